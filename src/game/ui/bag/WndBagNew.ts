@@ -59,7 +59,7 @@ const parts = {
 const TAB_NAMES = 21001100;
 const [SELL_WICKED, SELL] = [320000656, 320000657];
 
-/** Pieces have a bar below them. */
+/** Heights of the rows, in pixels. Pieces show a progress bar below their icon, so their rows are higher. */
 const [ROW, ROW_OF_PIECES] = [126, 153];
 
 const BAG_IS_LARGEST = 10100013;
@@ -71,13 +71,13 @@ export class WndBagNew extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** The kind of things that the page shows. */
+  /** The `Kind` of the open page. */
   private _tab: number = Kind.things;
-  /** The page of equipment shows the bag of wicked equipment. */
+  /** Whether the page of equipment shows the wicked equipment instead. */
   private mWickedEquipTab = false;
   private readonly ListArr = new ArrayCollection();
 
-  /** Without a kind that has a page it shows the first one where something waits. */
+  /** Opens the page of this kind. Without one, or for a kind that has no page, the first page with a red dot opens. */
   Open(tab?: number): void {
     if (!FuncOpen(Func.bag, true)) return;
     const wanted = this.Open2Flag(tab);
@@ -89,12 +89,12 @@ export class WndBagNew extends UIBase<typeof parts> {
     return tab ?? pages.find((page) => page.isMarked())?.kind ?? Kind.things;
   }
 
-  /** What a sale has brought. */
+  /** Shows notices for what a sale has brought. */
   AddEquipSell(items: readonly ItemBase[]): void {
     for (const { itemType, itemNum } of items) if (itemType && itemNum > 0) UIFlyWndMgr2.Ins.openItemWindow(itemType, itemNum);
   }
 
-  /** There is nothing behind the bag but the map. */
+  /** The bag is a main screen like the map: closing it leads back there. */
   override SimpleClose(): void {
     WndBattle.Ins.OnBtnTab(0);
   }
@@ -105,7 +105,7 @@ export class WndBagNew extends UIBase<typeof parts> {
     const { ui } = this;
     for (const [n, button] of ui.btnTab.entries()) {
       button.label = strGet(TAB_NAMES + pages[n].kind);
-      // A tap would turn the button off again.
+      // A toggle button switches itself after a tap, so the page changes at the touch and the tap sets the buttons right.
       this.AddCtrlLsn(button, () => this.OnBtnTab(pages[n].kind), TouchEvents.BEGIN);
       this.tap(button, () => this.PartUI_TabSel());
     }
@@ -217,7 +217,7 @@ export class WndBagNew extends UIBase<typeof parts> {
     else WndChoiceQualitySell.Ins.Open();
   }
 
-  /** The player has chosen what to sell: the qualities from 2 on, and the stars from 1 on. */
+  /** Sells what the player has chosen. The list of qualities begins with quality 2, that of stars with one star. */
   DoSellAll(qualities: readonly boolean[], stars: readonly boolean[], all = false, warnFrom = 0): void {
     sellAll(this.items, { qualities, stars, all }, warnFrom);
   }

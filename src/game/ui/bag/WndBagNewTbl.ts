@@ -60,7 +60,7 @@ function slotOf(thing: ZXItemInfo): ItemParam {
   return param.SetItemType(thing.TypeID).SetItemNum(thing.Amount).SetStarLev(star).SetLev(lev).SetTalentQua(quality);
 }
 
-/** Whether something can be done with it at once. */
+/** Whether the player can use the item or put its pieces together right now. */
 export function canBeUsed({ TypeID: type, Amount: amount }: ZXItemInfo): boolean {
   const kind = s_item_type.Ins.Query(type)?.sk_package_type;
   if (kind === Kind.boxes) return true;

@@ -144,7 +144,7 @@ describe('the bag', () => {
     expect(WndBagNew.Ins.ui.bagNum.text).toBe('1/200');
     choose(0);
     expect(rows().map(({ ID }) => ID)).toEqual([1]);
-    // Two talents of a kind lie on each other.
+    // Equal talents share one row, which counts them.
     choose(4);
     expect(rows().map(({ Amount }) => Amount)).toEqual([2]);
     choose(3);

@@ -1,18 +1,18 @@
 import { IsBoxCard, IsBoxEquip, IsBoxWickedEquip, IsKataRandomBox, IsOfflineBox } from '#game/data/itemKinds';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 
-/** What the buttons for a whole page of the bag do with it. */
+/** The rules of the buttons that act on a whole page of the bag. */
 
 // ---- opening everything
 
 export interface Thing {
   readonly type: number;
   readonly amount: number;
-  /** It is a box whose content nobody has to choose. */
+  /** Whether it is a box that opens without the player choosing from its content. */
   readonly isBox: boolean;
 }
 
-/** How many more heroes and pieces fit. */
+/** How many more heroes and pieces of equipment the player has room for. */
 export interface Room {
   readonly heroes: number;
   readonly equipment: number;
@@ -33,7 +33,7 @@ const limits: readonly { of: keyof Room; holds: (type: number) => boolean; full:
   { of: 'wickedEquip', holds: IsBoxWickedEquip, full: NO_ROOM_FOR_EQUIPMENT },
 ];
 
-/** What is opened, and the tips that say what has become full. */
+/** Plans which items are used, and which tips tell the player that a bag has become full. */
 export function planUses(things: readonly Thing[], room: Room): { uses: Use[]; tips: number[] } {
   const left = { ...room };
   const uses: Use[] = [];
@@ -54,7 +54,7 @@ export function planUses(things: readonly Thing[], room: Room): { uses: Use[]; t
 // ---- putting all pieces together
 
 export interface Heap {
-  /** What becomes of them. */
+  /** The item or hero that the pieces are put together to. */
   readonly product: number;
   readonly amount: number;
   readonly needed: number;
@@ -65,10 +65,10 @@ export interface Compose {
   readonly count: number;
 }
 
-/** The server makes so many at once. */
+/** The server composes at most this many in one request. */
 const COMPOSED_AT_ONCE = 20;
 
-/** One entry a request. `isFull`: no place is left for another hero. */
+/** Each entry of `composes` is one request. `isFull` says that no place is left for another hero. */
 export function planComposes(heaps: readonly Heap[], places: number): { composes: Compose[]; isFull: boolean } {
   const composes: Compose[] = [];
   let left = Math.max(0, places);
@@ -87,16 +87,16 @@ export function planComposes(heaps: readonly Heap[], places: number): { composes
 export interface Ware {
   readonly id: number;
   readonly quality: number;
-  /** Counts on through all qualities. */
+  /** Counts the stars of all qualities together: the first star of a quality follows the last one of the quality below. */
   readonly starLevel: number;
-  /** Undefined for what nobody buys. */
+  /** Undefined for equipment that cannot be sold. */
   readonly price?: number;
 }
 
 export interface SaleChoice {
-  /** From quality 2 on. */
+  /** One entry for each quality, beginning with 2. */
   readonly qualities: readonly boolean[];
-  /** From one shown star on. */
+  /** One entry for each number of stars shown, beginning with 1. */
   readonly stars: readonly boolean[];
   readonly all: boolean;
 }
@@ -104,7 +104,7 @@ export interface SaleChoice {
 const FIRST_QUALITY = 2;
 const SOLD_AT_ONCE = 100;
 
-/** The last of the list are the least worth, so they go first. */
+/** The bag lists the best equipment first, so what is sold is taken from the end. */
 export function pickSale(wares: readonly Ware[], { qualities, stars, all }: SaleChoice): Ware[] {
   const isChosen = ({ quality, starLevel, price }: Ware) =>
     price !== undefined && (all || (qualities[quality - FIRST_QUALITY] && stars[ZX_GLOBAL.GetEquipShowStar(starLevel) - 1]));

@@ -31,17 +31,17 @@ import {
 } from './bagRules';
 import { Kind } from './pages';
 
-/** What is done with a whole page of the bag at one touch. */
+/** What the buttons below a page do with everything on it: use, compose or sell. */
 
 const NOTHING_TO_USE = 10100109;
 const NOTHING_TO_COMPOSE = 10100108;
 const NOTHING_TO_SELL = 22000332;
 
-/** Both count the free places, which change with the answers: a second tap before them would fill the bag beyond its end. */
+/** Free places are known only after the answer, so a second tap has to wait for it: it would fill the bag beyond its end. */
 const using = new RequestGuard(Evt.itemUsed, OnUSEITEMRet);
 const composing = new RequestGuard(Evt.itemComposeAnswered);
 
-/** The guard waits for the answer to the first of several requests; the others follow at once. */
+/** A tap can send several requests. The guard waits for the answer to the first; the others are sent past it. */
 const sendNext = (guard: RequestGuard, request: Message): unknown => guard.send(request) || request.send();
 
 export function useAll(items: readonly ZXItemInfo[]): void {
@@ -84,7 +84,7 @@ function heapOf({ TypeID, Amount: amount }: ZXItemInfo): Heap[] {
   return row ? [{ product: row.sk_id, amount, needed: row.sk_item_num }] : [];
 }
 
-/** From `warnFrom` stars on the player is asked once more; 0 for never. */
+/** If anything to be sold has `warnFrom` stars or more, the player is asked a second time. 0 never asks. */
 export function sellAll(equipment: readonly ZXItemInfo[], choice: SaleChoice, warnFrom: number): void {
   const sold = pickSale(equipment.map(wareOf), choice);
   const total = sold.reduce((sum, { price = 0 }) => sum + price, 0);

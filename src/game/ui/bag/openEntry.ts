@@ -31,7 +31,7 @@ export function openEntry(entry: BagEntry): void {
 const openBox = (item: ZXItemInfo) => getWnd<WndOpenBox>('WndOpenBox').OpenWnd(item);
 const showTip = ({ TypeID }: ZXItemInfo) => getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(TypeID, true);
 
-/** Whatever their kind. */
+/** Gifts that are known by their item type. They are looked up before the kinds. */
 const ofRange: readonly [test: (type: number) => boolean, open: (item: ZXItemInfo) => void][] = [
   [IsRandomGift, (item) => getWnd<WndRandomGift>('WndRandomGift').Open(item)],
   [IsSignInGift, (item) => getWnd<WndOptimizeLandBoxTip>('WndOptimizeLandBoxTip').Open(item)],
@@ -56,7 +56,7 @@ const ofKind: Readonly<Record<number, (item: ZXItemInfo, choices: number) => voi
   [Kind.talents]: ({ ID, TypeID }) => getWnd<WndTipTalent>('WndTipTalent').OpenForBag(ID, TypeID),
 };
 
-/** Boxes that are opened although they lie nowhere in the bag. */
+/** Boxes whose package type is none of the bag's kinds. */
 const LOOSE_BOXES = [18, 211];
 
 function openItem(item: ZXItemInfo): void {

@@ -14,20 +14,20 @@ export type BagEntry = ZXItemInfo | RuneInfo | WickedEquipInfo;
 export const isItem = (entry: BagEntry): entry is ZXItemInfo => entry instanceof ZXItemInfo;
 export const isRune = (entry: BagEntry): entry is RuneInfo => 'idRune' in entry;
 
-/** What things of the bag are, as their rows say it. */
+/** The kinds of things in the bag, as `sk_package_type` numbers them. */
 export const Kind = { things: 1, chips: 2, equipment: 3, boxes: 4, runes: 5, talents: 6, eggs: 7, wickedEquip: 11 } as const;
 
 export interface Page {
   readonly kind: number;
-  /** What the button for the whole page says. */
+  /** The text of the button that acts on the whole page. */
   readonly autoText: number;
-  /** Where it leads; pages without one have something done to them. */
+  /** The function that this button opens. Without one it uses or composes everything on the page. */
   readonly autoFunc?: number;
   entries(): BagEntry[];
   isMarked(): boolean;
 }
 
-/** In the order of their buttons. */
+/** In the order of their tabs. */
 export const pages: readonly Page[] = [
   page(
     Kind.things,
@@ -51,16 +51,16 @@ function hasDot(kind: number): boolean {
   return BagFlag.Ins.GetFlag(kind);
 }
 
-/** The bag of wicked equipment lies behind that of equipment. */
+/** The wicked equipment, which the page of equipment can show instead of its own. */
 export const wickedEntries = (): BagEntry[] => WickedEquipMgr.Ins.GetBagWEInfo().sort(BagWickedEquipSort);
 
-/** What nobody wears and what can still be used. */
+/** Items of these kinds that no hero wears and that have not expired. */
 function itemsOf(...kinds: number[]): ZXItemInfo[] {
   const isIn = (item: ZXItemInfo, row?: s_item_type_item) => !!row && kinds.includes(row.sk_package_type) && !row.IsExpired(item);
   return ZXComAttrMgr.Ins.GetIInfoList((item) => !item.Owner && isIn(item, s_item_type.Ins.Query(item.TypeID))).sort(BagItemSort);
 }
 
-/** Talents of one kind lie on each other; the one that is seen counts them. */
+/** Equal talents share one row, which shows their number. */
 function oneOfEach(talents: readonly ZXItemInfo[]): ZXItemInfo[] {
   const seen: ZXItemInfo[] = [];
   const isLike = (one: ZXItemInfo, other: ZXItemInfo) => one instanceof ZXTalentItemInfo && (one.IsSame(other) || one.EqualTo(other));

@@ -10,7 +10,7 @@ import { Effect2CardAttr } from '#game/data/tables/s_effect';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { CardAttr, CardInfo } from '#game/model/CardInfo';
 
-/** Hit points, attack, defence, speed: their attributes, and the effects by which their worth is known. */
+/** Hit points, attack, defence and speed. `effect` is the number under which `s_battle_power` rates a point of the attribute. */
 const STATS = [
   { attribute: CardAttr.nHp, effect: 1 },
   { attribute: CardAttr.nAtk, effect: 2 },
@@ -26,7 +26,7 @@ const STATS = [
  * ```
  */
 export class CardParam extends CardInfo {
-  /** The hero that it mirrors. */
+  /** The hero whose record was copied into this one. */
   private mCInfo?: CardInfo;
   private mName = '';
   private mQua = 0;
@@ -49,7 +49,7 @@ export class CardParam extends CardInfo {
     this.mName = '';
   }
 
-  /** Attributes of `target` that this one lacks stay. */
+  /** Overwrites the attributes that this hero has, and leaves the others of `target` as they are. */
   CloneTo(target: CardParam): void {
     target.copy(this);
     target.mCInfo = this.mCInfo;
@@ -64,7 +64,7 @@ export class CardParam extends CardInfo {
 
   private copy({ idCard, idCardType, attrObj }: CardInfo): void {
     Object.assign(this, { idCard, idCardType });
-    // Those that are missing are holes, over which this goes.
+    // `attrObj` is a sparse array, and `forEach` skips the attributes that it lacks.
     attrObj.forEach((value, attribute) => {
       this.SetAttrNum(attribute, value);
     });
@@ -120,7 +120,7 @@ export class CardParam extends CardInfo {
     if (this.mCInfo) this.SetCInfo(this.mCInfo);
   }
 
-  /** Only the type of a fighter in a battle is its own. */
+  /** Takes only the type: a fighter's level and star are not shown. */
   SetBattleReport({ mCardType }: BattleCard): this {
     return this.SetType(mCardType);
   }
@@ -155,7 +155,7 @@ export class CardParam extends CardInfo {
     return Math.floor(STATS.reduce((sum, { effect }, i) => sum + stats[i] * s_battle_power.Ins.QueryPowerRate(effect), 0));
   }
 
-  /** With `keep` a hero that the player has stays as he is. */
+  /** With `keep` a hero of the player stays as he is. */
   SetAttr_Init(keep: boolean): this {
     return keep && this.mCInfo ? this : this.SetAttr(this.u8Lev, this.u32Star);
   }
@@ -174,7 +174,7 @@ export class CardParam extends CardInfo {
     return (this.mName ||= s_card.Ins.Query(this.idCardType)?.sk_name ?? '');
   }
 
-  /** With the hero's title before it. */
+  /** The name, with the hero's title before it if he has one. */
   GetClergyName(): string {
     const title = this.u16ClergyLev && s_card_clergy.Ins.QueryLev(this.idCardType, this.u16ClergyLev)?.sk_name;
     return title ? `${title}·${this.name}` : this.name;
@@ -184,7 +184,7 @@ export class CardParam extends CardInfo {
     return this.mName;
   }
 
-  /** A hero without a star of his own has the one that his type begins with. */
+  /** If no star is set, the quality is that of the star which the hero's type begins with. */
   get qua(): number {
     return (this.mQua ||= ZX_GLOBAL.GetCardQua(this.u32Star || (s_card.Ins.Query(this.idCardType)?.sk_star ?? 0)));
   }
@@ -202,5 +202,5 @@ export class CardParam extends CardInfo {
   }
 }
 
-/** Used for every hero; nobody keeps it. */
+/** Shared by all callers, who fill it with `get()` and use it at once. Never keep it. */
 export const tmpCardParam = new CardParam();

@@ -42,7 +42,7 @@ export class DraggedButton {
     return !wasDragged;
   }
 
-  /** Puts it there, or as near as it stays whole within its parent. */
+  /** Moves the button there, or as near as it can go without leaving its parent. */
   MoveTo(x: number, y: number): void {
     const control = this.dragged();
     const { width = 0, height = 0 } = control.parent ?? {};
@@ -55,7 +55,7 @@ export class DraggedButton {
     this.mIsMoving = false;
   }
 
-  /** The finger has gone by `dx` and `dy` since it went down, which would bring the button to `place`. */
+  /** Called while the finger moves. It has gone by `dx` and `dy`, which would bring the button to `place`. */
   protected follow(place: { x: number; y: number }, dx: number, dy: number): void {
     this.mIsMoving ||= Math.hypot(dx, dy) > this.slack;
     if (this.mIsMoving) this.MoveTo(place.x, place.y);

@@ -11,7 +11,7 @@ import { GetMainCard } from './main/players';
 /** A look by which players say that they show their main hero. */
 const MAIN_HERO_LOOK = 1;
 
-/** Somebody in a list that the server has sent. */
+/** What lists of players that the server sends have in common. */
 interface Listed {
   readonly idRole: number;
   readonly lookface: number;
@@ -30,7 +30,7 @@ interface Listed {
 export class HeadParam {
   private mIsUserHead = false;
   private mPlayerID = 0;
-  /** Finds the avatar of somebody whose id is not known. */
+  /** The player's name, by which his avatar is found when his id is not known. */
   private mPlayerStr = '';
   /** A hero, a head icon, or 1 for the main hero. */
   private mCardType = 0;
@@ -38,14 +38,14 @@ export class HeadParam {
   private mLev = 0;
   /** -1 for no badge. */
   private mSvip = -1;
-  /** The picture that the platform knows the player by. */
+  /** The address of the picture that the player has on the platform. */
   private mAvatarUrl = '';
-  /** A tap opens what the player shows of himself, with the formation `mForm`. */
+  /** Whether a tap opens what the player shows of himself, with the formation `mForm`. */
   private mTip = true;
   private mForm = 0;
   /** The frame that he wears. */
   private mDecorate = 0;
-  /** 0 is worked out when it is first read. */
+  /** 0 until it is first read, and worked out then. */
   private mQua = 0;
   private mCInfo?: CardInfo;
 
@@ -58,7 +58,7 @@ export class HeadParam {
     new HeadParam().CloneTo(this);
   }
 
-  /** The player's own head shows his avatar if he has chosen that. */
+  /** Makes this the player's own head. It shows his avatar if he has chosen to show that. */
   SetUserHead(isUserHead: boolean): this {
     this.mIsUserHead = isUserHead;
     const avatarUrl = isUserHead && ZXComAttrMgr.Ins.Query(Attr.platformAvatar) !== 0 && gPlatUserInfo.avatarUrl;
@@ -115,13 +115,13 @@ export class HeadParam {
     this.SetCInfo(this.mCInfo);
   }
 
-  /** Somebody in a ranking. */
+  /** Takes the looks of a player in a ranking. */
   SetRankInfo(entry: Listed & { readonly qua: number; readonly avatarUrl: string }): this {
     this.takeLooks(entry).SetQua(entry.qua);
     return entry.avatarUrl ? this.SetAvatarUrl(entry.avatarUrl) : this.SetPlayerID(entry.idRole);
   }
 
-  /** Somebody whom the player may attack. */
+  /** Takes the looks of a player who can be attacked. */
   SetTargetInfo(entry: Listed): this {
     return this.takeLooks(entry).SetPlayerID(entry.idRole);
   }
@@ -133,7 +133,7 @@ export class HeadParam {
       .SetDecorate(headFrame);
   }
 
-  /** The quality is worked out anew. */
+  /** Copies everything but the quality, which is worked out anew. */
   CloneTo(target: HeadParam): void {
     Object.assign(target, this).SetCInfo(this.mCInfo);
   }
@@ -196,5 +196,5 @@ export class HeadParam {
   }
 }
 
-/** Used for every head; nobody keeps it. */
+/** Shared by all callers, who fill it with `get()` and use it at once. Never keep it. */
 export const tmpHeadParam = new HeadParam();

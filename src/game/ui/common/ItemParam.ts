@@ -21,22 +21,22 @@ import { UIEftParam } from './UIEftParam';
 /** Numbered attributes of an item slot: those that things in the bag have, and more. */
 export const SlotAttr = {
   amount: 1,
-  /** The hero who has it. */
+  /** The hero who wears the item. */
   owner: 2,
   camp: 3,
-  /** Of the owned thing that is meant. */
+  /** The id of the player's own item, hero or rune that is shown. */
   id: 10001,
   lev: 10002,
   star: 10003,
   quality: 10004,
-  /** So many are needed: who has fewer is told where to get them. */
+  /** How many the player needs. If he has fewer, a tap tells where to get them. */
   needed: 10005,
   tipItemButtons: 10006,
   tipEquipButtons: 10007,
   /** A hero whom a friend has lent. */
   lent: 10008,
   talentQuality: 10009,
-  /** Of a eudemon that nobody has. */
+  /** For a eudemon that nobody owns. */
   aptitude: 10010,
   /** A gem that is set into something. */
   isSet: 10011,
@@ -45,10 +45,10 @@ export const SlotAttr = {
   suit: 10014,
 } as const;
 
-/** What a tap on a slot opens. Callers may also say true or false for the first two. */
+/** What a tap on a slot opens. Callers may also pass false for `none` and true for `ofKind`. */
 export enum ItemTip {
   none = 0,
-  /** The tip of whatever it is. */
+  /** The usual tip of this kind of item. */
   ofKind = 1,
   getWay = 2,
   rune = 3,
@@ -56,7 +56,7 @@ export enum ItemTip {
   eudemon = 5,
 }
 
-/** From this quality on items glow. */
+/** Items of this quality and above glow. */
 const GLOWS_FROM = 5;
 const SUIT_GLOW = 9;
 
@@ -74,10 +74,10 @@ export class ItemParam {
   private mName = '';
   private mTip: ItemTip = ItemTip.ofKind;
   private mEft?: UIEftParam;
-  /** Of a rune. */
+  /** The camp of a rune. */
   private mCamp = 0;
 
-  // The records behind it; they stay their owners'.
+  // The model's records that the slot shows. They are only read here.
   private mIInfo?: ZXItemInfo;
   private mCInfo?: CardInfo;
   private mRInfo?: RuneInfo;
@@ -97,7 +97,7 @@ export class ItemParam {
     this.mEft = this.mIInfo = this.mCInfo = this.mRInfo = this.mWEInfo = this.mEudemonsInfo = undefined;
   }
 
-  /** Neither a eudemon's record nor a rune's camp go along. Attributes of `target` that this one lacks stay. */
+  /** Copies neither the eudemon's record nor the rune's camp. Attributes of `target` that this record lacks stay as they are. */
   CloneTo(target: ItemParam): void {
     target.mItemType = this.mItemType;
     for (const [id, value] of this.attrObj) target.attrObj.set(id, value);
@@ -115,7 +115,7 @@ export class ItemParam {
     return this;
   }
 
-  /** Takes over what has changed in the record behind it. */
+  /** Reads the model's record again, after a change. */
   UpdateInfo(): void {
     if (this.mIInfo) this.SetIInfo(this.mIInfo);
     else if (this.mCInfo) this.SetCardInfo(this.mCInfo);
@@ -125,7 +125,7 @@ export class ItemParam {
 
   // ---- plain values
 
-  /** Any of `SlotAttr`. */
+  /** `id` is one of `SlotAttr`. */
   SetAttr(id: number, value: number): this {
     this.attrObj.set(id, value);
     return this;
@@ -337,14 +337,14 @@ export class ItemParam {
     return IsEudemon(type) ? (s_eudemon.Ins.Query(type)?.sk_quality ?? 0) : 0;
   }
 
-  /** Talents count their qualities otherwise. */
+  /** A talent's quality on the talents' own scale, which differs from that of items. */
   get talentQua(): number {
     const { mItemType: type } = this;
     const own = this.GetAttr(SlotAttr.talentQuality) || s_card_talent.Ins.Query(type)?.sk_quality;
     return own || Math.max(1, s_card_talent_quality.TalentQuq2ItemQua(s_item_type.Ins.QueryQua(type)));
   }
 
-  /** What glows over it. */
+  /** The glow over the item, if it is good enough for one. */
   get eft(): UIEftParam | undefined {
     if (!this.mEft) {
       const glow = this.findGlow();
@@ -379,5 +379,5 @@ function starsWithLight(): number[] {
   return s_config.Ins.QueryComment('CARD_EFF_LEFT_RIGHT').map((star) => Number.parseInt(star, 10));
 }
 
-/** Used for every slot; nobody keeps it. */
+/** Shared by all callers, who fill it with `get()` and use it at once. Never keep it. */
 export const tmpItemParam = new ItemParam();

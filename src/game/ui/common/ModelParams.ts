@@ -6,21 +6,21 @@ import type { ICardMP } from '#game/model/ICardMP';
 import { MAIN_CARD_POS_INDEX, ZxCardMgr } from '#game/model/ZxCardMgr';
 import { tmpCardParam } from './CardParam';
 
-/** Animations call their actions so, and those who ask for them often do as well. */
+/** The prefix with which animation files name their actions. Callers may give an action with or without it. */
 const ACTION_PREFIX = 'd_';
 
 const usual = {
   cardType: 0,
-  /** A skin wins over everything else. */
+  /** If a skin is set, it decides the looks. */
   cardSkin: 0,
   act: ActionTag.show as string,
   subImg: '',
   /** -1 plays without end. */
   count: -1,
   scale: 1,
-  /** Kept for who asks; a figure always stands on the lower edge. */
+  /** Has no effect, as a figure always stands on the lower edge. Callers may still set and read it. */
   eftPos: 2,
-  /** Chooses the main hero's face. */
+  /** The quality that chooses the main hero's looks. */
   qua: 0,
   star: 0,
   starEffectOX: 0,
@@ -47,7 +47,7 @@ export class ModelParams {
     return this.SetCB(undefined);
   }
 
-  /** Without `reset` the record goes on as it is. */
+  /** Without `reset` the values of the last use stay. */
   get(reset = true): this {
     return reset ? this.reset() : this;
   }
@@ -99,7 +99,7 @@ export class ModelParams {
     return this.set({ qua });
   }
 
-  /** Some heroes change their looks with their stars, and most begin to glow. */
+  /** The star changes the looks of some heroes, and makes most of them glow. */
   Star(star: number): this {
     return this.set({ star });
   }
@@ -139,7 +139,7 @@ export class ModelParams {
   GetStarEffectExtraScaleX = (): number => this.values.starEffectExtraScaleX;
   GetStarEffectExtraScaleY = (): number => this.values.starEffectExtraScaleY;
 
-  /** Whose figure it is. */
+  /** The id of the looks that are drawn: the skin's, the main hero's or the hero's own. */
   GetLook(): number {
     const { cardSkin, cardType, qua, star } = this.values;
     if (cardSkin) return cardSkin;
@@ -147,11 +147,11 @@ export class ModelParams {
     return star ? (s_card_star.Ins.Query(look, star)?.sk_card_model ?? cardType) : look;
   }
 
-  /** The main hero's face, by the quality of the card that leads the formation. */
+  /** The main hero's looks, which depend on the quality of the hero who leads the formation. */
   GetLeaderLook(): number {
     return ZX_GLOBAL.GetHeroLookFaceByQua(tmpCardParam.get().SetCInfo(ZxCardMgr.Ins.GetCInfo_FPos(MAIN_CARD_POS_INDEX)).qua);
   }
 }
 
-/** Used for every figure; nobody keeps it. */
+/** Shared by all callers, who fill it with `get()` and use it at once. Never keep it. */
 export const tmpMdParams = new ModelParams();

@@ -24,7 +24,7 @@ export class Pager<T> {
     return Math.max(1, Math.ceil(this.items.length / this.size));
   }
 
-  /** From 1. It follows a list that has become shorter. */
+  /** Counts from 1. If the list has become shorter, this is its last page. */
   get page(): number {
     return Math.min(this.wanted, this.count);
   }
@@ -38,7 +38,7 @@ export class Pager<T> {
     return `${this.page}/${this.count}`;
   }
 
-  /** Goes so many pages on, or back; returns false, and stays, when there is no such page. */
+  /** Turns this many pages on, or back. Returns false and stays if there is no such page. */
   turn(by: number): boolean {
     const page = this.page + by;
     if (page < 1 || page > this.count) return false;
@@ -46,7 +46,7 @@ export class Pager<T> {
     return true;
   }
 
-  /** Back to the first page of an empty list. */
+  /** Empties the list and goes back to the first page. */
   reset(): void {
     this.items = [];
     this.wanted = 1;

@@ -18,7 +18,7 @@ import type { ModelParams } from './ModelParams';
 import { EftPos, tmpEft, type UIEftParam } from './UIEftParam';
 import { UIMapRole } from './UIMapRole';
 
-/** The platform that shows no effects in review mode. */
+/** This platform shows no effects while the game is being reviewed. */
 const REVIEW_PLATFORM = 9;
 
 /**
@@ -30,7 +30,10 @@ const REVIEW_PLATFORM = 9;
  * ```
  */
 export const UIEffect = {
-  /** An effect of the name that the control has already is played again, unless `isNew`. With `clean` it leaves with the control. */
+  /**
+   * Plays an effect on a control. One that is already there under the same name starts again, unless `isNew` asks for another. With `clean`
+   * the effect is removed when the control leaves the screen.
+   */
   AddEffectFront(control: DisplayObject | undefined, param: UIEftParam, isNew = false, clean = true): ZXAnimation | undefined {
     if (!control?.parent) return undefined;
     if (gGameCfg.platform === REVIEW_PLATFORM && gRemoteGameCfg.quenta_sh) {
@@ -69,7 +72,7 @@ export const UIEffect = {
     return effect;
   },
 
-  /** Other children carry no tag. */
+  /** Only effects have a tag. */
   IsEffect(object: DisplayObject): object is ZXAnimation {
     return 'Tag' in object;
   },
@@ -82,7 +85,10 @@ export const UIEffect = {
     return UIEffect.GetEffect(control, name);
   },
 
-  /** Removes the effect of this name, or all; a figure goes with them. Returns the frame at which the last of them stood. */
+  /**
+   * Removes the effect of this name, or all effects if there is no name. A hero's figure is always removed. Returns the frame at which the
+   * last removed effect stood.
+   */
   DelSeqAni(control: DisplayObject | undefined, name?: string): number {
     if (!control) return 1;
     if (control instanceof UIMapRole) control.ResetRole();
@@ -112,7 +118,7 @@ export const UIEffect = {
     UIEffect.DelSeqAni(holder);
     holder.CreateRole(look, action, param.GetSubImg());
     holder.SetScale(param.GetScale(), action);
-    // Who has a model for showing off has several ways to do it.
+    // A hero with a model of its own for showing off has several such actions. The last digit of its looks picks one.
     if (action === ActionTag.show && RoleInfoMgr.Ins.Query(look)?.showActType) holder.SetAction(`${action}_${(look % 10) + 1}`, count);
     else if (action !== ActionTag.stand || count !== -1) holder.SetAction(action, count, param.CBFunc, param.CBObj);
     const [offX, offY] = [param.GetStarEffectOX(), param.GetStarEffectOY()];
@@ -136,7 +142,7 @@ export const UIEffect = {
 
 const effectsOf = (control: DisplayObject): ZXAnimation[] => control.children.filter(UIEffect.IsEffect);
 
-/** Where each effect has been put. */
+/** The point of its control that each effect was put at, without the effect's own offset. */
 const anchors = new WeakMap<ZXAnimation, Point & { readonly pos: EftPos }>();
 
 function place(effect: ZXAnimation, control: DisplayObject, { EftPos: pos, OffX, OffY }: UIEftParam): void {
@@ -164,14 +170,14 @@ function drop(effect: ZXAnimation): void {
   CacheMgr.Ins.Delete(effect);
 }
 
-/** What plays in the effect rectangles of skins. */
+/** Plays the effects that skins name in their effect rectangles. */
 export const rectEffects: RectEffects = {
   add: (rect, { name, action, playCount, bones }, done) =>
     UIEffect.AddEffectFront(rect, tmpEft.get().SetEft(name).SetAction(action).SetPlayCount(playCount).SetForceDB(bones).SetCB(done)),
   removeAll: (rect) => void UIEffect.DelSeqAni(rect),
 };
 
-/** A control that has just been made gets its size later. */
+/** Keeps the effects in place when their control changes its size. A new control gets its size only after it was made. */
 function OnCtrlResized(this: DisplayObject): void {
   for (const effect of effectsOf(this)) {
     const before = anchors.get(effect);

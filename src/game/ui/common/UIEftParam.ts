@@ -1,4 +1,4 @@
-/** Where an effect stands in what it decorates. */
+/** The point of a control at which an effect stands. */
 export enum EftPos {
   topLeft = 0,
   middle = 1,
@@ -7,7 +7,7 @@ export enum EftPos {
 
 /** An effect on a control. Its setters answer the record itself. */
 export class UIEftParam {
-  /** Names the animation, and the effect among others. */
+  /** The name of the animation, by which the effect is also found on its control. */
   Eft = '';
   /** An action of a skeleton; empty for the usual one. */
   Action = '';
@@ -85,5 +85,5 @@ export class UIEftParam {
   }
 }
 
-/** Used for every effect; nobody keeps it. */
+/** Shared by all callers, who fill it with `get()` and use it at once. Never keep it. */
 export const tmpEft = new UIEftParam();

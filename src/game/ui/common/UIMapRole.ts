@@ -22,7 +22,7 @@ export class UIMapRole extends UIComponent {
   /** The figure; it comes from the pool and goes back there. */
   roleObj?: UIRole;
 
-  /** A look that nobody has leaves the place empty. */
+  /** Shows the figure with these looks. If nobody has them, the place stays empty. */
   CreateRole(look: number, action: string = ActionTag.stand, subImg = ''): void {
     const own = RoleInfoMgr.Ins.Query(look);
     const info = action === ActionTag.show && own?.showActType ? RoleInfoMgr.Ins.Query(own.showActType) : own;
@@ -50,7 +50,7 @@ export class UIMapRole extends UIComponent {
     this.markDirty();
   }
 
-  /** On top of the scale that the figure has by itself when it stands, or shows off. */
+  /** `scale` is multiplied with the scale that the figure has by itself when it stands or shows off. */
   SetScale(scale = 1, action: string = ActionTag.stand, info: RoleInfo | undefined = this.roleObj?.BaseInfo): void {
     const own = action === ActionTag.stand ? info?.scaleD : action === ActionTag.show ? info?.scaleUID : 1;
     if (this.roleObj?.SetScale(scale * (own ?? 1))) this.markDirty();
@@ -91,7 +91,7 @@ export class UIMapRole extends UIComponent {
   }
 }
 
-/** Skins may have been drawn with a rectangle in this place. What that had is accepted, and changes nothing. */
+/** Skins may set the properties of a rectangle on this element. They are accepted and have no effect. */
 const shape = { fillAlpha: 1, fillColor: 0, strokeColor: 1, strokeAlpha: 1, strokeWeight: 1, ellipseWidth: 0, ellipseHeight: 0 };
 for (const [name, value] of Object.entries(shape)) {
   Object.defineProperty(UIMapRole.prototype, name, { get: () => value, set: () => {}, configurable: true });

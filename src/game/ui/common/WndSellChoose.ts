@@ -37,7 +37,7 @@ registerView('WndSellChoose_tbl', WndSellChoose_tbl, rowParts, 'Sell_ChooseSkin_
 
 const parts = { btnClose2: Button, list: rows(WndSellChoose_tbl) };
 
-/** What the player may tick. */
+/** The qualities that are offered. */
 const OFFERED = [3, 4];
 
 /** Asks which qualities are to be sold. The choice is forgotten when the window closes. */

@@ -10,7 +10,7 @@ import { showExtraStars } from './main/cards';
 const IN_CRYSTAL = 0x44f8ff;
 const PLAIN = 0xffffff;
 
-/** A hero that no table knows changes nothing. */
+/** Does nothing for a hero that no table knows. */
 export function SetParam(control: Component | undefined, card: CardParam): void {
   if (!control) return;
   control.touchChildren = false;
@@ -35,7 +35,7 @@ export function Star2Qua(star: number): number {
   return ZX_GLOBAL.Star2Qua(star);
 }
 
-/** Stars to draw. */
+/** How many stars are drawn for a hero's star level. */
 export function Star2StarShow(star: number): number {
   return ZX_GLOBAL.Star2StarShow(star);
 }

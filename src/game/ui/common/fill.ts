@@ -6,11 +6,9 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 
-/**
- * Helpers get controls whose skins have parts of certain names, and no window declares them. A part that the skin lacks is left out.
- */
+/** Fills the parts of a control by their names in its skin, for helpers that work with many skins. Parts that a skin lacks are skipped. */
 
-/** None or a key. */
+/** The key of a picture. Undefined shows none. */
 type Source = string | undefined;
 
 export function partOf(control: Component, name: string): UIComponent | undefined {
@@ -33,7 +31,7 @@ export function setText(control: Component, name: string, text: string | number)
   if (isTextDisplay(part)) part.text = String(text);
 }
 
-/** Hidden parts give up their room. */
+/** Shows or hides a part. A hidden part takes no room in the layout. */
 export function show(control: Component, name: string, on: boolean): void {
   visible(partOf(control, name), on);
 }
@@ -42,13 +40,13 @@ export function hide(control: Component, ...names: string[]): void {
   for (const name of names) show(control, name, false);
 }
 
-/** A picture that is only there when it has a source. */
+/** Shows a picture, or hides its part if there is none. */
 export function showImage(control: Component, name: string, source: Source): void {
   setImage(control, name, source);
   show(control, name, !!source);
 }
 
-/** A row of numbered pictures of which the first `count` are seen. */
+/** Fills a row of numbered pictures and shows the first `count` of them. */
 export function showRow(control: Component, prefix: string, places: number, count: number, source?: string): void {
   for (let i = 0; i < places; i++) {
     if (source) setImage(control, prefix + i, source);

@@ -6,11 +6,11 @@ import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { Attr } from '#wire/Attr';
 
-/** Prices in the player's own money. Some channels have prices of their own, and some a currency. */
+/** Prices in the player's own money. Some channels have their own prices, and some their own coins. */
 
 const IN_DOLLARS = [639, 61201];
 const COIN_CHANNEL = 639;
-/** What a channel's coin is worth in its money. */
+/** How many coins of a channel make one unit of money. */
 const COINS = 10;
 const HOME = 'CNY';
 
@@ -44,15 +44,18 @@ export function GetUnit(): string {
   return ZX_GLOBAL.IS_NEED_UNIT_CONVERSION ? GetUnitByCurrency(currency()) : ZX_GLOBAL.GetUnitByCurrencyForEn(currency());
 }
 
-/** A recharge package, as far as its price goes. */
+/** What the price of a recharge package depends on. */
 interface Priced {
   readonly sk_lev_id: number;
-  /** In hundredths. */
+  /** In hundredths of the unit of money. */
   readonly sk_rmb: number;
   readonly sk_usd?: number;
 }
 
-/** What a recharge package costs. A `divisor` of 0.8 gives the full price of one that is 20 per cent off; coins know no such price. */
+/**
+ * What a recharge package costs. If the price is already reduced by 20 per cent, a `divisor` of 0.8 gives the full one. Prices in dollars
+ * are never divided.
+ */
 export function sk_relRmb({ sk_lev_id, sk_rmb, sk_usd = 0 }: Priced, withUnit = true, divisor = 1): string {
   if (IN_DOLLARS.includes(gGameCfg.sdkType)) return withUnit ? strFormat(IN_COINS, sk_usd) : String(sk_usd);
   const own = currency();
@@ -64,7 +67,7 @@ export function sk_relRmb({ sk_lev_id, sk_rmb, sk_usd = 0 }: Priced, withUnit = 
   return withUnit ? strFormat(IN_MONEY, price) : price;
 }
 
-/** An amount of money. Without its unit it is a number. */
+/** An amount of money as a text, or without its unit as a number. */
 export function GetRmb(amount: number, withUnit?: true): string;
 export function GetRmb(amount: number, withUnit: false): number;
 export function GetRmb(amount: number, withUnit = true): string | number {
@@ -80,12 +83,12 @@ export function Diamond(amount: number, withText = true): string {
   return withText ? strFormat(510000339, amount) : String(amount);
 }
 
-/** The text that a price is put into. */
+/** The text with a place for the price. */
 export function GetStrIDBySDK(): number {
   return hasCoins() ? IN_COINS : IN_MONEY;
 }
 
-/** What lies behind a price. */
+/** The picture behind a price. */
 export function GetBG(): string {
   return hasCoins() ? 'ywwd271_1_png' : 'ywwd271_png';
 }

@@ -3,17 +3,17 @@ import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 
-/** The rules of a feature, behind its "?". */
+/** Opens the rules of a feature, for its "?" button. */
 export function openRules(textId: number): void {
   getWnd<WndTipRule>('WndTipRule').OpenFor(textId);
 }
 
-/** Where an item can be got. */
+/** Opens the ways to get an item. */
 export function openWaysTo(itemType: number): void {
   getWnd<WndTipItemGetway>('WndTipItemGetway').Open(itemType);
 }
 
-/** Nothing opens for 0. */
+/** Opens the tip of a skill. 0 opens nothing. */
 export function openSkillTip(skillId = 0): void {
   if (skillId) getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skillId);
 }

@@ -7,7 +7,7 @@ interface Playing {
   /** An action of a skeleton; empty for the usual one. */
   readonly action?: string;
   readonly scale?: number;
-  /** Runs at the end; at once where there is no control to play on; never when the control leaves the screen first. */
+  /** Runs when the effect ends, or at once if there is no control to play on. It does not run if the control leaves the screen first. */
   readonly onEnd?: () => void;
 }
 

@@ -18,31 +18,31 @@ import { HeadParam, tmpHeadParam } from './HeadParam';
 import { loopWhile } from './loopWhile';
 import { IsMe, IsUserID } from './main/players';
 
-/** A head in a skin. Whose it is is kept for the tap. */
+/** A head in a skin. `head_param` tells the handler of a tap whose head it is. */
 type HeadControl = Component & { head_param?: HeadParam };
 
 const NO_PICTURE = 'card_100110_png';
 const NO_FRAME = 'HeadFrame_0_png';
-/** The one frame that moves. */
+/** The one head frame that is an animation. */
 const DECOTATE_SK_ID = 60128;
 const THAT_IS_YOU = 310000117;
-/** The last VIP levels of the first two badges. */
+/** The VIP badge has three pictures: up to level 5, up to level 10, and above. */
 const BADGES = [5, 10];
 
-/** Draws a player's face: his avatar, or until that is known what he has chosen in the game. */
+/** Draws a player's face. Until his avatar is known, that is what he has chosen in the game. */
 export function SetImg(image: Image | undefined, param: HeadParam): void {
   if (!image) return;
   const { head } = param;
-  // Nobody shall wear the face of whom a list has shown here before.
+  // The control may have shown somebody else before, whose face must not stay.
   image.source = undefined;
   if (head) image.source = s_decorate.Ins.Query(head)?.sk_decorate_img ?? IconInfoMgr.Ins.QueryCard(head) ?? NO_PICTURE;
   showAvatar(image, param);
 }
 
-/** Where an avatar is, is for its player to say: only pictures on the web are shown. */
+/** Players choose the address of their avatar themselves, so only web addresses are accepted. */
 const isOnWeb = (url: string) => /^(https?:)?\/\//.test(url);
 
-/** What each picture waits for. */
+/** The question for an avatar that each picture waits for. Answers to earlier questions are ignored. */
 const awaited = new WeakMap<Image, object>();
 
 function showAvatar(image: Image, { avatarUrl, playerID, playerStr }: HeadParam): void {
@@ -94,7 +94,7 @@ function showFrame(control: Component, frame: number): void {
   loopWhile(moves, effect, `HeadFrame_${DECOTATE_SK_ID}`, 'd_show');
 }
 
-/** The player's own head. A tap does nothing. */
+/** Shows the player's own head, which does not answer taps. */
 export function SetMyHead(control: Component | undefined, frame = 0): void {
   const attributes = ZXComAttrMgr.Ins;
   const param = tmpHeadParam

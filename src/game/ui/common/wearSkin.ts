@@ -2,12 +2,12 @@ import { FrmEuiPath } from '#core/skin/skinFiles';
 import { whenSkinLoaded } from '#core/ui/skins';
 import type { Component } from '#platform/ui/Component';
 
-/** What each control shows when its skin has arrived. */
+/** What each control runs when its skin has been loaded. */
 const wanted = new WeakMap<Component, () => void>();
 
 /**
- * Gives a control this skin and fills it. Returns whether that has happened at once; a skin that must be loaded comes later, and a
- * control that was asked to show something else meanwhile only does the latest.
+ * Gives a control this skin and fills it. Returns whether that happened at once: a skin may have to be loaded first. If the control is
+ * asked to show something else meanwhile, only the latest is shown.
  */
 export function wearSkin(control: Component, skin: string, fill: () => void): boolean {
   wanted.set(control, fill);
@@ -20,7 +20,7 @@ export function wearSkin(control: Component, skin: string, fill: () => void): bo
   return !wanted.has(control);
 }
 
-/** Draws at once, or when the skin has come that a plain component names: nobody loads that one with the window. */
+/** Draws at once if the control has its skin. Otherwise loads it first, since a window does not load the skins of its plain components. */
 export function whenSkinned(control: Component, draw: () => void): void {
   if (control.skin || typeof control.skinName !== 'string') draw();
   else wearSkin(control, control.skinName, draw);

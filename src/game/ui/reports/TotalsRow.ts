@@ -15,7 +15,7 @@ interface Row {
   readonly prg: Iterable<ProgressBar>;
 }
 
-/** Each value in words, and beside the best of the side. */
+/** Shows each value as text, and as a bar in proportion to the highest one on the same side. */
 function showValues({ txt, prg }: Row, values: readonly number[], best: readonly number[]): void {
   for (const [i, label] of [...txt].entries()) label.text = MainCommon.NumValFormate(values[i]);
   for (const [i, bar] of [...prg].entries()) bar.value = percentOf(values[i], best[i]);

@@ -31,7 +31,7 @@ const parts = {
   lbl_like: Label,
 };
 
-/** By tab, from 1. */
+/** The map type of each tab; the first tab, 0, is not used. */
 const TABS: readonly (number | undefined)[] = [undefined, MapType.arenaReports, MapType.contest, MapType.contest3v3];
 const SHOWN = 20;
 const LIKES_GIVEN = 30000022;
@@ -45,7 +45,7 @@ export class WndVideoList extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** Kept from one opening to the next. */
+  /** The chosen tab. It stays chosen when the window is opened again. */
   private mTab = 1;
   private readonly mList = new ArrayCollection();
 

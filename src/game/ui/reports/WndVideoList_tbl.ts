@@ -28,13 +28,13 @@ const parts = {
   namecard: each(Image, 0, 1),
   power: each(Label, 0, 1),
   img_res: each(Image, 0, 1),
-  // Only fights in the arena change these.
+  // Arena points. Other fights change none.
   g_pos: each(UIComponent, 0, 1),
   pos: each(Label, 0, 1),
   g_points: each(UIComponent, 0, 1, 'g_score#'),
   chgVal: each(Label, 0, 1),
   arrow: each(Image, 0, 1),
-  /** Of three fights. */
+  /** The score of a contest of three fights. */
   g_score: UIComponent,
   score: Label,
   time: UIComponent,
@@ -48,20 +48,20 @@ const LIKE = 30000023;
 const ENOUGH_LIKES = 30000020;
 const UNRANKED = 10000122;
 const NO_CHANGE = 10000103;
-/** Text and outline. */
+/** Colours of the text and of its outline. */
 const GAIN = [0x60fe00, 0x0a410f] as const;
 const LOSS = [0xff6353, 0x930d0d] as const;
 const SAME = [0xd4d4d4, 0x323232] as const;
 const FIGHTS = 3;
 
-/** How the fights of a map type are replayed. */
+/** Map type → report type, by which the server finds the replay. */
 const REPLAYED_AS: Readonly<Record<number, number>> = {
   [MapType.arenaReports]: ReportType.arena,
   [MapType.contest]: ReportType.contest,
   [MapType.contest3v3]: ReportType.contest3v3,
 };
 
-/** A fight that somebody shows. The row knows its report. */
+/** One shared fight, by the id of its report. */
 export class WndVideoList_tbl extends BaseItemRenderer<typeof parts, number> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnReplay, () => ReportMgr.Ins.QueryReport(this.data, this.Topten, Func.sharedReports));
@@ -73,7 +73,6 @@ export class WndVideoList_tbl extends BaseItemRenderer<typeof parts, number> {
     return ReportMgr.Ins.GetBtlShareInfo(this.data);
   }
 
-  /** The type of battle that it is replayed as. */
   private get Topten(): number {
     return REPLAYED_AS[this.report?.mapType ?? 0] ?? 0;
   }
@@ -88,7 +87,7 @@ export class WndVideoList_tbl extends BaseItemRenderer<typeof parts, number> {
     this.PartUI_Like();
   }
 
-  /** The attacker first. */
+  /** `side`: 0 is the attacker, 1 the defender. */
   private showSide(report: BattleReportShareInfo, side: number): void {
     const { ui } = this;
     const who = report.GetPlayInfo(side === 1);

@@ -48,7 +48,7 @@ const parts = {
   ani_winfont: TweenGroup,
   btnReport: Button,
   btnReplay: Button,
-  /** What a report can be shared with. */
+  /** The buttons that share the report. */
   g_btn: Group,
   btnGuild: Button,
   btnLeague: Button,
@@ -76,7 +76,7 @@ const parts = {
 const RESULT_OF = 550020917;
 const MOST_STARS = 3;
 
-/** Fights that have only a name here. */
+/** Titles of the fights that have none in the tables. */
 const TITLES: Readonly<Record<number, number>> = {
   [ReportType.talentRob]: 22000381,
   [ReportType.talentRevenge]: 22000433,
@@ -85,7 +85,7 @@ const TITLES: Readonly<Record<number, number>> = {
   [ReportType.serverBattle]: 320000634,
 };
 
-/** What a replayed battle has come to, and on to its details. */
+/** The result of a replayed battle, with buttons for its details, for another replay and for sharing. */
 export class WndVideoRes extends UIBase<typeof parts> {
   static get Ins(): WndVideoRes {
     return singleton(this);
@@ -125,7 +125,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
     if (isWon) this.PlayUITween(ui.ani_winfont, 0);
   }
 
-  // ---- what it was
+  // ---- title and map
 
   private titleOf({ Data }: BtlTypeBase): string {
     const type = Data.GetData(Slot.type);
@@ -134,7 +134,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
     return TITLES[type] ? strGet(TITLES[type]) : s_sgmap_type.Ins.QueryTopten(type);
   }
 
-  /** Returns the name of the map's kind. */
+  /** Shows what only some kinds of maps have, and returns the name of the kind. */
   private showMap({ Data }: BtlTypeBase): string {
     const { ui } = this;
     const map = s_sgmap.Ins.Query(Data.GetData(Slot.map) ?? 0);
@@ -157,7 +157,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
     return ZXSeekHelpMgr.Ins.GetHelpInfoByReport(report)?.u32Ext ?? 1;
   }
 
-  /** Returns whether it counts as won; most replays are of victories. */
+  /** Returns whether the fight counts as won. Kinds without a case here are replayed after victories only. */
   private showFight(battle: BtlTypeBase): boolean {
     switch (battle.Data.GetData(Slot.type)) {
       case ReportType.contest:
@@ -180,7 +180,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
     }
   }
 
-  // ---- two sides, one of which has won
+  // ---- contests: a winner and a loser
 
   private showContest({ Data }: BtlTypeBase): boolean {
     const { ui } = this;
@@ -211,7 +211,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
     return isWon;
   }
 
-  /** Gives both their medals, and returns where they stand. */
+  /** Gives the winner and the loser their medals, and returns the places for their portraits. */
   private showSides(isWon: boolean): Portrait[] {
     const { ui } = this;
     visible(ui.g_res, true);
@@ -220,14 +220,14 @@ export class WndVideoRes extends UIBase<typeof parts> {
     return [0, 1].map((side) => ({ head: ui.contest_head[side], name: ui.contest_name[side] }));
   }
 
-  // ---- arenas: points have changed
+  // ---- arenas: both sides with the change of their points
 
   private showArena({ Data }: BtlTypeBase): boolean {
     const idReport = Data.GetData(Slot.report) ?? 0;
     return this.IsReport ? this.showSharedArena(idReport) : this.showOwnArena(idReport);
   }
 
-  /** The winner stands first. */
+  /** The winner is shown on the left. */
   private showSharedArena(idReport: number): boolean {
     const report = ReportMgr.Ins.GetBtlShareInfo(idReport);
     if (!report) return true;
@@ -237,7 +237,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
     return isWon;
   }
 
-  /** The attacker stands first. */
+  /** The attacker is shown on the left. */
   private showOwnArena(idReport: number): boolean {
     const event = ZXPVPMgr.Ins.GetEventByReport(ReportType.arena, idReport);
     if (!event) return true;
@@ -251,7 +251,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
     return isWon;
   }
 
-  /** Shows only the player; his points change after a victory only. */
+  /** Shows only the player. A defeat costs him no points here. */
   private showCsArena({ Data }: BtlTypeBase): boolean {
     const { ui } = this;
     const points = ZXPVPMgr.Ins.GetEventByReport(ReportType.csArena, Data.GetData(Slot.report) ?? 0)?.i32Money ?? 0;
@@ -277,7 +277,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
 
   OnBtnReplay(): void {
     const { mBtlType: battle } = this;
-    // The same report cannot be asked for while its battle is held here.
+    // This window holds the battle, and as long as it does, the same report cannot be requested again.
     this.SimpleClose();
     playAgain(battle);
   }
@@ -286,8 +286,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
     if (this.mBtlType && shareBattle(this.mBtlType, channel)) this.SimpleClose();
   }
 
-  /** Results that have come meanwhile have their turn now. */
-  /** Or its battle would stay in the queue, and keep the next one of its kind out. */
+  /** Drops the battle all the same: it would stay in the queue, and keep out the next one of its kind. */
   override OnNeverShown(): void {
     this.OnHideWindow();
   }

@@ -46,7 +46,7 @@ const parts = {
 
 const APTITUDES = [1, 2, 3, 4, 5];
 
-/** What everybody has done in a fight. */
+/** The damage, healing and damage taken of everybody in a fight. */
 export class WndWarReportInfo extends UIBase<typeof parts> {
   static get Ins(): WndWarReportInfo {
     return singleton(this);
@@ -55,7 +55,7 @@ export class WndWarReportInfo extends UIBase<typeof parts> {
   private mBtlType?: BtlTypeBase;
   private mUnitIdx = 0;
 
-  /** `unit`: which fight of the battle. */
+  /** `unit`: the number of the fight, from 0, in a battle of several. */
   Open(battle: BtlTypeBase | undefined, unit = 0): void {
     if (!battle) return;
     this.mBtlType = battle;

@@ -12,12 +12,12 @@ import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { Func } from '#wire/Func';
 import type { WndWarReportInfo } from './WndWarReportInfo';
 
-/** What every window offers that shows how a battle has ended. */
+/** The buttons that all windows with a battle's result have in common. */
 
 const NO_GUILD = 310403010;
 const NO_LEAGUE = 310403009;
 
-/** Shows what everybody has done. Returns whether that takes the place of the window that has asked. */
+/** Opens the totals of the battle. Returns whether the window that has called must close for it. */
 export function openDetails(battle: BtlTypeBase | undefined): boolean {
   const isContest = battle?.Data.GetData(Slot.type) === ReportType.contest3v3;
   if (isContest) getWnd<WndContest3v3Report>('WndContest3v3Report').Open(battle, 0, 0);
@@ -25,7 +25,7 @@ export function openDetails(battle: BtlTypeBase | undefined): boolean {
   return isContest;
 }
 
-/** A battle that was just fought has no report of its own yet: it is the player's last one of its kind. */
+/** A battle without a report id was fought just now. The server replays it as the player's last battle of that type. */
 export function playAgain(battle: BtlTypeBase | undefined): void {
   const [report, type] = [battle?.Data.GetData(Slot.report) ?? 0, battle?.Data.GetData(Slot.type) ?? 0];
   if (report && type) ReportMgr.Ins.QueryReport(report, type, Func.sharedReports);
@@ -34,7 +34,7 @@ export function playAgain(battle: BtlTypeBase | undefined): void {
 
 export const shareBattle = ({ Data }: BtlTypeBase, channel: E_CHAT_TYPE): boolean => shareContest(Data.GetData(Slot.type) ?? 0, channel);
 
-/** Tells a chat channel of the last contest of a type. Returns false when the player has no part in that channel, and says so. */
+/** Shares the player's last contest of a type with a chat channel. Tells him, and returns false, if he does not belong to it. */
 export function shareContest(topType: number, channel: E_CHAT_TYPE): boolean {
   const [isMember, refusal] =
     channel === E_CHAT_TYPE.eCT_GUILD ? [!!ZXGuildMgr.Ins.GetMyGuildInfo(), NO_GUILD] : [!!ZXLeagueMgr.Ins.JoinLeague, NO_LEAGUE];

@@ -17,7 +17,7 @@ export interface EudemonTotals extends Totals {
   readonly eudemon: BattleEudemon;
 }
 
-/** The best of a side; a window has room for so many. */
+/** Windows have room for this many fighters on each side. */
 const SHOWN = 5;
 
 const totals = (...values: number[]): Totals => ({
@@ -26,7 +26,7 @@ const totals = (...values: number[]): Totals => ({
 });
 const byWorth = (a: Totals, b: Totals) => b.sum - a.sum || b.values[0] - a.values[0];
 
-/** Sums up each hero's deeds. Fighters who were called during the battle do not count. */
+/** The totals of each hero. Fighters summoned during the battle do not count. */
 export function cardTotals({ mCamps, mResItem: result }: BattleInfoUnit, camp: number): CardTotals[] {
   return Object.values(mCamps[camp] ?? {})
     .filter(({ isCallee }) => !isCallee)
@@ -47,7 +47,7 @@ export function eudemonTotals({ mECamps, mResItem: result }: BattleInfoUnit, cam
     .slice(0, SHOWN);
 }
 
-/** The highest of each value. */
+/** The highest of each value, among all entries. */
 export const bestOf = (entries: readonly Totals[]): number[] =>
   (entries[0]?.values ?? []).map((_, i) => Math.max(...entries.map(({ values }) => values[i])));
 

@@ -6,7 +6,7 @@ import { type HeadParam, tmpHeadParam } from '../common/HeadParam';
 import { head } from '../common/head';
 import { MainCommon } from '../common/MainCommon';
 
-/** Where a window shows somebody who has fought. */
+/** The controls that show somebody who has fought. */
 export interface Portrait {
   readonly head: Component;
   readonly name: Label;

@@ -6,11 +6,11 @@ import { MapType } from '#wire/MapType';
 
 /** The rules of the reports that players show each other. */
 
-/** Best of three: two fights have to be won. */
+/** In a contest of three fights, two have to be won. */
 export const attackerWon = ({ mapType, winCount }: Pick<BattleReportShareInfo, 'mapType' | 'winCount'>): boolean =>
   winCount >= (mapType === MapType.contest3v3 ? 2 : 1);
 
-/** A player may like so many of them. */
+/** How many reports a player may like. */
 export const likeLimit = (): number => s_config.Ins.QueryVal('BATTLE_REPORT_LIKE_LIMIT');
 export const likesGiven = (): number => ZXComAttrMgr.Ins.Query(Attr.battleReportsLiked, 0);
 export const canLike = (): boolean => likesGiven() < likeLimit();

@@ -12,7 +12,7 @@ import { UIEffect } from '../common/UIEffect';
 import { tmpEft } from '../common/UIEftParam';
 import type { WndWorldMap } from './WndWorldMap';
 
-/** "{0}/{1}": the place in the chapter. */
+/** "{0}/{1}": the number of the map within its chapter, and how many maps the chapter has. */
 const PROGRESS = 21000780;
 
 const parts = {
@@ -28,7 +28,7 @@ const parts = {
 export class NickNameComp extends ComponentEx<typeof parts> {
   private curMap?: s_sgmap_item;
   private btlIdx = 0;
-  /** One more than the chapter has maps. */
+  /** The number of maps in the chapter, plus one. */
   private btlNum = 20;
 
   Create(figure: Group): void {
@@ -74,7 +74,7 @@ export class NickNameComp extends ComponentEx<typeof parts> {
     visible(this.ui.rect_nickname, false);
   }
 
-  /** Called when a map was reached. Its name comes up, and then the way to the next one. */
+  /** Called when the figure has reached a map. Shows its name, and after that the way to the next map. */
   PlayShow(map: s_sgmap_item | undefined, index: number, count: number): void {
     if (!this.curMap || !this.parent || !this.skin) return;
     this.SetData(map, index, count);

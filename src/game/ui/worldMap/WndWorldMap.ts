@@ -33,11 +33,11 @@ export class WndWorldMap extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** What is still to be shown of the last victory. */
+  /** Which part of the last victory is still to be shown on the map. */
   runState = WorldMapRunState.nothing;
-  /** The kind of maps that is followed: the main line, or the void tower. */
+  /** The kind of maps that is shown: those of the main line, or the void tower's. */
   private lsnMapType: number = MapType.mainLine;
-  /** The last map of that kind that was passed before the battle. */
+  /** The highest map of that kind that was passed before the current battle. */
   private mOldMap = 0;
   private readonly timeToLink = new ZXTimer(ZX_GLOBAL.START_SHOW_TIME, 1);
 
@@ -55,7 +55,7 @@ export class WndWorldMap extends UIBase<typeof parts> {
     ZXScrObserver.addEventListener(ZXScrObserver.SIZE_CHG, this.OnSizeChg, this);
     this.AddObserver(Evt.runningGroundShown, ({ data }: GameEvent) => this.showStrip(!!data));
     this.AddObserver(Evt.battleShowStarts, this.OnBtlStart);
-    // A lost battle has a result window, and the figure stops fighting all the same.
+    // A battle with a result window does not raise `battleEndedWithoutResult`; its figure stops when the running map is back.
     for (const event of [Evt.battleEndedWithoutResult, Evt.backOnRunningMap]) this.AddObserver(event, this.OnBtlEnd);
     this.AddObserver(Evt.mainMapChanged, this.OnPassMapUpdate);
   }
@@ -77,7 +77,7 @@ export class WndWorldMap extends UIBase<typeof parts> {
 
   // ---- which map
 
-  /** The map that the player has to win next. */
+  /** The map that the player has to win next: the void tower's while he is in it. */
   GetNormalMapID(): number {
     const tower = ZxVoidMgr.Ins.isInVoid() ? ZXMapMgr.Ins.GetVoidMapID() : 0;
     return tower && s_sgmap.Ins.Query(tower) ? tower : ZXMapMgr.Ins.GetNormalMapID();
@@ -87,7 +87,7 @@ export class WndWorldMap extends UIBase<typeof parts> {
     return this.lsnMapType === type;
   }
 
-  /** The tower has no secrets, and its next chapter needs no opening. */
+  /** The void tower shows all maps of a chapter from the start, and goes on to the next chapter without being asked. */
   get NeedShowSmallMapBtn(): boolean {
     return this.lsnMapType !== MapType.mainLine;
   }
@@ -95,7 +95,7 @@ export class WndWorldMap extends UIBase<typeof parts> {
     return this.lsnMapType !== MapType.mainLine;
   }
 
-  /** Also called when the map follows another kind of maps from now on. */
+  /** Also called when the player enters or leaves the void tower. */
   override OnUpdateUI(): void {
     if (this.curSkin) this.SetMapSkin();
   }
@@ -131,7 +131,7 @@ export class WndWorldMap extends UIBase<typeof parts> {
     if (this.runState === WorldMapRunState.chapter) this.runState = WorldMapRunState.nothing;
   }
 
-  /** Called when the player has seen what a victory has brought. */
+  /** Called when the player has closed the window with the rewards of a victory. */
   TimerStart(): void {
     if (this.lastPassed <= this.mOldMap) return;
     this.timeToLink.reset();
@@ -160,7 +160,7 @@ export class WndWorldMap extends UIBase<typeof parts> {
     this.ui.List.OnBtlEnd();
   }
 }
-// The figure stands on the buttons, so their sizes must be known.
+// The figure is placed by the sizes of the map buttons, so their skins must be loaded first.
 registerWindow('WndWorldMap', WndWorldMap, parts, { needSkins: ['Button_WorldMap_LSkin', 'Button_WorldMap_SSkin'] });
 
 /** Whether a battle is shown that has nothing to do with the main line. */

@@ -27,11 +27,11 @@ import type { WndWorldMap } from './WndWorldMap';
 import { WorldMapRunState } from './WorldMapRunState';
 
 const DEFAULT_SKIN = 'WorldMap_tbl1Skin';
-/** Between its lower edge and that of the screen. */
+/** From the lower edge of the chapter's map to that of the screen. */
 const BELOW = 574;
 const LARGE = '_LSkin';
 const SMALL_SCALE = 0.71;
-/** Buttons with this in their names are always shown: they are places, not only steps on the way. */
+/** A button with this in its name is a landmark: it is shown even while the player is far from it. */
 const LANDMARK = 'big';
 
 /** How far the player is with a map. */
@@ -42,14 +42,14 @@ enum Look {
 }
 
 const parts = {
-  /** The maps of the chapter. A skin has as many places as it needs. */
+  /** One button for each map. Skins differ in how many they have. */
   m: each(optional(Button), 1, 40),
   head: Group,
   eftModel: Group,
   eftTitle: Group,
   eftJian: Group,
   legendJourney: UIComponent,
-  /** Runs along the way to the next map. */
+  /** Moves along the line to the next map while that line is being drawn. */
   toLink: UIComponent,
   path: Group,
   arrow: UIComponent,
@@ -68,12 +68,12 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
     ellipseWidth: 8,
     ellipseHeight: 8,
   });
-  /** By map. */
+  /** Map id → its button. */
   private readonly mBtnObj = new Map<number, Button>();
   private pCurMap?: s_sgmap_item;
   private mBtlIndex = 0;
   private mAllIndex = 0;
-  /** Between them the way to the next map is still to be shown. */
+  /** Both ends of the line to the next map, while that line is still to be drawn. */
   private oMapCtrl?: Button;
   private nMapCtrl?: Button;
   private arrowTimer = 0;
@@ -117,7 +117,7 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
 
   // ---- the chapter
 
-  /** With `run` the way to the next map is still to come. */
+  /** With `run`, the line to the next map is drawn as an animation. */
   OnUpdateUI(run = false): void {
     const map = this.shownMap;
     if (!this.skin || !map) return;
@@ -149,7 +149,7 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
     if (run) this.RunToLink();
   }
 
-  /** `slot` counts the places of the chapter from 1. */
+  /** `slot`: the number of the map within its chapter, from 1. */
   MapBtnIcon(slot: number, mapType: number, look: Look): void {
     const button = this.ui.m[slot];
     if (!button) return;
@@ -176,7 +176,7 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
     this.ShowNickName();
   }
 
-  /** Looks where the way leads. */
+  /** The figure faces the button `to`. */
   private playFigure(action: string, to: Button | undefined): void {
     const { eftModel, head } = this.ui;
     eftModel.scaleX = to && footOf(to).x < head.x ? -1 : 1;
@@ -228,7 +228,7 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
       this.mNickName.PlayShow(this.pCurMap, this.mBtlIndex, this.mAllIndex);
   }
 
-  /** The way to the next map grows, once for each that was passed. */
+  /** Draws the line to the next map as an animation, once for each victory. */
   RunToLink(): void {
     const { oMapCtrl: from, nMapCtrl: to } = this;
     if (getWnd<WndWorldMap>('WndWorldMap').runState !== WorldMapRunState.link) return;
@@ -276,7 +276,7 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
 
   // ---- battles
 
-  /** The figure fights. */
+  /** Shows that the figure is fighting. */
   OnBtlStart(): void {
     if (!this.skin) return;
     const { toLink, head, eftTitle, eftJian } = this.ui;

@@ -1,8 +1,8 @@
-/** What is still to be shown of a map that was passed. */
+/** What the map still has to show of the last victory. */
 export enum WorldMapRunState {
   nothing = 0,
-  /** The way to the next map. */
+  /** The line to the next map. */
   link = 1,
-  /** A new chapter: it waits for the player. */
+  /** A new chapter, which the player has to open himself. */
   chapter = 2,
 }

@@ -12,7 +12,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 
 const STEP_MS = 10_000;
-/** The number of position marks in its skin. */
+/** The skin has this many position marks. */
 const MOST_SKINS = 10;
 
 export const carouselParts = {
@@ -74,7 +74,7 @@ export class SkinCarousel {
     }
   }
 
-  /** Steps by +1 or -1, around the ends, and restarts the wait for the next automatic step. */
+  /** Goes to the next skin (+1) or the one before (-1), also from the last to the first. The next automatic step waits its full time. */
   OnChange(by: number): void {
     const count = this.mSkinArr.length;
     if (count) this.OnSelect((this.mSelectIndex + by + count) % count);

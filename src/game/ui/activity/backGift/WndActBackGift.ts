@@ -68,7 +68,7 @@ export class WndActBackGift extends ActPage<typeof parts> {
     this.OpenWnd();
   }
 
-  /** Opens only while there is something to buy for this player. */
+  /** Opens only if there is something that this player can buy. */
   EnterOpen(): void {
     const { info } = this;
     if (info && !isSoldOut(info) && msUntil(info.endTime) > 0 && amountHeld(Attr.rechargeTotal) > 0) this.Open();
@@ -123,7 +123,7 @@ export class WndActBackGift extends ActPage<typeof parts> {
     WndBackGift_UpDown.Ins.open(this.choosable);
   }
 
-  /** The answer to an operation names no activity, so only the one that this request waits for leads to the payment. */
+  /** The answer to an operation does not name its activity. So the payment opens only from this request's own callback. */
   private OnBtnGet(): void {
     const chosen = this.GetSelectItem();
     if (chosen) operateAct(BACK_GIFT, [chosen.itemType, 0], (ok) => this.onRegistered(ok));

@@ -18,7 +18,7 @@ export class WndBackGift_UpDown extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** The choice holds for the whole run. */
+  /** The choice stays until the client restarts. */
   static readonly keptAtRelogin = ['mList', 'mSelectIndex', 'mPreIndex'];
 
   /** The reward that is marked now, and the one that was confirmed. */

@@ -33,7 +33,7 @@ const STROKES = [0x2d6716, 0x3459a0, 0x673199, 0x7d3f21, 0x8c2929, 0x95671e, 0xa
 const parts = { task: each(Component, 0, 2), btnBack: Button };
 const panelParts = { nameBg: Image, sName: Label, task: Label, amount: Label, item: each(Component, 0, 1), btnFinish: Button };
 
-/** The line that each open task is at. */
+/** The current line of each open task. */
 const openTasks = (): (ActLine | undefined)[] =>
   MS_BLESSING_ACT_LIST.filter((actId) => ActInfoMgr.Ins.IsOpen(actId)).map((ActID) => {
     const AItem = ActInfoMgr.Ins.QueryDoing(ActID);

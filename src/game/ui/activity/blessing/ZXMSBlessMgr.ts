@@ -69,7 +69,7 @@ export class ZXMSBlessMgr {
     this.joining.send(MsgPWAE.JoinNationalTreasureReq());
   }
 
-  /** A part that was asked for twice adds nobody. */
+  /** Joiners who are known already are skipped, as a part of the list can be asked for twice. */
   parseJoinerInfo(buf: InBuffer): void {
     const { round, joiners } = readRecord(buf, wire.MSBlessJoinerInfo);
     const known = this.GetJoinerObj(round);
@@ -82,7 +82,7 @@ export class ZXMSBlessMgr {
     const [roundBefore, hadJoined] = [this.CurRound, this.GetJoinFlag()];
     this.round = readRecord(buf, wire.MSBlessRound);
     if (roundBefore !== this.CurRound) {
-      // What is known of the round that has ended lacks its winner.
+      // The joiners of the round that has ended were sent before it had a winner.
       this.joiners.delete(roundBefore);
       for (const event of [Evt.blessingCurrentRoundChanged, Evt.blessingWinnersChanged, Evt.blessingGiftsChanged])
         Observer.dispatchEvent(event);

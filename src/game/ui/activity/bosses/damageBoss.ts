@@ -27,7 +27,7 @@ export const damageBossParts = {
 
 type BossUi = Ui<typeof damageBossParts>;
 
-/** Without data for its formation style, none is shown. */
+/** The boss's formation is shown only if there is data for its style. */
 export function showDamageBoss(ui: BossUi, { sk_lookface, sk_nickname }: s_sgmap_item, style: number | undefined): void {
   const formation = style === undefined ? undefined : ZX_GLOBAL.GET_FORM_STYLE_DATA(style);
   ui.boss_name.text = sk_nickname;
@@ -38,7 +38,7 @@ export function showDamageBoss(ui: BossUi, { sk_lookface, sk_nickname }: s_sgmap
   ui.formationStyle.icon = formation?.img ?? '';
 }
 
-/** The tip of the skill that a slot shows. */
+/** Opens the tip of the skill that a slot shows. */
 export function openBossSkill(stage: s_sgmap_item | undefined, slot: number): void {
   const skill = stage && s_card_skill.Ins.Query(stage.sk_lookface, FIRST_RANK)?.arrSkill[slot];
   openSkillTip(skill);

@@ -27,7 +27,7 @@ export const showcaseParts = { card_role: UIMapRole, item_show: Component, card_
 export class Showcase {
   private mRoleList: number[] = [];
   private mRoleIndex = 0;
-  /** Nothing has been drawn since the window opened. */
+  /** Whether nothing has been drawn since the window opened. */
   private mIsFirst = true;
   private readonly mTimerRole = new ZXTimer(TURN_MS);
 

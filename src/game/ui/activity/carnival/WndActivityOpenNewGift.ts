@@ -60,9 +60,9 @@ const parts = {
 export class WndActivityOpenNewGift extends ComponentEx<typeof parts> {
   private isStarted = false;
   private mShowList: ItemBase[] = [];
-  /** The won bits when the last draw was sent. */
+  /** The prizes that were won when the last draw was sent, as bits. */
   private lastflag = 0;
-  /** The highlight is running. */
+  /** Whether the highlight is running. */
   private bPlay = false;
   private stepTimer = 0;
 
@@ -103,7 +103,7 @@ export class WndActivityOpenNewGift extends ComponentEx<typeof parts> {
     this.highlight(NO_SLOT);
   }
 
-  /** A result that starts no run is shown at once. */
+  /** Lets the highlight run to the prize. If it cannot run, the result is shown at once. */
   PlayAni(items: readonly ItemBase[]): void {
     const open = this.mShowList.flatMap((_, i) => (BitTest(this.lastflag, i) ? [] : i + 1));
     const gained = items.filter(({ itemNum }) => itemNum >= 0);
@@ -137,7 +137,7 @@ export class WndActivityOpenNewGift extends ComponentEx<typeof parts> {
     if (items.length) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(items);
   }
 
-  /** The board must not give the prize away while the highlight runs. */
+  /** Redraws the board, but not while the highlight runs: that would give the prize away. */
   private redrawAtRest(): void {
     if (!this.bPlay && !this.drawGuard.busy) this.OnUpdateUI();
   }

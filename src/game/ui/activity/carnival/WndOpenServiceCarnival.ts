@@ -58,7 +58,7 @@ const WEEK_IS_OVER = 560015675;
 const HERO_CHALLENGE = 4434;
 /** The challenge's second parameter is this plus the first week that shows it. */
 const FIRST_CHALLENGE_CYCLE = 120;
-/** Attributes whose changes move the red dots. */
+/** Attributes whose changes can change the red dots. */
 const WATCHED_ATTRIBUTES = [560, 561, 562, 563];
 const TAGS = [1, 2, 3, SHOP_TAG];
 const LAST_DAY_BUTTON = 7;
@@ -123,7 +123,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     onEnd: () => this.SimpleClose(),
   });
 
-  /** It begins at the last day that has a red dot. */
+  /** Opens the carnival at the last day that has a red dot. */
   Open(opType: number, entry = CarnivalEntry.tasks): void {
     this.mOpType = opType;
     this.mCurEnt = entry;
@@ -192,7 +192,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     if (open.length && !ZXShopMgr.Ins.GetShopByType(shopType)?.GetShopItemAmount()) MsgShop2.CreateShopReq(shopType).send();
   }
 
-  /** What a draw of the lottery has brought. */
+  /** Shows what a draw of the lottery has brought. */
   GetPlayAni(items: readonly ItemBase[]): void {
     if (this.curSkin) this.ui.Comp_Open_Gift.PlayAni(items);
   }
@@ -271,7 +271,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     this.ui.left_txt.text = strGet(this.IsActEnd() ? CLAIMS_END_IN : ENDS_IN);
   }
 
-  /** A week that is over has no other entries. */
+  /** Shows the buttons that lead to the parts of the carnival. Once the week is over, they are hidden. */
   private showEntries(): void {
     const { ui } = this;
     visible(ui.g_jump, this.mOpType >= GetTypeByDay(GetSrvOpenDay()));
@@ -281,7 +281,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     visible(ui.btng[CarnivalEntry.challenge], this.isChallenge());
   }
 
-  /** The chosen day and tag, and their list from its top. */
+  /** Draws the chosen day and tag, and their list from its top. */
   private showChoice(): void {
     this.SelDay();
     this.SelTag();
@@ -354,7 +354,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     visible(ui.btnflag[CarnivalEntry.challenge], false);
   }
 
-  /** Tomorrow can be previewed. */
+  /** Shows a day that has begun. For tomorrow it opens the preview. */
   private OnBtnDay(n: number): void {
     const [day, today] = [this.GetRelDay(n), this.GetNowDay()];
     this.SelDay();

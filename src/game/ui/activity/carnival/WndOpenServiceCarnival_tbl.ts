@@ -44,7 +44,7 @@ const CLAIMABLE_EFFECT = 'kelingqu';
 const parts = {
   title: Label,
   desc: Label,
-  /** Stands in place of `g_in_act` once the week is over. */
+  /** Shown in place of `g_in_act` once the week is over. */
   desc0: Label,
   g_in_act: UIComponent,
   btn: Button,
@@ -57,7 +57,7 @@ const parts = {
   p: each(Component, 1, 4),
 };
 
-/** A task or a goods, with the week that it is of. */
+/** A task or something on sale, with the week that it belongs to. */
 export interface CarnivalRow {
   readonly opType: number;
   readonly entry: ActData | S_SHOP_ITEM;
@@ -80,7 +80,7 @@ export class WndOpenServiceCarnival_tbl extends BaseItemRenderer<typeof parts, C
     return ActInfoMgr.Ins.GetActTimeLeft(actId);
   }
 
-  /** Not even claims are left. */
+  /** Whether the time for claims is over too. */
   private get isEnded(): boolean {
     return !this.leftTimeFn(carnivalWeek(this.data.opType).boxAct);
   }

@@ -18,7 +18,7 @@ export function lotteryState(): { stage: number; draws: number; wonBits: number 
   return { stage: record.GetData(0), draws: record.GetData(1), wonBits: record.GetData(2) };
 }
 
-/** Milliseconds until its end; nothing while it is unknown. */
+/** Milliseconds until the lottery ends. Undefined while its activity is unknown. */
 export function lotteryTimeLeft(): number | undefined {
   const info = ActInfoMgr.Ins.QueryActInfo(NEW_SERVER_LOTTERY);
   return info && timeOfYYMMDDHHMM(info.endTime) - TimeSeviceGet.Ins.NowRel;
@@ -31,7 +31,7 @@ export function nextDraw(): s_newsvr_present_item | undefined {
   return s_newsvr_present.Ins.QueryItem(stage, draws + 1);
 }
 
-/** The red dot: the player can pay for a draw. A `stage` of 0 stands for any. */
+/** The red dot, which shows that the player can pay for a draw. A `stage` of 0 stands for any week. */
 export function GetFlagActOpenNewGift(stage = 0): boolean {
   if ((lotteryTimeLeft() ?? 0) <= 0 || (stage > 0 && stage !== lotteryState().stage)) return false;
   const draw = nextDraw();

@@ -11,7 +11,7 @@ export const CARNIVAL_WEEKS = [
   { openAct: 4300, boxAct: 4326, shopType: 204 },
 ] as const;
 
-/** Tags 1 to 3 of a day are its tasks. */
+/** The tag of a day's goods. Tags 1 to 3 are its tasks. */
 export const SHOP_TAG = 4;
 const DAYS_A_WEEK = 7;
 

@@ -11,11 +11,11 @@ import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { carnivalWeek, SHOP_TAG } from './carnivalDays';
 
-/** Points that rewards carry for the server's books. The preview shows the last of them. */
+/** Item types of points that rewards carry for the server alone. The preview hides all of them but the last. */
 export const POINTS_HIDDEN_IN_PREVIEW: readonly number[] = [138, 139, 140];
 export const POINTS_HIDDEN_IN_LIST: readonly number[] = [...POINTS_HIDDEN_IN_PREVIEW, 141];
 
-/** Activities whose values are stages that count from 0 above a multiple of `STAGES_A_MODE`. */
+/** In these activities a value names a stage: the number of its mode times `STAGES_A_MODE`, plus the stage from 0. */
 const STAGE_ACTS = [4205, 4005, 4105, 175, 4015, 4115, 4224, 4024, 4124];
 const STAGES_A_MODE = 100_000;
 

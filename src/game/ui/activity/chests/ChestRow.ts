@@ -40,7 +40,7 @@ export class ChestRow {
     private readonly window: Pick<UIBase, 'ctr' | 'curSkin'>,
     private readonly spec: ChestRowSpec,
   ) {
-    // Chest 0 looks like chest 1.
+    // Chest 0 has the same picture as chest 1.
     this.chests = new Chests(window, 'BoxEft', (n) => Math.max(1, n), spec.button);
   }
 
@@ -55,7 +55,7 @@ export class ChestRow {
     else if (chest.claim()) this.chests.note(n);
   }
 
-  /** The server has told news of the chests. One that was claimed here opens before it is drawn empty. */
+  /** Call when the server has sent news of the chests. A chest that was claimed here opens before it is drawn empty. */
   changed(): void {
     const { awaited } = this.chests;
     if (awaited !== undefined && this.spec.chest(awaited)?.state === AchieveState.claimed) this.chests.open(() => this.draw());

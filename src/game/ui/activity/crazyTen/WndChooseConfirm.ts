@@ -34,7 +34,7 @@ const TOWER_MAP = 25;
 
 const parts = { Content0: Label, check: CheckBox, Btn_Yes: Button, Btn_No: Button };
 
-/** After a tap on a crazy draw that was made: leads to what the round asks for, or takes the draw. */
+/** Opens after a tap on one of the ten-draws. If that is locked, it leads to what the round asks for. If not, the player can take it. */
 export class WndChooseConfirm extends UIBase<typeof parts> {
   static get Ins(): WndChooseConfirm {
     return singleton(this);

@@ -54,7 +54,7 @@ const parts = {
   round: each(Image, 0, ROUNDS - 1),
   desc3: Label,
   desc4: Label,
-  /** Each has "btn", "card", "bg" and "img_type". */
+  /** Each of these has the parts "btn", "card", "bg" and "img_type". */
   lottery: each(Component, 0, 4),
   rule: Button,
   checkSkip: CheckBox,
@@ -74,13 +74,13 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
     countdown: { to: () => GetSrvOpenTime() + DAYS * DAY_MS - TimeSeviceGet.Ins.NowRel, label: 'left_time0' },
     atEnd: 'stay',
   };
-  /** 0 for the current round. */
+  /** The round that the player looks at; 0 for the current one. */
   private viewed = 0;
   private giftType = 0;
   private skipsShow = false;
   private readonly drawing = new RequestGuard(Evt.userRecordArrived);
 
-  /** It has no record among the activities. */
+  /** The ten-draw has no record among the activities. */
   override get info(): undefined {
     return undefined;
   }
@@ -95,7 +95,7 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
     return crazyState().round;
   }
 
-  /** Whether what opens the draw has been reached. */
+  /** Whether the player has reached what unlocks the draw. */
   AchieveGet({ sk_unlock_type, sk_unlock_val }: s_crazy_lottery_item): boolean {
     const tests = { [CrazyUnlock.mainLine]: NormalMap, [CrazyUnlock.teamLevel]: TeamLev, [CrazyUnlock.trialTower]: TrialTower };
     return sk_unlock_type in tests && tests[sk_unlock_type as CrazyUnlock](sk_unlock_val).bOpen;
@@ -134,7 +134,7 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
     this.viewed = this.giftType = 0;
   }
 
-  /** Odd rounds count floors of the tower, and even ones stages of the main line. */
+  /** Odd rounds are unlocked by floors of the trial tower, even ones by stages of the main line. */
   private PartUI_Unlock(row: s_crazy_lottery_item): void {
     const { desc3, desc4 } = this.ui;
     const mapType = row.sk_round % 2 ? MapType.trialTower : MapType.mainLine;
@@ -197,7 +197,9 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
     else if (row) WndChooseConfirm.Ins.Open(ChooseKind.locked, row.sk_unlock_type);
   }
 
-  /** The result is known beforehand: an empty list of the lottery manager fills itself from this type's package. */
+  /**
+   * The server need not send the result, which is the package of this type: an empty list of the lottery manager fills itself from there.
+   */
   private draw(type: number): void {
     if (!this.drawing.send(MsgCommon.CreateUserCrazyLotteryReqReq(type, 0))) return;
     ZXLotteryMgr.Ins.ClsMLInfoList();

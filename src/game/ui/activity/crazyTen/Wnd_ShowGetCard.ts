@@ -11,7 +11,7 @@ import { Component } from '#platform/ui/Component';
 import { WndActBack } from '../frame/WndActBack';
 import { crazyRow, crazyState, ROUNDS } from './crazyRounds';
 
-/** What the skin of a draw's result has beyond its slots. */
+/** Parts of the skin that only the result of a real draw needs. */
 const UNUSED = ['g_one', 'btnAgain', 'btnReturn', 'g_cost', 'btnShare', 'btnSkip', 'di2'];
 
 const parts = { mult: each(Component, 0, 9) };

@@ -10,7 +10,7 @@ export const DAYS = 7;
 /** This draw type is for players who have recharged. */
 export const PAID_TYPE = 5;
 
-/** What a round asks for before one of its draws can be taken. */
+/** What the player must have reached before he can take a draw of a round. */
 export enum CrazyUnlock {
   mainLine = 1,
   teamLevel = 2,
@@ -34,7 +34,7 @@ export function crazyState(): CrazyState {
 export const crazyRow = (round: number, type: number): s_crazy_lottery_item | undefined =>
   s_crazy_lottery.Ins.QueryByRound(round)?.find(({ sk_type }) => sk_type === type);
 
-/** The first item of the highest quality; none of quality 0. */
+/** The first item of the highest quality. Items of quality 0 do not count. */
 export function bestOf(packageId: number): { itemType: number; quality: number } {
   return s_gift.Ins.Query(packageId)
     .map(({ itemType }) => ({ itemType, quality: s_item_type.Ins.QueryQua(itemType) }))

@@ -25,7 +25,7 @@ export class DayChain {
     return this.record.GetData(ChainSlot.end) - TimeSeviceGet.Ins.NowSec;
   }
 
-  /** The day after the last when all are claimed. */
+  /** The earliest day that is not claimed. If all are, the day after the last. */
   get firstUnclaimed(): number {
     let day = 1;
     while (day <= this.days.length && this.isClaimed(day)) day++;

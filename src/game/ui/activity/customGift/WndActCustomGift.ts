@@ -34,7 +34,7 @@ const NOT_STORED = 420000109;
 const BUYS_LEFT = 420000110;
 const TIME_LEFT = 420000112;
 
-/** The VIP privilege that says how many may be bought. */
+/** The VIP privilege that says how many packages the player may buy. */
 const PURCHASES = 86;
 
 /** `item4` shows the package's diamonds. */
@@ -65,7 +65,7 @@ export class WndActCustomGift extends ActPage<typeof parts> {
   private mSel: number[] = [];
   private isChanged = false;
 
-  /** A lower VIP level may allow fewer than were bought. */
+  /** How many packages the player may still buy. After a fall of his VIP level he may have bought more than he is allowed now. */
   GetLeftNum(): number {
     return Math.max(0, s_vip2.Ins.QueryVipNum(PURCHASES) - (this.info?.curPrg ?? 0));
   }

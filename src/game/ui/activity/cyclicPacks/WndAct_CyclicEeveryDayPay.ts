@@ -56,7 +56,7 @@ export class WndAct_CyclicEeveryDayPay extends ActPage<typeof parts> {
     },
   };
 
-  /** The last activity of the group has the page's time. */
+  /** The page counts down with the last activity of the group. */
   override get info(): ActInfo | undefined {
     return knownActs().at(-1);
   }

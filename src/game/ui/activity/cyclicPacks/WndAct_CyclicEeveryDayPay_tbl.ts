@@ -37,11 +37,11 @@ function buysLeft({ ActID, ArrActItem, curPrg }: ActInfo): number {
   return FREE_PACKS.includes(ActID) ? Number(!ActInfoMgr.Ins.QueryIsDone(ActID)) : Math.max(0, ArrActItem.length - curPrg);
 }
 
-/** The package of a VIP pack has the number of the level that it takes. */
+/** A VIP pack needs the VIP level that has the same number as its package. */
 const lacksVipLevel = ({ ActID, u32Param2 }: ActInfo): boolean =>
   ActID >= 20001 && ActID <= 20099 && ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0) < u32Param2;
 
-/** One request waits for the answer to the one before. */
+/** Claims one line after the other, as each request has to wait for the answer to the one before. */
 function claimAll([first, ...others]: readonly ActLine[]): void {
   if (first) claimLine(first.AItem.id, () => claimAll(others));
 }

@@ -47,15 +47,15 @@ export class WndReopenCharge extends DayPage<typeof parts> {
     countdown: (info) => info && this.timeLeft(info),
   };
 
-  /** The countdown stands still once every day is done. */
+  /** Whether the countdown stands still, because every day is done. */
   private isFrozen = false;
 
-  /** Whether the line can be claimed; without one, any line. */
+  /** Whether this line can be claimed, or without one any line of the activity. */
   GetCanGet(actId: number, line?: ActItem): boolean {
     return ActInfoMgr.Ins.QueryIsCanGet(actId, line?.id);
   }
 
-  /** Days since the last one was done; 0 when that was today, or never. */
+  /** How many days ago the player has done a day; 0 for today and for never. */
   GetDay(actId: number): number {
     const doneAt = ActInfoMgr.Ins.QueryActInfo(actId)?.i64FlagExtra1;
     return doneAt ? daysSinceStamp(doneAt) : 0;

@@ -31,7 +31,7 @@ const specOf = (window: number): PageSpec => ({
 abstract class DayTaskPage extends DayPage<typeof parts> {
   protected abstract openTarget(): void;
 
-  /** Today's task of that activity can be claimed. */
+  /** Whether today's task of the activity can be claimed. */
   GetHasFlag(actId: number): boolean {
     return linesByDay(actId).some((line) => line.isToday && isClaimableLine(line));
   }

@@ -37,7 +37,7 @@ abstract class DayRow<P extends Parts, D extends DayLine> extends ActLineTbl<P, 
     showClaimBtn(button, this.state, strGet(LABELS[this.state]));
   }
 
-  /** Without numbers it says that the line is not today's. */
+  /** Shows the progress. Without numbers the label says that the line is not today's. */
   protected showProgress(label: Label, numbers?: readonly [reached: number, goal: number]): void {
     visible(label, this.state !== LineState.claimed);
     label.text = numbers ? strFormat(PROGRESS, ...numbers) : strGet(NOT_TODAY);

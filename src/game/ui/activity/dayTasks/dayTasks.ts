@@ -15,7 +15,7 @@ export interface DayLine extends ActLine {
 
 export const isDone = (line: ActLine): boolean => stateOfLine(line) !== LineState.running;
 
-/** From 1; the last line belongs to the activity's last day. */
+/** The number of today's line, from 1. It is counted from the end, as the last line belongs to the activity's last day. */
 export const dayByEnd = ({ ArrActItem, endTime }: ActInfo): number => ArrActItem.length - Math.floor(msUntil(endTime) / DAY_MS);
 
 /** Today's open lines first, claimed ones last. */

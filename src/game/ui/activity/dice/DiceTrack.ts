@@ -58,7 +58,7 @@ export class DiceTrack {
     }
   }
 
-  /** The runner stands there, and is seen. */
+  /** Puts the runner on his cell and scrolls it into view. */
   standAt(steps: number): void {
     const { g_player: runner, eftModel } = this.ui;
     Object.assign(runner, placeOn(runner, this.cellAt(steps)));

@@ -87,10 +87,10 @@ export class WndAct_DiceGame extends ActPage<typeof parts> {
   private mSkip = false;
   private isTen = false;
   private readonly throwing = new RequestGuard(Evt.diceThrown);
-  /** The request under way is for several throws, which are not played back. */
+  /** Whether the request under way is for several throws, which are not played back. */
   private awaitsMany = false;
   private isWalking = false;
-  /** How far the walk that is played has come. */
+  /** The count of steps at which the walk on the screen has arrived. */
   private mLogStep = 0;
   /** The event of the throw, until it has been shown. */
   private mLogEventID = 0;
@@ -212,7 +212,7 @@ export class WndAct_DiceGame extends ActPage<typeof parts> {
     this.finish(this.mStepItem);
   }
 
-  /** A refused throw shows no die. */
+  /** The answer to a throw. After a refusal both dice are 0, and nothing is shown. */
   private OnThrown({ p1, p2, event }: Thrown): void {
     const { ui } = this;
     if (!p1 || !this.curSkin) return;
@@ -246,7 +246,7 @@ export class WndAct_DiceGame extends ActPage<typeof parts> {
     else this.walk();
   }
 
-  /** `unseen` are the rewards that no walk has shown. */
+  /** Ends a throw. `unseen` are its rewards that the player has not been shown yet. */
   private finish(unseen: readonly ItemBase[]): void {
     this.isWalking = false;
     this.mLogEventID = 0;

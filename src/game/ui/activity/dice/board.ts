@@ -8,7 +8,7 @@ export const MOST_THROWS = 10;
 /** The slots of the player's record. `steps` counts all cells that he has walked. */
 export const DiceSlot = { steps: 0, throws: 1, diamonds: 2, hasPack: 3 } as const;
 
-/** From 1. The runner begins on the last cell. */
+/** The cell, from 1, on which a number of steps ends. The runner begins on the last cell. */
 export const cellAfter = (steps: number): number => steps % CELLS || CELLS;
 
 const [VIEW_MARGIN, VIEW_LEAD] = [50, 300];

@@ -16,7 +16,7 @@ export abstract class DrawLogWindow<P extends Parts = NoParts> extends UIBase<P>
 
   protected abstract get list(): DataGroup;
 
-  /** A window that has a log of its own needs none. */
+  /** A window that always shows the same log needs no `logType`. */
   Open(logType = this.logType): void {
     this.logType = logType;
     if (this.curSkin) this.OnUpdateUI();

@@ -10,7 +10,7 @@ export class NewestLine {
   private list?: DataGroup;
   private shown: unknown;
 
-  /** At once; no line leaves the list empty. */
+  /** Shows a line without any movement. Without a line the list is empty. */
   show(list: DataGroup, line: unknown): void {
     Tween.removeTweens(list);
     this.list = list;

@@ -58,7 +58,7 @@ export class PrizeFlights {
     if (!this.notStarted) this.finish();
   }
 
-  /** No further light starts, and `onLanded` does not run. */
+  /** Starts no further lights. `onLanded` does not run. */
   cancel(): void {
     this.starts.cancel();
     this.notStarted = 0;
@@ -70,11 +70,11 @@ export class PrizeFlights {
     const [born, end] = [from, rewardCtr].map((control) => control.localToGlobal(control.width / 2, control.height / 2));
     this.notStarted--;
     this.lights().AddItem({ bornX: born.x, bornY: born.y, endX: end.x, endY: end.y, rewardCtr });
-    // A light that could not start tells of no landing.
+    // If the light could not start, no landing will be reported.
     this.finishIfLanded();
   }
 
-  /** The event also comes in a long gap between two lights. */
+  /** The event also comes when all lights have landed before the next one starts. The show goes on then. */
   private finishIfLanded(): void {
     if (!this.notStarted && this.lights().IsFree()) this.finish();
   }

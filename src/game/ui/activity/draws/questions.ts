@@ -7,13 +7,13 @@ import { Attr } from '#wire/Attr';
 
 const NEEDS_DIAMONDS = 20001001;
 
-/** With a `ConfirmKey`, the player can tick the question away. */
+/** Asks a question. With a `ConfirmKey` the player can switch it off. */
 export function askBefore(question: string, onYes: () => void, key?: number): void {
   const confirm = tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(onYes);
   (key ? confirm.SetCheckType(key) : confirm).OpenWnd();
 }
 
-/** Whether the player has so many diamonds. If not, he is offered the recharge centre. */
+/** Whether the player has enough diamonds. If not, he is offered the recharge centre. */
 export function checkDiamonds(price: number): boolean {
   const hasEnough = amountHeld(Attr.diamonds) >= price;
   if (!hasEnough) askBefore(strGet(NEEDS_DIAMONDS), () => getWnd<WndRmbMain>('WndRmbMain').Open());

@@ -14,7 +14,7 @@ const pose =
 export const showRunnerStanding = pose('d_show');
 export const showRunnerRunning = pose('d_run');
 
-/** The middle of a control, as a place among the siblings of the runner. */
+/** The point at which the runner stands in the middle of a control, in the coordinates of his own parent. */
 export function placeOn(runner: UIComponent, control: UIComponent): { x: number; y: number } {
   const middle = control.localToGlobal(control.width / 2, control.height / 2);
   const { x, y } = runner.parent?.globalToLocal(middle.x, middle.y) ?? middle;

@@ -91,7 +91,7 @@ export class WndAct_ESRewardTbl extends LadderTbl<typeof parts, s_eudemon_fight_
     const { free, paid } = numberedSlots(ui);
     const items = s_gift.Ins.Query(data.sk_pay_gift);
     showTrack(free, { items: s_gift.Ins.Query(data.sk_normal_gift).slice(0, 1), isTaken: isFreeTaken(data) });
-    // With a choice, the first slot is filled like the second, and then drawn over.
+    // If the first reward is a choice, its slot is filled here with another item and then drawn again below.
     showTrack(paid, { items: choice ? [items[0], ...items] : items, isTaken: isPaidTaken(data), isLocked: !isOrderBought() });
     if (choice) showChoice({ item: ui.item[2], add: ui.gDiy0, cho: ui.cho0 }, picked, !isPaidTaken(data));
     else for (const part of [ui.item[2], ui.gDiy0, ui.cho0]) visible(part, part === ui.item[2]);

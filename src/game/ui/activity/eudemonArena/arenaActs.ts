@@ -1,7 +1,7 @@
 /** The activities around the eudemon arena. */
 export const [ARENA_WELFARE, SPECIAL_PRICE, DAILY_PACKS, FIGHT_ORDER] = [2558, 10459, 2561, 2566];
 
-/** The buy type of the special offer's prices. */
+/** The number under which `s_sacrifice_price` lists the prices of the special offer. */
 export const SPECIAL_PRICES = 69;
 
 export enum EUDEMON_FIGHT_ORDER_TASK_TYPE {
@@ -11,5 +11,5 @@ export enum EUDEMON_FIGHT_ORDER_TASK_TYPE {
   eEFOTT_PASSIVE_LEV = 4,
 }
 
-/** The slots of the fight order's record. Those of rewards have a bit for each task, from task 1 on. */
+/** The slots of the fight order's record. `freeTaken` and `paidTaken` have a bit for each task, beginning with task 1. */
 export const OrderSlot = { bought: 1, freeTaken: 2, paidTaken: 3 } as const;

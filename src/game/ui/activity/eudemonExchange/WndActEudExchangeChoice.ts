@@ -47,7 +47,7 @@ export class WndActEudExchangeChoice extends UIBase<typeof parts> {
 
   private offer?: Offer;
   private selected = 0;
-  /** It is selected as soon as it has left its formations. */
+  /** The eudemon that is selected as soon as it has left its formations; 0 for none. */
   private pending = 0;
   private readonly ids = new ArrayCollection<number>();
 
@@ -72,7 +72,7 @@ export class WndActEudExchangeChoice extends UIBase<typeof parts> {
     else if (isPlaced(id)) askToLeaveFormations(id, () => (this.pending = id)).OpenWnd();
     else if (ZxEudemonMgr.Ins.GetEudemonByID(id)?.IsAwake()) askThen(strGet(REALLY_AWAKENED), select);
     else select();
-    // The box has ticked itself, though the answer may be no.
+    // The tap has ticked the box already, though the player may still answer no.
     this.ids.itemUpdated(id);
   }
 

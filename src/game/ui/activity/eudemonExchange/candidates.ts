@@ -19,7 +19,7 @@ export function qualifies(eudemon: EudemonInfo, { group, row }: Offer): boolean 
   return meetsConditions({ weights, totalWeight, u8PowerLev, u8PassiveLev, u32ActiveSkill }, row);
 }
 
-/** The weakest first. Those in formations are among them; the one that was sent to the arena is not. */
+/** The eudemons that an offer takes, the weakest first. Those in formations are included, the one in the arena is not. */
 export const candidatesFor = (offer: Offer): EudemonInfo[] =>
   [...ZxEudemonMgr.Ins.GetEudemonObj().values()]
     .filter((eudemon) => eudemon.idEudemon !== ActData_EudemonArena.GetEudemonID() && qualifies(eudemon, offer))

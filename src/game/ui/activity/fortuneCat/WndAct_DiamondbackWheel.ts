@@ -68,7 +68,7 @@ export class WndAct_DiamondbackWheel extends ActPage<typeof parts> {
 
   private readonly spinning = new RequestGuard(Evt.fortuneCatSpinAnswered);
   private isTurning = false;
-  /** The wheel has stopped before the reward came. */
+  /** Whether the wheel has stopped and the reward is still to come. */
   private isPlayOver = false;
   private ItemArr?: readonly ItemBase[];
 
@@ -108,7 +108,7 @@ export class WndAct_DiamondbackWheel extends ActPage<typeof parts> {
     this.ItemArr = undefined;
   }
 
-  /** The player's own line would give the result away while the wheel turns. */
+  /** The log is not redrawn while the wheel turns: the player's own line would give the result away. */
   private PartUI_Log(): void {
     if (!this.isPlayRoll) fillList(this.ui.list, newestFirst(CAT_LOG));
   }
@@ -143,7 +143,7 @@ export class WndAct_DiamondbackWheel extends ActPage<typeof parts> {
     this.showReward();
   }
 
-  /** It takes both the wheel's stop and the items. */
+  /** Runs when the wheel stops and when the items arrive. The second of the two shows the reward. */
   private showReward(): void {
     if (!this.isPlayOver || !this.ItemArr?.length) return;
     showPrizes(this.ItemArr);

@@ -53,7 +53,7 @@ export class WndActFourRecharge extends ActPage<typeof parts> {
     this.tap(panel.ui.g_main, () => this.AddRmbByLev(packageId));
   }
 
-  /** The offer holds once, so who would spend it on a smaller package is asked first. */
+  /** The offer can be used only once. A player who would use it for a smaller package is asked first. */
   private AddRmbByLev(packageId: number): void {
     const buy = () => getWnd<WndAddrmb>('WndAddrmb').OnAddrmb(packageId);
     if (isRecommended(packageId)) buy();

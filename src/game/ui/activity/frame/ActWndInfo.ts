@@ -7,10 +7,10 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { type ActUpdateInterface, knownAct } from './registry';
 
-/** A row of either table that puts activities into groups. */
+/** A row of `s_activity_config` or `s_en_activity_config`, which both put activities into groups. */
 export type ActRow = s_activity_config_item;
 
-/** In the dot of a group, only the days on which the player was there count for it. */
+/** In the dot of a group this activity counts only with days on which the player logged in, not with missed ones that he can buy back. */
 const EVERY_LOGIN = 2642;
 
 export const rowsOfGroup = (group: number): ActRow[] => [
@@ -32,7 +32,7 @@ export class ActWndInfo {
     return page && getWnd<ActUpdateInterface>(page);
   }
 
-  /** The activities that share a tab with this one, itself included; for one that shares none, the fallback if there is one. */
+  /** All activities on the tab of this one, itself included. If it does not share a tab, only `fallback`, or none. */
   GetGroupTypes(actId: number, fallback = 0): readonly number[] {
     return knownAct(actId).sharedTab ?? (fallback ? [fallback] : []);
   }

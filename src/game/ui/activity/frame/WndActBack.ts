@@ -20,7 +20,7 @@ export class WndActBack extends UIBase<typeof parts> {
 
   OpenWnd(windowId = 0): void {
     if (windowId && !this.mCloseWnd.includes(windowId)) this.mCloseWnd.push(windowId);
-    // Not in OnInit: a window may close again while the overlay's skin is on its way.
+    // This cannot wait for `OnInit`: the window may close again while the skin of the back button is still loading.
     UIMgr.Ins.AddListener(UIEvent.ON_CLOSE_WINDOW, this.OnCloseWindow, this);
     UIMgr.Ins.OpenWindow(WND.WndActBack);
   }

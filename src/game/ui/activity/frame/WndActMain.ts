@@ -51,7 +51,7 @@ export class WndActMain {
     this.front.OnUpdateUI();
   }
 
-  /** Redraws the tabs' dots. Needed where a dot changes without the activity model. */
+  /** Redraws the red dots of the tabs. Call it if a dot has changed although no activity has. */
   UpdateFlag(): void {
     this.front.UpdateFlag();
   }

@@ -34,7 +34,7 @@ import { ruleOfFunction } from './entrances/entranceRules';
 
 /** The entrance type of the bar above a battle; 1 is the city's list, which can be folded. */
 const TOP_BAR = 0;
-/** Changes that come within this time cause one rebuild. */
+/** All changes within this time cause a single rebuild. */
 const REBUILD_DELAY_MS = 200;
 
 /** Fills a list of a window with the buttons that lead to activities, and keeps them up to date while the list is on the stage. */
@@ -53,7 +53,7 @@ export class WndAct_PartEntrance {
   private timeOutUpd = 0;
   private isQuery = false;
 
-  /** A host calls this each time that it shows. */
+  /** The window with the list calls this each time that it is shown. */
   Init(host: UIBase, listName: string, entranceType: number): void {
     const list = host.ctr(listName, DataGroup);
     if (!list) return;
@@ -167,7 +167,7 @@ export class WndAct_PartEntrance {
     if (button) this.mList.itemUpdated(button);
   }
 
-  /** The dot of the carnival depends on its shop. */
+  /** Asks for the shop of the carnival, on which the carnival's red dot depends. */
   private QueryShop(): void {
     const week = CARNIVAL_WEEKS[GetTypeByDay(GetSrvOpenDay())];
     if (week) this.isQuery = MsgShop2.CreateShopReq(week.shopType).send();

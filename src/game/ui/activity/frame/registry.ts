@@ -11,7 +11,9 @@
 import { log } from '#core/host/log';
 import type { WindowName } from '#game/ui/windows';
 
-/** What a hub asks of a page. `flag` is always false; `extra` is what the caller of the dispatcher gave, at the first showing only. */
+/**
+ * What every page of a hub can do. `flag` is always false. `extra` comes from the caller of `WndActMain`, and only at the first showing.
+ */
 export interface ActUpdateInterface {
   OpenWnd(actId?: number, flag?: boolean, extra?: unknown): void;
   CloseWnd(): void;
@@ -24,10 +26,10 @@ export interface EntranceRule {
   readonly dot?: (id: number) => boolean;
   /** The end of its countdown, to be compared with `NowRel`. */
   readonly end?: (id: number) => number;
-  /** A text in place of the countdown; nothing leaves the countdown. */
+  /** A text in place of the countdown. Undefined keeps the countdown. */
   readonly timeText?: (id: number) => string | undefined;
   readonly tip?: (id: number) => string;
-  /** A picture in place of that of its row; nothing leaves it, and an empty key hides it. */
+  /** A picture in place of that of its row. Undefined keeps that picture, and an empty key hides it. */
   readonly icon?: (id: number) => string | undefined;
   /** The activity whose hero is shown on a button without a picture. */
   readonly heroOffer?: () => number;
@@ -40,24 +42,26 @@ export interface ActEntry {
   readonly page?: WindowName;
   /** Opens a window of its own, in place of a hub. */
   readonly ownWindow?: (actId: number, extra?: unknown) => void;
-  /** The activities of this call have one tab between them. */
+  /** All activities of this call share one tab. */
   readonly sharedTab?: true;
   /** The server sends the activities of this call as one series. */
   readonly family?: true;
   /** A condition for its tab, beside being open. */
   readonly hasTab?: (actId: number) => boolean;
 
-  /** A reason for its red dot, beside a claimable line. Asked at each reading. */
+  /** A further reason for its red dot, beside a claimable line. It is worked out each time that the dot is read. */
   readonly dot?: (actId: number) => boolean;
-  /** The whole rule of its red dot: claimable lines do not count. Asked at each reading. */
+  /** The only reason for its red dot, so claimable lines do not count. It is worked out each time that the dot is read. */
   readonly onlyDot?: (actId: number) => boolean;
-  /** The red dot while the activity is open, in place of claimable lines. Asked once in each pass of `ActInfoFlag`. */
+  /**
+   * The reason for its red dot while it is open, in place of claimable lines. It is worked out once each time that `ActInfoFlag` updates.
+   */
   readonly passDot?: (actId: number) => boolean;
 
   readonly entrance?: EntranceRule;
 }
 
-/** An entry as it is kept: with the activities that were named together. */
+/** An entry in the registry. `sharedTab` and `family` hold all activities of the call. */
 export type KnownAct = Omit<ActEntry, 'sharedTab' | 'family'> & {
   readonly sharedTab?: readonly number[];
   readonly family?: readonly number[];
@@ -66,12 +70,12 @@ export type KnownAct = Omit<ActEntry, 'sharedTab' | 'family'> & {
 const acts = new Map<number, KnownAct>();
 const entrances = new Map<number, EntranceRule>();
 
-/** What was said twice. The first word holds, and a test wants this empty. */
+/** Entries that were given twice. The first one counts, and a test checks that there are none. */
 export const givenTwice: string[] = [];
 
 export const actRange = (first: number, last: number): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
-/** Several calls may speak of one activity, each of other things. */
+/** Several calls may add to the entry of one activity, as long as they say different things. */
 export function registerActs(ids: number | readonly number[], { sharedTab, family, ...entry }: ActEntry): void {
   const all = [ids].flat();
   for (const id of all) enter(acts, 'activity', id, { ...entry, ...(sharedTab && { sharedTab: all }), ...(family && { family: all }) });

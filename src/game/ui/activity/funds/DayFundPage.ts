@@ -34,7 +34,7 @@ export interface FundSale {
 
 /** The page of a fund that pays once a day. */
 export abstract class DayFundPage<P extends Parts = NoParts> extends ActPage<P & typeof dayFundParts> {
-  /** The id of the buy button's text once it is bought. */
+  /** The text id for the buy button when the fund is bought. */
   protected abstract readonly boughtText: number;
   protected abstract saleOf(info: ActInfo): FundSale;
 
@@ -54,7 +54,7 @@ export abstract class DayFundPage<P extends Parts = NoParts> extends ActPage<P &
     this.tap(this.common.btnBuy, () => this.OnBtnBuy());
   }
 
-  /** To the fund's end in days, hours and minutes, and to the end of its sale by the second. */
+  /** Counts down to the fund's end in days, hours and minutes, and to the end of its sale by the second. */
   protected countdownOfFund(): CountdownSpec {
     return { to: 'end', label: 'getTime', form: (left) => FrmTimeToStr2(left, false, 3, true), onTick: () => this.showSaleTime() };
   }

@@ -76,7 +76,7 @@ export class WndAct_GrowthFund extends ActPage<typeof parts> {
     return 0;
   }
 
-  /** The next one to buy; 0 for none. */
+  /** The fund that the player can buy next; 0 for none. */
   GetUnbuyActID(): number {
     const actId = this.GetCurActID();
     return ActInfoMgr.Ins.QueryActInfo(actId)?.curPrg === 0 ? actId : 0;

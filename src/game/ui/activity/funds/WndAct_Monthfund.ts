@@ -87,7 +87,7 @@ export class WndAct_Monthfund extends DayFundPage<typeof parts> {
     return { actID: 0, leftTime: 0 };
   }
 
-  /** Until the end of its sale, and once it is bought until its own end. */
+  /** A fund is open until its sale ends. For a player who has bought it, it is open until its own end. */
   CheckIsOpen(actId: number): boolean {
     const info = ActInfoMgr.Ins.QueryActInfo(actId);
     return !!info && (this.saleOf(info).msLeftToBuy ?? msUntil(info.endTime)) > 0;
@@ -133,7 +133,7 @@ registerActs(
   },
 );
 
-// The city's own button goes when nothing is left to buy; this one takes over for those who have days to claim.
+// The city has a button of its own while a fund is on sale. After that, this entrance serves players who still have days to claim.
 registerEntrance(Func.monthFund, {
   shown: (func) => FuncOpen(func) && !WndAct_Monthfund.Ins.GetBuyLefTime(func).actID && !!WndAct_Monthfund.Ins.GetOpenActID(func),
   dot: (func) => WndAct_Monthfund.Ins.GetAllFlag(func),

@@ -8,7 +8,7 @@ import { DAY_MS } from '#platform/time/durations';
 
 export type FundDayState = 'claimed' | 'missed' | 'reached' | 'ahead';
 
-/** Begun periods of 24 hours since its start; they do not follow the calendar's days. */
+/** The day of the fund, from 1. Its days are periods of 24 hours since its start, and not those of the calendar. */
 export const currentFundDay = ({ startTime }: ActInfo): number => Math.ceil(-msUntil(startTime) / DAY_MS);
 
 /** The midnight that ends the last calendar day on which it is sold. */
@@ -20,7 +20,7 @@ export const dayOfLine = ({ id }: ActItem): number => id % 1000;
 /** Whether the day has passed without the player. */
 export const needsMakeUp = (info: ActInfo, day: number): boolean => currentFundDay(info) > day && !BitTest(info.i64FlagExtra1, day - 1);
 
-/** A day that is made up for nothing counts as reached. */
+/** A missed day that costs nothing to make up counts as reached. */
 export function stateOfFundDay(info: ActInfo, line: ActItem): FundDayState {
   const day = dayOfLine(line);
   if (ActInfoMgr.Ins.QueryActItemPrg(info.ActID, line.id)?.hasGet) return 'claimed';
@@ -28,7 +28,7 @@ export function stateOfFundDay(info: ActInfo, line: ActItem): FundDayState {
   return currentFundDay(info) >= day ? 'reached' : 'ahead';
 }
 
-/** Some day can be claimed without paying for it. */
+/** Whether some day can be claimed without paying for it. */
 export const hasFreeFundDay = (info: ActInfo): boolean =>
   info.ArrActItem.some(
     ({ id, u32Param3: cost }, i) =>

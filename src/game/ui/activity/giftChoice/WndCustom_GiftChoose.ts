@@ -94,7 +94,7 @@ export class WndCustom_GiftChoose extends UIBase<typeof parts> {
     return ZXActDIYGiftMgr.Ins.GetSelectedInfo(this.mActId, this.mpack_id);
   }
 
-  /** The window is closed by the time a failure is known, which is told all the same. */
+  /** Stores the choice and closes. If the server refuses it later, the player is still told. */
   private confirm(): void {
     if (!this.mItem_group) {
       errorTip_strGet(CHOOSE_FIRST);

@@ -13,7 +13,7 @@ export interface ChoiceSlot {
   readonly cho?: UIComponent;
 }
 
-/** The item has no tip, so that a tap is free to choose. */
+/** Shows what is chosen. The item has no tip, so that a tap can be used to choose. */
 export function showChoice(slot: ChoiceSlot, chosen: ItemBase | undefined, canChange = true): void {
   visible(slot.item, !!chosen);
   visible(slot.add, !chosen);

@@ -6,7 +6,7 @@ import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 
-/** What a choice may ask for. */
+/** The kinds of conditions that a choice can have. */
 export enum Asks {
   growthVip = 1,
   trialFloor = 2,

@@ -9,7 +9,7 @@ import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { goldOfTouch, TouchPrivilege } from '#wire/GoldTouch';
 
-/** Nothing is free while the server has not told the count. */
+/** Until the server has told the count, one touch is assumed, so that none is offered for free. */
 export const touchesMade = (): number => ZXComAttrMgr.Ins.Query(Attr.goldTouches, 1);
 
 export const touchChests = (): readonly s_achieve_item[] => s_achieve.Ins.QueryAllAchiData(AchieveType.goldTouches);

@@ -37,7 +37,7 @@ export function showPrivileges(ui: Ui<typeof privilegeParts>): void {
   showLines(ui.next_vip_desc, next.lines);
 }
 
-/** The next VIP level that raises either chance, with a line for each that it raises. */
+/** The next VIP level that raises the chance for double or triple gold, with a line for each of the two that it raises. */
 export function nextRise(): { level: number; lines: string[] } | undefined {
   const chances = [
     [TouchPrivilege.doubleChance, NEXT_DOUBLE_CHANCE],

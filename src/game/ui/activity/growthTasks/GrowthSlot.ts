@@ -1,4 +1,4 @@
-/** The slots of the growth tasks' user record. Each holds a bit a day, that of day 1 first. */
+/** The slots of the growth tasks' user record. Each has a bit for every day, and bit 0 stands for day 1. */
 export enum GrowthSlot {
   reached = 1,
   freeTaken = 2,

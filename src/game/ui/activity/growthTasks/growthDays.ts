@@ -40,7 +40,10 @@ export function hasDayDot(day: GrowthDay): boolean {
 
 export type DayLook = 'go' | 'claim' | 'claimed' | 'missed' | 'recharge' | 'ahead';
 
-/** The task gifts are for players who have recharged. A day that is over stays grey, whatever it then reads. */
+/**
+ * How the button of a day looks. The gifts of tasks are for players who have recharged, so the button can ask for that. If the day has
+ * nothing left, it is grey even then.
+ */
 export function lookOfDay(day: GrowthDay, hasRecharged: boolean): { look: DayLook; isGrey: boolean } {
   if (day.ahead > 0) return { look: 'ahead', isGrey: true };
   const look = day.ahead ? lookOfPast(day) : lookOfToday(day);

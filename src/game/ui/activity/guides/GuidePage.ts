@@ -9,7 +9,7 @@ import { ActPage } from '../frame/page/ActPage';
 
 const MAP_TAB = 0;
 
-/** Goes to the running map, and from there on. */
+/** Goes to the running map first, and runs `step` there. */
 export const fromTheMap = (step: () => void): void => getWnd<WndBattle>('WndBattle').OnBtnTab(MAP_TAB, step);
 
 /** A page without rewards: it describes an activity, counts down to its end, and leads to where it takes place. */

@@ -61,7 +61,7 @@ export class WndAct_LoopWelfare extends GuidePage<typeof parts> {
     else if (func) leaveFor(func);
   }
 
-  /** The server does not announce it: it runs on the first days of each week, and its page stays. */
+  /** The server does not announce this activity: it runs on the first days of each week, and its page stays open. */
   private get isLocal(): boolean {
     return this.mActID === LocalAct.welfareGuide;
   }

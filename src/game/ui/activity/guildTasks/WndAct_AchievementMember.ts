@@ -51,7 +51,7 @@ export class WndAct_AchievementMember extends ActPage<typeof parts> {
     rule: RULES,
   };
 
-  /** From 1. */
+  /** The open tab, from 1. */
   private mTab = 1;
 
   CheckFlag1(): boolean {
@@ -103,7 +103,7 @@ export class WndAct_AchievementMember extends ActPage<typeof parts> {
     visible(ui.g_none, !isInGuild);
     visible(ui.g_list, isInGuild);
     this.OnPartList();
-    // The guild's counters change without the activities.
+    // The red dots also depend on the guild's counters, which change without any news of the activities.
     ActInfoFlag.Ins.Notify();
   }
 

@@ -3,7 +3,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { Attr } from '#wire/Attr';
 
-/** It stands for all seven. */
+/** Stands for all seven activities of the competition. */
 export const GUILD_COMPETITION = 628;
 export const FOUNDER_TASKS = [629, 633, 10008];
 export const TASK_LISTS = [634, 635];
@@ -13,7 +13,7 @@ export const OPEN_SERVER_GUILD_ACT = [...FOUNDER_TASKS, ...TASK_LISTS, BOSS_RANK
 const [MEMBERS, SENIOR_BUILDS_TODAY, SENIOR_BUILDS] = [633, 10008, 635];
 const [FOUNDER_ONLY, BUILD_FIRST] = [20010118, 20010117];
 
-/** The guild's own count, and the text for a player whose guild has reached a line that does not count for him. */
+/** How far the guild is, and the tip for a player whose guild has reached a line that does not count for him. */
 export function GetObj(actId: number): { value: number; tip: number } {
   const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
   if (actId === MEMBERS) return { value: guild?.memberNum ?? 0, tip: FOUNDER_ONLY };
@@ -23,7 +23,7 @@ export function GetObj(actId: number): { value: number; tip: number } {
 
 export const hasClaim = (actId: number): boolean => ActInfoMgr.Ins.QueryIsCanGet(actId);
 
-/** An id can stand for several activities: the first open one with something to claim, or else the first open one. */
+/** The activity to show for an id, which can stand for several: the first open one with something to claim, or else the first open one. */
 export function actToShow(given: number): number | undefined {
   const candidates = given === GUILD_COMPETITION ? OPEN_SERVER_GUILD_ACT : TASK_LISTS.includes(given) ? TASK_LISTS : [given];
   const open = candidates.filter((actId) => ActInfoMgr.Ins.IsOpen(actId));

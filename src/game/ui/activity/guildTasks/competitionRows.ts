@@ -71,7 +71,7 @@ interface GuildPlace {
   readonly info: Pick<ToptenzGuildInfo, 'pos' | 'guildName' | 'val' | 'extVal'>;
 }
 
-/** At least three, once the ranking has come. */
+/** The places of a ranking, at least three. Empty until the ranking has arrived. */
 export function guildPlacesOf(topType: number): GuildPlace[] {
   if (!ZXToptenzMgr.Ins.GetTData(topType)) return [];
   const guilds = ZXToptenzMgr.Ins.guildsOf(topType);

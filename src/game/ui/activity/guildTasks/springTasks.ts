@@ -12,10 +12,10 @@ export const SPRING_GROUPS: Readonly<Record<number, readonly number[] | undefine
 };
 
 interface SpringTask {
-  /** The id of its lines' title. */
+  /** The text id of the title of its lines. */
   readonly title: number;
   readonly way: number;
-  /** The field of the guild's record that is its progress; without one, the activity has its own. */
+  /** The field of the guild's record that counts its progress. Without one the activity itself does. */
   readonly counter?: 'u32NienTrial' | 'u32BuildValActivity' | 'u32RedPackage';
 }
 

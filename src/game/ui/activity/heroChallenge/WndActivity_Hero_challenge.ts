@@ -48,7 +48,7 @@ export class WndActivity_Hero_challenge extends ComponentEx<typeof parts> {
     return this.info ? this.MapType - MapType.heroChallenge1 : NONE;
   }
 
-  /** The carnival shows it, and calls again whenever it redraws. */
+  /** Called when the carnival shows this panel, and again whenever it redraws. */
   UpdSkinName(): void {
     const isNewlyShown = !this.isStarted;
     this.isStarted = true;
@@ -89,7 +89,7 @@ export class WndActivity_Hero_challenge extends ComponentEx<typeof parts> {
     return ActInfoMgr.Ins.QueryActInfo(this.mActID);
   }
 
-  /** The stage to fight, the locked ones, the passed ones. */
+  /** Lists the stage to fight first, then the locked ones and the passed ones. */
   private Part_List(): void {
     const stages = Object.values(s_sgmap.Ins.QueryMapGroup(this.MapType) ?? {});
     const next = ZXActivityMapMgr.Ins.GetPassMapbyAType(this.MapType) + 1;

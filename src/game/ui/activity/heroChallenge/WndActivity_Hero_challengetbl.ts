@@ -31,7 +31,7 @@ export interface TblData {
 
 const LABELS = { [StageState.next]: 30000000415, [StageState.locked]: 30000000414, [StageState.passed]: 30000000413 };
 
-/** Returns whether a battle of the challenge runs, and so has come to the front. */
+/** Brings a running battle of the challenge to the front. Returns whether there is one. */
 export function resumeChallenge(): boolean {
   const battle = runningBattleOf(Func.heroChallenge);
   if (battle) BtlTypeMgr.Ins.ContinueBtl(battle);

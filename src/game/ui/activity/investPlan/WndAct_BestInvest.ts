@@ -42,12 +42,12 @@ const INVEST_QUESTION = 320000567;
 const INVEST = 320000569;
 const RECHARGE_MORE = 320000573;
 
-/** A day more, in a packed time (YYMMDDHHMM). */
+/** What a day adds to a packed time (YYMMDDHHMM). */
 const NEXT_DAY = 10_000;
 const DIAMONDS_A_UNIT = 10;
 const ROW_HEIGHT = 132;
 
-/** In diamonds. */
+/** The diamonds that are still to be recharged. */
 const stillToRecharge = ({ u32Param2: goal, i64FlagExtra2: recharged }: ActInfo) => goal - recharged;
 
 const parts = {
@@ -62,7 +62,7 @@ const parts = {
   timer: Label,
 };
 
-/** Who recharges enough on the first day may invest diamonds, and is paid back day by day. */
+/** A player who recharges enough on the first day may invest diamonds, which are paid back day by day. */
 export class WndAct_BestInvest extends ActPage<typeof parts> {
   static get Ins(): WndAct_BestInvest {
     return singleton(this);

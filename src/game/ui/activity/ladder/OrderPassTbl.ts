@@ -19,7 +19,7 @@ const CLAIM_EARLIER_FIRST = 30000000425;
 export interface PassLook {
   readonly des: number;
   readonly enable: boolean;
-  /** It has a red dot, and a tap claims. */
+  /** Whether a tap claims something. The button then has a red dot. */
   readonly canGet?: boolean;
   readonly GoFuc?: () => void;
   readonly skinName: string;
@@ -39,7 +39,7 @@ export const giftsOf = ({ sk_free_gift, sk_pay_gift }: PassTask): PassGifts => (
   payPack: s_gift.Ins.Query(sk_pay_gift),
 });
 
-/** The pass's record is the answer to a claim, also to a refused one. */
+/** The server answers every claim with the pass's record, also a refused one. */
 const claiming = new RequestGuard(Evt.userRecordArrived);
 
 const parts = { ...letteredParts, ...railParts };
@@ -60,7 +60,7 @@ export abstract class OrderPassTbl<Task extends PassTask, D extends PassGifts> e
   protected abstract get tasks(): PassTasks<Task>;
   protected abstract get task(): Task;
   protected abstract get place(): { readonly isFirst: boolean; readonly showsOwnNode: boolean };
-  /** While the step is not reached. */
+  /** The look of a step that is not reached yet. */
   protected abstract get lockedLook(): PassLook;
   protected abstract claimRequest(): Message;
 

@@ -32,7 +32,7 @@ export class TotalTbl extends BaseItemRenderer<typeof slotParts, ItemBase> {
 
 registerView('TotalTbl', TotalTbl, slotParts, 'Reward_order_Buy_tblSkin');
 
-/** The share of its height that the frame keeps without the lower list. */
+/** Without the lower list the frame keeps this share of its height. */
 const SHORT_FRAME = 0.75;
 
 /** `DataList0` shows everything and `DataList1` what can be taken at once. */
@@ -44,7 +44,7 @@ export const totalsParts = {
   btnGet: Button,
 };
 
-/** It stands above the hubs, like its mask. */
+/** The window stands above the hubs, and so does the dark ground behind it. */
 export const TOTALS_WINDOW: WindowOptions = {
   skin: 'RewardOrderBuySkin',
   uiZIndex: WND.WndRewardOrderBuy,
@@ -56,10 +56,10 @@ export const TOTALS_WINDOW: WindowOptions = {
 export interface PassSale {
   readonly totals: Totals;
   readonly price: string;
-  /** The price is in diamonds. */
+  /** Whether the price is in diamonds. */
   readonly isForDiamonds?: boolean;
   readonly isBought: boolean;
-  /** Returns false when there is nothing to wait for, and the window is to close. */
+  /** Begins the purchase. Returns false if there is nothing to wait for; the window closes then. */
   buy(): boolean;
 }
 
@@ -103,7 +103,7 @@ export abstract class TotalsWindow extends UIBase<typeof totalsParts> {
   }
 }
 
-/** The price of a recharge package, and its payment. With `actId`, that activity must not have ended. */
+/** The price of a recharge package, and the way to buy it. With `actId` it can be bought only until that activity ends. */
 export const soldAs = (packageId: number, actId?: number): Pick<PassSale, 'price' | 'buy'> => ({
   price: priceOfPack(packageId),
   buy() {

@@ -1,4 +1,7 @@
-/** The line beside a pass's steps. A row draws the node of the step before it and the bar from there; only the last draws its own node. */
+/**
+ * The line beside the steps of a pass. Each row draws the node of the step before it and the bar that leads on from there. Only the last
+ * row also draws its own node.
+ */
 
 import { optional, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -29,7 +32,7 @@ export interface Rail {
   /** Undefined for the first step. */
   readonly last?: RailNode;
   readonly cur: RailNode;
-  /** How full the bar between the two is. */
+  /** How full the bar between the two nodes is, in percent. */
   readonly percent: number;
   readonly showsOwnNode: boolean;
 }

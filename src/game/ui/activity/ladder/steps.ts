@@ -2,14 +2,14 @@ import { OrderState } from '#game/model/RewardOrderMgr';
 
 /** One step on one track. */
 export interface Side {
-  /** Free, or paid for. */
+  /** Whether the track is free or has been paid for. */
   readonly isOpen: boolean;
   readonly state: OrderState;
 }
 
 export type StepAction = 'go' | 'claim' | 'claimEarlier' | 'buyFirst' | 'buySecond' | 'none';
 
-/** A track is taken up to a threshold: that and all below it are claimed. */
+/** The state of a step. `takenUpTo` is the highest threshold that was claimed on its track; all below it are claimed too. */
 export function stateOfStep(progress: number, takenUpTo: number, goal: number): OrderState {
   if (takenUpTo >= goal) return OrderState.claimed;
   return progress >= goal ? OrderState.claimable : OrderState.running;

@@ -28,7 +28,7 @@ export interface TrackLook {
   readonly isLocked?: boolean;
 }
 
-/** Slots for which no item is left leave the layout. */
+/** Fills the slots of a step. Slots for which no item is left are taken out of the layout. */
 export function showTrack(slots: readonly LadderSlot[], { items, isTaken, isLocked = false }: TrackLook): void {
   for (const [i, { slot, group, done, lock }] of slots.entries()) {
     visible(group, i < items.length);

@@ -15,7 +15,7 @@ export const NO_DAY = -1;
  * bought back, for `u32Param3` of the item `u32Param2` of its line.
  */
 export class LoginDays {
-  /** Undefined until the activity has come. `loginBits` stands in for the activity's own. */
+  /** The login days of an activity, or undefined until it has arrived. `loginBits` replaces the activity's own. */
   static of(actId: number, loginBits?: number): LoginDays | undefined {
     const info = ActInfoMgr.Ins.QueryActInfo(actId);
     return info && new LoginDays(info, loginBits ?? info.i64FlagExtra1);
@@ -54,7 +54,7 @@ export class LoginDays {
     return day;
   }
 
-  /** The player is told what he lacks. */
+  /** Whether the player can pay for a missed day. If not, he is told what he lacks. */
   checkPrice(day: number): boolean {
     const { u32Param2: itemType, u32Param3: amount } = this.lines[day];
     return CheckItemNum(itemType, amount, true);

@@ -30,8 +30,8 @@ interface DayControls {
 }
 
 /**
- * The missed days among the first `count` that lie before the latest logged or taken one. Where there is no such day, `otherwise` is
- * taken as the latest.
+ * The missed days among the first `count` that can be signed afterwards: those before the latest day that was logged or taken. If there is
+ * no such day, `otherwise` counts as the latest.
  */
 export function reSignableDays(days: LoginDays, count: number, otherwise: number): number[] {
   const shown = [...days.lines.keys()].slice(0, count);
@@ -58,7 +58,7 @@ export abstract class ReSignPage<P extends Parts> extends ActPage<P> {
     return LoginDays.of(this.mActID);
   }
 
-  /** Once the progress has reached the last day the time stands still, and the end no longer closes the page. */
+  /** Counts down to the end. When the player has done the last day, the time stands still and the end no longer closes the page. */
   protected countdownUntilDone(form?: CountdownSpec['form']): CountdownSpec {
     const to = (info?: ActInfo) => {
       if (!info || this.hasStoppedCounting) return undefined;

@@ -39,7 +39,7 @@ export class WndAct_EveryLogin extends BuyBackPage {
     this.loginFlag = undefined;
   }
 
-  /** The activity may come after the page has opened, and its login bits after its lines: no bit at all is no copy worth keeping. */
+  /** Keeps the first login bits that arrive. 0 is not kept: the activity can come after the page has opened, and its bits even later. */
   override OnUpdateUI(): void {
     this.loginFlag ||= this.info?.i64FlagExtra1;
     super.OnUpdateUI();

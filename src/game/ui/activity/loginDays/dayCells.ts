@@ -53,7 +53,7 @@ export function markCell(ui: Ui<typeof cellParts>, cell: number, state: LineStat
   visible(ui.sel[cell], isChosen);
 }
 
-/** A cell without a line hides. */
+/** Draws a cell of a calendar. A cell without a line hides. */
 export function pictureCell(ui: Ui<typeof picturedCellParts>, cell: number, line: ActItem | undefined): void {
   visible(ui.g_day[cell], !!line);
   if (!line) return;
@@ -69,7 +69,7 @@ export function showChosenDay(ui: Ui<typeof picturedCellParts>, line: ActItem): 
   showRewards(ui.curItem, line.ArrItem);
 }
 
-/** Enabled only while there is something to claim. */
+/** Draws the button of a day. It is enabled only if there is something to claim. */
 export function showDayButton(button: Button, state: LineState, claimedText = CLAIMED): void {
   showClaimBtn(button, state, strGet(state === LineState.claimed ? claimedText : CLAIM));
   button.enabled = state === LineState.claimable;

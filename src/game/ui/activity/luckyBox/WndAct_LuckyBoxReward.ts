@@ -15,7 +15,7 @@ const TITLE = 320000328;
 
 const parts = { img_title: Image, title: Label, DataList: rows(WndAct_LuckyBoxRewardTbl) };
 
-/** What opening so many lucky boxes brings. */
+/** The rewards for opening a certain number of lucky boxes. */
 export class WndAct_LuckyBoxReward extends ActPage<typeof parts> {
   static get Ins(): WndAct_LuckyBoxReward {
     return singleton(this);

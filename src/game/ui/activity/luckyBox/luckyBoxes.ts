@@ -38,7 +38,9 @@ export const LUCKY_BOXES: readonly LuckyBox[] = [
   },
 ];
 
-/** How far the player is from the goal before line `index` to its own. A line that asks no more than the one before it is full. */
+/**
+ * How far the player is between the goal of the line before `index` and its own. A line that asks for no more than the one before is full.
+ */
 export function stretchOf(goals: readonly number[], index: number, progress: number): { done: number; span: number; percent: number } {
   const low = goals[index - 1] ?? 0;
   const span = goals[index] - low;

@@ -63,7 +63,7 @@ const specialPrize = (): ItemBase | undefined => s_gift.Ins.QueryFirstItem(ZX_GL
 const slotPrizes = (): ItemBase[] => s_gift.Ins.Query(ZX_GLOBAL.MAGIC_ACT_CFG.lottery_gift_id);
 const drawsToWish = ({ sk_need_num }: s_magic_lottery_item): number => sk_need_num - ZXLotteryMgr.Ins.GetTodayNum(Lottery.magicCall);
 
-/** The magic call: the player names a wish, which comes true once a day, after so many draws. */
+/** The magic call: the player names a wish, which comes true once a day, after a certain number of draws. */
 export class WndActMagicCall extends FlyingDrawPage<typeof parts> {
   static get Ins(): WndActMagicCall {
     return singleton(this);

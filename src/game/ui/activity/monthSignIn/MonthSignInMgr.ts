@@ -12,7 +12,7 @@ export enum SignKind {
 export class MonthSignGiftInfo {
   /** The signs of this month. */
   monthSignDay = 0;
-  /** Awards for up to so many signs are claimed. */
+  /** The awards for up to this many signs are claimed. */
   receiveIdx = 0;
   /** YYMMDD */
   searchSignBeginDate = 0;

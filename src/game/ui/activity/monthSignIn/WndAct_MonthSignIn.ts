@@ -20,7 +20,7 @@ const RULES = 714011002;
 
 const parts = { ...signPageParts, list: rows(WndAct_MonthSignIn_tbl) };
 
-/** The month's sign-in: a cell for each day, and the awards for so many signs. */
+/** The month's sign-in: a cell for each day, and awards for the number of signs. */
 export class WndAct_MonthSignIn extends ActPage<typeof parts> {
   static get Ins(): WndAct_MonthSignIn {
     return singleton(this);

@@ -53,7 +53,7 @@ export function signStanding(): SignStanding {
   };
 }
 
-/** A sign, a re-sign, an extra reward or an award waits. */
+/** Whether a sign, a re-sign, an extra reward or an award waits. */
 export function hasSignDot(): boolean {
   if (!FuncOpen(Func.activityHub) || !hasDailyPoints()) return false;
   const { signs, today, isSigned, isSignExtraTaken, isReSigned, isReSignExtraTaken, paidForSign } = signStanding();
@@ -65,7 +65,7 @@ export function hasSignDot(): boolean {
 
 const guard = new RequestGuard(parseSignInfo);
 
-/** Each of the two also claims its extra reward, when it is sent a second time. */
+/** A second request of the same kind claims the extra reward of the sign or re-sign. */
 export const sign = (): boolean => guard.send(MsgVD.CreateMonthSignGiftReq());
 export const reSign = (): boolean => guard.send(MsgVD.CreateMonthSignGiftReq(1));
 export const claimAward = (signCount: number): boolean => guard.send(MsgVD.CreateMonthSignGiftReceiveReq(signCount));

@@ -7,7 +7,7 @@ export enum SignShowType {
   canGetMore = 2,
   canGet = 3,
   canReSign = 4,
-  /** The same two for the day that was re-signed. */
+  /** Like `canGetMore` and `canGet`, but for the day that was re-signed. */
   reSignCanGetMore = 5,
   ReSigncanGet = 6,
   hasGet = 7,
@@ -22,7 +22,7 @@ export interface SignStanding {
   readonly isSignExtraTaken: boolean;
   readonly isReSigned: boolean;
   readonly isReSignExtraTaken: boolean;
-  /** Today's recharge is enough for the extra reward of the sign, and for that of the re-sign. */
+  /** Whether today's recharge is enough for the extra reward of the sign, and for that of the re-sign. */
   readonly paidForSign: boolean;
   readonly paidForReSign: boolean;
   readonly isPayClosed: boolean;

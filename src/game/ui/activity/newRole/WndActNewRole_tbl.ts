@@ -47,7 +47,7 @@ function lookOfOpenDay(actId: number): Look | undefined {
   return { goal: line.maxPrg, progress, items: line.ArrItem, label, isEnabled: isClaimable || (!isClaimed && actId >= currentDay()) };
 }
 
-/** Days end a whole number of days before the event. */
+/** The time that is left of a day, worked out from the end of the event: each day ends a whole number of days before that. */
 function timeOfDay(actId: number): string {
   const [today, left] = [currentDay(), msLeftOfEvent()];
   if (actId !== today) return strGet(actId < today ? OVER : STILL_TO_COME);

@@ -17,10 +17,10 @@ export const noticePageOptions = { skin: 'Activity_NoticeSkin' };
 
 export interface Notice {
   readonly window: number;
-  /** The id of its title. */
+  /** The text id of its title. */
   readonly title: number;
   readonly text: (service: NoticeMgr) => string;
-  /** The key under which opening it puts out a red dot. */
+  /** The key whose red dot goes out when the page is opened. */
   readonly readKey?: number;
 }
 

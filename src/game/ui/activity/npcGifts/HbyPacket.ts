@@ -14,7 +14,7 @@ export class HbyPacket extends ComponentEx<typeof parts> {
   private itemType = 0;
   private amount = 0;
 
-  /** An item type of 0 leaves it closed. */
+  /** Shows what the packet held. With item type 0 it stays closed. */
   show(itemType: number, amount: number): void {
     [this.itemType, this.amount] = [itemType, amount];
     if (this.curSkin) this.OnCreate();

@@ -37,7 +37,7 @@ export abstract class OfferPage<P extends Parts = NoParts> extends ActPage<P> {
     this.showOwn(info);
   }
 
-  /** What the page has beside the pack. */
+  /** Shows what the page has beside the pack. */
   protected showOwn(_info: ActInfo): void {}
 
   protected offerSpec(window: number, act: PageSpec['act'], time: Pick<CountdownSpec, 'label' | 'form'>): PageSpec {

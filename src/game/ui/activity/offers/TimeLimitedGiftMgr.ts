@@ -56,7 +56,7 @@ export class TimeLimitedGiftMgr {
     }
   }
 
-  /** Each type of breach offer pops up once, and again for a later activity. The windows of a breakthrough go first. */
+  /** Opens a breach offer when the windows of the breakthrough are closed. Each type pops up once, and again for a later activity. */
   OpenBreach(): void {
     if ([WND.WndSkillUp_Conf, WND.WndSkillUp_Show, WND.WndSkillUpUnlock].some((id) => UIMgr.Ins.IsWndVisible(id))) return;
     while (this.mBreachList.length && isQuiet()) {
@@ -113,7 +113,7 @@ const isQuiet = (): boolean => BattleMgr.Ins.IsEnteredGame() && !HasInGuide();
 
 const endOf = (offer?: ActInfo): number => (offer ? timeOfYYMMDDHHMM(offer.endTime) : 0);
 
-/** The user data that keeps the last offer shown of this one's type, or else the first free one. */
+/** The user data that remembers which offer of this type was shown last. For a new type, the first unused one. */
 function breachSlotOf(actId: number): number | undefined {
   const type = s_order_act.Ins.Query(actId)?.sk_type;
   if (type === undefined) return undefined;

@@ -29,9 +29,9 @@ export const Offers = {
 
 export interface OfferKind {
   readonly acts: readonly number[];
-  /** The user data that is 1 once an offer of the kind has popped up. Without it, each one does. */
+  /** The user data that is 1 once an offer of this kind has popped up, so that no other does. Without it every offer pops up. */
   readonly flag?: number;
-  /** It pops up only if it has a tab, where the player finds it again. */
+  /** Whether the offer pops up only if it has a tab, where the player finds it again. */
   readonly needsTab?: boolean;
 }
 
@@ -51,12 +51,12 @@ export const OFFER_KINDS: readonly OfferKind[] = [
 
 export const kindOfOffer = (actId: number): OfferKind | undefined => OFFER_KINDS.find(({ acts }) => acts.includes(actId));
 
-/** The activity's progress counts purchases, one for each line. */
+/** Whether every line was bought, as the activity's progress counts purchases. */
 export const isBoughtOut = ({ curPrg, ArrActItem }: ActInfo): boolean => curPrg >= ArrActItem.length;
 
 export const packageOfOffer = (info: ActInfo): number => (Offers.surpriseOrder.includes(info.ActID) ? info.u32Param4 : info.u32Param2);
 
-/** The items of a line with the package's diamonds: added to the line's own where they stand, or else in front. */
+/** The items of a line and the package's diamonds. If the line has diamonds too, they are added up; if not, they stand in front. */
 export function goodsOfOffer(info: ActInfo, line = 0): ItemBase[] {
   const items = [...(info.ArrActItem[line]?.ArrItem ?? [])];
   if (!items.length) return [];

@@ -42,7 +42,7 @@ export class WndOnLineGift extends UIBase<typeof parts> {
   private readonly claiming = new RequestGuard(OnGetRet);
   /** Seconds to the next gift. */
   private mLeftTime = 0;
-  /** A claim was sent, and the HUD has not followed it yet. */
+  /** Whether a claim was sent that the main screen does not show yet. */
   private AchiChg = false;
 
   Open(): void {
@@ -105,7 +105,7 @@ export class WndOnLineGift extends UIBase<typeof parts> {
 
 const isAllClaimed = (): boolean => s_achieve.Ins.AchieveTypeIsDone(AchieveType.onlineGifts);
 
-/** 0 when all are reached. */
+/** Seconds until the next gift; 0 if all are reached. */
 function secondsToNextGift(): number {
   const seconds = ZXComAttrMgr.Ins.Query(Attr.onlineGiftTime, 0);
   const next = s_achieve.Ins.QueryLatestAchieve(AchieveType.onlineGifts, ANY_LIST, seconds);

@@ -38,7 +38,7 @@ import { WndOpenBossAward } from './WndOpenBossAward';
 
 const RULES = 320000613;
 const [NEXT_TIER, BEST_DAMAGE, NO_DAMAGE, TIER] = [30000000400, 30000000328, 30000000401, 30000000326];
-/** A fight may set one of them off. */
+/** Offers that a fight can set off. */
 const OFFERS = actRange(3810, 3830);
 
 const parts = {
@@ -136,7 +136,7 @@ export class WndActOpenBossChallenge extends ActPage<typeof parts> {
 registerWindow('WndActOpenBossChallenge', WndActOpenBossChallenge, parts, { needSkins: BOSS_SKILL_SKINS });
 registerActs(OPEN_BOSS, {
   page: 'WndActOpenBossChallenge',
-  // It stays open after its end, for the claims on the page of tasks.
+  // The activity stays open after its end, for claims on the page of tasks. This page is left out then.
   hasTab(actId) {
     const info = ActInfoMgr.Ins.QueryActInfo(actId);
     return !info || msUntil(info.endTime) > 0;

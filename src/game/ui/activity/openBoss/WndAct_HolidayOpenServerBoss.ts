@@ -33,7 +33,7 @@ const BUTTONS = {
   [LineState.claimed]: { order: 3, label: 30000066, skin: StepSkin.red },
 };
 
-/** A line of damage is reached only once the ranking says so. */
+/** The state of a line. For damage, the value in the ranking decides whether it is reached. */
 function stateOf(line: ActLine): LineState {
   const value = line.ActID === OPEN_BOSS ? ZXToptenzMgr.Ins.GetMyVal(Ranking.openServerBoss) : progressOfLine(line);
   return value >= line.AItem.maxPrg ? stateOfLine(line) : LineState.running;
@@ -78,7 +78,7 @@ registerView('WndAct_HolidayOpenServerBossTbl', WndAct_HolidayOpenServerBossTbl,
 
 const parts = { list: rows(WndAct_HolidayOpenServerBossTbl) };
 
-/** The tasks of the open-server boss: so many fights, so much damage. */
+/** The tasks of the open-server boss, for the number of fights and for the damage. */
 export class WndAct_HolidayOpenServerBoss extends ActPage<typeof parts> {
   static get Ins(): WndAct_HolidayOpenServerBoss {
     return singleton(this);

@@ -49,7 +49,7 @@ const parts = {
   flag: each(UIComponent, 0, 3),
   TypeList: rows(WndRewardOrder_tbl_Bg),
   list: rows(WndRewardOrder_tbl1),
-  /** Beside the type list. Alone, the window has a head with `btnReturn` in their place. */
+  /** Shown with the list of orders. If the window was opened for a single order, it shows a head with `btnReturn` instead. */
   btnClose: Button,
   btnReturn: UIComponent,
   btnRule: Button,
@@ -78,7 +78,7 @@ export class WndRewardOrder extends ActPage<typeof parts> {
   };
 
   private mData = MAIN_LINE_ORDER;
-  /** All open orders have tabs. Otherwise it was opened for one of them. */
+  /** Whether all open orders have tabs. If not, the window was opened for one of them. */
   private mEntry = false;
   private readonly mListBg = new ArrayCollection<OrderConfig>();
   private readonly mListContent = new ArrayCollection<object>();
@@ -92,7 +92,7 @@ export class WndRewardOrder extends ActPage<typeof parts> {
     this.openFor(GUILD_ORDER, true);
   }
 
-  /** The login order on a page of its own. */
+  /** Opens the login order on a page of its own. */
   OpenCycleOrder(): void {
     this.mData = LOGIN_ORDER;
     UIMgr.Ins.OpenWindow(WND.WndCycleFight);

@@ -45,7 +45,7 @@ export class WndRewardOrderBuy extends TotalsWindow {
     this.openWith(() => (this.mOrderType2 = orderType));
   }
 
-  /** The elite track comes first: who asks for the other one without it is offered the elite track. */
+  /** Sells a track of the guild order. The elite track has to be bought first, so a player who lacks it is offered that one. */
   OpenGuildOrder(track: GuildTrack): void {
     const offerElite = () => this.OpenGuildOrder(GuildTrack.elite);
     if (track === GuildTrack.advance && !ZXGuildOrderMgr.Ins.isUnlocked(GuildTrack.elite)) askThen(strGet(ELITE_FIRST), offerElite);

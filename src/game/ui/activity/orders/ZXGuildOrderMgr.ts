@@ -72,7 +72,7 @@ export class ZXGuildOrderMgr {
     return this.GetInfo()[track === GuildTrack.elite ? 'isBuyElite' : 'isBuyAdvance'];
   }
 
-  /** Whether the track is unlocked is no part of the state. */
+  /** How a step stands on a track, whether that is unlocked or not. */
   GetState(goal: number, track: GuildTrack): OrderState {
     return stateOfStep(this.points, this.takenOn(track), goal);
   }
@@ -85,7 +85,7 @@ export class ZXGuildOrderMgr {
     return this.tasks.some((task) => this.canClaim(task));
   }
 
-  /** Everybody sees it on Mondays; afterwards only those who have something left on a track of theirs. */
+  /** Whether the order is shown: on Mondays to everybody, afterwards only to players who have rewards left on an unlocked track. */
   CheckOpen(): boolean {
     if (now() < this.GetOpenTime()) return false;
     const lastGoal = this.tasks.at(-1)?.sk_task_val ?? 0;

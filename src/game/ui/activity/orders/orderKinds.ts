@@ -52,14 +52,14 @@ export const introParts = {
 type IntroUi = Ui<typeof introParts>;
 
 export interface OrderKind {
-  /** Beside its function being open. */
+  /** A further condition, beside its function being open. */
   isOpen(): boolean;
   hasDot(): boolean;
   tab(): { readonly icon: string; readonly name: string };
   /** The items of its rows, and the index of the one to scroll to; -1 for none. */
   ladder(): { readonly items: readonly object[]; readonly focus: number };
   showIntro(ui: IntroUi): void;
-  /** Nothing while no time runs. */
+  /** Undefined while no time is running. */
   msLeft(): number | undefined;
   /** The id of the text around the time left. */
   timeText(): number;

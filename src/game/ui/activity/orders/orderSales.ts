@@ -62,7 +62,7 @@ export function PartUI_Cycle_Order(orderType: STAGE_FIGHT_ORDER_TYPE): PassSale 
   return { ...soldAs(packageId), totals: totalsOf(givenBy(packageId), steps), isBought: IsBuy };
 }
 
-/** The pass with its progress: the paid activity has reached as many lines as the free one. */
+/** A pass that consists of two activities. The paid one has reached as many lines as the free one. */
 export function PartUI_ActInfo(freeAct: number, paidAct: number): PassSale | undefined {
   const paid = ActInfoMgr.Ins.QueryActInfo(paidAct);
   if (!paid) return undefined;

@@ -34,7 +34,7 @@ export abstract class CountedPackPage<P extends Parts = NoParts> extends ActPage
 
   protected abstract packageOf(info: ActInfo): number;
 
-  /** Nothing until the activity and its package are known. */
+  /** The pack that is sold. Undefined until the activity and its package are known. */
   protected get pack(): Pack | undefined {
     const { info } = this;
     const first = info?.ArrActItem.at(0);

@@ -12,7 +12,7 @@ const ARTIFACT_ORDER = 2554;
 
 const parts = { ...countedPackParts, btnGoMist: Button };
 
-/** A pack for those who walk the mist. */
+/** A pack for players of the mist illusion. */
 export class WndAct_ArtifactOrder extends CountedPackPage<typeof parts> {
   static get Ins(): WndAct_ArtifactOrder {
     return singleton(this);

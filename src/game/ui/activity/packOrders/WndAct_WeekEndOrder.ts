@@ -24,7 +24,7 @@ const WEEKEND_ORDER = 2573;
 const BUYS_LEFT = 22000300;
 const STAGE_SLOT = 0;
 
-/** The other slots count the purchases of the goods of their number. */
+/** Slot 0 of the player's record holds the stage. Each other slot counts the purchases of the goods with its number. */
 const slotOf = (slot: number) => UserDataMgr.Ins.GetUserDataInfo(UserRecord.weekendOrder).GetData(slot);
 const leftOf = ({ sk_num, sk_goodstype_id }: s_weekend_order_item) => Math.max(0, sk_num - slotOf(sk_goodstype_id));
 
@@ -39,7 +39,7 @@ export class WndAct_WeekEndOrder_tbl extends BaseItemRenderer<typeof rowParts, s
     const { ui } = this;
     const { sk_goodstype: packageId, sk_name, sk_gift } = this.data;
     const left = leftOf(this.data);
-    // The slot of the diamonds has the bare name of the numbered ones.
+    // The slot of the diamonds is named "p", without a number.
     const diamonds = this.ctr('p', Component);
     if (diamonds) item.SetBase(diamonds, diamondsOfPack(packageId));
     showRewards(ui.p, s_gift.Ins.Query(sk_gift));

@@ -8,7 +8,7 @@ const LIMIT_OF_KIND = 30000000416;
 const OTHER_LIMIT = 30000000417;
 const NO_LIMIT = 30000000418;
 
-/** The third parameter of an activity. The server resets the count. */
+/** How long purchases count towards the limit of a pack: the third parameter of its activity. The server resets the count. */
 export enum BuyLimit {
   none = 0,
   day = 1,

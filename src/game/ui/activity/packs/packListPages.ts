@@ -17,10 +17,10 @@ import { type ListedPack, limitedByGoal, limitedByLines, soldOutLast } from './l
 import { WndAct_ActiveWelfare_tbl, WndAct_HolyDomain_Tbl, WndActMoneyGiftTbl, WndActSkinHelpTbl } from './packRows';
 
 interface PackList {
-  /** The first of them has the page's time. */
+  /** The activities on the page, which counts down with the first of them. */
   readonly acts: readonly number[];
   readonly packOf: (info: ActInfo) => ListedPack;
-  /** An activity without a package is listed as a free pack; elsewhere it is left out. */
+  /** Whether activities without a package are listed as free packs. Other pages leave them out. */
   readonly hasFreePacks?: true;
   readonly banner?: string;
 }

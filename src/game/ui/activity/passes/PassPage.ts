@@ -19,7 +19,7 @@ import { giftsOf, OrderPassTbl, type PassGifts, type PassLook } from '../ladder/
 
 const GO = 22000344;
 
-/** All that differs between the pages of this family, beside their `spec`. */
+/** What differs between these pages, beside their `spec`. */
 export interface PassFacts<Task extends PassTask = PassTask> {
   readonly pass: OrderPass<Task>;
   readonly tasks: PassTasks<Task>;

@@ -24,7 +24,7 @@ export interface PairStep {
   readonly paid?: ActLine;
 }
 
-/** The free line before the paid one. */
+/** The line of a step that can be claimed next: first the free one, then the paid one. */
 export const dueLineOf = ({ pair, free, paid }: PairStep): ActLine | undefined =>
   [free, isPairBought(pair) ? paid : undefined].find((line) => isClaimableLine(line));
 

@@ -16,11 +16,11 @@ const parts = { check_anime: CheckBox };
 export abstract class FlyingDrawPage<P extends Parts = NoParts> extends PickCardPage<P & typeof parts> {
   static override readonly keptAtRelogin = [...ActPage.keptAtRelogin, 'mAnimeClose'];
 
-  /** Flights are skipped. */
+  /** Whether flights are skipped. */
   protected mAnimeClose = true;
   private readonly flights = new PrizeFlights();
 
-  /** In the order in which a result tries them. */
+  /** The slots of the prizes. A result flies to the first one that fits. */
   protected abstract get slots(): readonly PrizeSlot[];
   protected abstract get buttons(): readonly [one: Button, ten: Button];
 

@@ -21,7 +21,7 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
   private readonly drawing = new RequestGuard(Evt.drawResultArrived);
   private isShowingResult = false;
 
-  /** Taps on the draw buttons are ignored. */
+  /** Whether taps on the draw buttons are ignored, because a draw is under way or its result is being shown. */
   get mPlayAni(): boolean {
     return this.drawing.busy || (this.isShowingResult && this.waitsForResultShow);
   }
@@ -69,7 +69,7 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
     this.drawing.send(MsgLottery.CreatePickCard(this.lottery, Number(multi), Number(way === 'free'), Number(way === 'replacement')));
   }
 
-  /** A refusal names no lottery. */
+  /** After a refusal no lottery is named. */
   private OnRetLottery({ data: lottery }: { data?: number }): void {
     if (!lottery) return;
     const results = ZXLotteryMgr.Ins.GetLInfoList();

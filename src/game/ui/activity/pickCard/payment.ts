@@ -64,7 +64,10 @@ export function showPayment(button: Button, { way, itemType, amount }: Payment):
   show(button, 'imgBak', way !== 'free');
 }
 
-/** How many free draws are left if one `isDue`, else the time until the next; after the day's last one, until midnight. */
+/**
+ * If a free draw `isDue`, shows how many are left. If not, shows the time until the next one, or until midnight after the last one of the
+ * day.
+ */
 export function showFreeDraws(label: Label, { sk_id: lottery, sk_free_num }: s_lottery_item, isDue: boolean): void {
   const waitMs = hasFreeDraws(lottery) ? secondsToFree(lottery) * SECOND_MS : TimeSeviceGet.Ins.GetCurToNextDayTm();
   if (isDue) label.text = strFormat(FREE_DRAWS_LEFT, ZXLotteryMgr.Ins.GetFreeNum(lottery), sk_free_num);

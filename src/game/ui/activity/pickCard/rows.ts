@@ -13,7 +13,7 @@ const parts = { item: Component, tag: UIComponent };
 
 /** The first few prizes of a list are its best, and tagged. */
 abstract class PrizeRow extends BaseItemRenderer<typeof parts, ItemBase> {
-  /** The setting that says how many. */
+  /** The name of the setting that says how many prizes are tagged. */
   protected abstract readonly tagged: string;
 
   OnCreateTbl(): void {}

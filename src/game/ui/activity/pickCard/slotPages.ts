@@ -156,7 +156,7 @@ export class WndAct_LuckyCompass extends SlotPage {
     this.tap(this.ui.btnShop, () => WndShopSingleActivity.Ins.Open(COMPASS.act, COMPASS_SHOP));
   }
 
-  /** It forgets that the player has skipped. */
+  /** Each opening shows the flights again, even if the player had skipped them. */
   override OnInit(): void {
     this.mAnimeClose = false;
     super.OnInit();

@@ -164,7 +164,7 @@ abstract class TickerPage<P extends Parts = NoParts> extends PickCardPage<P & ty
     this.ticker.show(this.common.ListLog, newestFirst(this.page.logType));
   }
 
-  /** The button says "Free" a second after a tap would be. */
+  /** A tap draws free one second before the button says "Free". */
   private PartUI_Btn(): void {
     const { common: ui, row, lottery } = this;
     if (!row) return;

@@ -229,7 +229,7 @@ function minutesToOpening(): number {
   return 60 * (hour - nowHour) + minute - nowMinute;
 }
 
-/** The player is told what is missing. */
+/** Whether the answers to a question are complete. If not, the player is told what is missing. */
 function checkAnswers(answers: readonly Answer[]): boolean {
   if (!answers.length || answers.some(({ option, exStr }) => !option && !exStr)) errorTip_strGet(ANSWER_FIRST);
   else if (answers.some(({ option, exStr }) => isOtherOption(option) && !exStr)) errorTip_strGet(OTHER_NEEDS_WORDS);

@@ -15,7 +15,7 @@ const FEWEST_LINES = 3;
 /** A line of a ranking activity. One with a face shows the player's power, and one without a score shows no caption. */
 export interface PlaceLine extends RankLine {
   readonly caption?: string;
-  /** The value is too low for the reward of the place. */
+  /** Whether the value is too low for the reward of the place. */
   readonly isShort?: boolean;
   readonly reward?: string;
 }

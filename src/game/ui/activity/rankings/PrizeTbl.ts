@@ -22,7 +22,7 @@ export interface Prize {
   /** The least value, and the words above it. */
   readonly need?: string;
   readonly needDesc?: string;
-  /** Ranges read "4~10", also the last one. */
+  /** Whether all ranges are written like "4~10", even the last one. */
   readonly hasTilde?: boolean;
 }
 

@@ -60,7 +60,7 @@ export interface Board {
   readonly batch?: number;
   /** The last place that is asked for, counted from 0. */
   readonly last?: number;
-  /** Before a value. */
+  /** The words before a value. */
   readonly caption: string;
   /** What the ranking counts. */
   readonly needDesc: string;

@@ -3,7 +3,7 @@ import { Ranking } from '#wire/Ranking';
 import { ActRanking } from './ActRanking';
 
 const TEN = 10;
-/** Their conditions are stored in tens. */
+/** The conditions of these rankings are stored in tens. */
 const IN_TENS: readonly number[] = [ActRanking.power, Ranking.heroHarm];
 
 /** The recharge ranking counts money, and names its conditions in diamonds. */

@@ -70,7 +70,7 @@ export function closingTimeOf(topType: number, { endTime, u32Param2 }: ActInfo):
   return LOOPS.includes(topType) || topType === recharge ? onDayOf(endTime) : timeOfYYMMDDHHMM(endTime);
 }
 
-/** The marked-up line about the player's own progress, or about the running round. Nothing leaves the line as it is. */
+/** The marked-up line about the player's own progress, or about the running round. Undefined keeps the line as it is. */
 export function extraTextOf(config: LoopRanking, topType: number, info: ActInfo): string | undefined {
   const own = ZXToptenzMgr.Ins.GetMyVal(topType);
   if (LOOPS.includes(topType)) return strHtmlFormat(Extra.counted, strGet(config.needDesc), info.curPrg);

@@ -6,21 +6,21 @@ import { DAY_MS, HOUR_MS } from '#platform/time/durations';
 const END_OF_DAY = 240_000;
 const CLOSING_HOUR = 23;
 
-/** The number of the period, from 1, so many milliseconds after the start of the first day. */
+/** The number, from 1, of the period that runs `elapsedMs` after the start of the first day. */
 export function periodAt(elapsedMs: number, firstEnd: number, hours: number): number {
   const [first, length] = [msOfDay(firstEnd), hours * HOUR_MS || DAY_MS];
   const periodsADay = 1 + Math.ceil((DAY_MS - first) / length);
   return periodsADay * Math.floor(elapsedMs / DAY_MS) + 1 + Math.max(0, Math.ceil(((elapsedMs % DAY_MS) - first) / length));
 }
 
-/** When the period of a time of day ends; both as HHMMSS. */
+/** The end of the period that is running at `now`. Both are times of day as HHMMSS, but `firstEnd` is HHMM. */
 export function endOfPeriod(now: number, firstEnd: number, hours: number): number {
   let end = firstEnd * 100;
   while (now >= end && end < END_OF_DAY) end += hours * 10_000 || END_OF_DAY;
   return Math.min(end, END_OF_DAY);
 }
 
-/** A time of day (HHMM) on the day that a packed time names. Hour 24 names its own day. */
+/** The moment of a time of day (HHMM) on the date of a packed time. 2400 is the end of that date. */
 export const onDayOf = (packed: number, hhmm = CLOSING_HOUR * 100): number => timeOfYYMMDDHHMM(Math.floor(packed / 10_000) * 10_000 + hhmm);
 
 /** Rewards are paid at 00:00 of the date on which the activity ends. */

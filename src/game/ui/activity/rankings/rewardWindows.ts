@@ -24,7 +24,7 @@ import { dateText, payTimeOf } from './periods';
 const [OWN_PLACE, UNRANKED] = [560015652, 10000122];
 const [IS_NEEDED, SCORE, IN_DIAMONDS] = [560015670, 560015640, 440000515];
 const [CALLS_NEEDED, CALLS] = [420000309, 10000363];
-/** It counts until midnight, and all others until an hour before. */
+/** The only ranking that counts until midnight. All others stop an hour before. */
 const SPENDING_RANKING = 2608;
 
 const parts = {
@@ -44,7 +44,7 @@ abstract class RankRewardWindow extends UIBase<typeof parts> {
   protected mActID = 0;
   protected mTopType = 0;
 
-  /** An activity of 0 leaves the times out. */
+  /** `actId` 0 leaves out the times. */
   OpenWnd(actId: number, rankType: number): void {
     this.mActID = actId;
     this.mTopType = rankType;

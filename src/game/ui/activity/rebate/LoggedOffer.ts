@@ -12,7 +12,9 @@ import { ActPage } from '../frame/page/ActPage';
 /** A window spreads these into its own, and names the rows of `ListLog`. */
 export const offerParts = { needmoney: Label, btnGet: Button, btnMoreLog: Button, ListLog: DataGroup };
 
-/** A gift for recharging so much before the end, above a running log of those who got theirs. The server pays it unasked. */
+/**
+ * A gift for recharging a certain amount before the end, above a running log of those who got theirs. The server pays it without a claim.
+ */
 export abstract class LoggedOffer<P extends Parts> extends ActPage<P> {
   protected abstract readonly logType: number;
   private readonly ticker = new LogTicker();

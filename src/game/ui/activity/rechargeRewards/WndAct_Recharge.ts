@@ -25,15 +25,15 @@ import { claimOrRecharge, repeatsOf, showRepeatBtn } from './repeats';
 const GO = 320000554;
 const [TIME_LEFT, RECHARGING_ENDS_IN, CLAIMING_ENDS_IN] = [440000007, 440000008, 440000009];
 
-/** While nothing is earned, it shows what one repeat brings. */
+/** This activity shows what one repeat brings while the player has earned nothing. */
 const PLAIN_REWARD = 170;
-/** It counts until its end, and is claimed afterwards. */
+/** This activity counts until its end, and is claimed afterwards. */
 const PAYS_AFTERWARDS = 2610;
 const COUNTS_MONEY = [PLAIN_REWARD, 2609];
 
 interface Config {
   readonly actID: number;
-  /** Whether it shows how many the player holds, and the way to where they are spent. */
+  /** Whether the page shows how many the player has, and a button to where he can spend them. */
   readonly showItem: boolean;
   /** What it pays; 0 for the first item of its line. */
   readonly itemType: number;
@@ -71,7 +71,7 @@ const parts = {
   left_desc: Label,
 };
 
-/** A reward for every so much recharge: as a rule the tickets of a lottery. */
+/** A reward that repeats with every recharge of a certain amount. As a rule it is tickets for a lottery. */
 export class WndAct_Recharge extends ActPage<typeof parts> {
   static get Ins(): WndAct_Recharge {
     return singleton(this);
@@ -110,7 +110,7 @@ export class WndAct_Recharge extends ActPage<typeof parts> {
     return this.mData.itemType || (repeatsOf(this.mActID).items.at(0)?.itemType ?? 0);
   }
 
-  /** Nothing where the line pays another item than the page shows. */
+  /** 0 if the line pays another item than the page shows. */
   private get claimable(): number {
     const { items, claimable } = repeatsOf(this.mActID);
     return items.at(0)?.itemType === this.itemType ? claimable : 0;
@@ -120,7 +120,7 @@ export class WndAct_Recharge extends ActPage<typeof parts> {
     return !!this.info && msUntil(this.info.endTime) <= 0;
   }
 
-  /** The item may be known only once the line has come, so it is listened to from here. */
+  /** Also begins to listen for changes of the item, which may be known only when the activity's line has come. */
   private InitUI(): void {
     const { ui, itemType } = this;
     const { showItem, img, descStrID, desc2 } = this.mData;

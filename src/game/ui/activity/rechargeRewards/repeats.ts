@@ -36,7 +36,7 @@ export function repeatsOf(actId: number): Repeats {
   return countRepeats(line.maxPrg, ActInfoMgr.Ins.QueryActItemPrg(actId, line.id)?.curPrg ?? 0, line.ArrItem);
 }
 
-/** Red for claiming, blue for leading elsewhere. */
+/** Shows a red button for claiming, or a blue one that leads elsewhere. */
 export function showRepeatBtn(button: Button, claims: boolean, { goLabel = RECHARGE, sparkles = claims } = {}): void {
   button.label = strGet(claims ? CLAIM : goLabel);
   wearSkin(button, claims ? CLAIM_SKIN : GO_SKIN, () => loopWhile(sparkles, button, CLAIMABLE_EFFECT));

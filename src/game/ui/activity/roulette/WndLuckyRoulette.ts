@@ -69,7 +69,7 @@ const REFRESH_GOALS = [110060, 120003];
 const [CLAIMABLE_COLOUR, PLAIN_COLOUR] = [0x4dff1d, 0xffffff];
 const COUNTDOWN_MS = 500;
 const CHASE_STEP_MS = 750;
-/** The rows of the costs. */
+/** The numbers of the parts that show the two costs. */
 const [SINGLE, MULTI] = [0, 1];
 
 const parts = {
@@ -126,7 +126,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
   private readonly chaseTimer = new ZXTimer(CHASE_STEP_MS);
   private readonly subscriptions = new Subscriptions(this);
 
-  /** From the request to the last landing. */
+  /** Whether a draw is under way, from its request until its last light has landed. */
   private get isPlaying(): boolean {
     return this.drawing.busy || this.flights.busy;
   }
@@ -146,7 +146,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     return this.mCanRotateFlag;
   }
 
-  /** A multi draw that can be paid only counts until the window has been seen. */
+  /** The red dot of the roulette. Being able to pay for a multi draw counts only until the window has been opened once. */
   OnCanGetFlag(): boolean {
     return (this.mCanRotateFlag ? [0, 1, 2, 3] : [0, 1]).some((bit) => LuckyRouletteFlag.Ins.GetFlag(bit));
   }
@@ -180,7 +180,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     this.chaseTimer.start();
   }
 
-  /** The reward of a rung. */
+  /** Shows the reward of a rung. */
   AddGift(items: readonly ItemBase[]): void {
     showPrizes(items);
     if (this.curSkin) this.OnUpdateUI();
@@ -321,7 +321,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     this.asking.send(MsgVD.CreateQueryTurntableRec(this.LuckTurnType));
   }
 
-  /** A result names no turntable, so the player stays on his until it has come. */
+  /** Changes the turntable, but not during a draw: a result does not say which turntable it belongs to. */
   private OnBtnTurntable(type: TURNTABLE_TYPE): void {
     if (this.isPlaying) errorTip_strGet(STILL_TURNING);
     else if (type !== this.LuckTurnType) {
@@ -337,7 +337,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     if (this.isPlaying) errorTip_strGet(STILL_TURNING);
     else if (!cost || amountHeld(this.turntable.token) < cost.sk_cost_num) errorTip_strGet(TOO_FEW_TOKENS);
     else {
-      // A draw that had no answer may have left one.
+      // A draw that was never answered may have left its rune here.
       this.mRuneItem = undefined;
       this.drawing.send(MsgVD.CreateTurntableReq(this.LuckTurnType, cost.sk_num));
     }

@@ -14,7 +14,7 @@ export interface RingSlot {
   readonly place: number;
   readonly prize: ItemBase;
   readonly weight: number;
-  /** It was drawn as often as it can be. */
+  /** Whether the prize was drawn as often as it can be. */
   readonly isGone: boolean;
 }
 

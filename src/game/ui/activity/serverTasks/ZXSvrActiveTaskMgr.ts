@@ -74,7 +74,7 @@ export class ZXSvrActiveTaskMgr {
     Observer.dispatchEvent(Evt.serverTaskFlagsArrived);
   }
 
-  /** A player's first entry in a log stays. */
+  /** Only a player's first entry in a log is kept. */
   parseSvrActiveTaskLogList(buf: InBuffer): void {
     for (const entry of readRecord(buf, wire.parseSvrActiveTaskLogList)) {
       const log = this.logs.get(entry.u32TaskType) ?? [];

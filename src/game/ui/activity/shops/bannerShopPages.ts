@@ -25,7 +25,7 @@ const LOOP_SHOPS: readonly BannerShopData[] = [
 ];
 const SKIN_SHOPS = [{ actID: 340, shopType: 218, itemType: 136, banner: 'yw166_5_jpg' }];
 const YEAR_BOSS_SHOPS = [{ actID: 341, shopType: 219, itemType: 161 }];
-/** Behind the buttons of the rune mine, the talent box and the lucky compass. */
+/** The shops that the pages of the rune mine, the talent box and the lucky compass open. */
 const LOTTERY_SHOPS = [
   { actID: 636, shopType: 203 },
   { actID: 638, shopType: 207 },
@@ -49,7 +49,7 @@ export class WndAct_LoopShop extends BannerShop {
     return SEASONS.includes(this.mActID);
   }
 
-  /** A season leaves it to its hub to go on, as long as that has anything else to show. */
+  /** When a season's shop ends, its hub moves on to another tab, if it has one. Every other shop closes. */
   private onEnd(): void {
     const row = this.isSeason ? s_activity_config.Ins.Query(this.mActID) : undefined;
     if (row && ActInfoMgr.Ins.IsHasActInfo(row.sk_actwnd)) WndActMain.Ins.OnUpdateUI();

@@ -26,14 +26,14 @@ import { Label } from '#platform/ui/Label';
 const TRADES_LEFT = 420000060;
 const LEFT = 22000300;
 const BROWN = 0x5f402e;
-/** In an exchange shop this limit stands for none. */
+/** An exchange shop stores this number for goods without a limit. */
 const NO_LIMIT = 99999;
 
 const leftOf = ({ maxBuyNum, hasBuyNum }: S_SHOP_ITEM): number => maxBuyNum - hasBuyNum;
 
 // ---- banner shops
 
-/** Like a row of the general shop, but it always shows its first item, and a lock behind a map is not red. */
+/** Like a row of the general shop, but it always shows its first item, and a lock that depends on a map is written in brown. */
 export class WndAct_LoopShop_tbl extends WndShopBase_tbl {
   override OnDataChg(): void {
     super.OnDataChg();

@@ -60,7 +60,7 @@ export class WndAct_OpenServiceRecharge extends ActPage<typeof parts> {
     return PACKAGES.get(this.mActID) ?? 0;
   }
 
-  /** Any line that waits goes before a purchase, also one that is not shown. */
+  /** Claims first whatever can be claimed, even a line that is not shown. */
   private OnBtnFunc(): void {
     const lineId = ActInfoMgr.Ins.QueryIsCanGetID(this.mActID);
     if (lineId) claimLine(lineId);

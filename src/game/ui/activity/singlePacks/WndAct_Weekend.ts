@@ -23,7 +23,7 @@ const BUYS_LEFT = 21001587;
 
 const WEEKEND_ORDER = 2573;
 
-/** Gift 0, where the tables have one. Mostly 0 stands for no gift; then the activity of the page's tab names the items. */
+/** The items of gift 0, if the tables have it. Usually 0 stands for no gift, and the activity of the page's tab names the items. */
 function goodsOfWeekend(): readonly ItemBase[] {
   const gift = s_gift.Ins.Query(0);
   return gift.length ? gift : (ActInfoMgr.Ins.QueryDoing(SpareAct.weekendPackage)?.ArrItem ?? []);

@@ -194,7 +194,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
     }
   }
 
-  /** The request for candidates is also the free reset, so a tap on a board never sends it. */
+  /** The request for candidates also uses the free reset, so it is never sent while there is a board. */
   private OnBtnSlot(index: number): void {
     const { record } = this;
     if (!record) return;
@@ -218,7 +218,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
     if (this.mayReset()) askToReset(RESET_PAID, () => CheckItemNum(Attr.diamonds, resetPrice(), true) && this.roll(true)).OpenWnd();
   }
 
-  /** Tells the player when there is no board to reset. */
+  /** Whether the player can reset the board. If there is none, he is told. */
   private mayReset(): boolean {
     const { record } = this;
     if (!record || this.flights.busy) return false;

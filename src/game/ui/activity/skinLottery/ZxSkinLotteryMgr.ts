@@ -41,7 +41,7 @@ export class ZxSkinLotteryMgr {
     const before = prizesOf(this.record);
     this.record = Object.assign(new UserSkinLotteryInfo(), readRecord(buf, wire.UserSkinLotteryInfo));
     Observer.dispatchEvent(Evt.skinLotteryChanged);
-    // A draw changes neither, so that its slots are marked only when its lights have landed.
+    // This event redraws the board. A draw does not raise it, as its slots are to be marked only when its lights have landed.
     if (prizesOf(this.record) !== before) Observer.dispatchEvent(Evt.skinCandidatesChanged1);
   }
 

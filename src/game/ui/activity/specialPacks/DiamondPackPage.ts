@@ -18,7 +18,7 @@ export const diamondPackParts = { reward_item: Component, discount_num: Label, b
 
 const buying = new RequestGuard(Evt.diamondBuyAnswered);
 
-/** What the next pack costs, and how many tenths of its full price that is. After the table's last row that row's price goes on. */
+/** The price of the next pack, and how many tenths of its full price that is. Purchases beyond the table cost what its last row says. */
 export function diamondPackPrice(buyType: number, bought: number): { price: number; tenths: number } {
   const { sk_emoney_price: price = 0, sk_org_price = 1 } = s_sacrifice_price.Ins.QuerItem(buyType, bought) ?? {};
   return { price, tenths: Math.floor((price / (sk_org_price || 1)) * 10) };

@@ -15,7 +15,7 @@ export enum Lottery_STONE_STATES {
   eLSSS_REMAIN = 2,
   eLSSS_UP = 3,
   eLSSS_DOWN = 4,
-  /** It has fallen as far as it can, and leaves a consolation. */
+  /** The stone has fallen as far as it can, and leaves a consolation prize. */
   eLSSS_MINIMUM = 5,
 }
 

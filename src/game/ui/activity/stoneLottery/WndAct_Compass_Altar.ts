@@ -18,7 +18,7 @@ const RULES = 30000000500;
 const NO_STARS = 30000000600;
 const SOME_STARS = 30000000601;
 const ALL_HAVE_STARS = 30000000602;
-/** The activity of its tab. */
+/** The activity whose tab shows this page. */
 const ALTAR = 7270;
 
 const starRow = (name: string) => each(Image, 1, 7, `${name}_#`);

@@ -28,7 +28,7 @@ import { myStone } from './stones';
 
 const TENTHS_OFF = 440000547;
 const REALLY_BUY = 440000549;
-/** It runs while the shop does. */
+/** The activity that runs as long as bundles are sold. */
 const STONE_SALE = 12201;
 
 const parts = { reward_item: Component, btnbuy: Button, dis_G: UIComponent, discount_num: Label };

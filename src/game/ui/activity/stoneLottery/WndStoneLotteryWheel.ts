@@ -100,7 +100,7 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
   private readonly spinning = new RequestGuard(wire.parseStoneLotteryInfo);
   private readonly delays = new Delays();
   private flights: (() => void)[] = [];
-  /** From the result until it has been shown. */
+  /** True from the arrival of a result until it has been shown. */
   private isShowing = false;
   private beforestar = 0;
 

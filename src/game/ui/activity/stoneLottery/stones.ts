@@ -29,7 +29,7 @@ export const stoneName = (kind: number): string => strGet(NAME_OF_NO_STONE + kin
 /** Kind 0 is the empty socket. */
 export const stonePicture = (kind: number): string => `ywbg696_${kind}_png`;
 
-/** Lights so many stars of a row. Places beyond the top star count are left out. */
+/** Lights the first `stars` stars of a row. Places beyond the highest star count are left out. */
 export function showStarRow(row: Numbered<Image>, stars: number): void {
   for (const [place, star] of row.entries()) {
     star.source = place <= stars ? 'ywbg692_1_png' : 'ywbg692_0_png';
@@ -37,10 +37,10 @@ export function showStarRow(row: Numbered<Image>, stars: number): void {
   }
 }
 
-/** A full cycle shows as full, not as 0. */
+/** How many spins of the present cycle are made. At its end this is the full cycle, not 0. */
 export const spinsInCycle = (spins: number, cycle: number): number => spins && (spins % cycle || cycle);
 
-/** Tells the player when the kata cards of a package find no room. */
+/** Whether the player has room for the kata cards of a package. If not, he is told. */
 export function hasRoomForGift(packageId: number): boolean {
   const cards = s_gift.Ins.Query(packageId).filter(({ itemType }) => s_kata_card.Ins.Query(itemType));
   return ZXKataMgr.Ins.hasRoomFor(cards.reduce((sum, { itemNum }) => sum + itemNum, 0));

@@ -50,7 +50,7 @@ const parts = {
 };
 const cardParts = { costIcon: Image, costNum: Label, gUnlock: UIComponent, award: Component };
 
-/** To the opening, and from then on to next Monday. */
+/** Milliseconds until the flop opens, and after that until next Monday. */
 const msToNextChange = () => TimeSeviceGet.Ins.GetCurToNextDayTm() + DAY_MS * ((hasFlopBegun() ? 7 : firstFlopDay() - 1) - today());
 
 const timeText = (left: number) =>
@@ -71,7 +71,7 @@ export class WndAct_WeekEndPokerCards extends ActPage<typeof parts> {
     rule: RULES,
   };
 
-  /** The server knows no such activity. */
+  /** This page has no activity on the server. */
   override get info(): undefined {
     return undefined;
   }

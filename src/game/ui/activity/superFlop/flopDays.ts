@@ -1,7 +1,7 @@
 import { s_config } from '#game/data/tables/s_config';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 
-/** From Monday 1 to Sunday 7. */
+/** The day of the week, from 1 for Monday to 7 for Sunday. */
 export const today = (): number => TimeSeviceGet.Ins.ServerDate.getDay() || 7;
 
 export const firstFlopDay = (): number => s_config.Ins.QueryVal('SUPER_FLOP_LOTTER_OPEN_BEGIN_DAY');

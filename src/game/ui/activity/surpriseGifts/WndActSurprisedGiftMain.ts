@@ -46,7 +46,7 @@ export class WndActSurprisedGiftMain extends UIBase<typeof parts> {
       offers.map((data) => ({ info, data, bSel: data === shown })),
     );
     if (shown) WndActSurprisedGift.Ins.OpenWnd(shown);
-    // Also without an offer, or there would be no way out.
+    // The back button is needed even without an offer, or there would be no way out.
     WndActBack.Ins.OpenWnd(WND.WndActSurprisedGiftMain);
   }
 

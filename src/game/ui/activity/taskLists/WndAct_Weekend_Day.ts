@@ -20,7 +20,7 @@ import { WndAct_Weekend_Day_tbl } from './taskRows';
 /** The activities of Saturday and Sunday, by tab. */
 const DAYS = [173, 174];
 const SATURDAY = 6;
-/** In a packed time (YYMMDDHHMM). */
+/** What a day adds to a packed time (YYMMDDHHMM). */
 const ONE_DAY = 10_000;
 /** An amount whose changes move the goals. */
 const WATCHED_AMOUNT = 106;

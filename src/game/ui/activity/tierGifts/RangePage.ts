@@ -7,7 +7,7 @@ import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { actRange, registerActs } from '../frame/registry';
 import { knownActsIn } from './tierLines';
 
-/** Any activity may be one of the range. */
+/** Redraws at a change of any activity, as each may belong to the range. */
 export const rangeSpec = (window: number): PageSpec => ({ window, redraw: { acts: 'any' } });
 export const dailySpec = (window: number): PageSpec => ({ ...rangeSpec(window), countdown: { to: 'midnight', label: 'lbl_time' } });
 
@@ -16,7 +16,7 @@ export abstract class RangePage<P extends Parts = Parts> extends ActPage<P> {
   protected mBeginAct = 0;
   protected mEndAct = 0;
 
-  /** Nothing opens while the function `getway` is closed; the player is told why. */
+  /** Opens nothing while the function `getway` is closed. The player is told why. */
   Open(begin: number, end = 0, getway = 0): void {
     if (!FuncOpen(getway, true)) return;
     this.mBeginAct = begin;
@@ -45,7 +45,7 @@ export abstract class RangePage<P extends Parts = Parts> extends ActPage<P> {
   }
 }
 
-/** The button of a range in the city is that of its first activity. */
+/** Registers a range of activities. Its button in the city belongs to the first of them. */
 export function registerRange(page: { readonly Ins: Pick<RangePage, 'Open' | 'GetIsHaveAct'> }, begin: number, end = begin): void {
   registerActs(begin, {
     ownWindow: () => page.Ins.Open(begin, end, Func.rechargeGifts),

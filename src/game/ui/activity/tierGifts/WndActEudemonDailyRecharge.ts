@@ -21,7 +21,7 @@ import { offerOfDay, purchasesLeft } from './tierLines';
 
 const PURCHASES_LEFT = 420000002;
 const [FIRST_ACT, LAST_ACT] = [10028, 10030];
-/** Places 0 to 2 stand side by side; an activity that is alone has this one. */
+/** Several activities stand side by side on the places 0 to 2. A single one has this place. */
 const ALONE = 3;
 const SLOTS_A_PLACE = 4;
 

@@ -11,15 +11,15 @@ const isIn = (state: LineState) => (line: ActLine) => stateOfLine(line) === stat
 export const knownActsIn = (begin: number, end: number): ActInfo[] =>
   actRange(begin, end).flatMap((actId) => ActInfoMgr.Ins.QueryActInfo(actId) ?? []);
 
-/** The first activity with lines decides, and stays at its last line when all are claimed. */
+/** The offer of the first activity that has lines. When all are claimed, it stays at the last. */
 export const offerOfFirstAct = (acts: readonly ActInfo[]): LineOffer | undefined =>
   acts.flatMap(({ ActID }) => currentOffer(ActID) ?? []).at(0);
 
-/** Undefined when all are claimed. */
+/** The first line of these activities that is not claimed. Undefined if all are. */
 export const firstOpenOffer = (acts: readonly ActInfo[]): LineOffer | undefined =>
   asOffer(linesOf(...acts.map(({ ActID }) => ActID)).find((line) => !isClaimedLine(line)));
 
-/** What waits to be claimed, else the line after those that are claimed, else the last. */
+/** The line that waits to be claimed. Without one, the first line after the claimed ones, or the last line. */
 export function offerOfDay(actId: number): LineOffer | undefined {
   const lines = linesOf(actId);
   return asOffer(lines.find(isIn(LineState.claimable)) ?? lines.at(lines.filter(isIn(LineState.claimed)).length) ?? lines.at(-1));

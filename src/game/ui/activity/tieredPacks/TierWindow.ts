@@ -58,7 +58,7 @@ export const moneyTier = ({ u32Param2: packageId, u32Param3: percentOff }: ActIt
 export abstract class TierWindow extends ActPage<typeof tierParts> {
   protected mTab = 0;
 
-  /** One for each tab; none leaves that tab out. */
+  /** A label for each tab. Undefined leaves that tab out. */
   protected abstract tabLabels(): (string | undefined)[];
   /** The look of the chosen tab; undefined while it is not known. */
   protected abstract look(): TierLook | undefined;

@@ -16,6 +16,6 @@ export const isTierOpen = ({ curPrg }: ActInfo, { maxPrg }: ActItem): boolean =>
 
 export const isFinished = ({ curPrg, ArrActItem }: ActInfo): boolean => curPrg >= (ArrActItem.at(-1)?.maxPrg ?? Number.POSITIVE_INFINITY);
 
-/** In diamonds; empty for a discount of 100 per cent. */
+/** The price in diamonds without its discount. Empty if the discount is 100 per cent. */
 export const fullPrice = (price: number, percentOff: number): string =>
   percentOff < 100 ? String(Math.floor(price / ((100 - percentOff) / 100))) : '';

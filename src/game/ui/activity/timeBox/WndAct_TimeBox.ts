@@ -82,7 +82,7 @@ export class WndAct_TimeBox extends ActPage<typeof parts> {
   }
 }
 
-/** With the percentage of that level. */
+/** The team level after this many hours of idle income, and how much of the next one is reached, in percent. */
 function levelAfter(hours: number): { lev: number; exp: number } {
   const map = s_sgmap.Ins.Query(ZXMapMgr.Ins.GetNormalMapID());
   if (!map) return { lev: ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0), exp: 0 };

@@ -18,7 +18,7 @@ export type Joiner = RecordOf<typeof wire.parseNationalTreasure.body>['joiners']
 
 /** A round of the treasure raffle. */
 export class NationalTreasureInfo {
-  /** The places, the empty ones too. Who has joined twice has two. */
+  /** All places of the round, also empty ones. A player who has joined twice has two. */
   joiners: readonly Joiner[] = [];
   /** Today's current round, from 0. */
   curRound = 0;
@@ -77,7 +77,7 @@ export class TreasureMgr {
     );
   }
 
-  /** Whether a milestone of so many joins waits for the player. */
+  /** Whether the player can claim the milestone for this many joins. */
   isReady(joins: number): boolean {
     const { MyCount, JoinerNum } = this.TreasureInfo;
     return this.TreasureState === RaffleState.joining && MyCount > 0 && joins > this.mJoinRecvFlag && joins <= JoinerNum;

@@ -22,7 +22,7 @@ const CLAIM = 500000401;
 const DAYS_LEFT = 500000414;
 const LASTS = 500000415;
 
-/** A card shows so many things that come with it, and so many that come each day. */
+/** How many items a card shows of what comes with it, and how many of what it brings each day. */
 const PLACES = 2;
 
 /** What all pages of week cards name alike; the places of the second card follow those of the first. */

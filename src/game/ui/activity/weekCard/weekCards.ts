@@ -13,7 +13,7 @@ import { type WeekCardInfo, WeekCardMgr } from './WeekCardMgr';
 
 export interface WeekCardState {
   readonly isActive: boolean;
-  /** It is active, and today's reward is not claimed. */
+  /** Whether the card is active and today's reward is not claimed. */
   readonly canClaim: boolean;
   /** Whole days: 0 on its last day. */
   readonly daysLeft: number;
@@ -27,14 +27,14 @@ export function weekCardOf(cardType: number): WeekCardState {
   return { isActive: leftS > 0, canClaim: leftS > 0 && !u8IsSign, daysLeft: getTimeday(Math.max(0, leftS) * SECOND_MS) };
 }
 
-/** What a card's button does. */
+/** Does what a card's button says: buys the card, or claims today's reward. */
 export function buyOrClaim(cardType: number): void {
   const { isActive, canClaim } = weekCardOf(cardType);
   if (!isActive) DoAddRmb(s_week_card.Ins.GetGrade(cardType));
   else if (canClaim) claiming.send(Msgh5new.CreateGetDailyWeekCardAwardReq(cardType));
 }
 
-/** A claim of one of the first two cards may be answered by its attribute alone. */
+/** Call when the attribute of a week card has changed: for the first two cards that may be the only answer to a claim. */
 export const endWaitForClaim = (): void => claiming.free();
 
 function recordOf(cardType: number): WeekCardInfo | undefined {

@@ -38,7 +38,7 @@ const WISH_LOTTERY = 2644;
 const HELD_OF_COST = 30000000426;
 const RULES = 30000000427;
 const SEASON = 30000000432;
-/** The card type of the little one who grants the wishes. */
+/** The card type of the figure that grants the wishes. */
 const GENIE = 100951;
 const GENIE_SCALE = 0.62;
 const [CHANGE_WISH, WISH_LIST] = ['ywbg854_1_png', 'ywbg854_2_png'];

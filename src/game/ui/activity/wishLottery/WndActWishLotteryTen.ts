@@ -56,7 +56,7 @@ export class WndActWishLotteryTen extends UIBase<typeof parts> {
   }
 
   results: readonly ItemBase[] = [];
-  /** Without a wish the player cannot draw again. */
+  /** Whether the player had no wish left, so that he cannot draw again. */
   private hadNoWish = false;
 
   OpenWnd(results: readonly Pick<ItemBase, 'itemType' | 'itemNum'>[]): void {

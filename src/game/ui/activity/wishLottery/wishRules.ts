@@ -14,7 +14,7 @@ const [NO_DRAWS_YET, DRAWS_MADE] = [30000000435, 30000000436];
 const CHOOSE_A_WISH = 30000000437;
 const [FREE_DRAWS, UNKNOWN_ALLOWANCE] = [30000000440, 30000000441];
 
-/** A draw takes one. */
+/** The item that a draw costs. */
 export const WISH_TOKEN = 119;
 
 /** The item that the page shows and counts for its dots. */
@@ -26,7 +26,7 @@ export const isMainPrize = (prize: s_wish_lottery_award_item): boolean =>
 export const freeDrawsText = ({ mLeftFreeLotteryNum: left }: UserWishLotteryInfo): string =>
   strFormat(FREE_DRAWS, left, s_config.Ins.QueryVal('WISH_LOTTERY_DAILY_FREE_NUM') || strGet(UNKNOWN_ALLOWANCE));
 
-/** How near the player is to this prize. */
+/** Tells how near the player is to this prize. */
 export function wishText({ ItemRandArr, mLotteryNum: draws }: UserWishLotteryInfo, prize: s_wish_lottery_award_item | undefined): string {
   if (!ItemRandArr.length) return strGet(NOTHING_OFFERED);
   if (!prize) return strGet(CHOOSE_A_WISH);

@@ -84,7 +84,7 @@ export class WndAct_EudemonArenaWordCardShop extends WordCardShop {
   protected readonly spec: PageSpec = {
     window: WND.WndAct_EudemonArenaWordCardShop,
     act: listedActs([ARENA_WORD_CARD_SHOP]),
-    // Its end closes the page below it.
+    // The end of the shop also closes the page below it.
     countdown: { to: 'end', form: 'brief', onEnd: () => ActWndCloseMgr.Ins.DoClose(WND.WndAct_EudemonArenaWordCard) },
     atEnd: 'stay',
     rule: RULES,

@@ -23,7 +23,7 @@ import { type Prize, PrizeTbl } from '../rankings/PrizeTbl';
 
 const LAST_PLACE = 50;
 const [RANKING_TAB, REWARD_TAB] = [1, 2];
-/** In the order of the award tables' columns; all other members follow. */
+/** The jobs in the order of the award tables' columns. The last column is for all other members. */
 const JOBS: readonly number[] = [GuildJob.leader, GuildJob.deputy, GuildJob.official, GuildJob.elite];
 
 export const jobTabOf = (job: number): number => (JOBS.includes(job) ? JOBS.indexOf(job) : JOBS.length);

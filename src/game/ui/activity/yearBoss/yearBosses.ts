@@ -1,7 +1,7 @@
 import type { s_gift_rate_item } from '#game/data/tables/s_gift_rate';
 
 export const [YEAR_BOSS, AWAKENED_BOSS] = [2695, 2704];
-/** It keeps the player's damage, and the time at which that is rewarded. */
+/** This activity keeps the player's damage, and the time at which that is rewarded. */
 export const DAMAGE_RECORD = 2586;
 export const [HERO_TRIAL, SECOND_NOTICE] = [2697, 2699];
 export const [YEAR_BOSS_LOG, AWAKENED_BOSS_LOG] = [17, 18];
@@ -9,12 +9,12 @@ export const [YEAR_BOSS_LOG, AWAKENED_BOSS_LOG] = [17, 18];
 export interface Terms {
   readonly ticket: number;
   readonly ticketsAFight: number;
-  /** A day. */
+  /** How many fights a day are free. */
   readonly freeFights: number;
   readonly fightsBeforeSweeps: number;
 }
 
-/** From the settings, which the client and the servers read in their own ways. */
+/** `setting` reads a setting by its name. The client and the servers do that in different ways. */
 export const termsOf = (actId: number, setting: (name: string) => number): Terms =>
   actId === YEAR_BOSS
     ? {

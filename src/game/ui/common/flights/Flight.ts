@@ -18,7 +18,7 @@ export interface FlightPars {
 }
 
 const DEGREE = Math.PI / 180;
-/** The last reward may still be seen for a while before anybody is told. */
+/** The pause between the last landing and `onAllLanded`, in which the reward can still be seen. */
 const SETTLE_MS = 500;
 
 /** One reward on its way from where it was won to where it goes. */
@@ -28,19 +28,19 @@ export abstract class Flight<P extends FlightPars = FlightPars> implements IUpda
   protected mPars?: P;
   protected holder?: UIComponent;
   private mDst: Point = { x: 0, y: 0 };
-  /** Bends the way. */
+  /** The control point of the curve that it flies along. */
   private mCtrPoint: Point = { x: 0, y: 0 };
   private mTimeTotal = 0;
   private mTimePass = 0;
 
   protected abstract readonly mgr: FlightMgr<P>;
 
-  /** What is seen flying; none for what does not fly. */
+  /** What flies over the screen. Undefined if nothing is to fly. */
   protected abstract makeHolder(pars: P): UIComponent | undefined;
   protected abstract findTarget(pars: P): Point;
   protected abstract get lastingMs(): number;
   protected onStart(_holder: UIComponent): void {}
-  /** It is still in the manager's list. */
+  /** Runs while the flight is still in the manager's list. */
   onLanded(): void {}
 
   Create(pars: P | undefined): this | undefined {
@@ -55,7 +55,7 @@ export abstract class Flight<P extends FlightPars = FlightPars> implements IUpda
     return this;
   }
 
-  /** Returns whether it is on the screen. */
+  /** Begins the flight. Returns whether it is on the screen. */
   Load(): boolean {
     const layer = SceneMgr.Ins.GetLayer(SceneLayerName.UILayer);
     if (!this.holder || !(layer instanceof Group)) return false;
@@ -71,7 +71,7 @@ export abstract class Flight<P extends FlightPars = FlightPars> implements IUpda
     const { mTimeTotal: total } = this;
     const t = total > 0 ? this.mTimePass / total : 1;
     const [early = 0, late = 0] = ZX_GLOBAL.FLY_OFFLINE_EASE_PARAS;
-    // Beyond its end the curve may fall again, and a long frame can carry a short flight that far.
+    // The easing curve may fall again after its end, and one long frame can carry a short flight past it.
     if (t >= 1 || bezierat3(0, early * total, late * total, total, t) >= total) this.Release();
     else this.place(t);
   }
@@ -84,7 +84,7 @@ export abstract class Flight<P extends FlightPars = FlightPars> implements IUpda
     Object.assign(holder, holder.parent.globalToLocal(x, y));
   }
 
-  /** It has landed, or shall not fly on. */
+  /** Ends the flight, whether it has landed or not. */
   Release(): void {
     this.ID = 0;
     this.holder?.parent?.removeChild(this.holder);
@@ -92,7 +92,10 @@ export abstract class Flight<P extends FlightPars = FlightPars> implements IUpda
   }
 }
 
-/** To one side of the line from `start` to `end`. Where there is no such line, or nobody says how far, the way is straight. */
+/**
+ * The control point of a flight's curve: a random point to one side of the straight line. Without a distance, or without settings, the
+ * flight is straight.
+ */
 function bend(start: Point, end: Point): Point {
   const { FLY_OFFLINE_CPOINT_PARS: bends } = ZX_GLOBAL;
   const [dx, dy] = [end.x - start.x, end.y - start.y];

@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { PrizeFlight, PrizeFlightMgr } from './PrizeFlight';
 
-/** To the prizes of lucky wheels. */
+/** Lights that fly to the prizes of lucky wheels. */
 export class FlyLuckRotateMgr extends PrizeFlightMgr {
   static get Ins(): FlyLuckRotateMgr {
     return singleton(this);

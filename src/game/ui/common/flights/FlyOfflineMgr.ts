@@ -14,12 +14,12 @@ import { Flight, FlightMgr, type FlightPars } from './Flight';
 export interface OfflinePars extends FlightPars {
   readonly itemType: number;
   readonly itemNum: number;
-  /** That of the icon; set when it starts. */
+  /** The scale of the flying icon, set when it starts. */
   scaleX?: number;
   scaleY?: number;
 }
 
-/** Where a kind of item is kept: a control of a window, at its corner or in its middle. */
+/** Where the screen shows how much the player has of an item. The flight ends at the control's corner or in its middle. */
 interface Home {
   readonly scale: number;
   readonly window: () => Pick<UIBase, 'GetTouchCtrl'>;
@@ -39,7 +39,7 @@ const HOMES: Readonly<Record<number, Home>> = {
   101: { scale: 0.42, window: hud, control: 'img_money' },
 };
 
-/** What has come in while the player was away flies to the displays of the main screen. */
+/** Icons of what came in while the player was away. They fly to where the main screen counts such items. */
 export class FlyOfflineMgr extends FlightMgr<OfflinePars> {
   static get Ins(): FlyOfflineMgr {
     return singleton(this);

@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { WND } from '#game/ui/windows';
 import { DRAWS, PrizeFlight, PrizeFlightMgr } from './PrizeFlight';
 
-/** To the prizes of the lottery for skins. */
+/** Lights that fly to the prizes of the lottery for skins. */
 export class FlySkinLotteryMgr extends PrizeFlightMgr {
   static get Ins(): FlySkinLotteryMgr {
     return singleton(this);

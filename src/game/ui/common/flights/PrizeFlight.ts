@@ -23,7 +23,7 @@ type Light = readonly [effect: string, action?: string];
 /** Windows where prizes are drawn. */
 export const DRAWS: readonly number[] = [WND.WndLuckyRoulette, WND.WndAct_TreasureSnatcher, WND.WndAct_LuckyCompass, WND.WndActMagicCall];
 
-/** A light that flies from the button of a draw to the prize. It ends with the last of the windows that draw. */
+/** A light that flies from the button of a draw to the prize. It ends early when none of `windows` is open any more. */
 export abstract class PrizeFlight extends Flight<PrizePars> {
   protected abstract readonly flying: Light;
   protected abstract readonly landing: Light;

@@ -39,7 +39,7 @@ it('a prize is reached in its time, on a bent way, and lights up', () => {
   expect([flying()[0].x, flying()[0].y]).toEqual([100, 900]);
   wait(300);
   const { x, y } = flying()[0];
-  // Half-way on the straight line.
+  // (300, 550) would be half-way on a straight line.
   expect(Math.hypot(x - 300, y - 550)).toBeGreaterThan(10);
   wait(600);
   expect([flying().length, lights.mock.lastCall?.[0], FlyLuckRotateMgr.Ins.IsFree(), landed]).toEqual([0, to.rewardCtr, true, 0]);

@@ -1,5 +1,5 @@
 import type { Component } from '#platform/ui/Component';
 import type { ItemParam } from '../ItemParam';
 
-/** A slot in a skin. What it shows is kept for its tip. */
+/** An item slot in a skin. `item_param` tells the handler of a tap what the slot shows. */
 export type ItemControl = Component & { item_param?: ItemParam };

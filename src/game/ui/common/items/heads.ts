@@ -22,7 +22,7 @@ const CRYSTAL_LEV_STROKE = 0x004264;
 
 function showQuality(control: Component, quality: number): void {
   setImage(control, 'quality', `ywtybg013_${quality}_png`);
-  // Heads that stand for any hero hide it.
+  // A head that stands for any hero hides the icon of its quality.
   showImage(control, 'quality_icon', `ywtybg014_${quality}_png`);
 }
 

@@ -20,7 +20,7 @@ export { SetInscription, SetItemInfo, SetRoleHead, SetRoleHeadEudemon };
 
 type Filler = (control: Component, param: ItemParam) => void;
 
-/** The skin for a kind of item, and who fills it. None for what no table knows. */
+/** The skin for this kind of item, and the function that fills it. Undefined for an item that no table knows. */
 function lookFor(itemType: number): [skin: string, fill: Filler] | undefined {
   const type = s_card.GetRealType(itemType);
   const isHero = !!s_card.Ins.Query(type);
@@ -30,7 +30,7 @@ function lookFor(itemType: number): [skin: string, fill: Filler] | undefined {
   return s_inscription_attr.Ins.Query(type) ? ['Inscription_ItemSkin', SetInscription] : ['ItemSkin', SetItemInfo];
 }
 
-/** Shows an item in a slot. With `manageTap` a tap opens what the record asks for; else taps stay as they are. */
+/** Shows an item in a slot. With `manageTap` a tap opens the tip that the record asks for. Without it the slot's own handlers stay. */
 export function SetParam(control: ItemControl | undefined, param: ItemParam, manageTap = true): void {
   if (!control) return;
   control.touchChildren = false;
@@ -41,12 +41,12 @@ export function SetParam(control: ItemControl | undefined, param: ItemParam, man
   }
   const [skin, fill] = look;
   let shown = param;
-  // Until a skin has been loaded, the record may be used for something else.
+  // The skin may arrive later, when the shared record holds something else already. So a copy is kept.
   if (!wearSkin(control, skin, () => fill(control, shown))) shown = copyOf(param);
   armTap(control, param, manageTap);
 }
 
-/** Only sets what a tap opens, for a control that others draw. */
+/** Sets only what a tap opens, for a control that is drawn elsewhere. */
 export function SetItemTip(control: ItemControl | undefined, param: ItemParam, manageTap = true): void {
   if (!control) return;
   control.touchChildren = false;
@@ -71,7 +71,7 @@ export function SetCard(control: ItemControl | undefined, cardType: number): voi
   SetParam(control, tmpItemParam.get().SetItemType(cardType));
 }
 
-/** A tap does nothing. */
+/** Shows an item that has no tip. */
 export function SetType(control: ItemControl | undefined, itemType: number, amount = 0): void {
   SetParam(control, tmpItemParam.get().SetItemType(itemType).SetItemNum(amount).SetTipNone());
 }

@@ -75,7 +75,7 @@ describe('a slot', () => {
     item.SetType(slot, SWORD, 1);
     const stars = Object.keys(seen()).filter((part) => part.startsWith('eqpstar'));
     expect([seen().profession, stars.length > 0]).toEqual(['ywtybg016_2_png', true]);
-    // Nothing of it is left when the slot shows something else.
+    // The marks of the equipment are gone when the slot shows something else.
     item.SetType(slot, GOLD);
     expect(Object.keys(seen())).toEqual(['quality', 'ImgItem', 'quaFrame']);
   });

@@ -18,7 +18,7 @@ export function SetParamName(label: Label | undefined, param: ItemParam): void {
   SetTextWithQua(label, param.name, nameQuality(param));
 }
 
-/** The best wicked equipment has no quality above its own, but a colour. */
+/** Two kinds of wicked equipment are written in other colours than that of their quality: those of a suit, and the best. */
 function nameQuality(param: ItemParam): number {
   if (!IsWickedEquip(param.itemType)) return param.qua;
   if (param.GetAttr(SlotAttr.suit)) return 9;
@@ -49,15 +49,15 @@ export function SetCost_Base(label: Label | undefined, { itemType, itemNum }: It
   SetCost(label, itemType, itemNum);
 }
 
-/** How good a hero of a star is. */
+/** The quality of a hero with this many stars. */
 export function Star2Qua(star: number): number {
   return ZX_GLOBAL.GetCardQua(star);
 }
 
-/** Tags on goods: which one stands for which state. */
+/** The number of the tag's picture for each state of goods. */
 const SHOP_TAGS: Readonly<Record<number, number>> = { 1: 3, 2: 6, 3: 2, 4: 5, 5: 5, 6: 7 };
 
-/** Nothing in the shops has a state of its own; who wants a tag gives one. */
+/** Always 0, as no goods have a state of their own. A caller who wants a tag gives the state. */
 export function GetShopItemState(_itemType: number, _amount: number): number {
   return 0;
 }

@@ -29,9 +29,9 @@ export type Stars = { readonly image: string; readonly count: number } | { reado
 const GREAT_STAR = 'ywtybg030_8_png';
 const GOD_STAR = 'ywtybg030_9_png';
 const GOD_LEVEL = 440000096;
-/** From this quality on there is one great star; the next one is that of gods. */
+/** From this quality on equipment has one great star with a number. Above this quality the star is that of the gods. */
 const GREAT_QUALITY = 7;
-/** The last star of equipment that a god has no use for. */
+/** Equipment of the gods shows its level only above this star. */
 const LAST_PLAIN_STAR = 29;
 
 const row = (kind: number, count: number): Stars => ({ image: `ywtybg001_${kind}_png`, count });
@@ -62,28 +62,28 @@ export function runeStars(star: number, quality: number): Stars | undefined {
   return star <= 6 ? row(4, star) : row(5, star - 6);
 }
 
-/** What stands around the picture of an item. */
+/** The marks around the picture of an item. */
 export interface Badges {
   readonly camp?: string;
   readonly rating?: string;
   readonly talentFrame?: string;
   readonly gemFrame?: string;
   readonly isMaster?: boolean;
-  /** The picture's scale. */
+  /** The scale of the item's picture. */
   readonly scale?: number;
 }
 
 const FRAMED = 0.85;
 const IN_HEAD_FRAME = 0.75;
-/** A rune that is always good. */
+/** This rune has the lowest rating even without rated skills. */
 const GOOD_RUNE = 31002;
-/** Equipment for the first camp has this number. */
+/** `sk_rand_type` of equipment for the first camp. The other camps follow. */
 const FIRST_CAMP = 2;
 
 const camp = (n: number): string | undefined => (n > 0 ? `ywbg091_${n}_png` : undefined);
 const talentFrame = (quality: number) => `ywtybg028_${quality}_png`;
 
-/** `quality` is that of the frame. */
+/** `quality` is that of the item's frame. */
 export function badgesOf(param: ItemParam, quality: number): Badges {
   const { itemType: type } = param;
   if (IsTalent(type)) {
@@ -101,12 +101,12 @@ export function badgesOf(param: ItemParam, quality: number): Badges {
   return IsRune(type) ? { camp: camp(param.TmpCamp), rating: ratingOf(param) } : {};
 }
 
-/** The place of a hero that a talent fits. */
+/** The marks for the place of a hero that a talent fits. */
 function placeOf(talent: { pos: number; sk_master_skill: number } | undefined): Badges {
   return talent ? { camp: `ywbg091_3${talent.pos}_png`, isMaster: !!talent.sk_master_skill } : {};
 }
 
-/** How good the skills of a rune are: those that it has, or those that it is sure to get. */
+/** The rating of a rune's skills: of those that it has, or for a mere type of those that it is sure to get. */
 function ratingOf({ itemType: type, RInfo: rune }: ItemParam): string | undefined {
   const groups = s_rune_skill_group.Ins;
   const skills = rune

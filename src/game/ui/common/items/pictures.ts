@@ -9,12 +9,12 @@ import { type ItemParam, SlotAttr } from '../ItemParam';
 /** Pages of the bag. */
 export const Page = { chips: 2, equipment: 3, boxes: 4, gems: 9, hearts: 10, wickedEquip: 11 } as const;
 
-/** All gems of a type look like this one. */
+/** All gems of a type share the picture of this one. */
 const GEM_OF_TYPE = 102;
 
 export interface ItemPicture {
   readonly img: string | undefined;
-  /** It is only a piece of what it shows. */
+  /** Whether the item is only a piece of what the picture shows. */
   readonly isChip: boolean;
 }
 
@@ -22,7 +22,7 @@ export function gemPicture(gem: number): string {
   return IconInfoMgr.Ins.QueryItem(s_gem_star.GetTypeID(gem) * 1000 + GEM_OF_TYPE);
 }
 
-/** The picture of an item or a hero; rows that the caller has need not be looked up. */
+/** The picture of an item or a hero. A caller who has the rows already can pass them. */
 export function GetItemImgInfo(
   param: ItemParam,
   card: s_card_item | undefined = s_card.Ins.Query(param.itemType),
@@ -34,7 +34,7 @@ export function GetItemImgInfo(
   if (!item) return { img: '', isChip: false };
   if (item.sk_package_type === Page.chips) return { img: chipPicture(type), isChip: true };
   if (item.sk_package_type === Page.gems) return { img: gemPicture(type), isChip: false };
-  // Whatever can be put together is a piece of that.
+  // Pieces show the picture of what they can be put together to.
   const product = s_item_compose.Ins.Query(type);
   return { img: icons.QueryItem(product?.sk_id ?? type), isChip: !!product };
 }

@@ -59,7 +59,7 @@ function showGlow(control: Component, param: ItemParam): void {
   if (param.eft) UIEffect.AddEffectFront(part, param.eft);
 }
 
-/** None for 0. */
+/** Shows a level. 0 hides it. */
 export function showLev(control: Component, lev: number, colour = WHITE, stroke = 0): void {
   const label = labelOf(control, 'lev');
   show(control, 'lev', lev > 0);
@@ -116,7 +116,7 @@ function showBadges(control: Component, param: ItemParam, quality: number): void
   const frame = partOf(control, 'gemFrame');
   if (frame) frame.rotation = ShowGemItemRotation(s_gem_star.GetPos(param.itemType));
   if (!param.GetAttr(SlotAttr.isSet)) return;
-  // It has a place of its own.
+  // A gem that is set into something has no frame and no glow.
   for (const part of ['quality', 'quaFrame']) setImage(control, part, undefined);
   UIEffect.DelSeqAni(partOf(control, 'eft'));
 }
@@ -131,7 +131,7 @@ export function SetInscription(control: Component, param: ItemParam): void {
   showGlow(control, param);
 }
 
-/** What no table knows. */
+/** Shows the slot of an item that no table knows. */
 export function showUnknown(control: Component, count: number): void {
   setImage(control, 'quality', 'ywtybg017_2_png');
   setImage(control, 'quaFrame', 'ywtybg018_2_png');

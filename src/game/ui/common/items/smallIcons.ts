@@ -90,7 +90,7 @@ function showSkill(control: Component, skill: s_skill_item): void {
   setImage(control, 'ImgItem', skill?.picture);
   show(control, 'g_lev', true);
   setText(control, 'lev', skill.sk_lev);
-  // What only talents have; the same icon may have shown one.
+  // Hides what only talents have, as the same icon may have shown one before.
   hide(control, 'ImgSlot', 'master', 'g_talent_lev', 'g_star');
 }
 

@@ -43,7 +43,7 @@ export function ShowItemTip({ currentTarget }: GameEvent): void {
   else if (!openByPage(param, row)) openByKind(param);
 }
 
-/** What the caller has asked for. A thing that the player does not have any more has no tip. */
+/** The tips that callers can ask for. Something that the player no longer has opens none. */
 const ofMode: Readonly<Partial<Record<ItemTip, (param: ItemParam) => void>>> = {
   [ItemTip.getWay]: ({ itemType }) => openWaysTo(itemType),
   [ItemTip.rune]: ({ ID }) => openRune(ID),

@@ -11,7 +11,7 @@ import { loopWhile } from '../loopWhile';
 
 const LAST_MEDAL = 3;
 
-/** The best three have a medal, all others their number; 0 is nobody's place. */
+/** Shows a medal for the first three places and the number of all others. 0 means no place. */
 export function SetRankPosFlag(label: Label | undefined, place: number): void {
   if (!label) return;
   const hasMedal = place >= 1 && place <= LAST_MEDAL;
@@ -19,17 +19,17 @@ export function SetRankPosFlag(label: Label | undefined, place: number): void {
   loopWhile(hasMedal, label, 'paiming', `ani_${place}`);
 }
 
-/** The name of a hero's quality. */
+/** Shows the picture with the name of a hero's quality. */
 export function SetStarQuaImage(image: Image | undefined, star: number): void {
   if (image) image.source = s_card_frame.Ins.Query(star)?.sk_qua_img ?? '';
 }
 
-/** What shines around it; empty for all but the highest stars. */
+/** The effect around the name of the quality; empty for all but the highest stars. */
 export function GetStarQuaEff(star: number): string {
   return star > s_config.Ins.QueryVal('CARD_HUR_SHOW') ? 'ui_xx2' : '';
 }
 
-/** A chest is closed, full or empty. */
+/** Shows a chest closed, full or empty. */
 export function SetBoxImg(chest: Button | undefined, state: AchieveState): void {
   const look = `chest_${Math.min(Math.max(state, AchieveState.running), AchieveState.claimed)}_png`;
   SetButtonStates(chest, look, look);

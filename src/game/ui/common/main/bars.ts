@@ -12,21 +12,21 @@ import { UIEffect } from '../UIEffect';
 import { tmpEft } from '../UIEftParam';
 import { TweenRemoved } from './curve';
 
-/** Bars that do more than fill. */
+/** Bars that need more than a value. */
 
 const FULL = 100;
 
 // ---- a boss with several bars of HP
 
 const TRAIL_MS = 1500;
-/** Above this nobody is told how many there are. */
+/** If there are more bars than this, their number is not shown. */
 const MOST_TOLD = 100;
 
 const wear = (bar: ProgressBar, image: string) => {
   if (bar.parts.thumb instanceof Image) bar.parts.thumb.source = image;
 };
 
-/** Where a boss stands whose HP are cut into layers: the layer that is being emptied, and how full it is in percent. */
+/** A boss's HP are cut into layers, which are emptied one after the other. Finds the present layer, and how full it is in percent. */
 export function hpLayer(hp: number, perLayer: number, layers: number): { layer: number; percent: number } {
   const layer = Math.min(Math.ceil(hp / perLayer), layers);
   const inLayer = hp ? hp - (layer - 1) * perLayer : 0;
@@ -77,7 +77,10 @@ const RUN_MS = 200;
 const STAY_MS = 1000;
 const FADE_MS = 500;
 
-/** Fills a bar with a light at its end. A bar that starts anew flashes; any other that falls back is left alone. */
+/**
+ * Fills a bar, with a light at its end. If `target` is the beginning of the bar, the bar flashes and starts anew. Any other way back is
+ * ignored.
+ */
 export function OnPrgEffect(bar: ProgressBar, holder: UIComponent, target: number, running = 'tmsj', done = 'tmsj1'): void {
   Tween.removeTweens(bar);
   UIEffect.DelSeqAni(holder);
@@ -103,12 +106,12 @@ export function OnPrgEffect(bar: ProgressBar, holder: UIComponent, target: numbe
 
 // ---- experience over several levels
 
-/** From one percentage to another. */
+/** The stretch that a bar runs, from one percentage to another. */
 export type Segment = readonly [from: number, to: number];
 
 /**
- * The ways of the bar when `gained` has led to `exp` in a level: one for each level on the way, the present one last.
- * `expOf` tells what a level asks for, 0 where there is none.
+ * The stretches that the bar runs when `gained` has led to `exp` in a level: one for each level on the way, the present one last. `expOf`
+ * tells how much experience a level needs, or 0 if there is no such level.
  */
 export function expSegments(level: number, exp: number, gained: number, expOf: (level: number) => number): Segment[] {
   const percent = (amount: number, of: number) => Math.floor((amount / expOf(of)) * FULL);
@@ -121,7 +124,7 @@ export function expSegments(level: number, exp: number, gained: number, expOf: (
   return segments;
 }
 
-/** Shows how the team has gained experience. */
+/** Moves the bar of the team's experience by what it has gained. */
 export function TweenExpProBar(bar: ProgressBar | undefined, level: number, exp: number, gained: number): void {
   const { OFFLINE_EXP_CHG_TWEEN_DELAY: delay, OFFLINE_EXP_CHG_TWEEN_DURATION: total } = ZX_GLOBAL;
   const expOf = (of: number) => s_team.Ins.QueryExp(of);

@@ -10,7 +10,7 @@ import { wearSkin } from '../wearSkin';
 
 /** Marks of heroes: their weapons, their stars, a head that stands for all of a star. */
 
-/** The ball of a god weapon; `suffix` tells several of them in one skin apart. */
+/** Shows the ball of a god weapon. `suffix` is the end of its part names, if a skin has several balls. */
 export function SetArtifactBall(control: Component, weapon: number, star: number, suffix: string | number = ''): void {
   const group = partOf(control, `Artifact_g${suffix}`);
   if (!group) return;
@@ -30,7 +30,7 @@ export function SetArtifactBall(control: Component, weapon: number, star: number
   );
 }
 
-/** Any hero of a star, and of a camp where one is given. */
+/** Shows the head that stands for any hero of a star, or of a star and a camp. */
 export function SetCardHead(control: Component, star = 1, camp = 0): void {
   wearSkin(control, 'roleheadSkin', () => {
     const quality = ZX_GLOBAL.Star2Qua(star);
@@ -60,7 +60,7 @@ export function showExtraStars(control: Component, group: string, label: string,
 const STARS_A_KIND = 5;
 const TOP_STAR = 10;
 
-/** Up to five stars, five of a better kind, and from ten on one great star with a number. */
+/** Shows the stars of a hero: up to five, five of a better kind, or from ten on one great star with a number. */
 export function SetCardQuaStar(control: Component, star: number): void {
   const great = partOf(control, 'g_star10');
   UIEffect.DelSeqAni(great);

@@ -8,11 +8,11 @@ import type { Label } from '#platform/ui/Label';
 
 const GREY: ColorMatrix = [0.3, 0.59, 0.11, 0, 0, 0.3, 0.59, 0.11, 0, 0, 0.3, 0.59, 0.11, 0, 0, 0, 0, 0, 1, 0];
 
-/** What is there in full has the green of this quality, what is lacking the red of that one. */
+/** Fulfilled costs and conditions have the green of quality 2, all others the red of quality 6. */
 const MET = 2;
 const UNMET = 6;
 
-/** Outlines are only coloured where there are any. */
+/** Sets the colour of the outline only if the label has one. */
 function colour(label: Label | undefined, text: number, stroke: number): void {
   if (!label) return;
   label.textColor = text;

@@ -3,7 +3,7 @@ import type { GameEvent } from '#platform/events/GameEvent';
 import { Tween } from '#platform/tween/Tween';
 
 /**
- * Gives an object a property that moves it along a curve: 0 is the start, 1 the end. A tween can so bend its way.
+ * Gives an object a property that moves it along a curve: 0 is the start, 1 the end. So a tween of that property makes it fly in a bend.
  *
  * ```ts
  * SetBezierDefineProperty(coin, 'way', from, to, 60, 30);
@@ -34,7 +34,7 @@ export function SetBezierDefineProperty(
   return true;
 }
 
-/** Angles that bend nothing give a straight way. */
+/** The control point of the curve. If the two angles meet nowhere, the way is straight. */
 function controlPoint(from: Point, to: Point, startAngle: number, endAngle: number): Point {
   const [a, b] = [startAngle, endAngle].map((degrees) => 1 / Math.tan(Degree2Radian(degrees)));
   const x = (from.x * b + to.x * a + (to.y - from.y)) / (a + b);

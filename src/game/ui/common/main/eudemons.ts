@@ -21,7 +21,7 @@ const PLAIN = 0x0ec000;
 const FULL = 100;
 
 const Slot = { passive: 1, power: 2, active: 3, awakening: 4 } as const;
-/** From this quality on the power skill can become another one. */
+/** The power skill of a eudemon of this quality or above can evolve. */
 const EVOLVES_FROM = 13;
 
 /** Fills a panel with the attributes of a eudemon and its skills; against `compared` it marks what is better. */
@@ -50,7 +50,7 @@ function fillCulture(panel: Component, eudemon: EudemonInfo, compared: EudemonIn
     setImage(panel, `weight${i}`, `ywtybg033_${s_eudemon_attr_qua.Ins.QueryWeight(eudemon.nType, attribute, value)}_png`);
     setText(panel, `endAdd${i}`, `${bonus}%`);
     fillBar(panel, `bar${i}`, `g_cur${i}`, percent);
-    // A bar that slides begins at nothing.
+    // The second bar is set to 0 first, as it may slide to its value.
     fillBar(panel, `addbar${i}`, `g_endadd${i}`, 0);
     fillBar(panel, `addbar${i}`, `g_endadd${i}`, (percent * bonus) / FULL);
     show(panel, `g_endadd${i}`, bonus > 0);
@@ -78,7 +78,7 @@ interface ShownSkill {
 }
 
 function skillOf(eudemon: EudemonInfo, row: s_eudemon_item, slot: number): ShownSkill {
-  // One that nobody has is shown at its best.
+  // A eudemon that nobody owns is shown with its best skills.
   const isPreview = !eudemon.idEudemon;
   const shown = (type: number, lev: number) => ({ type, lev, quality: s_eudemon_skillshow.Ins.QueryQua(0, type) });
   if (slot === Slot.power) return { type: row.sk_power_skill, lev: isPreview ? eudemon.GetMaxPowerLev() : eudemon.u8PowerLev, quality: 0 };
@@ -111,7 +111,10 @@ export function SetEudemonSkill(control: Component, eudemon: EudemonInfo, slot: 
   visible(control, lev !== 0);
 }
 
-/** Tells of a skill. With `powerTips` a power skill that can evolve has a window of its own, unless only what it has become counts. */
+/**
+ * Opens the tip of a skill. A power skill that can evolve has a window of its own, unless `powerTips` is false. With `evolutionTips` that
+ * window is a tip too, and opens only if an evolution is applied.
+ */
 export function OnEudemonSkill(eudemon: EudemonInfo, slot: number, bonus = 0, powerTips = true, evolutionTips = true): void {
   const skill = eudemon.GetSkillID(slot);
   if (!skill) return;

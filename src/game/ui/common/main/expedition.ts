@@ -15,10 +15,10 @@ import { UIEffect } from '../UIEffect';
 import { EftPos, tmpEft } from '../UIEftParam';
 import { IsUserID } from './players';
 
-/** The formation that the expedition fights against. */
+/** The formation with which players defend themselves in the expedition. */
 const EXPEDITION_FORM = 21;
 
-/** Shows the opponent on a map of the expedition. The owner is the window; without one nothing is shown. */
+/** Shows the opponent on a map of the expedition. `owner` is the window; without it nothing is shown. */
 export function SetMSExpeditionD(
   owner: object | undefined,
   panel: Component | undefined,
@@ -43,7 +43,7 @@ export function SetMSExpeditionD(
   if (showOpponent(panel, info, index, askIfMissing)) showHp(panel, info);
 }
 
-/** False while nothing is known of him. */
+/** Returns false while nothing is known of the opponent. */
 function showOpponent(panel: Component, info: UserMsExpeditionInfo, index: number, askIfMissing: boolean): boolean {
   const id = info.nMatchedUser[index];
   const role = partOf(panel, 'role');

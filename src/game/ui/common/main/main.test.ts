@@ -54,7 +54,7 @@ describe('before something is spent', () => {
     const settle = () => new Promise<void>((resolve) => queueMicrotask(resolve));
     pay(30);
     await settle();
-    // Both kinds together are just enough.
+    // Bound and ordinary diamonds together are just enough.
     pay(130);
     await settle();
     expect([paid, player.asked]).toEqual([[30], '#22000030 130']);

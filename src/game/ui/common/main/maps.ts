@@ -27,7 +27,7 @@ export function WndBossPreOnBtnFight(): void {
   BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlNormalReqParam(), { mapId: ZXMapMgr.Ins.GetMapID(), startType: 1 }));
 }
 
-/** How much the first line of tasks still asks for. */
+/** How much is still missing for the first task in the bar, which has to be done before the boss. */
 function missingForBoss(): number {
   const task = TaskMgr.Ins.GetTaskData(TaskType.bar1);
   const quest = task && s_main_quest.Ins.QueryTask(task.taskType, task.taskOrder);
@@ -55,7 +55,7 @@ export function missingOf(
   return isBrief || isTypeBrief ? 1 : goal - now;
 }
 
-/** No festival has a map of its own. */
+/** Always false, as no festival has a map of its own. */
 export function IsFesActivityMap(_mapType: number): boolean {
   return false;
 }

@@ -7,7 +7,7 @@ import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { MAIN_CARD_POS_INDEX, ZxCardMgr } from '#game/model/ZxCardMgr';
 import { Attr } from '#wire/Attr';
 
-/** Ids below it are robots, and senders that are no players. */
+/** Players have ids from here on. Lower ids belong to robots and to senders that are no players. */
 export const USER_ID_FIRST = 1_000_000;
 const MAY_NOT_TALK = 20010462;
 
@@ -41,7 +41,7 @@ export function HasInGuide(): boolean {
   return Guide2Manager.Ins.IsGuide;
 }
 
-/** Whether the player may write something that others read; who may not is told so. */
+/** Whether the player may write something that others can read. If not, he is told so. */
 export function CheckDistalk(): boolean {
   const maySpeak = ZXPlayerMgr.Ins.GetUserTipOff()?.CanSpeak ?? true;
   if (!maySpeak) errorTip_strGet(MAY_NOT_TALK);

@@ -9,14 +9,14 @@ import { Func } from '#wire/Func';
 
 const DIAMONDS = 100;
 
-/** The button of a goal. */
+/** How the button of a goal looks in one of its states. */
 export interface ActBtn {
   /** 1 running, 2 claimable, 3 claimed. */
   readonly state: number;
   readonly btnStr: string;
   readonly btnEnable: boolean;
   readonly skin: string;
-  /** In place of the button. */
+  /** The picture that is shown in place of the button. */
   readonly SignImg: string;
 }
 
@@ -40,7 +40,7 @@ export function GetActBtn(activity: number, line: number): ActBtn {
   return actBtn(1, 30000000, false, 'ufwd068_2_png');
 }
 
-/** The least and the most of each item among gifts of which one comes. */
+/** For gifts of which the player gets one: the smallest and the largest amount of each item. */
 export function GetGiftsItemNum(gifts: readonly ItemBase[], skippedGroup = 0): { itemType: number; min: number; max: number }[] {
   const ranges = new Map<number, { itemType: number; min: number; max: number }>();
   for (const { groupIndex, itemType, itemNum } of gifts) {
@@ -56,7 +56,7 @@ export function CalcuItemBaseTotal(totals: Record<number, number>, items: readon
   for (const { itemType, itemNum } of items) totals[itemType] = (totals[itemType] ?? 0) + itemNum;
 }
 
-/** A gift with diamonds on top; they stand first. */
+/** Adds diamonds to a gift. They stand first in the list. */
 export function CalcuEmoney(items: readonly ItemBase[], diamonds: number): ItemBase[] {
   const own = items.find(({ itemType }) => itemType === DIAMONDS)?.itemNum ?? 0;
   const others = items.filter(({ itemType }) => itemType !== DIAMONDS);

@@ -1,12 +1,12 @@
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { RUNE_MULTICOLOUR, type RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 
-/** Whether a rune is a colourful one that has been awakened. */
+/** Whether a rune is multicoloured and awakened. */
 export function IsAncientRune({ qua }: RuneInfo): boolean {
   return qua > RUNE_MULTICOLOUR;
 }
 
-/** God-weapon hearts as windows list them: the best first. */
+/** Sorts god-weapon hearts as windows list them: the best first. */
 export function QueueGodWeaponHeart<T extends { readonly nType: number; readonly idCard: number }>(
   hearts: readonly T[],
   _flag = false,

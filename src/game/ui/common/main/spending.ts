@@ -19,19 +19,19 @@ import type { WndAddrmb } from '#game/ui/shop/recharge/WndAddrmb';
 import { Attr } from '#wire/Attr';
 import { openWaysTo } from '../openTips';
 
-/** Questions before something is spent. */
+/** What asks the player, or checks his purse, before something is spent. */
 
 const INFORMATION = 24;
 const DIAMONDS = 100;
 const GOLD = 101;
 const BOUND_DIAMONDS = 102;
 
-/** While one of them runs, information comes twice. */
+/** Activities that double the information gained. If both run, it is doubled twice. */
 const DOUBLE_INFORMATION = [2581, 656];
-/** The player can ask not to be warned of bound diamonds any more. */
+/** The key under which the player can switch off the warning about bound diamonds. */
 const BOUND_DIAMONDS_WARNING = 25;
 
-/** Whether the player holds so much; with `tip` he is told what he lacks. */
+/** Whether the player has this amount. If not, `tip` tells him how to get more. */
 export function CheckItemNum(itemType: number, amount: number, tip = false): boolean {
   const enough = amountHeld(itemType) >= amount;
   Answers.note(itemType, amount, enough);
@@ -39,7 +39,7 @@ export function CheckItemNum(itemType: number, amount: number, tip = false): boo
   return enough;
 }
 
-/** The first thing that is lacking is told. */
+/** With `tip` the player is told the first thing that he lacks. */
 export function CheckItemArr(items: readonly ItemBase[], tip = false): boolean {
   return items.every(({ itemType, itemNum }) => CheckItemNum(itemType, itemNum, tip));
 }
@@ -61,7 +61,7 @@ export function OpenVipLevWnd(): void {
   getWnd<WndAddrmb>('WndAddrmb').OpenIntro();
 }
 
-/** Goes on only when the cost can be paid and the player agrees to take diamonds for what is missing in bound ones. */
+/** Resolves only if the cost can be paid. If bound diamonds are missing, the player must agree to pay the rest with ordinary ones. */
 export function CheckCostBindMoney(cost: number, tip = true): Promise<true> {
   const bound = amountHeld(BOUND_DIAMONDS);
   return new Promise((goOn) => {
@@ -78,7 +78,7 @@ export function CheckCostBindMoney(cost: number, tip = true): Promise<true> {
   });
 }
 
-/** Before information is gained: the player is asked when some of it would be lost. */
+/** Asks the player before he gains more information than he can hold, as the rest would be lost. */
 export function CheckInfoMax(gain: number, _flag: boolean, goOn: () => void, owner?: unknown): void {
   const factor = 2 ** DOUBLE_INFORMATION.filter((activity) => ActInfoMgr.Ins.IsOpen(activity)).length;
   const most = s_team.Ins.Query(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0))?.sk_info_val_max;
@@ -94,7 +94,7 @@ export function CheckInfoMax(gain: number, _flag: boolean, goOn: () => void, own
   else goOn.call(owner);
 }
 
-/** The shop has checked that the goods can be had. */
+/** Opens the dialog that sells these goods. The shop has already checked that they can be bought. */
 export function BuyShopItem(shopType: number, goods: S_SHOP_ITEM): void {
   if (goods.isChooseOne) getWnd<WndOpenBox4in1>('WndOpenBox4in1').OpenForShop(shopType, goods);
   else if (goods.ArrItem.length > 1) getWnd<WndBuyPackage>('WndBuyPackage').Open(shopType, goods);

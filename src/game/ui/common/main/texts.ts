@@ -6,7 +6,7 @@ import type { TextRun } from '#platform/text/TextRun';
 /** Hit points, attack, defence, speed. */
 const ATTRIBUTES = [20000003, 20000004, 20000005, 20000006];
 
-/** The four attributes of a hero, one a line. What is nothing is left out, unless `showAll`. */
+/** The four attributes of a hero, one on each line. Those that are 0 are left out, unless `showAll`. */
 export function ParseAttrStr(hp: number, atk: number, def: number, spe: number, showAll = false): TextRun[] {
   const lines = [hp, atk, def, spe].flatMap((value, i) => (value || showAll ? [{ text: strGet(ATTRIBUTES[i]) + value }] : []));
   return lines.flatMap((line, i) => (i ? [{ text: '\n' }, line] : [line]));

@@ -3,7 +3,7 @@ import type { NoParts, Parts } from '#core/ui/parts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Events } from '#platform/events/GameEvent';
 
-/** A notice near the upper edge of the screen. It stays where it is, and waits while the tips below it are sorted. */
+/** A notice near the upper edge of the screen. It never moves; a new tip below it only delays its fading. */
 export abstract class TopNotice<P extends Parts = NoParts> extends FlyWnd<P> {
   constructor() {
     super();
@@ -31,7 +31,7 @@ export abstract class TopNotice<P extends Parts = NoParts> extends FlyWnd<P> {
     else this.stayAndFade(step, stayMs, fadeMs);
   }
 
-  /** It was tapped. */
+  /** Makes the notice fade at once, after a tap. */
   protected fade(): void {
     this.toUpTime = ZX_GLOBAL.FLYACHIEVE_TO_TOP;
     this.escapeTime = ZX_GLOBAL.FLYACHIEVE_STAY_TIME;

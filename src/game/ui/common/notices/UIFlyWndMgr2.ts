@@ -9,7 +9,7 @@ import { WndExchangeGet } from './WndExchangeGet';
 import { WndFlyItem } from './WndFlyItem';
 import { type HelpRecord, WndHelpEnd } from './WndHelpEnd';
 
-/** A notice rarely has more than a few of its kind beside it. */
+/** How many unused notices of a kind are kept for the next ones. */
 const KEPT = 10;
 
 /**

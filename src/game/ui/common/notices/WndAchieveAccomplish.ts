@@ -16,7 +16,7 @@ const KINDS: Readonly<Record<number, { readonly icon: string; readonly title: nu
   [AchieveGroup.achievements]: { icon: 'ywbg370_4_png', title: 10000321 },
 };
 
-/** The activity that lists them, with a page for each kind. */
+/** The function that opens the list of achievements, with a page for each kind. */
 const ACHIEVEMENTS = 102000001;
 
 /** A goal that the player has reached. */

@@ -8,7 +8,7 @@ import { SetTypeName } from '../items/labels';
 
 const parts = { item: Component, ename: Label };
 
-/** Notices that were opened together come one after the other. */
+/** Notices that were opened together appear one after the other, at this distance in milliseconds. */
 const TURN_MS = 1500;
 const RISE_MS = 300;
 const STAY_MS = 2000;
@@ -62,12 +62,12 @@ export class WndExchangeGet extends FlyWnd<typeof parts> {
     this.y = this.screenHeight - this.height / 2;
   }
 
-  /** It always goes to the same place. */
+  /** Other notices do not change where it goes. */
   override GetOffToY(_offset = 0): number {
     return this.screenHeight / 2 - this.height;
   }
 
-  /** Nobody pushes it off the screen. */
+  /** Other notices cannot push it off the screen. */
   override SetToY(_y: number): void {
     this.upY = this.screenHeight / 2 + this.height;
   }

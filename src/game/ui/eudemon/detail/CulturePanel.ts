@@ -24,7 +24,7 @@ export const isAwakeable = ({ GroupType }: EudemonInfo): boolean => !!s_eudemon_
 const parts = {
   attrRule: Button,
   showSkill: each(EudemonSkill, 1, 4),
-  // Of an own eudemon: a line for each attribute, with a second bar for its bonus.
+  // For an own eudemon: a line for each attribute, with a second bar for its bonus.
   gAttr: Group,
   g_skill_bar: each(Group, 0, 4),
   weight: each(Image, 0, 4),
@@ -37,7 +37,7 @@ const parts = {
   btnFuse: Button,
   flag_fuse: Image,
   flag_ev: Image,
-  // Of a preview.
+  // For a preview: the range of each attribute.
   gPre: Group,
   g_skill_pre_bar: each(Group, 0, 4),
   preAttr: each(Label, 1, 5),

@@ -23,7 +23,7 @@ const [SUCCESS_RATE, FALL_BACK_RATE] = [410000533, 410000534];
 const CHOSEN_OF_NEEDED = 410000555;
 const [PROTECTED, UNPROTECTED] = [320000608, 320000609];
 
-/** The item that keeps a skill from falling back; none where it cannot fall back, or nothing protects it. */
+/** The item that keeps a skill from losing levels. Undefined if it cannot lose any, or nothing protects it. */
 export function protectionOf(eudemon: EudemonInfo, kind: SkillKind): { itemType: number; itemNum: number } | undefined {
   const canFallBack = !!skillUpOf(eudemon, kind)?.sk_failback_rate;
   return canFallBack ? ZX_GLOBAL.GetEudemonUpSkillCostProtectNum(kind, eudemon.GetSkillLev(kind)) : undefined;

@@ -17,7 +17,7 @@ import { HELD_OF_COST } from './SkillUpPanel';
 
 const [SUCCESS_RATE, LOSS_RATE] = [410000558, 410000559];
 
-/** What it takes to hand on the active skill of a eudemon. */
+/** What it costs to hand on the active skill of a eudemon. */
 export const transferOf = (source?: EudemonInfo): s_eudemon_skill_transfer_item | undefined =>
   source?.u32ActiveSkill ? s_eudemon_skill_transfer.Ins.Query(source.u32ActiveSkill) : undefined;
 

@@ -59,7 +59,7 @@ const [SKILL_UP_FAILED, TRANSFER_FAILED] = [410000546, 410000547];
 const [AWAKEN, CHANGE_SKIN] = [410000548, 410000549];
 const Rules = { attributes: 410000551, skills: 410000552, transfer: 410000553 };
 const WakePicture = { skinOff: 'ywwd498_1_png', other: 'ywwd498_2_png' };
-/** The places of a ranking that have a badge. */
+/** The first places of a ranking, which have a badge each. */
 const BADGES = 6;
 
 enum Tab {
@@ -87,7 +87,7 @@ const CHANGES = [
 ];
 
 const parts = {
-  // Who it is.
+  // The figure, the name and the looks of the eudemon.
   card_role: UIMapRole,
   eName: Label,
   score: Label,
@@ -134,17 +134,17 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
 
   private mEudemonsInfo?: EudemonInfo;
   private mOpenType = OpenType.owned;
-  /** The arrows lead through the list of the home screen. */
+  /** Whether the arrows lead through the list of the home screen. */
   private pages = false;
   private mTab = Tab.culture;
-  /** The materials for the skill of the tab. */
+  /** The eudemons that were chosen as material for the skill of the open tab. */
   private mSelList: readonly EudemonInfo[] = [];
   private mSkillProtect = false;
   private readonly raising = new RequestGuard(Evt.eudemonAttrChanged);
   private readonly changingSkin = new RequestGuard(Evt.eudemonAwakeningAnswered);
   private readonly subscriptions = new Subscriptions(this);
 
-  /** Without `inList` it is shown alone, whatever its open type. */
+  /** Without `inList` the eudemon is shown alone, whatever its open type. */
   Open(eudemon: EudemonInfo, openType: OpenType, inList = true): void {
     this.mEudemonsInfo = eudemon;
     this.mOpenType = openType;
@@ -224,7 +224,7 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
     return this.mTab === Tab.culture ? SkillKind.power : skillTabs[this.mTab].kind;
   }
 
-  /** Binds controls to something that is done with the shown eudemon. */
+  /** Lets taps on these controls run an action with the shown eudemon. */
   private onTap(controls: readonly UIComponent[], act: (eudemon: EudemonInfo) => void): void {
     for (const control of controls) this.tap(control, () => this.mEudemonsInfo && act(this.mEudemonsInfo));
   }
@@ -266,7 +266,7 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
     this.ui.eName.text = this.mEudemonsInfo?.GetName() ?? '';
   }
 
-  /** One of the first places shows as a badge, in place of the button. */
+  /** A eudemon on one of the first places of its ranking shows a badge in place of the button. */
   private PartUI_Rank({ row, u16ToptenzPos: place }: EudemonInfo): void {
     const { ui } = this;
     const isRanked = !!row?.sk_toptenz_type;
@@ -276,7 +276,7 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
     loopWhile(hasBadge, ui.Eudemons_rank, 'paiming', `ani_${place}`);
   }
 
-  /** A skill that it has not learnt has no tab, except the active one, which it can be given. */
+  /** A tab for each skill that the eudemon has learnt. The active skill always has one, as it can be taken over from another eudemon. */
   private PartUI_Tabs(eudemon: EudemonInfo): void {
     for (const tab of SKILL_TABS) {
       const isOffered = this.isOwn && (tab === Tab.active || eudemon.GetSkillLev(skillTabs[tab].kind) > 0);
@@ -376,13 +376,13 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
     this.OnUpdateUI();
   }
 
-  /** Raising it may have moved it in the list, and the next one is to take its present place. */
+  /** Tells the home screen where the eudemon stands now, as raising it may have moved it. Afterwards the next one is shown. */
   private OnBtnRelease(eudemon: EudemonInfo): void {
     home().SetmFlagCur(this.index);
     release(eudemon);
   }
 
-  /** One that is awake changes between its two skins. */
+  /** An awakened eudemon changes between its two skins. */
   private OnBtnWake(eudemon: EudemonInfo): void {
     if (eudemon.IsAwake()) this.changingSkin.send(MsgCommon.UserEudemonAwakeReq(eudemon.idEudemon, eudemon.nType));
     else WndEudemonsAwake.Ins.Open(eudemon);
@@ -392,7 +392,7 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
     WndEudemonsChoice.Ins.Open(this.kind, eudemon, this.mSelList, this.mTab === Tab.active ? CallType.transfer : CallType.skillUp);
   }
 
-  /** The row with the price of what the open tab does. */
+  /** The table's row that names the cost of the open tab. */
   private get mCostItem(): { sk_item_type: number; sk_item_num: number } | undefined {
     return this.mTab === Tab.active ? transferOf(this.mSelList[0]) : this.mEudemonsInfo && skillUpOf(this.mEudemonsInfo, this.kind);
   }

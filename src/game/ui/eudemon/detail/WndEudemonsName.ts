@@ -27,7 +27,7 @@ import { ZxEudemonMgr } from '../store/ZxEudemonMgr';
 const [EMPTY, NO_LETTERS, TOO_LONG, SAME_NAME] = [20004300, 30000045, 30000048, 410000523];
 const [REALLY_PAY, REALLY_RENAME] = [410000524, 410000527];
 const RENAMING = 59;
-/** For a check of the name that need not look at its length: that was done before. */
+/** Makes the word filter accept a name of any length, as the length has been checked before. */
 const NO_LIMIT = 100_000_000;
 
 const parts = { txt: TextInput, gCost: Group, costNum: Label, btnYes: Button };

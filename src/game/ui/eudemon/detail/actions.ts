@@ -1,4 +1,4 @@
-/** What the detail window does with a eudemon that needs nothing of its state. */
+/** What the detail window can do with any eudemon, whatever it shows of it. */
 
 import { strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
@@ -19,7 +19,7 @@ const IN_ARENA = 320000490;
 const REPLACE_BETTER_SKILL = 410000579;
 const [REALLY_SHARE, SHARED] = [420000004, 420000010];
 
-/** One that stands in a formation is only taken out of it. */
+/** A eudemon that stands in a formation is not released yet: the player is asked to take it out of there. */
 export function release(eudemon: EudemonInfo): void {
   const { idEudemon } = eudemon;
   if (idEudemon === ActData_EudemonArena.GetEudemonID()) errorTip_strGet(IN_ARENA);

@@ -32,10 +32,10 @@ import { EvolutionOperation, SkillKind } from '../store/traits';
 
 const HELD = 440000594;
 const LOCKED_HINT = 440000599;
-/** With the slot added, and with the skill's `sk_type` added. */
+/** Text ids: the slot is added to the first, the skill's `sk_type` to the second. */
 const [UNLOCKED_HINT, SKILL_TYPE] = [440000600, 510000600];
 
-/** How an evolution stands: its picture, and what the button says and asks for. */
+/** For each state of an evolution: its picture, the label of the button, and the operation that this requests. */
 const states = {
   applied: { picture: 'ywbg766_2_png', label: 440000598, operation: EvolutionOperation.eEEOT_UN_MAGIC },
   unlocked: { picture: 'ywbg766_1_png', label: 440000595, operation: EvolutionOperation.eEEOT_MAGIC },
@@ -72,7 +72,7 @@ const parts = {
   btn_g: Group,
   btnSwitch: Button,
   flag_ev: Image,
-  // Shows.
+  // Effects and animations.
   long_ani1: Group,
   long_ani2: Group,
   skill_ani: Group,
@@ -131,7 +131,7 @@ export class WndEudemonPowerSkillTips extends UIBase<typeof parts> {
     return evolutions()[this.selindex - 1]?.sk_item_type ?? 0;
   }
 
-  /** The icon wears the selected evolution, applied or not. */
+  /** Shows the skill with the picture of the selected evolution, whether that is applied or not. */
   private PartUI_Skill(eudemon: EudemonInfo): void {
     const { ui } = this;
     const skill = s_skill.Ins.Query(this.skillid);

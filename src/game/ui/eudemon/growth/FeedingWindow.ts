@@ -22,7 +22,7 @@ const parts = {
   curScore: Label,
   curWeight: each(Image, 0, 4),
   curVal: each(Label, 0, 4),
-  // Its material, or the button for one.
+  // The chosen material, or the button that chooses one.
   add: Button,
   g_no: Label,
   selItem: Component,
@@ -31,7 +31,7 @@ const parts = {
   addWeight: each(Image, 0, 4),
   addVal: each(Label, 0, 4),
   addup: each(Image, 0, 4),
-  // What comes of it.
+  // The result.
   g_none: Group,
   g_up_have1: Group,
   endItem: Component,
@@ -43,7 +43,7 @@ const parts = {
 /** A window in which a eudemon is fed others: fusing and swallowing. */
 export abstract class FeedingWindow<P extends Parts = NoParts> extends GrowthWindow<P & typeof parts> {
   protected mMainEudemon?: EudemonInfo;
-  /** The first one is shown. */
+  /** The chosen materials, of which the first is shown. */
   protected mSelList: readonly EudemonInfo[] = [];
 
   protected abstract readonly ruleText: number;

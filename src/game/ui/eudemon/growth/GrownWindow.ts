@@ -18,7 +18,7 @@ export abstract class GrownWindow<P extends Parts = NoParts> extends UIBase<P & 
   private mOldInfo?: EudemonInfo;
 
   protected abstract readonly windowId: number;
-  /** A success of this event makes the result stale. */
+  /** When this event reports a success, the shown result is out of date and the window closes. */
   protected abstract readonly closedBy: number;
 
   protected abstract linesOf(now: EudemonInfo, before: EudemonInfo): AttributeLine[];

@@ -18,14 +18,14 @@ const parts = { attributes: EudemonAttributes };
 export abstract class GrowthWindow<P extends Parts = NoParts> extends UIBase<P & typeof parts> {
   /** The eudemon as it was when the request went out. */
   private mOldInfo?: EudemonInfo;
-  /** The server has said yes, and the result is still to be shown. */
+  /** Whether the server has agreed and the result is still to be shown. */
   private hasGrown = false;
 
   protected abstract readonly guard: RequestGuard;
 
   protected abstract openResult(now: EudemonInfo, before: EudemonInfo): void;
 
-  /** What plays between the answer and the result. */
+  /** The effect that plays between the server's answer and the result. */
   protected get effect(): { name: string; place: Group } | undefined {
     return undefined;
   }

@@ -69,7 +69,7 @@ export class WndEudemonsDevour extends FeedingWindow<typeof parts> {
     ui.endVal5.text = gainText(material, count);
   }
 
-  /** Choosing always starts from nothing. */
+  /** The choice always starts empty. */
   protected OnBtnAdd(): void {
     this.SetSelList([]);
     WndEudemonsChoiceAll.Ins.Open(NO_SKILL_KIND, this.mMainEudemon, []);

@@ -105,7 +105,7 @@ export class WndEudemonsHeart extends UIBase<typeof parts> {
   }
 }
 
-/** The row of the star that lies so many ahead of the one that it has. */
+/** The table's row for the star that is `ahead` above the eudemon's present one. */
 const heartOf = (eudemon: EudemonInfo, ahead: number) => s_eudemon_heart.Ins.QueryItem(eudemon.GroupType, eudemon.u32HeartStar + ahead);
 
 const bonusText = (row?: s_eudemon_heart_item): string => `${(row?.sk_attr_quality_up ?? 0) / 100}%`;

@@ -17,7 +17,7 @@ export class WndEudemonsSwallowSuc extends GrownWindow {
   protected readonly closedBy = Evt.eudemonFuseAnswered;
   protected readonly linesOf = bonusLines;
 
-  /** Leads back to the next swallow; not so when it is closed with all other windows. */
+  /** Leads back to the next swallow, unless the window is closed together with all others. */
   override SimpleClose(): void {
     const eudemon = this.mNewInfo;
     super.SimpleClose();

@@ -11,17 +11,17 @@ export interface AttributeLine {
   readonly percent: number;
   /** The second bar, in percent of the range: the better value, or a bonus on the base value. */
   readonly added: number;
-  /** What is said beside the second bar. Empty where nothing is gained, and then that bar has no mark. */
+  /** The text beside the second bar. It is empty if nothing is gained, and then the bar has no mark. */
   readonly addedText: string;
-  /** An arrow: it grows, or can still grow. */
+  /** Whether an arrow says that the attribute grows, or can still grow. */
   readonly rises?: boolean;
-  /** Behind the value. */
+  /** A text behind the value. */
   readonly note?: string;
 }
 
 const bonusOn = (percent: number, bonus: number) => ({ percent, added: (percent * bonus) / 100, addedText: bonus ? `${bonus}%` : '' });
 
-/** Before an awakening that raises every attribute by `rise` percent. */
+/** The lines before an awakening that raises every attribute by `rise` percent. */
 export const awakeningLines = (eudemon: EudemonInfo, rise: number): AttributeLine[] =>
   ATTRIBUTES.map((attribute) => ({
     weight: eudemon.GetOneWeight(attribute),
@@ -30,7 +30,7 @@ export const awakeningLines = (eudemon: EudemonInfo, rise: number): AttributeLin
     note: `+${rise}%`,
   }));
 
-/** After an awakening or a swallow. */
+/** The lines after an awakening or a swallow. */
 export const bonusLines = (now: EudemonInfo, before = now): AttributeLine[] =>
   ATTRIBUTES.map((attribute) => ({
     weight: now.GetOneWeight(attribute),
@@ -39,13 +39,13 @@ export const bonusLines = (now: EudemonInfo, before = now): AttributeLine[] =>
     rises: now.GetSwallowAddUp(attribute) > before.GetSwallowAddUp(attribute),
   }));
 
-/** Before a swallow, whose gain only the server knows: the arrows mark what has room to grow. */
+/** The lines before a swallow. Only the server knows its gain, so the arrows mark what has room to grow. */
 export function swallowLines(eudemon: EudemonInfo): AttributeLine[] {
   const limit = s_config.Ins.QueryVal('EUDEMON_SWALLOW_ATTR_UP_LIMIT');
   return bonusLines(eudemon).map((line, i) => ({ ...line, rises: eudemon.GetSwallowAddUp(ATTRIBUTES[i]) < limit / 100 }));
 }
 
-/** A eudemon against its material before a fusion, or as it was against what it has become. */
+/** The lines of a eudemon beside its material before a fusion, or of its old state beside its new one. */
 export const fusionLines = (main: EudemonInfo, other: EudemonInfo): AttributeLine[] =>
   ATTRIBUTES.map((attribute) => {
     const [percent, added] = [main.percentOf(attribute), other.percentOf(attribute)];

@@ -21,7 +21,7 @@ const NOTHING_READY = 410000522;
 /** 0 once it has hatched. */
 export const secondsLeft = ({ nEndTime }: EudemonHatch): number => Math.max(0, nEndTime - TimeSeviceGet.Ins.NowSec);
 
-/** One reward list: the new eudemons first, then what came with them. */
+/** Shows a single list of rewards: first the new eudemons, then what came with them. */
 export function showHatched(eudemons: readonly EudemonInfo[], items: readonly ItemBase[]): void {
   const hatched = eudemons.map(({ nType, idEudemon }) => new ItemBase(nType, 1, 0, idEudemon));
   getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem([...hatched, ...items]);
@@ -51,7 +51,7 @@ export class HatchCollector {
     return this.guard.busy;
   }
 
-  /** An egg that is not ready is sped up by the same request. */
+  /** The same request speeds up an egg that is not ready. */
   collect(slot: number, all = false): void {
     if (this.busy) return;
     this.isCollecting = true;
@@ -69,7 +69,7 @@ export class HatchCollector {
     else this.collect(slot, true);
   }
 
-  /** A eudemon that still arrives after this shows itself. */
+  /** A eudemon that arrives after this is presented like any other new one. */
   stop(): void {
     this.isCollecting = this.mGetAll = false;
     this.mGetAllItem.clear();
@@ -98,7 +98,7 @@ export class HatchCollector {
     this.finish();
   }
 
-  /** Shows what has been gathered, however it has ended. */
+  /** Shows what has been gathered, even if the collecting has stopped early. */
   private finish(): void {
     if (!this.isCollecting) return;
     const wasAll = this.mGetAll;

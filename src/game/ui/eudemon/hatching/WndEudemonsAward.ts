@@ -60,7 +60,7 @@ export class WndEudemonsAward extends UIBase<typeof parts> {
   /** What came with them; the first is shown. */
   private mArrItem: readonly ItemBase[] = [];
   private mIdx = 0;
-  /** The figure of the shown eudemon waits for no files any more. */
+  /** Whether the figure of the shown eudemon no longer waits for its files. */
   private mLoadEnd = true;
   /** Ends the wait for the files, and after that the pause before the figure appears; 0 for none. */
   private mTimeOut = 0;

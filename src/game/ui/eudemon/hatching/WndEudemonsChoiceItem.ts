@@ -65,7 +65,7 @@ export class WndEudemonsChoiceItem extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.eudemonHatchAnswered, ({ data }) => data && this.SimpleClose());
-    // Eggs that were bought meanwhile.
+    // The player can buy eggs while the window is open.
     this.AddObserver(Evt.bagRecordChanged, ({ data }) => eggsHeld().includes(Number(data)) && !this.guard.busy && this.OnUpdateUI());
   }
 

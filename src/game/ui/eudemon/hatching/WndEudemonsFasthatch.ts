@@ -39,7 +39,7 @@ import { WndEudemonsAward } from './WndEudemonsAward';
 const EUDEMONS_CLOSED = 30000000285;
 const OPEN_SO_MANY = 410000576;
 const CHOOSE_AN_EGG = 410000577;
-/** From this overall grade on a new eudemon is worth a reveal. */
+/** New eudemons from this overall grade on are presented one by one. */
 const NOTABLE = 3;
 
 const parts = {
@@ -119,14 +119,14 @@ export class WndEudemonsFasthatch extends UIBase<typeof parts> {
     this.PartUI_Hammers();
   }
 
-  /** A eudemon that still arrives after this shows itself. */
+  /** A eudemon that arrives later is presented like any other new one. */
   override OnHideWindow(): void {
     this.guard.free();
     this.mTab = this.mEgg = 0;
     this.eggs.removeAll();
   }
 
-  /** Notable eudemons are not revealed one by one. */
+  /** Whether the player has switched off the presentation of new eudemons. */
   private get mSkipTw(): boolean {
     return !UserDataMgr.Ins.GetData(UserData.eudemonRevealShown);
   }
@@ -143,7 +143,7 @@ export class WndEudemonsFasthatch extends UIBase<typeof parts> {
       button.icon = IconInfoMgr.Ins.QueryItem(FIRST_HAMMER + tab);
       button.selected = tab === this.mTab;
     }
-    // For one egg it would be the other button again.
+    // For a single egg it would do the same as the other button.
     visible(ui.btnFast, times > 1);
     ui.btnFast.label = strFormat(OPEN_SO_MANY, times, times);
     ui.btnFast.icon = ui.btnOne.icon = IconInfoMgr.Ins.QueryItem(this.CurHammer);

@@ -132,7 +132,7 @@ export class WndEudemonsList extends UIBase<typeof parts> {
   private mTab = Tab.hatching;
   private mType = ANY_TYPE;
   private readonly mList = new ArrayCollection<EudemonInfo>();
-  /** Where in the list the eudemon stands whose details are open. */
+  /** The place in the list of the eudemon whose details are open. */
   private mFlagCur = -1;
   /** Runs while an egg counts down. */
   private readonly mTimer = new ZXTimer(SECOND_MS);
@@ -146,7 +146,7 @@ export class WndEudemonsList extends UIBase<typeof parts> {
     UIMgr.Ins.OpenRefresh(WND.WndEudemonsList);
   }
 
-  /** Back to the running map, which closes this window with all others. */
+  /** Leads back to the running map, which closes this window with all others. */
   override SimpleClose(): void {
     tabBar().OnBtnTab(TabNo.fight);
   }
@@ -338,7 +338,7 @@ export class WndEudemonsList extends UIBase<typeof parts> {
     else this.collector.collect(slot);
   }
 
-  /** Every minute that has begun is paid for. */
+  /** Each minute that has begun costs the full price. */
   private offerSpeedUp(slot: number, seconds: number): void {
     const cost = Math.ceil(seconds / MINUTE_S) * s_config.Ins.QueryVal('SPEED_EUDEMON_HATCH_NUM');
     if (!MainCommon.CheckItemNum(Attr.diamonds, cost, true)) return;

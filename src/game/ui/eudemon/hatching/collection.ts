@@ -32,7 +32,7 @@ export function ownedEudemons(type: number): EudemonInfo[] {
   );
 }
 
-/** Every type of the handbook at its best, the plainest first. */
+/** All types of the handbook as they are at their best, those of the lowest quality first. */
 export function handbook(type: number): EudemonInfo[] {
   const previews = Object.values(s_eudemon.Ins.QueryAll())
     .filter(({ sk_show_in_HB }) => sk_show_in_HB)

@@ -59,12 +59,12 @@ export abstract class EudemonPicker<P extends Parts = NoParts> extends UIBase<P 
   protected mSelList: number[] = [];
   protected mNeedNum = 0;
   protected readonly candidates = new ArrayCollection<number>();
-  /** It is chosen as soon as it has left its formations. */
+  /** The eudemon that is chosen as soon as it has left its formations; 0 for none. */
   private mTmpEudemon = 0;
 
   protected abstract get list(): List;
 
-  /** What the rows compare themselves with. */
+  /** The eudemon that the rows compare themselves with. */
   get MainInfo(): EudemonInfo | undefined {
     return this.mMainEudemon;
   }
@@ -85,14 +85,14 @@ export abstract class EudemonPicker<P extends Parts = NoParts> extends UIBase<P 
     this.mTmpEudemon = id;
   }
 
-  /** The box of a row was tapped. One that stands in a formation has to leave it first. */
+  /** The box of a row was tapped. A eudemon that stands in a formation has to leave it before it is chosen. */
   OnRowTapped(id: number): void {
     if (this.IsSel(id) || !isPlaced(id)) this.OnSel(id);
     else askToLeaveFormations(id, () => this.SetTmpEudemon(id)).OpenWnd();
     this.candidates.itemUpdated(id);
   }
 
-  /** Where only one is needed, the choice moves to it. */
+  /** If only one eudemon is needed, the new choice replaces the old one. */
   OnSel(id: number): void {
     const before = this.mSelList;
     if (this.mNeedNum === 1) this.mSelList = [id];
@@ -153,7 +153,7 @@ export abstract class EudemonPicker<P extends Parts = NoParts> extends UIBase<P 
     else handOver();
   }
 
-  /** Leads to the eggs. */
+  /** Leads to the hatching of eggs, where new eudemons come from. */
   private OnBtnGo(): void {
     getWnd<WndEudemonsFuse>('WndEudemonsFuse').SimpleClose();
     getWnd<WndEudemonsDevour>('WndEudemonsDevour').SimpleClose();

@@ -23,7 +23,7 @@ export function othersThan(main?: EudemonInfo): EudemonInfo[] {
   return ZxEudemonMgr.Ins.all.filter((eudemon) => eudemon.row && !taken.includes(eudemon.idEudemon));
 }
 
-/** What the next level of a skill takes. */
+/** The table's row with the cost of a skill's next level. */
 export const skillUpOf = (eudemon: EudemonInfo, kind: number): s_eudemon_skill_up_item | undefined =>
   s_eudemon_skill_up.Ins.QueryItem(eudemon.GetSkillID(kind), eudemon.GetSkillLev(kind));
 
@@ -59,7 +59,7 @@ const eligible: Record<CallType, (main: EudemonInfo, candidate: EudemonInfo, kin
   [CallType.swallow]: IsCanSwallow,
 };
 
-/** A eudemon on offer, with what the orders go by. */
+/** A eudemon on offer, with the values by which the lists are sorted. */
 function candidateOf(eudemon: EudemonInfo, main: EudemonInfo, selected: readonly number[]) {
   const { idEudemon, activeQua } = eudemon;
   return {
@@ -82,7 +82,7 @@ type Order = readonly SortKey<Candidate>[];
 
 const freeAndChosenFirst: Order = [(c) => c.isBattle, (c) => c.selIdx < 0];
 
-/** None leaves them as the player got them. */
+/** Undefined keeps the order in which the player got them. */
 function orderFor(callType: CallType, kind: number): Order | undefined {
   if (callType === CallType.fuse) return [...freeAndChosenFirst, (c) => -c.attrs];
   if (callType === CallType.transfer) return [...freeAndChosenFirst, (c) => -c.activeQua, (c) => -c.activeLev];
@@ -109,7 +109,7 @@ export function materialsFor(main: EudemonInfo, callType: CallType, kind: number
 
 export const ANY_LEVEL = 0;
 export const ANY_QUALITY = -1;
-/** In place of a level: only those without such a skill. */
+/** A filter value in place of a level: only eudemons without such a skill. */
 export const WITHOUT_SKILL = 100;
 
 export interface SwallowFilters {

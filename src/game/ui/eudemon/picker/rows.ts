@@ -55,7 +55,7 @@ registerView('WndEudemonsChoiceAll_tbl', WndEudemonsChoiceAll_tbl, candidatePart
 // ---- filters
 
 const [ALL, LEVEL, NONE] = [440000640, 440000641, 440000644];
-/** With the quality added. */
+/** The quality is added to this text id. */
 const QUALITY = 440000630;
 
 export const levelText = (level: number, any = ALL): string =>

@@ -45,7 +45,7 @@ export class EudemonBroadInfo {
     return Object.assign(this, { idUser, idEudemon, nType, nQuality, nMaxQuality, atkSkillId, vipLev });
   }
 
-  /** The news as marked-up text; only the suffix where there is nothing notable. */
+  /** The news as marked-up text. If there is nothing notable, it is only the suffix. */
   GetDesc(suffix = ''): string {
     return this.news() + suffix;
   }

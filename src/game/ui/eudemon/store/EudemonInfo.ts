@@ -30,7 +30,7 @@ export class EudemonInfo {
   szName = '';
   u16SetNameNum = 0;
   u16ToptenzPos = 0;
-  /** 0 leaves the score to the client. */
+  /** 0 if the client has to work the score out. */
   u32Score = 0;
   /** Skill type × 1000 + level. */
   u32ActiveSkill = 0;
@@ -106,7 +106,7 @@ export class EudemonInfo {
     if (this.row) for (const attribute of ATTRIBUTES) this.SetAttrVal(attribute, s_eudemon_attr_qua.Ins.QueryMaxVal(this.nType, attribute));
   }
 
-  /** With what its awakening adds; the other bonuses do not enter it. */
+  /** The value with the bonus of the awakening, and no other bonus. */
   GetAllVal(attribute: number): number {
     return Math.floor((this.GetVal(attribute) * (FULL + this.GetAwakeAddUp(attribute))) / FULL);
   }
@@ -131,7 +131,7 @@ export class EudemonInfo {
     return max > min ? Math.max(0, Math.min(FULL, ((value - min) * FULL) / (max - min))) : FULL;
   }
 
-  /** Where its own base value lies in that range. */
+  /** Where the eudemon's own base value lies in that range. */
   percentOf(attribute: number): number {
     return this.GetCalcPercent(this.GetVal(attribute), this.nType, attribute);
   }
@@ -204,7 +204,7 @@ export class EudemonInfo {
     return this.scoreOf((attribute) => this.GetVal(attribute)) + this.skillScore();
   }
 
-  /** The score that it will have once an awakening has raised its attributes by so many percent. */
+  /** The score after an awakening that raises the attributes by `rise` percent. */
   awakenedScore(rise: number): number {
     const raised = (attribute: number) => (this.GetAllVal(attribute) * (FULL + rise) * weightOf(attribute)) / FULL;
     const attributes = ATTRIBUTES.reduce((sum, attribute) => sum + Math.floor(raised(attribute)), 0);

@@ -15,7 +15,7 @@ export class EudemonSkill extends ComponentEx<typeof parts> {
     this.touchChildren = false;
   }
 
-  /** `ahead` shows it so many levels higher. It hides while the eudemon has no such skill. */
+  /** Shows the skill `ahead` levels higher than it is. The icon hides if the eudemon has no such skill. */
   show(eudemon: EudemonInfo, kind: SkillKind, ahead = 0): void {
     SetEudemonSkill(this, eudemon, kind, ahead);
   }

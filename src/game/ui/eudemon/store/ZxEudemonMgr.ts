@@ -39,7 +39,7 @@ export class ZxEudemonMgr {
   /** What is known of other players' eudemons stays true, and a batch is ended by the window that began it. */
   static readonly keptAtRelogin = ['mEudemonBroad', 'mEudemonToOwner', 'mEudemonUserName', 'mLogNewGet', 'mNewGet'];
 
-  /** The active skill that the receiver of the last transfer had before it. */
+  /** The active skill that the receiver of the last transfer had before. */
   mTmpActSkill = 0;
 
   private readonly mEudemonData = new Map<number, EudemonInfo>();
@@ -49,7 +49,7 @@ export class ZxEudemonMgr {
   private readonly mEudemonBroad = new Map<number, EudemonBroadInfo[]>();
   private readonly mEudemonToOwner = new Map<number, number>();
   private readonly mEudemonUserName = new Map<number, OwnerName>();
-  /** New eudemons are gathered in `mNewGet` instead of being shown one by one. */
+  /** While this is on, new eudemons are gathered in `mNewGet` instead of being shown one by one. */
   private mLogNewGet = false;
   private mNewGet: EudemonInfo[] = [];
   private readonly transferring = new RequestGuard(Evt.eudemonSkillTransferAnswered);
@@ -97,7 +97,7 @@ export class ZxEudemonMgr {
     return Math.max(0, ...this.all.filter(({ GroupType }) => GroupType === group).map(({ u32Score }) => u32Score));
   }
 
-  /** A type at its best, for those who may not have it. */
+  /** A preview of a type, with the best values that it can have. */
   GetPreEudemonByTypeID(type: number): EudemonInfo | undefined {
     const preview = new EudemonInfo();
     preview.nType = type;
@@ -108,7 +108,7 @@ export class ZxEudemonMgr {
     return preview;
   }
 
-  /** The receiver takes over the active skill of the source. */
+  /** Asks the server to give the active skill of `source` to `receiver`. */
   TransferReq(receiver: EudemonInfo, source: EudemonInfo): void {
     if (this.transferring.busy) return;
     this.mTmpActSkill = receiver.u32ActiveSkill;
@@ -133,7 +133,7 @@ export class ZxEudemonMgr {
     this.mNewGet = [];
   }
 
-  /** The batch stays readable. */
+  /** Ends the batch. `LogNewEInfoList` still returns it. */
   LogNewEInfoEnd(): void {
     this.mLogNewGet = false;
   }
@@ -152,7 +152,7 @@ export class ZxEudemonMgr {
     this.mEudemonBroad.set(news.idUser, [...(this.mEudemonBroad.get(news.idUser) ?? []), news]);
   }
 
-  /** Takes the oldest news of a player. */
+  /** Takes the oldest news of a player out of the list. */
   GetEudemonBroad(idUser: number): EudemonBroadInfo[] | undefined {
     const oldest = this.mEudemonBroad.get(idUser)?.shift();
     return oldest && [oldest];
@@ -177,7 +177,7 @@ export class ZxEudemonMgr {
 
   // ---- what the server says
 
-  /** Adds to what is there: removals come by themselves. */
+  /** Adds to the eudemons that are known: the server announces removed ones by another message. */
   parseEudemonList(buf: InBuffer): void {
     for (const record of readRecord(buf, wire.parseEudemonList)) this.storeOwn(record);
     Observer.dispatchEvent(Evt.eudemonListArrived);

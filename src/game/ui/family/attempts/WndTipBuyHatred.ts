@@ -23,7 +23,7 @@ const parts = {
   ...{ count: Label, btnAdd: Button, btnAdd10: Button, btnDec: Button, btnDec10: Button, btnBuy: Button },
 };
 
-/** Buys tries of a mode for diamonds. `buyAttemptsOrTellVip` is the way to it. */
+/** Buys tries of a mode for diamonds. Call `buyAttemptsOrTellVip`, which opens it if the player may buy any. */
 export class WndTipBuyHatred extends UIBase<typeof parts> {
   static get Ins(): WndTipBuyHatred {
     return singleton(this);

@@ -46,7 +46,7 @@ const EXTRA_TIME = 20010051;
 
 export interface AuctionSchedule {
   readonly timeData: AuctionTime;
-  /** Days until the next sale; 0 while today's lies ahead or runs. */
+  /** Days until the next sale; 0 if today's is running or still to come. */
   readonly nextday: number;
   /** The end of today's sale, extra time included. */
   readonly adjustEndHHMMSS: number;
@@ -73,14 +73,14 @@ export class AuctionMgr {
     return singleton(this);
   }
 
-  /** Each list says anew what it holds. */
+  /** Each list sets it anew, as it says itself what it holds. */
   static readonly keptAtRelogin = ['msgCurSell'];
 
   private readonly mAllGoodsInfo = new Map<number, AuctionGoodsInfo>();
   private readonly mAllRecordInfo = new Map<number, AuctionUserRecordInfo>();
   private readonly mAllGoodsLogInfo = new Map<number, AuctionGoodsLogInfo[]>();
   private mGuildData = noPoints();
-  /** The list that is being read holds lots on sale, not a preview. */
+  /** Whether the list that is being read holds lots on sale; otherwise it is a preview. */
   private msgCurSell = false;
   private readonly mTimer = new ZXTimer(SECOND_MS);
 
@@ -144,7 +144,7 @@ export class AuctionMgr {
     return { timeData, adjustEndHHMMSS, nextday: days || Number(getTimeServer_HHMMSS() > adjustEndHHMMSS) };
   }
 
-  /** Late bids have moved its end behind that of its source's sale. */
+  /** Whether late bids have moved the lot's end beyond the usual end of the sale. */
   GoodsExtend(lot: AuctionGoodsInfo | undefined): boolean {
     const hours = lot?.bCurSell && hoursOf(lot.srcType);
     return !!hours && timeOfDay(lot.nEndTime) > 100 * hours.endHHMM;
@@ -265,7 +265,7 @@ export class AuctionMgr {
     this.mGuildData = noPoints();
   }
 
-  /** In place, so that rows and the banner see the new values. */
+  /** Updates a known lot in place, so that rows and the banner see the new values. */
   private store(record: RecordOf<typeof wire.auction>, bCurSell: boolean): number {
     const known = this.GetGoodsInfo(record.idAuction);
     const endBefore = known?.nEndTime ?? 0;

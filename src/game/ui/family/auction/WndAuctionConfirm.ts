@@ -41,7 +41,7 @@ export class WndAuctionConfirm extends TickingWindow<typeof parts> {
 
   private mAuctionId = 0;
   private mAuctionType = 0;
-  /** It was opened for a buy-out, and the request is one. */
+  /** `mOpenAuto` says that the player wants to buy the lot out, `mSendAuto` that the bid does so. A high bid can do it too. */
   private mOpenAuto = false;
   private mSendAuto = false;
   private mCostNum = 0;

@@ -128,14 +128,14 @@ function isInFamily(): boolean {
   return ZXLeagueMgr.Ins.JoinLeague;
 }
 
-/** The player is told why not. */
+/** Whether the player may open the tab. If not, he is told why. */
 function mayEnter(tab: number): boolean {
   if (LEAGUE.tabs.includes(tab)) return isInFamily();
   const spec = specOf(sourceOn(tab));
   return !spec?.fund || FuncOpen(spec.func, true);
 }
 
-/** Once for each source. */
+/** Offers to remind the player of a source's sales, once for each source. */
 function offerReminders(source: number, prompt: number): void {
   const kinds = mayBidIn(source) ? ZX_GLOBAL.GetAucPre2Index(source) : [];
   if (AuctionFlag.Ins.NeedWxReq(source) && offersMessages(kinds)) askThen(strGet(prompt), () => askForMessages(kinds));

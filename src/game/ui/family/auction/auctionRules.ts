@@ -16,7 +16,7 @@ export enum AuctionSource {
   mine = 2,
   guildBattle = 3,
   guildBoss = 5,
-  /** What found no buyer elsewhere. */
+  /** Lots that found no buyer elsewhere. */
   world = 6,
 }
 
@@ -35,7 +35,7 @@ export enum RecordType {
 export interface SourceSpec {
   readonly source: AuctionSource;
   readonly type: AuctionType;
-  /** The function of its auction house, and its own. */
+  /** The functions that open its auction house and the auction itself. */
   readonly house: number;
   readonly func: number;
   readonly tab: number;

@@ -78,7 +78,7 @@ export function tickRows(list: DataGroup): void {
   for (const row of list.children) if (row instanceof BidRow && row.data) row.OnTimer();
 }
 
-/** An auction, or goods of the package that is to come. */
+/** A lot of an auction, or the preview of one. */
 export interface ListedLot {
   readonly GInfo?: AuctionGoodsInfo;
   readonly SAG?: s_auction_goods_item;

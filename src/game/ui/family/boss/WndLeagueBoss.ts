@@ -63,9 +63,9 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
   }
 
   private mIndex = 0;
-  /** A challenge waits for the boss's record. */
+  /** Whether a challenge waits for the newest record of the boss. */
   private mReqForFight = false;
-  /** The bosses that were due to open and have been asked for in this showing. */
+  /** The bosses that were due to open, and that the server was asked for since the window opened. */
   private readonly askedFor = new Set<number>();
 
   Open(): void {
@@ -162,7 +162,7 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
     this.PartUI_Open(boss, shown);
   }
 
-  /** The skills of a boss who is open; of another, what he waits for. */
+  /** Shows the skills of an open boss. For any other boss it tells what is missing before he opens. */
   private PartUI_Open(boss: LeagueBossInfo, map: s_sgmap_item): void {
     const { ui } = this;
     const hasPoints = weekPoints() >= pointsFor(map);

@@ -122,7 +122,7 @@ export class WndLeagueBox extends TickingWindow<typeof parts> {
     return ZXLeagueMgr.Ins.GetLeagueBoxCanGet(this.mCurLev);
   }
 
-  /** The tip that says why the box cannot be claimed; 0 when it can, and none while the records are missing. */
+  /** The tip that says why the box cannot be claimed. 0 if it can be, and undefined while the records are missing. */
   private get refusal(): number | undefined {
     const box = this.mCurLev === runningStage() ? ZXLeagueMgr.Ins.GetLeagueBoxUnlocking(this.mCurLev) : this.reachedBox;
     const own = ZXLeagueMgr.Ins.GetLeagueUserActPoint(this.mCurLev);

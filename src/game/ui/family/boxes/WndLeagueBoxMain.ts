@@ -60,5 +60,5 @@ export class WndLeagueBoxMain extends TabHost<typeof parts> {
   }
 }
 
-// Above its pages, and below the window of details.
+// This places it above its pages and below the window of details.
 registerWindow('WndLeagueBoxMain', WndLeagueBoxMain, parts, { uiZIndex: WND.WndLeagueBoxDetail + 0.5 });

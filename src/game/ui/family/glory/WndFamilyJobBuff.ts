@@ -44,7 +44,7 @@ export class WndFamilyJobBuff extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** Another player, whose medal comes with his details. */
+  /** The player whose medal is marked, if it is not the own one. The medal comes with his details. */
   private mPlayerID = 0;
   private mMedalLev = 0;
   private mMedalLow = true;

@@ -35,7 +35,7 @@ const parts = {
 
 /** The way through a line's running chapter: the figure stands on the last map passed, and an arrow shows the next. */
 export class HolyLandPath extends ComponentEx<typeof parts> {
-  /** Hears where the player is to look. */
+  /** Called with the point that the window is to scroll to. */
   onFocus?: (point: Point) => void;
   private line = 0;
   /** The point that is being revealed. */
@@ -52,7 +52,7 @@ export class HolyLandPath extends ComponentEx<typeof parts> {
     this.Draw();
   }
 
-  /** Also ends a walk. */
+  /** Draws the path as it is now. A walk that is still running ends. */
   Draw(): void {
     if (!this.skin) return;
     const { ui, reached } = this;

@@ -79,7 +79,7 @@ export class WndHolyLand extends TickingWindow<typeof parts> {
 
   protected OnTimer(): void {
     this.ui.reset_time.text = getTimeLeft2Str(ZXActivityMapMgr.Ins.GetHolyLandLeftTime());
-    // A claim that is over without its chest having opened was refused, or lost.
+    // The claim is over, but no chest has opened: the claim was refused or lost.
     if (this.claiming.busy || this.chests.awaited === undefined) return;
     this.chests.forget();
     this.PartUI_Lines();

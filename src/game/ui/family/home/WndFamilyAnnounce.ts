@@ -15,7 +15,7 @@ import { TextInput } from '#platform/ui/TextInput';
 import { Evt } from '#wire/Evt';
 
 const WRITE_SOMETHING = 10000182;
-/** The field limits the text, so the word filter need not. */
+/** Makes the word filter accept a text of any length, as the field limits it already. */
 const ANY_LENGTH = 100_000_000;
 
 const parts = { Announce: TextInput, BtnOK: Button };

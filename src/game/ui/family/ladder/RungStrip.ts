@@ -16,7 +16,7 @@ export class RungStrip {
   private mTimeOut: number[] = [];
   /** The row on which the player has just arrived. */
   private mTbl?: WndFamilyKingMain_tbl;
-  /** The first placing of each show is left out: the ranking that follows brings another. */
+  /** Whether the strip has been placed since it was shown. The first time is skipped: the ranking arrives next and places it again. */
   private bMove = false;
 
   /** `onCentred` runs whenever the strip has come to rest. */

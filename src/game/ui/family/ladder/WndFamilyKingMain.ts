@@ -66,7 +66,7 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
   private mShowLev = ladder.FIRST_GUARDED_MEDAL;
   /** The player's medal when his last fight began. */
   private mLogLev = 0;
-  /** A victory has not been shown on the strip yet. */
+  /** Whether a victory has not been shown on the strip yet. */
   private mNeedEft = false;
 
   Open(): void {
@@ -281,7 +281,7 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
     WndFamilyKingReady.Ins.Open(mapId, holder);
   }
 
-  /** Hears of one result only, and also after the window has closed. */
+  /** Waits for the next result, even if the window closes before it. */
   private awaitResult(): void {
     Observer.addEventListener(Evt.battleResultClosed, this.OnRetWinResClose, this);
   }

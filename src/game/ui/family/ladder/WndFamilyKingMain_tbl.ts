@@ -25,7 +25,7 @@ import { showRungTitle } from '../league/leagueMedal';
 import { campPictureOf, heldRung, holderOf, lastGuardBeaten, ownPosition, type RungEntry } from './ladderRules';
 
 const [BEAT_EARLIER_GUARD, REACH_FIRST] = [320000149, 320000150];
-/** The plainest ground; each chapter has the next grander one. */
+/** The number of the plainest ground. Each chapter has a grander one, with the next lower number. */
 const PLAIN_GROUND = 6;
 const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
@@ -110,7 +110,7 @@ export class WndFamilyKingMain_tbl extends BaseItemRenderer<typeof parts, RungEn
     else UIEffect.DelModel(ui.role);
   }
 
-  /** The player leaves this place, or arrives. */
+  /** Plays the effect with which the player leaves a place, or arrives on it. */
   flash(): void {
     playOnce(this.ui.role, 'ui_pmth');
   }

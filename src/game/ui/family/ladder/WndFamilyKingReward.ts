@@ -11,7 +11,7 @@ import { Ranking } from '#wire/Ranking';
 import { WndFamilyKingReward_tbl } from './WndFamilyKingReward_tbl';
 
 const ROW_HEIGHT = 139;
-/** The marked row is shown with so many above it. */
+/** The list is scrolled so that this many rows are seen above the marked one. */
 const ROWS_ABOVE = 2;
 
 const parts = { list: rows(WndFamilyKingReward_tbl) };

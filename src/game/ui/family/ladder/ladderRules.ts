@@ -16,7 +16,7 @@ import { FIRST_RANKED_MEDAL, RUNGS } from '../league/leagueRecords';
 export const FIRST_GUARDED_MEDAL = 2;
 const [NOBODY_THERE, THAT_IS_YOU, HE_IS_BELOW, TOO_FAR_UP] = [320000133, 320000134, 320000135, 320000136];
 
-/** A place on the strip: a guard, a rung, or with neither the player's figure in front of them. */
+/** An entry of the strip: a guard, or a rung. With neither, it is the player's own figure in front of them. */
 export interface RungEntry {
   readonly SGMAP?: s_sgmap_item;
   readonly SJOB?: s_league_job_item;
@@ -49,7 +49,7 @@ export function lowestHeldLevel(): number {
   return FIRST_RANKED_MEDAL;
 }
 
-/** From left to right, which is upwards. */
+/** The entries from left to right, the lowest place first. */
 export const entriesOf = (medalLev: number): RungEntry[] =>
   medalLev < FIRST_RANKED_MEDAL ? guardsOf(chapterOf(medalLev)) : rungsOf(medalLev);
 
@@ -67,7 +67,7 @@ function rungsOf(medalLev: number): RungEntry[] {
   return rungs.at(0)?.sk_id === own - 1 ? [{ isMe: true }, ...entries] : entries;
 }
 
-/** The entry just above the player; without him the first rung that is held. */
+/** The entry just above the player. If he is not on the strip, the first rung that somebody holds. */
 export function focusOf(entries: readonly RungEntry[]): number {
   const aboveHim = Math.min(entries.findLastIndex(({ isMe }) => isMe) + 1, entries.length - 1);
   const firstHeld = entries.findIndex(({ SJOB }) => SJOB && holderOf(SJOB.sk_id));
@@ -81,7 +81,7 @@ export function isFightable(entry: RungEntry): boolean {
   return !entry.isMe && !refusalOf(entry);
 }
 
-/** The text that says why the holder of a rung cannot be challenged; none if he can. */
+/** The text that says why the holder of a rung cannot be challenged. Undefined if he can be. */
 export function refusalOf({ SJOB }: RungEntry): number | undefined {
   if (!SJOB) return THAT_IS_YOU;
   const holder = holderOf(SJOB.sk_id);

@@ -13,7 +13,7 @@ export abstract class TabHost<P extends Parts> extends UIBase<P> {
     super.SimpleClose();
   }
 
-  /** For pages that close their host together with themselves. */
+  /** Called by pages that close their host together with themselves. */
   OnPageHidden(): void {
     if (!this.isChangingPage) this.SimpleClose();
   }

@@ -46,8 +46,8 @@ export class ZXLeagueMgr {
   private mCurMap?: records.LeagueMapInfo;
   private readonly mLeagueMapPassList = new Map<number, records.LeagueMapPass>();
   /**
-   * Pages of pass records, by their first map. A page counts as held once its query was answered, for maps that nobody has passed have no
-   * record.
+   * Pages of pass records, by their first map. Maps that nobody has passed have no record, so a page counts as held once its query was
+   * answered.
    */
   private readonly passPages = new Map<number, 'asked' | 'held'>();
   private mBoss?: records.LeagueBossInfo;
@@ -113,18 +113,21 @@ export class ZXLeagueMgr {
     return this.mLevUserActPoint.get(stage);
   }
 
-  /** The best box that the family's points of a stage have reached. */
+  /** The best box of a stage that the family's points have reached. */
   GetLeagueBoxCanGet(stage: number): s_league_box_item | undefined {
     return s_league_box.Ins.QueryByLev(stage).findLast((box) => box.sk_unlock_activity <= this.GetLeagueActPoint(stage));
   }
 
-  /** The box after that one; the last when all are reached. */
+  /** The next box to reach in a stage, or the last one if all are reached. */
   GetLeagueBoxUnlocking(stage: number): s_league_box_item | undefined {
     const boxes = s_league_box.Ins.QueryByLev(stage);
     return boxes.find((box) => box.sk_unlock_activity > this.GetLeagueActPoint(stage)) ?? boxes.at(-1);
   }
 
-  /** Milliseconds until a level comes, or with `byStage` until a stage ends; below 0 afterwards. Counts from the opening moment. */
+  /**
+   * Milliseconds until a level comes, or with `byStage` until a stage ends. Below 0 afterwards. Days are counted from the moment at which
+   * the server opened.
+   */
   GetLeagueLevUpLeftTime(level: number, byStage = false): number {
     const dueOn = s_league_lev.Ins.Query(level)?.sk_svr_day;
     const days = byStage ? s_league_box_stage.Ins.Query(level)?.sk_end_time : dueOn === undefined ? undefined : dueOn - 1;
@@ -166,7 +169,7 @@ export class ZXLeagueMgr {
     return new Map(Array.from({ length: PASSES_A_PAGE }, (_, i) => [firstMap + i, this.GetPassInfo(firstMap + i)]));
   }
 
-  /** Whether the page is held. One that is not is asked for. */
+  /** Whether the records of this page are known. If not, the server is asked for them. */
   CheckPassPage(firstMap: number): boolean {
     if (this.passPages.get(firstMap) === 'held') return true;
     if (MsgVD.CreateQueryLeagueMapPass(firstMap, firstMap + PASSES_A_PAGE - 1).send()) this.passPages.set(firstMap, 'asked');
@@ -190,7 +193,7 @@ export class ZXLeagueMgr {
     return this.mBossPreBattle;
   }
 
-  /** What a battle brings besides its award: nothing, since the server lists the family's gifts in the award itself. */
+  /** Always empty, as the server lists the family's gifts in the award of a battle itself. */
   GetLeagueItem(): readonly ItemBase[] {
     return [];
   }
@@ -264,7 +267,7 @@ export class ZXLeagueMgr {
   }
 }
 
-/** Milliseconds since the midnight with which a stage ends; none for a stage that there is not. */
+/** Milliseconds since the midnight at which a stage ended. Undefined if there is no such stage. */
 function timeSinceEndOf(stage: number): number | undefined {
   const row = s_league_box_stage.Ins.Query(stage);
   return row && TimeSeviceGet.Ins.NowRel - GetSrvOpenTime() - row.sk_end_time * DAY_MS;

@@ -15,7 +15,7 @@ import { ZXLeagueMgr } from './ZXLeagueMgr';
 
 const [DAYS_AND_HOURS, NEEDS_POINTS, POINTS_OF, PAID_IN] = [410000258, 22000357, 500000519, 410000218];
 
-/** Just under a tick. The answer redraws the windows, which would otherwise ask again at once. */
+/** The server is not asked again for just under one tick: its answer redraws the windows, which would otherwise ask once more. */
 const ASK_AGAIN_MS = 900;
 let askedAt = -ASK_AGAIN_MS;
 onReset(() => {
@@ -28,7 +28,7 @@ export function timeUntilDay(day: number): number {
   return (day - DoUpdateSrvOpenDay()) * DAY_MS - now.getHours() * HOUR_MS - now.getMinutes() * MINUTE_MS - now.getSeconds() * SECOND_MS;
 }
 
-/** Days and hours above one day, a clock below. */
+/** Shows days and hours if more than a day is left, and a clock if less. */
 export function showLevelCountdown(label: Label, leftMs: number): void {
   if (leftMs > DAY_MS) label.text = strFormat(DAYS_AND_HOURS, Math.floor(leftMs / DAY_MS), getTimeLeftH2Str(leftMs % DAY_MS));
   else if (leftMs > 0) label.text = getTimeLeft2Str(leftMs);

@@ -131,7 +131,7 @@ function askForPass(): void {
   if (mapId && !ZXLeagueMgr.Ins.GetPassInfo(mapId)) MsgVD.CreateQueryLeagueMapPass(mapId, mapId).send();
 }
 
-/** At the page of the current map. */
+/** Opens the list of victors at the page of the current map. */
 function openRank(): void {
   WndLeagueBattleRank.Ins.Open(Math.floor((currentMapId() - firstCampaignMap()) / PASSES_A_PAGE));
 }

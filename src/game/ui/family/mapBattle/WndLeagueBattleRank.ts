@@ -59,7 +59,7 @@ export class WndLeagueBattleRank extends UIBase<typeof parts> {
     this.pager.draw(this.ui.btnDec, this.ui.page, this.ui.btnAdd);
   }
 
-  /** Whether the page's records are held; otherwise they are asked for. */
+  /** Whether the records of the page are known. If not, the server is asked for them. */
   private checkPage(): boolean {
     const [first] = this.pager.shown;
     return !first || ZXLeagueMgr.Ins.CheckPassPage(first.sk_id);

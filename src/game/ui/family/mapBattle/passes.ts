@@ -9,7 +9,7 @@ import type { LeagueMapPass } from '../league/leagueRecords';
 
 const [COUNTED_PASSES, PERCENT_A_PASS] = [5, 10];
 
-/** Percent by which heroes hit harder on a map that has fallen so often. */
+/** By how many percent heroes hit harder on a map that the family has passed this often. */
 export const buffOf = (passes: number): number => PERCENT_A_PASS * Math.min(passes, COUNTED_PASSES);
 
 export const firstCampaignMap = (): number => s_sgmap.Ins.GetBeginMapId(MapType.leagueBattle);

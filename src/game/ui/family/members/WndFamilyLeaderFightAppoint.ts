@@ -53,7 +53,7 @@ export class WndFamilyLeaderFightAppoint extends UIBase<typeof parts> {
     this.mNeedOpen = isNeeded;
   }
 
-  /** Has a notice that waits pop up in a second. */
+  /** If a notice waits, it pops up a second later. */
   IsNeedOpen(): void {
     if (this.mNeedOpen && this.mTimer.currentCount < TICKS_BEFORE_OPENING) this.mTimer.start();
   }

@@ -68,7 +68,7 @@ export class WndFamilyMember2 extends UIBase<typeof parts> {
     this.mMemberNumShouldShow = this.mMaxShowNum = this.scrollAtTouch = 0;
   }
 
-  /** Where the expected positions have gaps, all that is held is shown. */
+  /** Shows the members on the expected positions. If some of those are unknown, shows all members that are known. */
   private PartUI_List(): void {
     const held = [...ZXLeagueMgr.Ins.GetLeagueMemberAll().values()].sort((a, b) => a.pos - b.pos);
     if (!held.length) return;

@@ -47,7 +47,7 @@ export enum E_LEAGUE_ACT_TYPE {
   eLA_LEAGUE_TRIAL_NUM,
   eLA_LEAGUE_PK_NUM,
   eLA_GAIN_CARD,
-  // Two ranges whose kinds name a card.
+  // Two ranges: a kind in them contains the type of a card.
   eLA_CARD_BEGIN = 100000,
   eLA_CARD_END = 199999,
   eLA_GAIN_CARD_BEGIN = 200000,

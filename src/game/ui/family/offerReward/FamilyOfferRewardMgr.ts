@@ -51,7 +51,7 @@ export class FamilyOfferRewardMgr {
     return lastDayOfRun(task, GetSrvOpenDay()) !== undefined;
   }
 
-  /** The first day of the server after the running period of tasks; 0 when none runs. */
+  /** The first day after the running period of tasks; 0 if none runs. */
   GetEndDay(): number {
     return dayAfterPeriod(allTasks(), GetSrvOpenDay());
   }

@@ -1,6 +1,6 @@
 import type { s_league_activity_item } from '#game/data/tables/s_league_activity';
 
-/** A limit of takers that is none. */
+/** A task that this many members can take has no limit. */
 export const NO_LIMIT = 99999;
 
 export type Period = Pick<
@@ -8,7 +8,7 @@ export type Period = Pick<
   'sk_begin_time' | 'sk_end_time' | 'sk_recycle' | 'sk_recycle_interval' | 'sk_recycle_num'
 >;
 
-/** The last day of the task's run in which this day of the server lies; none before, between and after its runs. */
+/** The last day of the run that `day` lies in. Undefined before, between and after the task's runs. */
 export function lastDayOfRun(period: Period, day: number): number | undefined {
   const { sk_begin_time: first, sk_end_time: last, sk_recycle, sk_recycle_interval, sk_recycle_num } = period;
   const cycle = last - first + 1 + sk_recycle_interval;
@@ -17,7 +17,10 @@ export function lastDayOfRun(period: Period, day: number): number | undefined {
   return run >= 0 && run <= (sk_recycle ? sk_recycle_num : 0) && day <= end ? end : undefined;
 }
 
-/** The first day after the running period, or 0. The first of the tasks that began last decides; after its end, those that repeat. */
+/**
+ * The day after the present period of tasks, or 0. The period ends with the task that began last. If that is over, the end of a repeated
+ * task counts.
+ */
 export function dayAfterPeriod(tasks: readonly Period[], day: number): number {
   const begun = Math.max(...tasks.map(({ sk_begin_time }) => sk_begin_time).filter((begin) => begin <= day));
   const first = tasks.find(({ sk_begin_time }) => sk_begin_time === begun);
@@ -27,7 +30,7 @@ export function dayAfterPeriod(tasks: readonly Period[], day: number): number {
   return end ? end + 1 : 0;
 }
 
-/** In the order of the list. */
+/** Numbered in the order in which the list shows them. */
 export enum OFFER_REWARD_STATE {
   canGet,
   notComplete,

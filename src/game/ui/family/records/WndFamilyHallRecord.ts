@@ -31,7 +31,7 @@ export class WndFamilyHallRecord extends RecordWindow {
     UIMgr.Ins.OpenWindow(WND.WndFamilyHallRecord);
   }
 
-  /** The log is there only if the player has been to his guild. */
+  /** Only a member of a guild can ask for its log. */
   override OnInit(): void {
     this.AddObserver(Evt.guildLogArrived, this.OnUpdateUI);
     if (ZXGuildMgr.Ins.GetMyGuildInfo()) MsgGuild.CreateMSGGUILD_QUERYLOG_REQ(1, LOG_LINES).send();

@@ -12,14 +12,14 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 
-/** Goods as the rules of their store offer them to the player. */
+/** Something in a store, with what its rules allow the player. */
 export interface StoredGoods {
   readonly goods: ItemBase;
   readonly price: readonly ItemBase[];
-  /** The price is shown as 0. */
+  /** Whether the price is shown as 0. */
   readonly isFree?: boolean;
   readonly canTake: boolean;
-  /** The button's label; without one it keeps that of the skin. */
+  /** The label of the button. Without one the button keeps that of its skin. */
   readonly label?: string;
   readonly take: () => void;
 }

@@ -60,7 +60,7 @@ export class WndLeagueWarehouse extends UIBase<typeof parts> {
     ui.price_num.text = String(amountHeld(VOUCHER));
   }
 
-  /** Goods without a price can only be the free take. */
+  /** Goods without a price can be taken only as the free piece of the day. */
   private offerOf(goods: ItemBase): StoredGoods {
     const taken = ZXLeagueMgr.Ins.DepotRechange;
     const price = s_league_depot_price.Ins.Query(goods.itemType)?.sk_arrItem;
@@ -81,5 +81,5 @@ export class WndLeagueWarehouse extends UIBase<typeof parts> {
   }
 }
 
-// It takes the place of the box page, under the tabs of their host.
+// The window takes the place of the page of boxes, under the tabs that both share.
 registerWindow('WndLeagueWarehouse', WndLeagueWarehouse, parts, { uiZIndex: WND.WndLeagueBox });

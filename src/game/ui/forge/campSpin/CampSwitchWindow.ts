@@ -38,7 +38,7 @@ export const campSwitchParts = {
 export abstract class CampSwitchWindow extends UIBase<typeof campSwitchParts> {
   private readonly guard: RequestGuard;
   private mCandidates: number[] = [];
-  /** The timer of the spin's next step, while it runs. */
+  /** The timer of the next step, while the light is running. */
   private mSpin?: number;
 
   constructor(private readonly answer: number) {
@@ -46,7 +46,7 @@ export abstract class CampSwitchWindow extends UIBase<typeof campSwitchParts> {
     this.guard = new RequestGuard(answer);
   }
 
-  /** The thing as it is now; none when it is gone. */
+  /** The thing as it is now. Undefined if the player no longer has it. */
   protected abstract subject(): { readonly param: ItemParam; readonly camp: number } | undefined;
   protected abstract request(): Message;
 

@@ -1,7 +1,7 @@
 export const SPIN_PLACES = 6;
 export const SPIN_MOVE_MS = 100;
 
-/** The camp of the god kings has the place of camp 7, which nothing can have. */
+/** The camp of the god kings is shown on the place of camp 7, which nothing can belong to. */
 const GOD_KINGS = 8;
 const FULL_ROUNDS = 3;
 
@@ -14,7 +14,7 @@ export function campOnPlace(place: number, camp: number): number {
   return place === SPIN_PLACES - 1 && camp !== GOD_KINGS ? GOD_KINGS : otherCamps(camp)[place];
 }
 
-/** How often the light moves on until it rests on the new camp; none when that has no place. */
+/** How many steps the light makes until it rests on the new camp. Undefined if that camp has no place. */
 export function movesTo(newCamp: number, candidates: readonly number[]): number | undefined {
   const place = candidates.indexOf(newCamp === GOD_KINGS ? GOD_KINGS - 1 : newCamp);
   return place < 0 ? undefined : FULL_ROUNDS * SPIN_PLACES + place;

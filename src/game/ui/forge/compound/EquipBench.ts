@@ -46,7 +46,7 @@ export const benchParts = {
   cost_money: Label,
   btnAuto: Button,
   btnCompound: Button,
-  /** Compares a result with the plain one. */
+  /** The comparison of a critical result with the ordinary one. */
   sg1: Group,
   equip_old: Component,
   equip_new: Component,
@@ -70,9 +70,9 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
     );
   }
 
-  /** How many pieces it takes. */
+  /** How many pieces one forging takes. */
   protected abstract get mNeedNum(): number;
-  /** The text for one piece more than that. */
+  /** The tip for a player who chooses one piece too many. */
   protected abstract readonly fullTip: number;
   /** The free pieces of the current position, in the order of the list. */
   protected abstract materials(): EquipEntry[];
@@ -100,7 +100,7 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
     return this.mEquipPos;
   }
 
-  /** Also while the skin is still loading. */
+  /** Closes the tab even while its skin is still loading. */
   override SimpleClose(): void {
     if (this.mCurSkin) UIMgr.Ins.CloseWindow(this.mCurSkin.ID);
   }

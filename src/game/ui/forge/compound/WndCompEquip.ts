@@ -69,7 +69,7 @@ export class WndCompEquip extends EquipBench<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndCompEquip);
   }
 
-  /** The gains tell it before the answer comes. */
+  /** Called when the gains of a critical compound arrive, which is before the answer. */
   SetCritical(flag: boolean): void {
     this.mCritical = flag;
   }
@@ -176,7 +176,7 @@ export class WndCompEquip extends EquipBench<typeof parts> {
     this.OnUpdateUI();
   }
 
-  /** During a compound the slots go on showing what it consumes. */
+  /** During a compound the slots go on showing the pieces that it consumes. */
   private OnEquipmentChanged(): void {
     this.bench.chosen = preChoice(this.materials());
     this.EquipUI_List();

@@ -35,7 +35,7 @@ export class WndCompEquipLog extends UIBase<typeof parts> {
   }
 }
 
-/** The reward window opens it, and stays open: the log stands as high as the tips of its items. */
+/** The reward window, which opens the log, stays open behind it. So the log stands as high as the tips of that window's items. */
 const ABOVE_REWARDS = WND.WndTipItemInfo;
 
 registerWindow('WndCompEquipLog', WndCompEquipLog, parts, {

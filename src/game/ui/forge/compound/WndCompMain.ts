@@ -29,7 +29,7 @@ import { WndCompEssense } from './WndCompEssense';
 const parts = {
   btnTab: each(ToggleButton, 0, 7),
   flagTab: each(Image, 0, 7),
-  /** It holds the tab of refining too. */
+  /** The group with the tab of compounding and the tab of refining. */
   g_equip: Group,
   g_rune: Group,
   g_runeEssence: Group,
@@ -67,7 +67,7 @@ export class WndCompMain extends UIBase<typeof parts> {
   }
 
   private mTab: COMP_TYPE = none;
-  /** The talent that the next talent tab begins with. */
+  /** The talent that is selected when a talent tab opens next. */
   private mExData = 0;
   private readonly subscriptions = new Subscriptions(this);
 
@@ -114,7 +114,7 @@ export class WndCompMain extends UIBase<typeof parts> {
     this.PartUI_Btn();
   }
 
-  /** A rolled talent that is not saved yet has to be given up first. Two tabs that share a window leave it open. */
+  /** If a rolled talent is not saved yet, the player has to give it up first. A window that both tabs share stays open. */
   private leaveTab(next: COMP_TYPE, then: () => void): void {
     const current = tabWindows[this.mTab]?.();
     const leave = () => {

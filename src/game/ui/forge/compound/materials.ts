@@ -5,7 +5,7 @@ import { Attr } from '#wire/Attr';
 import { REFINING } from '../equipment/equipNumbers';
 import { type EquipEntry, freePieces } from '../equipment/pieces';
 
-/** The pre-choice is of three pieces, however many a compound takes. */
+/** Three pieces are chosen at first, however many a compound takes. */
 const PRE_CHOSEN = 3;
 
 /** Pieces without a camp first, then the higher camp. */
@@ -25,13 +25,13 @@ export function refiningMaterials(position: number): EquipEntry[] {
     .sort((a, b) => byCamp(a, b) || byWorth(a, b) || byType(a, b));
 }
 
-/** The first three of one star in a list that is sorted by star; none when no star has so many. */
+/** The first three pieces of one star in a list that is sorted by star. Empty if no star has three. */
 export function preChoice(sorted: readonly EquipEntry[]): EquipEntry[] {
   const first = sorted.findIndex(({ star }, i) => sorted[i + PRE_CHOSEN - 1]?.star === star);
   return first < 0 ? [] : sorted.slice(first, first + PRE_CHOSEN);
 }
 
-/** Whether some star has enough pieces at a position, and the player the gold for them. */
+/** Whether the player has enough pieces of one star at a position, and the gold to compound them. */
 export function canCompound(position: number): boolean {
   const needed = s_config.Ins.QueryVal('EQUIP_COMPOSE_COST_NUM');
   const sorted = compoundMaterials(position);

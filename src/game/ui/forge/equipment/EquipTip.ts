@@ -62,7 +62,7 @@ export const equipTipParts = {
 /** One piece of equipment: its attributes, the suits of its wearer, its camp, and what can be done with it. */
 export abstract class EquipTip extends UIBase<typeof equipTipParts> {
   private readonly mParam = new ItemParam();
-  /** The hero whom "Wear" is for; 0 leads to the list of heroes. */
+  /** The hero to whom the button "Wear" gives the piece. With 0 it leads to the list of heroes. */
   private mSetCard = 0;
   private readonly guard = new RequestGuard(Evt.equipAnswered);
 
@@ -78,7 +78,7 @@ export abstract class EquipTip extends UIBase<typeof equipTipParts> {
     return this.mParam.star_lev >= s_config.Ins.QueryVal('GOD_EQUIP_MAX_STAR');
   }
 
-  /** Reads the piece from the bag again; item type 0 finds it under any. */
+  /** Reads the piece from the bag again. Pass item type 0 if its type may have changed. */
   UpdateParam(itemType = this.mParam.itemType): void {
     const piece = ZXComAttrMgr.Ins.QueryItem(this.mParam.ID, itemType);
     if (piece) this.mParam.get().SetIInfo(piece).SetTipEquipBtn();
@@ -153,7 +153,7 @@ export abstract class EquipTip extends UIBase<typeof equipTipParts> {
     for (const [n, group] of ui.godLine.entries()) showLine(godly[n], group, ui.god_icon[n], ui.god_attr[n], ui.god_num[n], godCondition);
   }
 
-  /** Returns the bonus that is in force. */
+  /** Shows the bonus of the camp, and returns how much of it the piece has now. */
   private PartUI_Camp({ sk_star }: s_equip_item): number {
     const { ui } = this;
     const share = s_equip_camp_attr.Ins.QueryPrecent(sk_star);
@@ -177,7 +177,7 @@ export abstract class EquipTip extends UIBase<typeof equipTipParts> {
     ui.btnIdx[0].enabled = !!owner || !!s_item_sell.Ins.Query(this.mParam.itemType);
   }
 
-  /** Handed to its wearer, a piece comes off. */
+  /** Gives the piece to a hero. If he wears it already, he takes it off. */
   private handTo(idCard: number): void {
     this.guard.send(Msgh5new.CreateEquipSet(idCard, [this.mParam.ID]));
   }

@@ -20,7 +20,7 @@ const NOT_SHOWN = [
   'head_class_bg',
 ];
 
-/** Draws equipment of a position and a star that is no item yet, and so has no profession. */
+/** Shows equipment of a position and a star without a certain item. So it has no profession. */
 export function SetFakeStarEquip(slot: Component, position: number, star: number): void {
   const quality = ZX_GLOBAL.GetEquipQua(star);
   const stars = quality < GOD_QUALITY ? equipStars(star) : undefined;

@@ -40,7 +40,7 @@ export class WndChoiceEquip extends ChoiceWindow<ZXItemInfo, typeof parts> {
     this.ui.title.text = strGet(TITLE);
     this.ui.lbl_none.text = strGet(NO_MATERIAL);
     this.tap(this.ui.btnGo, () => {
-      // They would cover the forge.
+      // These windows would cover the forge.
       for (const id of [WND.WndEquipForge, WND.WndTipGodEquip]) UIMgr.Ins.CloseWindow(id);
       getWnd<WndCompMain>('WndCompMain').Open();
       this.SimpleClose();

@@ -143,7 +143,7 @@ export class WndEquipForge extends UIBase<typeof parts> {
     const { ui } = this;
     const owner = this.mParam.IInfo?.Owner ?? 0;
     const worn = owner ? [...ZxEquipMgr.Ins.GetEquipObj(owner).values()] : [];
-    // The forged piece itself is still a star short.
+    // The forged piece is counted by itself, as it still lacks the star.
     const count = 1 + worn.filter(({ TypeID }) => (s_equip.Ins.Query(TypeID)?.sk_star ?? 0) >= sk_star).length;
     const before = godSuitLines(current.sk_profession, suitOfWearer(owner)[1]);
     const after = godSuitLines(sk_profession, new Map([[sk_star, count]]), sk_star);

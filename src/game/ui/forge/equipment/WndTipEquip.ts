@@ -6,7 +6,7 @@ import { EquipTip, equipTipParts } from './EquipTip';
 import { isGodEquip } from './pieces';
 import { WndTipGodEquip } from './WndTipGodEquip';
 
-/** The tip of equipment. God equipment is handed on to its own. */
+/** The tip of equipment. For god equipment it opens `WndTipGodEquip` instead. */
 export class WndTipEquip extends EquipTip {
   static get Ins(): WndTipEquip {
     return singleton(this);

@@ -27,7 +27,7 @@ export function freePieces(position: number): EquipEntry[] {
   });
 }
 
-/** What a hero could wear at a position, the best first. Scores count the bonus of his own camp. */
+/** The free pieces that a hero could wear at a position, the best first. A piece of his own camp scores higher. */
 export function piecesFor(idCard: number, position: number): EquipEntry[] {
   const { sk_camp = 0, sk_profession = 0 } = cardRowOf(idCard) ?? {};
   const withBonus = ({ score, star, camp }: EquipEntry) =>
@@ -46,7 +46,7 @@ export function isGodEquip({ TypeID, Camp }: ZXItemInfo): boolean {
   return !!Camp && (s_equip.Ins.Query(TypeID)?.sk_star ?? 0) >= GodEquip0;
 }
 
-/** A tap on the slot opens no tip. */
+/** Shows a piece in a slot that opens no tip. */
 export function showPiece(slot: Component, piece: ZXItemInfo): void {
   item.SetParam(slot, tmpItemParam.get().SetIInfo(piece).SetTipNone());
 }

@@ -8,7 +8,7 @@ export const SUIT_TIERS = [2, 3, 4];
 /** The god suit that is shown for a tier which the wearer has not reached. */
 const FIRST_GOD_STAR = 30;
 
-/** How many of the worn pieces have at least so many stars, by star. */
+/** For each star of a worn piece: how many of the worn pieces have at least that star. */
 type Counts = ReadonlyMap<number, number>;
 
 export interface SuitLine {
@@ -18,12 +18,12 @@ export interface SuitLine {
   readonly isMet: boolean;
 }
 
-/** Nobody wears a free piece, so it has no suit. */
+/** The suits of a hero. 0, the wearer of a free piece, has none. */
 export function suitOfWearer(idCard: number): [rows: s_equip_item[], counts: Counts] {
   return ZxEquipMgr.Ins.GetSuitEqpArr(idCard ? ZxEquipMgr.Ins.GetEquipObj(idCard) : undefined);
 }
 
-/** A line for each tier. One that is not reached shows the suit of the tier before. */
+/** A line for each tier. If the wearer has not reached a tier, it shows the suit of the tier before. */
 export function suitLines(worn: readonly s_equip_item[], counts: Counts): (SuitLine | undefined)[] {
   let row: s_equip_item | undefined = worn[0];
   return SUIT_TIERS.map((pieces, tier) => {
@@ -39,7 +39,7 @@ export function godStars(profession: number, counts: Counts): number[] {
   return [...counts.keys()].filter((star) => s_equip_star_suit.Ins.Query(profession, star, SUIT_TIERS[0])?.godEft.length);
 }
 
-/** The god attributes of all tiers, each at the highest star that reaches it, else at `otherwise`. */
+/** The god attributes of all tiers. Each has the highest star that reaches the tier, or `otherwise` if none does. */
 export function godSuitLines(profession: number, counts: Counts, otherwise = FIRST_GOD_STAR): SuitLine[] {
   const countAt = (star: number) => counts.get(star) ?? 0;
   return SUIT_TIERS.flatMap((pieces) => {

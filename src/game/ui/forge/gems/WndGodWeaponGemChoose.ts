@@ -28,7 +28,7 @@ export class WndGodWeaponGemChoose extends UIBase<typeof parts> {
   }
 
   private selpos = 1;
-  /** The god weapon. */
+  /** The type of the god weapon. */
   private mitemtype = 0;
   private seltype = 0;
   private readonly types = new ArrayCollection<GemRow>();

@@ -54,7 +54,7 @@ export class WndTipGem extends UIBase<typeof parts> {
   private mGem = 0;
   /** Not 0 for a gem that is set. */
   private mSetCard = 0;
-  /** The god weapon; 0 for none. */
+  /** The type of the god weapon that holds the gem; 0 for none. */
   private maitemType = 0;
   private readonly guard = new RequestGuard(Evt.gemSetAnswered, Evt.gemStarUpAnswered);
 

@@ -18,7 +18,7 @@ export class WndTipGroupGem extends UIBase<typeof parts> {
   }
 
   private Type = 0;
-  /** The god weapon. */
+  /** The type of the god weapon. */
   private maitemType = 0;
 
   Open(suitType: number, godWeapon: number): void {

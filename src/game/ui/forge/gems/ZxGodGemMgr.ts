@@ -3,7 +3,7 @@ import { s_gem_star } from '#game/data/tables/s_gem_star';
 import { s_gem_suit } from '#game/data/tables/s_gem_suit';
 import { ZXGodWeaponMgr } from '../godWeapon/ZXGodWeaponMgr';
 
-/** From this star on a gem is a full one: it glows, and counts on the badge of its suit. */
+/** From this star on a gem glows, and counts on the badge of its suit. Such a gem is called full. */
 export const FULL_GEM_STAR = 6;
 
 /** The suits that the gems of a god weapon form. */
@@ -12,7 +12,7 @@ export class ZxGodGemMgr {
     return singleton(this);
   }
 
-  /** Suit type → how many of its tiers are fulfilled, for those that have any, in ascending order. */
+  /** For each type of suit how many of its tiers are fulfilled, in ascending order of the types. Suits without such a tier are left out. */
   GetActArrByWeaPon(godWeapon: number): Map<number, number> {
     const fulfilled = s_gem_suit.Ins.Alllist().filter((tier) => s_gem_suit.Ins.CheckisAct(tier, godWeapon));
     const tiers = new Map<number, number>();
@@ -20,7 +20,7 @@ export class ZxGodGemMgr {
     return tiers;
   }
 
-  /** The full gems of a type. */
+  /** How many full gems of a type a god weapon holds. */
   GetNumBytype(godWeapon: number, gemType: number): number {
     const gems = ZXGodWeaponMgr.Ins.QueryGodWeapon(godWeapon)?.WearGemArr ?? [];
     return gems.filter(

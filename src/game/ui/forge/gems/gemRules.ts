@@ -7,7 +7,7 @@ const GEM_PAGE = 9;
 
 export const GEM_POSITIONS = [1, 2, 3, 4, 5, 6];
 
-/** The gems in the bag, in ascending item type; 0 stands for any position, and any type. */
+/** The gems in the bag, in ascending order of their item types. 0 stands for any position, or any type. */
 export function bagGems(position = 0, gemType = 0): ZXItemInfo[] {
   return ZXComAttrMgr.Ins.GetItemInfoList(GEM_PAGE).filter(
     ({ TypeID, Owner, Amount }) =>
@@ -19,7 +19,10 @@ export function bagGems(position = 0, gemType = 0): ZXItemInfo[] {
   );
 }
 
-/** What the next star of a gem takes, and how much of that the player has; a gem that `isSet` counts itself. None at the last star. */
+/**
+ * What the next star of a gem takes, and how much of it the player has. A gem that `isSet` counts as one of the gems needed. Undefined at
+ * the last star.
+ */
 export function gemStep(
   gem: number,
   isSet = false,

@@ -14,12 +14,12 @@ import type { gemStep } from './gemRules';
 
 const SO_MANY = 440000568;
 const SO_MANY_OF_STAR = 440000569;
-/** The words for the stars of gems follow it. */
+/** The text ids with the words for the stars of gems follow this one. */
 const STAR_WORDS = 440000580;
 
 const [BONUS_MET, CONDITION_MET] = [0xf8f9f7, 0xff6d00];
 
-/** A gem's attributes in lines; `gains` tell what the `next` star adds to each. */
+/** Shows the attributes of a gem, one on each line. `gains` show what the next star adds. */
 export function showGemAttributes(
   gem: number,
   pictures: Iterable<Image>,
@@ -40,7 +40,9 @@ export function showGemAttributes(
   }
 }
 
-/** The tiers of a suit. With `godWeapon` those that it fulfils are lit and the others grey; 0 fulfils none. */
+/**
+ * Shows the tiers of a suit. With `godWeapon`, those that the weapon fulfils are lit and the others grey. 0 is a weapon that fulfils none.
+ */
 export function showSuitTiers(gemType: number, conditions: Iterable<Label>, bonuses: Iterable<Label>, godWeapon?: number): void {
   const tiers = s_gem_suit.Ins.QueryByType(gemType);
   const bonusLabels = [...bonuses];
@@ -59,7 +61,7 @@ export function showSuitTiers(gemType: number, conditions: Iterable<Label>, bonu
   }
 }
 
-/** "2/3" of what the next star takes; the button is enabled when that is there. */
+/** Shows "2/3" for what the next star takes. The button is enabled if the player has all of it. */
 export function showGemStep(step: NonNullable<ReturnType<typeof gemStep>>, result: Component, count: Label, button: Button): void {
   item.SetType(result, step.next.sk_id);
   count.text = `${step.held}/${step.next.sk_cost_item_num}`;

@@ -46,7 +46,7 @@ abstract class ArtifactCultivate_tblBase extends BaseItemRenderer<typeof parts, 
   }
 }
 
-/** It opens the weapon's window. */
+/** A god weapon whose tap opens its window. */
 export class ArtifactCultivate_tbl extends ArtifactCultivate_tblBase {
   protected override get hasDot(): boolean {
     return GodWeaponFlag.Ins.GetFlag(this.data) || GodWeaponGemFlag.Ins.GetFlagByType(this.data);
@@ -57,7 +57,7 @@ export class ArtifactCultivate_tbl extends ArtifactCultivate_tblBase {
   }
 }
 
-/** It gives the weapon to a hero. */
+/** A god weapon whose tap gives it to the chosen hero. */
 export class ArtifactCultivate_tbl2 extends ArtifactCultivate_tblBase {
   protected OnTap(): void {
     getWnd<WndGodWeaponPick>('WndGodWeaponPick').OnBtnWear(this.data);

@@ -1,7 +1,7 @@
 import { s_godequip_attr, type s_godequip_attr_item } from '#game/data/tables/s_godequip_attr';
 import { s_godequip_lev } from '#game/data/tables/s_godequip_lev';
 
-/** The columns of the flat value and of the value for each point of experience, by the kind of attribute. */
+/** For each kind of attribute, the column of its flat value and that of its value for each point of experience. */
 const COLUMNS: Readonly<Record<number, readonly [keyof s_godequip_attr_item, keyof s_godequip_attr_item] | undefined>> = {
   1: ['sk_hp', 'sk_add_hp'],
   2: ['sk_atk', 'sk_add_atk'],
@@ -14,7 +14,7 @@ export class ArtifactInfo {
   nArtifactType = 0;
   nLev = 0;
   nRank = 0;
-  /** Gathered within the present level. */
+  /** The experience gathered within the present level. */
   nCurExp = 0;
 
   GetAttrNum(kind: number): number {

@@ -9,7 +9,7 @@ export abstract class TabPanel<P extends Parts = NoParts> extends ComponentEx<P>
 
   /** Binds the controls of the skin. */
   protected abstract OnBind(): void;
-  /** The tab has become the current one: subscribe, and choose what is selected. */
+  /** Called when the tab has become the current one, to subscribe and to choose what is selected. */
   protected abstract OnBuild(): void;
   protected abstract OnUpdateUI(): void;
   /** Empties the lists. */

@@ -10,7 +10,7 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { ZXGodWeaponMgr } from './ZXGodWeaponMgr';
 
-/** The titles of the groups follow it. */
+/** The text ids with the titles of the groups follow this one. */
 const GROUP_TITLES = 440000200;
 const NEEDS_GROUP = 440000183;
 const NO_SUCH_GROUP = 440000191;
@@ -23,7 +23,7 @@ export const weaponGroupParts = {
   title: Label,
 };
 
-/** The group that has to be complete first, if it is not. */
+/** The group that has to be complete before this one opens; 0 if it is, or if there is none. */
 function missingGroup(group: number): number {
   const needed = s_god_weapon.Ins.Query(s_god_weapon.Ins.QueryGroup(group)?.[0] ?? 0)?.sk_active_need_group ?? 0;
   return ZXGodWeaponMgr.Ins.CheckGroup(needed) ? 0 : needed;
@@ -41,7 +41,7 @@ export class WeaponGroups {
     this.mList.removeAll();
   }
 
-  /** A tap on a tab; the player is told why a group stays closed. */
+  /** A tab was tapped. If its group is still closed, the player is told why. */
   choose(group: number, ui: Ui<typeof weaponGroupParts>): void {
     if (!s_god_weapon.Ins.QueryGroup(group)) errorTip_strGet(NO_SUCH_GROUP);
     else if (missingGroup(group)) errorTip_strFormat(NEEDS_GROUP, strGet(GROUP_TITLES + missingGroup(group)));

@@ -37,7 +37,7 @@ const parts = {
 
 /** The god weapon tab of the hero bag until they are opened, which takes five great heroes. */
 export class WndGodWeaponActive extends TabPanel<typeof parts> {
-  /** Success comes as the changed attribute; a refusal as an empty list of weapons. */
+  /** A success is answered by a changed attribute, a refusal by an empty list of weapons. */
   private readonly guard = new RequestGuard(Evt.godWeaponsRead);
 
   protected OnBind(): void {

@@ -49,7 +49,7 @@ const HEART_IS_LOCKED = 20004141;
 const WEARER = 440000192;
 
 const WEAPON_TAB = 0;
-/** The costs 0 and 1 are the two ways to activate. */
+/** The place of the cost of a star. Places 0 and 1 have the costs of the two ways to activate the weapon. */
 const STAR_COST = 2;
 
 const parts = {
@@ -92,7 +92,7 @@ export class WndGodWeaponMain extends UIBase<typeof parts> {
 
   private mGodWeapon = 0;
   private mTab = WEAPON_TAB;
-  /** The side with the powers for the weapon's own hero is up. */
+  /** Whether the powers for the weapon's own hero are shown, and not those for everybody. */
   private mIsBelong = false;
   /** The star before a star-up that was asked for; 0 for none. */
   private mTmpStar = 0;
@@ -108,7 +108,7 @@ export class WndGodWeaponMain extends UIBase<typeof parts> {
     return ZXGodWeaponMgr.Ins.QueryGodWeapon(this.mGodWeapon);
   }
 
-  /** The weapons of its group. */
+  /** The types of all weapons in the group of the shown one. */
   private get mList(): readonly number[] {
     return s_god_weapon.Ins.QueryGroup(this.row?.sk_group ?? 0) ?? [];
   }

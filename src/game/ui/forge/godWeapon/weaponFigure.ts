@@ -6,7 +6,7 @@ import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import type { UIComponent } from '#platform/ui/UIComponent';
 
-/** A weapon as it looks with so many stars. One that the player lacks stands still, in the dark. */
+/** Shows a weapon as it looks with this many stars. One that the player lacks stands still, in the dark. */
 export function showWeaponFigure(place: UIComponent, type: number, star: number, isOwned: boolean): void {
   const figure = RoleInfoMgr.Ins.Query(type);
   UIEffect.DelSeqAni(place);

@@ -8,7 +8,7 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { ZXGodWeaponMgr } from './ZXGodWeaponMgr';
 
-/** So many heroes of the configured star open god weapons. */
+/** God weapons open for a player with this many heroes of the configured star. */
 export const UNLOCKING_HEROES = 5;
 
 export function unlockingHeroes(): CardInfo[] {
@@ -19,12 +19,12 @@ export function unlockingHeroes(): CardInfo[] {
     .slice(0, UNLOCKING_HEROES);
 }
 
-/** For a weapon that is not activated yet, the star that it begins with. */
+/** The star of a god weapon. One that is not activated has the star that it will begin with. */
 export function starOfWeapon(type: number): number {
   return ZXGodWeaponMgr.Ins.QueryGodWeapon(type)?.nStar ?? s_god_weapon.Ins.Query(type)?.sk_init_star ?? 0;
 }
 
-/** Undefined at the last star, and for a weapon that is not activated. */
+/** The row of the next star. Undefined at the last star, and for a weapon that is not activated. */
 export function nextStarOfWeapon(type: number): s_god_weapon_star_item | undefined {
   const weapon = ZXGodWeaponMgr.Ins.QueryGodWeapon(type);
   return weapon && s_god_weapon_star.Ins.Query(type, weapon.nStar + 1);
@@ -40,7 +40,7 @@ export function canActivateWeapon(row: s_god_weapon_item): boolean {
   return isAffordable && !ZXGodWeaponMgr.Ins.QueryGodWeapon(row.sk_id) && ZXGodWeaponMgr.Ins.CheckGroup(row.sk_active_need_group);
 }
 
-/** The first skill slot that a new star has filled; those of the weapon's own hero come first. */
+/** The first skill slot that a new star has filled. Slots for the weapon's own hero are looked at first. */
 export function unlockedSkill(
   before: s_god_weapon_star_item,
   after: s_god_weapon_star_item,
@@ -50,5 +50,5 @@ export function unlockedSkill(
     .find(({ slot }) => slot >= 0);
 }
 
-/** The letters of the quality that a star has. */
+/** The picture with the name of a star's quality. */
 export const qualityOfStar = (star = 0): string | undefined => s_card_frame.Ins.Query(star)?.sk_qua_img;

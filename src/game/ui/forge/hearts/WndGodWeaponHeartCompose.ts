@@ -45,7 +45,7 @@ export class WndGodWeaponHeartCompose extends TabPanel<typeof parts> {
   private readonly pager = new Pager<UserGodWeaponHeartInfo>(PAGE_SIZE);
   private readonly mList = new ArrayCollection<HeartRow>();
 
-  /** Without a selection that is still there, it is the first of the page. */
+  /** The selected heart. If it is gone or none was selected, the first one of the page. */
   GetMItem(): UserGodWeaponHeartInfo | undefined {
     return ZxGodWeaponHeartMgr.Ins.QueryGodWeaponHeart(this.mItemId) ?? this.pager.shown[0];
   }

@@ -53,7 +53,7 @@ const parts = {
   costIcon: each(Image, 1, 2),
   costNum: each(Label, 1, 2),
   sign: each(Label, 1, 2),
-  /** 1 for the first cost, 0 for the second. */
+  /** The amount held for the second cost is number 0, that for the first is number 1. */
   haveNum: each(Label, 0, 1),
   btnIdx: Button,
   flagStar: Image,
@@ -153,7 +153,7 @@ export class WndGodWeaponHeartComposeMain extends UIBase<typeof parts> {
     else errorTip_strGet(NO_MATERIAL);
   }
 
-  /** While the success is shown, the material is gone already. */
+  /** After a success the material is gone, so nothing can be composed until another one is chosen. */
   private compose(main: Heart, material: Heart): void {
     const costs = !this.SucId && heartComposeCosts(main, material);
     if (costs && MainCommon.CheckItemArr(costs, true))

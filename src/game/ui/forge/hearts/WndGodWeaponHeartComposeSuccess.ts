@@ -17,7 +17,7 @@ import { type UserGodWeaponHeartInfo, ZxGodWeaponHeartMgr } from './ZxGodWeaponH
 
 const parts = { ...heartLineParts, add_value: each(Label, 1, 4), god_name: Label, gem: Image, btnWash: Button };
 
-/** The heart that composing has made. Composing ends with it. */
+/** Shows the heart that composing has made. It closes together with the window of composing. */
 export class WndGodWeaponHeartComposeSuccess extends UIBase<typeof parts> {
   static get Ins(): WndGodWeaponHeartComposeSuccess {
     return singleton(this);

@@ -56,7 +56,7 @@ export class WndTipGodHeart extends UIBase<typeof parts> {
     return ZxGodWeaponHeartMgr.Ins.QueryGodWeaponHeart(this.mHeartId);
   }
 
-  /** A heart that the player does not have, in a shop for one, has no attributes yet: it gets the tip of any item. */
+  /** A heart that the player does not own, such as one in a shop, has no attributes yet. It gets the tip of an ordinary item. */
   Open(param: ItemParam | undefined, heartId = 0, godWeapon = 0, isEquip = false): void {
     if (!param) return;
     this.mHeartId = heartId;

@@ -3,7 +3,7 @@ import { s_god_weapon_heart_compose } from '#game/data/tables/s_god_weapon_heart
 import { s_item_type } from '#game/data/tables/s_item_type';
 import type { UserGodWeaponHeartInfo } from './ZxGodWeaponHeartMgr';
 
-/** The star of a hero that has the letters of a heart's quality. */
+/** For each quality of hearts, a star of heroes whose quality has the same name picture. */
 const STAR_OF_QUALITY: Readonly<Record<number, number>> = { 5: 7, 6: 9, 7: 11, 8: 13 };
 const TEN_THOUSAND = 10_000;
 
@@ -12,7 +12,7 @@ export const GetColorChange = (quality: number): number => STAR_OF_QUALITY[quali
 /** 25000 reads "2万". */
 export const shortAmount = (amount: number): string => (amount > TEN_THOUSAND ? `${Math.floor(amount / TEN_THOUSAND)}万` : String(amount));
 
-/** Undefined where these two qualities are not composed. */
+/** What composing two hearts costs. Undefined if hearts of these qualities cannot be composed. */
 export function heartComposeCosts(main: UserGodWeaponHeartInfo, material: UserGodWeaponHeartInfo): ItemBase[] | undefined {
   const row = s_god_weapon_heart_compose.Ins.QueryItem(s_item_type.Ins.QueryQua(main.nType), s_item_type.Ins.QueryQua(material.nType));
   return row && [new ItemBase(row.sk_item_type1, row.sk_item_num1), new ItemBase(row.sk_item_type2, row.sk_item_num2)];

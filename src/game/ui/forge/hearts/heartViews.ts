@@ -22,17 +22,17 @@ export const heartParam = ({ nType, idCard }: Heart): ItemParam => new ItemParam
 
 export const heartsInOrder = (): Heart[] => QueueGodWeaponHeart(ZxGodWeaponHeartMgr.Ins.GetAllArr(), false);
 
-/** The controls of an attribute of a heart; a window has those that it needs. */
+/** The controls of one attribute of a heart. A window passes those that it has. */
 export interface HeartLine {
   readonly picture: Image;
-  /** With the value, where the line has no label for that. */
+  /** Shows the value too if there is no label for it. */
   readonly name: Label;
   readonly value?: Label;
   readonly range?: Label;
   readonly bar?: ProgressBar;
 }
 
-/** Returns whether the attribute has a range; one without shows no picture and no bar. */
+/** Shows an attribute. Returns whether it has a range; without one it has neither picture nor bar. */
 export function showHeartLine({ picture, name, value, range, bar }: HeartLine, type: number, amount: number): boolean {
   const row = s_god_weapon_heart_attr.Ins.QueryItem(type);
   picture.source = s_effect.Ins.QueryIcon(type);
@@ -58,7 +58,7 @@ export const heartLineParts = {
   curbar: each(ProgressBar, 1, 4),
 };
 
-/** With `names` and `values`, name and value stand apart. Lines without an attribute hide. */
+/** Shows the attributes of a heart. Pass `names` and `values` if the skin has separate labels for them. Unused lines hide. */
 export function showHeartLines(ui: Ui<typeof heartLineParts>, heart: Heart, names = ui.attr_value, values?: Numbered<Label>): void {
   for (const [n, group] of ui.attrg.entries()) {
     const [type, amount] = [heart.AttrArr[n - 1], heart.AttrValue[n - 1]];

@@ -55,7 +55,7 @@ const MERGE_FAILED = 21001435;
 const AUTO_MERGE_PRIVILEGE = 522;
 const DISCOUNT_ACTIVITY = 655;
 const SHOW_LIMIT_MS = 2000;
-/** An item type that the popup of the smelt gift leaves out. */
+/** An item type that the list of gains from the smelt gift leaves out. */
 const UNSHOWN_GAIN = 1;
 
 const parts = {
@@ -190,7 +190,7 @@ export class WndCompRune extends UIBase<typeof parts> {
     for (const button of [ui.btnRuneDec, ui.btnRuneAdd]) setComponentGray(button, !button.enabled);
   }
 
-  /** Any filled slot gives the last rune back. */
+  /** A tap on any filled slot takes out the rune that was added last. */
   private OnSlot(slot: number): void {
     if (slot < this.mRuneList.length) this.SetRuneList(this.mRuneList.slice(0, -1));
     else getWnd<WndRuneCompFilter>('WndRuneCompFilter').Open(0, this.mRuneList, this.mRuneMergeQua);

@@ -150,7 +150,7 @@ export class WndCompRuneEssence extends UIBase<typeof parts> implements RunePick
     else getWnd<WndRuneCompFilter>('WndRuneCompFilter').Open(0, this.mRuneArr, RUNE_MAX_QUA, PickFor.essence, RUNES_NEEDED);
   }
 
-  /** Runes with a rated skill are spared. */
+  /** Chooses runes for the player, but none that has a rated skill. */
   private OnBtnAuto(): void {
     if (this.mRuneArr.length >= RUNES_NEEDED) {
       errorTip_strGet(BENCH_IS_FULL);
@@ -165,7 +165,7 @@ export class WndCompRuneEssence extends UIBase<typeof parts> implements RunePick
     else if (MainCommon.CheckItemArr([price()], true)) this.bench.send(MsgVD.CreateRedRuneMergeReq(this.bench.ids));
   }
 
-  /** The essence comes under a gain group that opens the reward popup by itself. */
+  /** The essence needs no display here: it arrives under a gain group that opens the reward window by itself. */
   private OnAnswer({ data: ok }: { data?: unknown }): void {
     if (!ok) {
       errorTip_strGet(REFUSED);

@@ -8,7 +8,10 @@ import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
 import { Attr } from '#wire/Attr';
 import { cascade } from '../workbench/cascade';
 
-/** `count` runes of the lowest quality that has so many; else those of the lowest that has at least two, or the lowest single one. */
+/**
+ * Chooses `count` runes of the lowest quality that has as many. If none has, all runes of the lowest quality with at least two, or a single
+ * rune.
+ */
 export function quickChoice(free: readonly RuneInfo[], count: number): RuneInfo[] {
   const byQuality: RuneInfo[][] = [];
   for (let quality = RUNE_MIN_QUA; quality < RUNE_MAX_QUA; quality++)
@@ -17,7 +20,7 @@ export function quickChoice(free: readonly RuneInfo[], count: number): RuneInfo[
   return firstWith(count) ?? firstWith(MERGE_MIN_NUM) ?? firstWith(1) ?? [];
 }
 
-/** What merging all free runes in fives would bring, as far as the gold goes. */
+/** What merging all free runes, five at a time, would bring for the gold that the player has. */
 export function previewAutoMerge(): { gains: ItemBase[]; spent: number; isGoldShort: boolean } {
   const fullMerge = (quality: number) => s_rune_merge.Ins.Query(quality, MERGE_MAX_NUM);
   const qualities = ZXRuneMgr.Ins.GetFreeRuneList().map(({ qua }) => qua);

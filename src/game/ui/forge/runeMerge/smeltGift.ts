@@ -23,7 +23,7 @@ export const smeltParts = {
   smelt_bar: ZXProgressBar,
 };
 
-/** The gift that the player's smelt points go to, and how far he is. */
+/** The gift that the player is collecting smelt points for, and how many he has. */
 export function smeltGift(): { id: number; prize?: ItemBase; points: number; needed: number } | undefined {
   const gift = s_rune_merge_gift.Ins.QueryDoing();
   const points = amountHeld(SMELT_POINTS);

@@ -22,7 +22,7 @@ export abstract class TalentPicker extends ChoiceWindow<number, typeof pickerPar
   protected readonly mTab = new PositionTabs(() => this.OnUpdateUI());
   protected abstract readonly words: { readonly title: number; readonly none: number };
 
-  /** Leads to where more talents are to be had. */
+  /** Leads to where the player can get more talents. */
   protected abstract OnBtnGo(): void;
 
   override OnCreateWindow(): void {

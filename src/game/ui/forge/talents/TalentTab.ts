@@ -28,7 +28,7 @@ const tabParts = {
 
 /** A tab of the forge that works on one of the player's talents, the target, which is chosen in a list below. */
 export abstract class TalentTab<P extends Parts> extends UIBase<P & typeof tabParts> {
-  /** The talent that the next list with any entry begins with. */
+  /** A talent to select as soon as the list has entries; 0 for none. */
   protected mExData = 0;
   protected mTarget = 0;
   protected readonly mTab = new PositionTabs(() => this.startOver());
@@ -37,7 +37,7 @@ export abstract class TalentTab<P extends Parts> extends UIBase<P & typeof tabPa
   /** The talents of all positions, in the order of the list. */
   protected abstract listed(): UserTalentInfo[];
   protected abstract lookOf(talent: UserTalentInfo): Omit<TalentLook, 'isChosen' | 'isWorn'>;
-  /** Drops what belonged to the target before. */
+  /** Forgets what belonged to the previous target. */
   protected abstract clearWork(): void;
 
   IsTarget(idTalent: number): boolean {
@@ -83,7 +83,7 @@ export abstract class TalentTab<P extends Parts> extends UIBase<P & typeof tabPa
     return ZxTalentMgr.Ins.GetUTInfo(this.mTarget);
   }
 
-  /** The target of a fresh list. */
+  /** The talent that is selected when nothing else is. */
   protected firstTarget(talents: readonly UserTalentInfo[]): UserTalentInfo | undefined {
     return talents[0];
   }

@@ -12,7 +12,7 @@ import type { WndCompTalentUp } from './WndCompTalentUp';
 
 const FULL = 22000384;
 
-/** A material slot as the picker gets it: what it takes, the ids that are chosen for it, and those that may not be. */
+/** A material slot, as the picker gets it: what it takes, the ids chosen for it, and the ids that may not be chosen. */
 export interface MaterialChoice extends MaterialDemand {
   readonly list: readonly number[];
   readonly exList: readonly number[];

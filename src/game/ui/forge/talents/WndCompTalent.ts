@@ -73,7 +73,7 @@ export class WndCompTalent extends UIBase<typeof parts> {
 
   private readonly mSelPos = new PositionTabs(() => this.OnUpdateUI());
   private mCurShow?: OwnedChip;
-  /** False while a chip that was handed in waits to be selected. */
+  /** False if the next drawing must keep the chip that the window was opened for. */
   private isAuto = true;
   private readonly guard = new RequestGuard(Evt.itemComposeAnswered);
 

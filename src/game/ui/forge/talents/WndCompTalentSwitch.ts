@@ -89,7 +89,7 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
     return this.mRCard !== 0;
   }
 
-  /** Whether the player is free to go. With a roll waiting he is asked first, and the callbacks run if he gives it up. */
+  /** Whether the player may leave. If a roll waits, he is asked first. If he gives it up, `leave` and `then` run. */
   OnCheckSwapEnd(leave?: () => void, then?: () => void): boolean {
     if (!this.mTarget || !this.mRCard) return true;
     askThen(strGet(GIVE_ROLL_UP), () => {
@@ -203,7 +203,7 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
     ui.desc[side].text = skill?.sk_real_desc ?? `empty:${shown.nType}`;
   }
 
-  /** Empty places glow. */
+  /** Places without a talent glow. */
   private PartUI_Center(): void {
     const { ui } = this;
     const glow = (holder: Group, effect: string, isEmpty: boolean) =>
@@ -242,7 +242,7 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
     if (idTalent && rolled) askThen(strGet(REALLY_SAVE), () => this.request(idTalent, rolled));
   }
 
-  /** Saves a type, or with 0 rolls one. An answer for a talent that is no longer the target is dropped. */
+  /** Saves the rolled type, or rolls one if `toSave` is 0. The answer is ignored if another talent has become the target. */
   private request(idTalent: number, toSave: number): void {
     this.guard.send(Msgh5new.CreateItemSwap(ITEM_SWAP_TYPE.TIEM_SWAP_TALENT, idTalent, toSave), (nType: number) => {
       const { target } = this;

@@ -27,11 +27,11 @@ export interface TalentLook {
   readonly isWorn?: boolean;
   readonly isGrey?: boolean;
   readonly hasDot?: boolean;
-  /** Without it the row has no bar. */
+  /** The values of the bar. Without them the row has no bar. */
   readonly progress?: readonly [held: number, needed: number];
 }
 
-/** An entry in a talent tab of the forge. Its look is asked for at each drawing. */
+/** An entry in a talent tab of the forge. `look` is called each time that the row is drawn. */
 export interface TalentLine {
   /** The talent's id, or the item type of a chip. */
   readonly id: number;

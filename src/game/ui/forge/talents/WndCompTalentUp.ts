@@ -49,7 +49,7 @@ const MODES = {
 };
 const MATERIALS_MISSING = 22000385;
 const [ENOUGH, TOO_FEW] = [0x0ec000, 0xfa3b3b];
-/** The quality red, as items count qualities. */
+/** The number of the quality red on the scale of items. */
 const SHOWN_RED = 6;
 
 const parts = {
@@ -175,7 +175,7 @@ export class WndCompTalentUp extends TalentTab<typeof parts> {
     return this.mTalentStar ? { nType, u8Quality, u8Star: u8Star + 1 } : { nType, u8Quality: u8Quality + 1 };
   }
 
-  /** What a slot takes, what is chosen for it, and what may not be. None for a slot that is not used. */
+  /** What a slot takes, what is chosen for it, and what may not be chosen. Undefined for a slot that is not used. */
   private choiceFor(slot: number): MaterialChoice | undefined {
     const [{ target }, step] = [this, this.GetTalentItem()];
     const demand = target && step && demandOf(target.nType, step, slot);

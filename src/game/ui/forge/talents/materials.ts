@@ -21,19 +21,19 @@ export interface MaterialDemand {
   readonly tType?: number;
 }
 
-/** The row of the next star or quality. */
+/** The table's row with the cost of the next star or quality. */
 export function stepRowOf({ nType, u8Quality, u8Star }: UserTalentInfo, isStar: boolean): TalentCost | undefined {
   return isStar ? s_card_talent_star.Ins.QueryItem(u8Quality, u8Star + 1) : s_card_talent_quality.Ins.QueryItem(nType, u8Quality + 1);
 }
 
-/** Whether it has the level and star that the next step asks for. */
+/** Whether the talent has the level and the star that the next step asks for. */
 export function isReadyFor({ nType, u8Quality, u8Star, lev }: UserTalentInfo, isStar: boolean): boolean {
   if (isStar) return lev >= (s_card_talent_star.Ins.QueryItem(u8Quality, u8Star + 1)?.sk_lev ?? Number.POSITIVE_INFINITY);
   const row = s_card_talent_quality.Ins.QueryItem(nType, u8Quality + 1);
   return lev === row?.sk_limit_lev && u8Star === row.sk_limit_star;
 }
 
-/** Undefined for a slot that the step does not use. */
+/** What a slot takes. Undefined if the step does not use it. */
 export function demandOf(talentType: number, step: CostInfo, slot: number): MaterialDemand | undefined {
   const kind = step.GetCostType(slot);
   const demand = { lev: step.GetCostQua(slot), num: step.GetCostNum(slot) };
@@ -51,7 +51,10 @@ export function demandParam({ lev, pos = 0, tType }: MaterialDemand): ItemParam 
   return tType ? talentParam({ nType: tType, u8Quality: lev }) : plainParam(ANY_TALENT + 10 * pos + lev);
 }
 
-/** How many talents the step takes and how many of them are there, the raised one included. Each slot keeps one candidate from the next. */
+/**
+ * How many talents the step takes, and how many of them the player has, both with the raised one. The second slot leaves out one candidate
+ * of the first, even if that takes several.
+ */
 export function materialProgress(talent: UserTalentInfo, step: CostInfo): [held: number, needed: number] {
   const used = [talent.idTalent];
   let [held, needed] = [1, 1];

@@ -9,11 +9,11 @@ const CHIPS_PAGE = 2;
 export interface OwnedChip {
   readonly talentChipId: number;
   readonly pos: number;
-  /** The recipe; its key is the talent. */
+  /** The recipe that makes the talent. */
   readonly compseItem: s_item_compose_item;
 }
 
-/** Chips that suffice for their talent first, then by amount. */
+/** The chips in the bag: those that suffice for their talent first, then the largest amounts. */
 export function ownedChips(): OwnedChip[] {
   const chips = ZXComAttrMgr.Ins.GetItemInfoList(CHIPS_PAGE).flatMap(({ Owner, TypeID }) => {
     const row = !Owner && IsTalentChip(TypeID) ? s_card_talent.Ins.QueryChip(TypeID) : undefined;

@@ -80,7 +80,7 @@ export class WndOptimizeLandBoxTip extends UIBase<typeof parts> {
     this.mList.removeAll();
   }
 
-  /** The box goes with its last package. */
+  /** The server removes the box after its last package. */
   private OnRemoved({ data: itemType }: { data?: number }): void {
     if (itemType === this.mItemType) this.SimpleClose();
   }

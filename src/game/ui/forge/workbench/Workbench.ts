@@ -17,7 +17,7 @@ export interface Forging {
   readonly isCritical?: boolean;
   /** The direction of a slot's stream in degrees; `turnOfThree` unless given. */
   readonly turn?: (slot: number) => number;
-  /** The show ends with the flash, and after so long at the latest. Without it, it lasts as long as that of equipment. */
+  /** The show ends with the flash, but after this many milliseconds at the latest. By default it may last as long as that of equipment. */
   readonly limitMs?: number;
 }
 
@@ -42,7 +42,7 @@ export class Workbench<T> {
   private readonly guard: RequestGuard;
   private running?: { readonly timer: number; readonly controls: readonly DisplayObject[]; readonly onFinish: () => void };
 
-  /** `onBusyChanged` also hears of a wait that ends without an answer. */
+  /** `onBusyChanged` runs when `busy` may have changed, also after a wait that ended without an answer. */
   constructor(
     answer: number,
     private readonly idOf: (material: T) => number,
@@ -56,7 +56,7 @@ export class Workbench<T> {
     return this.chosen.map(this.idOf);
   }
 
-  /** From a request until its refusal, or until the end of its show. */
+  /** Busy from a request until its refusal, or until the end of the show. */
   get busy(): boolean {
     return this.guard.busy || !!this.running;
   }
@@ -65,7 +65,7 @@ export class Workbench<T> {
     return this.ids.includes(this.idOf(material));
   }
 
-  /** Puts a material on the bench or takes it off; returns false for one more than `limit`. */
+  /** Puts a material on the bench, or takes it off. Returns false if `limit` materials lie there already. */
   toggle(material: T, limit: number): boolean {
     if (this.has(material)) this.chosen = this.chosen.filter((other) => this.idOf(other) !== this.idOf(material));
     else if (this.chosen.length < limit) this.chosen = [...this.chosen, material];
@@ -73,7 +73,7 @@ export class Workbench<T> {
     return true;
   }
 
-  /** Slots without a material hide. */
+  /** Draws the chosen materials. Slots without a material hide. */
   showSlots(slots: Iterable<Component>, draw: (slot: Component, material: T) => void): void {
     for (const [n, slot] of [...slots].entries()) {
       slot.visible = n < this.chosen.length;

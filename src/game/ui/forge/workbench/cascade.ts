@@ -1,20 +1,20 @@
 export interface CascadeRules {
   /** The best grade that can be made; grades begin at 1. */
   readonly top: number;
-  /** So many of one grade make one of the next. */
+  /** How many of one grade make one of the next. */
   readonly perStep: number;
   readonly gold: number;
-  /** The gold for one step from this grade to the next; none where there is no such step. */
+  /** The gold that one step from this grade to the next costs. Undefined if there is no such step. */
   costOf(grade: number): number | undefined;
 }
 
 export interface Cascade {
-  /** A grade for each thing that is there afterwards and was not before, the lowest first. */
+  /** The grades of what will be there afterwards and was not there before, the lowest first. */
   readonly made: number[];
   /** How many steps were taken from each grade. */
   readonly steps: Map<number, number>;
   readonly spent: number;
-  /** More gold would have paid for more. */
+  /** Whether more could be made with more gold. */
   readonly isGoldShort: boolean;
 }
 

@@ -25,7 +25,7 @@ const ACTIVE = 0x4efd00;
 const INACTIVE = 0x99978f;
 const NOTHING = 0xffeeac;
 
-/** How the parts of the bonds 1 to 4 begin. */
+/** The first letter of the part names that belong to the bonds 1 to 4. */
 const BONDS = ['a', 'b', 'c', 'd'] as const;
 
 const parts = {
@@ -42,7 +42,7 @@ const parts = {
   c_effect: UIComponent,
   d_effect: UIComponent,
   desc_camp: Label,
-  /** The wildcards. */
+  /** Flashes if the line-up has heroes who count for any camp. */
   e_effect: UIComponent,
   /** The god kings, and the camps that they come from. */
   f_black: UIComponent,

@@ -13,7 +13,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { type CardTypes, godKingsOf } from './campBonds';
 
-/** The names of the camps 1 to 6 follow it. */
+/** The text ids with the names of the camps 1 to 6 follow this one. */
 const STEP_TITLE = 10100508;
 const WITH_COOLDOWN = 510000700;
 const CAST_ONCE = 510000701;
@@ -47,7 +47,7 @@ export class WndTipsGaySkill extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndTipsGaySkill);
   }
 
-  /** The skills without a line-up. */
+  /** Shows the skills without saying which of them are reached. */
   OpenPre(subCamp: number): void {
     this.Open(subCamp, {});
   }

@@ -13,7 +13,7 @@ it.each<[camps: number[], gayOther: number, nLight: number, nCamp1: number, nCam
   [[1, 1, 1, 1, 1], 4, 0, 5, 0, 0],
   [[2, 2, 2, 3, 5], 2, 1, 3, 1, 0],
   [[4, 4, 4, 4, 1], 3, 0, 4, 1, 0],
-  // The wildcards are not shared out between two camps.
+  // Wildcards, who count for any camp, cannot join two camps at once.
   [[1, 1, 2, 6, 8], 3, 2, 2, 1, 1],
   [[7, 7, 7, 0, 1], 0, 0, 1, 0, 0],
 ])('heroes of the camps %j reach bond %i', (camps, gayOther, nLight, nCamp1, nCamp2, nGodKing) => {

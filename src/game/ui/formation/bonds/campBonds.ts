@@ -9,7 +9,7 @@ export interface GayData {
   readonly gayOther: number;
   /** Heroes who count for any camp: those of light and darkness, and god kings. */
   readonly nLight: number;
-  /** The heroes of the two ordinary camps that have the most. */
+  /** How many heroes the two largest ordinary camps have. */
   readonly nCamp1: number;
   readonly nCamp2: number;
   readonly nGodKing: number;
@@ -25,7 +25,7 @@ export function GetGayData(cardTypes: CardTypes): GayData {
   return bondOfCamps(camps, s_camp_gay.Ins.QueryList());
 }
 
-/** The first of the bonds that heroes of these camps reach. The wildcards all join the same camp. */
+/** The first of the bonds that heroes of these camps reach. Heroes who count for any camp all join the same one. */
 export function bondOfCamps(camps: readonly number[], bonds: readonly s_camp_gay_item[]): GayData {
   const count = (...wanted: number[]) => camps.filter((camp) => wanted.includes(camp)).length;
   const [nCamp1, nCamp2] = ORDINARY_CAMPS.map((camp) => count(camp)).sort((a, b) => b - a);
@@ -37,7 +37,7 @@ export function bondOfCamps(camps: readonly number[], bonds: readonly s_camp_gay
   return { gayOther: bond?.sk_id ?? 0, nLight, nCamp1, nCamp2, nGodKing: count(GOD_KINGS) };
 }
 
-/** The types of the god kings who come from one camp, once for each of them. */
+/** The types of the god kings who come from one camp. A type appears as often as it stands in the line-up. */
 export function godKingsOf(cardTypes: CardTypes, subCamp: number): number[] {
   return Object.values(cardTypes).filter((type) => {
     const row = s_card.Ins.Query(type);

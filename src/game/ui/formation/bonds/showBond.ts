@@ -9,7 +9,7 @@ const NO_BOND = 'ywbg181_1_png';
 const FLASH = 'ui_czjihuo';
 const GLOW = 'ui_hbzw';
 
-/** Shows the bond of a line-up on its button, `<t:Bond/>` in a skin. With `announce`, a bond that is new there flashes first. */
+/** Shows the bond of a line-up on its button, `<t:Bond/>` in a skin. With `announce` the button flashes if the bond has changed. */
 export function showBond(button: Button, cardTypes: CardTypes, announce = false): void {
   const { nLight, nCamp1, nCamp2, nGodKing } = GetGayData(cardTypes);
   const icon = ZX_GLOBAL.GET_FORM_GAY_ICON(nLight, nCamp1, nCamp2, nGodKing);

@@ -29,11 +29,11 @@ const parts = {
   group11: UIComponent,
   skillName: Label,
   skillDes: Label,
-  /** Numbered by the heroes in the combination. */
+  /** The animation for a combination of two heroes, and that for three. */
   card: each(TweenGroup, 2, 3),
 };
 
-/** A combination's skill has the level of its main hero's first one. */
+/** The skill of a combination has the same level as the first skill of its main hero. */
 function skillStepOf(card: FormCard | undefined): number {
   const skills = card && s_card_skill.Ins.Query(card.idCardType, s_card_lev.Ins.QueryRank(card.u8Lev));
   return skills ? skills.sk_skill1 % 10 : 1;
@@ -59,7 +59,7 @@ export class WndFormSkillComb extends UIBase<typeof parts> {
     if (this.mShowData.push(skillType) === 1) UIMgr.Ins.OpenWindow(WND.WndFormSkillComb);
   }
 
-  /** Only the tutorial cuts an announcement short. */
+  /** A running announcement can only be closed during the tutorial. */
   override SimpleClose(): void {
     if (!this.mTwPlay || Guide2Manager.Ins.IsGuide) super.SimpleClose();
   }

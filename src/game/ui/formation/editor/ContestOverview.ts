@@ -37,7 +37,7 @@ export class ContestOverview extends ComponentEx<typeof parts> {
     tapped: ({ id }) => editor().OnSetCard(id),
   });
 
-  /** Each lies below the field of its index. */
+  /** Each button lies below the field with its index, and exchanges it with the next one. */
   private get switches(): Button[] {
     const { ui } = this;
     return [ui.btnTeamSwitch01, ui.btnTeamSwitch12, ui.btnTeamSwitch23, ui.btnTeamSwitch34];

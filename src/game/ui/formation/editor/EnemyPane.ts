@@ -19,15 +19,15 @@ export interface CSTarget {
   readonly arrCard: readonly { readonly pos: number; readonly card_type: number; readonly card_star: number; readonly card_lev: number }[];
 }
 
-/** The other side in the formation editor, for one opening. It slides into view in place of the own side. */
+/** The enemy's side in the formation editor, made anew each time that it opens. It slides into the place of the own side. */
 export class EnemyPane {
-  /** It is in view. */
+  /** Whether the enemy's side is in view. */
   mTabEnemy = false;
-  /** The map or player that was asked for, and the formation kind. */
+  /** The id of the map or player whose line-up was asked for. */
   mTargetID = 0;
   private mEnemyForm = NO_ENEMY;
 
-  /** With `mCSTarget` the server is not asked. */
+  /** `mCSTarget` brings his line-up along. For any other enemy the server is asked. */
   constructor(
     private readonly wnd: UIBase<typeof editorParts>,
     readonly mCSTarget?: CSTarget | PlayerInfo,

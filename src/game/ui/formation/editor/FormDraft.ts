@@ -15,13 +15,13 @@ import { nextMapOf } from './fights';
 
 const announce = (skillType: number, { posObj }: FormData) => getWnd<WndFormSkillComb>('WndFormSkillComb').Open(skillType, posObj);
 
-/** What the editor has in hand: the tab that the player is on, and the working copies of its formations. */
+/** What the editor is working on: the open tab, and the copies of its formations that the player changes. */
 export class FormDraft {
-  /** An `EditorTab`; while a field is edited, its index. */
+  /** An `EditorTab`. While a single field is edited, this is the field's index. */
   mTab: number;
   /** The family of the field that is edited alone. */
   mEdit3v3Type = FieldFamily.none;
-  /** All fields in the overview; else only the first one is used. */
+  /** The overview uses one copy for each field, everything else only the first. */
   readonly mArrFData = Array.from({ length: MOST_FIELDS }, () => new FormData());
 
   /** `mInitForm` is the kind that the editor was opened for. */
@@ -41,7 +41,7 @@ export class FormDraft {
     return this.mTab === EditorTab.contest && !this.isEditingField;
   }
 
-  /** The family that the overview shows. */
+  /** The fields that the overview shows. */
   get family(): FieldFamily {
     return familyOf(this.mInitForm) || FieldFamily.contest;
   }
@@ -50,18 +50,18 @@ export class FormDraft {
     return kindsOf(this.family).slice(0, this.family === FieldFamily.voidTower ? this.GetVoidBattleNum() : undefined);
   }
 
-  /** The working copies that are shown. */
+  /** The copies that are on the screen. */
   get shown(): FormData[] {
     return this.mArrFData.slice(0, this.IsContestTotal ? this.fieldKinds.length : 1);
   }
 
-  /** The other fields of the one that is edited, as they were saved. */
+  /** If one field is edited alone: the other fields of its family, as they were saved. */
   get savedSiblings(): FormInfo[] {
     if (this.IsContestTotal || !familyOf(this.mFData.eForm)) return [];
     return this.fieldKinds.flatMap((kind) => (kind === this.mFData.eForm ? [] : (ZxFormMgr.Ins.GetFInfo(kind) ?? [])));
   }
 
-  /** The number of fields on the next floor of the void tower; on the last floor once that is passed. */
+  /** The number of fields on the next floor of the void tower, or on its last floor if all are passed. */
   GetVoidBattleNum(): number {
     const next = nextMapOf(MapType.voidTower) ?? s_sgmap.Ins.GetBeginMapId(MapType.voidTower);
     return voidFieldsOf(s_sgmap.Ins.Query(next) ? next : next - 1);
@@ -75,14 +75,14 @@ export class FormDraft {
     for (const [i, kind] of kinds.entries()) this.OnSetFData(this.mArrFData[i], kind);
   }
 
-  /** After one hero has come or gone; announces the combination that he completes. */
+  /** Call when one hero has come or gone. If he completes a combination, that is announced. */
   OnSetComb(data: FormData, idCard: number, isPlaced: boolean): void {
     data.Recount();
     const row = s_skill_convert_show.Ins.QueryByCard(GetFormCInfo(idCard, data.eForm)?.idCardType ?? 0);
     if (isPlaced && row && data.completeCombinations.includes(row.sk_comb_skill)) announce(row.sk_comb_skill, data);
   }
 
-  /** After many have changed; announces the combinations that were not complete before. */
+  /** Call when many heroes have changed. Combinations that were not complete before are announced. */
   OnInitComb(data: FormData, completeBefore: readonly number[]): void {
     data.Recount();
     for (const skillType of data.completeCombinations) if (!completeBefore.includes(skillType)) announce(skillType, data);
@@ -92,7 +92,7 @@ export class FormDraft {
     return [...this.shown, ...this.savedSiblings].some((data) => (isEudemon ? data.posEudemon : data.posObj).includes(id));
   }
 
-  /** In the overview the first field with room decides. */
+  /** In the overview the hero would join the first field that has room. */
   CheckShowComb(idCard: number): boolean {
     const hasRoom = (data: FormData) => data.openPositions.some((position) => !data.posObj[position]);
     const data = this.IsContestTotal ? this.shown.find(hasRoom) : this.mFData;

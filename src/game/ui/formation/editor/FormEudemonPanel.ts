@@ -22,7 +22,7 @@ const parts = {
   slot: each(Component, 1, EUDEMON_SLOTS, 'eudemon#'),
   gLock: each(UIComponent, 2, EUDEMON_SLOTS),
   descLock: each(Label, 2, EUDEMON_SLOTS),
-  /** Follows the finger. */
+  /** The eudemon that is being dragged. */
   eudemon: Component,
   btnAuto: Button,
   btnCard: Button,

@@ -76,7 +76,7 @@ const ROW_HEIGHT_WITH_HEALTH = 147;
 
 const campLimitOf = (form: number) => s_formation_limit.Ins.QueryLimit(form);
 
-/** Whether a newcomer is pointed at the automatic placement, or has it done for him. */
+/** Whether a new player is shown the button for automatic placement, or has his heroes placed for him. */
 const helpForNewcomers = () =>
   ZX_GLOBAL.GET_FORM_AUTOSET(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0), ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.mainLine));
 
@@ -313,7 +313,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     return this.draft.CheckShowComb(idCard);
   }
 
-  /** Nothing is placed while the enemy is in view; the player is told so. */
+  /** Nobody can be placed while the enemy is in view. The player is told so. */
   CheckOwnSide(): boolean {
     if (this.enemy.mTabEnemy) errorTip_strGet(ENEMY_IS_SHOWN);
     return !this.enemy.mTabEnemy;
@@ -350,7 +350,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     this.PartUI_LineUp();
   }
 
-  /** While a field is edited, the button leads back to the overview instead. */
+  /** Places the strongest heroes. While a single field is edited, the button leads back to the overview instead. */
   OnBtnAutoSet(fromButton = true): void {
     if (fromButton) this.releaseFinger();
     if (this.draft.isEditingField) {
@@ -366,7 +366,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     this.PartUI_LineUp();
   }
 
-  /** Unlike every other edit, this one is saved at once. */
+  /** Fills the eudemon slots. Unlike every other edit, this one is saved at once. */
   OnBtnAutoEudemon(): void {
     if (!this.mList.length) errorTip_strGet(NO_EUDEMON_TO_PLACE);
     else if (placement.fillEudemons(this.mFData, this.mList, this.draft.savedSiblings, placement.openEudemonSlots())) {
@@ -384,7 +384,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     WndFormGay.Ins.Open(this.fields[field].arrCardType);
   }
 
-  /** Field -1 is the only formation of a tab. */
+  /** `field` is -1 if the tab has only one formation. */
   OnBtnStyle2(field: number): void {
     WndFormStyle.Ins.Open(this.GetFormStyle(field), WND.WndForm, field);
   }
@@ -418,7 +418,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     if (battle) BtlTypeMgr.Ins.ReqBtl(battle);
   }
 
-  /** → a formation kind. A refusal brings the formation as it was. */
+  /** The event tells which formation has arrived. After a refusal that is the old one, which differs from what was to be saved. */
   private OnRetFormUpdate({ data: form }: GameEvent): void {
     if (this.saving && this.saving.eForm === form) {
       this.tellSaved(!this.saving.isChanged);
@@ -516,7 +516,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     visible(ui.btnOwnLeague, counts && !ownMedalLev());
   }
 
-  /** Whatever depends on who stands where. */
+  /** Draws everything that depends on who stands where. */
   private PartUI_LineUp(animate = true): void {
     const { ui } = this;
     if (!this.curSkin) return;
@@ -548,7 +548,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   }
 }
 
-/** What the heroes are worth by level and star alone. */
+/** The power that the heroes would have by level and star alone. */
 function barePowerOf({ cards }: FormData): number {
   return cards.reduce((sum, card) => sum + tmpCardParam.get().SetType(card.idCardType).SetAttr(card.u8Lev, card.u32Star).nBattlePower, 0);
 }

@@ -27,7 +27,7 @@ export const editorParts = {
   g_touchPos: UIComponent,
   g_pos: each(UIComponent, 1, 9),
   card: each(Component, 1, 9),
-  /** Follows the finger. */
+  /** The head of the hero who is being dragged. */
   pick_card: Component,
   battle_power: Label,
   btnStyle: Button,
@@ -60,7 +60,7 @@ export const editorParts = {
   descNoCard: Label,
   gBtnCamp: UIComponent,
   btnCamp: each(optional(ToggleButton), 0, 8),
-  /** Stands where there is no camp to choose. */
+  /** Shown if there is no camp to choose. */
   alone: UIComponent,
   gBtnType: UIComponent,
   btnType: each(ToggleButton, 0, 2),

@@ -15,7 +15,7 @@ const IN_FRONT = 1;
 
 const mapAfter = (passed: number, mapType: number): number => (passed ? passed + 1 : s_sgmap.Ins.GetBeginMapId(mapType));
 
-/** Undefined without a record of the progress. */
+/** The map that comes next in a mode. Undefined while the player's progress is not known. */
 export function nextMapOf(mapType: number): number | undefined {
   const progress = ZXActivityMapMgr.Ins.GetInfo(mapType);
   return progress && mapAfter(progress.nCurMap || progress.nMaxMap, mapType);
@@ -29,7 +29,7 @@ const mainLine: FightMode = {
     WndBossPreCheckCanFight(true) ? Object.assign(new BtlNormalReqParam(), { mapId: nextMainMap(), startType: IN_FRONT }) : undefined,
 };
 
-/** The modes whose maps are fought one after the other, each with the formation that it has of its own. */
+/** The modes whose maps are fought one after the other. Some have a formation of their own. */
 const IN_ORDER: Readonly<Record<number, number | undefined>> = {
   [MapType.dailyDungeon1]: undefined,
   [MapType.dailyDungeon2]: undefined,
@@ -54,7 +54,7 @@ const IN_ORDER: Readonly<Record<number, number | undefined>> = {
   [MapType.holyLand5]: FormType.holyLand5,
 };
 
-/** A mode that is fought in order keeps its formation, whatever else it registers. */
+/** What a mode of `IN_ORDER` registers is added to what it has from there, or replaces it. */
 export function fightModeOf(mapType: number): FightMode | undefined {
   if (mapType === MapType.mainLine) return mainLine;
   if (mapType === MapType.heroNpc) return { map: () => ZxHeroNpcMgr.Ins.GetMapID() };

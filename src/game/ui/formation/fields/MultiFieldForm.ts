@@ -58,10 +58,10 @@ const WON_MARK = 'ywbg720_3_png';
 const TO_EUDEMONS = 'ywwd366_1_png';
 const TO_HEROES = 'ywwd366_2_png';
 
-/** Why a battle has ended: the whole map was given up. */
+/** A reason for the end of a battle: the player has given up the whole map. */
 const MAP_GIVEN_UP = 1;
 
-/** What tells the windows for maps of several fields apart. */
+/** What differs between the windows for maps of several fields. */
 export interface FieldMode {
   readonly window: number;
   readonly mapType: number;
@@ -81,14 +81,14 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
 
   mIsEudemon = false;
   private mMap = 0;
-  /** One working copy a field. */
+  /** The formation of each field, as the player changes it. */
   private mArrFData: FormData[] = [];
   private mTab = 0;
   private mCamp = ALL_CAMPS;
   private mEType = ALL_TYPES;
-  /** The map has been given up. */
+  /** Whether the map has been given up. */
   private mExitFlag = false;
-  /** The player has asked for saving alone, and is to hear how it went. */
+  /** Whether the player has only asked to save, and waits to hear how it went. */
   private isSaving = false;
 
   private readonly drag = new PlaceDrag({
@@ -99,7 +99,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     tapped: ({ id }) => this.OnSetCard(id),
   });
 
-  /** Without a field it shows the first one that is still to be won. */
+  /** Without `field` it opens at the first field that is still to be won. */
   Open(map: number, field?: number): void {
     this.ReloginClearData();
     this.mMap = map;
@@ -108,7 +108,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     UIMgr.Ins.OpenWindow(this.mode.window);
   }
 
-  /** Whether the player is free to go. In the middle of a map he is asked first; when he gives it up, `leave` and `then` run. */
+  /** Whether the player may leave. In the middle of a map he is asked first. If he gives the map up, `leave` and `then` run. */
   CheckEnd(leave?: () => void, then?: () => void): boolean {
     const { window } = this.mode;
     const isOpen = !!UIMgr.Ins.QuerySkin(window) && !UIMgr.Ins.IsInClosed(window);
@@ -172,7 +172,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     return this.mArrFData.filter((data) => data !== this.mFData);
   }
 
-  /** A bit for each field. */
+  /** The fields of the map that are won: a bit for each. */
   private get wonFields(): number {
     return ZXActivityMapMgr.Ins.GetInfo(this.mode.mapType)?.nMultiFieldFlag ?? 0;
   }
@@ -234,7 +234,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     this.mIsEudemon = this.mExitFlag = this.isSaving = false;
   }
 
-  /** → the map types whose progress has changed. */
+  /** The event tells the map types whose progress has changed. */
   private UpdMap({ data: mapTypes }: GameEvent<readonly number[] | undefined>): void {
     const { mapType, window } = this.mode;
     if (!mapTypes?.includes(mapType)) return;
@@ -362,7 +362,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     return hasHero;
   }
 
-  /** Returns whether anything went out. */
+  /** Sends the fields that have changed. Returns whether there were any. */
   private sendChanged(): boolean {
     const changed = this.mArrFData.filter((data) => data.isChanged).map((data) => data.Record);
     return changed.length > 0 && Msgh5new.CreateContest3v3FormSet(changed).send();
@@ -394,7 +394,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
 
   // ---- drawing
 
-  /** The candidates and their filters. */
+  /** Shows the candidates and their filters. */
   Refresh(): void {
     const { ui, mIsEudemon } = this;
     const { hasCampFilter } = this.mode;

@@ -7,7 +7,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { WndForm_tbl } from '../lineUp/WndForm_tbl';
 
-/** Parts of both sides end in the side's number. */
+/** The numbers at the end of part names that both sides have. */
 export const [OWN, ENEMY] = [1, 2];
 
 /** The skin of the windows for maps of several fields. */
@@ -32,14 +32,14 @@ export const fieldFormParts = {
   gEudemon: UIComponent,
   eudemonFrames: each(UIComponent, 1, 5, 'gEudemon#'),
   eudemon: each(Component, 1, 5),
-  /** Follows the finger. */
+  /** The head that is being dragged. */
   tmp: Component,
 
   DataList: rows(WndForm_tbl),
   g_none: UIComponent,
   gCamp: UIComponent,
   btnCamp: each(optional(ToggleButton), 0, 8),
-  /** Stands where there is no camp to choose. */
+  /** Shown if there is no camp to choose. */
   alone: UIComponent,
   gType: UIComponent,
   btnType: each(ToggleButton, 0, 2),

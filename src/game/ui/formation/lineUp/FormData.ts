@@ -39,7 +39,7 @@ export class FormData extends FormMsgData {
     return this.cards.reduce((sum, card) => sum + card.nBattlePower, 0);
   }
 
-  /** The skill types of the combinations of which everybody is placed, ascending. */
+  /** The skill types of the combinations whose heroes are all placed, in ascending order. */
   get completeCombinations(): number[] {
     const complete = Object.entries(this.objSkill).filter(([, types]) => types.every((type) => this.arrCardType.includes(type)));
     return complete.map(([skillType]) => Number(skillType));
@@ -72,7 +72,7 @@ export class FormData extends FormMsgData {
     return this.posObj.filter((id) => id !== 0);
   }
 
-  /** Works out `arrCardType` and `objSkill` anew; due after every change of the heroes. */
+  /** Works out `arrCardType` and `objSkill` again. Call it after every change of the heroes. */
   Recount(): void {
     this.arrCardType = this.cards.map((card) => card.idCardType);
     const combinations = this.arrCardType.flatMap((type) => s_skill_convert_show.Ins.QueryByCard(type) ?? []);

@@ -4,17 +4,17 @@ import type { Component } from '#platform/ui/Component';
 import type { Scroller } from '#platform/ui/scroll/Scroller';
 import type { Place } from './places';
 
-/** A finger that strays less than this has tapped. */
+/** A finger that moves by fewer pixels than this has tapped. */
 const TAP_RANGE = 8;
 
 export interface DragRules {
-  /** What can be picked up and dropped on at the moment. */
+  /** The places between which the player can drag now. */
   places(): readonly Place[];
   /** The head that follows the finger. */
   ghost(): Component;
-  /** The places lie in it; it keeps still during a drag. */
+  /** The scroller that holds the places. It does not scroll during a drag. */
   scroller?(): Scroller;
-  /** Asked when somebody is touched; tells the player why not. */
+  /** Whether a hero may be picked up now. If not, this tells the player why. */
   mayPick?(): boolean;
   dropped(from: Place, to: Place): void;
   tapped(place: Place): void;
@@ -56,7 +56,7 @@ export class PlaceDrag {
     stage.addEventListener(TouchEvents.CANCEL, this.Cancel, this);
   }
 
-  /** Puts back whoever is in the air. */
+  /** Ends a drag, and puts the hero back. */
   Cancel(): void {
     if (!this.pick) return;
     const { place, stage } = this.pick;

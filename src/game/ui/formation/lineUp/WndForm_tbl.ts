@@ -24,7 +24,7 @@ export interface LineUpEditor {
   /** Called when a candidate was tapped. */
   OnSetCard(id: number): void;
   CheckInTmpForm(id: number): boolean;
-  /** Whether he is not to be had. */
+  /** Whether the candidate cannot be used now. */
   CheckLocked?(id: number): boolean;
   CheckShowComb(idCard: number): boolean;
 }
@@ -61,7 +61,7 @@ export class WndForm_tbl extends BaseItemRenderer<typeof parts, Candidate> {
     this.PartUI_Marks();
   }
 
-  /** What changes with the line-up. */
+  /** Shows the marks that depend on the line-up. */
   PartUI_Marks(): void {
     const { ui } = this;
     const { id, editor } = this.data;
@@ -95,7 +95,7 @@ export class WndForm_tbl extends BaseItemRenderer<typeof parts, Candidate> {
 
 registerView('WndForm_tbl', WndForm_tbl, parts, 'Formation_tblSkin');
 
-/** Fills a list of such rows, from its top. */
+/** Fills a list with candidates, and scrolls it to its top. */
 export function showCandidates(list: List, editor: LineUpEditor, ids: readonly number[]): void {
   list.dataProvider = new ArrayCollection<Candidate>(ids.map((id) => ({ id, editor })));
   MoveListFocus(list, 0, 0);

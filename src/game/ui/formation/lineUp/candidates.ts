@@ -8,7 +8,7 @@ import { type CardSource, cardSourceOf, type FormCard } from './modes';
 export const ALL_CAMPS = 0;
 export const ALL_TYPES = 0;
 
-/** Alive, and not posted elsewhere. */
+/** Whether the hero is alive and not used elsewhere on the map. */
 export function isFit(source: CardSource, idCard: number): boolean {
   const health = source.health(idCard);
   return !!health && health.hp > 0 && !health.isPosted;

@@ -18,7 +18,7 @@ const KINDS: Readonly<Record<FieldFamily, readonly number[]>> = {
   [FieldFamily.voidTower]: [FormType.voidTower1, FormType.voidTower2, FormType.voidTower3, FormType.voidTower4, FormType.voidTower5],
 };
 
-/** The first field first. */
+/** The formation kinds of a family, the first field first. */
 export const kindsOf = (family: FieldFamily): readonly number[] => KINDS[family];
 
 export function familyOf(form: number): FieldFamily {
@@ -26,7 +26,7 @@ export function familyOf(form: number): FieldFamily {
   return families.find((family) => KINDS[family].includes(form)) ?? FieldFamily.none;
 }
 
-/** From 1 on; 0 for a kind that is no field. */
+/** The number of the field, from 1. 0 for a kind that belongs to no family. */
 export const fieldNumberOf = (form: number): number => KINDS[familyOf(form)].indexOf(form) + 1;
 
 /** How many fields a floor of the void tower has. */

@@ -3,10 +3,10 @@ import { getWnd } from '#game/ui/getWnd';
 import type { WndForm } from '../editor/WndForm';
 import { cardSourceOf, type FormCard } from './modes';
 
-/** Stands for the kind that the editor has in hand. */
+/** Stands for the formation kind that is open in the editor. */
 const BEING_EDITED = -1;
 
-/** A card as the mode of a formation kind knows it. */
+/** A hero as he is in the mode that a formation belongs to. Some modes have heroes of their own. */
 export function GetFormCInfo(idCard: number, form = BEING_EDITED): FormCard | undefined {
   if (!idCard) return undefined;
   const source = cardSourceOf(form === BEING_EDITED ? getWnd<WndForm>('WndForm').mForm : form);

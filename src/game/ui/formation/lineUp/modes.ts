@@ -14,7 +14,7 @@ import type { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 export interface Enemy {
   /** A map, a player or a robot. */
   readonly id: number;
-  /** The formation kind under which he is asked for, and his details are kept. */
+  /** The formation kind that the server is asked for, and under which his details are kept. */
   readonly form: number;
   /** Undefined when the mode has fetched his details itself. */
   readonly queryType?: E_QUERY_INFO_TYPE;
@@ -23,19 +23,19 @@ export interface Enemy {
 }
 
 export interface FightMode {
-  /** The formation that fights, whatever kind the editor is opened with. */
+  /** The formation that fights, even if the editor was opened with another. */
   readonly form?: number;
-  /** For fights against a map's guards: the map that is fought, as an ordinary battle. */
+  /** The map that is fought. Its guards are the enemy, and the battle is an ordinary one. */
   map?(mapType: number): number | undefined;
-  /** In place of the guards of `map`, asked for under the main formation. */
+  /** Names an enemy in place of the guards of `map`. */
   enemy?(mapType: number): Enemy | undefined;
-  /** In place of the ordinary battle on `map`. Returning none keeps the editor open: the mode has told the player why. */
+  /** Requests another battle than the ordinary one on `map`. Undefined keeps the editor open: the mode has told the player why. */
   battle?(mapType: number): BtlTypeReqStartType | undefined;
-  /** The editor has closed with these cards on the positions 1 to 9, saved or not. */
+  /** Called when the editor has closed. `posObj` has the heroes on the positions 1 to 9, saved or not. */
   closed?(posObj: readonly number[]): void;
 }
 
-/** What every hero that can be lined up offers, owned or not. */
+/** What every hero that can be lined up has, whether the player owns him or not. */
 export interface FormCard {
   readonly idCard: number;
   readonly idCardType: number;
@@ -48,19 +48,19 @@ export interface FormCard {
 export interface CardHealth {
   readonly hp: number;
   readonly maxHp: number;
-  /** He already stands somewhere on the mode's map. */
+  /** Whether he already stands somewhere on the mode's map. */
   readonly isPosted?: boolean;
 }
 
-/** The heroes of a formation kind that has its own, with health that lasts from fight to fight. */
+/** The heroes of a mode that has its own. Their health lasts from fight to fight. */
 export interface CardSource {
   cards(): readonly FormCard[];
   find(idCard: number): FormCard | undefined;
-  /** None counts as fallen. */
+  /** Undefined counts as fallen. */
   health(idCard: number): CardHealth | undefined;
-  /** Show the health as a percentage only; its numbers mean nothing here. */
+  /** Whether the health is shown only as a percentage, because its numbers mean nothing to the player. */
   readonly percentOnly?: boolean;
-  /** Heroes who cannot be placed go to the end of the list. */
+  /** Whether heroes who cannot be placed go to the end of the list. */
   readonly unfitLast?: boolean;
   /** Whether a friend has lent him. */
   isLent?(idCard: number): boolean;
@@ -80,5 +80,5 @@ export function registerCardSource(form: number, source: CardSource): void {
 
 export const registeredFightMode = (mapType: number): FightMode | undefined => fightModes.get(mapType);
 
-/** Undefined for the kinds that line up the player's own heroes. */
+/** Undefined for formations of the player's own heroes. */
 export const cardSourceOf = (form: number): CardSource | undefined => cardSources.get(form);

@@ -32,21 +32,24 @@ function refuseForField({ eForm }: FormMsgData): false {
   return false;
 }
 
-/** Empties the position or slot of a hero or eudemon; returns whether he had one. */
+/** Takes a hero or a eudemon out of these places. Returns whether he was there. */
 function takeOut(places: number[], id: number): boolean {
   const place = places.indexOf(id);
   if (place > 0) places[place] = 0;
   return place > 0;
 }
 
-/** The contents of two places change over; the places may be of different formations. */
+/** Exchanges the contents of two places, which may belong to different formations. */
 export function exchange(places: number[], place: number, otherPlaces: number[], otherPlace: number): void {
   [places[place], otherPlaces[otherPlace]] = [otherPlaces[otherPlace], places[place]];
 }
 
 // ---- heroes
 
-/** Whether a formation takes a hero at all: he is of its camps, or in a mode with heroes of its own alive and at hand. */
+/**
+ * Whether a hero may join a formation. His camp has to fit. A mode with heroes of its own asks instead that he is alive and not used
+ * elsewhere.
+ */
 export function CheckCanSetCard(data: FormMsgData | undefined, idCard: number, showTip = false): boolean {
   const card = data && GetFormCInfo(idCard, data.eForm);
   const row = card && s_card.Ins.Query(card.idCardType);
@@ -59,7 +62,7 @@ export function CheckCanSetCard(data: FormMsgData | undefined, idCard: number, s
   return !health.isPosted || turnDown(ALREADY_POSTED);
 }
 
-/** Puts a hero on the first open and empty position that his profession likes; returns whether there was one. */
+/** Puts a hero on the free position that suits his profession best. Returns whether there was one. */
 function seat(posObj: number[], style: number, { idCard, idCardType }: FormCard): boolean {
   const open = ZX_GLOBAL.GET_FORM_STYLE_DATA(style)?.pos ?? [];
   const position = ZX_GLOBAL.GET_FORM_SORT(s_card.Ins.QueryProfession(idCardType)).find((one) => open.includes(one) && !posObj[one]);
@@ -98,7 +101,7 @@ export function toggleCardInFields(fields: readonly FormData[], idCard: number):
   return joined;
 }
 
-/** Empties all positions, and seats the strongest of the cards, one of each type, on those that the style opens. */
+/** Fills the positions of a style anew with the strongest of these heroes, one of each type. */
 export function AdjustToStyle(cards: readonly FormCard[], posObj: number[], style: number): void {
   const strongestFirst = [...cards].sort((a, b) => b.nBattlePower - a.nBattlePower);
   const different = strongestFirst.filter((card) => card === strongestFirst.find((other) => other.idCardType === card.idCardType));
@@ -106,7 +109,7 @@ export function AdjustToStyle(cards: readonly FormCard[], posObj: number[], styl
   for (const card of different.slice(0, ZX_GLOBAL.GET_FORM_STYLE_DATA(style)?.pos.length ?? 0)) seat(posObj, style, card);
 }
 
-/** The heroes stay in the formation, and find new positions. */
+/** Changes the style. The heroes stay in the formation, on new positions. */
 export function changeStyle(data: FormData, style: number): void {
   if (style === data.style) return;
   data.style = style;
@@ -114,7 +117,7 @@ export function changeStyle(data: FormData, style: number): void {
   data.Recount();
 }
 
-/** Two fields change over their styles, heroes and eudemons. */
+/** Exchanges the styles, heroes and eudemons of two fields. */
 export function exchangeLineUps(a: FormData, b: FormData): void {
   const lineUpOf = ({ style, posObj, posEudemon }: FormData) => ({ style, posObj, posEudemon });
   const ofA = lineUpOf(a);
@@ -122,7 +125,7 @@ export function exchangeLineUps(a: FormData, b: FormData): void {
   Object.assign(b, ofA).Recount();
 }
 
-/** Whether a hero is missing from a combination that the formation has begun. */
+/** Whether the hero would join a combination of which others are already placed. */
 export function joinsCombination(data: FormData, idCard: number): boolean {
   const type = GetFormCInfo(idCard, data.eForm)?.idCardType;
   return !!type && !data.arrCardType.includes(type) && Object.values(data.objSkill).some((types) => types.includes(type));
@@ -135,14 +138,14 @@ export function openEudemonSlots(): number {
   return Math.min(EUDEMON_SLOTS, s_team.Ins.Query(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0))?.sk_eudemon_num ?? 1);
 }
 
-/** The eudemon that was in the slot moves to the other one's old slot. */
+/** Puts a eudemon on a slot. Whoever was there moves to the slot that it has left. */
 export function moveEudemon({ posEudemon }: FormData, idEudemon: number, slot: number): void {
   const left = posEudemon.indexOf(idEudemon);
   if (left > 0) posEudemon[left] = posEudemon[slot];
   posEudemon[slot] = idEudemon;
 }
 
-/** Takes a eudemon out, or gives it the first empty one of the open slots. Returns whether anything changed. */
+/** Takes a eudemon out, or puts it into the first empty slot of those that are open. Returns whether anything changed. */
 export function toggleEudemon({ posEudemon }: FormData, idEudemon: number, otherFields: readonly FormMsgData[], slots: number): boolean {
   if (takeOut(posEudemon, idEudemon)) return true;
   const taken = otherFields.find((field) => field.posEudemon.includes(idEudemon));

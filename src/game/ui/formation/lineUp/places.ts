@@ -12,7 +12,7 @@ import type { FormData } from './FormData';
 import { GetFormCInfo, IsFriendTag } from './formCards';
 
 export interface Place {
-  /** Stays when the place is empty. */
+  /** The frame around the place, which stays visible when nobody stands there. */
   readonly frame: UIComponent;
   readonly head: Component;
   readonly data: FormData;
@@ -20,7 +20,7 @@ export interface Place {
   readonly index: number;
   /** The id of whoever stands there; 0 for nobody. */
   readonly id: number;
-  /** Draws him on any head; returns false when there is nobody to draw. */
+  /** Draws whoever stands there on any head. Returns false if nobody does. */
   draw(head: Component): boolean;
 }
 
@@ -58,7 +58,7 @@ export function cardPlace(data: FormData, index: number, frame: UIComponent, hea
   return { frame, head, data, index, id, draw: (on) => showCardHead(on, id, data.eForm) };
 }
 
-/** The open positions of a grid of nine. */
+/** The places of the open positions in a grid of nine. */
 export function cardPlaces(data: FormData, frames: Numbered<UIComponent>, heads: Numbered<Component>): Place[] {
   return data.openPositions.map((position) => cardPlace(data, position, frames[position], heads[position]));
 }

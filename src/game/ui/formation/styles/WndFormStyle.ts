@@ -25,7 +25,7 @@ export class WndFormStyle extends UIBase<typeof parts> {
 
   private mStyle = 0;
   private mPreWnd = 0;
-  /** The field; -1 for the editor's only formation. */
+  /** The field whose style is chosen; -1 if the editor has only one formation. */
   private mIdx = -1;
   private readonly styles = new ArrayCollection<number>();
 

@@ -18,7 +18,7 @@ export const typeOf = (hero: number): number => 101000 + hero;
 export const TWIN = 8;
 /** Heroes 2 and 3 have this skill together. */
 export const COMBINATION = 1041;
-/** The best one first. Three slots are open. */
+/** The best one comes first. The player has three open slots. */
 export const EUDEMONS = [21, 22, 23, 24];
 
 const EUDEMON_TYPE = 800001;
@@ -39,11 +39,11 @@ export function giveTeam(): void {
 
 type ByPlace = Readonly<Record<number, number>>;
 
-/** The server tells of a formation. */
+/** Lets the server send a formation. */
 export function hasSaved(eForm: number, heroes: ByPlace, eudemons: ByPlace = {}): void {
   const listOf = (ids: ByPlace, length: number) => Array.from({ length }, (_, i) => ids[i + 1] ?? 0);
   receive(parseFormInfo, { eForm, posObj: listOf(heroes, 9), posEudemon: listOf(eudemons, 5) });
 }
 
-/** The places that are taken. */
+/** The taken places, with the id of who stands there. */
 export const taken = (ids: readonly number[] = []): ByPlace => Object.fromEntries([...ids.entries()].filter(([, id]) => id));

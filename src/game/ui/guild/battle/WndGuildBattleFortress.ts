@@ -93,12 +93,12 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
     return this.mMapType === MapType.guildBattleMap;
   }
 
-  /** The fort; 0 for a stage. */
+  /** The id of the fort; 0 for a stage. */
   get TargetPos(): number {
     return this.IsMap ? 0 : this.mMapId;
   }
 
-  /** The stage's map, or the fort's holder; 0 for an empty fort. */
+  /** The id of the stage's map, or of the player who holds the fort; 0 for an empty fort. */
   GetTargetID(mapType: number): number {
     return mapType === MapType.guildBattleMap ? this.mMapId : (this.fort?.user.idUser ?? 0);
   }

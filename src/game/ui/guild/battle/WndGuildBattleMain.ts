@@ -119,7 +119,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
 
   /** The phase at the last tick. */
   private mTimeState = GuildBattlePhase.none;
-  /** The pause after which the arrow shows at the next stage. */
+  /** The timer that shows the arrow at the next stage after a pause. */
   private mTimeOut = 0;
   private readonly joining = new RequestGuard(Evt.guildBattleJoinAnswered);
   private readonly sweeping = new RequestGuard(Evt.sweepAnswered);
@@ -156,7 +156,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
   /** The reminders that are still to come today. */
   GetWxType(): WX_SUBSCRIBE_TYPE[] {
     const slot = ZX_GLOBAL.GetGuildBattleTime(10_000 * weekday(TimeSeviceGet.Ins.ServerDate) + getTimeServer_HHMM());
-    // The types follow each other as the slots do: the map and the forts of each battle day.
+    // The types have the same order as the slots: for each battle day first the map, then the forts.
     const type = WX_SUBSCRIBE_TYPE.eWST_GUILD_BATTLE_WEEK3_MAP + slot - 1;
     if (!slot) return [];
     return slot % 2 ? [type, type + 1] : [type];
@@ -228,7 +228,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     if (before === GuildBattlePhase.forts && now === GuildBattlePhase.map && !UIMgr.Ins.IsWndVisible(WND.WndGuildFortRank))
       WndGuildFortRank.Ins.Open();
     if (before !== now) {
-      // A phase begins with points of its own, and the winner may have been told a moment before this clock reached the end.
+      // Each phase has points of its own. The winner is asked for too, as his news may have come just before this clock reached the end.
       queryScores();
       this.OnUpdateUI();
     }
@@ -359,7 +359,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     visible(this.ui.flagSuppress, isOver && !ZXSvrActiveTaskMgr.Ins.IsRecv(SUPPRESS_TASK));
   }
 
-  /** To the player's fort, or outside the fort phase to his stage. */
+  /** Scrolls to the player's fort, or outside the fort phase to his stage. */
   private OnScroll(): void {
     const fort = ZXGuildBattleMgr.Ins.GetMyFort();
     if (!fort && this.mTimeState === GuildBattlePhase.forts) return;

@@ -42,7 +42,7 @@ export class ZXGuildBattleMgr {
     return singleton(this);
   }
 
-  /** Both stay valid until the next pairing and the next attack. */
+  /** `mUnJoin` stays valid until the next pairing, and `mLastFort` until the next attack. */
   static readonly keptAtRelogin = ['mUnJoin', 'mLastFort'];
 
   private mGroupInfo?: GuildBattleGroup;
@@ -54,7 +54,7 @@ export class ZXGuildBattleMgr {
   private mGroupLogList: GuildBattleGroupLogInfo[] = [];
   private mLastFort?: GuildBattleFortRole;
 
-  /** The phase now. Only `extended` tells "over" from "still to come". */
+  /** The present phase. With `extended`, a battle that is over today is told from one that is still to come. */
   GetTimeState(extended = false): GuildBattlePhase {
     const days = s_activity_map.Ins.Query(MapType.guildBattleMap);
     if (!FuncOpen(Func.guildBattle) || !ZXGuildMgr.Ins.GetMyGuildInfo() || !days) return GuildBattlePhase.none;
@@ -107,7 +107,7 @@ export class ZXGuildBattleMgr {
     this.mLastFort = this.GetFortRole(fortId) ?? this.mLastFort;
   }
 
-  /** The fort that was attacked last, as it was before. */
+  /** The fort that was attacked last, as it was before the attack. */
   GetLastFort(): GuildBattleFortRole | undefined {
     return this.mLastFort;
   }
@@ -126,7 +126,7 @@ export class ZXGuildBattleMgr {
     return !!guild && this.GetFortRole(fortId)?.user.idGuild === guild.idGuild;
   }
 
-  /** Takes the fort if it is empty; otherwise `onHeld` goes on, after a tip unless `quiet`. */
+  /** Takes the fort if it is empty. If somebody holds it by now, `onHeld` runs instead, after a tip unless `quiet`. */
   CheckBattleFort(fortId: number, force = false, quiet = false, onHeld?: () => void, thisObj?: unknown): void {
     if (this.CheckFortNone(fortId)) {
       Msgh5new.CreatePKReq(0, fortId + 1, Ranking.guildFort, Number(force)).send();

@@ -23,10 +23,10 @@ export const SCORE_ITEM = 58;
 
 export const hasFreeAttack = (): boolean => ZXGuildBattleMgr.Ins.GetUserInfo().dragonLeftAtkNum >= 1;
 
-/** A player who has none is told. */
+/** Whether the player can attack. If not, he is told what he lacks. */
 export const checkAttack = (): boolean => hasFreeAttack() || CheckItemNum(ATTACK_ITEM, 1, true);
 
-/** `<t:AttackAllowance/>` in a skin. */
+/** The parts of `<t:AttackAllowance/>` in a skin. */
 export const allowanceParts = { freeNum: Label, gTime: Group, time: Label, atkItem: Label, btnAdd: Button };
 
 export function showAllowance(ui: UIBase<typeof allowanceParts>['ui']): void {
@@ -41,7 +41,7 @@ export function showAllowance(ui: UIBase<typeof allowanceParts>['ui']): void {
 
 export const openAttackItemWays = (): void => openWaysTo(ATTACK_ITEM);
 
-/** A question that the player can switch off. */
+/** Asks a question that the player can switch off. */
 export function askOnce(key: number, textId: number, onYes: () => void): void {
   tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(textId)).SetCheckType(key).SetCbFunc(onYes).OpenWnd();
 }

@@ -74,7 +74,7 @@ export class GuildBattleFortRole {
     return !this.user.idUser;
   }
 
-  /** What is left, in whole per cent. */
+  /** The health left, in whole per cent. */
   get HP(): number {
     return Math.floor(this.HP2);
   }
@@ -88,7 +88,7 @@ export class GuildBattleFortRole {
 /** A fight for a fort. */
 export interface GuildBattleLog {
   readonly nFort: number;
-  /** The attacker has won. */
+  /** Whether the attacker has won. */
   readonly u8Win: boolean;
   readonly nBattleRepot: number;
   readonly nTime: number;
@@ -107,7 +107,7 @@ export class GuildBattleUser {
   u32CaptureTime2 = 0;
   u32CaptureTime3 = 0;
   u32CaptureTime4 = 0;
-  /** Free attacks, for forts and dragons alike, and when the last one came back. */
+  /** The free attacks that are left, for forts and dragons alike, and when the last one came back. */
   dragonLeftAtkNum = 0;
   dragonLastTime = 0;
   dragonAtkedNum = 0;

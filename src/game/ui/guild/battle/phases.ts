@@ -2,7 +2,7 @@ import { GetNumberFlagOpenDate, type s_activity_map_item } from '#game/data/tabl
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 
 export enum GuildBattlePhase {
-  /** No battle runs; where `over` is told apart, today's is still to come. */
+  /** No battle is running. If `over` can be returned too, today's battle is still to come. */
   none,
   map,
   forts,
@@ -21,7 +21,7 @@ type BattleDays = Pick<s_activity_map_item, 'sk_open_date' | 'sk_begin_time' | '
 export const fortHoursAt = (hhmm: number): Hours | undefined =>
   ZX_GLOBAL.GUILD_BATTLE_FORT_TIME.find(({ beg, end }) => beg <= hhmm && hhmm < end);
 
-/** `day` is 1 for Monday to 7. The hours of the forts win over those of the map. */
+/** The phase at a time (HHMM) of a weekday, from 1 for Monday to 7. If the hours of map and forts overlap, those of the forts count. */
 export function phaseAt({ sk_open_date, sk_begin_time, sk_end_time }: BattleDays, day: number, hhmm: number): GuildBattlePhase {
   if (!GetNumberFlagOpenDate(sk_open_date, day)) return GuildBattlePhase.over;
   if (fortHoursAt(hhmm)) return GuildBattlePhase.forts;

@@ -4,7 +4,7 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { MapType } from '#wire/MapType';
 
-/** The player's way over the stages of the map phase. */
+/** How far the player is on the stages of the map phase. */
 
 const MAP_CLOSED = 410000374;
 
@@ -15,7 +15,7 @@ export const lastStage = (): number => s_sgmap.Ins.GetEndMapId(MapType.guildBatt
 export const nextStage = (): number => (passedStage() ? passedStage() + 1 : firstStage());
 export const areMapHours = (): boolean => s_activity_map.Ins.CheckOpen(MapType.guildBattleMap);
 
-/** Outside them the player is told. */
+/** Whether the map phase is on. If not, the player is told so. */
 export function checkMapHours(): boolean {
   if (!areMapHours()) errorTip_strGet(MAP_CLOSED);
   return areMapHours();

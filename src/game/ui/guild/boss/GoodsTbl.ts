@@ -6,7 +6,7 @@ import { type AuctionLot, showLot } from '#game/ui/pvp/rankings/placeRewards';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 
-/** An item, or with `lots` so many lots of it for the auction. */
+/** An item. With `lots`, that many lots of it go to the auction. */
 export type ShownGoods = Pick<AuctionLot, 'goods'> & Partial<AuctionLot>;
 
 const parts = { item: Component, num0: Label };

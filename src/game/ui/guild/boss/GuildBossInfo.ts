@@ -4,7 +4,7 @@ export class GuildBossInfo {
   mapId = 0;
   maxHp = 0;
   curHp = 0;
-  /** Today's pay pack has been bought. */
+  /** Whether the player has bought today's pack for money. */
   isCharge = false;
 
   get IsDeath(): boolean {

@@ -6,7 +6,7 @@ import { item } from '#game/ui/common/item';
 import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 
-/** The pictures that say how a reward is come by. */
+/** The tags that say what a reward is for. */
 export const RewardTag = { forKill: 'ywwd268_1_png', forFight: 'ywwd268_2_png', ofActivity: 'ywwd284_4_png' } as const;
 
 export interface TaggedItem {
@@ -28,7 +28,7 @@ export class TaggedItemTbl extends BaseItemRenderer<typeof parts, TaggedItem> {
   }
 }
 
-/** The first `forFight` of the goods are tagged as such, the others as rewards of the kill. */
+/** Tags the first `forFight` goods as rewards for the fight, and the others as rewards for the kill. */
 export const tagged = (goods: readonly ItemBase[], forFight: number): TaggedItem[] =>
   goods.map((one, n) => ({ goods: one, tag: n < forFight ? RewardTag.forFight : RewardTag.forKill }));
 

@@ -82,7 +82,7 @@ const [SHARED_TOO_SOON, NEEDS_GUILD, REALLY_SHARE, SHARED] = [20010391, 31040301
 
 const TICKET = 50;
 const SHARE_PAUSE_MS = 60_000;
-/** While one of them runs the boss brings more. The second counts only where the first is absent. */
+/** While one of these activities runs, the boss brings more. The second counts only if the server has not sent the first. */
 const BONUS_ACTIVITIES = [679, 2558];
 
 const parts = {
@@ -122,7 +122,7 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
     return singleton(this);
   }
 
-  /** The pause between two shares holds for the whole run. */
+  /** A relogin does not shorten the pause between two shares. */
   static readonly keptAtRelogin = ['lastShareMs'];
 
   readonly TopType = Ranking.guildBossMembers;
@@ -171,7 +171,7 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
   override OnInit(): void {
     super.OnInit();
     visible(this.ui.g_buy, !gGameAdp.GetData().IsIOSShopClose());
-    // An answer only draws: were it to ask for a map that is missing, it would be answered without end.
+    // The answer only redraws. If it asked again for a missing map, questions and answers would never end.
     this.AddObserver(Evt.guildBossArrived, this.draw);
     this.AddObserver(Evt.rankingArrived, this.PartUI_Top);
     this.AddObserver(Evt.mapProgressChanged, this.PartUI_Attempts);

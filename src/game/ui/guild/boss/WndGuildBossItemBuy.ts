@@ -49,7 +49,7 @@ export class WndGuildBossItemBuy extends TickingWindow<typeof parts> {
   override OnInit(): void {
     super.OnInit();
     this.AddObserver(Evt.guildBossArrived, () => (isBought() ? this.SimpleClose() : this.OnUpdateUI()));
-    // Reached by a link, the window may be the first to need the record.
+    // A link can open this window before anything else has asked for the boss.
     if (!ZXNewGuildBossMgr.Ins.GetCurMapId()) MsgGuild.CreateBossQueryInfo().send();
   }
 

@@ -40,7 +40,7 @@ export class WndGuildBossReward extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** Counted from the current boss. */
+  /** 0 is the page of the current boss. */
   private page = 0;
 
   Open(): void {

@@ -31,7 +31,7 @@ export class ZXGuildBossMgr {
   /** The older form of the boss record is ignored. */
   perseBoss2(_buf: InBuffer): void {}
 
-  /** Nothing fills it. */
+  /** Always empty: the boss is kept by `ZXNewGuildBossMgr`. */
   GetInfo(): GuildBossInfo {
     return this.boss;
   }

@@ -40,7 +40,7 @@ export class ZXNewGuildBossMgr {
     return this.tier?.sk_id ?? 0;
   }
 
-  /** The last map of a tier; `relative` counts it from the tier's first one. */
+  /** The last map of a tier. With `relative` it is counted from the tier's first map, which is 0. */
   GetMaxBossMapId(tier: number, relative = false): number {
     const row = s_guild_boss.Ins.Query(tier);
     return row ? row.sk_end_map - (relative ? row.sk_begin_map : 0) : 0;

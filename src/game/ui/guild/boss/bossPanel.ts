@@ -44,7 +44,7 @@ export function showBossFigure(ui: Ui<typeof bossFigureParts>, cardType: number)
   UIEffect.SetModel(ui.boss_role, tmpMdParams.get().CardType(cardType).Star(card.sk_star));
 }
 
-/** Without a percentage the bar is full and reads "???". */
+/** If the percentage is not known, the bar is full and reads "???". */
 export function showBossHp(ui: Ui<typeof bossHpParts>, percent: number | undefined): void {
   ui.boss_hp.maximum = FULL_BAR;
   ui.boss_hp.value = ((percent ?? 100) * FULL_BAR) / 100;

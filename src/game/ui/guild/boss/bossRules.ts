@@ -5,17 +5,17 @@ import { ZXGuildMgr } from '../home/ZXGuildMgr';
 const [NOT_OPEN, NO_GUILD] = [10000382, 10000383];
 const [REWARD_IN, TIER_ENDS_IN, DAY_ENDS_IN] = [320000319, 320000320, 320000321];
 
-/** The places that the rankings of guilds fetch. */
+/** How many places the rankings of guilds ask for. */
 export const GUILD_BOSS_RANK_MAX_SHOW_NUM = 20;
 
-/** Whether the function is open and the player has a guild; otherwise he is told. */
+/** Whether the function is open and the player has a guild. If not, he is told. */
 export function mayVisitBoss(func: number): boolean {
   const refusal = !FuncOpen(func) ? NOT_OPEN : !ZXGuildMgr.Ins.GetMyGuildInfo()?.idGuild && NO_GUILD;
   if (refusal) errorTip_strGet(refusal);
   return !refusal;
 }
 
-/** From the server's wall clock to a time of the same day (HHMM); negative once that has passed. */
+/** Milliseconds from the server's wall clock to a time of the same day (HHMM). Negative once that has passed. */
 export const msUntil = (hhmm: number, now: Date): number =>
   new Date(now).setHours(Math.floor(hhmm / 100), hhmm % 100, 0, now.getMilliseconds()) - now.getTime();
 

@@ -36,13 +36,13 @@ const SENIOR = E_LEAGUE_PRAY_TYPE.eLPT_3;
 
 /** How a hall stands for the player today. */
 export interface HallRecord {
-  /** The kind of his build; 0 before it. */
+  /** The kind of build that the player has made today; 0 for none. */
   readonly built: number;
   readonly boxesTaken: number;
-  /** What all members have reached, and how many have built. */
+  /** The points of all members together, and how many members have built. */
   readonly points: number;
   readonly builders: number;
-  /** What he holds of the hall's own currency. */
+  /** How much the player has of the hall's own currency. */
   readonly contribution: number;
 }
 
@@ -62,7 +62,7 @@ const hallParts = {
 export abstract class Hall extends UIBase<typeof hallParts> {
   protected readonly chests: Chests = new Chests(this, 'BoxEft', (box) => box + 1);
 
-  /** Undefined while the player belongs to no such group. */
+  /** Undefined while the player has no guild, or no family. */
   protected abstract get record(): HallRecord | undefined;
   protected abstract get buildLines(): readonly BuildLine[];
   protected abstract buildOf(kind: number): Build | undefined;

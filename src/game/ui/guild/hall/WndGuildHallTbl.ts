@@ -6,7 +6,7 @@ import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { SECOND_MS } from '#platform/time/durations';
 import { Label } from '#platform/ui/Label';
 
-/** With the kind of a build added: what its line says. */
+/** The text of a line. The kind of the build is added to this id. */
 const BUILD_TEXTS = 10000190;
 
 /** A build in a hall's record. `time` is in seconds. */

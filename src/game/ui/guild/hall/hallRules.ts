@@ -8,7 +8,7 @@ export enum E_LEAGUE_PRAY_TYPE {
 
 /** The VIP privilege that allows the senior build. */
 export const SENIOR_BUILD = 61;
-/** The salary's settings are ten-thousandths. */
+/** The settings of the salary are in ten-thousandths. */
 const WHOLE = 10_000;
 
 export interface WeekOfWork {
@@ -21,7 +21,7 @@ export interface WeekOfWork {
   readonly setting: (name: string) => number;
 }
 
-/** In diamonds. */
+/** The week's salary of a member, in diamonds. */
 export function salaryOf({ guildValue, ownValue, places, jobFactor, setting }: WeekOfWork): number {
   const shared = ((guildValue / places) * jobFactor * setting('GUILD_SALARY_GUILD_COEFFICIENT')) / WHOLE;
   return Math.floor(shared + (ownValue * setting('GUILD_SALARY_USER_AWARD_COEFFICIENT')) / WHOLE);

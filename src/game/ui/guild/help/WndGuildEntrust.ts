@@ -23,7 +23,7 @@ import { type Commission, commissions, commissionTypes } from './commissions';
 import { WndGuildEntrust_Tbl } from './WndGuildEntrust_Tbl';
 
 const COMES_BY_ITSELF = 420000273;
-/** The one achievement type that leads nowhere. */
+/** The only achievement type without a place to lead the player to. */
 const WITHOUT_WAY = 120251;
 
 const parts = { DataList: rows(WndGuildEntrust_Tbl) };

@@ -99,7 +99,7 @@ export class WndGuildHelp extends UIBase<typeof parts> {
   private focusHelp = 0;
   private askedAt = Number.NEGATIVE_INFINITY;
 
-  /** `idHelp` is a request to point out. */
+  /** `idHelp` is a request that the list is to point out. */
   Open(idHelp = 0): void {
     if (!ZXGuildMgr.Ins.GetMyGuildInfo()) {
       errorTip_strGet(NO_GUILD);

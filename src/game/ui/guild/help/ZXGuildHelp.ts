@@ -106,7 +106,7 @@ export class ZXGuildHelp {
     Observer.dispatchEvent(this.mGHInfo.has(idHelp) ? Evt.guildHelpRequestsChanged : Evt.ownGuildHelpChanged);
   }
 
-  /** The player is called "You" in it. */
+  /** Reads a line of the log. The player's own name becomes "You". */
   parseHelpLog(buf: InBuffer): GuildHelpLog {
     const line = readRecord(buf, wire.helpLog);
     const growthVip = ZXComAttrMgr.Ins.Query(Attr.growthVipLevel, 0);

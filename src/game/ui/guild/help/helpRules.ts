@@ -9,7 +9,7 @@ import type * as wire from '#wire/MsgGuild';
 export type GuildHelpInfo = ValueOf<typeof wire.helpRequest> & ValueOf<typeof wire.ownHelpRequest>;
 export type GuildHelpLog = ValueOf<typeof wire.helpLog>;
 
-/** The buy type whose prices are those of the helps of a day. */
+/** The number under which `s_sacrifice_price` lists what each help of a day costs. */
 export const HELP_BUY_TYPE = 52;
 
 export const helpsGiven = (): number => ZXComAttrMgr.Ins.Query(Attr.guildHelpsGiven, 0);

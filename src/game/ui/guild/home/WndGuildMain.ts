@@ -149,7 +149,7 @@ export class WndGuildMain extends UIBase<typeof parts> {
   private mIsShowWishes = false;
   private isNoticeDown = true;
 
-  /** The guild's home, or the list of guilds for those who have none. */
+  /** Opens the guild's home, or the list of guilds if the player has none. */
   CheckOpen(): void {
     OpenNewFlag.Ins.SetFlag(Func.guild);
     if (ZXGuildMgr.Ins.GetMyGuildInfo()) UIMgr.Ins.OpenWindow(WND.WndGuildMain);
@@ -336,7 +336,7 @@ export class WndGuildMain extends UIBase<typeof parts> {
     else this.levelling.send(MsgGuild.CreateMSGGUILD_GUILDUPLEV_REQ(), () => this.OnUpGuildRet(before));
   }
 
-  /** The answer brings no result; the record that came before it does. */
+  /** The answer does not say how it went, but the guild's record, which came just before it, does. */
   private OnUpGuildRet(levelBefore: number): void {
     if (guildLevel() > levelBefore) successTip_strFormat(LEVEL_RAISED, guildLevel());
     else errorTip_strGet(FAILED);
@@ -350,7 +350,7 @@ export class WndGuildMain extends UIBase<typeof parts> {
 
 const guildLevel = () => ZXGuildMgr.Ins.GetMyGuildInfo()?.lev ?? 0;
 
-/** 0 or less once there are enough; none at the highest level. */
+/** How many points the guild lacks; 0 or less if it has enough. Undefined at the highest level. */
 function pointsToNextLevel(): number | undefined {
   const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
   const next = guild && s_guild_up.Ins.Query(guild.lev + 1);

@@ -62,7 +62,7 @@ export class ZXGuildMgr {
 
   private readonly mRPInfoList = new Map<number, GuildRedPackageInfo>();
   private readonly mRPLogList = new Map<number, GuildRedPackageLog[]>();
-  /** The player's own takes, by package. */
+  /** The player's own shares, by the id of the package. */
   private readonly mRPMyGetRedList = new Map<number, GuildRedPackageLog>();
 
   // ---- the guild

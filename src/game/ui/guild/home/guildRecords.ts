@@ -12,7 +12,10 @@ export type GuildMemberInfo = ValueOf<typeof wire.parseMemberListInfo.body>[numb
 export type GuildJoinInfo = ValueOf<typeof wire.parseJoinListInfo.body>[number];
 export type GuildLogInfo = ValueOf<typeof wire.parseLogListInfo.body>[number];
 
-/** The four skills in the order of their types, from 1: the attribute that brings a level, and the field that keeps it. */
+/**
+ * The four guild skills in the order of their types, which begin with 1. The server sends a level as `attribute`, and the guild's record
+ * keeps it in `field`.
+ */
 export const GUILD_SKILLS = [
   { attribute: Attr.guildSkill1, field: 'u16AdSkillLev' },
   { attribute: Attr.guildSkill2, field: 'u16ApSkillLev' },

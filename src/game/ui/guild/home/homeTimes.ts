@@ -16,7 +16,7 @@ export function bossRewardText(rewardTime: number, now: Date): string {
   return left > 0 ? strFormat(REWARD_IN, getTimeLeft2Str(left)) : strGet(REWARD_PAID);
 }
 
-/** What comes next in the guild battle, and when. `phase` is the extended time state of its model. */
+/** Tells what comes next in the guild battle, and when. `phase` comes from `GetTimeState(true)`. */
 export function battleText(phase: GuildBattlePhase, hours: BattleHours, now: Date): string {
   const countdown = (text: number, hhmm: number, days = 0) => strFormat(text, getTimeLeft2Str(msUntil(hhmm, now) + days * DAY_MS));
   if (phase === GuildBattlePhase.none) return countdown(BATTLE_BEGINS_IN, hours.sk_begin_time);

@@ -22,13 +22,13 @@ export const isFull = ({ lev, memberNum }: { lev: number; memberNum: number }): 
 /** "12/20" */
 export const memberCount = ({ lev, memberNum }: MyGuildInfo): string => `${memberNum}/${s_guild_up.Ins.GetMaxMember(lev)}`;
 
-/** Applications only count while the guild asks for approval. */
+/** Whether applications wait. They count only while the guild asks for approval. */
 export const hasApplicants = (): boolean => !!ZXGuildMgr.Ins.GetMyGuildInfo()?.leaderAllow && ZXGuildMgr.Ins.GetJoinList().length > 0;
 
-/** The hours that the player's last leave bars him from guilds, or that `more` leaves would. */
+/** For how many hours a player may join no guild after he has left one. `more` adds further times of leaving. */
 export const leaveHours = (more = 0): number => ZX_GLOBAL.GetGuildLeaveCDHours(ZXComAttrMgr.Ins.Query(Attr.guildLeaves, 0) + more);
 
-/** With `tip`, a player who still has to wait is told the hours. */
+/** Whether the player may join a guild again after he has left one. If not, `tip` tells him how many hours he has to wait. */
 export function isLeaveCooledDown(tip?: number): boolean {
   const hours = leaveHours();
   const isOver = TimeSeviceGet.Ins.NowSec - ZXComAttrMgr.Ins.Query(Attr.lastGuildLeave, 0) >= hours * HOUR_S;

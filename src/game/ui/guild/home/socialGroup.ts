@@ -14,11 +14,11 @@ const [GUILD_TOO_LOW, TOO_FEW_MEMBERS, VIP_TOO_LOW] = [560015563, 560015564, 560
 
 export const hasGroupChats = (): boolean => gamePF === WECHAT;
 
-/** The channel's adapter lays the host's own button over the dialog, for both. */
+/** Joining and binding both need the channel's adapter, which lays the host's own button over the dialog. */
 export const IsSupportJoinGroup = (): boolean => !!page.zx_allsdk;
 export const IsSupportBindGroup = IsSupportJoinGroup;
 
-/** Why the player can neither join the guild's group nor bind one: a text id with its value. */
+/** The tip (a text id with its value) that says why the player can neither join the guild's group nor bind one. Undefined if he can. */
 export function groupObstacle(guild: MyGuildInfo): readonly [text: number, value?: number] | undefined {
   const { WXQ_NEED_GUILD_LEV, WXQ_NEED_MEMNUM, WXQ_NEED_VIPLEV } = ZX_GLOBAL;
   if (guild.bindedWx) return IsSupportJoinGroup() ? undefined : [CANNOT_JOIN_HERE];

@@ -27,7 +27,7 @@ export class JoinRuleForm {
 
   constructor(private readonly owner: Owner) {}
 
-  /** Call in `OnCreateWindow`. */
+  /** Call this in the window's `OnCreateWindow`. */
   bind(): void {
     this.owner.tap(this.owner.ui.check, (option) => this.choose(option));
   }
@@ -37,7 +37,7 @@ export class JoinRuleForm {
     this.choose(power ? Option.power : needsApproval ? Option.approval : Option.anyone);
   }
 
-  /** The rule as it is set. Where the typed power will not do, the player is told and there is none. */
+  /** The chosen rule. If the typed battle power is not valid, the player is told and the result is undefined. */
   read(emptyTip = DIGITS_ONLY): JoinRule | undefined {
     if (this.selCheckIndex !== Option.power) return { power: 0, needsApproval: this.selCheckIndex === Option.approval };
     const typed = this.owner.ui.power.text;

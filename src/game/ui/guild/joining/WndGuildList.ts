@@ -58,7 +58,7 @@ export class WndGuildList extends UIBase<typeof parts> {
   private readonly applying = new RequestGuard(Evt.guildJoinAnswered);
   private mCurPage = 1;
   private mLogOpen = false;
-  /** The search button offers to cancel. */
+  /** Whether the list shows the results of a search. The search button then leads back to all guilds. */
   private isSearched = false;
 
   Open(): void {
@@ -169,7 +169,7 @@ export class WndGuildList extends UIBase<typeof parts> {
     });
   }
 
-  /** A withdrawal has no answer of its own. */
+  /** A withdrawal is not answered, so the list is asked for again. */
   private withdraw({ idGuild }: GuildListInfo): void {
     MsgGuild.CreateMSGGUILD_CANCELMYJOIN_REQ(idGuild).send();
     this.requestList();

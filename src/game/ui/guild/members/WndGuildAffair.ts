@@ -147,7 +147,7 @@ export class WndGuildAffair extends UIBase<typeof parts> {
     else askThen(strHtmlFormat(REALLY_HAND_OVER, userName), handOver);
   }
 
-  /** Also hears the answers to what the job window has asked for. */
+  /** The answer may also belong to a request of the job window. */
   private OnJobAnswered({ data: code }: { data?: number }): void {
     if (code) {
       ShowGuildErrCode(code, JOB_NOT_SET);

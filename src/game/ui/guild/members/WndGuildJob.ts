@@ -34,9 +34,9 @@ export class WndGuildJob extends UIBase<typeof parts> {
 
   private readonly appointing = new RequestGuard(Evt.guildJobAnswered);
   private mGMInfo?: GuildMemberInfo;
-  /** The chosen one of `JOBS`; -1 for none. */
+  /** The index of the chosen job in `JOBS`; -1 for none. */
   private mIndex = -1;
-  /** How many members can hold each limited job and how many do, as of when the window opened. */
+  /** For each limited job, how many members can hold it and how many did when the window opened. */
   private places = new Map<GuildJob, { max: number; cur: number }>();
 
   Open(member: GuildMemberInfo | undefined): void {

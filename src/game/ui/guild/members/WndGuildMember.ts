@@ -29,7 +29,7 @@ import { WndGuildMemberSort } from './WndGuildMemberSort';
 const TOP_LEVEL = 10100012;
 const [REALLY_RECRUIT, RECRUITED] = [320000378, 320000379];
 
-/** The buttons that ask for a right, each with what those hear who lack it. */
+/** Buttons that need a right. A player without it sees the tip `refusal`. */
 const DUTIES = [
   { button: 'btnRecruit', right: 'sk_chat_recruit', refusal: 320000396, run: () => askThen(strGet(REALLY_RECRUIT), recruit) },
   { button: 'btnSetPower', right: 'sk_set_allow_power', refusal: 320000397, run: () => WndGuildRecruitSetUp.Ins.Open() },
@@ -48,7 +48,7 @@ export class WndGuildMember extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** The chosen order lasts for the run. */
+  /** The chosen order stays until the client restarts. */
   static readonly keptAtRelogin = ['mSort'];
 
   private mSort = MemberOrder.job;

@@ -19,7 +19,7 @@ export enum Affair {
   setJob,
 }
 
-/** What decides who gets a job automatically. */
+/** The value by which jobs are handed out automatically. */
 export enum Merit {
   power,
   points,
@@ -52,7 +52,7 @@ export function affairsWith(member: GuildMemberInfo, own: number): Affair[] {
   ].filter((affair) => affair !== false);
 }
 
-/** The best candidates get the highest jobs, as far as the places of the guild's level go. */
+/** Gives the highest jobs to the best candidates, until all places that the guild's level allows are taken. */
 export function appointments(candidates: readonly GuildMemberInfo[], level: s_guild_up_item, merit: Merit) {
   const places = LIMITED_JOBS.flatMap(([job, column]) => Array.from({ length: level[column] }, () => job));
   const meritOf = (member: GuildMemberInfo) => (merit === Merit.power ? member.battlePower : member.totalPoint);

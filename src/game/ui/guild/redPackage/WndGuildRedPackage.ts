@@ -132,7 +132,7 @@ export class WndGuildRedPackage extends UIBase<typeof parts> {
   }
 }
 
-/** 2 for a package that can be taken, 1 for one that can be put, 0 for the rest. */
+/** The order of packages: 2 for one to take from, 1 for an own one that can be put into the guild, 0 for the rest. */
 const appeal = (info: GuildRedPackageInfo) => (ZXGuildMgr.Ins.CheckRPCanGet(info.idRedPackage, true, false) ? 2 : Number(!info.idGuild));
 
 function tellOfLimit(): void {

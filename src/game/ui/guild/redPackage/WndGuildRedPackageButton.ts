@@ -53,7 +53,7 @@ export class WndGuildRedPackageButton extends UIBase<typeof packageParts> {
     this.idShown = 0;
   }
 
-  /** News of a single package that has takes already is only news of a take. */
+  /** News about a single package from which somebody has taken already does not announce a new one. */
   private OnPackages({ data: ids = [] }: { data?: readonly number[] }): void {
     const guild = ZXGuildMgr.Ins;
     if (!guild.GetMyGuildInfo() || !hasTakesLeft() || (ids.length === 1 && guild.GetRPInfo(ids[0])?.receivedNum)) return;

@@ -49,7 +49,7 @@ export class WndGuildRedPackageOpen extends UIBase<typeof parts> {
   private idShown = 0;
   private playsOpening = false;
 
-  /** Takes a share first, if the player can have one. */
+  /** Opens a package. If the player can have a share of it, he gets that first. */
   Open(id: number, playTween = false): void {
     const info = ZXGuildMgr.Ins.GetRPInfo(id);
     if (!info) return;

@@ -26,7 +26,7 @@ export function showPackage(ui: Ui<typeof packageParts>, info: GuildRedPackageIn
   ui.max_str.text = strFormat(AT_MOST, kind?.sk_luck_num ?? 0);
 }
 
-/** The recharge that it came with. */
+/** Names the recharge that brought the package. */
 export function originText(info: GuildRedPackageInfo): string {
   const recharge = rechargeOf(info);
   return recharge ? strFormat(FROM_RECHARGE, sk_relRmb(recharge)) : '';

@@ -9,9 +9,9 @@ import { Attr } from '#wire/Attr';
 import type { ValueOf } from '#wire/layout';
 import type * as wire from '#wire/MsgT7VQ2';
 
-/** `idGuild` is 0 until its owner has put it. `luckNum` is the position of the lucky take, from 0. */
+/** `idGuild` is 0 until the owner has put the package into the guild. `luckNum` is the position of the lucky share, from 0. */
 export type GuildRedPackageInfo = ValueOf<typeof wire.guildRedPackage> & {
-  /** On the scale of `NowRelSec`. */
+  /** In seconds, to be compared with `NowRelSec`. */
   expriedTime: number;
 };
 
@@ -20,12 +20,12 @@ export type GuildRedPackageLog = ValueOf<typeof wire.redPackageLog>;
 
 export const RED_PACKAGE_LIFE_S = DAY_S;
 export const FINISHED_A_PAGE = 10;
-/** The VIP privilege that adds to the takes of a day. */
+/** The VIP privilege that allows more shares a day. */
 export const MORE_TAKES = 77;
 
 export const rechargeOf = (info: GuildRedPackageInfo): s_rmbpackage_lev_item | undefined => s_rmbpackage_lev.Ins.Query(info.rmbLev);
 
-/** The row that says how many shares it has and what the lucky one brings. */
+/** The table's row that says how many shares a package has and what the lucky one brings. */
 export function kindOf(info: GuildRedPackageInfo): s_guild_redpackage_item | undefined {
   const recharge = rechargeOf(info);
   return recharge && s_guild_redpackage.Ins.Query(info.lev, recharge.sk_guild_redpackage_type);

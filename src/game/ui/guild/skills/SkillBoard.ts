@@ -33,7 +33,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { costsOf, gainOf, type SkillLevel, slotOfLevel, stageOfLevel } from './skillRules';
 
-/** With the type of a skill added: its name. */
+/** The names of the skills. A skill's type is added to this text id. */
 const SKILL_NAMES = 320000087;
 const [SKILL, LEVEL, RAISES] = [320000099, 320000092, 320000100];
 const [TOO_POOR_TO_RESET, REALLY_RESET, NOTHING_TO_RESET] = [320000093, 320000094, 320000095];
@@ -49,7 +49,7 @@ export interface SkillBook {
   readonly slots: number;
   readonly levelOf: (type: number) => number;
   readonly rowOf: (type: number, level: number) => SkillLevel | undefined;
-  /** The level whose values count. */
+  /** The level whose values are in force. It can be lower than the player's own. */
   readonly inForce: (type: number) => SkillLevel | undefined;
   readonly resetPrice: () => number;
   /** The requests, each with the event that answers it. */
@@ -82,7 +82,7 @@ export abstract class SkillBoard<P extends Parts = NoParts> extends UIBase<P & t
     this.resetting = new RequestGuard(book.reset[1]);
   }
 
-  /** What the next level asks for besides its costs. The player is told what is missing. */
+  /** Whether everything is met that the next level asks for besides its costs. If not, the player is told. */
   protected abstract mayRaise(): boolean;
   protected abstract hasDot(type: number): boolean;
 
@@ -164,7 +164,7 @@ export abstract class SkillBoard<P extends Parts = NoParts> extends UIBase<P & t
     value.text = GetEffectVal(effect, amount, '+', -1, false, true);
   }
 
-  /** The slots that the current stage has raised are lit, and the one that is next is marked. */
+  /** Lights the slots that the current stage has raised, and marks the next one. */
   private PartUI_AttrLev(): void {
     const { board, book, level, next } = this;
     const first = book.rowOf(this.mTab, 1);
@@ -190,7 +190,7 @@ export abstract class SkillBoard<P extends Parts = NoParts> extends UIBase<P & t
     const slot = slotOfLevel(level, book.slots);
     const isStageComplete = slot === book.slots;
     const flash = tmpEft.get().SetEft('ui_lmjn01').SetPlayCount(1);
-    // At once, so that the next tap pays a price that is shown.
+    // Drawn at once, so that the next tap pays a price that is shown.
     this.PartUI_Attr();
     this.PartUI_AttrLev();
     this.OnFlag();

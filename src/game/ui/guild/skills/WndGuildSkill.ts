@@ -59,7 +59,7 @@ export class WndGuildSkill extends SkillBoard<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndGuildSkill);
   }
 
-  /** Type 0 is the one that is shown. */
+  /** Type 0 stands for the skill that is shown. */
   GetSkillLev(type = 0): number {
     return skillLevelOf(type || this.mTab);
   }

@@ -16,7 +16,7 @@ export const skillLevelOf = (type: number): number => ZXGuildMgr.Ins.GetMyGuildI
 
 export const nextSkillLevel = (type: number): s_guild_skill_item | undefined => s_guild_skill.Ins.Query(type, skillLevelOf(type) + 1);
 
-/** Both costs of a level; one with the type or the amount 0 is none. */
+/** Both costs of a level. A cost with the type 0 or the amount 0 is no cost. */
 export const costsOf = (level: SkillLevel): ItemBase[] => [
   new ItemBase(level.sk_cost_type1, level.sk_cost_type1 && level.sk_cost_num1),
   new ItemBase(level.sk_cost_type2, level.sk_cost_type2 && level.sk_cost_num2),
@@ -34,13 +34,13 @@ export function canRaiseSkill(type: number): boolean {
   return !!next && CheckItemArr(costsOf(next)) && guildLevel >= next.sk_guild_lev && areOtherSkillsReady(type);
 }
 
-/** Levels raise the slots in turn, from 1. Level 0 has raised none. */
+/** The slot that a level has raised, from 1. Levels raise the slots in turn. 0 for level 0. */
 export const slotOfLevel = (level: number, slots: number): number => (level > 0 ? ((level - 1) % slots) + 1 : 0);
 
-/** A stage is one turn through all slots. */
+/** The stage that a level belongs to. A stage raises every slot once. */
 export const stageOfLevel = (level: number, slots: number): number => Math.max(1, Math.ceil(level / slots));
 
-/** The first slot that a level raises: its effect, and by how much. */
+/** The effect that a level raises, and by how much. */
 export function gainOf(level: SkillLevel, before: SkillLevel | undefined, slots: number): { type: number; amount: number } | undefined {
   for (let slot = 1; slot <= slots; slot++) {
     const amount = level.GetAttrVal(slot) - (before?.GetAttrVal(slot) ?? 0);

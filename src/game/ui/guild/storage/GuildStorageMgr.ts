@@ -42,7 +42,7 @@ export class GuildStorageMgr {
     return this._exchangeList.size >= ZX_GLOBAL.GUILD_DEPOT_EXCHANGE;
   }
 
-  /** The report has a place for each exchange of a day; one that is unused holds 0. */
+  /** The list has a place for each exchange of a day. Unused places hold 0. */
   parseExchange(buf: InBuffer): void {
     const { itemTypes } = readRecord(buf, wire.parseExchange, { exchanges: ZX_GLOBAL.GUILD_DEPOT_EXCHANGE });
     for (const itemType of itemTypes) if (itemType) this._exchangeList.add(itemType);

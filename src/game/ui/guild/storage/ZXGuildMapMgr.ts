@@ -11,7 +11,7 @@ import * as wire from '#wire/MsgGuild';
 import { BOSS_SLOTS, type GuildMapInfo } from './GuildMapInfo';
 
 export type GuildMapGiftRecord = ValueOf<typeof wire.parseMapGiftRecord.body>;
-/** The manager only groups these entries, and never looks into one. */
+/** The manager never looks into these entries. */
 export type GuildMapGiftLog = object;
 
 const MAPS_A_TYPE = 100_000;
@@ -75,7 +75,7 @@ export class ZXGuildMapMgr {
     return this._map_max_gift_section;
   }
 
-  /** Maps beyond the last word are looked up in the first. */
+  /** Each word has a bit for 32 maps. Maps beyond the last word are looked up in the first. */
   CheckMapBoxGiftHasGet(mapId: number): boolean {
     const n = mapId % MAPS_A_TYPE;
     const word = this._map_user_info[Math.floor(n / BITS_A_WORD)] ?? this._map_user_info[0] ?? 0;

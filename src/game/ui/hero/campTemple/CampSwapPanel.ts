@@ -56,7 +56,7 @@ const parts = {
 /** The swap tab of the camp temple: the player pays to be offered another hero for one of his, and accepts or declines. */
 export class CampSwapPanel extends ComponentEx<typeof parts> {
   private mLCInfo?: CardInfo;
-  /** The type that is offered for him; 0 for none. */
+  /** The card type that is offered in exchange; 0 for none. */
   private mRCard = 0;
   private readonly mListCard = new PickList<CardInfo>({ IsSel: (card) => this.OnCheckSel(card), OnSel: (card) => this.OnSetSwap(card) });
   private readonly camps = new CampBar([0, 1, 2, 3, 4, 5, 6], (hasChanged) =>
@@ -97,7 +97,7 @@ export class CampSwapPanel extends ComponentEx<typeof parts> {
     this.PartUI_Swap();
   }
 
-  /** True when no offer waits. Otherwise the player is asked, and if he drops it the callbacks run. */
+  /** Returns true if no offer is open. Otherwise the player is asked whether to drop it, and the callbacks run if he does. */
   OnCheckSwapEnd(leave: () => void, then?: () => void): boolean {
     if (!this.mLCInfo || !this.mRCard) return true;
     askThen(strGet(DROP_OFFER), () => {

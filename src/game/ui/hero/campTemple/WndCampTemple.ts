@@ -40,10 +40,10 @@ import { WndCampTempleTblLottery } from './WndCampTempleTblLottery';
 
 const DRAW_FOR = 320000045;
 const DRAW_FAILED = 800000004;
-/** By tab. */
+/** The text with the rules of each tab. */
 const RULES = [10000258, 10000259];
 
-/** What the elements' draws, the swaps, and the draws of light and dark take. */
+/** The items that pay for draws of the four elements, for swaps, and for draws of light and dark. */
 const [ORB, SWAP_STONE, TWILIGHT_ORB] = [9, 10, 37];
 const PURSE = [ORB, SWAP_STONE, TWILIGHT_ORB];
 const SINGLE_ONLY = [7, 9];
@@ -83,7 +83,7 @@ export class WndCampTemple extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndCampTemple);
   }
 
-  /** Whether the player is free to go; else he is asked first, and the callbacks run when he agrees. */
+  /** Whether the player may leave at once. If an offer is open he is asked first, and the callbacks run if he drops it. */
   OnCheckSwapEnd(leave: () => void, then?: () => void): boolean {
     return !this.curSkin || this.ui.g_swap.OnCheckSwapEnd(leave, then);
   }
@@ -92,7 +92,7 @@ export class WndCampTemple extends UIBase<typeof parts> {
     if (this.OnCheckSwapEnd(() => super.SimpleClose())) super.SimpleClose();
   }
 
-  /** A ring that is still turning stays on its way. */
+  /** While the ring is still turning it ignores a new position, so the draw is read from the ring afterwards. */
   OnSelLottery(position: number): void {
     const ring = this.ui.list_lottery;
     ring.ActItem((position + CAMP_DRAWS.length) % CAMP_DRAWS.length);

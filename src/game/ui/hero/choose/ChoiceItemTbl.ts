@@ -10,7 +10,7 @@ const parts = {
   g_this: Group,
   g_card: Group,
   cardHead: Component,
-  /** "In battle", and "Worn". */
+  /** The marks "In battle" and "Worn". */
   img_battle: Image,
   img_battle0: Image,
   /** The mark of what is chosen. */
@@ -45,7 +45,7 @@ export class ChoiceItemTbl<T> extends BaseItemRenderer<typeof parts, ChoiceRow<T
     this.draw(item);
   }
 
-  /** Fills `cardHead`, and shows those of the name and the marks that apply. */
+  /** Fills `cardHead`, and shows the name and the marks if they apply. */
   protected draw(_item: T): void {}
 }
 

@@ -19,7 +19,7 @@ const choiceParts = { DataList: rows(ChoiceItemTbl), ratio: Label, g_none: Group
 export abstract class ChoiceWindow<T, P extends Parts = NoParts> extends UIBase<P & typeof choiceParts> implements Chooser<T> {
   /** In the order in which they were chosen. An `Open` puts an earlier choice in. */
   protected mChoice: T[] = [];
-  /** The text for one more than the limit; 0 says nothing. */
+  /** The id of the text that appears when the player taps one more than the limit; 0 for none. */
   protected readonly fullTip: number = 0;
   private readonly mList = new ArrayCollection<ChoiceRow<T>>();
 
@@ -27,7 +27,7 @@ export abstract class ChoiceWindow<T, P extends Parts = NoParts> extends UIBase<
   protected abstract candidates(): readonly T[];
   /** How many may be chosen. */
   protected abstract get limit(): number;
-  /** The player has confirmed; the window closes afterwards. */
+  /** Called when the player has confirmed. The window closes afterwards. */
   protected abstract OnConfirm(chosen: T[]): void;
 
   private get frame(): Ui<typeof choiceParts> {
@@ -73,13 +73,13 @@ export abstract class ChoiceWindow<T, P extends Parts = NoParts> extends UIBase<
     else if (this.fullTip) errorTip_strGet(this.fullTip);
   }
 
-  /** There is room for it. Override this to ask the player first. */
+  /** Called when there is room for one more. Override this to ask the player first. */
   protected choose(item: T): void {
     this.mChoice.push(item);
     this.redraw(item);
   }
 
-  /** Override this to keep the window open, and tell the player why. */
+  /** Override this to keep the window open. The override has to tell the player why. */
   protected mayConfirm(): boolean {
     return true;
   }

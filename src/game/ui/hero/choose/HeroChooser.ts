@@ -18,7 +18,7 @@ export abstract class HeroChooser<P extends Parts = NoParts> extends ChoiceWindo
       super.choose(card);
       return;
     }
-    // The last place may have been taken meanwhile, so he goes through the tap again.
+    // Meanwhile he may have chosen others up to the limit, so this goes through the checks of a tap again.
     this.leave.ask(card.idCard, () => {
       this.redraw(card);
       if (this.curSkin && !this.IsSel(card)) this.OnSel(card);

@@ -36,11 +36,14 @@ export class WndChoiceCard extends HeroChooser<typeof parts> {
   private mSlot = 0;
   private mMode = ChoiceMode.clergy;
   private mCamp = 0;
-  /** The heroes in the other slots, and the hero who is being raised. */
+  /** The ids of heroes that cannot be chosen: those in the other slots, and the one who is being raised. */
   private mExcluded: number[] = [];
   private onChosen?: (heroes: CardInfo[]) => void;
 
-  /** A clergy level and a totem get their choice by their windows; a star-up by `onChosen`, and names its hero in slot 0. */
+  /**
+   * Clergy levels and totems receive the choice through their windows, a star-up through `onChosen`. A star-up also names the hero who is
+   * being raised, in slot 0 of `selections`.
+   */
   Open(cost: NeedCost, selections: Selections, slot: number, mode: ChoiceMode, camp = 0, onChosen?: (heroes: CardInfo[]) => void): void {
     Object.assign(this, { mCost: cost, mSlot: slot, mMode: mode, mCamp: camp, onChosen });
     this.mExcluded = Object.values({ ...selections, [slot]: [] }).flat();

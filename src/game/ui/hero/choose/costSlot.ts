@@ -23,7 +23,7 @@ export interface CostSlot {
   readonly dot?: UIComponent;
 }
 
-/** What has been chosen for a cost in heroes, and the camp of whoever is paid for. */
+/** `chosen`: how many heroes have been chosen for a cost. `camp`: that of the hero or totem that is being raised. */
 export interface CostState {
   readonly chosen: number;
   readonly camp?: number;

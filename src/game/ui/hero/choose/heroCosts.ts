@@ -10,14 +10,14 @@ import { ZxFormMgr } from '#game/model/ZxFormMgr';
 export const SAME_CAMP = 1;
 export const ANY_HERO = 2;
 
-/** The places of a row that ask for heroes, and those that ask for items. */
+/** The slots of a cost row that ask for heroes, and those that ask for items. */
 export const HERO_SLOTS: readonly number[] = [1, 2, 3];
 export const ITEM_SLOTS: readonly number[] = [4, 5];
 
 /** The heroes that are chosen, by the slot of their cost. */
 export type HeroSelection = Record<number, CardInfo[]>;
 
-/** `camp` is that of whoever is paid for: a hero, a totem. */
+/** `camp` is that of the hero or totem that is being raised. */
 export function fitsCost(card: CardInfo, { type, star }: NeedCost, camp = 0): boolean {
   if (card.u32Star !== star) return false;
   return type === SAME_CAMP ? card.camp === camp : type === ANY_HERO || card.idCardType === type;
@@ -55,7 +55,7 @@ export function fillAutomatically(row: s_card_star_item, selection: HeroSelectio
   }
 }
 
-/** The red dot of a slot: it is not full, and enough heroes are there to fill it. */
+/** Whether a slot has a red dot: it is not full, and there are enough heroes to fill it. */
 export function canBeFilled(cost: NeedCost, slot: number, selection: Readonly<HeroSelection>, camp = 0): boolean {
   const chosen = selection[slot]?.length ?? 0;
   const free = GetAccessibleCard(selection).filter((card) => fitsCost(card, cost, camp)).length;

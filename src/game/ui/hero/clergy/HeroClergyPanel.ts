@@ -37,7 +37,7 @@ const CHOOSE_HEROES = 550020940;
 const RULES = 550020941;
 
 const DECIMALS = 5;
-/** The cost that each of the three lines shows: the first stands above the plain button, the others beside the heroes. */
+/** The cost slot of each line. Line 0 is used when a level costs only items, lines 1 and 2 when it takes heroes too. */
 const COST_OF_LINE = [4, 4, 5];
 
 const parts = {
@@ -109,7 +109,7 @@ export class HeroClergyPanel extends HeroPanel<typeof parts> {
     this.PartUI_Costs();
   }
 
-  /** The chosen heroes may have been spent on another tab. */
+  /** Redraws, because heroes chosen here may have been spent on another tab. */
   override OnShowTab(): void {
     this.OnUpdateUI();
   }

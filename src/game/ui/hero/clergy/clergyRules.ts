@@ -20,7 +20,7 @@ export function clergyTotals(cardType: number, level: number): Map<number, numbe
 
 export const isAsked = (cost: NeedCost | undefined): cost is NeedCost => !!cost?.type && !!cost.num;
 
-/** The items of a clergy level or of a totem's rank. With `tip` the player is told of the first that is short. */
+/** Whether the player holds the items that a clergy level or a totem's rank costs. With `tip` he is told the first one missing. */
 export const holdsItemsOf = (row: { GetNeedCost(slot: number): NeedCost | undefined }, tip = false): boolean =>
   ITEM_SLOTS.map((slot) => row.GetNeedCost(slot))
     .filter(isAsked)

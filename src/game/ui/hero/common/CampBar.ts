@@ -24,7 +24,7 @@ export class CampBar {
   /** The number of the chosen button. */
   index = 0;
 
-  /** `camps` are by the number of their button. `onTap` has to redraw the bar, also when nothing has changed. */
+  /** `camps`: button number → camp. `onTap` must redraw the bar even if nothing has changed, since a tap toggles the button. */
   constructor(
     public camps: Readonly<Record<number, number>>,
     private readonly onTap: (hasChanged: boolean) => void,

@@ -11,7 +11,7 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 
 const parts = { label: each(Label, 0, 3), sT: TweenGroup };
 
-/** What made the lines fly; it decides where they start. */
+/** The cause of the gain. It decides at which height the lines start. */
 export enum FlyFrom {
   heroLevel = 1,
   guildSkill = 3,
@@ -44,7 +44,7 @@ export class FlyAttr extends ComponentEx<typeof parts> {
     return ZX_GLOBAL.FLY_ATTR_START_Y[this.attrFrom] ?? 0;
   }
 
-  /** `anchor` is a child of `parent`. Lines that still show elsewhere stay in their container. */
+  /** `anchor` must be a child of `parent`. If older lines are still on screen, the new ones appear in the container of those. */
   Create(from: FlyFrom, anchor: DisplayObject, lines: readonly string[], parent: DisplayObject): void {
     this.Reset();
     this.desc = lines;

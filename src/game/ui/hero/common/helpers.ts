@@ -4,7 +4,7 @@ import { playOnce } from '#game/ui/common/playOnce';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import type { Label } from '#platform/ui/Label';
 
-/** What the screens of a hero's growth do alike. */
+/** Helpers for the windows in which heroes grow. */
 
 const [ENOUGH, SHORT] = [0x0ec000, 0xff2b2b];
 

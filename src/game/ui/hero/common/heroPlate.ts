@@ -52,7 +52,7 @@ export function showHeroPlate(skin: Component | undefined, hero: CardParam, name
   if (shine) UIEffect.AddEffectFront(partOf(skin, part.qualityEffect), tmpEft.get().SetEft(shine));
 }
 
-/** In the skin that he wears, unless another is given. God kings stand on a light of their own. */
+/** `cardSkin`: the skin in which he is shown, usually the one he wears. God kings stand on a glow of their own. */
 export function showHeroModel(skin: Component | undefined, hero: CardParam, names: PlateNames = {}, cardSkin = hero.nSkinId): void {
   if (!skin) return;
   const part = { ...usual, ...names };

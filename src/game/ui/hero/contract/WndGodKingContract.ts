@@ -75,7 +75,7 @@ export class WndGodKingContract extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** The contract's achievement is being claimed here, so its rewards come in the popup. */
+  /** Set while the player claims the contract's achievement, whose rewards are shown in the popup. */
   mGetAchi = false;
   private lockedUntil = 0;
   private readonly guard = new RequestGuard(

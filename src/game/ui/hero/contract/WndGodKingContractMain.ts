@@ -63,5 +63,5 @@ export class WndGodKingContractMain extends UIBase<typeof parts> {
   }
 }
 
-/** The shop is a panel; this window's skin is its ground and lies below it. */
+/** This window's skin is the background of the shop. The higher number puts it below the shop. */
 registerWindow('WndGodKingContractMain', WndGodKingContractMain, parts, { uiZIndex: WND.WndShopContract + 1 });

@@ -18,14 +18,14 @@ import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { UserRecord } from '#wire/UserRecord';
 import { floorNumber } from '../godKing/godKingRules';
 
-/** The god-king contract as the server has told it, and what its tasks ask for. */
+/** The god-king contract as the server has reported it, and the conditions of its tasks. */
 
 const PASS_FLOOR = 320000682;
 const HAND_IN_ITEMS = 320000683;
 const HAND_IN_HEROES = 320000684;
 const [OF_SCORE, OF_LEVEL, OF_QUALITY] = [320000685, 320000686, 320000687];
 const HAND_IN_EQUIPMENT = 320000688;
-/** The names of the professions follow here. */
+/** Text ids of the professions are this number plus the profession. */
 const PROFESSIONS = 320000087;
 
 export const CONTRACT_ACHIEVE = 110301;
@@ -43,10 +43,10 @@ export interface Contract {
   readonly mGroup: number;
   /** The chosen god king; 0 for none. */
   readonly mCardType: number;
-  /** Tasks of the group that are done. */
+  /** How many tasks of the group are done. */
   readonly mIDTask: number;
   readonly taskCount: number;
-  /** The next one. */
+  /** The next task. */
   readonly task?: s_godking_contract_task_item;
 }
 
@@ -136,7 +136,7 @@ export interface PieceTraits {
   readonly profession: number;
 }
 
-/** A condition of 0 asks for nothing. */
+/** A condition whose value is 0 is always met. */
 export function fitsEquipmentTask(task: s_godking_contract_task_item, piece: PieceTraits): boolean {
   if (task.sk_task_type === ContractTaskType.equipmentByScore) return piece.score >= task.sk_task_val1;
   return (

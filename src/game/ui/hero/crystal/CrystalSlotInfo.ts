@@ -19,7 +19,7 @@ export class CrystalSlotInfo {
     return this.nLeaveTimeStamp && Math.max(0, this.nLeaveTimeStamp + COOL_DOWN_S - TimeSeviceGet.Ins.NowSec);
   }
 
-  /** The diamonds that end its cool-down: each hour that has begun counts. */
+  /** The price in diamonds for ending the cool-down. An hour that has begun counts as a whole one. */
   get speedUpCost(): number {
     const hours = Math.min(COOL_DOWN_S / HOUR_S, Math.floor(this.coolingSeconds / HOUR_S) + 1);
     return hours * ZX_GLOBAL.CRYSTAL_SPEEDUP_COOL_COST_PER_HOUR;

@@ -61,7 +61,7 @@ const HELD_BACK = [110060, 120003];
 
 const parts = {
   btnTip: Button,
-  /** Before and after the activation. */
+  /** Shown before and after the crystal is activated. */
   p1: Group,
   p2: Group,
   model: each(HeroFigure, 0, 4),
@@ -192,7 +192,7 @@ export class WndCrystalSlot extends UIBase<typeof parts> {
   private PartUI_Model(): void {
     this.InitModel();
     for (const [n, figure] of this.ui.model.entries()) figure.Show(ZxCardMgr.Ins.GetCInfo(this.mArrModel[n]));
-    // The weakest guardian's level is the crystal's.
+    // The last figure is the weakest guardian. The crystal has his level, so it is shown in the crystal's colours.
     Object.assign(this.ui.model[4].ui.lev, IN_CRYSTAL);
   }
 
@@ -287,7 +287,7 @@ export class WndCrystalSlot extends UIBase<typeof parts> {
 
 const hasHeroesFor = (row: s_crystal_lev_item): boolean => ZxCrystalSlotMgr.Ins.GetPrayerByStar(row.sk_need_star) >= row.sk_need_num;
 
-/** What the next level still needs, or else what there is to say about this one. */
+/** The heroes that are missing for the next level; if none are, a description of the present level. */
 function descriptionOf(row: s_crystal_lev_item | undefined): string {
   if (!row) return '';
   const { sk_id: level, sk_need_star: star, sk_need_num: needed } = row;

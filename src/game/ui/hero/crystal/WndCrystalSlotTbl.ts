@@ -36,7 +36,7 @@ export class WndCrystalSlotTbl extends BaseItemRenderer<typeof parts, number> {
     return ZxCrystalSlotMgr.Ins.GetCrystalSlotInfoByPos(this.data) ?? new CrystalSlotInfo(this.data);
   }
 
-  /** 1 for the slot that is sold next; 0 or less for one that is open. */
+  /** How far the slot is from the last one that is open: 1 for the slot that is sold next, 0 or less for an open one. */
   private get beyondOpen(): number {
     return this.data - ZxCrystalSlotMgr.Ins.GetSlotTotal();
   }
@@ -73,7 +73,7 @@ export class WndCrystalSlotTbl extends BaseItemRenderer<typeof parts, number> {
     ui.coolTime.text = countdownText(coolingSeconds);
   }
 
-  /** A slot has been bought: it opens, and the one after it comes to light. */
+  /** Called when a slot has been bought. That slot opens, and the next one fades in. */
   PlayUnlock(): void {
     const { ui, beyondOpen } = this;
     if (beyondOpen === 1)

@@ -54,7 +54,7 @@ export class WndCtystalUnload extends UIBase<typeof parts> {
     this.PartUI_Confirm();
     if (!card) return;
     item.SetParam(ui.cardEnhance, tmpItemParam.get().SetCardInfo(card).SetLev(card.CrystalLev).SetTipNone());
-    // Without his record the head does not know of the crystal, and shows the level in white.
+    // Set without his record, or the level would appear in the crystal's colours.
     item.SetParam(ui.cardOri, tmpItemParam.get().SetItemType(card.idCardType).SetStarLev(card.u32Star).SetLev(card.u8Lev).SetTipNone());
   }
 
@@ -69,7 +69,7 @@ export class WndCtystalUnload extends UIBase<typeof parts> {
     this.ui.btnConfirm.label = left > 0 ? strFormat(OK_IN_SECONDS, left) : strGet(OK);
   }
 
-  /** Without the crystal's level he may have to take off his wicked equipment. */
+  /** Without the crystal's level he may have to take off his wicked equipment, so the bag must have room for it. */
   private OnBtnConfirm(): void {
     const { mCSInfo: slot } = this;
     const wicked = WickedEquipMgr.Ins;

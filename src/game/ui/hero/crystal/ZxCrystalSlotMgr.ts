@@ -27,7 +27,7 @@ const REALLY_ACTIVATE = 440000086;
 
 /** The first positions belong to the guardians, who take them when the crystal is activated. */
 export const GUARDIAN_POSITIONS = 5;
-/** What slots are bought with, and as which kind of purchase. */
+/** The item that buys slots, and the buy type of that purchase. */
 export const CRYSTAL_KEY = 26;
 export const BUY_CRYSTAL_SLOT = 40;
 
@@ -50,7 +50,7 @@ export class ZxCrystalSlotMgr {
   private readonly speeding = new RequestGuard(wire.parseSpeedupCrystalSlotRet);
   private readonly activating = new RequestGuard(levelWire.parseActivateCrystalRet);
 
-  /** Until the crystal is activated it follows the guardians. */
+  /** The crystal's own level or, until it is activated, that of its weakest guardian. */
   get CrystalLev(): number {
     return Math.max(ZXComAttrMgr.Ins.Query(Attr.crystalLevel, 0), this.mLev);
   }
@@ -59,11 +59,11 @@ export class ZxCrystalSlotMgr {
     return !!this.mLev && this.mLev >= s_crystal_lev.Ins.MinLev;
   }
 
-  // What the request that waits is about; 0 when none waits.
+  // The next three describe the request that waits for its answer; each is 0 when there is none.
   get SlotPos(): number {
     return this.setting.busy ? this.mSlotPos : 0;
   }
-  /** The hero who leaves. */
+  /** The hero who is leaving his slot. */
   get SlotCard(): number {
     return this.setting.busy ? this.mSlotCard : 0;
   }
@@ -91,7 +91,7 @@ export class ZxCrystalSlotMgr {
     return !!this.GetCrystalSlotInfoByIdCard(idCard);
   }
 
-  /** The last position that is unlocked. */
+  /** The position of the last slot that is open. */
   GetSlotTotal(): number {
     return GUARDIAN_POSITIONS + ZX_GLOBAL.CRYSTAL_BASIC_NUM + slotsBought();
   }
@@ -100,7 +100,7 @@ export class ZxCrystalSlotMgr {
     return this.filled.length;
   }
 
-  /** The heroes in its slots that have at least this star. */
+  /** How many heroes in the slots have at least this star. */
   GetPrayerByStar(star: number): number {
     return this.filled.flatMap(({ idCard }) => ZxCardMgr.Ins.GetCInfo(idCard) ?? []).filter(({ u32Star }) => u32Star >= star).length;
   }
@@ -125,7 +125,7 @@ export class ZxCrystalSlotMgr {
     askThen(strGet(REALLY_ACTIVATE), activate);
   }
 
-  // ---- answers; a changed slot arrives before its result
+  // ---- answers; the server sends a changed slot before the result of the request
 
   parseCrystalSlotInfoList(buf: InBuffer): void {
     for (const record of readRecord(buf, wire.parseCrystalSlotInfoList)) this.store(record);

@@ -8,13 +8,13 @@ import { ZxCrystalSlotMgr } from './ZxCrystalSlotMgr';
 
 /** The camps of the buttons; light and dark share one. */
 export const CRYSTAL_CAMPS = [0, 1, 2, 3, 4, 7, 8];
-/** The order of camps among heroes of one star; any other comes first. */
+/** The order of camps among heroes of the same star. Camps that are not listed come first. */
 const CAMP_ORDER = [7, 5, 6, 1, 2, 3, 4];
 
 const outsideSlots = (): CardInfo[] =>
   [...ZxCardMgr.Ins.GetCInfoAll().values()].filter(({ idCard }) => !ZxCrystalSlotMgr.Ins.IsIntSlot(idCard));
 
-/** The heroes who carry the crystal's level, the weakest last. Zeros in front stand for those that are missing. */
+/** The ids of the guardians, whose levels set that of the crystal, the weakest last. Missing ones are zeros in front. */
 export function findGuardians(): number[] {
   const { CRYSTAL_GUARDIAN_NUM: places } = ZX_GLOBAL;
   const ids = outsideSlots()
@@ -34,7 +34,7 @@ export function slotCandidates(guardians: readonly number[], filter: number): Ca
     .sort((a, b) => (filter && byCamp(a, b)) || b.u32Star - a.u32Star || byCamp(a, b) || sortOf(b) - sortOf(a) || b.u8Lev - a.u8Lev);
 }
 
-/** The level that the stars of the heroes in the slots allow. */
+/** The highest level that the crystal can reach with the stars of the heroes in its slots. */
 export function reachableLevel(): number {
   const { MaxData, MinLev } = s_crystal_lev.Ins;
   let allowed = MinLev;

@@ -55,9 +55,9 @@ const NOTHING_TO_FUSE = 22000058;
 
 /** The VIP privilege that opens the automatic star-ups early. */
 const AUTO_PRIVILEGE = 85;
-/** From here on stars are dear, so the player is asked before he raises a second hero of one type. */
+/** Heroes above this star are expensive, so the player is asked before he raises a second one of the same type. */
 const DEAR_STAR = 8;
-/** Slot 0 holds the hero who rises. */
+/** Slot 0 holds the hero who is raised. */
 const CARD_SLOTS = [0, 1, 2, 3];
 
 const parts = {
@@ -80,7 +80,7 @@ const parts = {
 
 const isOpenOrPrivileged = (func: number): boolean => FuncOpen(func) || !!s_vip2.Ins.QueryVipNum(AUTO_PRIVILEGE);
 
-/** The star-up tab of the fusion temple: who could rise, and the slots of the one in focus. */
+/** The star-up tab of the fusion temple: a list of heroes who could gain a star, and the cost slots of the one in focus. */
 export class FusionStarPanel extends ComponentEx<typeof parts> {
   private mCurShow?: StarUpCandidate;
   private mMapCost: HeroSelection = {};
@@ -106,7 +106,7 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
     this.mList.clear();
   }
 
-  /** The focus stays on its hero, unless the panel was reset. */
+  /** The same hero stays in focus, unless the panel was reset. */
   OnUpdateUI(camp: number): void {
     const before = this.mCurShow;
     const candidates = starUpCandidates(ownHeroes(), camp);
@@ -115,7 +115,7 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
     this.SetStarFocus(candidates.find(({ cardtype, star }) => cardtype === before?.cardtype && star === before.star) ?? candidates[0]);
   }
 
-  /** The slots with their counts and dots. */
+  /** Draws the cost slots with their counts and red dots. */
   StarUI_Num(): void {
     const { ui, next, mMapCost: selection } = this;
     const camp = s_card.Ins.QueryCamp(next?.sk_card_type ?? 0);
@@ -201,7 +201,7 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
     );
   }
 
-  /** The common heroes go first. */
+  /** Heroes of few stars are fused first; the next tap offers the one-key star-up. */
   private OnBtnAutoUpStar(): void {
     const { mArrAuto, mArrOneKey } = SetOneKeyOrAutoData();
     this.ui.btnAutoUpStar.enabled = !mArrAuto.length && !mArrOneKey.length;
@@ -213,10 +213,10 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
 
 const previewOf = ({ cardtype, star }: StarUpCandidate): CardParam => new CardParam().SetType(cardtype).SetAttr(0, star + 1, true);
 
-/** A hero of this type who has passed the dear star. */
+/** A hero of this type who is above `DEAR_STAR`. */
 const CheckSSSR = (cardType: number): CardInfo | undefined => ZxCardMgr.Ins.QueryType(cardType).find(({ u32Star }) => u32Star > DEAR_STAR);
 
-/** Spare heroes in threes: of one type for the one-key star-up, of one camp for the automatic one. */
+/** Finds groups of three spare heroes: of one type for the one-key star-up, of one camp for the automatic one. */
 function SetOneKeyOrAutoData(): { mArrOneKey: number[]; mArrAuto: CardInfo[][] } {
   const spare = ownHeroes().filter(isSpare);
   return {

@@ -54,12 +54,12 @@ const parts = {
   btnSwap: Button,
 };
 
-/** The swap and the conversion tab of the fusion temple: a hero, whom he becomes, and what that costs. */
+/** The swap tab and the conversion tab of the fusion temple: a hero, the type he turns into, and the costs. */
 export class FusionSwapPanel extends ComponentEx<typeof parts> {
   private kind = swap;
   private mSwapCard?: CardInfo;
   private mSwapTarget = 0;
-  /** The heroes who pay for it. */
+  /** The heroes that are given for the swap. */
   private mSwapCardList: CardInfo[] = [];
   private readonly mSwapList = new PickList<CardInfo>({
     IsSel: (card) => card === this.mSwapCard,
@@ -68,7 +68,7 @@ export class FusionSwapPanel extends ComponentEx<typeof parts> {
   private readonly leave = new FormationLeave();
   private readonly guard = new RequestGuard(Evt.itemSwapAnswered, Evt.conversionAnswered);
 
-  /** The costs are those of the target. */
+  /** The costs depend on the type that he turns into. */
   private get costRow(): s_item_swap_item | undefined {
     return this.mSwapCard && s_item_swap.Ins.Query(this.mSwapTarget, this.mSwapCard.u32Star);
   }
@@ -101,7 +101,7 @@ export class FusionSwapPanel extends ComponentEx<typeof parts> {
     this.SwapUI_Role();
   }
 
-  /** The cost heroes are chosen anew, from those that nothing else needs. */
+  /** Also chooses the heroes that pay for it anew, among those who are in no formation and no crystal slot. */
   SetSwapTarget(cardType: number): void {
     this.mSwapTarget = cardType;
     const cost = costCardsOf(this.costRow);

@@ -28,7 +28,7 @@ export class WndAutoComposeGet extends UIBase<typeof parts> {
   }
 
   private readonly groups = new ArrayCollection<ItemCardTypeGroup>();
-  /** The heroes whose star-up was asked for. Once there are any, nothing more is sent. */
+  /** The heroes for whom star-ups were requested. From then on the window sends nothing more. */
   private raised: number[] = [];
   private answers = 0;
 

@@ -34,7 +34,7 @@ export class WndChoiceSwap extends HeroChooser<typeof parts> {
   protected override readonly fullTip = ENOUGH_CHOSEN;
   private mCost: NeedCost = { type: 0, num: 0, star: 0 };
   private idSwapped = 0;
-  /** Is being taken out of his crystal slot. */
+  /** The tapped hero, while he is being taken out of his crystal slot. */
   private mTmpCard?: CardInfo;
 
   Open(cost: NeedCost, chosen: readonly CardInfo[], idSwapped = 0): void {

@@ -31,7 +31,7 @@ import { FusionStarPanel } from './FusionStarPanel';
 import { FusionSwapPanel } from './FusionSwapPanel';
 import { conversion, swap } from './swapKinds';
 
-/** By tab. */
+/** The text with the rules of each tab. */
 const RULES = [10000260, 10000261, 10000262];
 
 export const SWAP_GIFT_ACHIEVE = 220521;
@@ -75,12 +75,12 @@ export class WndFusionTemple2 extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndFusionTemple2);
   }
 
-  /** The button of the automatic star-ups rests while their confirmation is open. */
+  /** Disables the button of the automatic star-ups while their confirmation is open. */
   SetUpStarBtn(on: boolean): void {
     if (this.curSkin) this.ui.gUpStar.ui.btnAutoUpStar.enabled = on;
   }
 
-  /** The server tells the gift's progress by itself, so there is only the display to bring up to date. */
+  /** Redraws the swap gift. No request is needed, because the server reports its progress by itself. */
   QueryActGift(): void {
     if (this.curSkin) this.PartUI_SwapGift();
   }
@@ -177,7 +177,7 @@ export class WndFusionTemple2 extends UIBase<typeof parts> {
     this.OnUpdateUI();
   }
 
-  /** Without a gift to claim, it says what the next one takes. */
+  /** Claims the gift or, if there is none yet, explains what it takes. */
   private OnBtnGet(): void {
     const goal = s_achieve.Ins.QueryCanGet(SWAP_GIFT_ACHIEVE);
     if (goal) this.claiming.send(MsgAchieve2.CreateGet(goal.sk_id));

@@ -12,7 +12,7 @@ import { isReady, type StarUpCandidate } from './starUpRules';
 
 const parts = { cardHead: Component, numBar: ZXProgressBar, ratio: Label, img_edg: Image, flagStarUp: Image };
 
-/** A hero as he would be with one more star, and how many of the heroes for that are there. */
+/** A hero as he would be with one more star, and how many of the heroes needed for it the player has. */
 export class WndFusionTemple2_StarTbl extends BaseItemRenderer<typeof parts, ChoiceRow<StarUpCandidate>> {
   OnCreateTbl(): void {
     this.ui.numBar.ZXslideDuration = 0;

@@ -12,19 +12,20 @@ export const FUSION_STAR_LIMIT = 13;
 export const ONE_KEY_STAR = 5;
 export const AUTO_COMPOSE_STAR = 3;
 const GOD_KINGS = 8;
-/** One hero rises, and two are given for him. */
+/** One hero gains a star, and two are given for him. */
 const GROUP_SIZE = 3;
 
-/** A card type at a star. Both numbers count the hero himself. */
+/** A card type at its present star, and what its next star takes. */
 export interface StarUpCandidate {
   readonly cardtype: number;
   readonly star: number;
   readonly itemEnough: boolean;
+  /** How many heroes there are for the next star, and how many it takes. Both count the raised hero too. */
   readonly hasNum: number;
   readonly needNum: number;
 }
 
-/** Heroes by what a cost can ask of them, so that a count does not walk through all of them. */
+/** Heroes grouped by type, camp and star, so that counting those for a cost does not search through all of them. */
 export class MaterialPools {
   private readonly pools = new Map<string, CardInfo[]>();
 
@@ -38,7 +39,7 @@ export class MaterialPools {
       }
   }
 
-  /** How far the pools go for a hero's next star. Nobody counts twice, and he is not his own material. */
+  /** Counts the heroes that could be given for the next star. None counts for two slots, and the raised hero counts for none. */
   candidateOf(card: CardInfo, row: s_card_star_item): StarUpCandidate {
     const reserved = new Set([card]);
     let needNum = 1;
@@ -62,7 +63,7 @@ export const holdsItemsFor = (row: s_card_star_item, tip = false): boolean =>
 const hasHeroes = ({ hasNum, needNum }: StarUpCandidate): boolean => hasNum >= needNum;
 export const isReady = (candidate: StarUpCandidate): boolean => candidate.itemEnough && hasHeroes(candidate);
 
-/** One for each type and star of these heroes, the readiest first. Where there is none, every hero of the camp that the game has. */
+/** One candidate for each type and star that the player owns, the readiest first. If he owns none, all types of the camp are listed. */
 export function starUpCandidates(cards: readonly CardInfo[], camp: number): StarUpCandidate[] {
   const pools = new MaterialPools(cards);
   const nextOf = (type: number, star: number) =>
@@ -92,7 +93,10 @@ function readiestFirst(a: StarUpCandidate, b: StarUpCandidate): number {
   );
 }
 
-/** Decides which of several equal heroes is raised: one in a formation first, then the strongest. */
+/**
+ * Decides which of several equal heroes is raised. If the two stand in at most one formation together, the one in it comes first;
+ * otherwise the stronger one does.
+ */
 export function mainCardFirst(a: CardInfo, b: CardInfo): number {
   const [formsOfA, formsOfB] = [a, b].map(({ idCard }) => ZxFormMgr.Ins.GetCardForm(idCard).length);
   return formsOfA + formsOfB <= 1 ? formsOfB - formsOfA : weakestFirst(b, a);

@@ -20,13 +20,13 @@ const CHOOSE_TO_CONVERT = 440000589;
 const REALLY_CONVERT = 440000590;
 
 export interface SwapKind {
-  /** Ids of texts: while nobody is chosen, and before the request. */
+  /** Text ids: the hint while no hero is chosen, and the question before the request. */
   readonly hint: number;
   readonly question: number;
   accepts(card: CardInfo): boolean;
-  /** The types that he can become. A single one is chosen without asking. */
+  /** The types that he can turn into. If there is only one, it is chosen without asking. */
   targetsOf(card: CardInfo): number[];
-  /** `row` is the target's, at the hero's star. */
+  /** `row`: the costs of the type he turns into, at his star. */
   costItem(row: s_item_swap_item | undefined): ItemBase | undefined;
   request(card: CardInfo, target: number, costIds: number[]): Message;
 }

@@ -65,7 +65,7 @@ const NO_TARGET = 320000504;
 const ENOUGH_CHOSEN = 320000505;
 const IN_SERVER_BATTLE = 320000641;
 const CAMPS_DIFFER = 440000106;
-/** By tab. */
+/** The text with the rules of each tab. */
 const RULES: Readonly<Record<number, number>> = { 1: 320000500, 2: 440000132, 3: 440000133 };
 const PHANTOMS: Readonly<Record<number, number | undefined>> = { 2: 440000654, 3: 440000655 };
 
@@ -119,7 +119,7 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
   private readonly leave = new FormationLeave();
   private readonly guard = new RequestGuard(Evt.godKingComposeAnswered);
 
-  /** There is only one target then. */
+  /** Both god kings come from one camp then, so only one target is chosen. */
   get IsSameCamp(): boolean {
     return !!this.mGodKing && this.mGodKing.sk_camp1 === this.mGodKing.sk_camp2;
   }
@@ -133,7 +133,7 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
     }
   }
 
-  /** 0 clears the position. */
+  /** A card type of 0 clears the position. */
   SetTarget(position: number, cardType: number): void {
     this.mTargets[position] = cardType;
     this.PartUI_Role(position);
@@ -197,7 +197,7 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
     this.mTab = MIXED_TAB;
   }
 
-  /** Other materials have other targets. The first position's is set at once where there is no choice. */
+  /** New materials lead to other god kings, so the targets are forgotten. If only one is possible at the first position, it is set. */
   private setMaterials(materials: CardInfo[]): void {
     const [first, second] = materials;
     this.mMaterial = materials;
@@ -315,7 +315,7 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
     if (materials.length < GODKING_MATERIAL_NUM) errorTip_strGet(TOO_FEW_MATERIALS);
     else if (!row || !targets.every(Boolean)) errorTip_strGet(NO_TARGET);
     else if (MainCommon.CheckItemNum(row.sk_cost_item, row.sk_cost_num, true)) {
-      // Each material stands at the position of its camp's target.
+      // The server expects each material at the position of the god king of the same camp.
       const ids = materials.map(({ idCard }) => idCard);
       if (materials[0].camp !== s_card.Ins.Query(targets[0])?.sk_sub_camp) ids.reverse();
       this.guard.send(Msgh5new.CreateUserComposeGodKingReq(targets, ids), (ok: boolean) => ok && this.curSkin && this.OnUpdateUI());

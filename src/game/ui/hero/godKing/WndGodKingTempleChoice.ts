@@ -20,7 +20,7 @@ export class WndGodKingTempleChoice extends UIBase<typeof parts> {
 
   private mGodType = 0;
   private mCamp = 0;
-  /** The position. */
+  /** The position in the temple for which the player chooses. */
   private mIdx = 0;
   private mCard = 0;
   private readonly mList = new PickList<number>(this);

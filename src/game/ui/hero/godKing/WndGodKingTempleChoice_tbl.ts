@@ -13,12 +13,12 @@ import { Label } from '#platform/ui/Label';
 import type { ChoiceRow } from '../choose/ChoiceItemTbl';
 import type { WndGodKingTempleChoice } from './WndGodKingTempleChoice';
 
-/** The unlock type that waits for the server's first task, and that task. */
+/** God kings of this unlock type open with the server's first task, whose id follows. */
 const [SERVER_TASK, FIRST_TASK] = [6, 1];
 
 const parts = { cardHead: Component, txt_name: Label, imgSel: Image, g_confirm: Group, desc0: Label };
 
-/** A god king to hope for, by his card type. A locked one says what opens him. */
+/** A god king who can be chosen, by his card type. If he is locked, the row says what unlocks him. */
 export class WndGodKingTempleChoice_tbl extends BaseItemRenderer<typeof parts, ChoiceRow<number>> {
   private get row(): s_godking_item | undefined {
     return s_godking.Ins.Query(getWnd<WndGodKingTempleChoice>('WndGodKingTempleChoice').GodType, this.data.item);

@@ -50,7 +50,7 @@ const allGodKings = (): s_card_item[] =>
 
 const isUnlocked = (): boolean => s_achieve.Ins.AchieveTypeIsDone(GODKING_UNLOCK_ACHIEVE);
 
-/** Stands in for the god-king temple until it is unlocked: it shows the god kings, and how far the player is. */
+/** Opens in place of the god-king temple until that is unlocked. It shows the god kings, and the progress towards the unlocking. */
 export class WndGodKingTempleUnlock extends UIBase<typeof parts> {
   static get Ins(): WndGodKingTempleUnlock {
     return singleton(this);

@@ -36,7 +36,7 @@ export function godKingsOf(tab: number, camp: number): number[] {
     .map(({ sk_id }) => sk_id);
 }
 
-/** Whether the main formation or the defence holds him. */
+/** Whether he stands in the main formation or in the defence. */
 export const fightsForPlayer = ({ idCard }: CardInfo): boolean =>
   [FormType.main, FormType.defence].some((form) => ZxFormMgr.Ins.CheckInForm(idCard, form));
 

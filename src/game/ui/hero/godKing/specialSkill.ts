@@ -8,7 +8,7 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 
-/** The names of the kinds of special skills follow here. */
+/** Text ids of the kinds of special skills are this number plus the kind. */
 const SKILL_KINDS = 440000110;
 
 export const specialSkillParts = { gSkill: Group, skillIcon: Image, skillType: Label };

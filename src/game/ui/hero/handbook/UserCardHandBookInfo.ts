@@ -8,7 +8,7 @@ export class UserCardHandBookInfo {
     readonly handBookId: number,
     /** Whether its reward has been claimed. */
     readonly bRecvFlag: boolean,
-    /** The player has had the hero. */
+    /** Whether the player has ever owned the hero. */
     readonly bActiveFlag: boolean,
   ) {}
 

@@ -81,7 +81,7 @@ export class WndCardResume extends UIBase<typeof parts> {
     this.mCardType = 0;
   }
 
-  /** The story ends with its first empty section. */
+  /** Sections after the first empty one are not shown. */
   private PartUI_Sections(story: s_story_item): void {
     const { ui } = this;
     let goesOn = true;

@@ -9,7 +9,7 @@ import * as wire from '#wire/MsgCommon';
 import { ALL_CAMPS, passesCampFilter } from '../common/CampBar';
 import { UserCardHandBookInfo } from './UserCardHandBookInfo';
 
-/** The hero handbook: whom the player has had, and whose reward he has taken. */
+/** The hero handbook: which heroes the player has ever owned, and which rewards he has claimed for them. */
 export class ZXUserCardHandBookMgr {
   static get Ins(): ZXUserCardHandBookMgr {
     return singleton(this);

@@ -5,16 +5,16 @@ import { CardParam } from '#game/ui/common/CardParam';
 export class HeroInfo extends CardParam {
   /** The hero's place in the list that he was made for. */
   index = 0;
-  /** The place of his type in lists. */
+  /** The place of his type in sorted lists. */
   sort = 0;
-  /** He stands in the main formation. */
+  /** Whether he stands in the main formation. */
   isBattle = false;
-  /** The player watches his crystal slot, and he has a red dot. */
+  /** Whether the player watches his crystal slot and he has a red dot. */
   isSelCrystal = false;
-  /** No hero, but the entry of the god-king contract. */
+  /** Set on the entry of the god-king contract, which stands in the list but is no hero. */
   godkingContract?: boolean;
 
-  /** A hero that nobody has, at the highest level of the star unless a level is given. */
+  /** A hero that the player need not own, at the highest level of the star unless a level is given. */
   static preview(cardType: number, star: number, level = s_card_lev.Ins.QueryMaxLev(star)): HeroInfo {
     return new HeroInfo().SetType(cardType).SetStar(star).SetLev(level);
   }

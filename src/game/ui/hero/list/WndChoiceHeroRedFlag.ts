@@ -18,7 +18,7 @@ const SO_MANY_OF = 10000081;
 
 const parts = { DataList: rows(WndChoiceHeroRedFlagTbl) };
 
-/** The player chooses the positions of the crystal whose heroes show red dots, in place of the main formation. */
+/** The player chooses the crystal positions whose heroes show red dots. Without a choice, the main formation shows them. */
 export class WndChoiceHeroRedFlag extends ChoiceWindow<ItemCardTypeGroup, typeof parts> {
   static get Ins(): WndChoiceHeroRedFlag {
     return singleton(this);
@@ -30,7 +30,7 @@ export class WndChoiceHeroRedFlag extends ChoiceWindow<ItemCardTypeGroup, typeof
     UIMgr.Ins.OpenWindow(WND.WndChoiceHeroRedFlag);
   }
 
-  /** Looks who stands where. The rows of an open window stay, since the player is choosing among them. */
+  /** Reads which heroes stand in the crystal. While the window is open its rows stay the same, as the player is choosing among them. */
   InitArrShow(): void {
     if (!this.curSkin) this.mArrCInfo = rowsOfCrystal();
   }

@@ -71,7 +71,7 @@ const parts = {
   list: rows(WndHeroList_tbl),
   noCard: Group,
   txt_handbook: Label,
-  /** What only the player's own heroes have: places, red dots, a formation. */
+  /** Controls that only the tab of the player's own heroes has. */
   g_hero: Group,
   bagNum: Label,
   btnAdd: Button,
@@ -89,12 +89,12 @@ const parts = {
 /** The camps of the buttons. */
 const HERO_CAMPS = [0, 1, 2, 3, 4, 7, 8];
 const HANDBOOK_CAMPS = [1, 2, 3, 4, 7, 8, 0];
-/** Tabs that have to be open. */
+/** Functions that must be open before their tab can be entered. */
 const TAB_FUNCTIONS: Readonly<Record<number, number>> = { [BagTab.totems]: Func.totems, [BagTab.saints]: Func.saints };
 const ROW_HEIGHT = 225;
 const FIGHT_TAB = 0;
 
-/** Opens the bag, and in it a hero's window. */
+/** Opens the hero bag, and over it the window of this hero. */
 export interface openCardParasImple {
   readonly card: HeroInfo;
   readonly funTab?: HeroTab;
@@ -107,7 +107,7 @@ export class WndHeroList extends UIBase<typeof parts> {
   }
 
   mENT = BagTab.heroes;
-  /** The grid, without the entry of the contract. */
+  /** The heroes in the grid, without the entry of the god-king contract. */
   shownHeroes: readonly HeroInfo[] = [];
   private readonly mList = new ArrayCollection<readonly HeroInfo[]>();
   private readonly camps = new CampBar(HERO_CAMPS, (hasChanged) => (hasChanged ? this.OnUpdateUI() : this.PartUI_Buttons()));
@@ -120,7 +120,7 @@ export class WndHeroList extends UIBase<typeof parts> {
     return heroBagPlaces();
   }
 
-  /** A tab; a tab, and whether closing returns to where the player was; or a hero. */
+  /** Opens a tab, or a hero. With `retToPre`, closing the bag returns to the screen from which it was opened. */
   Open(where: BagTab | readonly [tab: BagTab, retToPre: boolean] | openCardParasImple = BagTab.heroes): void {
     OpenNewFlag.Ins.SetFlag(Func.heroList);
     this.mCardOpen = typeof where === 'object' && 'card' in where ? where : undefined;
@@ -159,7 +159,7 @@ export class WndHeroList extends UIBase<typeof parts> {
     this.OnSelSaint(saint.sk_id);
   }
 
-  /** Without a skin it waits for the event that the new skin raises. */
+  /** If the skin is not there yet, the saint is chosen when the new skin raises `saintItemChosen`. */
   OnSelSaint(saint: number | { data?: number }): void {
     if (!this.curSkin) {
       Observer.addEventListener(Evt.saintItemChosen, this.OnSelSaint, this);

@@ -24,7 +24,7 @@ import type { HeroInfo } from './HeroInfo';
 const CHOOSE_A_GOD_KING = 320000665;
 
 export const HEROES_A_ROW = 4;
-/** The player's record of the god-king contract: its group, the chosen hero, the tasks that are done. */
+/** The number of the player's record that holds the god-king contract: its group, the chosen hero and the tasks done. */
 export const CONTRACT_RECORD = 18;
 
 const parts = {
@@ -33,7 +33,7 @@ const parts = {
   lock: each(Group, 0, 3),
   isBattle: each(Image, 0, 3),
   flag: each(Image, 0, 3),
-  /** Lies over the first cell. */
+  /** Covers the first cell. */
   g_contract: Group,
   contract_img: Group,
   contract_desc: Label,

@@ -13,7 +13,7 @@ import { WND } from '#game/ui/windows';
 import { Attr } from '#wire/Attr';
 import type { WndFusionTemple2 } from '../fusion/WndFusionTemple2';
 
-/** The places of the hero bag. */
+/** How many heroes the bag holds, and how the player gets more room. */
 
 const NO_MORE_PLACES = 10100114;
 const FULL_GO_AND_FUSE = 30000000005;
@@ -23,7 +23,7 @@ const HERO_PLACES = 34;
 
 export const heroBagPlaces = (): number => Math.min(ZX_GLOBAL.BAG_HERO_MAX_NUM, GetCurCardMaxNum());
 
-/** Offers more places; where there are no more to buy, a full bag leads to the fusion temple. */
+/** Offers more places. If all are bought and the bag is full, the player is offered the fusion temple instead. */
 export function offerPlaces(): void {
   const { BAG_HERO_MAX_NUM: most, BAG_HERO_ADD_NUM: more } = ZX_GLOBAL;
   const left = most - heroBagPlaces();

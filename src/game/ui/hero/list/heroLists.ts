@@ -16,13 +16,13 @@ export enum BagTab {
   godWeapons = 4,
 }
 
-/** The handbook shows heroes at these stars too. */
+/** Besides the star at which a hero is found, the handbook shows him at these. */
 const PREVIEW_STARS = [9, 13];
 const [LIGHT, DARK] = [5, 6];
 
 const numbered = (heroes: HeroInfo[]) => heroes.map((hero, index) => Object.assign(hero, { index }));
 
-/** The player's heroes: those in battle, those whose red dots he watches, then the best. */
+/** The player's heroes, in this order: those in battle, those with a watched red dot, then by star and power. */
 export function ownedHeroes(camp: number, isSelCrystal: (idCard: number) => boolean): HeroInfo[] {
   const heroes = [...ZxCardMgr.Ins.GetCInfoAll().values()].flatMap((card) => {
     const row = s_card.Ins.Query(card.idCardType);
@@ -41,7 +41,7 @@ export function ownedHeroes(camp: number, isSelCrystal: (idCard: number) => bool
   return numbered(heroes);
 }
 
-/** Every type of hero at its first star and at the previewed ones, the lowest star first. */
+/** Every type of hero at its first star and at `PREVIEW_STARS`, the lowest star first. */
 export function handbookHeroes(camp: number): HeroInfo[] {
   const isListed = (own: number) => (camp === LIGHT_AND_DARK ? own === LIGHT || own === DARK : passesCampFilter(camp, own));
   const heroes = Object.values(s_card.Ins.QueryAll())

@@ -6,18 +6,18 @@ import { UserData } from '#wire/UserData';
 import type { WndCrystalSlot } from '../crystal/WndCrystalSlot';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
 
-/** Which heroes' red dots the player wants to see. He chooses slots of the crystal, which the server keeps as two words of bits. */
+/** The heroes whose red dots the player wants to see. He chooses them by crystal slot; the server keeps one bit for each slot. */
 
 const WORDS = [UserData.heroDotChoice1, UserData.heroDotChoice2];
 const BITS_A_WORD = 32;
-/** A word that was never stored: all of its bits are set. */
+/** The value of a word that was never stored. Its bits are all set, so every slot counts as watched. */
 const ABSENT = -1;
-/** Until the crystal is activated its guardians stand on the first positions. */
+/** Until the crystal is activated, its guardians take the first positions. */
 const GUARDIANS = 5;
 
 const wordOf = (key: number) => UserDataMgr.Ins.GetData(key, ABSENT);
 
-/** Until he has chosen, the dots are those of the main formation. */
+/** Until the player has chosen, red dots are shown for the main formation. */
 export const hasChosenPositions = (): boolean => WORDS.some((key) => wordOf(key) !== ABSENT);
 
 export function isWatched(position: number): boolean {
@@ -31,7 +31,7 @@ export function storeWatched(positions: readonly number[]): void {
   }
 }
 
-/** The ids of the crystal's heroes, by their positions in ascending order. */
+/** Position → id of the hero, by ascending position. */
 export function heroesOfCrystal(): Map<number, number> {
   const crystal = ZxCrystalSlotMgr.Ins;
   const guardians = crystal.IsActivate ? [] : guardianIds();

@@ -39,7 +39,7 @@ const EQUIP_THE_BEST = 320000055;
 const WILL_BE_BOUND = 320000658;
 const NOTHING_TO_EQUIP = 10100052;
 
-/** Wicked equipment has another ground every so many levels. */
+/** The background of wicked equipment changes every 50 levels, from level 150 on. */
 const WICKED_GROUNDS = { from: 150, every: 50 };
 
 const parts = {
@@ -55,13 +55,13 @@ const parts = {
   WickedEquipFlag: Image,
 };
 
-/** Ids of pieces: those that the hero wears, and free ones that would suit him better. */
+/** Ids of equipment: the pieces that the hero wears, and free ones that would suit him better. */
 interface Outfit {
   readonly worn: number[];
   readonly better: number[];
 }
 
-/** The four pieces that a hero wears, with the button that puts on the best or takes all off. God kings have a second set. */
+/** The four pieces that a hero wears, and a button that puts on the best ones or takes all off. God kings have a second set. */
 export class HeroEquipPanel extends HeroPanel<typeof parts> {
   private mWickedEquipTab = false;
   private readonly guard = new RequestGuard(Evt.equipAnswered, Evt.wickedEquipWornAnswered);
@@ -109,7 +109,7 @@ export class HeroEquipPanel extends HeroPanel<typeof parts> {
     this.ui.btnAutoEquip.label = strGet(!better.length && worn.length ? TAKE_ALL_OFF : EQUIP_THE_BEST);
   }
 
-  /** The switch has the dot of the set that is not shown. */
+  /** The button that switches sets shows the red dot of the set that is hidden. */
   private OnFlagEquip(): void {
     const { ui } = this;
     const { idCard } = this.mCard;

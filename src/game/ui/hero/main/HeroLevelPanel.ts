@@ -57,12 +57,12 @@ const SITS_IN_CRYSTAL = 20000106;
 const ENOUGH = 0x0ec000;
 const TOO_LITTLE = 0xfa3b3b;
 
-/** What stands in place of the costs. */
+/** Pictures that are shown in place of the costs. */
 const NOTICES: Partial<Record<LevelOffer, string>> = { crystal: 'ywwd428_png', inSlot: 'ywmain007_53_png', highest: 'ywmain007_51_png' };
 
 const parts = {
   card_lev: BitmapLabel,
-  /** The highest level of his star. */
+  /** The highest level for his star. */
   text_lev: Label,
   g_arrow_lev: Group,
   ani_arrow: TweenGroup,
@@ -73,7 +73,7 @@ const parts = {
   lblMoney: Label,
   g_breach: Group,
   lblBreach: Label,
-  /** In a preview, in place of the costs. */
+  /** Shown in a preview in place of the costs. */
   txt_intro: Label,
   g_Max: Group,
   imgMax: Image,
@@ -86,17 +86,17 @@ const parts = {
 
 /** A hero's level, what the next ones cost, and the button that raises him: once by a tap, or for as long as it is held. */
 export class HeroLevelPanel extends HeroPanel<typeof parts> {
-  /** What the button would buy. */
+  /** The levels that a tap on the button buys, and their costs. */
   step: Readonly<LevelStep> = NO_STEP;
   /** Undefined in a preview. */
   private mBtnUpState?: LevelOffer;
   private readonly mTimerUplev = new ZXTimer(ZX_GLOBAL.CARD_LEV_UP_TRANSLATE);
-  /** The hold has acted, so lifting the finger is no tap. */
+  /** Set when holding the button has raised him, so that lifting the finger does not count as a tap. */
   private wasHeld = false;
   private isConfirming = false;
   private readonly guard = new RequestGuard(Evt.cardLevelUpAnswered);
 
-  /** Whether a level-up is under way. */
+  /** Whether a level-up waits for the player's confirmation or for the server. */
   private get mBLevUp(): boolean {
     return this.isConfirming || this.guard.busy;
   }
@@ -127,7 +127,7 @@ export class HeroLevelPanel extends HeroPanel<typeof parts> {
     this.LevUpEnd();
   }
 
-  /** Called when the confirmation of a level has closed. */
+  /** Called when the window that confirms a level-up has closed. */
   LevUpEnd(): void {
     this.isConfirming = false;
   }
@@ -160,7 +160,7 @@ export class HeroLevelPanel extends HeroPanel<typeof parts> {
     showCost(ui.g_breach, ui.lblBreach, BREAKTHROUGH_STONE, this.step.need_stone, 1);
   }
 
-  /** Empty when there is nothing to do. */
+  /** Empty if the button has nothing to offer. */
   private buttonLabel(): string {
     switch (this.mBtnUpState) {
       case 'crystal':

@@ -27,7 +27,7 @@ export class HeroLevelUp_Comp extends ComponentEx<typeof parts> {
     if (this.stage) this.RestAni();
   }
 
-  /** Plays it again from its start; its life does not get longer. */
+  /** Starts the effect again. It is still removed five seconds after its first start. */
   RestAni(): void {
     if (!this.skin) return;
     const { ani_lev: animation } = this.ui;

@@ -31,7 +31,7 @@ import type { WndHeroCard } from '../skins/WndHeroCard';
 import { HeroPanel } from './HeroPanel';
 
 const NO_WEAPON = 'ywbg752_0_png';
-/** The places of his ranking that have a badge. */
+/** Heroes ranked up to this place have a badge. */
 const LAST_BADGE = 6;
 /** The mode of `WndRecGet`. */
 const RESET = 1;
@@ -91,7 +91,7 @@ export class HeroLinksPanel extends HeroPanel<typeof parts> {
     this.ui.SkinFlag.visible = skins.some((skin) => canActivate(skin, [skinCost(skin, false)]));
   }
 
-  /** There is something to give back once he has gained a level of his own. */
+  /** A hero can be reset once he has gained a level of his own. Levels that the crystal lends him do not count. */
   private PartUI_BtnReset(): void {
     const { CInfo: owned, idCard, u8Lev } = this.mCard;
     visible(this.ui.btnReset, !!owned && u8Lev > 1 && FuncOpen(Func.heroRecovery) && !ZxCrystalSlotMgr.Ins.IsIntSlot(idCard));

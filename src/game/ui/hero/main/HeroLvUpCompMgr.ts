@@ -4,10 +4,10 @@ import { partOf } from '#game/ui/common/fill';
 import type { Component } from '#platform/ui/Component';
 import { HeroLevelUp_Comp } from './HeroLevelUp_Comp';
 
-/** The skins of the effects 1 and 2. */
+/** The skins of the two effects. */
 export const LEVEL_UP_SKINS = ['Hero_levelUPSkin', 'Hero_levelUP2Skin'];
 
-/** Shows the two effects of a level-up. Those that still play are played again, not doubled. */
+/** Plays the two effects of a level-up. An effect that is still playing starts again instead of appearing twice. */
 export class HeroLvUpCompMgr {
   static get Ins(): HeroLvUpCompMgr {
     return singleton(this);
@@ -15,7 +15,7 @@ export class HeroLvUpCompMgr {
 
   private readonly comps = new Map<number, HeroLevelUp_Comp>();
 
-  /** In the part "levUp_eff" of a window's skin. */
+  /** Plays them in the part "levUp_eff" of a window's skin. */
   LvUpShow(skin: Component): void {
     for (const [i, name] of LEVEL_UP_SKINS.entries()) {
       const idx = i + 1;

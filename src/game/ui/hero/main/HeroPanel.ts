@@ -6,8 +6,8 @@ import type { HeroInfo } from '../list/HeroInfo';
 import type { WndHeroMain } from './WndHeroMain';
 
 /**
- * A panel of the hero window, with a skin of its own. It binds its controls in `OnCreate`; the window calls the other hooks as its
- * own run, whichever tab is shown.
+ * A panel of the hero window, with a skin of its own. It binds its controls in `OnCreate`. The window calls the other hooks together
+ * with its own, even while another tab is shown.
  */
 export abstract class HeroPanel<P extends Parts = NoParts> extends ComponentEx<P> {
   /** Events and red dots that the panel follows until the window hides. */
@@ -27,7 +27,7 @@ export abstract class HeroPanel<P extends Parts = NoParts> extends ComponentEx<P
     return false;
   }
 
-  /** The window shows: subscribe. */
+  /** Called when the window is shown. Subscribe to events here. */
   OnInit(): void {}
 
   /** Called when another hero is shown, or the same one has changed. */
@@ -36,7 +36,7 @@ export abstract class HeroPanel<P extends Parts = NoParts> extends ComponentEx<P
   /** Called when the player has chosen the panel's tab. */
   OnShowTab(): void {}
 
-  /** The window hides: forget what was chosen. */
+  /** Called when the window hides. Clear here what the player has chosen. */
   OnHide(): void {
     this.subscriptions.end();
   }

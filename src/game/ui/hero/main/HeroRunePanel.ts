@@ -29,18 +29,18 @@ import { HeroTab } from './heroTabs';
 const parts = {
   g_rune: each(Group, 1, 2),
   Rune: each(Component, 1, 2),
-  /** The lights of a colourful and of an ancient rune. */
+  /** The glows behind a colourful and behind an ancient rune. */
   rune_bg: each(Image, 1, 2),
   acc_bg: each(Image, 1, 2),
   RAdd: each(Image, 1, 2),
-  /** What opens a closed slot, and its lock. */
+  /** What opens a locked slot, and its lock. */
   ROpen: each(Label, 1, 2),
   RClose: each(Image, 1, 2),
   RuneFlag: each(Image, 1, 2),
   btnRuneMaster: Button,
 };
 
-/** A hero's two rune slots, and the way to what the runes add together. */
+/** A hero's two rune slots, and a button for the attributes that his runes add together. */
 export class HeroRunePanel extends HeroPanel<typeof parts> {
   override OnCreate(): void {
     this.tap(this.ui.g_rune, (slot) => this.OnBtnRunePos(slot));

@@ -26,7 +26,7 @@ const parts = {
   img_skill: each(Image, 0, 3),
   lbl_skill: each(Label, 0, 3),
   skill_target: each(Component, 0, 3),
-  /** The extra slot, the part of it that turns grey, and its mark. */
+  /** The slot for a combined or special skill, the part of it that turns grey, and the picture of its kind. */
   g_skill_comb: Group,
   g_skill_comb2: Group,
   img_comb: Image,
@@ -35,16 +35,16 @@ const parts = {
   skill_target_comb: Component,
 };
 
-/** A hero's four skills, and a slot for one that he has together with others or for a special one. */
+/** A hero's four skills, and an extra slot. It shows a skill that he has only together with other heroes, or a special skill. */
 export class HeroSkillPanel extends HeroPanel<typeof parts> {
-  /** The ids of what the extra slot shows; 0 for none. */
+  /** The ids of the combined and of the special skill; one of them, or both, are 0. */
   private combSkill = 0;
   private mSpSkill = 0;
-  /** The level and position of the hero who leads the combination. */
+  /** The level and position of the hero on whom the combined skill depends. */
   private mainCardLev = 1;
   private mainCardPos = 0;
 
-  /** 0 outside the main formation. */
+  /** His position in the main formation; 0 if he is not in it. */
   private get position(): number {
     return ZxFormMgr.Ins.GetFormPos(this.mCard.idCard);
   }
@@ -88,7 +88,7 @@ export class HeroSkillPanel extends HeroPanel<typeof parts> {
     else if (special) this.PartUI_SpSkill(special);
   }
 
-  /** It has the level of the first skill of the hero who leads it. */
+  /** The combined skill has the same level as the first skill of the hero on whom it depends. */
   private PartUI_CombSkill({ sk_comb_card1: mainType, sk_comb_skill, all_card }: s_skill_convert_show_item): void {
     const { ui, mCard: hero } = this;
     const forms = ZxFormMgr.Ins;
@@ -131,7 +131,7 @@ export class HeroSkillPanel extends HeroPanel<typeof parts> {
   }
 }
 
-/** In the colours of the crystal when it holds the hero from whom the level comes. */
+/** Uses the crystal's colours if the level comes from hero `idCard` and he is in the crystal. */
 function showLevel(label: Label, level: number, idCard = 0): void {
   Object.assign(label, { text: String(level) }, idCard && ZxCrystalSlotMgr.Ins.IsIntSlot(idCard) ? IN_CRYSTAL : PLAIN);
 }

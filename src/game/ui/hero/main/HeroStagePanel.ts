@@ -17,16 +17,16 @@ import { showHeroModel, showHeroPlate } from '../common/heroPlate';
 import { HeroPanel } from './HeroPanel';
 import { pageOf } from './heroTabs';
 
-/** The names of the professions follow this text. */
+/** Text ids of the professions are this number plus the profession. */
 const PROFESSIONS = 10000010;
 
-/** One for each state of the skin. */
+/** One for each page of the window; see `pageOf`. */
 const BACKGROUNDS = ['yw100_jpg', 'yw004_jpg', 'yw100_1_jpg', 'yw100_2_jpg', 'yw100_3_jpg'];
 const SAINT_EFFECT_DELAY_MS = 100;
 
 const parts = {
   bg: each(Image, 1, 5),
-  /** The glows of the pages, and the effect of a saint that takes their place. */
+  /** The glow of each page, and the effect that a saint shows instead. */
   g_glows: Group,
   eff_sg: Group,
   g_main: Group,

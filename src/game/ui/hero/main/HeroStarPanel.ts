@@ -31,7 +31,7 @@ import { byTheTables, STAT_EFFECTS, STAT_PARTS, statsOf } from './heroStats';
 const NOT_ENOUGH_OF = 500000588;
 const MATERIAL_HEROES = 600000130;
 
-/** From this star on the highest level no longer rises. */
+/** From this star on, another star does not raise the highest level. */
 const LAST_STAR = 17;
 
 const parts = {
@@ -57,7 +57,7 @@ const parts = {
   maxTip: Group,
 };
 
-/** The star-up tab: a hero at his star and at the next, and the heroes and items that the step takes. */
+/** The star-up tab: a hero with his present and with his next star, and the heroes and items that the next star costs. */
 export class HeroStarPanel extends HeroPanel<typeof parts> {
   /** Slot 0 holds the hero himself. */
   private mMapCost: HeroSelection = {};
@@ -96,7 +96,7 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
     this.PartUI_StarMaterialSetting();
   }
 
-  /** He may have gained levels meanwhile, and his materials may have been spent on something else. */
+  /** Redraws, because his level may have changed on another tab and chosen heroes may have been spent there. */
   override OnShowTab(): void {
     this.OnUpdateUI();
   }
@@ -151,7 +151,7 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
     return [0, ...HERO_SLOTS].every((slot) => (this.mMapCost[slot]?.length ?? 0) >= next.GetNeedCost(slot).num);
   }
 
-  /** Whether the star-up can be sent. The player is told what is missing, items first. */
+  /** Whether the star-up can be sent. If not, the player is told what is missing; items are checked first. */
   private Check_MaterialCard(): boolean {
     const { next } = this;
     if (!next) return false;

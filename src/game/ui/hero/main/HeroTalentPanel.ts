@@ -33,7 +33,7 @@ import { HeroPanel } from './HeroPanel';
 
 const TAP_TO_LEARN = 10000137;
 
-/** Talents above this quality shine. */
+/** Talents above this quality have a glow. */
 const LAST_PLAIN_QUALITY = 3;
 
 const parts = {
@@ -52,7 +52,7 @@ const parts = {
   btnTalentMaster: Button,
 };
 
-/** The talent tab: a hero's four slots, and the ways to the catalogue, the shop and his master set. */
+/** The talent tab: a hero's four slots, and buttons for the catalogue, the shop and his master set. */
 export class HeroTalentPanel extends HeroPanel<typeof parts> {
   override get hasDot(): boolean {
     return TalentFlag.Ins.GetCardFlag(this.mCard.idCard);
@@ -77,7 +77,7 @@ export class HeroTalentPanel extends HeroPanel<typeof parts> {
     this.OnFlagTalent();
   }
 
-  /** Among the locked slots, only the one that opens next tells its condition. */
+  /** A locked slot shows what opens it only if the slot before it is open. */
   private PartUI_Talent(): void {
     const { ui, mCard: hero } = this;
     let followsUsable = false;
@@ -130,7 +130,7 @@ export class HeroTalentPanel extends HeroPanel<typeof parts> {
     else if (hero.CInfo) getWnd<WndTalentLearn>('WndTalentLearn').Open(hero.idCard, slot);
   }
 
-  /** The set that he has completed, or else the first that suits him. */
+  /** Shows the master set that he has completed; if there is none, the first one for his type. */
   private OnBtnTalentMaster(): void {
     const { idCard, idCardType } = this.mCard;
     const master = ZxTalentMgr.Ins.GetCurMaster(idCard) || s_card_talent_fetter.Ins.QueryArrMaster(idCardType)[0];

@@ -56,7 +56,7 @@ const CLERGY_NEEDS_LEVEL = 10100035;
 const OFFER_DELAY_MS = 300;
 const INK = 0x4a2d18;
 
-/** Answers and news after which the hero wears something else. */
+/** Events after which the hero may wear something else. */
 const GEAR_EVENTS = [
   Evt.equipAnswered,
   Evt.equipCampAnswered,
@@ -99,13 +99,14 @@ const parts = {
 
 export interface HeroToShow {
   readonly card: HeroInfo;
-  /** There is nobody to switch to. Everybody but the hero bag says so. */
+  /** Set by everybody but the hero bag: the player cannot switch to other heroes then. */
   readonly bSingle?: boolean;
   readonly funTab?: HeroTab;
 }
 
 /**
- * One hero in full. This is the frame: who is shown, the tabs, and what follows when he changes. Each `HeroPanel` does the rest.
+ * The window of one hero. This class holds the frame: which hero is shown, which tabs he has, and what is redrawn when he changes. The
+ * rest is done by the panels, which extend `HeroPanel`.
  *
  * ```ts
  * getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(cardType, 13), bSingle: true });
@@ -118,9 +119,9 @@ export class WndHeroMain extends UIBase<typeof parts> {
 
   mCard = new HeroInfo();
   mTab = HeroTab.cultivate;
-  /** The hero before what the player last did to him. */
+  /** The hero as he was before the last change, to show his gains. */
   private readonly mOldCard = new CardParam();
-  /** The heroes that the left and right buttons walk through, and the index of the one who is shown. */
+  /** The heroes that the left and right buttons go through, and the entry of the one who is shown. */
   private mList: readonly HeroInfo[] = [];
   private mEntry?: HeroInfo;
   private offerDelay = 0;
@@ -143,7 +144,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
     return !!this.mCard.CInfo && this.bagTab === BagTab.heroes && this.mTab !== HeroTab.saint;
   }
 
-  // The step that the level button offers.
+  // The levels that the level button buys, and their costs.
   get mUpLev(): number {
     return this.ui.levelPanel.step.add_lev;
   }
@@ -157,7 +158,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
     return this.ui.levelPanel.step.need_stone;
   }
 
-  /** Call this before whatever may change the hero: his gains are shown against it. */
+  /** Call this before anything that may change the hero. `PlayBattleChg` compares him with this copy. */
   RememberCard(): void {
     this.mOldCard.get().CloneFrom(this.mCard);
   }
@@ -190,7 +191,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
     this.PartUI_Tab_Show();
   }
 
-  /** Explains an effect, beside the control that shows it. */
+  /** Opens the explanation of an effect below the control that shows it. */
   OnTipHeroAttr(effect: number, control: UIComponent): void {
     getWnd<WndTipsHeroAttrbute>('WndTipsHeroAttrbute').Open(effect, control.localToGlobal(0, control.height));
   }
@@ -203,7 +204,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
     for (const [tab, dot] of this.ui.flagTab.entries()) dot.visible = this.panelOf(tab).hasDot;
   }
 
-  /** The hero's name, background and attributes, and unless told otherwise his figure. */
+  /** Draws the hero's name, background and attributes, and with `reloadModel` his figure too. */
   PartUI_CardInfo(reloadModel = true): void {
     const { ui, mCard: hero } = this;
     if (!this.curSkin) return;
@@ -216,7 +217,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
       Object.assign(ui[`card_${STAT_PARTS[i]}`], look, { text: MainCommon.AttrFormate(value) });
   }
 
-  /** Shows what the hero has gained since `RememberCard`, in the window of his skins while that is open. */
+  /** Shows what the hero has gained since `RememberCard`. While the window of his skins is open, it is shown there. */
   PlayBattleChg(): void {
     if (!this.curSkin) return;
     showGains(getWnd<WndHeroCard>('WndHeroCard').curSkin ?? this.ui.stagePanel, this.mOldCard, this.mCard);
@@ -271,7 +272,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
     this.mOldCard.Reset();
   }
 
-  /** The bar of amounts shows what levels cost. */
+  /** Shows in the top bar how much the player has of the items that levels cost. */
   PartUI_Currencies(): void {
     const bar = getWnd<WndTop2>('WndTop2');
     if (this.bagTab === BagTab.handbook) bar.SetShowItem();
@@ -295,7 +296,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
     return [ui.levelPanel, ui.talentPanel, ui.starPanel, ui.clergyPanel, ui.saintPanel][tab];
   }
 
-  /** A preview gets the attributes that the tables give him. */
+  /** A hero whom the player does not own gets his attributes from the tables. */
   private takeHero(entry: HeroInfo): void {
     this.mEntry = entry;
     this.mCard = new HeroInfo().CloneFrom(entry).SetAttr_Init(true);
@@ -303,7 +304,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
     this.RememberCard();
   }
 
-  /** Heroes that have been given away since the window opened are passed over. */
+  /** The hero to the left or right of the shown one. Heroes who were given away since the window opened are left out. */
   private neighbour(direction: -1 | 1): HeroInfo | undefined {
     const left = this.mList.filter(isStillThere);
     const at = this.mEntry ? left.indexOf(this.mEntry) : -1;
@@ -317,7 +318,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
       return false;
     }
     if (tab === HeroTab.saint && !ZXComAttrMgr.Ins.Query(Attr.saintsOpen, 0)) {
-      // The bag's own button would refuse a player who is not that far yet.
+      // A player without this function could not open the saints in the hero bag either.
       if (!FuncOpen(Func.saints, true)) return false;
       WndHeroList.Ins.Open(BagTab.saints);
       this.SimpleClose();
@@ -326,7 +327,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
     return true;
   }
 
-  /** The saint that he wears; on its tab, failing that, the one that is chosen. 0 for none. */
+  /** The saint that the hero wears. If he wears none, the saint tab shows the chosen one. 0 for none. */
   private shownSaint(): number {
     if (this.bagTab === BagTab.handbook) return 0;
     const worn = this.mCard.CInfo && ZxGodAreaMgr.Ins.GetWearSaint(this.mCard.idCard);
@@ -378,7 +379,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
     this.PlayBattleChg();
   }
 
-  /** A battle may have raised the team's level, which opens tabs and slots. */
+  /** Redraws, because a battle may have raised the team's level, and that opens tabs and slots. */
   private OnBtlEnd(): void {
     this.PartUI_Tab();
     this.ui.levelPanel.OnUpdateUI();

@@ -7,7 +7,7 @@ import type { CardInfo } from '#game/model/CardInfo';
 import { Func } from '#wire/Func';
 import { BagTab } from '../list/heroLists';
 
-/** Which tabs and which page a hero has in his window. */
+/** The tabs and the background page of a hero's window. */
 
 export enum HeroTab {
   cultivate = 0,
@@ -17,12 +17,12 @@ export enum HeroTab {
   saint = 4,
 }
 
-/** The prefix of a god king's page, by his type; all other types have "p2". */
+/** God king type → the state of the hero window's skin. Other types have "p2". */
 const GOD_KING_PAGES: Readonly<Record<number, string>> = { 2: 'p3', 3: 'p4', 4: 'p5' };
 
 export const clergyLevelNeeded = (): number => s_config.Ins.QueryVal('CARD_CLERGY_OPEN_NEED_LEV');
 
-/** It depends on the tab of the bag, whoever has opened the window. */
+/** Which tabs there are depends on the tab that is chosen in the hero bag, even if another window has opened the hero. */
 export function hasTab(tab: HeroTab, hero: CardInfo, bagTab: BagTab): boolean {
   if (tab === HeroTab.cultivate) return true;
   if (bagTab !== BagTab.heroes) return false;
@@ -37,7 +37,7 @@ function canJoinClergy({ CrystalLev, idCardType }: CardInfo): boolean {
   return isGoodEnough && !!s_card_clergy.Ins.QueryCard(idCardType);
 }
 
-/** The state of the window's skin. */
+/** The state of the hero window's skin: "p1" for all but god kings. */
 export function pageOf(cardType: number): string {
   const king = s_godking.Ins.QueryCard(cardType);
   return king ? (GOD_KING_PAGES[king.sk_godking_type] ?? 'p2') : 'p1';

@@ -20,11 +20,11 @@ export const HERO_EXP = 300;
 export const GOLD = 101;
 export const BREAKTHROUGH_STONE = 104;
 
-/** The very first step; and later, the step for whoever could afford twice as much. */
+/** The very first level-up raises a hero by 9. Later ones raise him by 5 if the player could pay for twice as many, else by 1. */
 const FIRST_STEP = 9;
 const LARGE_STEP = 5;
 
-/** So many levels, and what they cost together. */
+/** A number of levels, and what they cost together. */
 export interface LevelStep {
   add_lev: number;
   need_exp: number;
@@ -37,7 +37,7 @@ export const NO_STEP: Readonly<LevelStep> = { add_lev: 0, need_exp: 0, need_mone
 /** What an owned hero's level panel offers. */
 export type LevelOffer = 'crystal' | 'leagueCap' | 'inSlot' | 'starUp' | 'highest' | 'levelUp';
 
-/** From here on the crystal raises him. */
+/** Whether the hero has reached the level from which only the crystal raises him. */
 export function isUpToCrystal({ u8Lev }: CardInfo): boolean {
   const { MinLev: lowest } = s_crystal_lev.Ins;
   return ZxCrystalSlotMgr.Ins.IsActivate || (lowest > 0 && u8Lev >= lowest);
@@ -63,7 +63,7 @@ export function lackingFor({ need_money, need_stone, need_exp }: LevelStep): num
   return needs.find(([itemType, amount]) => !CheckItemNum(itemType, amount))?.[0];
 }
 
-/** Up to `count` levels, as far as they can be paid. The first one counts even if it cannot. */
+/** As many levels as the player can pay for, up to `count`. The first one is included even if he cannot pay for it. */
 export function LevUpMaterialCal(hero: CardInfo, count: number, stopAtRank: boolean, ignoreTeamLevel = false): LevelStep {
   const levels = s_card_lev.Ins;
   const highest = Math.min(s_league_lev.Ins.QueryCardMaxLev(), levels.QueryMaxLev(hero.u32Star));
@@ -97,7 +97,7 @@ export function offeredStep(hero: CardInfo): LevelStep {
 export const skillsAt = (cardType: number, level: number): number[] | undefined =>
   s_card_skill.Ins.Query(cardType, s_card_lev.Ins.QueryRank(level))?.arrSkill;
 
-/** The first skill that so many levels bring or raise; 0 for an old one that he does not have yet. */
+/** The first skill that is new or higher after so many levels. `old` is 0 for a new one. */
 export function skillChange({ idCardType, u8Lev }: CardInfo, levels: number): [old: number, raised: number] | undefined {
   const before = skillsAt(idCardType, u8Lev) ?? [];
   const after = skillsAt(idCardType, u8Lev + levels) ?? [];

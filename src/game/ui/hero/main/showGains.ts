@@ -7,7 +7,7 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import { FlyAttr, FlyFrom } from '../common/FlyAttr';
 import { gainedLines } from './heroStats';
 
-/** On a skin with a `t:HeroStage`: a higher power flashes, and the attributes that have risen fly up from the figure. */
+/** `skin` needs a `t:HeroStage`. If the hero's power has risen it flashes, and each attribute that has risen flies up from him. */
 export function showGains(skin: Component, before: CardInfo, after: CardInfo): void {
   if (after.nBattlePower > before.nBattlePower) {
     const flash = ctr(skin, 'ani_powerUP');

@@ -14,7 +14,7 @@ import { isSpare } from '../choose/heroCosts';
 
 const parts = { card: Component, g_sel: Group, imgForm: Image };
 
-/** A hero in a list of a window that takes heroes. The whole row takes the tap. */
+/** A hero in a list from which heroes are chosen. The whole row can be tapped. */
 export class HeroPickTbl extends BaseItemRenderer<typeof parts, ChoiceRow<CardInfo>> {
   OnCreateTbl(): void {
     this.touchEnabled = true;

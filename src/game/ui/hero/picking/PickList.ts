@@ -7,7 +7,7 @@ import type { List } from '#platform/ui/list/List';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { ChoiceRow, Chooser } from '../choose/ChoiceItemTbl';
 
-/** The items of a list whose rows ask a window what is chosen, and tell it of taps. */
+/** The items of a list from which the player chooses. `chooser` knows which ones are chosen, and handles the taps. */
 export class PickList<T> {
   private readonly entries = new ArrayCollection<ChoiceRow<T>>();
 
@@ -17,7 +17,7 @@ export class PickList<T> {
     return this.entries.source.map((row) => row.item);
   }
 
-  /** Fills the list and scrolls to its top. `none` is shown in place of an empty one. */
+  /** Fills the list. `none` is shown if there is nothing to list. */
   show(list: List, items: readonly T[], none?: UIComponent, toTop = true): void {
     this.entries.source = items.map((item) => ({ item, chooser: this.chooser }));
     list.dataProvider = this.entries;
@@ -25,7 +25,7 @@ export class PickList<T> {
     visible(none, !items.length);
   }
 
-  /** The choice has changed; the list stays where it is. */
+  /** Call this when the choice has changed. The list does not scroll. */
   redraw(): void {
     this.entries.allUpdated();
   }

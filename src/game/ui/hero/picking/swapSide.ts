@@ -14,13 +14,13 @@ import type { Component } from '#platform/ui/Component';
 const LEVEL = 30000000014;
 const UNKNOWN_NAME = 320000046;
 
-/** The lights of a pedestal that waits for a hero. */
+/** The glows of a pedestal that is still empty. */
 const WAITING = ['ui_zhz001', 'ui_zhz002'];
 
 export type Side = 'l' | 'r';
 
 export interface SideHero {
-  /** The hero's type, whose camp is shown even before the hero is known. */
+  /** His type. If he is not known yet, only its camp is shown. */
   readonly cardType: number;
   readonly star: number;
   readonly level: number;
@@ -28,7 +28,7 @@ export interface SideHero {
   readonly isUnknown?: boolean;
 }
 
-/** One of the two pedestals of a swap, as `t:SwapSide` lays it out: a hero, one who is not known yet, or nobody. */
+/** One of the two pedestals of a swap, as `t:SwapSide` lays it out. Without a hero it is empty; one who is not known yet is hidden. */
 export function showSwapSide(skin: Component | undefined, side: Side, hero: SideHero | undefined): void {
   if (!skin) return;
   const role = partOf(skin, `${side}card_role`);

@@ -11,7 +11,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 export class Returns {
   private readonly entries = new Map<string, ItemBase>();
 
-  /** `group` keeps things of one type apart: the id of a rune or talent, the star of a hero. */
+  /** Things of one type but of another `group` are counted apart: the id of a rune or talent, or the star of a hero. */
   add(itemType: number, amount: number, group = 0): this {
     if (!itemType || !amount) return this;
     const key = `${itemType} ${group}`;

@@ -22,10 +22,10 @@ import { Evt } from '#wire/Evt';
 import { type ChosenHero, priceOfRecovery, RecoveryMode, returnsOfRecovery } from './recoveryRules';
 import { WndRecMainTbl } from './WndRecMainTbl';
 
-/** By mode. */
+/** The title of each `RecoveryMode`. */
 const TITLES = [320000040, 320000041, 320000348];
 const CHOSEN_AUTOMATICALLY = 320000365;
-/** Notices of these achievements have waited for this window. */
+/** Notices of these achievements are held back until this window closes. */
 const HELD_BACK = [110060, 120003];
 
 const parts = { title: Label, tips: Label, list: rows(WndRecMainTbl), g_cost: Group, cost_icon: Image, cost_num: Label, btnYes: Button };

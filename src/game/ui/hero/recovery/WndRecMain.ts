@@ -24,7 +24,7 @@ import { WndRecGet } from './WndRecGet';
 
 const ENOUGH_CHOSEN = 320000505;
 const NONE_CHOSEN = 320000690;
-/** By mode. */
+/** These three are indexed by `RecoveryMode`. */
 const TITLES_OF_MODES = [320000040, 320000041, 320000348];
 const HINTS = [320000366, 320000367, 320000368];
 const MOST_CHOSEN = [50, 10, 1];
@@ -58,7 +58,7 @@ export class WndRecMain extends UIBase<typeof parts> {
     return this.chosen.includes(card);
   }
 
-  /** Where only one hero can be chosen, he replaces the one before. */
+  /** If only one hero can be chosen, a new choice replaces him. */
   OnSetSel(card: CardInfo): void {
     const most = MOST_CHOSEN[this.mode];
     if (this.CheckInSel(card)) this.chosen = this.chosen.filter((other) => other !== card);

@@ -12,7 +12,7 @@ import { ZxTalentMgr } from '../talents/ZxTalentMgr';
 
 const parts = { item: Component, item_num: Label };
 
-/** One of the things that come back. */
+/** An item, hero, rune or talent that the player gets back. */
 export class WndRecMainTbl extends BaseItemRenderer<typeof parts, ItemBase> {
   OnCreateTbl(): void {}
 
@@ -25,7 +25,7 @@ export class WndRecMainTbl extends BaseItemRenderer<typeof parts, ItemBase> {
   }
 }
 
-/** Undefined for a rune or talent that is gone. Without a group, their types are items like any other. */
+/** Undefined if the rune or talent no longer exists. Runes and talents without a group are shown as plain items. */
 function slotOf({ itemType, groupIndex: group }: ItemBase): ItemParam | undefined {
   if (group && IsRune(itemType)) {
     const rune = ZXRuneMgr.Ins.GetRuneInfo(group);

@@ -13,7 +13,7 @@ import { ANY_HERO, HERO_SLOTS, ITEM_SLOTS, SAME_CAMP } from '../choose/heroCosts
 import { ZxTalentMgr } from '../talents/ZxTalentMgr';
 import { Returns } from './Returns';
 
-/** Giving heroes back: who can be, what it costs, and what comes back. */
+/** The rules for giving heroes back: which heroes can be chosen, what it costs, and what the player gets. */
 
 export enum RecoveryMode {
   decompose = 0,
@@ -29,7 +29,7 @@ export interface ChosenHero {
   readonly camp: number;
 }
 
-/** A rollback takes the stars above this one. */
+/** A rollback returns a hero to this star. */
 export const ROLLBACK_STAR = 13;
 const TALENT_SLOTS = [1, 2, 3, 4];
 
@@ -41,10 +41,10 @@ export const chosenHero = (CInfo: CardInfo): ChosenHero => ({
   camp: CInfo.camp,
 });
 
-/** A hero of few stars that nothing was spent on. */
+/** Whether the hero has few stars and was never raised. */
 export const isCommon = ({ u8Lev, u32Star }: CardInfo): boolean => u8Lev <= 1 && u32Star < s_config.Ins.QueryVal('RECOVERY_LOWEST_STAR');
 
-/** Decomposing gives no levels and stars back, so it is not offered for those who have gained any. */
+/** Decomposing returns nothing for levels and stars, so it is not offered for heroes who have gained any. */
 export function canRecover(mode: RecoveryMode, card: CardInfo): boolean {
   const row = s_card.Ins.Query(card.idCardType);
   if (!row) return false;
@@ -104,7 +104,7 @@ function addCosts(returns: Returns, row: { GetNeedCost(slot: number): NeedCost }
   for (const { type, num } of ITEM_SLOTS.map((slot) => row.GetNeedCost(slot))) returns.add(type, num);
 }
 
-/** Where any hero would do, a placeholder comes back; 0 for a camp that has none. */
+/** The card type returned for a hero spent on a cost. If the cost took any hero, that is a placeholder; 0 if the camp has none. */
 export function heroReturnedFor(costType: number, camp: number): number {
   if (costType === SAME_CAMP) return ZX_GLOBAL.GetCardRollBack(camp);
   return costType === ANY_HERO ? ZX_GLOBAL.GetCardRollBack(0) : costType;

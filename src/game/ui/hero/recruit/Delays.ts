@@ -1,6 +1,6 @@
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 
-/** The time-outs of one show, which can all be called off together. */
+/** Time-outs that can be cancelled together. */
 export class Delays {
   private ids: number[] = [];
 

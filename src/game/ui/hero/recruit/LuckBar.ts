@@ -35,9 +35,9 @@ export const luckParts = {
 
 type LuckUi = Ui<typeof luckParts>;
 
-/** The luck points in the recruitment hall. New ones fly into the bar as a ball. */
+/** The luck points in the recruitment hall. When some are added, a ball flies into the bar. */
 export class LuckBar {
-  /** The points that were last shown; none before the first time. */
+  /** The points that were last shown. Undefined before the first time. */
   private mLastLuck?: number;
 
   show(ui: LuckUi): void {

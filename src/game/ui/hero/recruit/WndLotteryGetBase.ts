@@ -42,7 +42,7 @@ const [OPENING_SOUND, SLOT_SOUND] = ['lottery_get_mp3', 'chouka2_mp3'];
 const SOUNDS = ['chouka_mp3', SLOT_SOUND, 'chouka3_mp3', 'chouka4_mp3', OPENING_SOUND];
 const GLOWS: Readonly<Record<number, string | undefined>> = { [SR_STAR]: 'ui_ckz', [SSR_STAR]: 'ui_ckc' };
 const [ENOUGH, SHORT] = [0x4efd00, 0xfa3b3b];
-/** The longest wait for the grid's opening animation, and the time from one slot to the next. */
+/** Milliseconds: the longest wait for the grid's opening animation, and the time from one slot to the next. */
 const [GRID_MS, SLOT_MS] = [1000, 200];
 /** Heroes from this star on have a picture and a voice to load. */
 const PICTURE_STAR = 4;
@@ -78,19 +78,19 @@ const hall = () => getWnd<WndLotteryPreview2>('WndLotteryPreview2');
 /** The result of the last draw: one hero, or a grid of heroes that appear one after the other. */
 export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
   protected abstract readonly windowId: number;
-  /** False while the grid is being revealed: neither this window nor the tab bar lets the player go then. */
+  /** False while the grid is being revealed. The player cannot leave then. */
   ActionEnd = true;
-  /** The grid has begun. */
+  /** Whether the grid has begun to appear. */
   private bShowAll = false;
-  /** The last of `mSRType` is being revealed. */
+  /** Whether the last hero of `mSRType` is being revealed. */
   private bOneSR = false;
-  /** Heroes who are still to be revealed singly. */
+  /** Heroes who will each be revealed in a window of their own before the grid. */
   private mSRType: number[] = [];
   private mDoOpen = false;
   private mIsSkip = false;
-  /** True when the buttons are shown. */
+  /** Despite its name, true when the buttons are shown. */
   private mHideBtn = true;
-  /** The draw is over with its single reveal, and the notices that waited for this window wait for that. */
+  /** Set when a draw brought just one SSR. Only his reveal is shown then, and notices that were held back wait for its end. */
   private mAgain = false;
   private mHasSSR = false;
   private readonly timeOutKey = new Delays();
@@ -100,7 +100,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
     if (!drawn.length) return;
     if (drawn.length === 1 && baseStarOf(drawn[0]) >= SSR_STAR) {
       this.mAgain = true;
-      // What it may still show is the draw before.
+      // The window may still show the result of the draw before.
       this.SimpleClose();
       reveal().Open(drawn[0], 0);
       return;
@@ -114,7 +114,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(this.windowId);
   }
 
-  /** A single reveal has been left. Returns whether this window was waiting for that. */
+  /** Called when the player has left the reveal of one hero. Returns whether this window goes on with its result. */
   TimerContinue(): boolean {
     if (!this.mDoOpen) return false;
     if (!this.revealNext()) this.ShowCardAll();
@@ -228,7 +228,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
     }
   }
 
-  /** At the end of the grid's animation or of the wait for it, whichever comes first. */
+  /** Called when the grid's animation has ended, or has taken too long. */
   private OnGridOpened(): void {
     if (this.mIsSkip || !this.ActionEnd) return;
     const slots = heroSlots();
@@ -298,7 +298,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
   }
 }
 
-/** The slots of the grid that hold a hero, each with his type. */
+/** The slots of the grid that hold a hero, and his card type. */
 const heroSlots = (): [slot: number, cardType: number][] =>
   [...ZXLotteryMgr.Ins.drawnTypes.slice(0, GRID_SLOTS).entries()].filter(([, type]) => baseStarOf(type));
 

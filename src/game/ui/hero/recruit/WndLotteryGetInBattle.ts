@@ -3,7 +3,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { WndLotteryGetSRBase } from './WndLotteryGetSRBase';
 
-/** The reveal of a hero that leaves the windows above it in sight. */
+/** The same reveal as `WndLotteryGetSR`, but below the windows of a battle. */
 export class WndLotteryGetInBattle extends WndLotteryGetSRBase {
   static get Ins(): WndLotteryGetInBattle {
     return singleton(this);

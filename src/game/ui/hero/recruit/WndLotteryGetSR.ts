@@ -3,7 +3,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { WndLotteryGetSRBase } from './WndLotteryGetSRBase';
 
-/** The reveal of a hero, over everything else. */
+/** The reveal of a hero, above nearly all other windows. */
 export class WndLotteryGetSR extends WndLotteryGetSRBase {
   static get Ins(): WndLotteryGetSR {
     return singleton(this);

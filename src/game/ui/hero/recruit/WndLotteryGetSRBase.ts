@@ -40,7 +40,7 @@ const OPENING_SOUND = 'chouka3_mp3';
 const STAR_SOUND = 'star_mp3';
 const CHECK_MS = 500;
 
-/** The ribbon behind the hero's name and the name's colours, by the name of his quality. */
+/** Quality → the ribbon behind the hero's name, and the colours of the name. */
 const RIBBONS: Readonly<Record<string, { image: string; colour?: number; stroke?: number } | undefined>> = {
   SR: { image: 'ywUIeffect003_16_png', colour: 0xffc3fe, stroke: 0x9f29b7 },
   SSR: { image: 'ywUIeffect003_17_png', colour: 0xffce58, stroke: 0x8e4d18 },
@@ -69,21 +69,21 @@ const parts = {
   sT: TweenGroup,
 };
 
-/** Reveals one hero in his whole figure. */
+/** Reveals one hero with his full picture. */
 export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
   protected abstract readonly windowId: number;
-  /** 0 while the window is neither open nor opening. */
+  /** The hero who is revealed; 0 while the window is closed. */
   private mCardType = 0;
   private mWaitTime = 4000;
   private mEndTime = 0;
   private readonly mTimer = new ZXTimer(CHECK_MS);
-  /** New heroes who have not had their mark yet. */
+  /** Newly gained types whose reveal has not shown the mark "New" yet. */
   private mArrNewCard: number[] = [];
-  /** The item type as it was received: it may name a star too. */
+  /** The item type that the server has sent. It may name a star besides the hero. */
   private mRealType = 0;
   private readonly starSounds = new Delays();
 
-  /** With a wait time in milliseconds, the window closes by itself. */
+  /** `waitTime`: milliseconds after which the window closes by itself; 0 for never. */
   Open(cardType: number, waitTime = 0): void {
     if (ZX_GLOBAL.NO_CARD_IMG_SHOW.includes(cardType)) super.SimpleClose();
     else if (!s_card.Ins.Query(cardType)) log.warn(`${cardType} is no hero, and cannot be revealed`);
@@ -94,7 +94,7 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
     }
   }
 
-  /** True also while its skin is loading. */
+  /** Already true while the window's skin is loading. */
   IsRevealing(): boolean {
     return this.mCardType !== 0;
   }
@@ -115,7 +115,7 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
     this.mRealType = itemType;
   }
 
-  /** The player returns: a draw's result goes on. */
+  /** Closes the reveal, and goes on with the result of the draw. */
   override SimpleClose(): void {
     if (!this.curSkin) return;
     this.ui.img_card.source = undefined;

@@ -63,15 +63,15 @@ const RULES = 10000256;
 const HALF_PRICE_RULES = 10000257;
 
 const TAP_GUARD_MS = 2000;
-/** The key under which the player can turn off the question before a draw for diamonds. */
+/** The number under which the player can switch off the question before a draw that costs diamonds. */
 const PAY_CHECK = 29;
 const MULTI_HEROES = 10;
-/** In the top bar: diamonds, and what the three kinds are paid with. */
+/** The items in the top bar: diamonds, and the costs of the three kinds of draws. */
 const PURSE = [100, 7, 6, 17];
 const REVEAL_GROUP = 'ui_lottery';
 const HALL_SOUND = 'jiuguan_mp3';
 const CENTRE = 2;
-/** A finger that has moved so far sideways turns the carousel. */
+/** The carousel turns when the finger has moved sideways by at least this. */
 const SWIPE = 60;
 
 const KINDS: readonly DrawKindLook[] = Object.values(DrawKind).map((typeID) => ({ typeID, img: `lottery_kind_${typeID}_png` }));
@@ -100,7 +100,7 @@ const parts = {
   ShopFlag: Image,
 };
 
-/** The recruitment hall: three kinds of draws on a carousel, and the luck points that they bring. */
+/** The recruitment hall: a carousel with three kinds of draws, and the luck points that draws bring. */
 export class WndLotteryPreview2 extends UIBase<typeof parts> {
   static get Ins(): WndLotteryPreview2 {
     return singleton(this);
@@ -122,7 +122,7 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
 
   // ---- drawing
 
-  /** Without `checkReplace`, replacement items are taken whatever the switch says. */
+  /** `checkReplace`: whether a diamond draw uses replacement items only if the player has switched that on. */
   OnBtnLottery(kind: number, ten: boolean, checkReplace = true): void {
     if (kind === DrawKind.diamond) this.OnBtnRmb(ten, checkReplace);
     else if (this.mayDraw(kind, ten)) this.CheckItemNumBeforeLottery(kind, ten);
@@ -154,7 +154,7 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
     if (price && canPay(price)) this.send(kind, ten, price);
   }
 
-  /** The buttons rest from a draw's answer until its heroes have been seen. */
+  /** The buttons are disabled from the answer to a draw until the player has seen its heroes. */
   OnSetBtnEnanle(enable: boolean): void {
     for (const [, one, ten] of drawButtons(this.ui)) one.enabled = ten.enabled = enable;
   }
@@ -168,14 +168,14 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
     return !isTooSoon && !this.guard.busy && this.IsBagNumEnough(kind, ten);
   }
 
-  /** A player who could wish for heroes and has not is told so once. */
+  /** Whether to remind the player that he could wish for heroes. This is done once. */
   private IsTips(): boolean {
     return !this.isToldOfWishes && FuncOpen(Func.wishList) && ![...ZXLotteryMgr.Ins.GetWishList().values()].flat().some(Boolean);
   }
 
   private ConfirmTips(kind: number, ten: boolean, price: DrawPrice): void {
     this.isToldOfWishes = true;
-    // The question about the price is still closing.
+    // The window that has asked about the price is still closing, and would close this question too.
     callLater(() => askThen(strGet(NO_WISHES_YET), () => this.send(kind, ten, price)));
   }
 
@@ -184,7 +184,7 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
     if (this.guard.send(request, (drawn: number) => this.OnRetLottery(drawn))) this.mTouchTime = GetTime();
   }
 
-  /** A draw from the result's "again" goes without the animation. */
+  /** If the draw was started from the result window, the animation is left out. */
   private OnRetLottery(kind: number): void {
     if (!kind) {
       errorTip_strGet(DRAW_FAILED);
@@ -266,7 +266,7 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
     for (const dots of [LotteryFlag, ShopFlag, OpenNewFlag]) subscriptions.onFlag(dots.Ins, this.OnFlag);
   }
 
-  /** The hall opens on the diamond draws while their free one waits and the common one does not. */
+  /** The hall opens on the diamond draws if they have a free one and the common draws do not. */
   private Init_UISetting(): void {
     const prefersDiamonds = LotteryFlag.Ins.GetFlag(DrawKind.diamond) && !isFreeDrawDue(DrawKind.common);
     this.mCurLotteryType = prefersDiamonds ? DrawKind.diamond : DrawKind.common;
@@ -315,7 +315,7 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
 
   private OnBtnLotteryType(slot: number): void {
     const { ui } = this;
-    // The end of a swipe is a tap too.
+    // At the end of a swipe the finger also taps a card.
     if (ui.Tleft.isPlaying || ui.Tright.isPlaying) {
       this.PartUI_Components();
       return;

@@ -55,20 +55,20 @@ const parts = {
   Skip: TweenGroup,
 };
 
-/** The animation between a draw and its result. It loads what the result will show meanwhile. */
+/** The animation between a draw and its result. Meanwhile it loads the pictures that the result needs. */
 export class WndLotteryShow extends UIBase<typeof parts> {
   static get Ins(): WndLotteryShow {
     return singleton(this);
   }
 
-  /** True when the result shows its buttons. */
+  /** Despite its name, true when the result shows its buttons. */
   private mHideBtn = true;
   private mState = Stage.closed;
-  /** How often the angel has gone through her show. */
+  /** How often the angel's animation has played to its end. */
   private mBonesCount = 0;
-  /** The result's pictures are there, or not waited for any longer. */
+  /** Whether the result's pictures are loaded, or have taken too long. */
   private mIsComplete = false;
-  /** Counts the openings, so that a wait of an earlier one starts nothing. */
+  /** Counts the openings. A wait that began in an earlier one does nothing when it ends. */
   private run = 0;
   private readonly delays = new Delays();
 
@@ -117,12 +117,12 @@ export class WndLotteryShow extends UIBase<typeof parts> {
     this.mHideBtn = true;
   }
 
-  /** The heroes are shown even if the animation cannot be. */
+  /** Shows the result even if this window's skin could not be loaded. */
   override OnNeverShown(): void {
     this.GetClsIns().Open(true, this.mHideBtn);
   }
 
-  /** Goes on when the files are there, have failed, or have taken too long. */
+  /** Calls `goOn` when the files are loaded, have failed to load, or have taken too long. */
   private loadThen(group: string, keys: readonly string[], limitMs: number, goOn: () => void): void {
     const { run, mState: stage } = this;
     let isOver = false;
@@ -143,7 +143,7 @@ export class WndLotteryShow extends UIBase<typeof parts> {
     this.playAngel();
     this.PlayUITween(this.ui.L1, 0);
     UISoundEftMgr.Ins.PlayEft(OPENING_SOUND);
-    // An angel who could not be loaded never ends her show.
+    // If the angel could not be loaded, her animation never reports its end.
     this.delays.after(ANGEL_LIMIT_MS, () => this.mBonesCount || this.OnAngelShown());
   }
 
@@ -201,7 +201,7 @@ export class WndLotteryShow extends UIBase<typeof parts> {
 
   private OnBtnSkip(): void {
     if (this.mState === Stage.closed) return;
-    // While it fades the result is open already, and its first hero would be revealed twice.
+    // While this window fades out, the result is open already. Opening it again would reveal its first hero twice.
     if (this.mState !== Stage.fading) this.GetClsIns().Open(true, this.mHideBtn);
     this.mState = Stage.closed;
     this.ui.L3_star3.pause();

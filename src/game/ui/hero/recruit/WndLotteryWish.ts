@@ -37,7 +37,7 @@ const parts = {
   btnSave: Button,
 };
 
-/** The heroes that the player hopes to draw, camp by camp. A camp is not left before its changes are saved. */
+/** The heroes that the player hopes to draw, by camp. He has to save his changes before he can go to another camp. */
 export class WndLotteryWish extends UIBase<typeof parts> {
   static get Ins(): WndLotteryWish {
     return singleton(this);
@@ -58,7 +58,7 @@ export class WndLotteryWish extends UIBase<typeof parts> {
     return this.mArrCard.includes(cardType);
   }
 
-  /** Takes a hero out of his slot, or puts him into the first empty one. */
+  /** Removes a hero from his slot, or puts him into the first empty one. */
   SetPos(cardType: number): void {
     const isWished = this.CheckInPos(cardType);
     const slot = this.mArrCard.indexOf(isWished ? cardType : 0);

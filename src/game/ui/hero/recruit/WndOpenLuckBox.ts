@@ -38,7 +38,7 @@ const NEEDS_VIP = 310000145;
 const TOO_FEW_POINTS = 500000520;
 const MY_POINTS = 500000523;
 
-/** The four elements share a kind of box and a VIP privilege, and so do light and dark. */
+/** The four elements share one kind of box and one VIP privilege; light and dark share another. */
 const boxOf = (camp: number) =>
   camp <= 4 ? { kind: 1, position: camp - 1, privilege: 49 } : { kind: 2, position: camp - 5, privilege: 83 };
 
@@ -63,7 +63,7 @@ export class WndOpenLuckBox extends UIBase<typeof parts> {
   private readonly mArrShow = new ArrayCollection<ItemBase>();
   private readonly guard = new RequestGuard(Evt.luckBoxAnswered);
 
-  /** Whether a box waits for its hero. */
+  /** Whether a box has been bought and the player has not received its hero yet. */
   get Picking(): boolean {
     return this.mPicking;
   }
@@ -136,7 +136,7 @@ export class WndOpenLuckBox extends UIBase<typeof parts> {
     }
   }
 
-  /** The hall would lie over the hero bag. */
+  /** Also closes the recruitment hall, which would cover the hero bag. */
   private leaveForBag(): void {
     this.SimpleClose();
     UIMgr.Ins.CloseWindow(WND.WndLotteryPreview2);

@@ -12,8 +12,8 @@ const MAKE_ROOM = 10100101;
 const GO_AND_FUSE = 30000000005;
 
 /**
- * Whether so many heroes fit into the bag. If not, the player is offered more places, or the fusion temple when there are none to
- * buy and `mayFuse` allows it. `leave` closes the caller when he accepts.
+ * Whether the bag has room for this many more heroes. If not, the player is offered more places. If there are no more to buy and
+ * `mayFuse` is set, he is offered the fusion temple. When he accepts an offer, `leave` closes the caller.
  */
 export function checkRoomForHeroes(count: number, leave: () => void, mayFuse = true): boolean {
   const places = heroBagPlaces();

@@ -27,9 +27,9 @@ const FREE_NOW = 320000032;
 const HALF_PRICE_FROM_VIP = 22000306;
 const HALF_PRICE_TODAY = 22000307;
 
-/** The growth VIP's further free draws of the common kind. */
+/** The growth VIP privilege that adds free common draws. */
 const MORE_FREE_DRAWS = 502;
-/** A new player gets an SSR within so many diamond draws. */
+/** A new player is sure to get an SSR within this many diamond draws. */
 const GUARANTEE = 10;
 
 export const panelParts = {
@@ -50,21 +50,21 @@ export const panelParts = {
   txt_price_half: Label,
   g_definite: Group,
   definite: Label,
-  /** What the player holds of the current kind's cost item, and of its replacement. */
+  /** How many the player has of the item that a draw costs, and of the item that can replace it. */
   held: each(Label, 0, 1),
   heldIcon: each(Image, 0, 1),
 };
 
 type PanelUi = Ui<typeof panelParts>;
 
-/** The buttons for one hero and for ten, by kind. */
+/** For each kind, the button that draws one hero and the one that draws ten. */
 export const drawButtons = (ui: PanelUi): [kind: number, one: Button, ten: Button][] => [
   [DrawKind.common, ui.btnItem1, ui.btnItem10],
   [DrawKind.diamond, ui.btnRmb1, ui.btnRmb10],
   [DrawKind.friendship, ui.btnItem3, ui.btnItem3_10],
 ];
 
-/** `mayReplace` is the switch of the diamond draws. */
+/** `mayReplace`: whether the player lets diamond draws use replacement items. */
 export function showDrawPanel(ui: PanelUi, current: number, mayReplace: boolean): void {
   ui.g_lottery1.visible = current === DrawKind.common;
   ui.g_lottery2.visible = current === DrawKind.diamond;

@@ -5,11 +5,11 @@ import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { Attr } from '#wire/Attr';
 
-/** What the draws of the recruitment hall cost. Its buttons, its requests and the result's "again" all ask here. */
+/** What draws in the recruitment hall cost. Whatever shows a price or sends a draw uses this. */
 
 export const DrawKind = { common: 1, diamond: 2, friendship: 8 } as const;
 
-/** How many diamond multi draws a day come at half price. */
+/** The VIP privilege that says how many draws of ten cost half the diamonds each day. */
 export const HALF_PRICE_PRIVILEGE = 28;
 
 export interface DrawPrice {

@@ -5,21 +5,21 @@ import { getWnd } from '#game/ui/getWnd';
 import type { WndAct_InviteFriend_Share } from '#game/ui/social/invite/WndAct_InviteFriend_Share';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 
-/** The stars of the qualities that have a show of their own. */
+/** The first star of heroes whose quality has a reveal of its own. */
 export const SR_STAR = 5;
 export const SSR_STAR = 7;
 export const HUR_STAR = 13;
-/** Results beyond these are not shown. */
+/** The result window has room for this many heroes. */
 export const GRID_SLOTS = 12;
-/** Notices of these achievements wait until the heroes have been seen. */
+/** Notices of these achievements are held back until the player has seen the heroes. */
 export const HELD_BACK_BY_DRAWS = [110006, 120019, 110060, 120003];
 
 const SHARING_CHANNEL = 451;
 
-/** 0 for what is no hero. */
+/** 0 if the item is no hero. */
 export const baseStarOf = (itemType: number): number => s_card.Ins.Query(itemType)?.sk_star ?? 0;
 
-/** The drawn heroes who are revealed one by one before the rest, the best first: each SSR, and each new type once. */
+/** The heroes who are each revealed before the grid, the best first: every SSR, and one of each new type. */
 export function revealedFirst(drawn: readonly number[], newTypes: readonly number[]): number[] {
   return drawn
     .slice(0, GRID_SLOTS)

@@ -19,7 +19,7 @@ const TRANSFERRED = 'ywwd089_8_png';
 
 const parts = {
   ...skillChangeParts,
-  /** Animations for a new skill and for a raised one. */
+  /** The animations for a new skill, and for a raised one. */
   sT0: TweenGroup,
   sT1: TweenGroup,
   g_all: Group,
@@ -30,7 +30,7 @@ const parts = {
   skill_desc: Label,
 };
 
-/** The banner of a skill that has been unlocked or raised: of a hero or of a eudemon. Its opener calls `SetSkill` first. */
+/** The banner for a new or raised skill of a hero or eudemon. Call `SetSkill` before opening it. */
 export class WndSkillUpUnlock extends UIBase<typeof parts> {
   static get Ins(): WndSkillUpUnlock {
     return singleton(this);
@@ -38,12 +38,12 @@ export class WndSkillUpUnlock extends UIBase<typeof parts> {
 
   private mOldSkill = 0;
   private mNewSkill = 0;
-  /** An active skill has gone from one eudemon to another. */
+  /** Set when an active skill was moved from one eudemon to another. */
   private mIsAct = false;
-  /** The evolution of a power skill, whose picture frames it; 0 for none. */
+  /** The evolution of a power skill; 0 for none. It decides about the picture on both sides of the banner. */
   private mIsMag = 0;
 
-  /** An old skill of 0 means that there was none. */
+  /** `oldSkill` is 0 if the skill is new. */
   SetSkill(oldSkill: number, newSkill: number, isTransfer = false, evolution = 0): void {
     this.mOldSkill = oldSkill;
     this.mNewSkill = newSkill;

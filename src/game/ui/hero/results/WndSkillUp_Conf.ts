@@ -31,25 +31,25 @@ const parts = {
   Tip1: Label,
   g_skill: Group,
   newSkill: Group,
-  /** After, and before. */
+  /** The hero's power after the level-up, and before it. */
   power: each(Label, 0, 1),
-  /** Breakthrough stones, experience, gold. */
+  /** The costs: breakthrough stones, experience, gold. */
   g_item: each(Group, 0, 2),
   cost_num: each(Label, 0, 2),
   BtnOK1: Button,
 };
 
-/** Asks before a level-up that changes a skill or takes breakthrough stones, and sends it. */
+/** Asks before a level-up that changes a skill or costs breakthrough stones, and then sends it. */
 export class WndSkillUp_Conf extends UIBase<typeof parts> {
   static get Ins(): WndSkillUp_Conf {
     return singleton(this);
   }
 
-  /** Both are 0 for a breakthrough alone; the old one for a skill that is new. */
+  /** The skill that changes. The old id is 0 if the skill is new; both are 0 if no skill changes. */
   mOldSkillId = 0;
   mNewSkillId = 0;
   private readonly mCardNow = new CardParam();
-  /** The levels whose costs are shown. */
+  /** The number of levels whose costs are shown. The same number is requested. */
   private levels = 0;
   private readonly guard = new RequestGuard(Evt.cardLevelUpAnswered);
 

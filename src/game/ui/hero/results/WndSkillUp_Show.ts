@@ -21,7 +21,7 @@ import { comparisonParts, powerText, showComparison } from './comparison';
 import type { WndSkillUp_Conf } from './WndSkillUp_Conf';
 import { WndSkillUpUnlock } from './WndSkillUpUnlock';
 
-/** The item of the opening animation that brings in the last line. */
+/** The index of the step in the opening animation that shows the last line. */
 const LAST_LINE = 7;
 
 const parts = {
@@ -37,7 +37,7 @@ const parts = {
   txt_close: Label,
 };
 
-/** A hero before and after a breakthrough. When it has changed a skill, the banner of that follows. */
+/** A hero before and after a breakthrough. If it has changed a skill, the banner for the skill opens next. */
 export class WndSkillUp_Show extends UIBase<typeof parts> {
   static get Ins(): WndSkillUp_Show {
     return singleton(this);

@@ -23,7 +23,7 @@ import { byTheTables, STAT_PARTS, statsOf } from '../main/heroStats';
 import { powerText } from './comparison';
 
 const FANFARE = 'tupo_mp3';
-/** Notices of these achievements have waited for this window. */
+/** Notices of these achievements are held back until this window closes. */
 const HELD_BACK = [120019, 120001];
 
 const parts = {
@@ -46,7 +46,7 @@ const parts = {
   nowCard_spe: Label,
 };
 
-/** A hero before and after a star-up, as the tables give him. */
+/** A hero before and after a star-up, without his equipment. */
 export class WndStarUpSucce extends UIBase<typeof parts> {
   static get Ins(): WndStarUpSucce {
     return singleton(this);

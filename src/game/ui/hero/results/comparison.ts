@@ -4,7 +4,7 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { Label } from '#platform/ui/Label';
 import { statsOf } from '../main/heroStats';
 
-/** Hit points, attack, defence and speed: before on the left, after on the right. */
+/** Hit points, attack, defence and speed: the old values on the left, the new ones on the right. */
 export const comparisonParts = { l_val: each(Label, 0, 3), r_val: each(Label, 0, 3) };
 
 export function showComparison({ l_val, r_val }: Ui<typeof comparisonParts>, before: CardInfo, after: CardInfo): void {

@@ -17,7 +17,7 @@ export const skillChangeParts = {
   skill_name2: Label,
 };
 
-/** An old skill of 0 shows the new one alone. Returns the new skill's row. */
+/** If `oldId` is 0, only the new skill is shown. Returns the row of the new skill. */
 export function showSkillChange(ui: Ui<typeof skillChangeParts>, oldId: number, newId: number): s_skill_item | undefined {
   const [old, raised] = [oldId, newId].map((id) => s_skill.Ins.QueryItem(id));
   for (const group of [ui.g_skillLeft, ui.g_skillMiddle]) visible(group, !!oldId);

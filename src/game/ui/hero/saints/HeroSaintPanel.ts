@@ -61,13 +61,13 @@ const parts = {
 
 const starNeeded = (): number => s_config.Ins.QueryVal('WEAR_SAINT_NEED_STAR');
 
-/** The saint tab of the hero window: the saint that he wears, or those that he might. */
+/** The saint tab of the hero window: the saint that the hero wears; if he wears none, those he could wear. */
 export class HeroSaintPanel extends HeroPanel<typeof parts> {
   /** The saint that is chosen; 0 for none. */
   CurSid = 0;
-  /** The type of the chosen theme, less one. */
+  /** The chosen theme, from 0. */
   mSaintTab = 0;
-  /** The hero for whom the choice was made. */
+  /** The hero for whom the saint was chosen. */
   private chosenFor?: HeroInfo;
   private readonly mSaintList = new ArrayCollection<s_saint_skin_item>();
   private readonly mSaintListTbl = new ArrayCollection<s_saint_skin_theme_item>();

@@ -4,7 +4,7 @@ import { getWnd } from '#game/ui/getWnd';
 import type { WndHeroMain } from '../main/WndHeroMain';
 import { SaintCardTbl } from './SaintCardTbl';
 
-/** A saint that a hero might wear. */
+/** A saint that the hero could wear. */
 export class HeroSaintTbl extends SaintCardTbl {
   private get wnd(): WndHeroMain {
     return getWnd<WndHeroMain>('WndHeroMain');

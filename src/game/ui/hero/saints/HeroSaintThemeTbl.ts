@@ -9,7 +9,7 @@ const parts = { g0: ToggleButton };
 
 const panel = () => getWnd<WndHeroMain>('WndHeroMain').ui.saintPanel;
 
-/** The tab of a theme in the hero window. */
+/** The tab of a theme of saints in the hero window. */
 export class HeroSaintThemeTbl extends BaseItemRenderer<typeof parts, s_saint_skin_theme_item> {
   OnCreateTbl(): void {
     this.tap(this.ui.g0, () => panel().OnBtnSaintTab(this.data.sk_type - 1));

@@ -23,7 +23,7 @@ const parts = {
   lvup: Group,
 };
 
-/** A saint as a card. The bag and the hero window each say what is chosen and what has a dot. */
+/** The card of a saint. The hero bag and the hero window each have a subclass, which decides about the choice and the red dot. */
 export abstract class SaintCardTbl extends BaseItemRenderer<typeof parts, s_saint_skin_item> {
   protected abstract get isChosen(): boolean;
   protected abstract get hasDot(): boolean;

@@ -66,7 +66,7 @@ const parts = {
 
 /** The second page of the saint tab: the light that five saints open, and its ranks. */
 export class SaintLightPage extends ComponentEx<typeof parts> {
-  /** Success comes as the changed attribute; a refusal as an empty list of saints. */
+  /** This event ends a refused request: the server sends an empty list of saints. After a success, `Celebrate` is called. */
   private readonly guard = new RequestGuard(Evt.saintsChanged);
 
   override OnCreate(): void {
@@ -91,7 +91,7 @@ export class SaintLightPage extends ComponentEx<typeof parts> {
     this.ui.rank_flag.visible = HeroSaintFlag.Ins.GetLevLightFlag();
   }
 
-  /** Called when the light has been opened, or has gained a rank. */
+  /** Called when the light has been opened (`open`) or has gained a rank (`up`). */
   Celebrate(place: 'open' | 'up'): void {
     this.guard.free();
     HeroSaintFlag.Ins.Notify();
@@ -148,7 +148,7 @@ export class SaintLightPage extends ComponentEx<typeof parts> {
     }
   }
 
-  /** In ten-thousandths; the last rank has no next one. */
+  /** Both bonuses are in ten-thousandths. The last rank has no `next`. */
   private PartUI_WearBonus(now: number, next?: number): void {
     const { ui } = this;
     ui.property_Attr[4].text = strFormat(WEAR_BONUS, now / 100);

@@ -18,7 +18,7 @@ import { NEEDED_TO_OPEN, ZxGodAreaMgr } from './ZxGodAreaMgr';
 
 const parts = { model: each(HeroFigure, 0, 4), nobody: each(Group, 0, 4), desc: Label, btnActivate: Button, lev_ani: Group };
 
-/** The saint tab of the hero bag, until five good heroes have opened the saints. */
+/** The saint tab of the hero bag as long as the saints are closed: the player opens them with five good heroes. */
 export class WndHeroSaint extends BagPanel<typeof parts> {
   private readonly guard = new RequestGuard(Evt.saintsOpened);
 
@@ -44,7 +44,7 @@ export class WndHeroSaint extends BagPanel<typeof parts> {
     showProgress(ui.desc, heroes.length, NEEDED_TO_OPEN);
   }
 
-  /** A refusal is answered with the same event, and leaves the attribute as it was. */
+  /** A refused request ends with the same event, so this checks whether the saints are open. */
   private OnOpened(): void {
     if (areSaintsOpen()) playAscent(this.ui.lev_ani, () => this.isShown && getWnd<WndHeroList>('WndHeroList').Open(BagTab.saints));
   }

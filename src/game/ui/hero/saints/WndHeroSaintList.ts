@@ -79,7 +79,7 @@ const parts = {
 
 /** The saint tab of the hero bag: all saints by their themes, the chosen one's attributes and next step, and the page of the light. */
 export class WndHeroSaintList extends BagPanel<typeof parts> {
-  /** The saint that is chosen, and those of the last requests. */
+  /** The chosen saint, and those of the last requests to activate one and to raise one's star. */
   Curid = 0;
   lastActCid = 0;
   lastActStarUpCid = 0;

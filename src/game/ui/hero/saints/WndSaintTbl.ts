@@ -10,7 +10,7 @@ import { SaintCardTbl } from './SaintCardTbl';
 
 const bag = () => getWnd<WndHeroList>('WndHeroList');
 
-/** A saint in its theme's row of the bag. It sparkles when it has been activated or raised. */
+/** A saint in the hero bag, in the row of its theme. It sparkles when it has been activated or has gained a star. */
 export class WndSaintTbl extends SaintCardTbl {
   private readonly subscriptions = new Subscriptions(this);
 

@@ -17,26 +17,26 @@ import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgCommon';
 
 export interface SaintInfo {
-  /** The id of its row. */
+  /** The id of the saint in `s_saint_skin`. */
   readonly nSkinType: number;
   /** The hero who wears it; 0 for none. */
   readonly idWearCard: number;
   readonly nStar: number;
 }
 
-/** So many heroes open the saints, and so many saints the light. */
+/** The number of heroes that opens the saints, and the number of saints that opens their light. */
 export const NEEDED_TO_OPEN = 5;
-/** A sum merges so many kinds of effects. */
+/** Sums have at most this many kinds of effects. */
 const KINDS = 4;
 const WHOLE = 10_000;
 
-/** The player's saints, and the sums of what they give. */
+/** The player's saints, and the attributes that they add. */
 export class ZxGodAreaMgr {
   static get Ins(): ZxGodAreaMgr {
     return singleton(this);
   }
 
-  /** In the order of their ids. */
+  /** Saint id → saint, by ascending id. */
   private saints = new Map<number, SaintInfo>();
 
   GetSaintInfo(saint: number): SaintInfo | undefined {
@@ -57,19 +57,19 @@ export class ZxGodAreaMgr {
     return this.GetIsActSaintByTheme(theme).length >= s_saint_skin.Ins.AllArrlist(theme).length;
   }
 
-  /** It follows the lowest star of a complete theme. */
+  /** The master level depends on the lowest star in the theme. It is 0 until the player has all saints of the theme. */
   MasterLev(theme: number): number {
     const stars = this.starsOf(theme);
     return stars.length && this.IsAllActMaster(theme) ? s_saint_skin_theme.Ins.QueryLevByStar(theme, Math.min(...stars)) : 0;
   }
 
-  /** Unlike the master level it follows the sum of the stars. */
+  /** Whether a master rank is reached. Unlike the master level, this depends on the sum of the stars. */
   IsActMaster(theme: number, rank: number): boolean {
     const row = s_saint_skin_theme.Ins.QueryItem(theme, rank);
     return !!row && this.IsAllActMaster(theme) && this.starsOf(theme).reduce((sum, star) => sum + star, 0) >= row.sk_need_skin_star;
   }
 
-  // ---- what all heroes gain: now, and after a step
+  // ---- what the saints add to all heroes: now, and after the next step
 
   AllActAttrObj(): EffectBase[] {
     return merged([...this.ofSaints(), lightRow()?.ActAttr]);
@@ -113,9 +113,9 @@ export class ZxGodAreaMgr {
     return !!hero && !!saint && hero.u32Star >= saint.sk_wear_card_star && (!saint.sk_wear_camp || hero.camp === saint.sk_wear_camp);
   }
 
-  // ---- opening, and the light
+  // ---- opening the saints and their light
 
-  /** The best of the heroes whose star counts for opening the saints. */
+  /** The best heroes whose star is high enough to open the saints. */
   openingHeroes(): CardInfo[] {
     const star = s_config.Ins.QueryVal('SAINT_OPEN_MAX_CARD_STAR');
     return [...ZxCardMgr.Ins.GetCInfoAll().values()]
@@ -140,7 +140,7 @@ export class ZxGodAreaMgr {
     return this.isCanUpArr(star).length >= count;
   }
 
-  /** All saints of that star or better, however many are asked for. */
+  /** All saints of this star or a higher one. The second parameter is not used. */
   isCanUpArr(star: number, _count?: number): SaintInfo[] {
     return this.all.filter(({ nStar }) => nStar >= star);
   }
@@ -186,11 +186,11 @@ export const lightRank = (): number => ZXComAttrMgr.Ins.Query(Attr.saintLightRan
 
 const lightRow = (): s_saint_rank_item | undefined => s_saint_rank.Ins.Query(lightRank());
 
-/** The row of its star, unless `instead` is one of its own. */
+/** The row of the saint's present star, or `instead` if that is a row of the same saint. */
 const starRowOf = ({ nSkinType, nStar }: SaintInfo, instead?: s_saint_skin_star_item): s_saint_skin_star_item | undefined =>
   instead?.sk_skin_type === nSkinType ? instead : s_saint_skin_star.Ins.QueryItem(nSkinType, nStar);
 
-/** Adds lists up by kind, in the order in which the kinds first appear. */
+/** Adds up effects of the same kind. The kinds keep the order in which they first appear. */
 function merged(lists: readonly (readonly EffectBase[] | undefined)[]): EffectBase[] {
   const sum: EffectBase[] = [];
   for (const effect of lists.flatMap((list) => list?.slice(0, KINDS) ?? [])) {

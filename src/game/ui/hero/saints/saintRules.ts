@@ -15,18 +15,18 @@ import { ZxGodAreaMgr } from './ZxGodAreaMgr';
 export const areSaintsOpen = (): boolean => !!ZXComAttrMgr.Ins.Query(Attr.saintsOpen, 0);
 export const isLightOpen = (): boolean => !!ZXComAttrMgr.Ins.Query(Attr.saintLightOpen, 0);
 
-/** The first row of each theme, which has its name. */
+/** The first row of each theme. It holds the theme's name. */
 export const saintThemes = (): s_saint_skin_theme_item[] => Object.values(s_saint_skin_theme.Ins.QueryThemeAll());
 
 export const firstSaint = (): number => s_saint_skin.Ins.AllArrlist(saintThemes().at(0)?.sk_type ?? 0).at(0)?.sk_id ?? 0;
 
-/** Undefined for a saint that the player lacks, and for one at its highest star. */
+/** Undefined if the player lacks the saint or it has its highest star. */
 export function nextStarOf(saint: number): s_saint_skin_star_item | undefined {
   const owned = ZxGodAreaMgr.Ins.GetSaintInfo(saint);
   return owned && s_saint_skin_star.Ins.QueryItem(saint, owned.nStar + 1);
 }
 
-/** Either of them activates it. In the order of the request's modes. */
+/** The two items that can activate a saint; one is enough. Their order is that of the modes in the request. */
 export const activationPrices = (row: s_saint_skin_item): { type: number; num: number }[] => [
   { type: row.sk_active_item_type, num: row.sk_active_item_num },
   { type: row.sk_active_replace_item, num: row.sk_active_replace_num },
@@ -41,12 +41,12 @@ export function wearerOf(saint: number): string | undefined {
   return card && s_card.Ins.Query(card.idCardType)?.sk_name;
 }
 
-/** "Attack:120". Bonuses leave fractions, which heroes do not get. */
+/** Shows "Attack:120". Bonuses produce fractions, which are cut off because heroes do not get them either. */
 export function showSaintEffect(icon: Image, label: Label, { eType, val }: EffectBase): void {
   icon.source = s_effect.Ins.QueryIcon(eType);
   label.text = GetEffectStr(eType, Math.floor(val), ':', -1, false, true);
 }
 
-/** "120", or "5%" for a rate; empty for nothing. */
+/** "120", or "5%" if the effect is a rate; empty for 0. */
 export const saintAmountText = (kind: number, amount: number, sign = ''): string =>
   GetEffectVal(kind, Math.max(0, Math.floor(amount)), sign);

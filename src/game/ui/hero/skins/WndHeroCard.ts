@@ -52,18 +52,18 @@ const parts = {
   iconSkill: Image,
   DataList: rows(WndHeroCard_tbl),
   btnWear: Button,
-  /** Activate with the skin's own item, or with a substitute. */
+  /** Button 0 activates with the skin's own item, button 1 with its substitute. */
   btnActive: each(Button, 0, 1),
   btnTips: Button,
 };
 
-/** The skins of the hero whom the hero window shows: to look at, to activate and to wear. */
+/** The skins of the hero in the hero window. The player can look at them, activate them and let him wear one. */
 export class WndHeroCard extends UIBase<typeof parts> {
   static get Ins(): WndHeroCard {
     return singleton(this);
   }
 
-  /** The skin that is looked at. */
+  /** The skin that is shown. */
   private mCardSkin = OWN_LOOK;
   private readonly mList = new ArrayCollection<number>();
   private readonly guard = new RequestGuard(Evt.skinActivationAnswered, Evt.skinWornAnswered);
@@ -190,7 +190,7 @@ export class WndHeroCard extends UIBase<typeof parts> {
       this.guard.send(MsgT7VQ2.CreateCardSkinActiveReq(this.mCardSkin, replacement));
   }
 
-  /** What was paid may have been the red dot of another row too. */
+  /** Redraws all rows, because another skin may have had its red dot for the item that was spent. */
   private OnRetActive(): void {
     this.mList.allUpdated();
     this.PartUI_Buttons();

@@ -4,7 +4,7 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 
 /** The rules of hero skins, for their window and their red dots. */
 
-/** In place of a skin: the hero as he is by himself. */
+/** The skin id for a hero without a skin. */
 export const OWN_LOOK = 0;
 export const OWN_LOOK_QUALITY = 5;
 export const OWN_LOOK_NAME = 420000572;
@@ -14,7 +14,7 @@ export interface SkinCost {
   readonly amount: number;
 }
 
-/** The item that activates a skin, or with `replacement` the one that is accepted in its place. */
+/** The item that activates a skin; with `replacement`, its substitute. */
 export function skinCost(skinId: number, replacement: boolean): SkinCost | undefined {
   const row = s_card_skin.Ins.Query(skinId);
   const itemType = replacement ? row?.sk_active_replace_item_type : row?.sk_active_item_type;

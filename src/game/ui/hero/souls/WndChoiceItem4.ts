@@ -29,7 +29,7 @@ export interface SoulCost {
 const NO_COST: SoulCost = { cardType: 0, star: 0, needCardNum: 0 };
 const soulWindow = () => getWnd<WndHeroSoul>('WndHeroSoul');
 
-/** The player chooses the heroes that a soul's next star takes. */
+/** The player chooses the heroes that are spent on a soul's next star. */
 export class WndChoiceItem4 extends HeroChooser<typeof parts> {
   static get Ins(): WndChoiceItem4 {
     return singleton(this);

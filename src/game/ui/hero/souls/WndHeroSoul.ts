@@ -48,7 +48,7 @@ const NEEDS_SOULS = 30000000208;
 const NEEDS_RUNES = 30000000281;
 const ACTIVATE_WITH_FIGHTER = 30000000209;
 const RAISE_WITH_FIGHTER = 30000000210;
-/** Texts for the three attributes: at the next star, and for a soul that is not active yet. */
+/** Text ids for the three attributes: with the value of the next star, and with the first value of a soul that is not active. */
 const NEXT_VALUES = [30000000211, 30000000212, 30000000213];
 const FIRST_VALUES = [30000000254, 30000000255, 30000000256];
 
@@ -67,7 +67,7 @@ const parts = {
   g_new: Group,
   new_act_icon: each(Image, 1, 3),
   new_act_Attr: each(Label, 1, 3),
-  /** 1 is the present skill, 2 that of the next star. */
+  /** Group 1 shows the skill at the present star, group 2 at the next. */
   g_skill: each(Group, 1, 2),
   img_skill: each(Image, 1, 2),
   lbl_skill: each(Label, 1, 2),
@@ -93,7 +93,7 @@ export class WndHeroSoul extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** The heroes that the next step takes. */
+  /** The ids of the heroes chosen for the next star. */
   SelectCardID: number[] = [];
   private type = 0;
   private readonly guard = new RequestGuard(Evt.soulsChanged);
@@ -102,7 +102,7 @@ export class WndHeroSoul extends UIBase<typeof parts> {
     return ZXUserHeroSoulMgr.Ins.GetHeroSoulStar(this.type);
   }
 
-  /** The row of its star; the first one for a soul that is not active. */
+  /** The row of the soul's star. If it is not active, that of the first star. */
   private get row(): s_soul_item | undefined {
     return s_soul.Ins.QueryItem(this.type, this.star || 1);
   }
@@ -228,7 +228,7 @@ export class WndHeroSoul extends UIBase<typeof parts> {
     else this.send(type, ids);
   }
 
-  /** There is no result: a step has succeeded when the soul comes back with a higher star. */
+  /** The server sends no result. If the soul comes back with a higher star, the request has succeeded. */
   private send(type: number, ids: readonly number[]): void {
     const souls = ZXUserHeroSoulMgr.Ins;
     const { id, star = 0 } = souls.getSoul(type) ?? {};

@@ -23,7 +23,7 @@ import { ZXUserHeroSoulMgr } from './ZXUserHeroSoulMgr';
 const RULES = 30000000206;
 
 const parts = {
-  /** Camp buttons; their numbers are one less than the camp's. */
+  /** Button n stands for camp n + 1. */
   btnCamp: each(ToggleButton, 0, 5),
   img_flag: each(Image, 0, 5),
   soul: each(Component, 0, 6),
@@ -32,7 +32,7 @@ const parts = {
   btnRule: Button,
 };
 
-/** The first star's row of each soul of a camp. */
+/** The souls of a camp, each with the row of its first star. */
 const soulsOfCamp = (camp: number): s_soul_item[] => s_soul.Ins.QueryBaseItemObj()[camp] ?? [];
 
 /** The soul hall: the souls of one camp, and what all active souls give together. */

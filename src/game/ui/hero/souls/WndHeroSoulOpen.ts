@@ -27,7 +27,7 @@ export class WndHeroSoulOpen extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** Success comes as the changed attribute; a refusal as the list of souls. */
+  /** This event ends a refused request: the server sends the list of souls. After a success the attribute changes instead. */
   private readonly guard = new RequestGuard(Evt.soulsChanged);
   private readonly subscriptions = new Subscriptions(this);
 

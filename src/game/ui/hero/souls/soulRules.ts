@@ -20,7 +20,7 @@ export const MaxHeroSoulStarNum = 5;
 /** "{0}/{1}" */
 export const SO_MANY_OF = 30000000203;
 
-/** What a soul's condition counts. */
+/** What a soul needs before it can be activated or raised. */
 export enum SoulUnlock {
   ancientRunes = 1,
   souls = 2,
@@ -30,24 +30,24 @@ export const ancientRuneCount = (): number => ZXRuneMgr.Ins.GetRuneNum(AncientRu
 
 export const areSoulsOpen = (): boolean => BitTest(ZXComAttrMgr.Ins.Query(Attr.flags, 0), PlayerFlag.soulsOpen);
 
-/** The hall, or the window that opens it. */
+/** Opens the soul hall; if the souls are closed still, the window in which the player opens them. */
 export function openHeroSouls(): void {
   if (areSoulsOpen()) getWnd<WndHeroSoulMain>('WndHeroSoulMain').open();
   else getWnd<WndHeroSoulOpen>('WndHeroSoulOpen').Open();
 }
 
-/** The row of a soul's next star; the first star activates it. */
+/** The row of a soul's next star. For a soul that is not active it is the first star. */
 export const nextSoulRow = (type: number): s_soul_item | undefined =>
   s_soul.Ins.QueryNextItem(type, ZXUserHeroSoulMgr.Ins.GetHeroSoulStar(type));
 
-/** Whether the ancient runes allow no further soul, and this one is not active. */
+/** Whether the soul cannot be activated because the player has as many souls as his ancient runes allow. */
 export function isCapped(type: number): boolean {
   const souls = ZXUserHeroSoulMgr.Ins;
   const cap = s_soul_active.Ins.Query(ancientRuneCount());
   return !!cap && souls.Lenght >= cap.sk_max_num && !souls.GetHeroSoulStar(type);
 }
 
-/** How much the player has of what a row's condition counts. */
+/** How much the player has of what the row requires. */
 export function unlockProgress({ sk_unlock_type: kind }: s_soul_item): number {
   if (kind === SoulUnlock.ancientRunes) return ancientRuneCount();
   return kind === SoulUnlock.souls ? ZXUserHeroSoulMgr.Ins.Lenght : Infinity;
@@ -57,11 +57,11 @@ export const isLocked = (row: s_soul_item): boolean => row.sk_unlock_val > unloc
 
 export const isInMainLineUp = (idCard: number): boolean => ZxFormMgr.Ins.CheckInForm(idCard, FormType.main);
 
-/** The heroes of a type and star; those of the main line-up come last. */
+/** The heroes of a type and star. Those in the main line-up come last. */
 export const soulMaterials = (type: number, star: number): CardInfo[] =>
   heroesFor({ type, star, num: 0 }).sort((a, b) => Number(isInMainLineUp(a.idCard)) - Number(isInMainLineUp(b.idCard)));
 
-/** The materials that are chosen without asking. */
+/** The heroes that are chosen automatically. Those in the main line-up are never among them. */
 export const firstMaterials = (type: number, star: number, count: number): CardInfo[] =>
   soulMaterials(type, star)
     .slice(0, count)
@@ -70,13 +70,13 @@ export const firstMaterials = (type: number, star: number, count: number): CardI
 export const hasMaterials = (row: s_soul_item): boolean =>
   soulMaterials(row.sk_need_card_type, row.sk_need_card_star).length >= row.sk_need_card_num;
 
-/** The dot of a soul's own slot. */
+/** Whether the soul can be activated or raised. Its own slot shows a red dot then. */
 export function canTakeStep(type: number): boolean {
   const next = nextSoulRow(type);
   return !!next && hasMaterials(next) && !isLocked(next) && !isCapped(type);
 }
 
-/** The dot of its camp, which waits for one soul more than a condition asks for. */
+/** Whether the soul gives its camp a red dot. A condition on the number of souls has to be exceeded for that, not just met. */
 export function callsForCampDot(type: number): boolean {
   const next = nextSoulRow(type);
   if (!next || !hasMaterials(next)) return false;
@@ -85,7 +85,7 @@ export function callsForCampDot(type: number): boolean {
   return !isCapped(type) && !isLocked(next) && !isJustMet;
 }
 
-/** A row's three attributes, each with its picture. */
+/** The picture and the value of each of the row's three attributes. */
 export const soulAttributes = (row: s_soul_item): { icon: string; value: number }[] =>
   [
     [row.sk_attr_type, row.sk_attr_val],
@@ -93,5 +93,5 @@ export const soulAttributes = (row: s_soul_item): { icon: string; value: number 
     [row.sk_attr_type3, row.sk_attr_val3],
   ].map(([kind, value]) => ({ icon: `ywbg033_${kind + 2}_png`, value }));
 
-/** The names of the three attributes, which their values follow. */
+/** Text ids of the attributes' names, which are shown before their values. */
 export const SOUL_ATTRIBUTE_NAMES = [30000000251, 30000000252, 30000000253];

@@ -13,7 +13,7 @@ export enum TALENT_QUALITY_TYPE {
   eTQT_COLOUR = 6,
 }
 
-/** Orange, as items count their qualities. */
+/** The orange quality in `ShowQua`. */
 const SHOWN_ORANGE = 5;
 
 export const TALENT_SLOTS: readonly number[] = [1, 2, 3, 4];
@@ -26,18 +26,18 @@ export class UserTalentInfo {
   /** The hero who wears it; 0 in the bag. */
   idOwner = 0;
   nEquipPos = 0;
-  /** A `TALENT_QUALITY_TYPE`. */
+  /** The quality, as a `TALENT_QUALITY_TYPE`. */
   u8Quality = 0;
   u16Lev = 0;
   u8Star = 0;
-  /** Gathered within its level. */
+  /** Experience since the last level. */
   u64CurExp = 0;
 
   get lev(): number {
     return this.u16Lev;
   }
 
-  /** The talent's quality on the scale of items. */
+  /** The talent's quality on the scale that items use. */
   get ShowQua(): number {
     return s_card_talent_quality.Ins.QueryItem(this.nType, this.u8Quality)?.qua ?? this.u8Quality;
   }

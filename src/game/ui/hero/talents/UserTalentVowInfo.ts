@@ -7,11 +7,11 @@ export enum VowOperation {
 
 /** The player's wish for a talent. */
 export class UserTalentVowInfo {
-  /** The talent whose group lists the steps of the reward; 0 while none is chosen. */
+  /** The wished talent; 0 while none is chosen. The steps of the reward are those of its group. */
   vowType = 0;
   vowVal = 0;
-  /** Vows made today. */
+  /** How many vows were made today. */
   vowNum = 0;
-  /** Steps received so far. */
+  /** How many steps of the reward were received. */
   receiveIdx = 0;
 }

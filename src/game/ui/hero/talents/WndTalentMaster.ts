@@ -31,7 +31,7 @@ const parts = {
   btnGo: Button,
 };
 
-/** A set of talents that suits a hero: what he wears of it, and what its tiers add. */
+/** A master set for a hero: which of its talents he wears, and what its tiers add. */
 export class WndTalentMaster extends UIBase<typeof parts> {
   static get Ins(): WndTalentMaster {
     return singleton(this);

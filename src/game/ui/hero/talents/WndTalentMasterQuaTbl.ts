@@ -10,7 +10,7 @@ import { WndTalentMasterLevTbl } from './WndTalentMasterLevTbl';
 
 const parts = { tiers: rows(WndTalentMasterLevTbl), img_buttom: Image };
 
-/** The tiers of one quality. It is as high as they are. */
+/** All tiers of one quality. The row is as high as its tiers together. */
 export class WndTalentMasterQuaTbl extends BaseItemRenderer<typeof parts, number> {
   OnCreateTbl(): void {}
 

@@ -13,7 +13,7 @@ import { ZxTalentMgr } from './ZxTalentMgr';
 
 const parts = { DataList: rows(WndTalentMasterShowTbl) };
 
-/** All master sets of a hero's type, with how much players use each. */
+/** All master sets for a type of hero, and how many players use each. */
 export class WndTalentMasterShow extends UIBase<typeof parts> {
   static get Ins(): WndTalentMasterShow {
     return singleton(this);

@@ -19,7 +19,7 @@ export interface SetInUse {
   readonly percent: number;
 }
 
-/** One master set, and its share of all that players use on this hero. */
+/** One master set, and how often players use it compared with the other sets of this hero. */
 export class WndTalentMasterShowTbl extends BaseItemRenderer<typeof parts, SetInUse> {
   OnCreateTbl(): void {
     this.tap(this.ui.needTalnet, (n) => tipNeededTalent(this.data.idCard, this.data.fetter, n + 1));

@@ -53,7 +53,7 @@ const STAT_NAMES = [550020919, 550020920, 550020921];
 const WITH_ITEMS = 1;
 const PLAY_MS = 200;
 const [AFFORDABLE, TOO_DEAR] = [0x0ec000, 0xfa3b3b];
-/** A bar at 100 would begin its next lap. */
+/** The highest value that the bar shows, in percent. At 100 it would start again from the left. */
 const FULL = 99.99;
 
 const parts = {
@@ -91,14 +91,14 @@ const parts = {
 
 const statsOf = (row: s_card_talent_lev_item | undefined): number[] => (row ? [row.sk_hp, row.sk_atk, row.sk_def] : []);
 
-/** Feeds a talent with items of experience, after a preview of where they carry it. */
+/** Raises a talent with items that give experience. Before they are spent, the bar shows how far they would raise it. */
 export class WndTalentUpLev extends UIBase<typeof parts> {
   static get Ins(): WndTalentUpLev {
     return singleton(this);
   }
 
   private mTalent = 0;
-  /** How many of each of the `TOMES` are chosen. */
+  /** How many of each item in `TOMES` the player has chosen. */
   private expItemUseArr = TOMES.map(() => 0);
   /** The talent's level when the last request was sent. */
   private mLastLev = 0;
@@ -134,7 +134,7 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndTalentUpLev);
   }
 
-  /** The server's answer; the talent has its new level by now. */
+  /** Called when the server has answered. The talent already has its new level. */
   OnRctUpdate(ok: boolean): void {
     const { ladder } = this;
     if (!ok || !ladder || !this.curSkin) return;
@@ -249,7 +249,7 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
     UIEffect.AddEffectFront(this.ui.rectEft, tmpEft.get().SetEft('fmjd').SetAction('d_show').SetPlayCount(plays).SetCB(end));
   }
 
-  /** A lap for each level. */
+  /** The bar fills up once for each level gained. */
   private playBar({ level, exp, need }: Ladder, laps: number): void {
     const total = need(level);
     this.mPlayVal = laps > 0;
@@ -300,7 +300,7 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
     }
   }
 
-  /** Qualities and stars are raised in the guild's forge. */
+  /** Opens the guild's forge, where talents gain qualities and stars. */
   private goToForge(): void {
     const { mTalent: idTalent } = this;
     const tab = this.talent?.IsCanUpQua() ? COMP_TYPE.talent_up : COMP_TYPE.talent_star;

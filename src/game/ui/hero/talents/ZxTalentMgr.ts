@@ -30,15 +30,15 @@ export class ZxTalentMgr {
     return singleton(this);
   }
 
-  /** Kept until the server or the next request replaces them. */
+  /** These are not cleared at a relogin, but replaced by the server's next data or by the next request. */
   static readonly keptAtRelogin = ['mUserVowInfo', 'mSuitUse', 'mMsgCache', 'mTmpTalentUp', 'mTmpTalentStarUp'];
 
   private readonly mUTInfoList = new Map<number, UserTalentInfo>();
   private readonly mCardObj = new Map<number, Map<number, number>>();
   private readonly mUserVowInfo = new UserTalentVowInfo();
-  /** Uses by "card type/kind/set". */
+  /** "card type/kind/set" → how many players use the set. */
   private readonly mSuitUse = new Map<string, number>();
-  /** The last request of each kind, which the next answer of that kind belongs to. */
+  /** The data of the last requests. The server's answers do not repeat it. */
   private readonly mMsgCache = { idCard: 0, idTalent: 0, pos: 0, bUpgrade: false, operate: VowOperation.none };
   private mTmpTalentUp = 0;
   private mTmpTalentStarUp = 0;
@@ -55,7 +55,7 @@ export class ZxTalentMgr {
     return this.mUTInfoList;
   }
 
-  /** Card → slot → talent id. */
+  /** Hero id → slot → talent id. */
   GetCardObj(): ReadonlyMap<number, ReadonlyMap<number, number>> {
     return this.mCardObj;
   }
@@ -69,13 +69,13 @@ export class ZxTalentMgr {
     return this.inBag().filter(({ nType }) => nType === talentType).length;
   }
 
-  /** Ids of talents in the bag, as many as there are up to `count`. */
+  /** Ids of up to `count` talents in the bag. */
   GetFreeTalentID(talentType: number, count: number, quality: number): number[] {
     const found = this.inBag().filter(({ nType, u8Quality }) => nType === talentType && u8Quality === quality);
     return found.slice(0, count).map(({ idTalent }) => idTalent);
   }
 
-  /** Talents in the bag that were never raised. Position and type 0 stand for any. */
+  /** Talents in the bag that have neither a level nor a star. A position or type of 0 stands for all. */
   GetByPosLev(pos: number, quality: number, excluded: readonly number[] = [], talentType = 0): UserTalentInfo[] {
     return this.unraised(quality, excluded).filter(({ nType }) => {
       const row = s_card_talent.Ins.Query(nType);
@@ -94,7 +94,7 @@ export class ZxTalentMgr {
     return sets.find((fetter) => TALENT_SLOTS.every((slot) => this.talentOfSet(idCard, fetter, slot)?.isRedOrBetter)) ?? 0;
   }
 
-  /** What the hero wears in a slot, if it is of the type that the set asks for there. */
+  /** The talent that the hero wears in a slot. Undefined if the set asks for another type there. */
   talentOfSet(idCard: number, fetter: number, slot: number): UserTalentInfo | undefined {
     const worn = this.GetTalentInfo(idCard, slot);
     return worn?.nType === s_talent_fetter.Ins.Query(fetter)?.GetTalentType(slot) ? worn : undefined;
@@ -104,7 +104,7 @@ export class ZxTalentMgr {
     return this.mSuitUse.get(`${cardType}/${kind}/${fetter}`) ?? 0;
   }
 
-  // ---- requests; each goes through the guard that is given, and returns whether it went out
+  // ---- requests; they return whether the request was sent, which `guard` can refuse
 
   MsgTalentSet(idCard: number, idTalent: number, pos: number, bUpgrade: boolean, guard?: RequestGuard): boolean {
     const isSent = send(Msgh5new.CreateMSGT7VQ_CARD_TALENT_UPLEV_REQ(idCard, idTalent, pos, bUpgrade), guard);
@@ -171,7 +171,7 @@ export class ZxTalentMgr {
     Observer.dispatchEvent(Evt.cardTalentsChanged, idCard);
   }
 
-  /** The answer to a sale. */
+  /** The answer to the sale of a talent. */
   parseTalentSel(buf: InBuffer): void {
     const { result } = readRecord(buf, wire.parseTalentSel);
     if (result) TalentFlag.Ins.OnNotifyToUpdate();
@@ -227,7 +227,7 @@ export class ZxTalentMgr {
     if (oldOwner && oldOwner !== idOwner) Observer.dispatchEvent(Evt.talentLeftCard, oldOwner);
   }
 
-  /** The first talent that a vow's reward brings begins the group that its answer shows. */
+  /** Talents from a vow are shown together: the first one opens the group, which the answer to the vow shows. */
   private gain(talent: UserTalentInfo, notify: boolean): void {
     const gains = AMDynInfoMgr.Ins;
     if (!gains.IsLockGroup() && this.mMsgCache.operate === VowOperation.receive && !talent.idOwner) {
@@ -237,7 +237,7 @@ export class ZxTalentMgr {
     ZXComAttrMgr.Ins.parseTalentItemAdd(talent, notify);
   }
 
-  /** Another talent may have taken its slot already. */
+  /** Empties the slot that the talent leaves, unless another talent has already taken it. */
   private vacate({ idTalent, idOwner, nEquipPos }: UserTalentInfo): void {
     const slots = this.mCardObj.get(idOwner);
     if (slots?.get(nEquipPos) === idTalent) slots.delete(nEquipPos);

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { carriesToTop, chooseToTop, expPaidFor, type Ladder, previewOf } from './feeding';
 
-/** Levels 0 to 2 need 100, 200 and 300. */
+/** Levels 0, 1 and 2 need 100, 200 and 300 experience to the next one. */
 const ladder = (level = 0, exp = 0): Ladder => ({ level, exp, top: 3, need: (at) => [100, 200, 300, 0][at] });
 
 it.each([

@@ -1,31 +1,31 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 
-/** What experience does to a talent, worked out ahead of the server. */
+/** Works out what experience will do to a talent, before the server is asked. */
 
-/** The items of experience, the richest first. */
+/** The items that give experience, the most valuable first. */
 export const TOMES: readonly number[] = [61, 62, 63, 64, 65];
 
-/** Where a talent stands among the levels of its star. */
+/** A talent's level and experience, and the levels that its star allows up to `top`. */
 export interface Ladder {
   readonly level: number;
   readonly exp: number;
   readonly top: number;
-  /** From that level to the next; none for a level without a row. */
+  /** The experience from a level to the next. Undefined if the tables lack the level. */
   need(level: number): number | undefined;
 }
 
 export interface Preview {
-  /** The level whose attributes are shown: the one that is reached, or at least the next. */
+  /** The level whose attributes are shown: the one that the talent would reach, but at least the next one. */
   readonly reach: number;
-  /** The level in which the bar ends, what it shows there and of how much. */
+  /** The level that the bar shows, and how much of its experience would be reached. */
   readonly barLevel: number;
   readonly shown: number;
   readonly total: number;
-  /** The present level is left behind. */
+  /** Whether the talent would leave its present level. */
   readonly isOver: boolean;
 }
 
-/** `counts` are in the order of `TOMES`. */
+/** The experience that items give. `counts` has the same order as `TOMES`. */
 export const expOf = (counts: readonly number[]): number =>
   TOMES.reduce((sum, type, i) => sum + ZX_GLOBAL.GetTalentExp(type) * counts[i], 0);
 
@@ -35,7 +35,7 @@ export function expToTop({ level, exp, top, need }: Ladder): number {
   return missing;
 }
 
-/** The levels below `end` that `fed` pays for, in turn. With `strictly` an exact amount is not enough. */
+/** The levels below `end` that are completed by `fed`. With `strictly`, a level needs more than its exact amount to count. */
 function levelsCovered({ level, exp, need }: Ladder, fed: number, end: number, strictly = false): number[] {
   const covered: number[] = [];
   let pool = exp + fed;
@@ -53,7 +53,7 @@ const reachOf = (ladder: Ladder, fed: number): number => ladder.level + (levelsC
 export const carriesToTop = (ladder: Ladder, fed: number): boolean =>
   ladder.level + levelsCovered(ladder, fed, reachOf(ladder, fed)).length >= ladder.top;
 
-/** Experience beyond the last level costs no gold. */
+/** The part of the experience for which gold is paid. What goes beyond the last level is free. */
 export const expPaidFor = (ladder: Ladder, fed: number): number => Math.min(fed, expToTop(ladder));
 
 export function previewOf(ladder: Ladder, fed: number): Preview {
@@ -61,7 +61,7 @@ export function previewOf(ladder: Ladder, fed: number): Preview {
   const reach = reachOf(ladder, fed);
   const passed = levelsCovered(ladder, fed, reach, true);
   const barLevel = reach >= top ? top - 1 : level + passed.length;
-  // The last level takes nothing, so that its bar stays full.
+  // The last level is not subtracted, so that its bar stays full.
   const leftOver = passed.length ? passed.reduce((pool, at) => pool - (at === top - 1 ? 0 : (need(at) ?? 0)), exp + fed) : fed;
   const isOver = exp + fed > (need(level) ?? 0);
   if (need(level)) return { reach, barLevel, isOver, shown: isOver ? leftOver : exp + leftOver, total: need(barLevel) ?? 0 };
@@ -69,7 +69,7 @@ export function previewOf(ladder: Ladder, fed: number): Preview {
   return { reach, barLevel, isOver, shown: exp ? exp + leftOver : total, total };
 }
 
-/** Takes one of each kind in turn while it fits into what is missing; the poorest that is left covers the rest. */
+/** Chooses items up to the top level: one of each kind while it fits, and then one of the least valuable kind for the rest. */
 export function chooseToTop(ladder: Ladder, held: readonly number[]): number[] {
   const counts = TOMES.map(() => 0);
   const worth = TOMES.map((type) => ZX_GLOBAL.GetTalentExp(type));

@@ -12,7 +12,7 @@ import { ZxTalentMgr } from './ZxTalentMgr';
 
 const [MET, MISSING] = [0xfff195, 0xc2aa57];
 
-/** The talent that a hero wears for a slot of a set, if it is good enough to count. */
+/** The talent that a hero wears in a slot of a set. Undefined if its quality is too low to count. */
 function metBy(idCard: number, fetter: number, slot: number): UserTalentInfo | undefined {
   const worn = ZxTalentMgr.Ins.talentOfSet(idCard, fetter, slot);
   return worn?.isRedOrBetter ? worn : undefined;
@@ -20,7 +20,7 @@ function metBy(idCard: number, fetter: number, slot: number): UserTalentInfo | u
 
 const typeFor = (fetter: number, slot: number): number => s_talent_fetter.Ins.Query(fetter)?.GetTalentType(slot) ?? 0;
 
-/** What the hero wears for the slot; or else, in grey, the red talent that he lacks. */
+/** Shows the talent that the hero wears in the slot. If it does not count for the set, a grey red-quality one is shown. */
 export function showNeededTalent(icon: Component, name: Label, idCard: number, fetter: number, slot: number): void {
   const worn = metBy(idCard, fetter, slot);
   const [type, quality] = [typeFor(fetter, slot), worn?.u8Quality ?? TALENT_QUALITY_TYPE.eTQT_RED];

@@ -2,9 +2,9 @@ import { CardAttr } from '#game/model/CardInfo';
 import { CardParam } from '#game/ui/common/CardParam';
 
 const { nHp, nAtk, nDef, nSpe, nDex, nResist, nPrecise, nHold, nCriDmg } = CardAttr;
-/** All other attributes are hundredths of a percent. */
+/** These attributes are whole numbers. All others are hundredths of a percent. */
 const WHOLE_NUMBERS: readonly number[] = [nHp, nAtk, nDef, nSpe, nDex, nResist, nPrecise, nHold];
-/** What a critical hit does without any bonus: 150%. */
+/** The damage of a critical hit without any bonus: 150%. */
 const PLAIN_CRITICAL_DAMAGE = 15_000;
 
 /** A hero whose attributes can be read as texts. */

@@ -17,9 +17,9 @@ const IN_CRYSTAL = 0x00ddfe;
 const PLAIN = 0xffeeac;
 
 const parts = {
-  /** The values, by `CardAttr`. */
+  /** Labels with the values, numbered like `CardAttr`. */
   attr: each(optional(Label), 4, 59),
-  /** Their lines, by effect. */
+  /** The lines of the attributes, numbered like their effects. */
   shuxing: each(optional(Group), 1, 198),
 };
 

@@ -20,17 +20,17 @@ const parts = { PowerUpVal: BitmapLabel, effect: Group, tPowerUp: TweenGroup, tP
 
 const COUNT_MS = 1000;
 
-/** Shows how the player's battle power has changed, and closes by itself. Gains that come meanwhile are added. */
+/** Shows how the player's battle power has changed, and closes by itself. Gains during that time are added up. */
 abstract class PowerPopup extends UIBase<typeof parts> {
   protected abstract readonly id: number;
   private mPowerOrg = 0;
   private mPowerNew = 0;
-  /** Set by windows that show something greater, and so hold the popup back. */
+  /** Set while another window keeps this one from opening. */
   private needHandle = false;
   private mTween?: TweenGroup;
-  /** What was gained since it has opened. */
+  /** The gains since the popup has opened. */
   private toPower = 0;
-  /** What the label says, on its way there. */
+  /** The number on the label. It counts up to `toPower`. */
   private readonly count = { power: 0 };
 
   constructor() {
@@ -50,7 +50,7 @@ abstract class PowerPopup extends UIBase<typeof parts> {
     this.needHandle = isHeld;
   }
 
-  /** Shows the change, if there is one. What was not told is the player's present power. */
+  /** Shows the change, if there is one. An old or new power that was not set counts as the player's present power. */
   TryOpen(_force = false): void {
     if (!BattleMgr.Ins.IsEnteredGame() || this.needHandle) return;
     this.mPowerNew ||= ZXComAttrMgr.Ins.Query(Attr.battlePower, 0);
@@ -131,7 +131,7 @@ export class WndTipPower extends PowerPopup {
 
 registerWindow('WndTipPower', WndTipPower, parts);
 
-/** The popup above everything else, for changes that the client knows before the server tells. */
+/** The same popup above all other windows, for changes that the client knows before the server reports them. */
 export class WndTipScore extends PowerPopup {
   static get Ins(): WndTipScore {
     return singleton(this);

@@ -57,7 +57,7 @@ const SKILL_UNLOCKED = 440000044;
 const RANK_BRINGS_SKILL = 440000047;
 const RANK_NEEDS_LEVEL = 440000048;
 const RULES = 440000050;
-/** The texts from here on name the two halves of the skill tree, a pair for each page. */
+/** Each page of skills has two pictures. Their names are texts, two for each page, beginning with this id. */
 const FIRST_TREE = 440000020;
 
 const RAISED = { scale: 1.5 };
@@ -110,7 +110,7 @@ const parts = {
   flagBtnRank: Image,
 };
 
-/** The totem tab of the hero bag: one camp's totem with its skills, and its next level or rank. */
+/** The totem tab of the hero bag: the totem of one camp, its skills, and what its next level or rank costs. */
 export class WndHerototem extends BagPanel<typeof parts> {
   private mCamp = 1;
   private mIsGod = false;
@@ -164,7 +164,7 @@ export class WndHerototem extends BagPanel<typeof parts> {
     this.PartUI_Cost();
   }
 
-  /** It opens at the skill that the next rank unlocks, or else at that of the present rank. */
+  /** Shows another camp. It opens on the page of the skill that the next rank unlocks; if there is none, of the present rank's skill. */
   private takeCamp(camp: number): void {
     this.mCamp = camp;
     this.mMapCost = {};
@@ -173,7 +173,7 @@ export class WndHerototem extends BagPanel<typeof parts> {
     this.moveToSkillOf(rankUp?.sk_skill ? rankUp : s_totem_rank.Ins.QueryByRank(camp, rank));
   }
 
-  /** Returns the skill's slot on its page, if the rank has a skill. */
+  /** Goes to the page that has the rank's skill, and returns the skill's slot there. */
   private moveToSkillOf(row: s_totem_rank_item | undefined): number | undefined {
     const place = pageOfRank(this.mCamp, row);
     if (place) [this.mIsGod, this.mPage] = [place.isGod, place.page];
@@ -204,7 +204,7 @@ export class WndHerototem extends BagPanel<typeof parts> {
 
   private PartUI_Page(): void {
     const { ui, mIsGod: isGod, mPage: page } = this;
-    // Here and not on leaving: a relogin forgets the page before it closes the window.
+    // This is stored now because a relogin clears the page before it closes the window.
     ZxTotemMgr.Ins.SetPageCache(this.mCamp, isGod, page);
     ui.imgTotem.source = `ywbg633_${isGod ? 2 : 1}_${this.mCamp}_png`;
     ui.btnHero.selected = !isGod;
@@ -323,7 +323,7 @@ export class WndHerototem extends BagPanel<typeof parts> {
 
   // ---- answers
 
-  /** While a request waits, its result redraws. */
+  /** While a request waits for its answer nothing is redrawn, because the answer does that. */
   private redrawUnlessWaiting(): void {
     if (!this.guard.busy) this.OnUpdateUI();
   }

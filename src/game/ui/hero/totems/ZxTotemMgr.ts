@@ -15,7 +15,7 @@ export interface UserTotemInfo {
   readonly nRankLev: number;
 }
 
-/** Where the player has left the totem tab; camp 0 when nothing is remembered. */
+/** The page on which the player left the totem tab. `camp` is 0 if there is none. */
 export interface TotemPage {
   readonly camp: number;
   readonly isGod: boolean;

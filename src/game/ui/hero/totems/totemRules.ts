@@ -9,17 +9,17 @@ import { ZxTotemMgr } from './ZxTotemMgr';
 export const TOTEM_CAMPS: readonly number[] = [1, 2, 3, 4, 5, 6];
 export const SKILLS_A_PAGE = 8;
 
-/** The two items of a camp's totem. */
+/** The two items that the totem of a camp costs. */
 export const totemItemsOf = (camp: number): number[] => [170 + camp, 176 + camp];
 
-/** Where a totem stands, and what comes next. */
+/** How far a totem has been raised, and what comes next. */
 export interface TotemState {
   readonly level: number;
   readonly rank: number;
   readonly nextRank?: s_totem_rank_item;
-  /** The next rank, if the level allows it. It goes before a level. */
+  /** The next rank, if the totem's level is high enough for it. The window offers it before a level. */
   readonly rankUp?: s_totem_rank_item;
-  /** The next level, if the rank allows it. */
+  /** The next level, if the totem's rank is high enough for it. */
   readonly levelUp?: s_totem_lev_item;
 }
 
@@ -32,7 +32,7 @@ export function totemStateOf(camp: number): TotemState {
   return { level, rank, nextRank, rankUp, levelUp };
 }
 
-/** Health, attack and defence. */
+/** Health, attack and defence that the totem adds. */
 export function totemValues(camp: number, level: number, rank: number): number[] {
   const [ofLevel, ofRank] = [s_totem_lev.Ins.Query(level)?.arrAttr, s_totem_rank.Ins.QueryByRank(camp, rank)?.arrAttr];
   return [0, 1, 2].map((i) => (ofLevel?.[i] ?? 0) + (ofRank?.[i] ?? 0));
@@ -43,7 +43,7 @@ export const canPayTotemLevel = (row: s_totem_lev_item | undefined, tip = false)
 
 export const hasSpareHeroes = (cost: NeedCost, camp: number): boolean => heroesFor(cost, camp).filter(isSpare).length >= cost.num;
 
-/** A totem that was never raised has none. */
+/** Whether the camp's button has a red dot. A totem that was never raised gives none. */
 export function hasCampDot(camp: number): boolean {
   const { level, rankUp, levelUp } = totemStateOf(camp);
   if (!level) return false;
@@ -52,7 +52,7 @@ export function hasCampDot(camp: number): boolean {
   return holdsItemsOf(rankUp) && heroCosts.every((cost) => hasSpareHeroes(cost, camp));
 }
 
-/** The page that shows a rank's skill; one that heroes and gods both have is shown among the heroes'. */
+/** The page and slot that show a rank's skill. A skill that heroes and gods share is shown on the heroes' pages. */
 export function pageOfRank(camp: number, row: s_totem_rank_item | undefined): { isGod: boolean; page: number; slot: number } | undefined {
   for (const isGod of [false, true]) {
     const at = row ? s_totem_rank.Ins.QuerySkill(camp, isGod).indexOf(row) : -1;

@@ -16,7 +16,7 @@ import { bookCards, choicesOf, frameOf, NO_CHOICE, QUALITY_FILTER } from './book
 import { WndKataBook_Filter } from './WndKataBook_Filter';
 import { WndKataBook_KataCard } from './WndKataBook_KataCard';
 
-/** What the three buttons read while nothing is chosen. */
+/** The texts of the filter buttons while nothing is chosen. */
 const FILTER_NAMES = [320000466, 320000467, 320000468];
 const NONE_OPEN = -1;
 
@@ -81,7 +81,7 @@ export class WndKataBook extends UIBase<typeof parts> {
     }
   }
 
-  /** A second tap clears the filter. */
+  /** A second tap on an open filter clears it. */
   private OnBtnFilter(filter: number): void {
     if (filter === this.mShow) {
       this.SetFilter(filter, NO_CHOICE);

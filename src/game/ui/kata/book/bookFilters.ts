@@ -6,16 +6,17 @@ import { relationTypes } from '../cards/relations';
 /** The value of a filter for which nothing is chosen. */
 export const NO_CHOICE = -1;
 
-/** The first two choose a relation, the last one a quality. */
+/** Filters 0 and 1 choose a relation, this one a quality. */
 export const QUALITY_FILTER = 2;
 
-/** The row of `s_card_frame` that names each quality. */
+/** Quality → the row of `s_card_frame` with its name. */
 const FRAMES: Readonly<Record<number, number>> = { 5: 7, 6: 9, 7: 11, 8: 13 };
 
 export interface FilterChoice {
   readonly filterIdx: number;
-  /** One of these two is 0. */
+  /** 0 in a choice of quality. */
   readonly relation: number;
+  /** 0 in a choice of relation. */
   readonly qua: number;
 }
 
@@ -28,7 +29,7 @@ export function choicesOf(filterIdx: number): FilterChoice[] {
   return relationTypes().flatMap((relation) => (filterOf(relation) === filterIdx ? { filterIdx, relation, qua: 0 } : []));
 }
 
-/** The ids of the cards with all their stars that pass the filters, the lowest quality first. */
+/** The ids of the cards that pass the filters, each with all its stars; the lowest quality comes first. */
 export function bookCards([first, second, quality]: readonly number[]): number[] {
   const relations = [first, second].filter((type) => type !== NO_CHOICE);
   return Object.values(s_kata_card.Ins.QueryAll())

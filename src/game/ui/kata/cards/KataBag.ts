@@ -18,7 +18,7 @@ import { ZXKataMgr } from './ZXKataMgr';
 const NO_MORE_PLACES = 320000455;
 const [BUY_PLACE, BUY_EXTRA_PLACE] = [320000456, 320000481];
 
-/** The buy type of the bag's positions: its n-th purchase is position n. */
+/** The buy type of bag positions in `s_sacrifice_price`: the n-th purchase opens position n. */
 export const KATA_BAG_PLACES = 65;
 
 type Part = 'main' | 'extra';
@@ -31,7 +31,7 @@ export class KataBag {
 
   private readonly buying = new RequestGuard(Evt.kataPositionAnswered);
 
-  /** The opened positions in their order, then 0 for each locked one. */
+  /** The opened positions in their order, then a 0 for each locked one. */
   cellsOf(part: Part): (KataInfo | 0)[] {
     const records = ZXKataMgr.Ins.records.filter(part === 'main' ? isInMainBag : isInExtraBag);
     const size = part === 'main' ? KATA_MAX_BAG : s_sacrifice_price.Ins.QueryMaxCount(KATA_BAG_PLACES) - KATA_MAX_BAG;
@@ -44,7 +44,7 @@ export class KataBag {
     else if (cell.kataCard) getWnd<WndTipKata>('WndTipKata').Open(cell);
   }
 
-  /** Positions are bought one after the other, whichever lock was tapped. */
+  /** Positions open one after the other, so this offers the next one, whichever lock was tapped. */
   private offerPlace(part: Part): void {
     const opened = ZXKataMgr.Ins.GetMaxPos(E_KATA_PKG_TYPE.bag, part === 'extra');
     const price = s_sacrifice_price.Ins.QueryPrice(KATA_BAG_PLACES, opened, false);

@@ -1,17 +1,17 @@
 /** Positions of the main bag; those above form the extra bag. */
 export const KATA_MAX_BAG = 20;
-/** Equipped positions. */
+/** The number of positions for equipped cards. */
 export const KATA_MAX_POS = 9;
 export const KATA_MAX_STAR = 3;
 
 export enum E_KATA_PKG_TYPE {
   none = 0,
-  /** The equipped positions. */
+  /** The positions for equipped cards. */
   inpos = 1,
   bag = 2,
 }
 
-/** One opened position of a package. It is changed in place, so a window that holds it sees its new card. */
+/** An opened position and its card. The object stays the same when the card changes, so windows may keep it. */
 export class KataInfo {
   constructor(
     public pkgType = E_KATA_PKG_TYPE.none,

@@ -15,7 +15,7 @@ import { ZXKataMgr } from './ZXKataMgr';
 
 const parts = { list: rows(WndKataAttr_Tbl), g_none: Group };
 
-/** What the equipped cards add together. */
+/** The sum of all attributes that the equipped cards give. */
 export class WndKataAttr extends UIBase<typeof parts> {
   static get Ins(): WndKataAttr {
     return singleton(this);

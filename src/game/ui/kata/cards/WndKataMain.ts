@@ -70,7 +70,7 @@ const parts = {
   g_bag_extra: Group,
   btnBagExtra: Button,
   flag_bag_extra: Image,
-  // Replacing an equipped card.
+  // The choice of the equipped card that is to be replaced.
   g_confirm: Group,
   confirm_kata: Component,
   ani: each(TweenGroup, 1, KATA_MAX_POS),
@@ -103,7 +103,7 @@ export class WndKataMain extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndKataMain);
   }
 
-  /** Closes the page alone. */
+  /** Closes only this page, while `SimpleClose` closes the whole home screen. */
   Close(): void {
     UIMgr.Ins.CloseWindow(WND.WndKataMain);
   }

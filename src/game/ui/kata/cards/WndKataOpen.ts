@@ -39,7 +39,7 @@ const parts = {
   btnOpen: Button,
 };
 
-/** The kata page before the cards are opened: the eudemons that it takes. */
+/** The kata page as long as the cards are locked: it shows the eudemons that open them. */
 export class WndKataOpen extends UIBase<typeof parts> {
   static get Ins(): WndKataOpen {
     return singleton(this);
@@ -51,7 +51,7 @@ export class WndKataOpen extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndKataOpen);
   }
 
-  /** Closes the page alone. */
+  /** Closes only this page, while `SimpleClose` closes the whole home screen. */
   Close(): void {
     UIMgr.Ins.CloseWindow(WND.WndKataOpen);
   }

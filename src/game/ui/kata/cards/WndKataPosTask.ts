@@ -38,7 +38,7 @@ const parts = {
 
 const wayTo = (task: s_kata_task_item): number => s_achieve_getway.Ins.Query(task.sk_achieve_type);
 
-/** The tasks and the reward of the next equipped position. It stays with the position for which it was opened. */
+/** The tasks that open the next equipped position, and their reward. It keeps showing the position for which it was opened. */
 export class WndKataPosTask extends UIBase<typeof parts> {
   static get Ins(): WndKataPosTask {
     return singleton(this);

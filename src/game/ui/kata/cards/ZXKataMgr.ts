@@ -47,17 +47,17 @@ export class ZXKataMgr {
     return [...this.mAllPkgInfo.values()].flatMap((held) => [...held.values()]).sort((a, b) => a.pkgType - b.pkgType || a.pos - b.pos);
   }
 
-  /** The highest opened position. Without `all`, the extra bag does not count. */
+  /** The highest opened position. With `all`, the extra bag counts too. */
   GetMaxPos(pkgType: E_KATA_PKG_TYPE, all = false): number {
     return this.recordsOf(pkgType, all).at(-1)?.pos ?? 0;
   }
 
-  /** How many opened positions are empty. */
+  /** How many opened positions are empty. With `all`, the extra bag counts too. */
   GetFreePos(pkgType: E_KATA_PKG_TYPE, all = false): number {
     return this.recordsOf(pkgType, all).filter(({ kataCard }) => !kataCard).length;
   }
 
-  /** Whether the bag takes so many more cards. Without `force`, an id that is no kata card needs no room. */
+  /** Whether the bag has room for `count` more of an item. Items that are no kata cards always fit, unless `force` is set. */
   CheckNeedBag(id: number, count: number, tip = true, force = false): boolean {
     const needsRoom = force || (id >= FIRST_KATA_ITEM && id <= LAST_KATA_ITEM);
     if (!needsRoom || count <= this.GetFreePos(E_KATA_PKG_TYPE.bag, true)) return true;
@@ -65,7 +65,7 @@ export class ZXKataMgr {
     return false;
   }
 
-  /** Tells the player when there is none. */
+  /** Tells the player if there is no room. */
   hasRoomFor(cards: number): boolean {
     return this.CheckNeedBag(0, cards, true, true);
   }

@@ -5,7 +5,7 @@ import type { KataInfo } from './KataInfo';
 
 export const cardOf = (record: KataInfo | undefined): s_kata_card_item | undefined => record && s_kata_card.Ins.Query(record.kataCard);
 
-/** Cards that can gain a star first, then by quality, star and kind; empty positions last. */
+/** Orders cards that can gain a star first, then by quality, star and kind; empty positions come last. */
 export const byBagOrder =
   (canStarUp: (kataCard: number) => boolean) =>
   (a: KataInfo, b: KataInfo): number => {
@@ -19,7 +19,7 @@ export const byBagOrder =
     );
   };
 
-/** What these cards add together, by ascending effect type. */
+/** The sum of the cards' effects, by ascending effect type. */
 export function summedEffects(kataCards: readonly number[]): [type: number, value: number][] {
   const sums = new Map<number, number>();
   for (const { eType, val } of kataCards.flatMap((id) => s_kata_card.Ins.Query(id)?.arrEft ?? []))

@@ -11,7 +11,7 @@ import { ZXKataMgr } from './ZXKataMgr';
 
 const { inpos, bag } = E_KATA_PKG_TYPE;
 const RELATION = 101;
-/** Kinds 1 to 5, of quality 5 with one star. */
+/** Cards of the kinds 1 to 5, each of quality 5 with one star. */
 const [A, B, C, D, E] = [151, 251, 351, 451, 551];
 
 const held = (equipped: number[], inBag: number[] = []) => [

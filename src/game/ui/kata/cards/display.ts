@@ -36,7 +36,7 @@ export interface EffectLines {
   readonly attr: Numbered<Label>;
 }
 
-/** Lines for which no effect is left are hidden. */
+/** Hides the lines that are left over. */
 export function showEffects({ g_attr, attricon, attr }: EffectLines, effects: readonly EffectBase[], colour?: number): void {
   for (const [i, line] of g_attr.entries()) {
     const effect = effects.at(i);

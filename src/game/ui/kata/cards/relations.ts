@@ -11,20 +11,21 @@ const PIPS_A_TIER = 3;
 /** How far the player's cards are on the way to one relation. A kind counts once, however many copies he has. */
 export interface RelationRow {
   readonly relationType: number;
-  /** Its tiers, the lowest first. */
+  /** The lowest tier first. */
   readonly arrSRELAT: readonly s_kata_card_relation_item[];
-  /** The kinds that are counted. */
+  /** The kinds among the player's cards that belong to the relation. */
   readonly arrKataType: readonly number[];
+  /** How many of these kinds are equipped. */
   readonly inposNum: number;
-  /** Further kinds, which are only in the bag. */
+  /** How many of these kinds are only in the bag. */
   readonly bagNum: number;
-  /** The lowest tier is reached. */
+  /** Whether the lowest tier is reached. */
   readonly bActive: boolean;
 }
 
 export type Pip = 'equipped' | 'inBag' | 'missing';
 
-/** The lowest first. */
+/** The lowest tier first. */
 export const tiersOf = (type: number): s_kata_card_relation_item[] => Object.values(s_kata_card_relation.Ins.QueryAll()[type] ?? {});
 
 export const relationTypes = (): number[] => Object.keys(s_kata_card_relation.Ins.QueryAll()).map(Number);
@@ -50,7 +51,7 @@ export const relationsOf = (records: readonly KataInfo[]): RelationRow[] =>
 export const reachedTier = ({ arrSRELAT, inposNum }: RelationRow): s_kata_card_relation_item | undefined =>
   arrSRELAT.findLast(({ sk_relation_num }) => sk_relation_num <= inposNum);
 
-/** The highest new tier of each relation. One that had no equipped card before is not announced. */
+/** The highest tier that each relation has newly reached. Relations that had no equipped card before are left out. */
 export const tiersGained = (before: ReadonlyMap<number, RelationRow>, after: readonly RelationRow[]): s_kata_card_relation_item[] =>
   after.flatMap((relation) => {
     const [old, tier] = [before.get(relation.relationType), reachedTier(relation)];

@@ -61,7 +61,7 @@ export class WndKataLottery extends UIBase<typeof parts> {
 
   /** When the last draw was requested. */
   private mTime = NEVER;
-  /** What waits for the end of the effect to be shown. */
+  /** The rewards of the last draw, until its effect has ended and they are shown. */
   private drawn: ItemBase[] = [];
   private readonly drawing = new RequestGuard(Evt.drawResultArrived);
   private readonly subscriptions = new Subscriptions(this);

@@ -33,7 +33,7 @@ const parts = { list: rows(WndKataLotteryBoxTbl), cost_desc: Label, my_point: La
 
 const mayClaim = (): boolean => !!s_vip2.Ins.QueryVipNum(BOX_PRIVILEGE);
 
-/** Empty when the player may claim, or when no VIP level would let him. */
+/** Names the VIP level from which boxes can be claimed. Empty if the player may claim already, or if no level allows it. */
 function vipHint(): string {
   const granting = mayClaim() ? undefined : s_vip2.Ins.QueryNextAdd(BOX_PRIVILEGE);
   return granting ? strFormat(NEEDS_VIP, granting.vipLev) : '';

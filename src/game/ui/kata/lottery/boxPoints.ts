@@ -8,14 +8,14 @@ export const CARDS_A_DRAW = 3;
 
 /** The item that draws earn and boxes cost. */
 export const BOX_POINTS = 114;
-/** The buy type whose prices are those of the boxes. */
+/** The buy type of boxes in `s_sacrifice_price`. */
 export const BOX_PRICES = 67;
 /** The VIP privilege that lets a player claim boxes. */
 export const BOX_PRIVILEGE = 92;
 
 export const boxPoints = (): number => amountHeld(BOX_POINTS);
 
-/** The price of the next box, or of the one `further` boxes after it. 0 when boxes have no price. */
+/** The price of the next box, or of the box that comes `further` boxes later. 0 if it has none. */
 export const boxPrice = (further = 0): number =>
   s_sacrifice_price.Ins.QueryPrice(BOX_PRICES, ZXComAttrMgr.Ins.Query(Attr.kataBoxesClaimed, 0) + further);
 

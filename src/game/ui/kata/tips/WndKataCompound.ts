@@ -36,7 +36,7 @@ const parts = {
   rect_ani2: Group,
 };
 
-/** Raises a card with all its stars to the next quality, for other cards of its quality and star. */
+/** Raises a card with all its stars to the next quality. This costs other cards of the same quality and star. */
 export class WndKataCompound extends UIBase<typeof parts> {
   static get Ins(): WndKataCompound {
     return singleton(this);
@@ -64,7 +64,7 @@ export class WndKataCompound extends UIBase<typeof parts> {
     return this.mCost.includes(record);
   }
 
-  /** Chooses a card, in place of the last one when there are enough; a chosen card is given up. */
+  /** Chooses a card, or gives up a chosen one. If there are enough already, the new card replaces the last one. */
   AddCost(record: KataInfo): void {
     if (this.InCost(record)) this.choose(this.mCost.filter((chosen) => chosen !== record));
     else if (this.mNeedNum) this.choose([...this.mCost.slice(0, this.mNeedNum - 1), record]);

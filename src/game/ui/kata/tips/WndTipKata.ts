@@ -61,7 +61,7 @@ const parts = {
   attr1: each(Label, 0, 2),
   attr2: each(Label, 0, 2),
   attr3: each(Label, 0, 2),
-  // For a card that the player owns.
+  // Only for a card that the player owns.
   g_cost: Group,
   g_cost_self: Group,
   main_kata: Component,
@@ -84,7 +84,7 @@ export class WndTipKata extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** Undefined in a preview. */
+  /** The card's position. Undefined in a preview. */
   private mKInfo?: KataInfo;
   /** The card of a preview. */
   private mKataCard = 0;
@@ -135,7 +135,7 @@ export class WndTipKata extends UIBase<typeof parts> {
     return s_kata_card.Ins.Query(this.mKInfo?.kataCard ?? this.mKataCard);
   }
 
-  /** A tap on a card's tag reaches the card too; the relation that it has opened is all that the player wanted. */
+  /** A tap on a card's relation tag reaches the card too. If it has opened the relation, the card's tip stays closed. */
   private openWith(record: KataInfo | undefined, kataCard: number): void {
     if (UIMgr.Ins.QuerySkin(WND.WndKataRelation) && !UIMgr.Ins.IsInClosed(WND.WndKataRelation)) return;
     this.mKInfo = record;
@@ -223,7 +223,7 @@ export class WndTipKata extends UIBase<typeof parts> {
     if (this.guard.send(message)) WndKataMain.Ins.SaveRealtion();
   }
 
-  /** A compound ends at the first star of the next quality, and has an effect of its own. */
+  /** A compound ends with one star and shows an effect of its own, so only further stars are announced here. */
   private OnStarredUp(): void {
     if (this.mKInfo && (this.card?.sk_star ?? 0) > 1) {
       WndKataStarUpSuc.Ins.Open(this.mKInfo);

@@ -1,4 +1,4 @@
-/** The two sides of the adventures. */
+/** The two tabs of the adventures. */
 export enum E_BATTLE_TYPE {
   none = 0,
   DailyBattle = 1,

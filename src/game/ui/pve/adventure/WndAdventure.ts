@@ -37,14 +37,14 @@ const parts = { img_bg: Image, title: Label, list: rows(WndAdventureTbl), g_none
 
 const [DAILY_TITLE, TRIAL_TITLE] = [Func.dailyBattles, Func.trialBattles];
 
-/** The hub behind the tabs of daily battles and trials: a card for each mode. */
+/** The start page of the daily battles and of the trials: one card for each game mode. */
 export class WndAdventure extends UIBase<typeof parts> {
   static get Ins(): WndAdventure {
     return singleton(this);
   }
 
   private tab = E_BATTLE_TYPE.DailyBattle;
-  /** The functions whose red dot shows. */
+  /** The functions of the modes that have a red dot. */
   private dotted = new Set<number>();
   private readonly cards = new ArrayCollection<s_adventure_item>();
   private readonly subscriptions = new Subscriptions(this);
@@ -55,7 +55,7 @@ export class WndAdventure extends UIBase<typeof parts> {
     if (funcId) this.GoFunc(funcId);
   }
 
-  /** Goes to a mode: back into its battle if one runs, else to its window. */
+  /** Opens the window of a game mode, or returns to its battle if one is running. */
   GoFunc(funcId: number): void {
     if (!FuncOpen(funcId, true)) return;
     const battle = funcId === Func.holyLand ? undefined : this.GetBtlTypeBase(funcId);

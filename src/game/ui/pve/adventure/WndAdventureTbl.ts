@@ -47,7 +47,7 @@ const parts = {
   eftFighting: UIComponent,
 };
 
-/** The card of one mode. */
+/** The card of one game mode. */
 export class WndAdventureTbl extends BaseItemRenderer<typeof parts, s_adventure_item> {
   OnCreateTbl(): void {
     this.tap(this.ui.img_adv, () => hub().GoFunc(this.data.sk_getway));
@@ -78,7 +78,7 @@ export class WndAdventureTbl extends BaseItemRenderer<typeof parts, s_adventure_
     visible(ui.flagNew, bOpen && OpenNewFlag.Ins.GetFlag(func));
   }
 
-  /** The arena and the mine count down. */
+  /** Updates the countdown on the cards of the arena and the mine. */
   PartUI_Time(): void {
     const { sk_getway: func, sk_text } = this.data;
     const left = (seconds: number) => countdownText(seconds);

@@ -18,7 +18,7 @@ import { Func } from '#wire/Func';
 
 const [MASTER_IN_SERVER, MASTER_CROSS_SERVER] = [3, 4];
 
-/** The red dot of each mode, by its function. */
+/** Function of a game mode → whether it has a red dot. */
 export const modeDots: Readonly<Record<number, () => boolean>> = {
   [Func.arena]: () => PVPFlag.Ins.FlagOut,
   [Func.dailyDungeons]: () => DailyBattleFlag.Ins.FlagAll,
@@ -37,7 +37,7 @@ export const modeDots: Readonly<Record<number, () => boolean>> = {
   [Func.csArena]: () => PKCSFlag.Ins.FlagOut,
 };
 
-/** The flags that the hub follows while it is open. */
+/** The red dots that `WndAdventure` follows while it is open. */
 export const hubFlags = (): ZXFlagBase[] =>
   [
     MineFlag,

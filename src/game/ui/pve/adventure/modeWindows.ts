@@ -17,7 +17,7 @@ import type { WndTrialTower } from '../trialTower/WndTrialTower';
 const dungeon = (mapType?: number) => () => getWnd<WndDailyBattle>('WndDailyBattle').Open(mapType);
 const expedition = () => getWnd<WndMSExpeditionMain>('WndMSExpeditionMain').Open();
 
-/** What the hub opens for a function. */
+/** Function of a game mode → what opens its window. */
 export const modeWindows: Readonly<Record<number, (() => void) | undefined>> = {
   [Func.dailyDungeon1]: dungeon(MapType.dailyDungeon1),
   [Func.dailyDungeon2]: dungeon(MapType.dailyDungeon2),

@@ -10,7 +10,7 @@ import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { ZXMSExpeditionMgr } from '../expedition/ZXMSExpeditionMgr';
 
-/** A battle is looked for by its kind and a key: the map type for fights on maps, the report type for most others. */
+/** What finds a battle: its kind, and a key. That is the map type for fights on maps, and the report type for most others. */
 type Search = readonly [key: number, kind: BtlKind];
 
 const HERO_CHALLENGE_ACTIVITY = 4434;
@@ -49,7 +49,7 @@ const searches: Readonly<Record<number, (() => Search[]) | undefined>> = {
   [Func.holyLand]: () => onMaps(MapType.holyLand1, MapType.holyLand2, MapType.holyLand3, MapType.holyLand4, MapType.holyLand5),
 };
 
-/** The battle of a mode that is being fought at the moment, in front or in the background. */
+/** The running battle of a game mode, even if it is fought in the background. */
 export function runningBattleOf(func: number): BtlTypeBase | undefined {
   for (const [key, kind] of searches[func]?.() ?? []) {
     const battle = BtlTypeMgr.Ins.GetBtlByType(key, kind);
@@ -58,7 +58,7 @@ export function runningBattleOf(func: number): BtlTypeBase | undefined {
   return undefined;
 }
 
-/** Crossed swords on a mode's entrance, while one of its battles runs. */
+/** Shows crossed swords on the entrance of a game mode while one of its battles is running. */
 export function showFighting(anchor: UIComponent, isFighting: boolean): void {
   loopWhile(isFighting, anchor, 'ui_guangxiaojian');
 }

@@ -25,7 +25,7 @@ import { HeroicMap2Chapter } from './HeroicMap2Chapter';
 import { type HeroChapter, WndHeroicBiographyTbl } from './WndHeroicBiographyTbl';
 
 const RULES = 10000050;
-/** So many chapters are listed beyond the one that was played last. */
+/** The list ends this many chapters after the one that was played last. */
 const CHAPTERS_AHEAD = 3;
 const TICK_MS = 500;
 const FOCUS_DELAY_MS = 50;

@@ -49,9 +49,9 @@ const parts = {
   mapName: Label,
   nick_name: each(Label, 0, LAST),
   role_boss: each(UIMapRole, 0, LAST),
-  /** Takes the taps on a boss, and the mark of the next one. */
+  /** Receives the taps on a boss, and holds the mark of the next boss. */
   g_boss: each(Group, 0, LAST),
-  /** Stands in the place of a boss who has given all his stars. */
+  /** Shown in place of a boss from whom the player has all stars. */
   item_boss: each(UIComponent, 0, LAST),
   star0: each(Image, 1, MOST_STARS),
   star1: each(Image, 1, MOST_STARS),

@@ -53,7 +53,7 @@ const parts = {
   btnReport: Button,
 };
 
-/** Before the fight on one map of the biography: its boss, its rewards, its record, and the call for help. */
+/** Opens before the fight on one map of the biography. It shows the boss, the rewards and the record, and can ask others for help. */
 export class WndHeroicBiographyLevelReady extends UIBase<typeof parts> {
   static get Ins(): WndHeroicBiographyLevelReady {
     return singleton(this);
@@ -66,7 +66,7 @@ export class WndHeroicBiographyLevelReady extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndHeroicBiographyLevelReady);
   }
 
-  /** Stays after the window has closed, for the editor and the result of the battle. */
+  /** Also valid after the window has closed, because the line-up's editor and the battle's result need it. */
   get MapID(): number {
     return this.mapId;
   }

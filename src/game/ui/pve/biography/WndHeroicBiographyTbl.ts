@@ -26,7 +26,7 @@ const [WHITE, GREEN] = [0xffffff, 0x4efe00];
 
 export interface HeroChapter {
   readonly fakeChapter: number;
-  /** In ascending order. */
+  /** The chapter's maps, in ascending order. */
   readonly arrMapID: readonly number[];
 }
 
@@ -61,7 +61,7 @@ export class WndHeroicBiographyTbl extends BaseItemRenderer<typeof parts, HeroCh
     ui.img_pass.visible = this.boxes.isFull;
   }
 
-  /** The lock with its reason or its countdown, and the red dot. */
+  /** Shows the red dot and, on a locked chapter, the reason or the countdown. */
   PartUI_Open(): void {
     const { ui, first } = this;
     if (!first) return;

@@ -1,4 +1,7 @@
-/** The heroic biography: hero chapters of four maps, several of which make up a configured chapter. */
+/**
+ * The heroic biography. Each hero has a chapter of four maps (a "hero chapter"). Several of those form a chapter in `s_sgmap`, which
+ * opens as a whole.
+ */
 
 import { ActionTag } from '#game/battle/role/roleConst';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
@@ -22,7 +25,7 @@ export const FIRST_BIOGRAPHY_MAP = 3_000_000;
 
 export const starsOn = (mapId: number): number => ZXActivityMapMgr.Ins.GetEliteMap(mapId).nStar;
 
-/** Lights the first so many of a row of stars that is numbered from 1. */
+/** Lights up the first `count` stars. They are numbered from 1. */
 export function showStars(stars: Iterable<[number, Image]>, count: number): void {
   for (const [n, star] of stars) star.source = `ufbg148_${n <= count ? 2 : 1}_png`;
 }
@@ -31,14 +34,14 @@ export const lastPassed = (): number => ZXActivityMapMgr.Ins.GetPassMapbyAType(M
 
 export const isMainLineFarEnough = (map: s_sgmap_item): boolean => ZXComAttrMgr.Ins.Query(Attr.highestMap, 0) >= map.sk_need_pass_map;
 
-/** Milliseconds until the midnight after a map's first pass: 0 or less from then on, endless while it is not passed. */
+/** Milliseconds from now to the midnight after a map was first passed: 0 or less afterwards, infinite for a map not passed yet. */
 export function msToDayAfterPass(mapId: number): number {
   const { passTime } = ZXActivityMapMgr.Ins.GetEliteMap(mapId);
   if (!passTime) return Number.POSITIVE_INFINITY;
   return getTimeYYMMDDHHMMSS2Date(passTime * 1_000_000).getTime() + DAY_MS - TimeSeviceGet.Ins.NowRel;
 }
 
-/** A configured chapter opens on the day after the one before it was finished. */
+/** Whether a chapter of `s_sgmap` is open: on the day after the chapter before it was finished. */
 export const IsCanOpen = (chapter: number): boolean =>
   !chapter || msToDayAfterPass(s_sgmap.Ins.GetChapterEnd(MapType.heroicBiography, chapter - 1)) <= 0;
 
@@ -50,7 +53,7 @@ export function isChapterOpen(first: s_sgmap_item): boolean {
   return before.sk_id <= lastPassed() && (before.sk_chapter === first.sk_chapter || msToDayAfterPass(before.sk_id) <= 0);
 }
 
-/** The furthest hero chapter that may be shown. */
+/** The last hero chapter that the player may see. */
 export function endChapter(): number {
   const passed = lastPassed();
   if (!s_sgmap.Ins.Query(passed)) return 0;

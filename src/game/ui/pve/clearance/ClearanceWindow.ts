@@ -56,7 +56,7 @@ const HEADINGS: Readonly<Record<number, readonly [picture: string, title?: numbe
 
 export const clearanceParts = { img_title: Image, title: Label, list: rows(WndClearanceReward_tbl) };
 
-/** The steps of one kind of progress, with what each brings. It stands under two window ids. */
+/** The steps of one kind of progress, with their rewards. It is the base of two windows. */
 export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> implements StepActions {
   protected abstract readonly id: number;
   private achieveType = 0;
@@ -121,7 +121,7 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
     question.SetCheckType(ConfirmKey.contributionWithoutGuild).SetCbFunc(claim).OpenWnd();
   }
 
-  /** Leads to where the step can be reached. */
+  /** Opens the game mode in which the step can be reached. */
   Go({ sk_achieveType: type }: s_achieve_item): void {
     this.SimpleClose();
     const tower = towerOfGoals(type);

@@ -13,7 +13,7 @@ import { Label } from '#platform/ui/Label';
 import { towerOfGoals } from '../elementTower/towers';
 import { stepText } from './steps';
 
-/** What a row asks of its window. */
+/** What the buttons of a row do. The window handles them. */
 export interface StepActions {
   Claim(step: s_achieve_item): void;
   Go(step: s_achieve_item): void;
@@ -27,7 +27,7 @@ export interface ListedStep {
 const SLOTS = 4;
 const parts = { chapter: Label, item: each(Component, 0, SLOTS - 1), img_get: Image, btnGo: Button, btnGet: Button };
 
-/** One step, with its gift. */
+/** One step with its reward. */
 export class WndClearanceReward_tbl extends BaseItemRenderer<typeof parts, ListedStep> {
   /** The element tower that an achievement type belongs to; -1 for none. */
   static GetActMapType(achieveType: number): number {

@@ -10,7 +10,7 @@ import { BIOGRAPHY_STARS, stepsToList } from './steps';
 
 const BASE = 2700000;
 
-/** One type of goals, with how far the player is and up to where he has claimed. */
+/** For each achievement type: the player's progress, and the goal up to which he has claimed the rewards. */
 function progress(values: Record<number, [now: number, claimed: number]>): void {
   vi.spyOn(s_achieve.Ins, 'QueryCurVal').mockImplementation((type) => values[type]?.[0] ?? 0);
   vi.spyOn(s_achieve.Ins, 'QueryGetVal').mockImplementation((type) => values[type]?.[1] ?? 0);

@@ -1,4 +1,4 @@
-/** Which steps the window of clearance rewards lists, and what each says of the player's progress. */
+/** The steps in the window of clearance rewards, and their texts with the player's progress. */
 
 import { strFormat } from '#core/base/strings';
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
@@ -12,7 +12,7 @@ import { MapType } from '#wire/MapType';
 import { towerOfGoals } from '../elementTower/towers';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
-/** Stands for the star boxes of all chapters of the biography; chapter k has this type plus k. */
+/** The achievement type for the star boxes of the whole biography. Those of chapter k have this number plus k. */
 export const BIOGRAPHY_STARS = 143000;
 const BIOGRAPHY_CHAPTERS = 1000;
 const [FIRST_HOLY_LAND, LAST_HOLY_LAND] = [220300, 220304];
@@ -28,7 +28,7 @@ const CHAPTER_STARS = 10000056;
 export const isBiographyGoal = (type: number): boolean => type >= BIOGRAPHY_STARS && type < BIOGRAPHY_STARS + BIOGRAPHY_CHAPTERS;
 export const isHolyLandGoal = (type: number): boolean => type >= FIRST_HOLY_LAND && type <= LAST_HOLY_LAND;
 
-/** `group` keeps to the steps of one list; -1 takes all. */
+/** `group`: only steps of this group; -1 for all. */
 export function stepsToList(type: number, group: number): s_achieve_item[] {
   const goals = s_achieve.Ins;
   if (type !== BIOGRAPHY_STARS) return firstBy(goals.QueryAllAchiData(type, group), (step) => Number(step.HasGetAll()));
@@ -72,7 +72,7 @@ function floorsText(mapType: number, goal: number): string {
   return strFormat(FLOORS, needed, s_sgmap.Ins.numberOf(ZXActivityMapMgr.Ins.GetInfo(mapType)?.nCurMap ?? 0, mapType), needed);
 }
 
-/** How many of the `count` maps behind `base` are passed. */
+/** How many of the `count` maps that follow map `base` are passed. */
 const passedOf = (mapType: number, base: number, count: number) =>
   Math.max(0, Math.min(count, ZXActivityMapMgr.Ins.GetPassMapbyAType(mapType) - base));
 
@@ -83,7 +83,7 @@ function ladderText(chapter: number): string {
   return `(${passedOf(type, base, total)}/${total})`;
 }
 
-/** Counts the maps since the step before. */
+/** The progress text counts only the maps between the previous step and this one. */
 function holyLandText(step: s_achieve_item): string {
   const { sk_achieveType, sk_goalVal: goal } = step;
   const mapType = s_sgmap.MapID2MapType(goal);

@@ -22,7 +22,7 @@ const SLOTS = 4;
 /** `gTbl` lies below the slots, so that a tap on one of them shows its tip and nothing else. */
 const parts = { gTbl: Group, cur: UIComponent, rank_icon: Image, rank_name: Label, layers: Label, item: each(Component, 0, SLOTS - 1) };
 
-/** One division, with what its first place brings. */
+/** One division, with the reward for its first place. */
 export class WndClimbTowerRewardTbl extends BaseItemRenderer<typeof parts, s_destiny_tower_rank_item> {
   OnCreateTbl(): void {
     this.tap(this.ui.gTbl, () => {

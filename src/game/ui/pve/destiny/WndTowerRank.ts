@@ -49,22 +49,22 @@ const parts = {
   my_val: Label,
   left_time: Label,
   g_round: Group,
-  /** Each has a `lab_state`. */
+  /** Each button contains a label `lab_state`. */
   btnRound: each(ToggleButton, 1, 3),
   btnReward: Button,
   btnGo: Button,
 };
 
-/** What a round of the destiny tower brings for each band of standings, and where the player stands. */
+/** The rewards for the standings in a round of the destiny tower, and the player's own standing. */
 export class WndTowerRank extends UIBase<typeof parts> {
   static get Ins(): WndTowerRank {
     return singleton(this);
   }
 
-  /** The single-server round that is shown, and the one that runs; 0 in the multi-server period. */
+  /** The shown and the running single-server round. Both are 0 in the multi-server period. */
   private mRound = 0;
   private mInitRound = 0;
-  /** The division that was asked for; 0 for the player's own. */
+  /** The division that the caller wants to see; 0 for the player's own. */
   private mPreRank = 0;
   private mLastToptype = 0;
   private readonly mList = new ArrayCollection<s_pk_daypos_award_item>();

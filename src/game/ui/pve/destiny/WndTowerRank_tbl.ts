@@ -28,7 +28,7 @@ const SLOTS = 4;
 
 const parts = { img_bg: Image, percent: Label, item: each(Component, 0, SLOTS - 1), head: Component, player_name: Label, namecard: Image };
 
-/** One band of standings with its reward. The band of the first place shows who holds it. */
+/** A range of standings with its reward. The range of the first place also shows the leader. */
 export class WndTowerRank_tbl extends BaseItemRenderer<typeof parts, s_pk_daypos_award_item> {
   OnCreateTbl(): void {}
 
@@ -47,7 +47,7 @@ export class WndTowerRank_tbl extends BaseItemRenderer<typeof parts, s_pk_daypos
     for (const part of [ui.head, ui.player_name, ui.namecard]) visible(part, hasLeader);
   }
 
-  /** Returns whether there is one. */
+  /** Returns whether there is a leader. */
   private showLeader(topType: number): boolean {
     const { ui } = this;
     const leader = ZXToptenzMgr.Ins.GetTUInfo(topType, 1);

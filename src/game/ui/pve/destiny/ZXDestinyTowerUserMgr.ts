@@ -11,7 +11,7 @@ export class DestinyTowerUserInfo {
   toptenzGroup = 0;
   updateTime = 0;
   pos = 0;
-  /** The player's standing, in hundredths of a percent. */
+  /** The part of the other players whom the player has left behind, in hundredths of a percent. */
   posRate = 0;
   bSign = false;
   /** The player's division. */
@@ -23,7 +23,7 @@ export class DestinyTowerUserInfo {
   }
 }
 
-/** The leader of the player's group; `id` is 0 while there is none. */
+/** The leader of the player's group. `id` is 0 if there is none. */
 export class DestinyTowerFirstUserInfo {
   toptenzGroup = 0;
   id = 0;
@@ -34,7 +34,7 @@ export class DestinyTowerFirstUserInfo {
   lookFaceFrame = 0;
 }
 
-/** What the server has said of the multi-server ranking of the destiny tower. */
+/** The multi-server ranking of the destiny tower, as the server has reported it. */
 export class ZXDestinyTowerUserMgr {
   static get Ins(): ZXDestinyTowerUserMgr {
     return singleton(this);

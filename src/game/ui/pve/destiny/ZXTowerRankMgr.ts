@@ -19,13 +19,13 @@ import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 import type { DestinyTowerSchedule } from './schedule';
 import { scheduleAt } from './schedule';
 
-/** Where the ranking of the destiny tower stands, and whether the player takes part. */
+/** The current step of the destiny tower's ranking, and whether the player takes part. */
 export class ZXTowerRankMgr {
   static get Ins(): ZXTowerRankMgr {
     return singleton(this);
   }
 
-  /** The midnight of the announced start day, in milliseconds; 0 until one is announced. */
+  /** The midnight at which the announced start day begins, in milliseconds; 0 if none is announced. */
   mStartTime = 0;
   private readonly signing = new RequestGuard(Evt.destinyTowerSignUpAnswered);
 

@@ -1,4 +1,4 @@
-/** The rounds of the destiny tower's ranking, worked out from the clock. The local server goes by the same rule. */
+/** Works out the rounds of the destiny tower's ranking from the clock. The local server uses the same rules. */
 import { msOfDay } from '#game/data/timeOfDay';
 import { DAY_MS } from '#platform/time/durations';
 
@@ -6,16 +6,16 @@ export enum Step {
   none = 0,
   signUp = 1,
   running = 2,
-  /** The ranking stands, and its rewards are still to come. */
+  /** The ranking no longer changes, and the rewards have not been given yet. */
   locked = 3,
   awarded = 4,
 }
 
 export const DestinyRanking = { running: 85, locked: 8, multiServer: 9 } as const;
-/** The reward types of `s_pk_daypos_award`: of the first three single-server rounds, and of all multi-server ones. */
+/** The types in `s_pk_daypos_award` for the rewards of the first three single-server rounds, and of all multi-server rounds. */
 export const ROUND_REWARDS: readonly number[] = [5, 6, 7];
 export const MULTI_SERVER_REWARDS = 9;
-/** Standings are in hundredths of a percent; nobody stands higher. */
+/** The highest standing. Standings are in hundredths of a percent. */
 export const FIRST_PLACE = 10_000;
 
 export const SIGN_UP_ENDS_IN = 320000166;
@@ -26,24 +26,24 @@ const NEXT_ROUND_IN = 320000169;
 const MOST_ROUNDS = 998;
 
 export interface DestinyTowerSchedule {
-  /** Milliseconds until the end of the step, and the text around them. */
+  /** Milliseconds until the end of the step, and the id of the text that shows them. */
   readonly left_time: number;
   readonly time_strid: number;
   readonly step: Step;
   readonly mult_server: boolean;
-  /** The ranking to ask for, and the type of its rewards. */
+  /** The ranking to request from the server, and the type of its rewards in `s_pk_daypos_award`. */
   readonly msg_toptype: number;
   readonly show_toptype: number;
   readonly show: boolean;
-  /** From 1; 0 in the other period. */
+  /** The number of the round, from 1. The one that does not belong to the current period is 0. */
   readonly single_round: number;
   readonly mult_round: number;
 }
 
-/** Times are milliseconds in one base. */
+/** All times are in milliseconds, and counted from the same moment. */
 export interface ScheduleFacts {
   readonly now: number;
-  /** The midnights of the day on which the server opened, and of the day of the first multi-server round. */
+  /** The midnight at which the server's first day began, and the one at which the first multi-server round begins. */
   readonly serverOpened: number;
   readonly multiServerBegins: number | undefined;
   readonly passedFloor: number;
@@ -63,8 +63,6 @@ const NO_ROUND: DestinyTowerSchedule = {
 };
 
 export const isDestinyRanking = (topType: number): boolean => Object.values<number>(DestinyRanking).includes(topType);
-
-/** 2130 is half past nine in the evening. */
 
 export function scheduleAt(facts: ScheduleFacts): DestinyTowerSchedule {
   const { now, serverOpened, multiServerBegins, setting } = facts;

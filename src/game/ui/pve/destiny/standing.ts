@@ -1,4 +1,4 @@
-/** The player's standing and sign-up, as the HUD, the trial tower and the ranking window show them. */
+/** Shows the player's standing and his sign-up. The HUD, the trial tower and the window of the ranking use it. */
 
 import { strFormat, strGet, strHtmlFormateParse } from '#core/base/strings';
 import type { Numbered } from '#core/ui/parts';
@@ -25,11 +25,11 @@ const IS_FIRST = 320000176;
 export const countdownOf = ({ time_strid, left_time }: DestinyTowerSchedule): string =>
   time_strid ? strFormat(time_strid, getTimeLeft2Str(left_time)) : '';
 
-/** Whether the round runs, and the player takes part in it. */
+/** Whether a round is running in which the player takes part. */
 export const hasStanding = ({ step, mult_server }: DestinyTowerSchedule): boolean =>
   (step === Step.running || step === Step.locked) && (!mult_server || ZXTowerRankMgr.Ins.GetSignup());
 
-/** In hundredths of a percent. */
+/** The player's standing, in hundredths of a percent. */
 export const standingIn = ({ mult_server, msg_toptype }: DestinyTowerSchedule): number =>
   mult_server ? ZXDestinyTowerUserMgr.Ins.UserInfo.posRate : ZXToptenzMgr.Ins.GetMyVal(msg_toptype);
 
@@ -39,7 +39,7 @@ export function showSignUp(button: Button, schedule: DestinyTowerSchedule): void
   button.enabled = !isSigned && isSignUpOpen(schedule);
 }
 
-/** How far up the player is, and what that brings. */
+/** Shows how many players the player has left behind, and the reward for that. */
 export function showStanding(schedule: DestinyTowerSchedule, label: Label, slots: Numbered<Component>, noReward: UIComponent): void {
   const { mult_server, msg_toptype, show_toptype } = schedule;
   const standing = standingIn(schedule);

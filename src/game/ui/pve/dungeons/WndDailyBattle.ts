@@ -63,7 +63,7 @@ const parts = {
   leftNum: Label,
 };
 
-/** The daily dungeons: a tab for each, a carousel of its difficulties, and one button that fights, sweeps or buys a try. */
+/** The daily dungeons: a tab for each, a carousel with its difficulties, and one button that fights, sweeps or buys a try. */
 export class WndDailyBattle extends UIBase<typeof parts> {
   static get Ins(): WndDailyBattle {
     return singleton(this);
@@ -73,16 +73,16 @@ export class WndDailyBattle extends UIBase<typeof parts> {
   readonly Map2Vip = Map2Vip;
   readonly Sac2Map = Sac2Map;
 
-  /** A try is being bought: the difficulties stay as they are. */
+  /** Set while a try is being bought. The list of difficulties is not rebuilt then. */
   mIsBuy = false;
-  /** A sweep is under way: the carousel stays where it is. */
+  /** Set while a sweep is under way. The carousel does not move then. */
   private mIsSweep = false;
-  /** The carousel has not been placed since the window opened. */
+  /** Set when the window has opened, until the carousel has moved to its place. */
   private bInit = false;
   private mMapType: number = ZX_GLOBAL.Daily2AdvMap[0];
   /** The hardest difficulty that may be attacked. */
   private mCurIdx = 0;
-  /** The difficulty that was in the middle when a try was asked for. */
+  /** The difficulty for which a try is being bought. */
   private boughtFor?: s_sgmap_item;
   private placing = 0;
   private readonly mListTop = new ArrayCollection<number>();
@@ -90,7 +90,7 @@ export class WndDailyBattle extends UIBase<typeof parts> {
   private readonly subscriptions = new Subscriptions(this);
   private readonly guard = new RequestGuard(Evt.sweepAnswered, Evt.diamondBuyAnswered);
 
-  /** Without a map type it shows the first dungeon that has a red dot, or else the one from last time. */
+  /** Without a map type, it shows the first dungeon with a red dot; if there is none, the one shown last time. */
   Open(mapType = NO_DUNGEON): void {
     const lit = ZX_GLOBAL.Daily2AdvMap.find((type) => DailyBattleFlag.Ins.GetMapFlag(type));
     this.mMapType = mapType === NO_DUNGEON ? (lit ?? this.mMapType) : mapType;
@@ -118,7 +118,7 @@ export class WndDailyBattle extends UIBase<typeof parts> {
     this.OnUpdateUI();
   }
 
-  /** A try has been bought: it is used at once. */
+  /** Called when a try has been bought. It is used at once. */
   DoSweep(): void {
     const map = this.boughtFor;
     this.boughtFor = undefined;
@@ -189,12 +189,12 @@ export class WndDailyBattle extends UIBase<typeof parts> {
       0,
       maps.findLastIndex(({ sk_id }) => tmpAtkInfo.SetMapID(sk_id).CanAtk),
     );
-    // Another list would begin at its first row.
+    // A new list would start at its first row, so the same maps are only redrawn.
     if (maps[0] === this.mListComp.source[0]) for (const map of maps) this.mListComp.itemUpdated(map);
     else this.mListComp.source = maps;
     if (!this.mIsSweep) this.moveCarousel();
     if (!this.bInit) return;
-    // The rows have their widths only after the first layout.
+    // The rows get their widths in the first layout, so the carousel can only move after it.
     clearTimeOut(this.placing);
     this.placing = setTimeOut(this.onFirstLayout, this, MOVE_MS);
   }

@@ -20,7 +20,7 @@ const NEEDS_POWER = 500000713;
 
 const parts = { role: UIMapRole, img_pass: Image, g_open: Group, condition: each(Label, 0, 2), dif: Label };
 
-/** One difficulty in the carousel: its guard, and what the player still lacks for it. */
+/** One difficulty in the carousel: the monster that guards it, and what the player still lacks for it. */
 export class WndDailyBattleTbl_Comp extends BaseItemRenderer<typeof parts, s_sgmap_item> {
   OnCreateTbl(): void {}
 

@@ -1,4 +1,4 @@
-/** The seven daily dungeons, and what their difficulties ask of the player. */
+/** The seven daily dungeons, and what the player needs for their difficulties. */
 
 import { strFormat } from '#core/base/strings';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
@@ -10,7 +10,7 @@ import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
 export const NO_DUNGEON = -1;
 
-/** Each dungeon sells its tries under a buy type, up to the value of a VIP privilege. */
+/** `buyType`: that of further tries in `s_sacrifice_price`. `privilege`: the VIP privilege that says how many can be bought. */
 export const DUNGEONS = [
   { mapType: MapType.dailyDungeon3, buyType: 37, privilege: 508 },
   { mapType: MapType.dailyDungeon2, buyType: 36, privilege: 506 },
@@ -23,7 +23,7 @@ export const DUNGEONS = [
 
 const NEEDS_MAIN_MAP = 10000023;
 const NEEDS_OTHER_MAP = 500000715;
-/** From this difficulty on they share a letter, and are numbered. */
+/** Difficulties from this index on have the same letter, followed by a number. */
 const LAST_LETTER = 8;
 
 export const Map2Sac = (mapType: number): number => DUNGEONS.find((one) => one.mapType === mapType)?.buyType ?? 0;
@@ -33,7 +33,7 @@ export const Sac2Map = (buyType: number): number => DUNGEONS.find((one) => one.b
 /** How many tries the player may buy in a day. */
 export const buyLimitOf = (mapType: number): number => s_vip2.Ins.QueryVipNum(Map2Vip(mapType));
 
-/** The easiest first. */
+/** The easiest difficulty first. */
 export const difficultiesOf = (mapType: number): s_sgmap_item[] => Object.values(s_sgmap.Ins.QueryMapGroup(mapType) ?? {});
 
 export const isPassed = (map: s_sgmap_item): boolean => (ZXActivityMapMgr.Ins.GetInfo(map.sk_activity_type)?.nCurMap ?? 0) >= map.sk_id;
@@ -47,7 +47,7 @@ export function difficultyLetter(index: number): string {
 export interface Lacks {
   readonly level: boolean;
   readonly power: boolean;
-  /** Names the map that is to be passed first; empty when there is none. */
+  /** A text with the map that must be passed first; empty if none is missing. */
   readonly map: string;
 }
 

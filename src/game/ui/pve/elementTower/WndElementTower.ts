@@ -45,7 +45,7 @@ import { GROUND, WndElementTowerTbl } from './WndElementTowerTbl';
 const RULES = 10000334;
 const NOBODY = 20003607;
 const FLOOR_REACHED = 21999986;
-/** On a phone's screen. A taller one shows a part of the next. */
+/** How many floors a phone's screen shows. Taller screens show a part of the next one too. */
 const FLOORS_IN_VIEW = 3;
 const TOP_PLACES = 3;
 
@@ -68,11 +68,11 @@ export class WndElementTower extends UIBase<typeof parts> {
 
   private mCurActType = 0;
   private readonly mArrShow = new ArrayCollection<ElementFloor>();
-  /** The floor that has just been won, until the list is filled anew. */
+  /** The floor that has just been won. It is forgotten when the list is filled again. */
   private mPassFloor?: WndElementTowerTbl;
   private readonly subscriptions = new Subscriptions(this);
 
-  /** Returns to the tower's battle instead, if one runs. */
+  /** If a battle of the tower is running, this returns to it instead. */
   OpenWindow(mapType: number): void {
     if (!mapType) return;
     const battle = BtlTypeMgr.Ins.GetBtlByType(mapType, BtlKind.normal);
@@ -89,7 +89,7 @@ export class WndElementTower extends UIBase<typeof parts> {
     return this.mCurActType;
   }
 
-  /** The achievement type of a tower's clearance steps; by default of the one that is shown. */
+  /** The achievement type of a tower's clearance steps. -1 stands for the tower that is shown. */
   GetCurAchiType(mapType = -1): number {
     return towerOfType(mapType === -1 ? this.mCurActType : mapType).achieveType;
   }
@@ -149,7 +149,7 @@ export class WndElementTower extends UIBase<typeof parts> {
     return rowsOf(this.ui.DataList, WndElementTowerTbl).find((floor) => floor.mapId === mapId);
   }
 
-  /** The answer fills the list. Near the top the range moves down, so that it ends with the last floor. */
+  /** Requests the floors around the next one; the answer fills the list. Near the top, they are the last floors of the tower. */
   private ReqMonsterInfo(): void {
     const count = ZX_GLOBAL.ELEMENT_TOWER_SHOW_NUM;
     const last = s_sgmap.Ins.GetEndMapId(this.mCurActType);
@@ -164,7 +164,7 @@ export class WndElementTower extends UIBase<typeof parts> {
     floors.sort((a, b) => b.mapId - a.mapId);
     if (this.passed < s_sgmap.Ins.GetBeginMapId(this.mCurActType)) floors.push(GROUND);
     this.mArrShow.source = floors;
-    // Near the top the floor to challenge is not among the lowest three.
+    // The lowest row in view is the last floor passed. Near the top there are more passed floors below it.
     const belowNext = floors.findIndex(({ mapId }) => mapId <= this.passed);
     const lowest = belowNext < 0 ? floors.length - 1 : belowNext;
     MoveListFocus(this.ui.DataList, lowest, ZX_GLOBAL.ElEMENT_TOWER_TBL_HEIGHT, ListAlign.END, true);
@@ -172,20 +172,20 @@ export class WndElementTower extends UIBase<typeof parts> {
     this.mPassFloor = undefined;
   }
 
-  /** Tries have changed. */
+  /** The number of tries may have changed. */
   private OnFlag(): void {
     this.floorOf(this.passed + 1)?.PartUI_Tries();
   }
 
   // ---- from one floor to the next
 
-  /** Called when a floor has been won. The tower moves on when the result has been closed. */
+  /** Called when a floor has been won. The view moves up once the player has closed the result. */
   OnBattleWind(mapId: number): void {
     this.mPassFloor = this.floorOf(mapId);
     this.mPassFloor?.HideMonster();
   }
 
-  /** Moves the view one floor up; `mapId` has just been unlocked. */
+  /** Moves the view up by one floor. `mapId` is the floor that has just been unlocked. */
   FloorSlide(mapId: number): void {
     const isOwn = s_sgmap.Ins.Query(mapId)?.sk_activity_type === this.mCurActType;
     if (!isOwn) return;

@@ -41,7 +41,7 @@ import { elementTowers, towerOfCamp } from './towers';
 import type { WndElementTower } from './WndElementTower';
 
 const FLOOR = 10000333;
-/** The activities that sell gifts for floors of these towers, and the group that lists them. */
+/** The ids of activities that sell gifts for floors of these towers, and their group in `s_activity_config`. */
 const [FIRST_GIFT_ACTIVITY, LAST_GIFT_ACTIVITY, GIFT_GROUP] = [3000, 3399, 4];
 
 const parts = {
@@ -99,7 +99,7 @@ export class WndElementTowerEntrance extends UIBase<typeof parts> {
     return openingOf(towerOfCamp(camp).mapType);
   }
 
-  /** The gift activity that ends first among those that still have something to give; zeros for none. */
+  /** Of the gift activities that still have something to give, the one that ends first. Both numbers are 0 if there is none. */
   GetEarliestEndAct(): { endTime: number; actID: number } {
     const running = s_activity_config.Ins.QueryArr(GIFT_GROUP)
       .filter(({ sk_actID }) => sk_actID >= FIRST_GIFT_ACTIVITY && sk_actID <= LAST_GIFT_ACTIVITY)

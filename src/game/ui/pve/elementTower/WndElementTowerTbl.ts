@@ -29,20 +29,20 @@ const GIFT_SLOTS = 3;
 
 export type ElementFloor = SGMapMonsterInfo;
 
-/** Lies below the first floor. */
+/** The row below the first floor. */
 export const GROUND: ElementFloor = { mapId: 0, arrMonsterType: [], arrMonsterLev: [], arrMonsterPower: [], arrMonsterStar: [] };
 
 const parts = {
-  /** Wall, ledge and sign of its camp. */
+  /** The wall, the ledge and the sign, in the look of the tower's camp. */
   img_bg1: Image,
   img_bgg1: Image,
   img_bg1_1: Image,
-  /** A veil over floors that are not passed. */
+  /** A haze over floors that are not passed. */
   g_meng: Group,
   meng: Image,
   lab_remain: Label,
   item: each(Component, 0, GIFT_SLOTS - 1),
-  /** The sign of each camp, and how it moves. */
+  /** The sign of each camp, and its animation. */
   g_tw: each(Group, 1, 4),
   pass: each(TweenGroup, 1, 4),
 };
@@ -85,7 +85,7 @@ export class WndElementTowerTbl extends FloorRow<typeof parts, ElementFloor> {
     ui.img_flag.visible = ui.btnChallenge.visible && ElementTowerFlag.Ins.GetFlag(type);
   }
 
-  /** The floor has been won: it shows so, and then unlocks the one above. */
+  /** Called when this floor has been won. It plays the victory, and then unlocks the floor above. */
   SetPass(next: WndElementTowerTbl | undefined): void {
     this.OnDataChg();
     this.playThen(this.ui.ani, () => {
@@ -106,7 +106,7 @@ export class WndElementTowerTbl extends FloorRow<typeof parts, ElementFloor> {
     tower().FloorSlide(this.mapId);
   }
 
-  /** What only the floor to challenge has. */
+  /** The parts that only the next floor to challenge has. */
   private get fadingIn(): UIComponent[] {
     const { monster, g_power, btnChallenge } = this.ui;
     return [...[...monster].map(({ ui }) => ui.g_info), g_power, btnChallenge];

@@ -13,13 +13,13 @@ const WEEKDAYS = [1, 2, 3, 4, 5, 6, 7];
 
 export interface TowerOpening {
   readonly bOpen: boolean;
-  /** Why it is closed. */
+  /** The reason if it is closed. */
   readonly textFlow: string;
 }
 
 const closed = (textFlow: string): TowerOpening => ({ bOpen: false, textFlow });
 
-/** A tower opens behind a floor of another mode, and then on its weekdays. */
+/** A tower is open on certain weekdays, once the player has passed a floor of another game mode. */
 export function openingOf(mapType: number): TowerOpening {
   const firstId = mapType && s_sgmap.Ins.GetBeginMapId(mapType);
   if (!firstId) return closed('params error!');

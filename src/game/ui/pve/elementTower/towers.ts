@@ -1,15 +1,15 @@
 import { MapType } from '#wire/MapType';
 
 export interface ElementTower {
-  /** From 1. */
+  /** The number of the camp, from 1. */
   readonly camp: number;
   readonly mapType: number;
-  /** The counter of its clearance steps. */
+  /** The achievement type of its clearance steps. */
   readonly achieveType: number;
   readonly topType: number;
   /** Its kind in `s_godking_unlock_desc`. */
   readonly godKingKind: number;
-  /** Stands in the keys of its pictures. */
+  /** The part of its pictures' names that tells them from those of other towers. */
   readonly letter: string;
 }
 

@@ -2,7 +2,7 @@ import { CardAttr, CardInfo } from '#game/model/CardInfo';
 import type { RecordOf } from '#wire/layout';
 import type { loanCard } from '#wire/MsgVD';
 
-/** A hero of whom the server has told no more than a list shows. */
+/** Fills in the few attributes that the server sends for heroes in lists. */
 export function sketchHero<T extends CardInfo>(card: T, type: number, lev: number, star: number, power: number): T {
   card.idCardType = type;
   card.SetAttrNum(CardAttr.u8Lev, lev);
@@ -11,7 +11,7 @@ export function sketchHero<T extends CardInfo>(card: T, type: number, lev: numbe
   return card;
 }
 
-/** A hero who is lent or hired. `idCard` is 0 for none. */
+/** A lent or hired hero. `idCard` is 0 if there is none. */
 export class MSLoanCardInfo extends CardInfo {
   /** The hero's owner. */
   idUser = 0;

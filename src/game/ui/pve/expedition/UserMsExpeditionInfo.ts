@@ -10,16 +10,16 @@ import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
 const sum = (values: readonly number[]): number => values.reduce((total, value) => total + value, 0);
 
-/** How far the player is in one difficulty of the expedition. Maps count from 1, their indexes and those of boxes from 0. */
+/** How far the player is in one difficulty of the expedition. Map numbers begin at 1, indexes of maps and boxes at 0. */
 export class UserMsExpeditionInfo {
   readonly rank: number;
-  /** The next to be fought. */
+  /** The map that is to be fought next. */
   readonly curMap: number;
   /** The opponent on each map. */
   readonly nMatchedUser: readonly number[];
-  /** Card types of the present opponent's heroes. */
+  /** Card types of the heroes whom he fights on the current map. */
   readonly idMonster: readonly number[];
-  /** The skills that are on offer; 0 for none. */
+  /** The skills from which the player can choose; 0 for none. */
   readonly u32SelectedSkillId: readonly number[];
   /** 0 until opponents have been matched. */
   readonly u32LastMatchTime: number;
@@ -43,7 +43,7 @@ export class UserMsExpeditionInfo {
     ];
   }
 
-  /** Whether all maps are behind the player. */
+  /** Whether all maps are passed. */
   get bPass(): boolean {
     return this.curMap > MAX_MS_EXPEDITION_MAP_NUM;
   }
@@ -69,7 +69,7 @@ export class UserMsExpeditionInfo {
     return this.record.u32MatchFormationID[index] ?? 0;
   }
 
-  /** The index of an opponent's map; -1 for somebody else. */
+  /** The index of the map on which this user is the opponent; -1 if there is none. */
   GetUserPos(idUser: number): number {
     return this.nMatchedUser.indexOf(idUser);
   }
@@ -86,7 +86,7 @@ export class UserMsExpeditionInfo {
     return sum(this.record.nMonsterMaxHp);
   }
 
-  /** The skills gained so far, in the order of their maps. */
+  /** The skills chosen so far, in the order of their maps. */
   GetSkill(): number[] {
     return this.record.u32Skills.filter(Boolean);
   }
@@ -107,7 +107,7 @@ export class UserMsExpeditionInfo {
     return ZXMSExpeditionMgr.Ins.BuySacrifice(this.rank, box, false, tip, checkCost);
   }
 
-  // ---- the team, which both difficulties share
+  // ---- the team, which is the same for both difficulties
 
   GetLockFormation(): boolean {
     return this.mPersonInfo.bLockCard;

@@ -5,9 +5,9 @@ import { MSLoanCardInfo, sketchHero } from './MSLoanCardInfo';
 
 export type TeamRecord = ValueOf<typeof wire.parseUserExpeditionCard.body>;
 
-/** The heroes who are on the expedition, slot by slot, and the HP that they have left. One team serves both difficulties. */
+/** The heroes who take part in the expedition, slot by slot, and their remaining HP. The same team fights in both difficulties. */
 export class UserMsExpeditionPersonalInfo {
-  /** 0 for an empty slot. */
+  /** The hero in each slot; 0 for an empty one. */
   idCard: readonly number[] = [];
   idHireCard = 0;
   idHireUser = 0;
@@ -30,7 +30,7 @@ export class UserMsExpeditionPersonalInfo {
     return this;
   }
 
-  /** The record of a difficulty holds the team too. */
+  /** Reads the team from the record of a difficulty, which contains it too. */
   SetLocalData(record: RecordOf<typeof wire.expedition>): this {
     return this.SetData(record);
   }
@@ -62,7 +62,7 @@ export class UserMsExpeditionPersonalInfo {
     return this.IsOneDead() && !this.hpOfAll().some((hp) => hp > 0);
   }
 
-  /** Empty before the team has set out. */
+  /** Empty until the team has been confirmed. */
   private hpOfAll(): number[] {
     if (!this.bLockCard || !this.idCard.some(Boolean)) return [];
     return [...this.idCard, this.idHireCard].filter(Boolean).map((id) => this.GetHp(id));

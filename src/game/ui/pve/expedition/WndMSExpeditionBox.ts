@@ -34,7 +34,7 @@ const [TITLE, LOCKED, FREE, TIMES_LEFT] = [420000221, 420000222, 420000230, 4200
 const [ONE_OF_THESE, ALL_OF_THESE] = [420000240, 420000241];
 const [HARD_RULES, EASY_RULES] = [19999997, 19999998];
 const SLOTS = 10;
-/** The first row has two slots. */
+/** The number of slots in the first row. */
 const FIRST_ROW = 2;
 const MOVE_MS = 100;
 
@@ -65,7 +65,7 @@ export class WndMSExpeditionBox extends UIBase<typeof parts> {
   private mIdx = 0;
   private mRankType = EASY;
   private mShowList: readonly ItemBase[] = [];
-  /** What has been won, while its draw plays. */
+  /** The prize, while the draw is still playing. */
   private tmpShow?: readonly ItemBase[];
 
   Open(index: number, rank: number): void {
@@ -74,7 +74,7 @@ export class WndMSExpeditionBox extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndMSExpeditionBox);
   }
 
-  /** Runs the highlight to the prize. What has no slot to stop on is shown at once. */
+  /** Moves the highlight to the prize. A prize that is in none of the slots is shown at once. */
   PlayAni(items: readonly ItemBase[]): void {
     const [prize] = items;
     if (!prize) return;

@@ -36,7 +36,7 @@ const parts = {
   list: rows(WndMSExpeditionBuff_Tbl),
 };
 
-/** The choice of a skill, beside the heroes who are about to fight. The battle follows it. */
+/** The player chooses a skill for his heroes before a fight. The battle begins right after that. */
 export class WndMSExpeditionBuff extends UIBase<typeof parts> {
   static get Ins(): WndMSExpeditionBuff {
     return singleton(this);

@@ -11,7 +11,7 @@ import type { WndMSExpeditionBuff } from './WndMSExpeditionBuff';
 
 export interface SkillOffer {
   readonly skill: number;
-  /** Its index in the offer. */
+  /** Its index among the skills on offer. */
   readonly index: number;
 }
 

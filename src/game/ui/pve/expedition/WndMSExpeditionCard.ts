@@ -47,16 +47,16 @@ const parts = {
 const ownCards = (): CardInfo[] => [...ZxCardMgr.Ins.GetCInfoAll().values()];
 const strongFirst = (a: CardInfo, b: CardInfo): number => b.nBattlePower - a.nBattlePower || a.idCardType - b.idCardType;
 
-/** Help among players: on one tab the heroes that others lend, on the other the player's own, of whom he lends one. */
+/** On one tab the player hires a hero from others, on the other he lends one of his own. */
 export class WndMSExpeditionCard extends UIBase<typeof parts> {
   static get Ins(): WndMSExpeditionCard {
     return singleton(this);
   }
 
-  /** Nobody stronger may be hired. */
+  /** The highest power that a hired hero may have. */
   mMaxPower = 0;
   private mTab = HIRE;
-  /** When the heroes for hire were last asked for, on the engine clock. */
+  /** When the heroes for hire were last requested, in milliseconds of the engine's clock. */
   private mMsgTime?: number;
   private readonly asking = new RequestGuard(Evt.expeditionRecordArrived, Evt.expeditionLendingAnswered);
 
@@ -95,7 +95,7 @@ export class WndMSExpeditionCard extends UIBase<typeof parts> {
     this.PartUI_List();
   }
 
-  /** The list for hire is gone with the player, so the next one asks at once. */
+  /** The list of heroes for hire has been cleared as well, so `mMsgTime` must not delay the next request. */
   ReloginClearData(): void {
     this.mMsgTime = undefined;
     this.mMaxPower = 0;
@@ -132,7 +132,7 @@ export class WndMSExpeditionCard extends UIBase<typeof parts> {
     MoveListFocus(this.ui.list, 0, 0);
   }
 
-  /** Heroes above the power limit come last. */
+  /** Heroes who are too strong to be hired come last. */
   private forHire(): CardInfo[] {
     const strongest = Math.max(0, ...ownCards().map((card) => card.nBattlePower));
     this.mMaxPower = (strongest * s_config.Ins.QueryVal('MS_EXPEDITION_HELP_BP_LIMIT')) / WHOLE;

@@ -67,7 +67,7 @@ import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
 const [RULES, NEW_DAY, REVIVE_EARLY, REVIVED] = [420000213, 420000239, 420000248, 420000250];
 const [NEEDS_FAMILY_LEVEL, NEEDS_EASY_PASSED] = [30000000013, 30000000026];
-/** The scroll offsets of the maps are meant for a screen of this height. */
+/** The height in pixels of the screen for which the maps' scroll offsets were made. */
 const DESIGN_HEIGHT = 1280;
 const HIRE_TAB = 0;
 
@@ -103,20 +103,20 @@ const parts = {
   btnRank: Button,
 };
 
-/** The road of the expedition with its fifteen maps. It starts the fights, and remembers the last one for its result. */
+/** The road with the fifteen maps of the expedition. It starts the fights, and keeps the data of the last one for its result. */
 export class WndMSExpeditionMain extends UIBase<typeof parts> {
   static get Ins(): WndMSExpeditionMain {
     return singleton(this);
   }
 
-  // The door opens once in the program's life.
+  // The animation of the opening door plays only once after the program has started.
   static readonly keptAtRelogin = ['mIsPlayDoor'];
 
   private mRankType = EASY;
-  /** The first scroll after an opening jumps. */
+  /** Set until the first scroll after an opening, which jumps to its place instead of gliding. */
   private mIsFirstOpen = true;
   private mIsPlayDoor = false;
-  /** Tells that the easy difficulty has just been passed. */
+  /** The map before the last update. It shows that the easy difficulty has just been passed. */
   private mLastMapId = -1;
   private mIsShowSkill = false;
   private _cardObj: readonly number[] = [];
@@ -144,14 +144,14 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndMSExpeditionMain);
   }
 
-  /** The difficulty that is shown becomes the selected one. */
+  /** Makes the shown difficulty the selected one. */
   SetRankType(): void {
     ZXMSExpeditionMgr.Ins.SetRankType(this.mRankType);
   }
 
   // ---- fighting
 
-  /** Leads to the line-up, or with `isDirect` from there into the battle. The index is that of a map that was tapped. */
+  /** Opens the line-up; with `isDirect`, starts the battle from there. `index`: the map that was tapped, or -1. */
   OnBtnFight(isDirect: boolean, index = -1): void {
     const [{ info }, expedition] = [this, ZXMSExpeditionMgr.Ins];
     if (!info || (index >= 0 && info.GetMapId(index) !== info.curMap) || !expedition.GetCanFight(this.mRankType)) return;
@@ -207,7 +207,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     this._cardObj = posObj;
   }
 
-  /** The heroes who have fought, on the positions 1 to 9; 0 where nobody stood. */
+  /** The heroes who were in the last fight, at the positions 1 to 9; 0 for an empty position. */
   GetBtlCardObj(): readonly number[] {
     return this._cardObj;
   }
@@ -216,7 +216,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     return ZXMSExpeditionMgr.Ins.GetMSCardInfo(idCard);
   }
 
-  /** Whether the hero is a friend's. */
+  /** Whether the hero was hired from another player. */
   IsFriendTag(idCard: number): boolean {
     return formCards.IsFriendTag(idCard, FormType.expedition);
   }
@@ -342,7 +342,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     this.PartUI_Reborn();
   }
 
-  /** The dot says that the player can go on: by fighting, or by reviving a team that has fallen. */
+  /** The button has a red dot if the player can fight, or can revive a team that has fallen. */
   private PartUI_Reborn(): void {
     const held = amountHeld(REVIVE_ITEM);
     const canRevive = held > 0 && !!this.info?.IsAllDead();
@@ -430,7 +430,7 @@ registerFightMode(MapType.expedition, {
     const queryType = IsUserID(id) ? E_QUERY_INFO_TYPE.eQIT_USER : E_QUERY_INFO_TYPE.eQIT_ROBOT;
     return { id, form: FormType.expedition, queryType, selector: 1, param: info?.GetFormationID(info.GetIdx()) ?? 0 };
   },
-  // A skill may have to be chosen first, so the window asks for the battle itself.
+  // The player may have to choose a skill first, so the window starts the battle itself.
   battle() {
     getWnd<WndForm>('WndForm').SimpleClose();
     WndMSExpeditionMain.Ins.OnBtnFight(true);

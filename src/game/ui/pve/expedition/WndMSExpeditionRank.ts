@@ -23,7 +23,7 @@ const [STAGE, UNRANKED] = [420000246, 420000247];
 
 const parts = { listData: rows(RankRow), g_none: UIComponent, myRank: Component };
 
-/** Who has come furthest today. */
+/** The players who have come furthest today. */
 export class WndMSExpeditionRank extends UIBase<typeof parts> {
   static get Ins(): WndMSExpeditionRank {
     return singleton(this);

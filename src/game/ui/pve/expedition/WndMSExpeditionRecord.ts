@@ -19,7 +19,7 @@ import { WndMSExpeditionRecord_Tbl } from './WndMSExpeditionRecord_Tbl';
 
 const parts = { DataList: rows(WndMSExpeditionRecord_Tbl), g_none: UIComponent };
 
-/** The player's fights on the expedition, to be watched again. */
+/** The player's fights in the expedition, which he can watch again. */
 export class WndMSExpeditionRecord extends UIBase<typeof parts> {
   static get Ins(): WndMSExpeditionRecord {
     return singleton(this);
@@ -27,7 +27,7 @@ export class WndMSExpeditionRecord extends UIBase<typeof parts> {
 
   private mEinfo?: EventInfo;
 
-  /** The record that is being watched. */
+  /** The difficulty and the map of the fight that is being replayed. */
   get Shown(): { readonly rank: number; readonly map: number } | undefined {
     return this.mEinfo && { rank: this.mEinfo.i32Exp, map: this.mEinfo.i32Money };
   }

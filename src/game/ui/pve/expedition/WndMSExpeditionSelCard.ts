@@ -25,7 +25,7 @@ const [FEWER_THAN_TEN, NOBODY_HIRED] = [420000217, 420000249];
 
 const parts = { btnCamp: each(optional(ToggleButton), 0, 8) };
 
-/** The choice of the heroes who set out: the player's own, and the one whom he has hired. */
+/** The player chooses the heroes who take part in the expedition: his own ones, and the one whom he has hired. */
 export class WndMSExpeditionSelCard extends HeroChoiceWindow<typeof parts> {
   static get Ins(): WndMSExpeditionSelCard {
     return singleton(this);

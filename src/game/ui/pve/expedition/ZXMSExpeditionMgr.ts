@@ -31,7 +31,7 @@ import type { WndMSExpeditionSelCard } from './WndMSExpeditionSelCard';
 
 const [CLOSED_HOURS, ALL_PASSED, ALL_FALLEN] = [420000238, 420000235, 420000218];
 const [BOX_LOCKED, BOX_SOLD_OUT, MORE_WITH_VIP] = [420000223, 420000210, 420000245];
-/** Stands for the difficulty that is selected. */
+/** As an argument, stands for the selected difficulty. */
 const SELECTED = 0;
 
 const hourOf = (hhmm = 0): number => Math.floor(hhmm / 100);
@@ -41,13 +41,13 @@ function refuse(tip: boolean, textId: number, ...values: number[]): false {
   return false;
 }
 
-/** The expedition as the server has told it: both difficulties, the team, and the heroes who are lent and for hire. */
+/** The data of the expedition, as the server has reported it: both difficulties, the team, and the lent and hired heroes. */
 export class ZXMSExpeditionMgr {
   static get Ins(): ZXMSExpeditionMgr {
     return singleton(this);
   }
 
-  // Neither says anything about the player.
+  // Neither of these belongs to a certain player.
   static readonly keptAtRelogin = ['mCurSelRank', 'firstRead'];
 
   private readonly mUserInfoList = new Map<number, UserMsExpeditionInfo>();
@@ -55,7 +55,7 @@ export class ZXMSExpeditionMgr {
   private mCurSelRank = 0;
   private mUserLCInfo?: MSLoanCardInfo;
   private mLCInfoList: readonly MSLoanCardInfo[] = [];
-  /** The kinds of record of which one has come. The first of each kind sets the red dots at once. */
+  /** The kinds of records that have arrived at least once. The first record of each kind updates the red dots immediately. */
   private readonly firstRead = new Set<number | 'team'>();
   private readonly buying = new RequestGuard(Evt.diamondBuyAnswered, Evt.expeditionBoxAnswered);
 
@@ -73,7 +73,7 @@ export class ZXMSExpeditionMgr {
     return this.mUserInfoList.get(rank || this.mCurSelRank);
   }
 
-  /** The function of a difficulty. */
+  /** The id in `Func` of a difficulty. */
   GetWayType(rank: number): number {
     return difficultyOf(rank).func;
   }
@@ -93,7 +93,7 @@ export class ZXMSExpeditionMgr {
     return s_activity_map.Ins.CheckOpen(mapType) || refuse(tip, CLOSED_HOURS, hourOf(row?.sk_begin_time), hourOf(row?.sk_end_time));
   }
 
-  /** Whether the difficulty is open to the player, and at this hour. */
+  /** Whether the player may enter the difficulty, and the expedition is open at this hour. */
   isRunning(tip: boolean, rank = SELECTED): boolean {
     return this.checkIsOp(tip, rank) && this.IsOpenTime(rank, tip);
   }
@@ -105,14 +105,14 @@ export class ZXMSExpeditionMgr {
     return this.CheckIsSetHireOrForm(rank, tip) && (!info.IsAllDead() || refuse(tip, ALL_FALLEN));
   }
 
-  /** Whether the team is chosen. With `tip`, a player who has none is asked to choose it. */
+  /** Whether the player has confirmed his team. If not and `tip` is set, the window opens in which he chooses it. */
   CheckIsSetHireOrForm(rank: number, tip = true): boolean {
     const isLocked = this.GetUserInfo(rank)?.GetLockFormation() ?? true;
     if (!isLocked && tip) getWnd<WndMSExpeditionSelCard>('WndMSExpeditionSelCard').Open();
     return isLocked;
   }
 
-  /** Has the server match opponents, unless it has done so. */
+  /** Asks the server to match opponents, unless it has already done so. */
   QueryMsgOnOp(rank = EASY): void {
     if (this.isRunning(false, rank) && !this.GetUserInfo(rank)?.u32LastMatchTime) MsgCommon.CreateMSExpeditionInfo(rank).send();
   }
@@ -127,7 +127,7 @@ export class ZXMSExpeditionMgr {
     return !!this.GetUserInfo(rank)?.GetIsHaveSelSkill();
   }
 
-  /** The map that gives the next skill; 0 for none. */
+  /** The next map that gives a skill; 0 if there is none. */
   GetNextHaveSkill(rank: number): number {
     const [info, maps] = [this.GetUserInfo(rank), s_ms_expedition.Ins];
     if (!info || info.curMap === MAX_MS_EXPEDITION_MAP_NUM) return 0;
@@ -138,7 +138,7 @@ export class ZXMSExpeditionMgr {
 
   // ---- boxes
 
-  /** Whether a box can be bought, or with `freeOnly` had for nothing. With `send` it is bought. */
+  /** Whether a box can be bought; with `freeOnly`, whether it is free. With `send`, the purchase is requested too. */
   BuySacrifice(rank: number, index: number, send = false, tip = true, checkCost = true, freeOnly = false): boolean {
     const box = boxOf(this.GetUserInfo(rank), index);
     if (!box) return false;
@@ -166,7 +166,7 @@ export class ZXMSExpeditionMgr {
     return this.mUserLCInfo?.idCard ? this.mUserLCInfo : undefined;
   }
 
-  /** The hero whom he has hired. Where the details lack his id, the team has it. */
+  /** The hero whom the player has hired. If his details have no id yet, it is taken from the team. */
   GetHireLCInfo(): MSLoanCardInfo | undefined {
     const team = this.mUserPersonalInfo;
     const hired = team?.mUserLCInfo;

@@ -4,7 +4,7 @@ import { s_vip2 } from '#game/data/tables/s_vip2';
 import { difficultyOf, LAST_BOX } from './difficulties';
 import type { UserMsExpeditionInfo } from './UserMsExpeditionInfo';
 
-/** A box of a difficulty, as it stands for the player. */
+/** A box of one difficulty, and what the player can do with it. */
 export interface Box {
   readonly map: number;
   readonly gift: number;
@@ -35,5 +35,5 @@ export function boxOf(info: UserMsExpeditionInfo | undefined, index: number): Bo
   };
 }
 
-/** How often the highlight of a draw moves: whole rounds through the `shown` slots, then on to the slot that has won. */
+/** How many steps the highlight takes: a few whole rounds over the `shown` slots, and then on to the prize. */
 export const movesTo = (slot: number, shown: number): number => shown * Math.ceil(LEAST_MOVES / shown) + slot;

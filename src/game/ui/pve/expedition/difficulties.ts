@@ -1,4 +1,4 @@
-/** The numbers of the expedition, for the client and for the local world. A difficulty is called a rank. */
+/** The constants of the expedition, for the client and for the local world. Names with "rank" mean the difficulty. */
 import { Func } from '#wire/Func';
 
 export const MAX_MS_EXPEDITION_MAP_NUM = 15;
@@ -11,16 +11,16 @@ export const MS_EXPEDITION_SELECTED_SKILL_MAX_NUM = 3;
 
 export const [EASY, HARD] = [1, 2];
 export const RANKS = [EASY, HARD];
-/** The index of the box that can be had once. */
+/** The index of the last box, which can be bought only once. */
 export const LAST_BOX = MS_EXPEDITION_SPECIAL_BOX_MAX_NUM - 1;
 export const REVIVE_ITEM = 93;
 export const EXPEDITION_RANKING = 23;
 
 export interface Difficulty {
   readonly func: number;
-  /** The buy type of its boxes. */
+  /** The buy type of its boxes in `s_sacrifice_price`. */
   readonly priceType: number;
-  /** Says how often each of the first four boxes may be bought. */
+  /** The VIP privilege that says how often each of the first four boxes can be bought. */
   readonly privilege: number;
 }
 

@@ -1,4 +1,4 @@
-/** The line of a hero who is lent or hired, in the list and above it. */
+/** Shows a lent or hired hero: in a row of the list, and in the line above the list. */
 
 import type { Ui } from '#core/ui/parts';
 import { s_card } from '#game/data/tables/s_card';

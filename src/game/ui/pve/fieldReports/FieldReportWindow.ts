@@ -24,7 +24,7 @@ import { showSide } from './reportSide';
 const BATTLE_REPORT = 440000169;
 const NO_REPORT = 310403002;
 
-/** The event of a report with which a round begins. */
+/** The type of report event that begins a round. */
 const ROUND_BEGINS = 1;
 
 export const fieldReportParts = {
@@ -52,21 +52,21 @@ export const fieldReportParts = {
   enemy_pos: each(Component, 1, 9),
 };
 
-/** The mode whose reports a window shows. */
+/** The numbers of one game mode whose reports are shown. */
 export interface FieldReports {
   readonly window: number;
   readonly reportType: number;
-  /** The function to which a replay returns. */
+  /** The function that opens again after a replay. */
   readonly getway: number;
   readonly mostFields: number;
 }
 
-/** The record of a map with several fields: one report on each tab. */
+/** The battle reports of a map on which several fields were fought: one report on each tab. */
 export abstract class FieldReportWindow extends UIBase<typeof fieldReportParts> {
   protected abstract readonly mode: FieldReports;
   protected mapId = 0;
   private tab = 0;
-  /** The tab whose report has been asked for. */
+  /** The tab whose report was requested. */
   private pendingTab = 0;
   private isReplaying = false;
 
@@ -85,7 +85,7 @@ export abstract class FieldReportWindow extends UIBase<typeof fieldReportParts> 
     else if (mapId === this.mapId && tab === this.pendingTab) this.showTab(tab);
   }
 
-  /** The field that is shown, from 1. */
+  /** The number of the shown field, from 1. */
   get Field(): number {
     return this.tab + 1;
   }
@@ -125,13 +125,13 @@ export abstract class FieldReportWindow extends UIBase<typeof fieldReportParts> 
     return this.mode.mostFields;
   }
 
-  /** Report ids by tab. */
+  /** The id of the report on each tab. */
   private reportsOf(mapId: number): number[] {
     const record = ReportMgr.Ins.GetReportMapInfo(mapId);
     return record ? Array.from({ length: this.mode.mostFields }, (_, tab) => GetReport(record, tab + 1)) : [];
   }
 
-  /** The battle of a report, once that has arrived. */
+  /** The battle of a report; undefined until the report has arrived. */
   private battleOf(idReport: number): BtlTypeBase | undefined {
     return ReportMgr.Ins.IsAwaited(idReport) ? undefined : ReportMgr.Ins.GetBtl(idReport);
   }

@@ -5,7 +5,7 @@ import { WND } from '#game/ui/windows';
 import { Func } from '#wire/Func';
 import { FieldReportWindow, fieldReportParts } from './FieldReportWindow';
 
-/** The record of a map of the ancient temple. */
+/** The battle reports of a map in the ancient temple. */
 export class WndWarReportField extends FieldReportWindow {
   static get Ins(): WndWarReportField {
     return singleton(this);

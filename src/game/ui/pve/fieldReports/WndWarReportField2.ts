@@ -6,7 +6,7 @@ import { WND } from '#game/ui/windows';
 import { Func } from '#wire/Func';
 import { FieldReportWindow, fieldReportParts } from './FieldReportWindow';
 
-/** The record of a floor of the void tower, which has one to five fields. */
+/** The battle reports of a floor in the void tower, which has one to five fields. */
 export class WndWarReportField2 extends FieldReportWindow {
   static get Ins(): WndWarReportField2 {
     return singleton(this);

@@ -14,7 +14,7 @@ import type { Label } from '#platform/ui/Label';
 
 const [WON, LOST] = ['ywwd189_1_png', 'ywwd189_2_png'];
 
-/** Where a report shows one of its two sides. */
+/** The controls that show one side of a report. */
 export interface SideUi {
   readonly win: Image;
   readonly name: Label;
@@ -26,7 +26,7 @@ export interface SideUi {
   readonly pos: Numbered<Component>;
 }
 
-/** Side 1 has attacked. */
+/** `side`: 1 is the attacker, 2 the defender. */
 export function showSide(ui: SideUi, unit: BattleInfoUnit, side: 1 | 2): void {
   const who = unit.mExtInfo[side];
   if (!who) return;

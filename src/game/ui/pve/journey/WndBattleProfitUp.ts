@@ -24,7 +24,7 @@ const PER_MINUTE = 20003013;
 const CLOSES_IN = 21001241;
 const SHOWN_MS = 3000;
 const TICK_MS = 500;
-/** The bonus of the permanent card is in hundredths of a percent. */
+/** The permanent card's bonus on income is in hundredths of a percent. */
 const WHOLE = 10_000;
 
 const parts = {
@@ -40,7 +40,7 @@ const parts = {
   ani_disappear: TweenGroup,
 };
 
-/** Tells that the new map brings more idle income, and closes by itself. */
+/** Announces that the idle income has risen with the new map. It closes by itself. */
 export class WndBattleProfitUp extends UIBase<typeof parts> {
   static get Ins(): WndBattleProfitUp {
     return singleton(this);
@@ -56,7 +56,7 @@ export class WndBattleProfitUp extends UIBase<typeof parts> {
     this.timer.addEventListener(Events.TIMER, this.OnTimer, this);
   }
 
-  /** `mapId` is the map before the new one. The popup of a new level goes first, and opens this one. */
+  /** `mapId`: the map before the new one. If the team has a new level too, `WndTeamLevUp` opens first, and then opens this window. */
   Open(mapId: number): void {
     this.previousMap = mapId;
     if (!s_sgmap.Ins.CheckProfitUp(mapId + 1)) return;
@@ -83,7 +83,7 @@ export class WndBattleProfitUp extends UIBase<typeof parts> {
     Observer.dispatchEvent(Evt.postBattlePopupsDone);
   }
 
-  /** The world map waits for it. */
+  /** The world map waits until this window has closed, even if it could not be shown. */
   override OnNeverShown(): void {
     this.OnHideWindow();
   }
@@ -103,7 +103,7 @@ export class WndBattleProfitUp extends UIBase<typeof parts> {
   }
 }
 
-/** The labels are those of gold, team experience, hero experience and information. */
+/** `labels`: gold, team experience, hero experience, information. */
 function showIncome(mapId: number, labels: readonly Label[]): void {
   const map = s_sgmap.Ins.Query(mapId);
   if (!map) return;

@@ -17,12 +17,12 @@ import { reachedMap } from './chapters';
 import { WndHangUpDrop_tbl, WndHangUpDrop_tblComp } from './WndHangUpDrop_tbl';
 
 const CHAPTERS_AHEAD = 5;
-/** The tap that closes the window must not count for what lies below it. */
+/** `IsOpen` stays true for this long after the window has closed, so that the closing tap does nothing else. */
 const STILL_OPEN_MS = 50;
 
 const parts = { nowMap: rows(WndHangUpDrop_tblComp), list: rows(WndHangUpDrop_tbl) };
 
-/** What drops while the heroes run: in this chapter, and in the next ones. */
+/** The rewards that the heroes find while they run: in this chapter and in the next ones. */
 export class WndHangUpDrop extends UIBase<typeof parts> {
   static get Ins(): WndHangUpDrop {
     return singleton(this);

@@ -7,12 +7,12 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { RewardKindTbl, rewardKindParts } from '../parts/RewardKindTbl';
 
-/** One kind of thing that drops. */
+/** One kind of reward in the current chapter. */
 export class WndHangUpDrop_tblComp extends RewardKindTbl {}
 
 const parts = { map_name: Label, list: rows(WndHangUpDrop_tblComp) };
 
-/** A chapter that lies ahead, with what drops there. */
+/** A later chapter, and its rewards. */
 export class WndHangUpDrop_tbl extends BaseItemRenderer<typeof parts, s_chaptermap_item> {
   OnCreateTbl(): void {}
 

@@ -23,10 +23,10 @@ import { chaptersAround, currentChapter, isNewChapterWaiting, mapsOfChapter } fr
 import { WndLegendJourneyTbl } from './WndLegendJourneyTbl';
 
 const UNLOCK_DELAY_MS = 300;
-/** The list has settled this long after the screen's size has changed. */
+/** After a change of the screen's size, the list needs this long until it can be scrolled. */
 const RESIZE_DELAY_MS = 200;
 
-/** Its id would put it below the chat button, which then covers a chapter's name. */
+/** By its id alone, the window would lie below the chat button, which would cover a chapter's name. */
 const ABOVE_CHAT = WND.WndMapEntrance - 0.6;
 
 const parts = { list: rows(WndLegendJourneyTbl) };
@@ -43,7 +43,7 @@ export class WndLegendJourney extends UIBase<typeof parts> {
   private delayed = 0;
   private readonly chapters = new ArrayCollection<s_chaptermap_item>();
 
-  /** `nextChapter`: the player opens the chapter that waits. */
+  /** With `nextChapter`, the new chapter is unlocked before the player's eyes. */
   OpenWindow(nextChapter = false): void {
     this.playNext = nextChapter;
     UIMgr.Ins.OpenWindow(WND.WndLegendJourney);
@@ -61,7 +61,7 @@ export class WndLegendJourney extends UIBase<typeof parts> {
     return this.playNext;
   }
 
-  /** The window lets go of it when it closes. */
+  /** The window removes the finger when it closes. */
   SetFinger(finger: WndFinger | undefined): void {
     WndFingerMgr.DeleteFinger(this.finger);
     this.finger = finger;

@@ -38,7 +38,7 @@ const parts = {
 
 /** One chapter of the journey. */
 export class WndLegendJourneyTbl extends BaseItemRenderer<typeof parts, s_chaptermap_item> {
-  /** The unlocking has played, so a tap continues the game. */
+  /** Set when the animation of the unlocking has ended. From then on a tap closes the window. */
   private isUnlocked = false;
 
   OnCreateTbl(): void {

@@ -26,9 +26,9 @@ import type { WndBattleProfitUp } from './WndBattleProfitUp';
 
 /** The achievement type of the rewards for team levels. */
 const LEVEL_REWARDS = 220039;
-/** Notices of these achievements wait until the popup closes. */
+/** Notices of these achievements are held back until this window closes. */
 const HELD_BACK = [220218, 110046, 110060, 110206, 120039, 120003];
-/** The kinds of results after which the world map waits for the popups. */
+/** After results of these kinds, the world map waits until this window has closed. */
 const MOVES_THE_MAP: readonly number[] = [1, ResKind.mainLine];
 
 const parts = { levPre: Label, levCur: Label, myItem: Component };
@@ -56,7 +56,7 @@ export class WndTeamLevUp extends UIBase<typeof parts> {
     this.mNeedOpen = true;
   }
 
-  /** A result has been seen: the popup opens soon if there is a new level. Returns whether there is. */
+  /** Called when the player has closed a battle result. Returns whether there is a new level; the window then opens soon. */
   NeedsOpen(resType = 0): boolean {
     if (!this.mNeedOpen) return false;
     this.resType = resType;
@@ -90,7 +90,7 @@ export class WndTeamLevUp extends UIBase<typeof parts> {
     Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK);
   }
 
-  /** Others wait for it. */
+  /** Other windows wait until this one has closed, even if it could not be shown. */
   override OnNeverShown(): void {
     this.OnHideWindow();
   }
@@ -111,7 +111,7 @@ export class WndTeamLevUp extends UIBase<typeof parts> {
   }
 }
 
-/** The diamonds in the level rewards that wait to be claimed. */
+/** The diamonds in the rewards for team levels that the player has not claimed yet. */
 function diamondsUpTo(level: number): number {
   const teamLevel = ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0);
   return s_achieve.Ins.QueryAllAchiData(LEVEL_REWARDS)

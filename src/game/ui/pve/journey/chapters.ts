@@ -1,4 +1,4 @@
-/** The chapters of the main line, as the journey and the idle drops show them. */
+/** The chapters of the main line, for the window of the journey and for that of the idle rewards. */
 
 import { strFormat, strGet } from '#core/base/strings';
 import type { ItemBase } from '#game/data/ItemBase';
@@ -34,29 +34,29 @@ export interface ChapterCard {
 const passedMap = () => ZXComAttrMgr.Ins.Query(Attr.highestMap, 0);
 export const isNewChapterWaiting = (): boolean => !!UserDataMgr.Ins.GetData(UserData.newChapterWaits);
 
-/** The last map passed, or the first of all. */
+/** The last map that was passed; before that, the first map of the game. */
 export const reachedMap = (): s_sgmap_item | undefined => s_sgmap.Ins.Query(passedMap() || s_sgmap.Ins.GetBeginMapId(MapType.mainLine));
 
-/** In ascending order. */
+/** The maps of a chapter, in ascending order. */
 export const mapsOfChapter = (chapter: number): s_sgmap_item[] => Object.values(s_sgmap.Ins.QueryMapGroup(MapType.mainLine, chapter) ?? {});
 
 export const chapterGifts = (chapter: s_chaptermap_item | undefined): ItemBase[] =>
   chapter ? [chapter.sk_chapter_gift, chapter.sk_chapter_gift2, chapter.sk_chapter_gift3].flatMap((gift) => s_gift.Ins.Query(gift)) : [];
 
-/** Behind a chapter's last map it is the next one, unless that still waits to be opened. */
+/** The chapter that the player is in. After its last map this is the next one, unless the player still has to open that. */
 export function currentChapter(): number {
   const chapter = reachedMap()?.sk_chapter ?? 1;
   const isOver = passedMap() === mapsOfChapter(chapter).at(-1)?.sk_id;
   return isOver && !isNewChapterWaiting() ? chapter + 1 : chapter;
 }
 
-/** One chapter before the current one and two after it; at the very beginning, three after it. */
+/** The chapters that the journey shows: the one before the current one, the current one, and those after it. */
 export function chaptersAround(current: number, highest: number): number[] {
   const first = Math.max(1, current - 1);
   return Array.from({ length: CHAPTERS_SHOWN }, (_, n) => first + n).filter((chapter) => chapter <= highest);
 }
 
-/** Undefined for a chapter without maps. `isUnlocking`: the journey shows the opening of a new chapter. */
+/** Undefined if the chapter has no maps. `isUnlocking`: whether the journey is showing how a new chapter is unlocked. */
 export function cardOf(chapter: number, current: number, isUnlocking: boolean): ChapterCard | undefined {
   const maps = mapsOfChapter(chapter);
   const [first] = maps;

@@ -18,27 +18,27 @@ import { captureOf, isSamePlace, PRIVATE_MINE, placeOf, SetMyPirvateData } from 
 import { fightPointsOf } from './rates';
 import { chainOf, isHeldWhole, MID_POS, MineFight, POSITIONS } from './veins';
 
-/** The mine as the server has told it: who holds what, the player's own state, and what a battle leaves for its result. */
+/** The data of the mine: who holds which position, the player's own state, and what the result of a battle needs to know. */
 export class KuangBattleMgr {
   static get Ins(): KuangBattleMgr {
     return singleton(this);
   }
 
   readonly mMidPos = MID_POS;
-  /** The ore that an attacker would take from other holders, by player. */
+  /** Player id → the ore that an attacker could take from him. */
   readonly mStoneMap = new Map<number, number>();
-  /** How much ore of the player's has last stopped waiting: what he has collected. */
+  /** The ore that the player has collected last. */
   mCollected = 0;
-  /** The position whose HP were remembered before the last battle. */
+  /** The position whose HP `SetLastHpPercent` has stored before the last battle. */
   mLastSkId = 0;
-  /** The positions of the player's chain with his own; 0 while he holds none in an area. */
+  /** How many positions are in the player's chain, with his own; 0 if he holds none in an area. */
   mConnectPeopleNum = 0;
 
-  /** Captured veins by area and position, without the private mine. */
+  /** Area → position → its holder. The private mine is not in it. */
   private readonly kuangDic = new Map<number, Map<number, OreVeinCaptureInfo>>();
-  /** The holders' chain bonuses, by area and position. */
+  /** Area → position → the bonus of the holder's chain. */
   private readonly mAllAddition = new Map<number, Map<number, number>>();
-  /** By area: the positions that support the holder of the middle. */
+  /** Area → the positions for which the holder of the middle fights. */
   private readonly mMidMap = new Map<number, number[]>();
   private mPrivate?: OreVeinCaptureInfo;
   private mMyKuang?: OreVeinCaptureInfo;
@@ -49,7 +49,7 @@ export class KuangBattleMgr {
   private mLastTarget = 0;
   private mAtkReachNum = 0;
   private mScore = 0;
-  /** An attack has been asked for, and the state that follows it has not come yet. */
+  /** Set when an attack has been requested, until the server has sent the player's new state. */
   private isScoreDue = false;
 
   // ---- the player
@@ -98,12 +98,12 @@ export class KuangBattleMgr {
     return this.personInfo?.u32WeeklyPoint ?? 0;
   }
 
-  /** Seconds until he may attack again. */
+  /** Seconds until the player may attack again. */
   get cooldownLeft(): number {
     return Math.max(0, (this.personInfo?.battleCD ?? 0) - TimeSeviceGet.Ins.NowSec);
   }
 
-  // ---- his guild
+  // ---- the player's guild
 
   GetGuildDailyPoint(): number {
     return ZXGuildMgr.Ins.GetMyGuildInfo()?.u32DaylyPoint ?? 0;
@@ -119,12 +119,12 @@ export class KuangBattleMgr {
 
   // ---- positions
 
-  /** Captured veins by position. A vein that was left has a record without a player. */
+  /** Position → its holder. If he has left it, the record has no player. */
   getBattleInfos(group: number): ReadonlyMap<number, OreVeinCaptureInfo> | undefined {
     return this.kuangDic.get(group);
   }
 
-  /** Undefined where the guard is. */
+  /** The holder of a position. Undefined if only the guard is there. */
   getBattleInfo(group: number, pos: number): OreVeinCaptureInfo | undefined {
     const filed = isSamePlace({ group, pos }, PRIVATE_MINE) ? this.mPrivate : this.getBattleInfos(group)?.get(pos);
     return filed?.idUser ? filed : undefined;
@@ -144,38 +144,38 @@ export class KuangBattleMgr {
     return IsMe(holder.idUser) ? MineFight.own : MineFight.holder;
   }
 
-  /** Whether the holder of the middle fights for this position. */
+  /** Whether the holder of the middle position fights for this one. */
   GetIsHaveHelper(group: number, pos: number): boolean {
     return !!this.mMidMap.get(group)?.includes(pos);
   }
 
-  /** The guild that holds a whole area. */
+  /** The name of the guild that holds all positions of an area; empty if there is none. */
   GetAllGroupIsOneGuildName(group: number): string {
     return (isHeldWhole((pos) => this.getBattleInfo(group, pos)?.guildName) && this.GetMideUser(group)?.guildName) || '';
   }
 
-  /** Undefined once its time is over. */
+  /** The running multiplier of an area; undefined if there is none. */
   GetOreVeinRandAddInfo(group: number): OreVeinRandAddInfo | undefined {
     return this.mOreVeinRandAddInfo.find((rate) => rate.group === group && rate.nEndTime > TimeSeviceGet.Ins.NowSec);
   }
 
-  // ---- chain bonuses, in ten-thousandths; they are worked out again whenever a holder changes
+  // ---- bonuses for chains of positions, in ten-thousandths; they are updated whenever a holder changes
 
   GetAddition(group: number, pos: number): number {
     return this.mAllAddition.get(group)?.get(pos) ?? 0;
   }
 
-  /** The player's own. */
+  /** The bonus of the player's own chain. */
   get Addition(): number {
     return ZX_GLOBAL.getScoreAddtionByNum(this.mConnectPeopleNum);
   }
 
-  /** How many of `others` are chained to a position, directly or through each other. */
+  /** How many of the positions `others` are linked to a position, directly or through each other. */
   getClosePos(pos: number, others: readonly number[]): number {
     return chainOf(pos, others).length - 1;
   }
 
-  /** Whether `others` link a position with the middle one, neighbour by neighbour. */
+  /** Whether `others` form a chain from a position to the middle one. */
   CheckEndConnect(pos: number, others: readonly number[]): boolean {
     return pos !== MID_POS && chainOf(pos, others).includes(MID_POS);
   }
@@ -192,7 +192,7 @@ export class KuangBattleMgr {
     this.mMidMap.set(group, backed);
   }
 
-  // ---- from a battle to its result
+  // ---- data that the result of a battle needs
 
   SetLastTarget(idOreVein: number): void {
     this.mLastTarget = idOreVein;
@@ -228,7 +228,7 @@ export class KuangBattleMgr {
     return this.mAtkReachNum;
   }
 
-  /** The points that the last attack has brought beyond those of every fight. */
+  /** The points from the last attack, without those that every fight gives. */
   get Score(): number {
     return this.mScore;
   }
@@ -280,7 +280,7 @@ export class KuangBattleMgr {
     this.clearCache();
   }
 
-  /** The other positions of an area that the holder's guild has. */
+  /** The other positions in an area that belong to the same guild. */
   private matesOf(group: number, pos: number): number[] {
     const guild = this.getBattleInfo(group, pos)?.guildName;
     return guild ? POSITIONS.filter((other) => other !== pos && this.getBattleInfo(group, other)?.guildName === guild) : [];

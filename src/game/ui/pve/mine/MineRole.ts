@@ -27,9 +27,9 @@ const parts = {
   kaicai: Label,
 };
 
-/** The holder of a position, on the map of an area. */
+/** The holder of a position, on the map of its area. */
 export class MineRole extends ComponentEx<typeof parts> {
-  /** `bonus` is that of his chain, in ten-thousandths. */
+  /** `bonus`: that of his chain, in ten-thousandths. */
   SetMineRole(holder: OreVeinCaptureInfo, bonus: number): void {
     const { ui } = this;
     showMiner(ui.head, ui.uname, holder, false);

@@ -60,7 +60,7 @@ const [FIGHT_GUARD, FIGHT_HOLDER, OWN_HINT, HOLDER_HINT] = [420000168, 420000169
 const OWN_CAPTIONS = [420000251, 420000253, 420000255];
 const OTHER_CAPTIONS = [420000252, 420000254, 420000256];
 
-/** Whose line-up is shown for a captured vein. */
+/** The player whose line-up is shown: the holder of the position, or the one of the middle, who fights for it. */
 enum Shown {
   holder = 1,
   middle = 2,
@@ -104,7 +104,7 @@ const freeAttacks = (): number => ZXComAttrMgr.Ins.Query(Attr.mineAttacks, 0);
 const tickets = (): number => amountHeld(ATTACK_TICKET);
 const openTicketWays = (): void => openWaysTo(ATTACK_TICKET);
 
-/** One position: who defends it, what it brings, and the way into the fight. On his own the player collects and speeds up. */
+/** One position of the mine: its defender, its income, and the fight for it. On his own position the player collects his ore. */
 export class WndMineBattleFortress extends TickingWindow<typeof parts> {
   static get Ins(): WndMineBattleFortress {
     return singleton(this);
@@ -114,9 +114,9 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
   private mPos = 0;
   private mShowType = Shown.holder;
   private mPosObj: CardTypes = {};
-  /** A fight waits for the end of the cooldown. */
+  /** Set when the player wants to fight but has to end his cooldown first. */
   private mNeedBattle = false;
-  // Of the battle that was asked for last.
+  // These three describe the battle that was requested last.
   private mBtlType?: BtlTypeBase;
   private mOpType = 0;
   private mapId = 0;
@@ -133,7 +133,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
     return this.kind === MineFight.guard;
   }
 
-  /** The guard's map, or the player who will defend; 0 for nobody. */
+  /** The map of the guard, or the id of the player who will defend; 0 if there is none. */
   GetTargetID(mapType: number): number {
     return (mapType === MapType.mineGuard ? this.vein?.sk_map_id : this.defender?.idUser) ?? 0;
   }
@@ -258,7 +258,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
     return this.isBacked ? mines().GetMideUser(this.mGroup) : undefined;
   }
 
-  /** Nobody backs a position against himself. */
+  /** The holder of the middle defends the position, unless he is the player himself: nobody fights against himself. */
   private get defender(): OreVeinCaptureInfo | undefined {
     const { backer } = this;
     return backer && !IsMe(backer.idUser) ? backer : this.holder;
@@ -268,7 +268,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
     return (this.mShowType === Shown.middle && this.backer) || this.holder;
   }
 
-  /** The ore that waits at the holder. */
+  /** The ore that an attacker could take from the holder. */
   private get mAtkReachNum(): number {
     return this.holder ? mines().GetReachStone(this.holder.idUser) : 0;
   }
@@ -349,7 +349,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
   }
 }
 
-/** A slot leaves an amount of 0 out, but here it says something. */
+/** The slot would hide an amount of 0, but here it has to be shown. */
 function showOre(slot: Component, amount: number): void {
   item.SetType(slot, ORE, amount);
   if (!amount) setText(slot, 'num', 0);
@@ -363,7 +363,7 @@ registerFightMode([MapType.mineGuard, MapType.mineHolder], {
     if (mapType === MapType.mineGuard) return { id, form: FormType.main, queryType: E_QUERY_INFO_TYPE.eQIT_MAP };
     return id ? { id, form: FormType.mineDefender, queryType: E_QUERY_INFO_TYPE.eQIT_USER } : undefined;
   },
-  // A cooldown may have to be cleared first, so the window asks for the battle itself.
+  // The player may have to end his cooldown first, so the window starts the battle itself.
   battle() {
     getWnd<WndForm>('WndForm').SimpleClose();
     WndMineBattleFortress.Ins.OnBtnFight();

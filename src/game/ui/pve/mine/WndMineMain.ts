@@ -54,7 +54,7 @@ import { WndTipMineAddItem } from './WndTipMineAddItem';
 const [POINTS, TIME_LEFT, CHAINED, NO_POSITION, RATE] = [20010393, 20010394, 20010434, 20010435, 20010445];
 const [REALLY_SHARE, SHARED, JUST_SHARED, NEEDS_GUILD] = [20010382, 20010383, 20010391, 310403010];
 const [REALLY_CLEAR, RULES, CHAIN_RULES, WEEKEND] = [20010395, 20010446, 20010447, 20010444];
-/** The label on the player's own position runs through these. */
+/** The label on the player's own position shows these texts in turn. */
 const WORKING = [20010441, 20010442, 20010443];
 const [PERSONAL_TAB, GUILD_TAB] = [0, 1];
 
@@ -90,7 +90,7 @@ const parts = {
 
 const mines = () => KuangBattleMgr.Ins;
 
-/** One area of the mine with its nine positions, and the player's private mine as the tenth. */
+/** One area of the mine with its nine positions. The player's private mine is shown as the tenth. */
 export class WndMineMain extends TickingWindow<typeof parts> {
   static get Ins(): WndMineMain {
     return singleton(this);
@@ -101,11 +101,11 @@ export class WndMineMain extends TickingWindow<typeof parts> {
   private mTmpFocus = 0;
   private mNeedReach = false;
   private mLastShareTm = 0;
-  /** Which of the `WORKING` texts comes next. */
+  /** The index in `WORKING` of the next text. */
   private time = 0;
   private readonly clearing = new RequestGuard(Evt.mineCooldownCleared, wire.UserOreVeinInfo);
 
-  /** With `needReach`, the ore that waits is collected at once. */
+  /** With `needReach`, the player's ore is collected as soon as the window is open. */
   OpenFor(needReach = false): void {
     if (!checkMineOpen()) return;
     const battle = runningBattleOf(Func.mine);
@@ -120,23 +120,23 @@ export class WndMineMain extends TickingWindow<typeof parts> {
     else if (this.mTmpFocus) this.initFocusIndex();
   }
 
-  /** The area to show at the next opening. */
+  /** Sets the area that the next `OpenFor` shows. */
   SetOpFocus(area: number): void {
     this.mTmpFocus = s_ore_vein.Ins.getItemByGroup(area) ? area : 0;
   }
 
-  /** Seconds for which the player still holds his position. */
+  /** The seconds until the player loses his position. */
   GetDTime(): number {
     return Math.max(0, (mines().GetMyKuangInfo()?.nEndTime ?? 0) - TimeSeviceGet.Ins.NowSec);
   }
 
-  /** Whether one guild holds both ends of a link, counted from 1. */
+  /** Whether the same guild holds both ends of a link. Links are numbered from 1. */
   lineState(link: number): boolean {
     const ends = LINKS[link - 1];
     return !!ends && this.getLineState(...ends);
   }
 
-  /** Offers to end the cooldown for diamonds. */
+  /** Offers the player to end his cooldown for diamonds. */
   clearRecoverTime(): void {
     if (!checkMineOpen()) return;
     const price = priceOfCooldown(mines().cooldownLeft);
@@ -215,7 +215,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
     MsgT7VQ2.QueryInfo(this.focusIndex).send();
   }
 
-  /** Where the place with this number lies. */
+  /** `n`: the number of the position in this window; `PRIVATE_PLACE` is the private mine. */
   private placeAt(n: number): Place {
     return n === PRIVATE_PLACE ? PRIVATE_MINE : { group: this.focusIndex, pos: n };
   }
@@ -244,7 +244,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
     for (const [pos, anchor] of ui.def_eff.entries()) showEffect(anchor, mines().GetIsHaveHelper(area, pos) ? 'ui_zz01' : '', 'ui_zz01');
   }
 
-  /** While the area brings more, its veins glitter. */
+  /** If a multiplier is running in the area, it is shown, and the veins glitter. */
   private UpdImgRate(): void {
     const { ui, focusIndex: area } = this;
     const rate = mines().GetOreVeinRandAddInfo(area);
@@ -358,7 +358,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
   }
 }
 
-/** An effect that plays already goes on; without a name none plays. */
+/** Starts an effect, unless it is already playing. Without a name, the present effect ends. */
 function showEffect(anchor: UIComponent, name = '', action = ''): void {
   if (name && UIEffect.GetEffect(anchor, name)) return;
   UIEffect.DelSeqAni(anchor);

@@ -37,10 +37,10 @@ const PERSONAL = 0;
 
 interface RankPage {
   readonly topType: number;
-  /** The captions of the names and of the points. */
+  /** Text ids of the headings over the names and over the points. */
   readonly columns: readonly [number, number];
   readonly heading: number;
-  /** Only a page of rewards has one. */
+  /** Only on pages with rewards. */
   readonly rewardTitle?: number;
 }
 
@@ -48,7 +48,7 @@ const players = { topType: Ranking.mine, columns: [20010405, 20010406] } as cons
 const guildsDay = { topType: Ranking.mineGuildsDay, columns: [20010407, 20010408] } as const;
 const guildsWeek = { topType: Ranking.mineGuildsWeek, columns: [20010409, 20010410] } as const;
 
-/** The player's rankings and the guilds', each with the labels of its buttons. */
+/** One tab for the rankings of players, one for those of guilds. `labels` are the texts of the buttons between the pages. */
 const TABS: readonly { rules: number; labels: readonly number[]; pages: readonly RankPage[] }[] = [
   {
     rules: 20010420,
@@ -85,7 +85,7 @@ const parts = {
   btnRule: Button,
 };
 
-/** The rankings of the mine, of players and of guilds, and what their places bring. */
+/** The rankings of players and of guilds in the mine, and their rewards. */
 export class WndMineRankReward extends UIBase<typeof parts> {
   static get Ins(): WndMineRankReward {
     return singleton(this);
@@ -93,7 +93,7 @@ export class WndMineRankReward extends UIBase<typeof parts> {
 
   private mTab = PERSONAL;
   private mPage = 0;
-  /** The server's day on which the guild's record was last asked for. */
+  /** The day (counted from the server's first) on which the guild's record was last requested. */
   private mLastQueryDay = 0;
 
   Open(tab = PERSONAL, page = 0): void {
@@ -185,7 +185,7 @@ export class WndMineRankReward extends UIBase<typeof parts> {
     return rankings.playersOf(topType).map((row) => ({ ...playerLine(row), face: IsMe(row.idRole) ? 'me' : row }));
   }
 
-  /** A player outside the known places has no place, and the points of his own records. */
+  /** If the player is not in the ranking, his line has no place. His points are taken from the mine's own data then. */
   private ownLineAmong(lines: readonly RankLine[], topType: number): RankLine {
     const known = lines.find(({ place }) => place === ZXToptenzMgr.Ins.GetMyPos(topType));
     if (known) return known;

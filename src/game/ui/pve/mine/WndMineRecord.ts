@@ -29,7 +29,7 @@ const MOST_FIGHTS = 11;
 
 const parts = { list: rows(WndMineRecordTbl), g_none: UIComponent, btnTab: each(ToggleButton, 0, 3) };
 
-/** The fights of the player's guild in the mine, the positions that it holds, and the ore that he has collected. */
+/** Three lists: the fights of the player's guild in the mine, the positions that it holds, and the ore that he has collected. */
 export class WndMineRecord extends UIBase<typeof parts> {
   static get Ins(): WndMineRecord {
     return singleton(this);
@@ -51,7 +51,7 @@ export class WndMineRecord extends UIBase<typeof parts> {
     for (const event of [Evt.pkRecordsArrived, Evt.guildMinePositionsArrived, Evt.guildMembersArrived])
       this.AddObserver(event, this.OnUpdateUI);
     closeOnLeavingGuild(this);
-    // The members tell whose fight is whose.
+    // The list of members is needed to find out which side of a fight belongs to the guild.
     if (ZXGuildMgr.Ins.GetMyGuildInfo()) ZXGuildMgr.Ins.QueryMembers();
     for (const tab of [RecordTab.positions, RecordTab.defences, RecordTab.collections]) ask(tab);
   }
@@ -86,7 +86,7 @@ function ask(tab: RecordTab): void {
   else ZXPVPMgr.Ins.UpdateEvent(tab === RecordTab.collections ? Ranking.mineStones : Ranking.mine, true);
 }
 
-/** Loads the opponent's line-up in advance, for when the player goes to his vein. */
+/** Requests the opponent's line-up now, because the player may go to his position next. */
 function fetchOpponent({ atker, defender }: EventInfo): void {
   const id = IsMe(defender) ? atker : defender;
   if (ZXPlayerMgr.Ins.QueryPlayer(id, FormType.mineDefender)) return;
@@ -97,7 +97,7 @@ function linesOf(tab: RecordTab): RecordLine[] {
   if (tab === RecordTab.positions) return KuangBattleMgr.Ins.GetGuildOccupy().map((held) => ({ tab, held }));
   if (tab === RecordTab.collections) return ZXPVPMgr.Ins.GetEventList(Ranking.mineStones).map((event) => ({ tab, event }));
   const isOurs = (idUser: number) => IsMe(idUser) || ZXGuildMgr.Ins.GetIsInGuild(idUser);
-  // The list of opponents runs beside that of the fights, and has their avatars.
+  // The list of targets has the same order as that of the fights. It contains the avatars.
   const fights = ZXPVPMgr.Ins.GetEventList(Ranking.mine).map((event, index) => ({
     tab,
     event,

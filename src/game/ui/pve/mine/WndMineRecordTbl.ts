@@ -36,7 +36,7 @@ export type RecordLine =
   | { readonly tab: RecordTab.positions; readonly held: GuildOreVeinCaptureInfo };
 
 const [IN_AREA, HOLDS, REVENGE, VISIT] = [34500267, 34500268, 34500275, 34500276];
-/** `gained` and `lost` tell of the HP of the holder after a fight that he has won. */
+/** Text ids for the results of a fight. `gained` and `lost` are added if the holder has won, and tell how his HP has changed. */
 const DEFENCE = { won: 34500273, failed: 34500274, robbed: 420000164, gained: 420000287, lost: 420000286 };
 const ATTACK = { won: 34500271, failed: 34500272, robbed: 420000163, gained: 420000285, lost: 420000284 };
 const GOOD = { textColor: 0x8af534, strokeColor: 0x3a700e };
@@ -57,7 +57,7 @@ const parts = {
   btnFight: Button,
 };
 
-/** A line of the mine's records: a fight, a guild-mate's position, or ore that was collected. */
+/** A line in the records of the mine: a fight, a position of the guild, or ore that was collected. */
 export class WndMineRecordTbl extends BaseItemRenderer<typeof parts, RecordLine> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnReport, () => 'event' in this.data && ReportMgr.Ins.QueryMineReport(this.data.event));

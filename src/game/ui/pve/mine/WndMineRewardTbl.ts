@@ -12,7 +12,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Ranking } from '#wire/Ranking';
 
 const NEEDS_POINTS = 34500277;
-/** The table has a tenth of the points that a reward needs. */
+/** The points that a reward needs are stored in the table divided by 10. */
 const POINTS_A_COND = 10;
 const ITEMS = 3;
 
@@ -26,7 +26,7 @@ const parts = {
   lot: each(Component, 0, 4),
 };
 
-/** What some places of a ranking of the mine bring. The guilds' day brings lots for their auction. */
+/** The reward for a range of places in a ranking of the mine. In the guilds' daily ranking, it is sold in the guild's auction. */
 export class WndMineRewardTbl extends BaseItemRenderer<typeof parts, s_pk_daypos_award_item> {
   OnCreateTbl(): void {}
 
@@ -35,7 +35,7 @@ export class WndMineRewardTbl extends BaseItemRenderer<typeof parts, s_pk_daypos
   }
 }
 
-/** Also for the player's own line, which may have no reward. */
+/** Also used for the player's own line, which may have no reward. */
 export function showReward(control: Component, reward: s_pk_daypos_award_item | undefined): void {
   const isAuction = reward?.sk_rank_type === Ranking.mineGuildsDay;
   show(control, 'g_auction', isAuction);

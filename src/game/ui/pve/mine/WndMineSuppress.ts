@@ -38,18 +38,18 @@ import { Ranking } from '#wire/Ranking';
 import { MINE_TASK } from './veins';
 
 const [NOT_OVER, FLOORS, STAGES] = [440000105, 440000141, 440000163];
-/** What the guild battle's task opens. */
+/** The items shown for the task of the guild battle. */
 const UNLOCKED_ITEMS = [96, 97, 98, 99];
 const SLOTS = 4;
 
 interface Preset {
   readonly title: number;
-  /** 1 shows state lines and a reward, 2 one text. */
+  /** The group of controls that is used: 1 has lines of conditions and a reward, 2 has only one text. */
   readonly groupID: 1 | 2;
-  /** For each line, its texts when the condition holds and when it does not. */
+  /** For each line the ids of two texts: if its condition is met, and if it is not. */
   readonly desc: readonly (readonly number[])[];
   readonly descTop: number;
-  /** The ranking that counts maps of `mapType`. */
+  /** The ranking of the players by maps of `mapType`. */
   readonly top: number;
   readonly mapType: number;
   readonly task: number;
@@ -106,7 +106,7 @@ const parts = {
 
 const tasks = () => ZXSvrActiveTaskMgr.Ins;
 
-/** A task of the whole server: how it stands, its reward or what it has opened, and the five who are furthest. */
+/** A task that all players of the server work on: its progress, its reward or what it has unlocked, and the five best players. */
 export class WndMineSuppress extends UIBase<typeof parts> {
   static get Ins(): WndMineSuppress {
     return singleton(this);
@@ -197,7 +197,7 @@ export class WndMineSuppress extends UIBase<typeof parts> {
   }
 }
 
-/** The mine's task shows the first lot that the best guild of a day gets. */
+/** What a task unlocks. For that of the mine, it is the first thing auctioned for the best guild of a day. */
 function unlockedBy(task: number): ItemBase[] {
   if (task !== MINE_TASK) return UNLOCKED_ITEMS.map((type) => new ItemBase(type, 1));
   const best = s_pk_daypos_award.Ins.FilterAward(Ranking.mineGuildsDay, 1, tasks().ODD_OR_EVEN_WEEK);

@@ -18,7 +18,7 @@ const HALF_A_SLOT = 54;
 
 const parts = { ruta_vel_kapo: each(UIComponent, 0, SLOTS - 1), item: each(Component, 0, SLOTS - 1), name: each(Label, 0, SLOTS - 1) };
 
-/** Up to three things that the mine has brought. They fly home when it closes. */
+/** Shows up to three things that the mine has given. When it closes, they fly to where they are kept. */
 export class WndTipMineAddItem extends UIBase<typeof parts> {
   static get Ins(): WndTipMineAddItem {
     return singleton(this);
@@ -26,7 +26,7 @@ export class WndTipMineAddItem extends UIBase<typeof parts> {
 
   private mRelShow: readonly ItemBase[] = [];
 
-  /** With `showOther` it shows the income of a rapid exploitation instead. */
+  /** With `showOther`, the income of a rapid exploitation is shown in place of `items`. */
   Open(items: readonly ItemBase[], showOther = false): void {
     this.mRelShow = (showOther ? (oreVeinIncome(false) ?? []) : items).slice(0, SLOTS);
     UIMgr.Ins.OpenWindow(WND.WndTipMineAddItem);

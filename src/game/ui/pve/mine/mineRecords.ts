@@ -8,7 +8,7 @@ import type { ValueOf } from '#wire/layout';
 import type * as wire from '#wire/MsgT7VQ2';
 import { WHOLE } from './veins';
 
-/** Where a position lies. One that the table lacks lies at 0, 0. */
+/** The area and number of a position. Both are 0 if it is not in the table. */
 export interface Place {
   readonly group: number;
   readonly pos: number;
@@ -16,14 +16,14 @@ export interface Place {
 
 type Occupant = ValueOf<typeof wire.OreVeinBattleInfo.body>[number];
 
-/** The holder of a position. `idUser` is 0 where he has left it. */
+/** The holder of a position. `idUser` is 0 if he has left it. */
 export type OreVeinCaptureInfo = Readonly<Occupant & Place & { u8HpPercent: number; avatarUrl: string }>;
 /** A position that a member of the player's guild holds. */
 export type GuildOreVeinCaptureInfo = Readonly<ValueOf<typeof wire.GuildOreVeinCaptureInfo.body>[number] & Place>;
-/** The player's own state. `u8ViePos` is the id of his position, `battleCD` the time until which he may not attack. */
+/** The player's own state. `u8ViePos`: the id of his position. `battleCD`: the time from which he may attack again. */
 export type UserOreVeinInfo = Readonly<ValueOf<typeof wire.UserOreVeinInfo.body> & Place>;
 export type PersonalOreVeinInfo = Readonly<ValueOf<typeof wire.PersonalOreVeinInfo.body>>;
-/** Multiplies the points of an area by `nExtAdd` for a while. */
+/** A multiplier `nExtAdd` for the points in an area, which runs for a limited time. */
 export type OreVeinRandAddInfo = Readonly<ValueOf<typeof wire.OreVeinRandAddInfo.body>[number]>;
 
 export const PRIVATE_MINE: Place = { group: KUANG_PRIVATE_GROUP, pos: KUANG_PRIVATE_INDEX };
@@ -35,7 +35,7 @@ export function placeOf(idOreVein: number): Place {
   return { group: row?.Group ?? 0, pos: row?.Pos ?? 0 };
 }
 
-/** Cut to two decimals, and at least 0.01. */
+/** HP in percent, with at most two decimals. It is never less than 0.01. */
 export const hpPercentOf = (curHp: number, totalHp: number): number =>
   totalHp ? Math.max(Math.floor((curHp * WHOLE) / totalHp), 1) / 100 : 100;
 
@@ -46,7 +46,7 @@ export const captureOf = (record: Occupant): OreVeinCaptureInfo => ({
   avatarUrl: '',
 });
 
-/** The server tells only when the private mine ends; its holder is the player as he is now. */
+/** For the private mine, the server sends only its end. The holder is the player, with his present data. */
 export function SetMyPirvateData({ idOreVein, nEndTime }: PersonalOreVeinInfo): OreVeinCaptureInfo {
   const attributes = ZXComAttrMgr.Ins;
   return {

@@ -1,4 +1,4 @@
-/** What the windows of the mine share. */
+/** Helpers for all windows of the mine. */
 
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import type { Numbered } from '#core/ui/parts';
@@ -23,14 +23,14 @@ import type { OreVeinCaptureInfo } from './mineRecords';
 export const PERCENT = 550010803;
 const [MINE_CLOSED, NEEDS_GUILD_LEVEL] = [34500282, 34500284];
 
-/** Whether the mine is open to the player; he is told when it is not. */
+/** Whether the player may enter the mine. If not, he is told so. */
 export function checkMineOpen(): boolean {
   const isOpen = FuncOpen(Func.mine);
   if (!isOpen) errorTip_strGet(MINE_CLOSED);
   return isOpen;
 }
 
-/** Whether the player's guild may enter the area; he is told the level that it lacks. */
+/** Whether the player's guild may enter the area. If not, he is told the level that it needs. */
 export function checkArea(area: number): boolean {
   const needed = s_ore_vein.Ins.getItemByGroup(area)?.sk_guild_lev ?? 0;
   const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
@@ -39,7 +39,7 @@ export function checkArea(area: number): boolean {
   return mayEnter;
 }
 
-/** For `OnInit`: the window closes when the player loses his guild. One who has none may still dig in his private mine. */
+/** Call this in `OnInit`. It closes the window if the player loses his guild; one without a guild may stay in his private mine. */
 export function closeOnLeavingGuild(window: Pick<UIBase, 'AddObserver' | 'SimpleClose'>, onRecord?: () => void): void {
   if (ZXGuildMgr.Ins.GetMyGuildInfo()) closeWithGuild(window, onRecord);
 }
@@ -50,7 +50,7 @@ export const veinPicture = (vein?: s_ore_vein_item): string => `mine_vein_${vein
 
 type Miner = Pick<OreVeinCaptureInfo, 'idUser' | 'szName' | 'u32Lookface' | 'lev' | 'vip' | 'vipGrowth' | 'headFrame'>;
 
-/** With `tip`, a tap on the head opens the player's card. */
+/** `tip`: whether a tap on the head opens the player's card. */
 export function showMiner(portrait: Component, name: Label, miner: Miner & { readonly avatarUrl?: string }, tip = true): void {
   const face = tmpHeadParam.get().SetPlayerID(miner.idUser).SetCardType(miner.u32Lookface).SetLev(miner.lev).SetSvip(miner.vip);
   head.SetHead(
@@ -63,7 +63,7 @@ export function showMiner(portrait: Component, name: Label, miner: Miner & { rea
   SetUserNameWithGrowthVip(name, miner.szName, miner.vipGrowth);
 }
 
-/** Numbered slots with the names of their items. A group without an item hides. */
+/** Shows items and their names in numbered slots. Groups without an item are hidden. */
 export function showNamedItems(
   ui: { item: Numbered<Component>; name: Numbered<Label> },
   groups: Numbered<UIComponent>,

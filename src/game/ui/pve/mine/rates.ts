@@ -1,4 +1,4 @@
-/** What a position brings, as the position window and the battle result tell it. */
+/** The income of a position, for the position's window and for the battle result. */
 
 import { strFormat } from '#core/base/strings';
 import type { ItemBase } from '#game/data/ItemBase';
@@ -11,13 +11,13 @@ import { pointsAMinute, WHOLE } from './veins';
 
 const [PLAIN, WITH_ONE_FACTOR, WITH_TWO_FACTORS, WITH_EXTRA] = [20010389, 20010404, 20010412, 20010437];
 
-/** The points of a fight against its holder, whoever wins. */
+/** The points that a fight for this position gives, whether it is won or lost. */
 export const fightPointsOf = (idOreVein: number): number =>
   (s_ore_vein.Ins.Query(idOreVein)?.sk_award_point ?? 0) * s_config.Ins.QueryVal('AWARD_OREVEIN_FIGHT_POINT_MINUTE');
 
 export const fightGift = (): ItemBase | undefined => s_gift.Ins.QueryFirstItem(s_config.Ins.QueryVal('OREVEIN_FIGHT_GIFT'));
 
-/** Points a minute: "230 (100 x2 x1.15)". `rate` is the area's running multiplier, `bonus` that of the chain. */
+/** Points a minute as "230 (100 x2 x1.15)". `rate`: the area's running multiplier. `bonus`: that of the chain. */
 export function pointRateText({ sk_award_point: award }: s_ore_vein_item, rate: OreVeinRandAddInfo | undefined, bonus: number): string {
   const [multiplier, chain] = [rate?.nExtAdd || 1, (WHOLE + bonus) / WHOLE];
   const [withBonus, without] = rate ? [WITH_TWO_FACTORS, WITH_ONE_FACTOR] : [WITH_ONE_FACTOR, PLAIN];
@@ -30,7 +30,7 @@ export function pointRateText({ sk_award_point: award }: s_ore_vein_item, rate: 
   );
 }
 
-/** Ore a minute. A guild that holds the whole area gets more. */
+/** Ore a minute. A guild that holds all positions of the area gets more. */
 export function oreRateText({ sk_award_ore: award, sk_type }: s_ore_vein_item, isWholeArea: boolean): string {
   const extra = isWholeArea ? s_config.Ins.QueryVal('FULL_CAPTURE_OREVEIN_STONE_ADD') : 0;
   const total = award + extra + ActData_Loop.GetMineGetExtraOre(sk_type);

@@ -1,4 +1,4 @@
-/** The rules of the mine that client and server share: how the positions of an area are linked, and what follows from it. */
+/** Rules of the mine for client and server. Linked positions of one guild form a chain, which gives a bonus. */
 
 import { mineConstants } from '#game/data/constants/mine';
 import { MINUTE_S } from '#platform/time/durations';
@@ -7,25 +7,25 @@ export const [MIN_AREA, MAX_AREA] = [1, 9];
 /** The positions of an area. */
 export const POSITIONS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 export const MID_POS = 5;
-/** Under this index the windows show the private mine. */
+/** The number that windows use for the private mine, after those of the nine positions. */
 export const PRIVATE_PLACE = 10;
 
 export const [ORE, ATTACK_TICKET, MINE_POINTS, GUILD_ORE] = [59, 87, 88, 89];
 export const [RAPID_BUY_TYPE, RAPID_PRIVILEGE] = [61, 87];
-/** The task of the whole server that decides the mine's rewards. */
+/** The server-wide task that decides which rewards the mine gives. */
 export const MINE_TASK = 1;
 /** Bonuses and shares are in ten-thousandths. */
 export const WHOLE = 10_000;
 
-/** Who defends a position. */
+/** The defender of a position, seen from the player. */
 export enum MineFight {
   guard = 1,
   holder = 2,
-  /** The player holds it himself. */
+  /** The player himself. */
   own = 3,
 }
 
-/** The two positions that each link joins; links count from 1. */
+/** Pairs of neighbouring positions. The links between them are numbered from 1. */
 export const LINKS: readonly (readonly [number, number])[] = [
   [1, 2],
   [1, 3],
@@ -43,7 +43,7 @@ export const LINKS: readonly (readonly [number, number])[] = [
 
 const neighboursOf = (pos: number): number[] => LINKS.flatMap(([a, b]) => (a === pos ? [b] : b === pos ? [a] : []));
 
-/** The position, and those of `held` that links lead to from it, directly or through each other. */
+/** The position itself and those of `held` that can be reached from it over links, directly or through each other. */
 export function chainOf(pos: number, held: readonly number[]): number[] {
   const chain = [pos];
   for (const reached of chain) chain.push(...neighboursOf(reached).filter((next) => held.includes(next) && !chain.includes(next)));
@@ -53,7 +53,7 @@ export function chainOf(pos: number, held: readonly number[]): number[] {
 /** The guild that holds each position of an area: its name or its id, and nothing for a guard or a player without one. */
 export type GuildAt = (pos: number) => string | number | undefined;
 
-/** The positions of the holder's guild that are chained to his, and his own. */
+/** The player's own position and those of his guild that are chained to it. */
 export function guildChainOf(pos: number, guildAt: GuildAt): number[] {
   const guild = guildAt(pos);
   return chainOf(pos, guild ? POSITIONS.filter((other) => guildAt(other) === guild) : []);
@@ -62,7 +62,7 @@ export function guildChainOf(pos: number, guildAt: GuildAt): number[] {
 export const chainBonusOf = (pos: number, guildAt: GuildAt): number =>
   mineConstants.getScoreAddtionByNum(guildChainOf(pos, guildAt).length);
 
-/** Whether the holder of the middle fights for the positions of his chain. */
+/** Whether the holder of the middle position fights for this one, because both are in one chain. */
 export const isBacked = (pos: number, guildAt: GuildAt): boolean => pos !== MID_POS && guildChainOf(MID_POS, guildAt).includes(pos);
 
 export const isHeldWhole = (guildAt: GuildAt): boolean => guildChainOf(MID_POS, guildAt).length === POSITIONS.length;
@@ -70,5 +70,5 @@ export const isHeldWhole = (guildAt: GuildAt): boolean => guildChainOf(MID_POS, 
 export const pointsAMinute = (award: number, multiplier: number, bonus: number): number =>
   Math.floor((award * multiplier * (WHOLE + bonus)) / WHOLE);
 
-/** Diamonds for ending a cooldown: a price for each minute that has begun. */
+/** The price in diamonds for ending a cooldown. A minute that has begun counts as a whole one. */
 export const priceOfCooldown = (secondsLeft: number): number => Math.ceil(secondsLeft / MINUTE_S) * mineConstants.ORE_BUY_TIME_COST;

@@ -9,7 +9,7 @@ import { canEnter, hasVipFor, mistDataOf } from './mist';
 
 const parts = { mapName: Label, flag: UIComponent };
 
-/** The button of a map. It is grey while the player can neither enter nor buy his way in. */
+/** The button of a map. It is grey if the player can neither enter the map nor buy an entry. */
 export class MistMapCard extends ComponentEx<typeof parts> {
   Show(mapId: number): void {
     const [map, data] = [s_sgmap.Ins.Query(mapId), mistDataOf(mapId)];

@@ -50,7 +50,7 @@ const parts = {
 const isAdviceMet = ({ showmap }: MistData): boolean => ZXActivityMapMgr.Ins.GetPassMapbyMapID(showmap) >= showmap;
 const numberInMode = (mapId: number): number => s_sgmap.Ins.numberOf(mapId, s_sgmap.Ins.Query(mapId)?.sk_activity_type ?? 0);
 
-/** One map of the mist: who waits there, what they drop, and what the entry costs. */
+/** One map of the mist illusion: its monsters, what they drop, and what an entry costs. */
 export class WndMistIllusionMap extends UIBase<typeof parts> {
   static get Ins(): WndMistIllusionMap {
     return singleton(this);

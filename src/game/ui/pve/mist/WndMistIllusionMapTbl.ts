@@ -3,7 +3,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { setText } from '#game/ui/common/fill';
 import { ItemTbl } from '#game/ui/common/items/ItemTbl';
 
-/** Something that may drop, with its chance in place of an amount. */
+/** An item that monsters may drop. It shows the chance where other slots show the amount. */
 export class WndMistIllusionMapTbl extends ItemTbl {
   override OnDataChg(): void {
     super.OnDataChg();

@@ -19,7 +19,7 @@ import { MapType } from '#wire/MapType';
 import { isMistOpened } from './mist';
 import type { WndMistIllusionMain } from './WndMistIllusionMain';
 
-/** Stands in the dark for the weapon that the player lacks; where the table has no such one, its first does. */
+/** The god weapon whose dark shape is shown if the player has none. If the table lacks it, its first weapon is used. */
 const ANY_WEAPON = 8000;
 const [ENOUGH, TOO_FEW] = [0x7dea5a, 0xff7a66];
 
@@ -27,7 +27,7 @@ const parts = { model: UIComponent, g_eft: UIComponent, num: Label, btnOpen: But
 
 const missingWeapon = (): number => (s_god_weapon.Ins.Query(ANY_WEAPON) ?? Object.values(s_god_weapon.Ins.QueryAll()).at(0))?.sk_id ?? 0;
 
-/** The gate of the mist, which a god weapon opens once and for all. */
+/** The closed gate of the mist illusion. The player opens it with a god weapon, and it stays open. */
 export class WndMistIllusionOpen extends UIBase<typeof parts> {
   static get Ins(): WndMistIllusionOpen {
     return singleton(this);

@@ -23,7 +23,7 @@ import { countOf, heldLoot, type Loot, worthOf } from './loot';
 import { WndMistIllusionSellTbl } from './WndMistIllusionSellTbl';
 
 const [NOTHING_CHOSEN, REALLY_SELL] = [320000488, 320000489];
-/** The lowest quality that is ticked at first. */
+/** When the window opens, loot of this quality or a higher one is ticked. */
 const LOWEST_QUALITY = 4;
 
 const parts = {
@@ -35,7 +35,7 @@ const parts = {
   btnSell: Button,
 };
 
-/** Sells the loot of the mist, by whole stacks. */
+/** Sells what the player has found in the mist illusion, always all pieces of a kind. */
 export class WndMistIllusionSell extends UIBase<typeof parts> {
   static get Ins(): WndMistIllusionSell {
     return singleton(this);

@@ -15,7 +15,7 @@ const parts = { item: Component, item_name: Label, price_icon: Image, price_num:
 
 const sale = () => getWnd<WndMistIllusionSell>('WndMistIllusionSell');
 
-/** One kind of loot, with its price apiece. */
+/** One kind of loot, with the price for one piece. */
 export class WndMistIllusionSellTbl extends BaseItemRenderer<typeof parts, Loot> {
   OnCreateTbl(): void {
     this.tap(this.ui.check_sel, () => sale().Toggle([this.data]));

@@ -3,17 +3,17 @@ import { s_item_sell } from '#game/data/tables/s_item_sell';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 
-/** All that the player holds of one thing from the mist. */
+/** One kind of thing from the mist illusion, and how many the player has. */
 export interface Loot {
   readonly itemType: number;
   readonly itemNum: number;
   readonly quality: number;
-  /** What one of them brings. */
+  /** The item that is paid for one piece, and how much of it. */
   readonly currency: number;
   readonly price: number;
 }
 
-/** What somebody buys, the cheapest quality first. */
+/** The player's loot that can be sold, the lowest quality first. */
 export function heldLoot(): Loot[] {
   const types = new Set(ZXComAttrMgr.Ins.GetIInfoList(({ TypeID }) => IsMistIllusionTicket(TypeID)).map(({ TypeID }) => TypeID));
   const loot = [...types].flatMap((itemType) => {

@@ -1,4 +1,4 @@
-/** What the windows and the red dot of the mist illusion read of the player. */
+/** What the windows and the red dot of the mist illusion need to know about the player. */
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { BitTest } from '#game/model/bits';

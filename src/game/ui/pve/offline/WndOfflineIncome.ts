@@ -57,7 +57,7 @@ import { type IncomeEntry, WndOfflineIncome_Tbl } from './WndOfflineIncome_Tbl';
 
 const parts = {
   imgTitle: Image,
-  /** The time, and what it is called. */
+  /** The time in which the income was earned, and its caption. */
   group1: UIComponent,
   profitType: Label,
   offlineTime: Label,
@@ -80,13 +80,13 @@ const parts = {
 };
 
 const TEAM_EXP = 3;
-/** A privilege: how much more comes in, in hundredths of a percent. */
+/** The VIP privilege that raises the income, in hundredths of a percent. */
 const VIP_INCOME = 64;
 const GAP = 24;
-/** Notices of these achievements wait until the window closes. */
+/** Notices of these achievements are held back until this window closes. */
 const HELD_BACK = [110046, 110060, 110206, 120039, 120003];
 const LOGIN_GOAL = 110030;
-/** From this part of the chest on, who comes back is told that it is nearly full. */
+/** If the chest is filled to at least this part when the player returns, he is told that it is nearly full. */
 const NEARLY_FULL = 0.9;
 const QQ_GAME = 451;
 
@@ -94,7 +94,7 @@ const [TOO_LITTLE, HOURS_MINUTES, VIP_MORE, CHEST_FULL, CHEST_NEARLY_FULL] = [22
 
 const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
 
-/** What has come in while the player was away, or in any other way that takes only time. */
+/** What the player has earned while he was away, or in another way that takes only time. */
 export class WndOfflineIncome extends UIBase<typeof parts> {
   static get Ins(): WndOfflineIncome {
     return singleton(this);
@@ -103,7 +103,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
   private mShowType = 0;
   private mItems?: readonly ItemBase[];
   private mBox = { type: 0, count: 0 };
-  /** Server seconds at which the chest that is shown began to fill; 0 for unknown. */
+  /** When the shown chest began to fill, in seconds of server time; 0 if that is unknown. */
   private mSettleTime = 0;
   private prompted = false;
   private greeted = false;
@@ -123,7 +123,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
     return estimate(lastTime);
   }
 
-  /** Asks for what the chest holds. With `share` the player shares the game first, and gets more for it. */
+  /** Requests what is in the chest. With `share`, the player has to share the game first, and gets more for it. */
   OnBtnDone(_event: unknown, share = true): void {
     WndBarrageTalkBattle.Ins.PlayBoxAnimation();
     if (!share) {
@@ -135,17 +135,17 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
     adapter.AddShareCB(() => Msgh5new.CreateGetOfflinePrize(true).send());
   }
 
-  /** Notes how long the chest had been filling, before the server begins anew. */
+  /** Stores when the chest began to fill. The server resets that time when the chest is emptied. */
   RecoredTime(): void {
     this.mSettleTime = attr(Attr.offlineStart);
   }
 
-  /** Tells a player who comes back that his chest is full. */
+  /** If the chest is full or nearly full when the player returns, he is told so. */
   CheckOpen(price?: OfflinePrice, flyAchieve = false): void {
     if (this.prompted || MainCommon.HasInGuide()) return;
     if (gGameCfg.sdkType === QQ_GAME && UIMgr.Ins.IsWndVisible(WND.WndQQSubscribe)) return;
     const { maxMin, perSecond, nMaxMinVal } = price ?? this.GetOfflineBtlPrice();
-    // A chest that holds nothing is not full.
+    // A chest whose limit is 0 is not full.
     if (maxMin && nMaxMinVal && FuncPreShow(Func.offlineIncome)) this.prompt(CHEST_FULL, true);
     else if (perSecond >= NEARLY_FULL) this.prompt(CHEST_NEARLY_FULL, false);
     if (flyAchieve) this.greet();
@@ -160,7 +160,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
     askThen(strGet(text), goThere);
   }
 
-  /** The goal of the day's first login is announced when the player has arrived. */
+  /** Announces that the player has reached the goal for the day's first login. */
   private greet(): void {
     const daily = DailyFirstLoginTimeFlag.Ins;
     if (this.greeted || daily.GetFirstLoginBit(DailyFlag.firstLoginNotice) || !FuncOpen(Func.dailyTasks)) return;
@@ -271,7 +271,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
     if (!WndTeamLevUp.Ins.NeedOpenLevUp()) Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK);
   }
 
-  /** What has come in flies to where it is kept. */
+  /** The rewards fly to where they are kept. */
   override SimpleClose(): void {
     const { mItems: items, ui, mShowType: kind } = this;
     if (items && this.curSkin) flyHome(items, ui.list.localToGlobal());
@@ -279,7 +279,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
     super.SimpleClose();
   }
 
-  // ---- the things appear one after another
+  // ---- the rewards appear one after another
 
   private fill(): void {
     if (!this.curSkin || !this.mItems) return;
@@ -309,7 +309,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
     }
   }
 
-  /** Notes whether a thing of the list has appeared. */
+  /** Stores whether a reward in the list has appeared yet. */
   SetArrShow(index: number, show: boolean): void {
     const entry = this.entries.source[index];
     if (entry) entry.show = show;
@@ -319,7 +319,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
     return this.ui.list.children.filter((row) => row instanceof WndOfflineIncome_Tbl);
   }
 
-  /** Scrolls on until so many things are in view. */
+  /** Scrolls down until `count` rewards are in view, and then goes on revealing. */
   private scrollTo(count: number): void {
     const { list } = this.ui;
     if (this.isSliding) return;
@@ -337,7 +337,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
     Tween.get(list).to({ scrollV }, ZX_GLOBAL.OFFLINE_LIST_TO_BOTTOM_DURATION).call(goOn);
   }
 
-  /** The player does not want to wait. */
+  /** Called when the player does not want to wait: everything appears at once. */
   private OnStop(): void {
     this.endReveal();
     this.showAll();
@@ -359,7 +359,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
   }
 }
 
-/** Offers that are open, or about to open, survive the change of tabs that follows. */
+/** The change to another tab closes windows. These offers stay open, or may still open. */
 function keepOpen(): void {
   const offers = [WND.WndAct_Push, WND.WndServerBattleGo].filter((window) => UIMgr.Ins.IsWndVisible(window));
   for (const window of [...offers, WND.WndActBackGift, WND.Wnd_LevelSingleCharge]) WndBattle.Ins.SetExceptWnd(window);

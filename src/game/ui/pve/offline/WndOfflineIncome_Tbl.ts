@@ -10,13 +10,13 @@ const parts = { item: Component, ani: TweenGroup };
 
 export interface IncomeEntry {
   readonly itemB: ItemBase;
-  /** Its place in the list. */
+  /** Its place in the list, from 0. */
   readonly index: number;
-  /** It has appeared. */
+  /** Whether it has appeared yet. */
   show: boolean;
 }
 
-/** One of the things that have come in. */
+/** One reward in the list. */
 export class WndOfflineIncome_Tbl extends BaseItemRenderer<typeof parts, IncomeEntry> {
   OnCreateTbl(): void {}
 

@@ -9,26 +9,26 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { channelFlags } from '#game/ui/social/hosts/channelFlags';
 import { Attr } from '#wire/Attr';
 
-/** What the chest of the road holds, as far as the client can tell. */
+/** What the chest of idle rewards should contain now. The server decides what it really contains. */
 export interface OfflinePrice {
   readonly money: number;
   readonly exp: number;
-  /** It is full. */
+  /** Whether the chest is full. */
   readonly maxMin: boolean;
-  /** Seconds until it is full, from empty. */
+  /** How many seconds it takes to fill the empty chest. */
   readonly nMaxMinVal: number;
   /** How full it is, from 0 to 1. */
   readonly perSecond: number;
 }
 
-/** A privilege of the growth VIP: minutes by which the chest is larger. */
+/** The growth VIP privilege that lets the chest fill for more minutes. */
 const MORE_MINUTES = 505;
-/** In ten-thousandths, like all bonuses. */
+/** All bonuses are in ten-thousandths. */
 const WHOLE = 10_000;
 
 const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
 
-/** `since` is when it was emptied last, in seconds. */
+/** `since`: when the chest was last emptied, in seconds; 0 for the time that the server has stored. */
 export function estimate(since: number): OfflinePrice {
   const hasMonthCard = attr(Attr.monthCardExpiry) > TimeSeviceGet.Ins.NowSec;
   const minutes =
@@ -47,7 +47,7 @@ export function estimate(since: number): OfflinePrice {
   };
 }
 
-/** The channels whose own VIP level counts, and which one. */
+/** On these channels, players with this channel VIP level have a bonus. */
 const [VIP_CHANNELS, CHANNEL_VIP] = [[157, 0], 6];
 
 function expBonus(hasMonthCard: boolean): number {

@@ -5,12 +5,15 @@ import { FuncOpen } from '#game/flag/check';
 import { Func } from '#wire/Func';
 import { FlyOfflineMgr, type OfflinePars } from '../../common/flights/FlyOfflineMgr';
 
-/** The cells of the list are squares of this size. */
+/** The width and height of a cell in the list. */
 export const CELL = 108;
-/** The item "information", which only voyages use. */
+/** The item "information". It is of use only once voyages are open. */
 const INFORMATION = 24;
 
-/** The icons that leave a list, which begins at `from`: many for some types, one for each of the others, of which only a few fly. */
+/**
+ * The icons that fly out of a list whose top left corner is `from`. Some item types fly as several icons. The others fly as one each,
+ * and only a limited number of them do.
+ */
 export function flightsOf(items: readonly ItemBase[], from: Point): OfflinePars[] {
   const totals = new Map<number, number>();
   for (const { itemType, itemNum } of items) totals.set(itemType, (totals.get(itemType) ?? 0) + (itemNum || 1));

@@ -9,21 +9,21 @@ import { WX_SUBSCRIBE_TYPE } from '#game/ui/social/hosts/WX_SUBSCRIBE_TYPE';
 import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
 import { Func } from '#wire/Func';
 
-/** A message of the platform that tells the player that his chest is full. */
+/** The game's host can send the player a message when his chest is full, if he has subscribed to it. */
 
 const { eWST_OFFLINE } = WX_SUBSCRIBE_TYPE;
 
-/** Whether the player can be asked, and whether he gets it already. */
+/** Whether the host has such messages ("offered"), and whether the player has subscribed to them ("held"). */
 export function messageState(): 'none' | 'offered' | 'held' {
   const adapter = gGameAdp.GetSDKAdp();
   if (!adapter.subscribeAppMsg || !adapter.DoSubType(eWST_OFFLINE)) return 'none';
   return WxSubMgr.Ins.WxSubscribeList?.types.includes(eWST_OFFLINE) ? 'held' : 'offered';
 }
 
-/** Asks the platform, which asks the player. */
+/** Lets the host ask the player whether he wants these messages. */
 export const askForMessage = (): void => askForMessages([eWST_OFFLINE], offerGift);
 
-/** One channel has a gift for it. */
+/** Players on one channel get a gift for subscribing. */
 function offerGift(): void {
   const gift = lineGift(GiftAct.subscription);
   if (gGameCfg.sdkType !== QQ_GAME || gift.state !== LineState.running) return;

@@ -2,7 +2,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { HOUR_S } from '#platform/time/durations';
 
-/** What the window of the offline income is opened for. */
+/** Where the rewards come from that the window shows. */
 export const IncomeKind = {
   chest: 0,
   quickFight: 1,
@@ -14,7 +14,7 @@ export const IncomeKind = {
 
 export interface IncomeKindLook {
   readonly title: string;
-  /** What the time is called; none without a time. */
+  /** The caption of the time; undefined if no time is shown. */
   readonly label?: number;
 }
 
@@ -34,7 +34,7 @@ export const incomeLooks: Readonly<Record<number, IncomeKindLook>> = {
 const TIME_BOX = 10519;
 const USUAL_HOURS = 4;
 
-/** Seconds for which a reward stands; those of the chest are known by when it was emptied. */
+/** The seconds of income that a reward is worth. 0 for the chest, whose time is counted from when it was emptied. */
 export function secondsOf(kind: number, box: number, boxes: number): number {
   if (kind === IncomeKind.quickFight) return 60 * ZX_GLOBAL.RAPID_FIGHT_TIME;
   if (kind === IncomeKind.activity) return HOUR_S * (ActInfoMgr.Ins.QueryActInfo(TIME_BOX)?.u32Param4 ?? USUAL_HOURS);

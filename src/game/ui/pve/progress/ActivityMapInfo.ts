@@ -1,12 +1,12 @@
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 
-/** The player's progress in one mode. */
+/** The player's progress in one game mode. */
 export class ActivityMapInfo {
   /** One of `MapType`. */
   AType = 0;
-  /** Tries that are left. */
+  /** How many tries are left. */
   RemainAmount = 0;
-  /** Tries that were bought today. */
+  /** How many tries were bought today. */
   BuyAmount = 0;
   nLastAtkTime = 0;
   /** The map that was passed last; 0 for none. */
@@ -14,7 +14,7 @@ export class ActivityMapInfo {
   /** The highest map that was ever passed; 0 for none. */
   LogMaxMap = 0;
   todayFightNum = 0;
-  /** Requests for help that were used. */
+  /** How many requests for help were used. */
   nHelpedNum = 0;
   /** Bit i is set when field i + 1 of the current map has been won. */
   nMultiFieldFlag = 0;

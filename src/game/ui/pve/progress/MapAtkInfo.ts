@@ -22,7 +22,7 @@ const ALREADY_PASSED = 21001813;
 const NO_TRIES = 30000202;
 const NEEDS_POWER = 500000713;
 
-/** Modes that open with a function. */
+/** Game modes that are open only while a function is. */
 const GATES: Readonly<Record<number, number | undefined>> = {
   [MapType.leagueBattleCheck]: Func.leagueBattle,
   [MapType.guildBoss]: Func.leagueBoss,
@@ -30,6 +30,7 @@ const GATES: Readonly<Record<number, number | undefined>> = {
 };
 
 /**
+ * Whether the player may attack a map now, and if not, why. All callers share one instance, so read the answer immediately:
  * Whether the player may attack a map now, and why not. One instance serves everybody, so read it at once:
  *
  * ```ts
@@ -37,16 +38,16 @@ const GATES: Readonly<Record<number, number | undefined>> = {
  * ```
  */
 export class MapAtkInfo {
-  // What is missing; 0 where the condition is met.
+  // What the player still needs; 0 if the condition is met.
   needLev = 0;
   needOpenDay = 0;
   needMapID = 0;
   needPower = 0;
-  /** No try is left. */
+  /** No tries are left. */
   needAtkNum = false;
-  /** Today's fights on this map are used up. */
+  /** All of today's fights on this map are used up. The player can buy more. */
   needReset = false;
-  /** It is passed, and cannot be fought again. */
+  /** The map is passed and cannot be fought again. */
   hasPass = false;
 
   get IsOpen(): boolean {
@@ -74,7 +75,7 @@ export class MapAtkInfo {
     this.needAtkNum = this.needReset = this.hasPass = false;
   }
 
-  /** Tells the player the first thing that is missing. Used-up fights have no tip: they can be bought back. */
+  /** Tells the player the first condition that is not met. `needReset` has no message, since he can buy more fights. */
   ErrorTip(): void {
     if (this.needLev) errorTip_strFormat(NEEDS_LEVEL, this.needLev);
     else if (this.needOpenDay) errorTip_strFormat(NEEDS_SERVER_DAY, this.needOpenDay);

@@ -20,7 +20,7 @@ import { ActivityMapInfo } from './ActivityMapInfo';
 import { bossActivityOf, isHolyLand } from './mapKinds';
 import { type ActivityMapBoss, type ActivityMapDetail, EliteMap, type HolyLandInfo } from './mapRecords';
 
-/** The player's progress in all modes that are played on maps, as the server has reported it. */
+/** The player's progress in all game modes that are played on maps, as the server has reported it. */
 export class ZXActivityMapMgr {
   static get Ins(): ZXActivityMapMgr {
     return singleton(this);
@@ -31,9 +31,9 @@ export class ZXActivityMapMgr {
   private readonly bosses = new Map<number, ActivityMapBoss>();
   private readonly holyLands = new Map<number, HolyLandInfo>();
 
-  // ---- modes
+  // ---- game modes
 
-  /** With `create`, a mode without a record gets one that is all zeros. */
+  /** With `create`, an empty record is added if the mode has none. */
   GetInfo(mapType: number, create: true): ActivityMapInfo;
   GetInfo(mapType: number, create?: boolean): ActivityMapInfo | undefined;
   GetInfo(mapType: number, create = false): ActivityMapInfo | undefined {
@@ -41,12 +41,12 @@ export class ZXActivityMapMgr {
     return this.infos.get(mapType);
   }
 
-  /** Fights that are left today. */
+  /** How many fights are left today. */
   triesLeft(mapType: number): number {
     return this.infos.get(mapType)?.RemainAmount ?? 0;
   }
 
-  /** The last map that was passed; where there is none, the id before the mode's first map. */
+  /** The last map that was passed. If there is none, the id before the mode's first map. */
   GetPassMapbyAType(mapType: number): number {
     return this.reportedPassMap(mapType) || s_sgmap.Ins.GetBeginMapId(mapType) - 1;
   }
@@ -73,7 +73,7 @@ export class ZXActivityMapMgr {
     return this.GetEliteMap(mapId);
   }
 
-  /** A map without a record gets one that is all zeros. */
+  /** If the map has no record, an empty one is added. */
   GetEliteMap(mapId: number): EliteMap {
     let detail = this.details.get(mapId);
     if (!detail) this.details.set(mapId, (detail = new EliteMap(mapId)));
@@ -98,12 +98,12 @@ export class ZXActivityMapMgr {
     return this.holyLands.get(mapType)?.nChapter || 1;
   }
 
-  /** Milliseconds until its maps begin anew. */
+  /** Milliseconds until the maps of the holy land are reset. */
   GetHolyLandLeftTime(): number {
     const days = (setting: string) => s_config.Ins.QueryVal(setting) * DAY_MS;
     const lastReset = this.holyLands.get(Math.min(...this.holyLands.keys()))?.nLastResetTime;
     const { NowRel, NowSec } = TimeSeviceGet.Ins;
-    // The reset is a stamp of the server, while the opening is a date of its calendar.
+    // The time of the reset is a timestamp, but the server's opening is a calendar date in its own time zone.
     const left = lastReset ? (lastReset - NowSec) * SECOND_MS : GetSrvOpenTime() + days('HOLY_LAND_OPEN_MAP_DAY') - DAY_MS - NowRel;
     if (left >= 0) return left;
     const period = days('HOLY_LAND_RESET_MAP_DAY');
@@ -127,7 +127,7 @@ export class ZXActivityMapMgr {
     Observer.dispatchEvent(Evt.mapProgressChanged);
   }
 
-  /** An empty list removes all bosses. */
+  /** An empty list means that there are no bosses any more. */
   parseActivityMapBoss(buf: InBuffer): void {
     const records = readRecord(buf, wire.parseActivityMapBoss);
     if (!records.length) this.bosses.clear();
@@ -146,7 +146,7 @@ export class ZXActivityMapMgr {
     Observer.dispatchEvent(Evt.holyLandChanged);
   }
 
-  /** Whoever holds a record sees its new values. */
+  /** Changes an existing record in place, so that windows which hold it see the new values. */
   private storeHolyLand(record: HolyLandInfo): HolyLandInfo {
     const info = Object.assign(this.holyLands.get(record.nMapType) ?? {}, record);
     this.holyLands.set(info.nMapType, info);

@@ -1,7 +1,7 @@
 /** What the player has done on one map. */
 export class ActivityMapDetail {
   todayFightNum = 0;
-  /** How often today's limit of fights was reset. */
+  /** How often the player has bought more fights today. */
   todayResetNum = 0;
   nStar = 0;
 
@@ -9,7 +9,7 @@ export class ActivityMapDetail {
 }
 
 export class EliteMap extends ActivityMapDetail {
-  /** The date of the first pass, as YYMMDD; 0 for none. */
+  /** The date of the first victory, as YYMMDD; 0 if there is none. */
   passTime = 0;
 }
 
@@ -23,6 +23,6 @@ export interface HolyLandInfo {
   readonly nMapType: number;
   /** 0 until the server has reported one. */
   nChapter: number;
-  /** In seconds. */
+  /** When the maps were last reset, in seconds. */
   nLastResetTime: number;
 }

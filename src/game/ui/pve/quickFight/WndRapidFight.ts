@@ -51,13 +51,13 @@ const FREE = 21001550;
 const GET_MORE = 21001558;
 const USED_UP = 21001559;
 const TIPS_WITHOUT_PAY = 21001553;
-/** Without a card, with card 1, with card 2, with both. */
+/** Text ids for a player without a privilege card, with card 1, with card 2, and with both. */
 const TIPS_BY_CARDS = [21001554, 21001555, 21001556, 21001557];
 const BAG_NEARLY_FULL = 10100084;
 const BAG_FULL = 10100085;
 const GO = 10400005;
 
-/** With fewer free places for equipment the player is asked to make room. */
+/** If the bag has fewer free places for equipment than this, the player is asked to make room. */
 const ROOM_NEEDED = 20;
 const [DIAMOND_TAB, PRIVILEGE_TAB] = [0, 2];
 const HUB_ACTIVITIES = [673, 2560];
@@ -167,7 +167,7 @@ export class WndRapidFight extends UIBase<typeof parts> {
       .OpenWnd();
   }
 
-  /** Leads to what raises the counts: the first VIP levels, then the cards. */
+  /** Opens the shop where the player can get more quick fights: by VIP levels first, then by privilege cards. */
   private OnBtnGo(): void {
     const { bVipPrivelege, bPrivelege1, bPrivelege2 } = this.GetRapidFightData();
     this.SimpleClose();
@@ -188,7 +188,7 @@ const isRunning = (activity: number) => ActInfoMgr.Ins.IsOpen(activity);
 const hasActivityOffer = () =>
   (FuncOpen(Func.activityHubGroup17) && HUB_ACTIVITIES.some(isRunning)) || (isRunning(LOCAL_ACTIVITY) && ActOpen(LOCAL_ACTIVITY));
 
-/** The second card has a window of its own for those who have never had it. */
+/** Whether to offer the second privilege card in a window of its own. Only players who have never had it see that. */
 const isCardOnOffer = ({ bVipPrivelege }: RapidFightData) =>
   bVipPrivelege && !ZXComAttrMgr.Ins.Query(Attr.quickFightCard2Expiry, 0) && FuncOpen(Func.activityQuickFight);
 

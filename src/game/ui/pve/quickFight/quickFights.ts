@@ -1,11 +1,11 @@
-/** How many quick fights a day has. The window, the dot of its button and the local server all count them here. */
+/** Counts the quick fights that a player has each day, for the window, for the red dot and for the local server. */
 import { Attr } from '#wire/Attr';
 
 export const QUICK_FIGHT_BUY_TYPE = 4;
-/** The VIP privileges that add free fights, and fights to buy. */
+/** The VIP privileges for more free fights, and for more fights that can be bought. */
 export const MORE_FREE_FIGHTS = 56;
 export const MORE_FIGHTS_TO_BUY = 75;
-/** The settings of what the two privilege cards add. */
+/** The settings for what each of the two privilege cards adds: free fights, and fights that can be bought. */
 export const CARD_SETTINGS = [
   'RAPID_FIGHT_PRIVILEGE_FREE_NUM',
   'RAPID_FIGHT_PRIVILEGE_BUY_NUM',
@@ -14,22 +14,22 @@ export const CARD_SETTINGS = [
 ] as const;
 
 export interface QuickFightFacts {
-  /** In seconds. */
+  /** The current time in seconds. */
   readonly now: number;
   attribute(id: number): number;
   setting(name: string): number;
-  /** The first VIP level that has a privilege, and what it is worth there. */
+  /** The first VIP level that has a privilege, and the privilege's value at that level. */
   privilege(id: number): { level: number; value: number };
 }
 
 export interface RapidFightData {
   readonly freeTotal: number;
   readonly buyTotal: number;
-  /** Free fights that were used today, and fights that were bought. */
+  /** How many free fights were used today, and how many fights were bought. */
   readonly fightNum: number;
   readonly buyNum: number;
   readonly bVipPrivelege: boolean;
-  /** The privilege cards that run. */
+  /** Whether each of the two privilege cards is valid now. */
   readonly bPrivelege1: boolean;
   readonly bPrivelege2: boolean;
 }

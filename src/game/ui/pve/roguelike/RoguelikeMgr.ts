@@ -12,7 +12,7 @@ import * as wire from '#wire/MsgCommon';
 import { CAMPS } from './maze';
 import { RoguelikeCardInfo, UserRoguelikeGridInfo, UserRoguelikeInfo } from './records';
 
-/** The roguelike as the server has told it: the player's progress, and the heroes, the map and the bag of his run. */
+/** The data of the roguelike, as the server has reported it: the player's progress, and the heroes, map and bag of his current run. */
 export class RoguelikeMgr {
   static get Ins(): RoguelikeMgr {
     return singleton(this);
@@ -21,10 +21,10 @@ export class RoguelikeMgr {
   private mUserInfo?: UserRoguelikeInfo;
   private readonly mCardObj = new Map<number, RoguelikeCardInfo>();
   private readonly mGridObj = new Map<number, UserRoguelikeGridInfo>();
-  /** What has been found on the run, by object id. It is paid out at the end. */
+  /** Object id → what was found during the run. The player receives it at the end. */
   private readonly mTmpPackage = new Map<number, ItemBase>();
   private mLastItem = 0;
-  /** What the last fight has put into the bag. */
+  /** The rewards of the last fight. */
   private mTmpRes: readonly ItemBase[] = [];
 
   // ---- progress
@@ -41,7 +41,7 @@ export class RoguelikeMgr {
     return this.mUserInfo?.Floor ?? 1;
   }
 
-  /** Whether the running map is the last one of its camp. */
+  /** Whether the current map is the last one of its camp. */
   IsEndMap(): boolean {
     const info = this.mUserInfo;
     return !!info && s_roguelike_map_floor.Ins.Query(info.Floor, info.u8Camp)?.sk_map_num === info.u8Number;
@@ -59,7 +59,7 @@ export class RoguelikeMgr {
     return this.mGridObj.get(grid);
   }
 
-  /** Grids by ascending id. */
+  /** The map's grids, by ascending id. */
   GetGridObj(): UserRoguelikeGridInfo[] {
     return [...this.mGridObj.values()].sort((a, b) => a.nGrid - b.nGrid);
   }
@@ -100,7 +100,7 @@ export class RoguelikeMgr {
     this.mCardObj.clear();
   }
 
-  // ---- what the server says
+  // ---- what the server sends
 
   parseUserRoguelikeInfo(buf: InBuffer): void {
     const record = readRecord(buf, wire.parseUserRoguelikeInfo);
@@ -158,7 +158,7 @@ export class RoguelikeMgr {
     this.mCardObj.set(idCard, card.SetLev(lev).SetStar(star).SetPower(battlePower));
   }
 
-  /** Whoever holds the grid's record sees its new values. */
+  /** Changes an existing record in place, so that windows which hold it see the new values. */
   private storeGrid({ mHpPer, ...record }: RecordOf<typeof wire.grid>): number {
     const grid = this.mGridObj.get(record.nGrid) ?? new UserRoguelikeGridInfo();
     this.mGridObj.set(record.nGrid, Object.assign(grid, record, { mHpPerList: mHpPer }));

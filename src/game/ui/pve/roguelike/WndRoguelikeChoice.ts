@@ -47,7 +47,7 @@ export class WndRoguelikeChoice extends UIBase<typeof parts> {
   private mTab = Tab.challenge;
   private readonly claiming = new RequestGuard(Evt.roguelikeProgressArrived);
 
-  /** Leads to where the player has left off: into his battle, or onto his map. */
+  /** Opens the place where the player has stopped: his battle, his map, or this window. */
   Open(): void {
     if (!FuncOpen(Func.roguelike, true)) return;
     const battle = BtlTypeMgr.Ins.GetBtlByType(MapType.roguelike, BtlKind.roguelike);
@@ -109,7 +109,7 @@ export class WndRoguelikeChoice extends UIBase<typeof parts> {
   }
 }
 
-/** Opens the running map, and returns whether there is one. */
+/** Opens the map of the current run. Returns false if there is no run. */
 function resumeRun(): boolean {
   const info = RoguelikeMgr.Ins.GetUserInfo();
   if (info?.isRunning) WndRoguelikeMap.Ins.Open(info.Floor, info.u8Camp, info.u8Number);

@@ -20,7 +20,7 @@ const parts = {
   btnContinue: each(Button, 0, 1),
 };
 
-/** What a run has brought, whether its camp was finished or the player has ended it. */
+/** The rewards of a run, both for a finished camp and for a run that the player has ended early. */
 export class WndRoguelikeRisk extends UIBase<typeof parts> {
   static get Ins(): WndRoguelikeRisk {
     return singleton(this);
@@ -29,7 +29,7 @@ export class WndRoguelikeRisk extends UIBase<typeof parts> {
   private mArrItem: readonly ItemBase[] = [];
   private mSuc = true;
 
-  /** Sets what the next result shows. */
+  /** Sets whether the next result is shown as a success. Call it before the window opens. */
   SetRes(isSuccess: boolean): void {
     this.mSuc = isSuccess;
   }

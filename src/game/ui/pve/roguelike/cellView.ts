@@ -1,4 +1,4 @@
-/** What a cell looks like, on the map and in the operators' tool. */
+/** Draws a cell, on the player's map and in the tool in which operators make maps. */
 import { each, type Ui } from '#core/ui/parts';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';

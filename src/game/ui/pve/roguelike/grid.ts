@@ -1,8 +1,8 @@
-/** The geometry of a map. A cell's id is 10 × row + column. */
+/** The geometry of a map. The id of a cell is 10 × row + column. */
 
-/** `true` at each direction in which a path leaves the cell. */
+/** For each `Direction`, whether a path leaves the cell there. */
 export type Exits = readonly boolean[];
-/** The cells from one end to the other, both included. */
+/** The ids of all cells from one end to the other, with both ends. */
 export type Path = readonly number[];
 
 export enum Direction {
@@ -13,7 +13,7 @@ export enum Direction {
 }
 
 export const COLUMNS = 10;
-/** What a step adds to the id, by direction. */
+/** For each `Direction`, the difference between the ids of two neighbouring cells. */
 export const STEPS = [-COLUMNS, 1, COLUMNS, -1];
 export const NO_EXITS: Exits = STEPS.map(() => false);
 
@@ -22,14 +22,14 @@ export const rowOf = (cell: number): number => Math.floor(cell / COLUMNS);
 export const columnOf = (cell: number): number => cell % COLUMNS;
 export const endsOf = (path: Path): [number, number] => [path[0], path[path.length - 1]];
 
-/** The cells of a rectangle, row by row; all bounds are included. */
+/** The cells of a rectangle, row by row. The bounds belong to it. */
 export function cellsIn(top: number, bottom: number, left: number, right: number): number[] {
   const cells = [];
   for (let row = top; row <= bottom; row++) for (let column = left; column <= right; column++) cells.push(cellAt(row, column));
   return cells;
 }
 
-/** Paths laid over each other. */
+/** Several paths together. It knows for each cell where paths lead from it. */
 export class PathNet {
   private readonly exits = new Map<number, boolean[]>();
 
@@ -37,12 +37,12 @@ export class PathNet {
     for (const path of paths) this.add(path);
   }
 
-  /** Undefined for a cell on no path. */
+  /** Undefined if no path leads through the cell. */
   exitsOf(cell: number): Exits | undefined {
     return this.exits.get(cell);
   }
 
-  /** Returns the cells that lay on no path before. */
+  /** Returns the cells through which no path has led before. */
   add(path: Path): number[] {
     const fresh = path.length > 1 ? path.filter((cell) => !this.exits.has(cell)) : [];
     for (const cell of fresh) this.exits.set(cell, [...NO_EXITS]);
@@ -50,7 +50,7 @@ export class PathNet {
     return fresh;
   }
 
-  /** The cells between the ends of the path no longer lead along it. */
+  /** Removes the exits along the path from all its cells but the two ends. */
   cut(path: Path): void {
     for (let n = 1; n < path.length - 1; n++) this.setExits(path, n, false);
   }
@@ -64,7 +64,7 @@ export class PathNet {
   }
 }
 
-/** The pictures of joints, by the initials of their exits. A straight path needs none. */
+/** The pictures for cells in which paths meet or turn. Keys are the initials of the exits. Straight paths need no picture. */
 export const JOINTS: Readonly<Record<string, string>> = {
   ur: '2_1',
   ul: '2_2',
@@ -77,7 +77,7 @@ export const JOINTS: Readonly<Record<string, string>> = {
   urdl: '4',
 };
 
-/** "rlmap_003_box_png" */
+/** Returns names like "rlmap_003_box_png". */
 export const piecePicture = (camp: number, piece: string): string => `rlmap_00${camp}_${piece}_png`;
 
 export function jointPicture(camp: number, exits: Exits): string | undefined {

@@ -1,15 +1,15 @@
-/** The numbers of the roguelike, and the rules that client and server share. */
+/** The constants of the roguelike, and the rules that client and server share. */
 
 export const ROGUELIKE_MAX_CARD = 10;
 export const CAMPS: readonly number[] = [1, 2, 3, 4, 5, 6];
 export const FLOOR_BOXES = 3;
-/** The camp of the heroes that may enter: god kings. */
+/** Only heroes of this camp, the god kings, may take part. */
 export const RUN_CAMP = 8;
-/** HP are told in ten-thousandths. */
+/** HP are in ten-thousandths of the full amount. */
 export const FULL_HP = 10_000;
 export const REVIVE_COIN = 134;
 export const REVIVE_PRICE_TYPE = 70;
-/** A cell has so many paths at most. */
+/** The tables have room for this many paths from a cell. */
 export const PATH_NUMBERS: readonly number[] = [1, 2, 3, 4];
 
 export enum GridState {
@@ -30,7 +30,7 @@ export enum GridKind {
   station = 11,
 }
 
-/** The `nExtData1` of a station. */
+/** The kinds of stations. They are stored in `nExtData1`. */
 export enum Station {
   information = 1,
   heal,
@@ -41,20 +41,20 @@ export interface Grid {
   readonly nGrid: number;
   readonly u8State: GridState;
   readonly nEventType: GridKind;
-  /** An enemy's map, or a `Station`. */
+  /** For an enemy the id of his map, for a station its kind. */
   readonly nExtData1: number;
 }
 
 export const isDone = ({ u8State }: Grid): boolean => u8State === GridState.done;
 export const isEnemy = ({ nEventType }: Grid): boolean => nEventType >= GridKind.enemy && nEventType <= GridKind.boss;
 export const isChest = ({ nEventType }: Grid): boolean => nEventType === GridKind.goldenChest || nEventType === GridKind.chest;
-/** Whether the grid is only lit by the first look, and can be used later. */
+/** Whether exploring the grid only lights it up, so that it can be used later. */
 export const canBeLit = ({ nEventType }: Grid): boolean => nEventType === GridKind.portal || nEventType === GridKind.station;
 export const revealsPaths = (grid: Grid): boolean =>
   isDone(grid) || (grid.nEventType === GridKind.station && grid.u8State === GridState.lit);
 export const areEnemiesBeaten = (grids: readonly Grid[]): boolean => grids.filter(isEnemy).every(isDone);
 
-/** Whether a station can do something for a hero with these HP. */
+/** Whether a station can help a hero with these HP. */
 export const canTreat = (station: Station, hp: number): boolean =>
   station === Station.heal ? hp > 0 && hp < FULL_HP : station === Station.revive && hp <= 0;
 

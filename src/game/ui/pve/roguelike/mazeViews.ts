@@ -1,4 +1,4 @@
-/** What the windows of the roguelike share. */
+/** Helpers for all windows of the roguelike. */
 import { strGet } from '#core/base/strings';
 import type { Ui } from '#core/ui/parts';
 import { UIEffect } from '#game/ui/common/UIEffect';
@@ -12,13 +12,13 @@ import { FULL_HP, type Grid, GridKind, isChest, isDone, isEnemy } from './maze';
 import { RoguelikeMgr } from './RoguelikeMgr';
 import type { RoguelikeCardInfo } from './records';
 
-/** With the number of a camp added: its name. */
+/** Text ids of the camps' names are this number plus the camp. */
 const CAMP_NAMES = 420000607;
 const PER_CENT = FULL_HP / 100;
 
 export const campName = (camp: number): string => strGet(CAMP_NAMES + camp);
 
-/** Undefined for what has no picture, and for an enemy who is beaten. */
+/** Undefined for beaten enemies and for grids without a picture. */
 export function gridPicture(grid: Grid): string | undefined {
   const kind = grid.nEventType;
   if (isEnemy(grid)) return isDone(grid) ? undefined : `rlmapObj00${kind}_png`;
@@ -26,7 +26,7 @@ export function gridPicture(grid: Grid): string | undefined {
   return kind === GridKind.station ? `rlmapObj0${kind}_${grid.nExtData1}_png` : undefined;
 }
 
-/** A portal swirls; the one that leads out of the camp looks different. */
+/** Shows the effect of a portal. The one at the end of the camp's last map looks different. */
 export function showPortal(anchor: UIComponent, grid: Grid | undefined): void {
   UIEffect.DelSeqAni(anchor);
   if (grid?.nEventType === GridKind.portal)
@@ -37,7 +37,7 @@ export const runCardParts = { card_head: Component, bar_hp: ProgressBar, hp: Lab
 
 export function showRunCard(ui: Ui<typeof runCardParts>, card: RoguelikeCardInfo, isChosen = false): void {
   const percent = card.nCardHpPer / PER_CENT;
-  // A hero with less than one per cent still stands: only the bar is rounded down.
+  // The text may show less than 1 %, since such a hero is still alive; only the bar needs a whole number.
   showHeroHp({ head: ui.card_head, bar: ui.bar_hp, words: ui.hp }, card, percent);
   ui.bar_hp.value = Math.floor(percent);
   ui.g_inForm.visible = isChosen;

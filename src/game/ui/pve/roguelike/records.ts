@@ -2,33 +2,33 @@ import { s_roguelike_map_floor } from '#game/data/tables/s_roguelike_map_floor';
 import { CardParam } from '#game/ui/common/CardParam';
 import { CAMPS, countBits, FLOOR_BOXES, type Grid, GridKind, GridState, hasBit } from './maze';
 
-/** How far the player is, and which map he is on. */
+/** The player's progress, and the map of his current run. */
 export class UserRoguelikeInfo {
-  /** Floors passed. */
+  /** How many floors are passed. */
   nFloor = 0;
-  /** The camp and the number of the running map; 0 while none runs. */
+  /** The camp and the number of the current map; both are 0 if there is no run. */
   u8Camp = 0;
   u8Number = 0;
-  /** The keys of its layout. */
+  /** The keys of the map's layout in `s_roguelike_map_layout`. */
   nGroup = 0;
   nSN = 0;
   nLeftNum = 0;
   nReviveNum = 0;
   nCampMapFlag = 0;
   nCampGiftFlag = 0;
-  /** The running camp was finished before. */
+  /** Whether the camp of the current run had been finished before. */
   bRepeatCamp = false;
 
   get Floor(): number {
     return Math.min(this.nFloor + 1, s_roguelike_map_floor.Ins.GetMaxFloor());
   }
 
-  /** Finished camps. */
+  /** How many camps are finished. */
   get MapCount(): number {
     return countBits(this.nCampMapFlag, CAMPS.length);
   }
 
-  /** Claimed boxes. */
+  /** How many boxes are claimed. */
   get GiftCount(): number {
     return countBits(this.nCampGiftFlag, FLOOR_BOXES);
   }
@@ -46,13 +46,13 @@ export class UserRoguelikeInfo {
   }
 }
 
-/** A hero of the run. */
+/** A hero who takes part in the run. */
 export class RoguelikeCardInfo extends CardParam {
-  /** 10000 is unhurt, 0 has fallen. */
+  /** His HP in ten-thousandths; 0 if he has fallen. */
   nCardHpPer = 0;
 }
 
-/** A cell of the running map on which something happens. */
+/** A cell of the current map where the player can meet or find something. */
 export class UserRoguelikeGridInfo implements Grid {
   nGrid = 0;
   u8State = GridState.unlit;

@@ -74,7 +74,7 @@ export class WndSeekHelp_TblMy extends BaseItemRenderer<typeof parts, HelpInfo> 
     this.PartUI_State();
   }
 
-  /** The window calls it every second. */
+  /** The window calls this every second. */
   PartUI_State(): void {
     const { ui, data: help } = this;
     const { eHES_CREATE, eHES_BATTLE, eHES_TIMEOUT } = HELP_EVENT_STATUS;

@@ -1,4 +1,4 @@
-/** What the rows of both tabs share. */
+/** What the rows on both tabs have in common. */
 
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
@@ -7,7 +7,7 @@ import type { WndPKDef } from '#game/ui/pvp/arena/WndPKDef';
 import type { UserHelperBaseInfo } from '#game/ui/social/seekHelp/HelpInfo';
 import type { Component } from '#platform/ui/Component';
 
-/** The grounds of a row. */
+/** The backgrounds of a row. */
 export const Ground = { timedOut: 'ywbg373_1_png', waiting: 'ywbg373_2_png', cleared: 'ywbg373_3_png' } as const;
 
 export function showPlayer(slot: Component, id: number, { nLookface, avatarUrl, nHeadFrame, u16Lev, u8Vip }: UserHelperBaseInfo): void {

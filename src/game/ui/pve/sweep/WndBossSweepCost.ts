@@ -39,7 +39,7 @@ const parts = {
 
 const noChoice = { mapType: -1, mItemType: 0, mBuyNum: 0, mLimitNum: 0, costnum: 1 };
 
-/** Asks how many tickets are to be spent on sweeps of a year's boss. */
+/** Asks how many tickets the player wants to spend on sweeps of an activity boss. */
 export class WndBossSweepCost extends UIBase<typeof parts> {
   static get Ins(): WndBossSweepCost {
     return singleton(this);
@@ -48,7 +48,7 @@ export class WndBossSweepCost extends UIBase<typeof parts> {
   private choice = { ...noChoice };
   private readonly sweeping = new RequestGuard(Evt.sweepAnswered);
 
-  /** All counts are in tickets; a `limit` of 0 is none. */
+  /** `chosen` and `limit` are numbers of tickets, not of sweeps. A `limit` of 0 means that there is none. */
   Open(mapType: number, ticket: number, chosen = 0, limit = 0, perSweep = 1): void {
     if (!s_item_type.Ins.Query(ticket)) return;
     this.choice = { mapType, mItemType: ticket, mBuyNum: chosen, mLimitNum: limit, costnum: perSweep };

@@ -27,18 +27,18 @@ import { WndEliteSweepTbl } from './WndEliteSweepTbl';
 
 const BUY_CHALLENGES = 20009204;
 const NO_RESETS_LEFT = 20009207;
-/** The VIP privilege that says how often a day the challenges of a map can be bought. */
+/** The VIP privilege that says how often the player can buy more fights on a map each day. */
 const MAP_RESETS = 15;
 
 const parts = { list: rows(WndEliteSweepTbl), Reset: Button, SweepDone: Button, SweepDone0: optional(Button) };
 
-/** What the sweeps of an elite map have brought, with the offer of more challenges. */
+/** The rewards of sweeps on an elite map. The player can buy more fights here. */
 export class WndEliteSweep extends UIBase<typeof parts> {
   static get Ins(): WndEliteSweep {
     return singleton(this);
   }
 
-  /** The items of each single sweep since the window was last closed. */
+  /** The rewards of each sweep since the window was last closed. */
   private m_sweep_award: ItemBase[][] = [];
   private Atype = -1;
   private m_idMap = 0;
@@ -74,7 +74,7 @@ export class WndEliteSweep extends UIBase<typeof parts> {
     return this.m_idMap;
   }
 
-  /** The rows shown, the total included. */
+  /** How many rows are shown. The one with the total counts too. */
   GetSweepTimes(): number {
     return this.sourceArrSuper.length;
   }

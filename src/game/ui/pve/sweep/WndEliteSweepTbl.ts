@@ -14,14 +14,14 @@ import { Label } from '#platform/ui/Label';
 import { SWEEP_NUMBER, SWEEP_TOTAL } from './sweepRows';
 
 export interface EliteSweepRow {
-  /** One entry for each item type. */
+  /** The rewards, with one entry for each item type. */
   readonly info: readonly ItemBase[];
   readonly isTotal: boolean;
 }
 
 const parts = { sweepTimes: Label, Item: each(Component, 1, 8) };
 
-/** One sweep of an elite map, or the total. */
+/** The rewards of one sweep on an elite map, or the total. */
 export class WndEliteSweepTbl extends BaseItemRenderer<typeof parts, EliteSweepRow> {
   OnCreateTbl(): void {}
 

@@ -16,10 +16,10 @@ import { SweepRowKind, ZXSweepMgr } from './ZXSweepMgr';
 
 const parts = { DataList: rows(WndSweepTbl), btnDone: Button };
 
-/** Further than any list reaches. */
+/** A scroll position beyond the end of any list. */
 const TO_THE_END = 99_999;
 
-/** What several sweeps of a map bring: a row for each, then their total. Open it before the request goes out. */
+/** The rewards of several sweeps: a row for each, and then their total. Open this window before you send the request. */
 export class WndSweep extends UIBase<typeof parts> implements SweepInterface {
   static get Ins(): WndSweep {
     return singleton(this);
@@ -46,7 +46,7 @@ export class WndSweep extends UIBase<typeof parts> implements SweepInterface {
     this.OnUpdateUI();
   }
 
-  /** A sweep that was refused has nothing to show. */
+  /** If the server has refused the sweep, there is nothing to show and the window closes. */
   OnRetSweep(): void {
     const m_TotalItem = this.m_TblList.flatMap(({ ItemArr }) => ItemArr);
     if (this.m_TblList.length) this.AddTbl({ ItemArr: totalOf(m_TotalItem), eType: SweepRowKind.total, MapID: this.m_MapID, Index: 0 });

@@ -25,7 +25,7 @@ const NONE_LEFT = 310000062;
 
 interface Offer {
   readonly bought: () => number;
-  /** The VIP privilege that limits the purchases of a day. */
+  /** The VIP privilege that says how many tries can be bought in a day. */
   readonly privilege: number;
   readonly text: number;
 }
@@ -33,7 +33,7 @@ interface Offer {
 const attribute = (id: number) => () => ZXComAttrMgr.Ins.Query(id, 0);
 const boughtIn = (mapType: number) => () => ZXActivityMapMgr.Ins.GetInfo(mapType)?.BuyAmount ?? 0;
 
-/** What is sold, by buy type. */
+/** Buy type → what is sold. */
 const OFFERS: Readonly<Record<number, Offer | undefined>> = {
   5: { bought: attribute(Attr.boughtTries5), privilege: 12, text: 310000214 },
   7: { bought: attribute(Attr.boughtTries7), privilege: 19, text: 310000216 },
@@ -62,7 +62,7 @@ const parts = {
   btnBuy: Button,
 };
 
-/** Sells one or more tries of a mode, at prices that rise. */
+/** Sells tries of a game mode. Their price rises with each one. */
 export class WndTipBuyTimes extends UIBase<typeof parts> {
   static get Ins(): WndTipBuyTimes {
     return singleton(this);

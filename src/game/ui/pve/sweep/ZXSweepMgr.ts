@@ -14,23 +14,23 @@ export interface SweepRow {
   readonly ItemArr: readonly ItemBase[];
   readonly eType: SweepRowKind;
   readonly MapID: number;
-  /** Which single sweep it is, from 0. */
+  /** The number of the sweep, from 0. */
   readonly Index: number;
 }
 
-/** Shows a sweep. */
+/** A window that shows the rewards of sweeps. */
 export interface SweepInterface {
-  /** The single sweeps that have come so far. */
+  /** The sweeps whose rewards have arrived. */
   readonly m_TblList: readonly SweepRow[];
   /** Milliseconds between two rows. */
   readonly m_Delay: number;
   AddItem(items: readonly ItemBase[], group: number): void;
   AddTbl(row: SweepRow): void;
-  /** The server has ended the sweep, and all its rows are shown. */
+  /** Called when the server has ended the sweep and all its rows are shown. */
   OnRetSweep(): void;
 }
 
-/** While a sweep runs, hands its gains to whoever shows it, one row after the other. */
+/** While sweeps are running, it passes their rewards to the window that shows them, one row after the other. */
 export class ZXSweepMgr {
   static get Ins(): ZXSweepMgr {
     return singleton(this);

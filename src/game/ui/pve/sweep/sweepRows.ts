@@ -16,7 +16,7 @@ const SWEEP_EXTRA = 500000069;
 
 const contentParts = { Item: Component, ItemName: Label };
 
-/** One item of a sweep. */
+/** One reward of a sweep. */
 export class WndSweepTbl_content extends BaseItemRenderer<typeof contentParts, ItemBase> {
   OnCreateTbl(): void {}
 
@@ -28,7 +28,7 @@ export class WndSweepTbl_content extends BaseItemRenderer<typeof contentParts, I
 
 const singleParts = { Title: Label, DataList: rows(WndSweepTbl_content) };
 
-/** One single sweep. */
+/** The rewards of one sweep. */
 export class WndSweepTbl extends BaseItemRenderer<typeof singleParts, SweepRow> {
   OnCreateTbl(): void {}
 
@@ -40,7 +40,7 @@ export class WndSweepTbl extends BaseItemRenderer<typeof singleParts, SweepRow> 
 
 const totalParts = { title: Label, DataList: rows(WndSweepTbl_content) };
 
-/** The total, or what came on top. */
+/** The total of all sweeps, or extra rewards. */
 export class WndSweepTblBox extends BaseItemRenderer<typeof totalParts, SweepRow> {
   OnCreateTbl(): void {}
 

@@ -12,13 +12,13 @@ import { firstMapOf, lookOf, MAPS_A_TEMPLE_CHAPTER, targetMap } from './temple';
 import type { WndAncientTempleBattle } from './WndAncientTempleBattle';
 import type { WndAncientTempleChose } from './WndAncientTempleChose';
 
-/** The view begins so far above the arrow. */
+/** The view starts this far above the arrow. */
 const ROOM_ABOVE = 115;
 const LAST_NODE = MAPS_A_TEMPLE_CHAPTER - 1;
 
 const parts = { m: each(TempleNode, 0, LAST_NODE), link: each(Image, 0, LAST_NODE), arrow: UIComponent, arrowtween: TweenGroup };
 
-/** The fifteen maps of a chapter along their way. Each look of a chapter is a skin. */
+/** The path with the fifteen maps of a chapter. Chapters have different skins. */
 export class AncientTempleChoseMap extends ComponentEx<typeof parts> {
   private chapter = 1;
 

@@ -36,7 +36,7 @@ const parts = {
   btnReport: Button,
 };
 
-/** The opponents on the temple's next map, a tab for each field. */
+/** The opponents on the next map of the ancient temple, with a tab for each field. */
 export class WndAncientTempleBattle extends UIBase<typeof parts> {
   static get Ins(): WndAncientTempleBattle {
     return singleton(this);

@@ -26,7 +26,7 @@ const parts = {
   btnFight: Button,
 };
 
-/** The way through the temple's current chapter. */
+/** The path through the current chapter of the ancient temple. */
 export class WndAncientTempleChose extends UIBase<typeof parts> {
   static get Ins(): WndAncientTempleChose {
     return singleton(this);
@@ -42,7 +42,7 @@ export class WndAncientTempleChose extends UIBase<typeof parts> {
     return currentChapter();
   }
 
-  /** Scrolls so that this height of the map is at the top, as far as the map reaches. */
+  /** Scrolls until `y` is at the top of the view, or until the map ends. */
   ScrollFocus(y: number): void {
     const { gComp, map_scroller, mapdata } = this.ui;
     this.focus = y;

@@ -73,7 +73,7 @@ const parts = {
   btnRule: Button,
 };
 
-/** The ancient temple's chapters, eight to a page, with the next clearance step and the sweep of the last cleared map. */
+/** The chapters of the ancient temple, eight on each page, with the next clearance step and the sweep of the last passed map. */
 export class WndAncientTempleMain extends UIBase<typeof parts> {
   static get Ins(): WndAncientTempleMain {
     return singleton(this);
@@ -151,7 +151,7 @@ export class WndAncientTempleMain extends UIBase<typeof parts> {
   }
 }
 
-/** A newcomer begins with the teams that he has for duels of three. */
+/** A player who is new here gets copies of his teams for duels of three fights. */
 function copyDuelFormations(): void {
   const forms = Array.from({ length: TEMPLE_FIELDS }, (_, n) => ({
     ...(ZxFormMgr.Ins.GetFInfo(FIRST_DUEL_FORM + n) ?? new FormInfo()).Record,

@@ -1,4 +1,4 @@
-/** Where the player stands in the ancient temple. */
+/** How far the player is in the ancient temple. */
 
 import { s_config } from '#game/data/tables/s_config';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
@@ -10,13 +10,13 @@ export const MAPS_A_TEMPLE_CHAPTER = 15;
 export const TEMPLE_FIELDS = 3;
 export const TEMPLE_SWEEP_BUY_TYPE = 68;
 
-/** 0 for none. */
+/** The last map that was passed; 0 if there is none. */
 export const lastCleared = (): number => ZXActivityMapMgr.Ins.GetInfo(MapType.ancientTemple)?.nCurMap ?? 0;
 
 /** The next map to fight. */
 export const targetMap = (): number => (lastCleared() ? lastCleared() + 1 : s_sgmap.Ins.GetBeginMapId(MapType.ancientTemple));
 
-/** That of the next map; at the very end, the last one. */
+/** The chapter of the next map. If all maps are passed, the last chapter. */
 export const currentChapter = (): number => (s_sgmap.Ins.Query(targetMap()) ?? s_sgmap.Ins.Query(lastCleared()))?.sk_chapter ?? 1;
 
 /** The chapters of the second page look like those of the first. */

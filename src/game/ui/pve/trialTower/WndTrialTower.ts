@@ -54,7 +54,7 @@ import { WndTrialTowerTbl } from './WndTrialTowerTbl';
 const RULES = 21999989;
 const SWEEP_BUY_TYPE = 57;
 const GOD_KING_KIND = 1;
-/** The lottery of a young server is pushed during its first days. */
+/** The lottery for new servers is offered only during their first days. */
 const LOTTERY_DAYS = 7;
 
 const parts = {
@@ -80,7 +80,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
 
   readonly sweep = new SweepOrBuy(MapType.trialTower, SWEEP_BUY_TYPE, 'DESTINY_TOWER_BUY_SWEEP_NUM');
   private strip = new FloorStrip(MapType.trialTower);
-  /** A floor has been won, and its animation has not begun yet. */
+  /** Set when a floor has been won, until the animation of the victory begins. */
   private isFloorWon = false;
   private isLotteryPushed = false;
   private helpDelay = 0;
@@ -93,7 +93,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndTrialTower);
   }
 
-  /** The highest cleared floor, as far as the window has applied it. */
+  /** The last passed floor, as the window shows it. It can be behind the player's real progress. */
   get passMap(): number {
     return this.strip.mPassMap;
   }
@@ -173,14 +173,14 @@ export class WndTrialTower extends UIBase<typeof parts> {
     this.floorOf(mapId)?.PartUI_Report();
   }
 
-  /** Tries change with it, too: by a sweep, a purchase or a new day. */
+  /** The progress includes the number of tries, which also changes after a sweep, a purchase or at midnight. */
   private OnProgress(): void {
     this.PartUI_GodKingTemple();
     this.floorOf(this.passMap)?.PartUI_Sweep();
     this.floorOf(this.passMap + 1)?.PartUI_Seek();
   }
 
-  /** Offers the lottery of a young server to who stands on its floor, once for each opening. */
+  /** Offers the lottery for new servers when the player has reached its floor. Each opening of the tower does so only once. */
   PushLottery(): void {
     const isYoung = TimeSeviceGet.Ins.NowRel - GetSrvOpenTime() < LOTTERY_DAYS * DAY_MS;
     if (this.isLotteryPushed || !isYoung || passedFloor() !== ZX_GLOBAL.CRAZY_LOTTERY_MAP) return;
@@ -190,23 +190,23 @@ export class WndTrialTower extends UIBase<typeof parts> {
 
   // ---- from one floor to the next
 
-  /** Called when a battle has been won. The tower moves on when its result has been closed. */
+  /** Called when a battle has been won. The view moves up once the player has closed the result. */
   OnBtlEndShow(): void {
     if (passedFloor() <= this.passMap) return;
     this.strip.mPassMap = passedFloor();
     this.EnterNextFloor();
     this.PartUI_AwardAch();
     ZXToptenzMgr.Ins.UpdateData(ZXTowerRankMgr.Ins.GetData().msg_toptype, 0, 1, true);
-    // A guide closes all windows, so it is not told while the result shows above the tower.
+    // The event may start a guide, which closes all windows. While the result is open, `RelNextFloor` raises it later.
     if (!this.isFloorWon) Observer.dispatchEvent(Evt.trialTowerProgress);
   }
 
-  /** A helper has cleared a floor for the player; the progress follows. */
+  /** Called when a helper has won a floor for the player. His new progress has not arrived yet. */
   SeekEnd(): void {
     Observer.addEventListener(Evt.mapProgressChanged, this.OnHelped, this);
   }
 
-  /** Ends whatever plays, and shows the tower as it stands. */
+  /** Stops all animations, and shows the tower with the player's present progress. */
   OnBtlStar(): void {
     this.cancelNextFloor();
     this.strip.Build(this.ui.DataList);

@@ -28,7 +28,7 @@ import { sweepParts } from '../parts/SweepOrBuy';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 import type { WndTrialTower } from './WndTrialTower';
 
-/** The VIP privilege that says how often a day the player may ask for help. */
+/** The VIP privilege that says how often the player may ask for help each day. */
 const HELP_REQUESTS = 68;
 const GIFT_SLOTS = 4;
 
@@ -40,7 +40,7 @@ const parts = {
   g_seek: Group,
   btnSeek: Button,
   leftTimes: Label,
-  /** Marks the floors that can be swept once they are passed. */
+  /** Marks floors that can be swept after they are passed. */
   imgRate: Image,
   item: each(Component, 0, GIFT_SLOTS - 1),
   unlock: TweenGroup,
@@ -106,7 +106,7 @@ export class WndTrialTowerTbl extends FloorRow<typeof parts> {
     this.playThen(this.ui.ani, then);
   }
 
-  /** Lifts the fog. `lock` brings it back for the next floor that the row will show. */
+  /** Removes the fog. Then `lock` resets the row, which may show another floor later. */
   PlayUnlock(): void {
     this.playThen(this.ui.unlock, () => this.PlayUITween(this.ui.lock, 0));
   }

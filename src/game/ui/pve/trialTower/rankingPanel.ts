@@ -34,7 +34,7 @@ export const rankingParts = {
 
 type RankingUi = Ui<typeof rankingParts>;
 
-/** The ranking of the destiny tower, as the trial tower tells of it. */
+/** Shows the ranking of the destiny tower inside the window of the trial tower. */
 export function showRanking(ui: RankingUi, schedule: DestinyTowerSchedule): void {
   const { show: isShown, step, mult_server: isMulti } = schedule;
   visible(ui.g_toptenz, isShown);

@@ -21,12 +21,12 @@ import { guardsOfField } from '../parts/fieldGuards';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 import { VOID_COINS } from './ZxVoidMgr';
 
-/** The guards of so many floors and fields are fetched ahead. */
+/** For how many floors, and how many fields on each, the guards are requested in advance. */
 const [FLOORS_AHEAD, FIELDS_AHEAD] = [3, 4];
 
 const parts = { btn_open: Button, g_icon: Group, btn_ico: Image, num: Label };
 
-/** What awaits the player in the void realm, with the way in. */
+/** The entrance to the void realm, with a preview of what is there. */
 export class WndVanityPreview extends UIBase<typeof parts> {
   static get Ins(): WndVanityPreview {
     return singleton(this);

@@ -94,7 +94,7 @@ export class WndVoidTower extends UIBase<typeof parts> {
     this.strip.Build(this.ui.DataList);
   }
 
-  /** Energy that returns with time leaves the view where it is. */
+  /** The view only moves if another floor was passed. This event also comes when the player regains energy. */
   private OnProgress(): void {
     if (ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.voidTower) !== this.passMap()) this.OnBtlStar();
     this.OnUpdateUI();

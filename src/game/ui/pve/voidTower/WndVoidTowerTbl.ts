@@ -147,7 +147,7 @@ const tower = () => getWnd<WndVoidTower>('WndVoidTower');
 const energyCost = () => s_config.Ins.QueryVal('VOID_HOLY_LAND_ATK_SPEED_VIT');
 const hasEnergy = () => ZxVoidMgr.Ins.GetCurZxNum() >= energyCost();
 
-/** Goes on at once, or after a warning if some of the gift's points would be lost at the cap. */
+/** If the gift would raise the player's points above their limit, he is warned before `goOn` is called. */
 function unlessPointsOverflow(gift: number, goOn: () => void): void {
   const held = amountHeld(VOID_POINTS);
   const cap = s_config.Ins.QueryVal('VOID_INFO_MAX_VAL');

@@ -7,7 +7,7 @@ import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
 export const [VOID_POINTS, VOID_ENERGY, VOID_COINS] = [129, 132, 134];
 
-/** The void realm: whether the player is in it, and his energy for its tower. */
+/** The void realm: whether the player is in it, and his energy for the void tower. */
 export class ZxVoidMgr {
   static get Ins(): ZxVoidMgr {
     return singleton(this);
@@ -17,7 +17,7 @@ export class ZxVoidMgr {
     return getWnd<WndBattleInfo>('WndBattleInfo').isInVoid === true;
   }
 
-  /** The energy is what the server counts as the tower's tries. */
+  /** The energy. The server reports it as the number of tries in the void tower. */
   GetCurZxNum(): number {
     return ZXActivityMapMgr.Ins.triesLeft(MapType.voidTower);
   }

@@ -14,7 +14,7 @@ const QUESTION = 10000344;
 
 const parts = { Content0: Label, check: CheckBox, Btn_Yes: Button, Btn_No: Button };
 
-/** Asks before a voyage through the void is finished early for diamonds. */
+/** Asks before the player finishes a void voyage early for diamonds. */
 export class WndSpeedConfirm extends UIBase<typeof parts> {
   static get Ins(): WndSpeedConfirm {
     return singleton(this);

@@ -30,7 +30,7 @@ import { ZXVoidVoyageMgr } from './ZXVoidVoyageMgr';
 const NOBODY_FITS = 10000432;
 const CHOOSE_A_HERO = 30000016;
 const ONE_IS_CHOSEN = 30000018;
-/** Stars above this are shown as extra stars. */
+/** Stars above this number are shown as extra stars. */
 const PLAIN_STARS = 13;
 
 const parts = {
@@ -49,7 +49,7 @@ const parts = {
   btnDispatch: Button,
 };
 
-/** Chooses the one hero for an event of the void, and sends him. */
+/** The player chooses a hero for an event of the void voyages, and sends him. Each event takes only one. */
 export class WndVoidVoyageDetail extends UIBase<typeof parts> implements HeroPicker {
   static get Ins(): WndVoidVoyageDetail {
     return singleton(this);
@@ -57,7 +57,7 @@ export class WndVoidVoyageDetail extends UIBase<typeof parts> implements HeroPic
 
   private pos = 0;
   private eventID = 0;
-  /** A card id; 0 for none. */
+  /** The id of the chosen hero; 0 if there is none. */
   private chosen = 0;
   private readonly candidates = new ArrayCollection<number>();
   private readonly guard = new RequestGuard(Evt.voidVoyageDispatchAnswered);

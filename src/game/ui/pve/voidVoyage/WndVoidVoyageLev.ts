@@ -15,9 +15,9 @@ const RULES = 20010705;
 
 const parts = { ...levelParts, tip_qua: UIComponent };
 
-/** The level of void voyages, and the quality at which refreshing stops to ask. */
+/** The level of the void voyages. The player also chooses the quality that he is waiting for: refreshing stops to ask when it is there. */
 export class WndVoidVoyageLev extends ComponentEx<typeof parts> {
-  /** 0 for none. */
+  /** The quality that the player is waiting for; 0 if he has chosen none. */
   GetQua(): number {
     return UserDataMgr.Ins.GetData(UserData.voidVoyageStopQuality);
   }

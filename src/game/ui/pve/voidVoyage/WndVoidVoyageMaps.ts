@@ -30,7 +30,7 @@ const parts = {
   star: each(Image, 1, SLOTS * STARS_A_SLOT),
 };
 
-/** The six offered events. Its parts count from 1, the slots from 0. */
+/** The six events on offer. The skin's parts are numbered from 1, the slots of the events from 0. */
 export class WndVoidVoyageMaps extends ComponentEx<typeof parts> {
   override OnCreate(): void {
     this.tap(this.ui.imgRank, (n) => this.OnSlot(n - 1));

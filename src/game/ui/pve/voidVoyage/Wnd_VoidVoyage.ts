@@ -60,7 +60,7 @@ const parts = {
   btnRule: Button,
 };
 
-/** Voyages through the void: the offer, the missions under way, and the level. */
+/** The void voyages: the events on offer, the missions under way, and the level. */
 export class Wnd_VoidVoyage extends UIBase<typeof parts> {
   static get Ins(): Wnd_VoidVoyage {
     return singleton(this);
@@ -79,7 +79,7 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.Wnd_VoidVoyage);
   }
 
-  /** Whether an early finish asks first. */
+  /** Whether the player is asked before he finishes a mission early. */
   get Tip(): boolean {
     return this.isTip;
   }
@@ -88,7 +88,7 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
     this.isTip = asks;
   }
 
-  /** Collects a mission, or with an id of 0 all that have ended. */
+  /** Collects a mission. With an id of 0, collects all that have ended. */
   Complete(id: number, early = false): void {
     this.guard.send(MsgT7VQ2.CreateUserVoidCompleteEventReq(id, early, !id));
   }

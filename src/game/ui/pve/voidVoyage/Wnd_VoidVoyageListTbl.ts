@@ -29,7 +29,7 @@ import type { VoidVoyageInfo } from './ZXVoidVoyageMgr';
 const FINISH_FOR = 22000060;
 const FINISHED = 320000030;
 const TOO_FEW_DIAMONDS = 10000173;
-/** The confirmation names a multiple of this. */
+/** The price in the confirmation is rounded down to a multiple of this. */
 const PRICE_STEP = 5;
 
 const parts = {
@@ -45,7 +45,7 @@ const parts = {
   flagfinish: UIComponent,
 };
 
-/** A mission in the void. */
+/** A mission of the void voyages. */
 export class Wnd_VoidVoyageListTbl extends BaseItemRenderer<typeof parts, VoidVoyageInfo> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnSpeed, () => this.OnBtnSpeed());

@@ -15,13 +15,13 @@ export interface VoidVoyageInfo {
   readonly id: number;
   readonly eventID: number;
   readonly quality: number;
-  /** The one hero who is on it. */
+  /** The id of the hero who was sent. */
   readonly arrCard: number;
-  /** When it ends. */
+  /** When the mission ends, in seconds. */
   readonly time: number;
 }
 
-/** The voyages through the void as the server has reported them. */
+/** The void voyages, as the server has reported them. */
 export class ZXVoidVoyageMgr extends VoyageStore<VoidVoyageInfo> {
   static get Ins(): ZXVoidVoyageMgr {
     return singleton(this);
@@ -50,17 +50,17 @@ export class ZXVoidVoyageMgr extends VoyageStore<VoidVoyageInfo> {
     return s_config.Ins.QueryVal('VOID_FREE_TO_REFRESH') > this.mRefreshNum;
   }
 
-  /** The rows of the events that nobody has been sent on. */
+  /** The events on offer to which no hero has been sent yet. */
   get offered(): s_void_explore_item[] {
     return this.freeEvents.flatMap(({ eventID }) => s_void_explore.Ins.Query(eventID) ?? []);
   }
 
-  /** Whether a mission has ended. */
+  /** Whether any mission has ended. */
   Check(): boolean {
     return [...this.mVInfoAll.values()].some(({ time }) => time < TimeSeviceGet.Ins.NowSec);
   }
 
-  /** Whether a refresh is free, or the points pay for an event. */
+  /** Whether the next refresh is free, or the player has enough points for one of the events on offer. */
   CheckPoint(): boolean {
     return this.hasFreeRefresh || this.offered.some(({ sk_info_num }) => sk_info_num <= amountHeld(VOID_POINTS));
   }

@@ -1,4 +1,4 @@
-/** The level and the looks of voyages through the void. */
+/** The level of void voyages, and the pictures of their qualities. */
 
 import { s_config } from '#game/data/tables/s_config';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
@@ -9,7 +9,7 @@ import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 const HIGHEST_WITH_PICTURES = 11;
 const LEAST_STOP_QUALITY = 2;
 
-/** The tier of a quality's pictures: two qualities share one. 0 for a quality without any. */
+/** The number in the names of a quality's pictures. Two qualities share a picture; 0 if there is none. */
 export const GetRealBG = (quality: number): number => (quality >= 1 && quality <= HIGHEST_WITH_PICTURES ? Math.ceil(quality / 2) : 0);
 
 export const voidStarOf = (quality: number): string => `ywtybg001_${GetRealBG(quality) + 1}_png`;

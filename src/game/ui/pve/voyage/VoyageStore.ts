@@ -1,20 +1,20 @@
 export const VOYAGE_SLOTS = 6;
 
-/** One voyage of the offer. */
+/** One event on offer. */
 export interface VoyageEvent {
-  /** Its slot, from 0. */
+  /** The number of its slot, from 0. */
   readonly pos: number;
   readonly eventID: number;
-  /** Heroes have been sent on it. */
+  /** Whether heroes have been sent to it. */
   readonly bDispatch: boolean;
 }
 
-/** What both kinds of voyages keep: six offered events, and the missions that are not collected yet. */
+/** The data that both kinds of voyages have: six events on offer, and the missions that the player has not collected yet. */
 export abstract class VoyageStore<Mission extends { readonly id: number; readonly arrCard: number | readonly number[] }> {
   protected readonly mEventAll = new Map<number, VoyageEvent>();
   protected readonly mVInfoAll = new Map<number, Mission>();
 
-  /** The events that nobody has been sent on. */
+  /** The events to which no hero has been sent yet. */
   get freeEvents(): VoyageEvent[] {
     return [...this.mEventAll.values()].filter(({ bDispatch }) => !bDispatch);
   }
@@ -27,7 +27,7 @@ export abstract class VoyageStore<Mission extends { readonly id: number; readonl
     return this.mVInfoAll;
   }
 
-  /** The heroes that are away. */
+  /** The ids of all heroes who are on a mission. */
   GetVInfoCardList(): number[] {
     return [...this.mVInfoAll.values()].flatMap(({ arrCard }) => arrCard);
   }

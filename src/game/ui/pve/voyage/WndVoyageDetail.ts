@@ -61,7 +61,7 @@ const parts = {
   btnDispatch: Button,
 };
 
-/** Chooses the heroes for one event of the offer, and sends them. */
+/** The player chooses the heroes for an event on offer, and sends them. */
 export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker {
   static get Ins(): WndVoyageDetail {
     return singleton(this);
@@ -70,7 +70,7 @@ export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker 
   private mPos = 0;
   private mEventID = 0;
   private mCamp = ALL_CAMPS;
-  /** The card id on each position; 0 for none. */
+  /** The id of the hero on each position; 0 if it is empty. */
   private mPosCard: number[] = [];
   private mArrCard: Sailor[] = [];
   private readonly ids = new ArrayCollection<number>();
@@ -87,7 +87,7 @@ export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker 
     return this.mPosCard.includes(idCard);
   }
 
-  /** Puts a hero on the first position that takes him, or takes him off his. */
+  /** Puts a hero on the first position that he fits. If he is already on one, removes him. */
   OnSetCard(idCard: number): void {
     const empty = [...this.camps.keys()].filter((pos) => this.camps[pos] && !this.mPosCard[pos]);
     const fitting = empty.find((pos) => fits(idCard, this.camps[pos]));
@@ -128,7 +128,7 @@ export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker 
     return this.event?.arrCamp ?? [];
   }
 
-  /** The camp of the first position that lacks its hero. */
+  /** The camp that the first position without a fitting hero requires. */
   private get lackingCamp(): number | undefined {
     return this.camps.find((camp, pos) => camp && !fits(this.mPosCard[pos], camp));
   }

@@ -29,7 +29,7 @@ const RULES = 20010702;
 
 const parts = { ...levelParts, g_next_add_qua: Group, next_desc: Label, btn: CheckBox };
 
-/** The voyage level, the quality from which a refresh asks, and whether god kings stay at home. */
+/** The voyage level. The player also chooses from which quality a refresh must ask him, and whether god kings may be sent. */
 export class WndVoyageLev extends UIBase<typeof parts> {
   static get Ins(): WndVoyageLev {
     return singleton(this);
@@ -37,7 +37,7 @@ export class WndVoyageLev extends UIBase<typeof parts> {
 
   static readonly keptAtRelogin = ['isSelGod'];
 
-  /** God kings are kept for the voyages of the void. At first they are if the player has such voyages. */
+  /** Whether god kings are kept back for void voyages. Players who have void voyages start with this switched on. */
   private isSelGod = !!ZXVoidVoyageMgr.Ins.GetEvent(0);
   private readonly subscriptions = new Subscriptions(this);
 

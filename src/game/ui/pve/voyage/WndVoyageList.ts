@@ -65,7 +65,7 @@ const COLLECT_ALL = 21002030;
 
 const TAP_PAUSE_MS = 500;
 const PRIVILEGE_GLOW = 'ui_txtqsg';
-/** The notices of these achievement types are held back until a refresh has been shown. */
+/** Notices of these achievements are held back until the result of a refresh has been shown. */
 const REFRESH_ACHIEVEMENTS = [110060, 120003];
 
 enum Tab {
@@ -91,7 +91,7 @@ const parts = {
   btnRule: Button,
 };
 
-/** The voyage board: the events on offer, and the missions under way. */
+/** The voyage board, with the events on offer and the missions under way. */
 export class WndVoyageList extends UIBase<typeof parts> {
   static get Ins(): WndVoyageList {
     return singleton(this);
@@ -111,7 +111,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
     return this.rows;
   }
 
-  /** Collects a mission, or with an id of 0 all that have ended. */
+  /** Collects a mission. With an id of 0, collects all that have ended. */
   Complete(id: number, speedUp = false): void {
     this.guard.send(Msgh5new.CreateVoyageComplete(id, speedUp, !id));
   }
@@ -243,7 +243,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
   }
 }
 
-/** Undefined while refreshes are free; then a ticket, and diamonds last. */
+/** The price of the next refresh. Undefined if it is free; otherwise a ticket or, if the player has none, diamonds. */
 function refreshPrice(): { itemType: number; amount: number } | undefined {
   const { refreshNum, buyNum } = ZxVoyageMgr.Ins;
   if (refreshNum < s_config.Ins.QueryVal('VOYAGE_PRIVILEGE_FREE_NUM')) return undefined;

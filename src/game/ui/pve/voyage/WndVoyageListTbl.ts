@@ -51,7 +51,7 @@ const parts = {
   btnComplete: Button,
 };
 
-/** A free event of the offer, or a mission. */
+/** An event on offer, or a mission. */
 export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnDispatch, () => this.OnBtnDispatch());
@@ -76,7 +76,7 @@ export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> 
     this.OnUpdateTime();
   }
 
-  /** Returns whether its mission has ended. */
+  /** Updates the countdown, and returns whether the mission has ended. */
   OnUpdateTime(): boolean {
     const { ui, secondsToGo, cost } = this;
     if (!this.data.id) return false;

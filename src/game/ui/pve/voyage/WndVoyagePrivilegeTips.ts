@@ -20,13 +20,13 @@ const PRIVILEGES = 5;
 
 const parts = { g: each(Group, 1, PRIVILEGES), is_get: each(UIComponent, 1, PRIVILEGES), btnGo: each(Button, 1, PRIVILEGES) };
 
-/** The five voyage privileges, each owned or with the way to its sale. */
+/** The five voyage privileges. Those that the player lacks have a button that leads to their sale. */
 export class WndVoyagePrivilegeTips extends UIBase<typeof parts> {
   static get Ins(): WndVoyagePrivilegeTips {
     return singleton(this);
   }
 
-  /** The sale that the recharge centre is to scroll to; it sets this back. */
+  /** The sale to which the recharge centre scrolls when it opens. The centre resets it afterwards. */
   mGoActIdx: number = NONE;
 
   Open(): void {

@@ -21,20 +21,20 @@ export interface VoyageInfo {
   readonly id: number;
   readonly eventID: number;
   readonly arrCard: readonly number[];
-  /** When it began. */
+  /** When the mission began, in seconds. */
   readonly time: number;
 }
 
 type Counters = Omit<ValueOf<typeof wire.parseVoyageEventList.body>, 'eventID' | 'dispatchBits'>;
 
-/** The entrance of a privilege's sale is the function with its activity's id plus this. */
+/** The sale of a privilege is an activity. Its id plus this number is the function that opens the sale. */
 const SALE_FUNCTIONS = 100_000_000;
-/** The refresh privileges stand behind the first two. */
+/** The index in `VOYAGE_CARDS` of the first of the three refresh privileges. */
 const FIRST_REFRESH_PRIVILEGE = 2;
 
 export const isSaleShown = (activity: number): boolean => FuncPreShow(activity + SALE_FUNCTIONS);
 
-/** The voyages as the server has reported them: the offer, the missions, the level and the privileges. */
+/** The voyages, as the server has reported them: the events on offer, the missions, the level and the privileges. */
 export class ZxVoyageMgr extends VoyageStore<VoyageInfo> {
   static get Ins(): ZxVoyageMgr {
     return singleton(this);
@@ -66,7 +66,7 @@ export class ZxVoyageMgr extends VoyageStore<VoyageInfo> {
     return this.count('mPrivilegeRefreshNum');
   }
 
-  // ---- privileges; they last until the server says otherwise
+  // ---- privileges; they are valid until the server sends other values
 
   get isAdvance(): boolean {
     return this.count('mAdvanceEndTime') > 0;

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { placeAutomatically } from './crew';
 
-/** Each hero as [camp, star]; his id is his place in the list, from 1. */
+/** Makes heroes from pairs of [camp, star]. Their ids are 1, 2, 3 and so on. */
 const sailors = (...heroes: (readonly [number, number])[]) => heroes.map(([camp, star], n) => ({ idCard: n + 1, camp, star, sort: 0 }));
 
 it.each([

@@ -1,4 +1,4 @@
-/** Which heroes may go on a voyage, and where they stand. */
+/** Which heroes can be sent on a voyage, and on which positions. */
 
 export interface Sailor {
   readonly idCard: number;
@@ -8,9 +8,9 @@ export interface Sailor {
 }
 
 export const GOD_KING_CAMP = 8;
-/** Heroes of this camp and of all later ones stand in for any camp. */
+/** Heroes of this camp and of those with higher numbers fit every position. */
 const FIRST_WILDCARD = 5;
-/** Automatic placement takes these camps for one. */
+/** The automatic choice treats heroes of these camps alike. */
 const WILDCARDS = [5, 6, GOD_KING_CAMP];
 
 export const satisfiesCamp = (camp: number, required: number): boolean => !required || camp === required || camp >= FIRST_WILDCARD;
@@ -19,8 +19,8 @@ const isWildcard = ({ camp }: Sailor) => WILDCARDS.includes(camp);
 const groupOf = (sailor: Sailor) => (isWildcard(sailor) ? FIRST_WILDCARD : sailor.camp);
 
 /**
- * A hero for each position that requires a camp, with as few stars as will do, and one of them with `star` stars. `camps` has 0 for a
- * position that is not used. Returns the card ids by position, or none when the heroes do not suffice.
+ * Chooses a hero for each position that requires a camp. They have as few stars as possible, but at least one of them has `star` stars.
+ * `camps` holds the required camp of each position, or 0 if it is not used. Returns the ids by position; undefined if heroes are missing.
  */
 export function placeAutomatically(sailors: readonly Sailor[], camps: readonly number[], star: number): number[] | undefined {
   const required = camps.filter(Boolean);
@@ -49,7 +49,7 @@ export function placeAutomatically(sailors: readonly Sailor[], camps: readonly n
   return seat(crew, camps);
 }
 
-/** Heroes go to the positions of their own camps first; the others fill what is left. */
+/** Puts heroes on the positions of their own camps first. The others get the remaining positions. */
 function seat(crew: readonly Sailor[], camps: readonly number[]): number[] {
   const seats = camps.map(() => 0);
   const sit = (sailor: Sailor, fits: (camp: number) => boolean) => {

@@ -1,4 +1,4 @@
-/** The list of heroes in the dispatch windows of both kinds of voyages. */
+/** The list of heroes from which the player chooses, for both kinds of voyages. */
 
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { s_card } from '#game/data/tables/s_card';
@@ -15,7 +15,7 @@ export function sailorOf(idCard: number): Sailor | undefined {
   return card && row && { idCard, star: card.u32Star, camp: row.sk_camp, sort: s_card.Ins.QuerySort(card.idCardType) };
 }
 
-/** The heroes of a camp (0 for all) that are not `away`, those with most stars first. */
+/** The heroes of a camp (0 for all camps) who are not on a mission. Those with the most stars come first. */
 export function sailorsAtHome(away: readonly number[], camp: number): Sailor[] {
   return [...ZxCardMgr.Ins.GetCInfoAll().values()]
     .filter(({ idCard, idCardType }) => !away.includes(idCard) && s_card.Ins.Query(idCardType)?.CheckCamp(camp))
@@ -23,7 +23,7 @@ export function sailorsAtHome(away: readonly number[], camp: number): Sailor[] {
     .sort((a, b) => b.star - a.star || a.camp - b.camp || a.sort - b.sort);
 }
 
-/** A hero that the player does not own hides the slot. */
+/** If the player does not own the hero, the slot is hidden. */
 export function showSailor(slot: Component, idCard: number): void {
   const card = ZxCardMgr.Ins.GetCInfo(idCard);
   slot.visible = !!card;
@@ -41,7 +41,7 @@ export interface HeroPicker {
 
 export const sailorParts = { card: Component, g_inForm: Group };
 
-/** One hero of the list, by his id. */
+/** A hero in the list, by his id. */
 export abstract class SailorRow extends BaseItemRenderer<typeof sailorParts, number> {
   protected abstract get picker(): HeroPicker;
 

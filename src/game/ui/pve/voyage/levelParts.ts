@@ -9,7 +9,7 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { WndVoyageLevTbl } from './WndVoyageLevTbl';
 
-/** What the level pages of both kinds of voyages have. */
+/** The parts that the level pages of both kinds of voyages have. */
 export const levelParts = {
   curLev: Label,
   limit_qua_desc: Label,
@@ -24,7 +24,7 @@ export const levelParts = {
   btnRule: Button,
 };
 
-/** What the next level needs and brings; none at the highest level. */
+/** Shows what the next level requires and what it gives. `next` is undefined at the highest level. */
 export function showNextLevel(ui: Ui<typeof levelParts>, next?: { has: number; needs: number; qualities: TextRun[]; gift: number }): void {
   const gifts = next ? s_gift.Ins.Query(next.gift) : [];
   ui.g_team_need.visible = ui.g_next.visible = !!next;

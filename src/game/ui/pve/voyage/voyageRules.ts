@@ -1,4 +1,4 @@
-/** Prices and rows of the voyage board. */
+/** The rows and prices of the voyage board. */
 
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_voyage_need, type s_voyage_need_item } from '#game/data/tables/s_voyage_need';
@@ -13,7 +13,7 @@ export const [VOYAGE_POINTS, REFRESH_TICKET, SPEED_UP_ITEM] = [24, 25, 78];
 export const VOYAGE_DISCOUNT_ACT = 656;
 export const VOYAGE_POINTS_ACT = 660;
 
-/** How a refresh is paid. The second is also its buy type. */
+/** How the player pays for a refresh. The number for diamonds is also the buy type. */
 export enum RefreshKind {
   freeOrTicket = 1,
   diamonds = 33,
@@ -21,9 +21,9 @@ export enum RefreshKind {
 
 export interface VoyageRow {
   readonly SNEED: s_voyage_need_item;
-  /** The slot of a free event; -1 for a mission. */
+  /** The slot of an event on offer; -1 for a mission. */
   readonly pos: number;
-  /** The fields below are 0 and false for a free event. */
+  /** These three are set only for a mission. */
   readonly id: number;
   readonly endTime: number;
   readonly complete: boolean;
@@ -45,17 +45,17 @@ export function missionRows(): VoyageRow[] {
   });
 }
 
-/** Missions by their end, which puts the finished ones first; free events by their place in the table. */
+/** Missions that end first come first. Events on offer are sorted by the table. */
 export const inBoardOrder = (a: VoyageRow, b: VoyageRow): number => a.endTime - b.endTime || a.SNEED.sk_sort - b.SNEED.sk_sort;
 
-/** Diamonds for each minute that has begun, less a discount. */
+/** The price in diamonds for finishing a mission early. A minute that has begun counts as a whole one; `rate` is the discount. */
 export const speedUpCost = (secondsToGo: number, perMinute: number, rate: number): number =>
   Math.ceil(Math.ceil(secondsToGo / 60) * perMinute * rate);
 
-/** The quality from which a refresh asks first. */
+/** The quality from which the player is asked before a refresh. */
 export const refreshThreshold = (): number => UserDataMgr.Ins.GetData(UserData.voyageRefreshQuality) || VOYAGE_TIP_NEED_QUA_DEFAULT;
 
-/** A label for a button with a price; without an item type it has no picture. */
+/** Sets the label of a button with a price. `itemType`: the currency; its picture is hidden if it is 0. */
 export function showPriced(button: Button, label: string, itemType = 0): void {
   button.label = label;
   if (itemType) button.icon = IconInfoMgr.Ins.QueryItem(itemType);

@@ -53,7 +53,7 @@ export const frontParts = {
   flag_pkcs: UIComponent,
 };
 
-/** Somebody who can be fought, as the panel shows him. */
+/** An opponent, as the panel shows him. */
 export interface Opponent {
   readonly name: string;
   readonly growthVip: number;
@@ -63,7 +63,7 @@ export interface Opponent {
   readonly godWeapon: readonly [type: number, star: number];
 }
 
-/** What the arena and the cross-server arena share: three opponents, the way to the defence and the shop, and the two tabs. */
+/** What the arena and the cross-server arena have in common: three opponents, buttons for the defence and the shop, and two tabs. */
 export abstract class ArenaFront<P extends Parts> extends UIBase<P & typeof frontParts> {
   protected readonly subscriptions = new Subscriptions(this);
 
@@ -105,7 +105,7 @@ export abstract class ArenaFront<P extends Parts> extends UIBase<P & typeof fron
     UIEffect.SetModel(ui.target_role[slot], tmpMdParams.get().SetCardMP(opponent.figure));
   }
 
-  /** Without a free fight the buttons show the ticket. */
+  /** The buttons show the ticket that a fight costs, unless it is free. */
   protected showFightCost(isFree: boolean): void {
     for (const button of this.front.btnTarget) {
       button.label = strGet(isFree ? FIGHT_FREE : FIGHT_FOR_TICKET);

@@ -2,16 +2,16 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import type { ValueOf } from '#wire/layout';
 import type * as wire from '#wire/MsgCard2';
 
-/** A fight between two players, as one of them has it in his records. Each mode gives the general values its own meaning. */
+/** A fight between two players, from the records of one of them. What the general values mean depends on the game mode. */
 export class EventInfo {
   idEvent = 0;
   atker = 0;
   defender = 0;
   atkwin = false;
-  /** When it was, as `NowRelSec`. */
+  /** When the fight took place, as `NowRelSec`. */
   time = 0;
   u32TimeStamp = 0;
-  /** 0 where no report is kept. */
+  /** 0 if the server has kept no report. */
   reportId = 0;
 
   other_name = '';
@@ -23,15 +23,15 @@ export class EventInfo {
   nNameFrame = 0;
   u32GsId = 0;
 
-  /** In the arenas, the points that a win has brought. */
+  /** In the arenas, the points that the winner has gained. */
   i32Money = 0;
-  /** In the arenas, the points that a defeat has cost. */
+  /** In the arenas, the points that the loser has lost. */
   i32ChangeValue = 0;
   i32Exp = 0;
   pos_add = 0;
   nData = 0;
 
-  /** Takes a record as the server sends it, where `time` is the seconds since the fight. */
+  /** Fills in a record from the server. Its `time` is the number of seconds since the fight. */
   parse(record: ValueOf<typeof wire.parseEventList.body>['events'][number]): this {
     return Object.assign(this, record, { atkwin: record.atkwin === 1, time: TimeSeviceGet.Ins.NowRelSec - record.time });
   }

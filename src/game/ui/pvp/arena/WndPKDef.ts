@@ -24,13 +24,13 @@ const NO_SCORE = -1;
 
 const parts = { Name: Label, power: Label, g_score: UIComponent, score: Label, head: Component, card: each(Component, 0, 4) };
 
-/** The line-up with which somebody defends himself. */
+/** The line-up with which a player defends himself. */
 export class WndPKDef extends UIBase<typeof parts> {
   static get Ins(): WndPKDef {
     return singleton(this);
   }
 
-  /** It shows either a player whose details are asked for, or an opponent of the cross-server arena. */
+  /** The window shows either `player`, whose details are requested, or `target` from the cross-server arena. */
   private player?: { readonly id: number; readonly form: number; readonly score: number };
   private target?: CSTargeInfo;
 
@@ -68,7 +68,7 @@ export class WndPKDef extends UIBase<typeof parts> {
     if (!shown) return;
     const face = tmpHeadParam.get().SetPlayerID(shown.id).SetDecorate(shown.nHeadFrame);
     if (details) face.SetCardType(details.lookface).SetLev(details.lev).SetSvip(details.vip);
-    // The details of a player of another server cannot be asked for.
+    // The details of players on other servers cannot be requested, so a tap on the head does nothing.
     else face.SetCardType(target?.look_face ?? 0).SetTip(false);
     head.SetHead(ui.head, face);
   }

@@ -81,13 +81,13 @@ const parts = {
   g_pkcs: UIComponent,
 };
 
-/** The arena: the player's place and points, three opponents, and the fights that he has left. */
+/** The arena: the player's place and points, three opponents, and how many fights are left. */
 export class WndPKMain2 extends ArenaFront<typeof parts> {
   static get Ins(): WndPKMain2 {
     return singleton(this);
   }
 
-  /** Outlasts the window: the formation editor and the result read it. */
+  /** Kept after the window has closed, because the line-up's editor and the result need it. */
   private fightTarget?: ToptenzUserInfo;
   /** Runs while the opponents cannot be refreshed again. */
   private readonly refreshWait = new ZXTimer(SECOND_MS, REFRESH_WAIT_S);

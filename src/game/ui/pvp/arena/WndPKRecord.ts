@@ -28,7 +28,7 @@ const parts = {
   flag: UIComponent,
 };
 
-/** The latest fights in one of the two arenas. Only the arena of the own server keeps defences. */
+/** The latest fights in one of the two arenas. The cross-server arena has no records of the player's defences. */
 export class WndPKRecord extends UIBase<typeof parts> {
   static get Ins(): WndPKRecord {
     return singleton(this);

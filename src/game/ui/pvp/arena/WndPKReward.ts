@@ -24,7 +24,7 @@ import { ZXToptenzMgr } from '../rankings/ZXToptenzMgr';
 import { PKRankToStr } from './ZXPVP_PkData';
 import { ZXPVPMgr } from './ZXPVPMgr';
 
-/** The texts of each top type's tab, and of the line that says when it pays. */
+/** For each ranking, the text ids of its tab, and of the line that says when the rewards are given. */
 const TEXTS: Readonly<Record<number, { label?: number; tip?: number } | undefined>> = {
   [Ranking.arenaWeek]: { label: 320000062 },
   [Ranking.arena]: { label: 320000063, tip: 320000065 },
@@ -42,7 +42,7 @@ const parts = {
   item: each(Component, 0, REWARD_SLOTS - 1),
 };
 
-/** What the places of the arena bring by day and by week, or those of one other ranking. */
+/** The daily and weekly rewards of the arena's places, or the rewards of one other ranking. */
 export class WndPKReward extends UIBase<typeof parts> {
   static get Ins(): WndPKReward {
     return singleton(this);

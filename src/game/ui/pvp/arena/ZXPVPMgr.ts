@@ -26,17 +26,17 @@ const AWARD_TODAY = 30000000001;
 const NEXT_WEEK_IN = 30000000002;
 const AWARD_UNKNOWN = 30000000003;
 
-/** How long a list of records is not asked for again. */
+/** For how long a list of records is fresh. During that time it is not requested again. */
 const freshForMs = (kind: number): number => (kind === Ranking.powerWithRewards ? 3 * SECOND_MS : MINUTE_MS);
 
-/** The records of fights of every mode that keeps some, the opponents in the arena, and the clock of its weekly award. */
+/** Records of fights in all game modes that keep some, the opponents in the arena, and the time of its weekly award. */
 export class ZXPVPMgr {
   static get Ins(): ZXPVPMgr {
     return singleton(this);
   }
 
   private readonly events = new Map<number, EventInfo[]>();
-  /** When each kind was last asked for or received, on the engine clock. */
+  /** When the records of each kind were last requested or received, in milliseconds of the engine's clock. */
   private readonly eventTimes = new Map<number, number>();
   private readonly targets = new Map<number, ToptenzUserInfo[]>();
   /** The kind whose records are arriving. */
@@ -46,7 +46,7 @@ export class ZXPVPMgr {
 
   // ---- records
 
-  /** Asks for the records of a kind, unless there are some and they are fresh. */
+  /** Requests the records of a kind, unless there are fresh ones. */
   UpdateEvent(kind: number, force = false): void {
     if (!force && this.events.get(kind)?.length && this.ageOf(kind) <= freshForMs(kind)) return;
     this.eventTimes.set(kind, GetTime());
@@ -75,7 +75,7 @@ export class ZXPVPMgr {
   parseEventList(buf: InBuffer): void {
     const { kind, events } = readRecord(buf, wire.parseEventList);
     this.openEvents = kind;
-    // Two requests in a row bring the same records twice.
+    // If two requests were sent in a row, the same records arrive twice.
     const arrived = events.map((record) => new EventInfo().parse(record));
     const earlier = this.GetEventList(kind).filter(({ idEvent }) => !idEvent || !arrived.some((event) => event.idEvent === idEvent));
     this.events.set(kind, [...earlier, ...arrived]);
@@ -103,7 +103,7 @@ export class ZXPVPMgr {
     return this.targets.get(kind)?.[index];
   }
 
-  /** The last opponent of the list. */
+  /** The last opponent in the list. */
   GetSweepTarget(kind: number): ToptenzUserInfo | undefined {
     return this.targets.get(kind)?.at(-1);
   }
@@ -134,25 +134,25 @@ export class ZXPVPMgr {
     if (!IsMe(target.idRole)) this.openTargets?.push(target);
   }
 
-  // ---- the weekly award, paid on the last day of each week since the server has opened
+  // ---- the weekly award. Weeks are counted from the server's first day, and the award is given on their last day
 
-  /** The week of the server, from 0. It chooses the rewards. */
+  /** The number of the server's week, from 0. The rewards depend on it. */
   GetBatch(): number {
     return Math.floor((GetSrvOpenDay() - 1) / WEEK_DAYS);
   }
 
-  /** The end of the server's week, in milliseconds as `NowRel`. */
+  /** When the server's week ends, in milliseconds like `NowRel`. */
   GetWeekEndTime(): number {
     const weekMs = WEEK_DAYS * DAY_MS;
     return GetSrvOpenTime() + Math.ceil((TimeSeviceGet.Ins.NowRel - GetSrvOpenTime()) / weekMs) * weekMs;
   }
 
-  /** The time of day of the award, in seconds. The setting reads HHMM. */
+  /** The time of the award, in seconds since midnight. The setting has the form HHMM. */
   GetAwardTime(): number {
     return secondsOfDay(s_config.Ins.QueryVal('PK_AWARD_TIME'));
   }
 
-  /** Seconds until the award. Once it is paid they are negative, and count until midnight. */
+  /** Seconds until the award. When it has been given, the number is negative, and its amount is the time until midnight. */
   GetLeftTime(): number {
     const now = TimeSeviceGet.Ins.ServerDate;
     const sinceMidnight = now.getHours() * HOUR_S + now.getMinutes() * MINUTE_S + now.getSeconds();
@@ -165,14 +165,14 @@ export class ZXPVPMgr {
     return Math.abs(this.GetLeftTime());
   }
 
-  /** The id of the text into which the countdown is put. */
+  /** The id of the text that contains the countdown. */
   GetAwardDesNum(): number {
     if (!TimeSeviceGet.Ins.logTime) return AWARD_UNKNOWN;
     const left = this.GetLeftTime();
     return left > DAY_S ? AWARD_IN_DAYS : left > 0 ? AWARD_TODAY : NEXT_WEEK_IN;
   }
 
-  /** "Weekly reward in 34:00:00" */
+  /** A text like "Weekly reward in 34:00:00". */
   awardCountdown(): string {
     return strFormat(this.GetAwardDesNum(), getTimeLeft2Str(this.LeftTime() * SECOND_MS));
   }

@@ -3,7 +3,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
 
-/** The item that pays for a fight when no free one is left. */
+/** The item that pays for a fight when there are no free ones left. */
 export const ARENA_TICKET = 11;
 
 const UNRANKED = 10200001;
@@ -11,7 +11,7 @@ const RESET_TIME_COST = 50;
 
 const counter = (attribute: number) => (): number => ZXComAttrMgr.Ins.Query(attribute, 0);
 
-/** The arena's counters, which the server keeps among the player's attributes. Times are in seconds. */
+/** The arena's counters. The server keeps them as attributes of the player. Times are in seconds. */
 export const ZXPVP_PkData = {
   GetLeftFightTimes: counter(Attr.arenaFreeFights),
   GetLastRecoverPkNumTime: counter(Attr.arenaFreeFightRecovery),
@@ -20,7 +20,7 @@ export const ZXPVP_PkData = {
   GetLastFightTime: counter(Attr.arenaLastFight),
   GetLastCountRevertTime: counter(Attr.arenaRecovery),
   GetResetTiems: counter(Attr.arenaResets),
-  /** The best place that he has ever held, from 1. */
+  /** The best place that the player has ever had, from 1. */
   GetHisTopRank: (): number => ZXComAttrMgr.Ins.Query(Attr.arenaBestRank, 0) + 1,
   GetResetNumCost: (): number => ZX_GLOBAL.GetPKResetMoney(ZXPVP_PkData.GetResetTiems()),
   GetResetTimeCost: (): number => RESET_TIME_COST,
@@ -28,5 +28,5 @@ export const ZXPVP_PkData = {
   GetCountRevertTime: (): number => ZX_GLOBAL.PVP_CD_RECOVER_T,
 };
 
-/** "12", or the word for somebody without a place. */
+/** The place as text, or the word for "unranked". */
 export const PKRankToStr = (place: number): string => (place > 0 ? String(place) : strGet(UNRANKED));

@@ -10,7 +10,7 @@ import type { Component } from '#platform/ui/Component';
 import type { Button } from '#platform/ui/controls/Button';
 import type { Image } from '#platform/ui/Image';
 
-/** A hero of somebody's line-up, with as much as a slot shows of him. */
+/** The data of a hero that a slot shows. */
 export interface ShownHero {
   readonly card_type: number;
   readonly star: number;
@@ -25,7 +25,7 @@ export const shownHeroOf = (card: Pick<CardInfo, 'idCardType' | 'u32Star' | 'u8L
   skinID: card.nSkinId,
 });
 
-/** Fills the slots in order; a tap on them opens nothing. Those without a hero hide. */
+/** Fills the slots in their order. Slots without a hero are hidden, and a tap on a slot opens nothing. */
 export function showHeroes(slots: Iterable<Component>, heroes: readonly (ShownHero | undefined)[]): void {
   for (const [n, slot] of [...slots].entries()) {
     const hero = heroes[n];
@@ -36,7 +36,7 @@ export function showHeroes(slots: Iterable<Component>, heroes: readonly (ShownHe
   }
 }
 
-/** An opponent's heroes with their bond and style. Returns their card types, for the window of the bond. */
+/** Shows an opponent's heroes with their bond and style. Returns their card types, which the window of the bond needs. */
 export function showOpponents(ui: { card: Iterable<Component>; btnGay: Button; imgStyle: Image }, details?: PlayerInfo): CardTypes {
   const cards = details?.CardList ?? [];
   const types = Object.fromEntries(cards.map((card, n) => [n + 1, card.card_type]));

@@ -1,4 +1,4 @@
-/** The line-ups of opponents as the arena's servers describe them: layouts for `readRecord`, and their forms in JSON. */
+/** The formats in which the arena's servers send the line-ups of opponents: binary layouts for `readRecord`, and JSON. */
 import { countOf, i32, i64, type RecordOf, text, times, u8, u16, u32, u64 } from '#wire/layout';
 import { _MAX_NAMESIZE, GUILD_NAME_LEN } from '#wire/sizes';
 import { binayUtf8ToString } from '#wire/utf8';
@@ -53,7 +53,7 @@ export const ArenaUserInfo = {
   equipment: times(EQUIP_MAX_NUM_CLIENT, AreanCardEquip),
 };
 
-/** `I32Position` counts from 0 on the wire. */
+/** In the message, `I32Position` begins at 0. */
 export const ArenaBattleUser = {
   idRole: u64,
   u8CardNum: countOf('lstUserInfo', u8),
@@ -76,7 +76,7 @@ export const ArenaBattleUser = {
 
 export const ArenaRobotInfo = { idMonsterType: u32, u8Pos: u8 };
 
-/** `I32Position` counts from 0 on the wire. */
+/** In the message, `I32Position` begins at 0. */
 export const ArenaBattleRobot = {
   idRole: u64,
   I32Position: i32,
@@ -89,7 +89,7 @@ export const ArenaBattleRobot = {
 
 type Card = RecordOf<typeof ArenaUserInfo> & Record<'Lev' | 'nBoth_atk' | 'nBoth_defend' | 'nRefineSoul', number>;
 
-/** Runs of a card's values in the array of another server, each by the index of its first one. */
+/** Other servers send a card as an array. This says which values it contains from each index on. */
 const CARD_RUNS: Readonly<Record<number, readonly (keyof Card)[]>> = {
   1: ['idCard', 'u8Pos', 'idCardType', 'nHp', 'nPhysical_atk', 'nPhysical_defend', 'nSkill_defend', 'nHit', 'nDodge', 'nCritical'],
   11: ['nStrong', 'nSpeed', 'nAtkSpeed', 'nForce_atk', 'nForce_defend', 'nBoth_atk', 'nBoth_defend', 'nDestinyLev', 'u8EvolutionNum'],
@@ -104,7 +104,7 @@ const CARD_RUNS: Readonly<Record<number, readonly (keyof Card)[]>> = {
 const FIRST_EQUIP_TYPE = 33;
 const FIRST_EQUIP_STAR = 56;
 
-/** A card as another server sends it: an array of numbers. What it lacks is 0. */
+/** Reads a card that another server has sent as an array of numbers. Missing values become 0. */
 export function parseForKFpvp(values: readonly number[]): Card {
   const at = (index: number) => values[index] ?? 0;
   const named = Object.entries(CARD_RUNS).flatMap(([first, names]) => names.map((name, i) => [name, at(Number(first) + i)]));
@@ -115,7 +115,7 @@ export function parseForKFpvp(values: readonly number[]): Card {
   return { ...Object.fromEntries(named), nHeroCardSkin: 0, equipment };
 }
 
-/** An opponent as another server sends him: an object with a card under each key like "pos3". What it lacks is 0. */
+/** Reads an opponent whom another server has sent as an object. His cards have keys like "pos3". Missing values become 0. */
 export function parseKFBattle(user: Readonly<Record<string, unknown>>) {
   const number = (key: string) => Number(user[key]) || 0;
   const numbers = (key: string): number[] => (Array.isArray(user[key]) ? user[key] : []);

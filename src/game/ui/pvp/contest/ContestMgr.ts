@@ -33,13 +33,13 @@ const MAP_TYPES: Readonly<Record<number, number | undefined>> = {
   [Ranking.talentRevenge]: MapType.talentRevenge,
 };
 
-/** Friendly fights between two players: it starts them, replays them, and tells the chat of them. */
+/** Contests, which are friendly fights between two players. It starts them, replays them, and shares them in the chat. */
 export class ContestMgr {
   static get Ins(): ContestMgr {
     return singleton(this);
   }
 
-  /** The share that waits for its report. */
+  /** The type and the chat channel of the contest that is to be shared, until the server has sent its report id. */
   private mTopType = 0;
   private mChatType = E_CHAT_TYPE.eCT_NONE;
   private mTargetPInfo?: PlayerInfo;
@@ -52,7 +52,7 @@ export class ContestMgr {
     this.mTargetPInfo = target;
   }
 
-  /** The map type under which the server keeps reports of a top type; -1 for none. */
+  /** The map type under which the server keeps the reports of a contest type; -1 if there is none. */
   toMapType(topType: number): number {
     return MAP_TYPES[topType] ?? -1;
   }
@@ -62,13 +62,13 @@ export class ContestMgr {
     BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlPKReqParam(), { idTarget: target.id, pos: 1, type: topType }));
   }
 
-  /** Without a report it replays the player's last one of that type. `units` are the fields to be shown. */
+  /** Without a report id, the player's last contest of that type is replayed. `units`: the fields that are shown. */
   ReqReplay(topType: number, getway: number, idReport = 0, units?: readonly number[]): void {
     ReportMgr.Ins.QueryReport(idReport, topType, getway, true, units);
     if (!idReport) this.askForLastReport(topType, false);
   }
 
-  /** Tells a channel of the player's last report of that type. */
+  /** Shares the player's last contest of that type with a chat channel. */
   ReqShare(topType: number, channel: E_CHAT_TYPE): void {
     this.mTopType = topType;
     this.mChatType = channel;
@@ -81,7 +81,7 @@ export class ContestMgr {
     postCodedLine('contestReport', toGuild ? E_CHAT_TYPE.eCT_GUILD : E_CHAT_TYPE.eCT_WORLD, ...names, idReport, topType);
   }
 
-  /** Whether the player is free to go. During a contest he is asked first, and leaves it without a result. */
+  /** Whether the player may leave at once. During a contest he is asked first; if he agrees, the contest ends without a result. */
   CheckOnContest(leave: () => void, then?: () => void): boolean {
     const battle = BattleMgr.Ins.GetBtlType();
     const type = battle?.Type === BtlKind.pk && battle.Data.GetData(Slot.type);
@@ -114,7 +114,7 @@ export class ContestMgr {
 
   private OnShareAnswer(isFound: boolean, idReport: number): void {
     if (!isFound) errorTip_strGet(NOT_SHARED);
-    // After a double tap the second answer finds no share waiting.
+    // After a double tap there are two answers. The first one has already shared the contest.
     else if (this.mTopType) {
       successTip_strGet(SHARED);
       this.SendReport2Chat(idReport, this.mTopType, this.mChatType);

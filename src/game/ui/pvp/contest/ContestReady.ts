@@ -52,14 +52,14 @@ export const readyParts = {
   btnReturn: Button,
 };
 
-/** What sets the window of three fields apart from that of five. */
+/** The differences between the windows for three and for five fields. */
 export interface ReadyMode {
   readonly window: number;
-  /** The mode whose maps it previews, and the window in which their line-ups are edited. */
+  /** The game mode whose maps are shown, and the window in which the line-ups for them are edited. */
   readonly mapType: number;
   readonly editor: () => MultiFieldForm;
   readonly fieldsOf: (idTarget: number) => number;
-  /** The two fields of each swap button: "btnSwitch01" has 0 and 1. */
+  /** The two fields that each swap button exchanges: [0, 1] belongs to "btnSwitch01". */
   readonly swaps: readonly (readonly [number, number])[];
   readonly swapRule: SwapRule;
 }
@@ -68,17 +68,17 @@ const NOBODY: FieldLineUp = { power: 0, style: 0, heroes: [] };
 const powerOf = (fields: readonly FieldLineUp[]): number => fields.reduce((sum, { power }) => sum + power, 0);
 
 /**
- * Both sides of a fight on several fields, whose order the player can change. In a contest the enemy is a player, and the server
- * saves each swap; otherwise he is a map, and swaps go to the window that edits the line-ups.
+ * Both sides of a fight on several fields. The player can change the order of his line-ups. In a contest the enemy is a player, and the
+ * server saves each swap. Otherwise the enemy is a map, and swaps are made in the window in which the line-ups are edited.
  */
 export abstract class ContestReady extends UIBase<typeof readyParts> {
   protected abstract readonly mode: ReadyMode;
 
-  /** A player, or a map. */
+  /** The id of a player or of a map. */
   private mTargetID = 0;
-  /** The formation of the first field. */
+  /** The formation type of the first field. */
   private mBegForm = 0;
-  /** A swap has been tried since the window was shown. */
+  /** Whether the player has tried to swap line-ups since the window has opened. */
   private mBtnSwitchTeam = false;
   private readonly mSwitchMsg = new RequestGuard(Evt.multiFormationAnswered);
 
@@ -153,7 +153,7 @@ export abstract class ContestReady extends UIBase<typeof readyParts> {
     return { power: saved.nBattlePower, style: saved.style, heroes: cards.map(shownHeroOf) };
   }
 
-  /** Details that grow old while the window is open still count. */
+  /** Details of the enemy that have become old while the window is open are still used. */
   private detailsOf(form: number): PlayerInfo | undefined {
     return ZXPlayerMgr.Ins.QueryPlayer(this.mTargetID, form, false);
   }
@@ -163,7 +163,7 @@ export abstract class ContestReady extends UIBase<typeof readyParts> {
     return details ? { power: details.power, style: details.style, heroes: details.CardList } : NOBODY;
   }
 
-  /** Asks for the first field of the enemy that is not known. Returns whether there was one. */
+  /** Requests the first of the enemy's line-ups that is missing. Returns false if none is. */
   private askForEnemy(): boolean {
     const { mTargetID, mBegForm, isContest } = this;
     const field = this.fields.find((n) => !ZXPlayerMgr.Ins.QueryPlayer(mTargetID, mBegForm + n));

@@ -26,7 +26,7 @@ const parts = {
   power: Label,
   style_icon: Image,
   pos: each(Component, 0, 4),
-  /** Dims a field that is won. */
+  /** A dark layer over a field that is won. */
   imgBak: UIComponent,
   imgWin: UIComponent,
 };

@@ -65,20 +65,20 @@ const parts = {
   enemy_pos: each(Component, 1, 9),
 };
 
-/** How a contest of three has gone, field by field. */
+/** The report of a contest on three fields, with a tab for each field. */
 export class WndContest3v3Report extends UIBase<typeof parts> {
   static get Ins(): WndContest3v3Report {
     return singleton(this);
   }
 
   private mBtlType?: BtlTypeBase;
-  /** 0 for the contest that was just fought. */
+  /** 0 if the contest has just been fought. */
   private mIdReport = 0;
   private mTab = 0;
-  /** It closes for a replay, after which it is shown again. */
+  /** Set while the window is closed for a replay. It opens again afterwards. */
   private mReplay = false;
 
-  /** What is not given stays as it was before the replay. */
+  /** After a replay it is called without `idReport` and `tab`, which stay the same then. */
   Open(battle: BtlTypeBase, idReport = this.mIdReport, tab = this.mTab): void {
     this.mBtlType = battle;
     this.mIdReport = idReport;

@@ -9,7 +9,7 @@ import { Button } from '#platform/ui/controls/Button';
 
 const parts = { btnGuild: Button, btnWorld: Button };
 
-/** Asks which channel is to hear of the player's last contest. */
+/** The player chooses the chat channel in which his last contest is shared. */
 export class WndWarReportShare extends UIBase<typeof parts> {
   static get Ins(): WndWarReportShare {
     return singleton(this);

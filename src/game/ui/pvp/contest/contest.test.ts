@@ -22,7 +22,7 @@ beforeEach(() => {
   player = new TestPlayer();
 });
 
-/** "o" is a field that is open, "x" one that is won. */
+/** Each letter is a field: "o" is still open, "x" is won. */
 const open = (fields: string) => [...fields].map((field) => field === 'o');
 
 it.each([

@@ -1,15 +1,15 @@
-/** The hours of the last day at which fighting stops, the rewards go out, and the season ends. */
+/** The hours of a season's last day at which the fights end, the rewards are given, and the season ends. */
 const CLOSE_HOUR = 22;
 const REWARD_HOUR = 23;
 const END_HOUR = 24;
 
-/** An hour of a day that is written YYMMDD, with or without its century. */
+/** An hour of a day, in milliseconds. `day` has the form YYMMDD or YYYYMMDD; 0 if there is none. */
 const hourOf = (day: number, hour: number): number =>
   day && new Date(2000 + (Math.floor(day / 10_000) % 100), (Math.floor(day / 100) % 100) - 1, day % 100, hour).getTime();
 
-/** A season of the cross-server arena. Its times are in milliseconds, to be compared with `NowRel`. */
+/** A season of the cross-server arena. Its times are in milliseconds like `NowRel`. */
 export class CSArenaSeasonInfo {
-  /** 0 for none. */
+  /** The number of the season; 0 if there is none. */
   nSeason = 0;
   nBeginDay = 0;
   nEndDay = 0;

@@ -13,14 +13,14 @@ export class CSTargeInfo implements ICardMP {
   nHeadFrame = 0;
   nNameFrame = 0;
   medalLev = 0;
-  /** The hero whom he shows, and the god weapon beside that hero. */
+  /** The hero whom the opponent has chosen as his figure, and the god weapon beside that hero. */
   nFacadeCard = 0;
   nSkinId = 0;
   god_weapon_type = 0;
   god_weapon_star = 0;
   arrCard: readonly { card_type: number; card_lev: number; card_star: number; pos: number }[] = [];
 
-  /** Robots are known by their details; this gives them the form of any other opponent. */
+  /** Robots come as `PlayerInfo`. This converts them, so that they can be shown like other opponents. */
   static of(target: CSTargeInfo | PlayerInfo): CSTargeInfo {
     if (target instanceof CSTargeInfo) return target;
     const { id, name, power, growthVip, nHeadFrame, nNameFrame, medalLev, nFacadeCard, nSkinId } = target;

@@ -16,16 +16,16 @@ interface CardInfoAnswer {
 
 const SUCCESS = 1;
 
-/** The web service that knows the players of all servers of the group. */
+/** Sends queries to the web service that knows the players of all servers in the group. */
 export class KFBattleMgr {
   static get Ins(): KFBattleMgr {
     return singleton(this);
   }
 
-  // Each connection names the address anew.
+  // The address is not the player's, and each new connection sets it again.
   static readonly keptAtRelogin = ['Ipurl'];
 
-  /** Scheme and host. */
+  /** The scheme and host of the service's address. */
   Ipurl = '';
 
   /** The group of servers that fight each other. */
@@ -43,14 +43,14 @@ export class KFBattleMgr {
     log.Print(`cross-server address: ${address}`);
   }
 
-  /** Looks up an opponent; `ZXPKCSMgr` keeps him. */
+  /** Requests the details of an opponent, and gives them to `ZXPKCSMgr`. */
   OnReqPKCSCardInfo(userId: number): void {
     this.ReqMerowCommon<CardInfoAnswer>('/cs_arena_card_info?', { pk_group: this.pkgroup, user_id: userId }, (answer) => {
       if (answer?.code === SUCCESS) ZXPKCSMgr.Ins.parseTargetAdd(targetOf(answer));
     });
   }
 
-  /** One query, which is not repeated. The callback gets null for an answer that is no JSON, and is not called without one. */
+  /** Sends one query, and does not repeat it if it fails. The callback is called only if there is an answer; null if that is no JSON. */
   ReqMerowCommon<Answer>(
     path: string,
     params: Readonly<Record<string, number>>,

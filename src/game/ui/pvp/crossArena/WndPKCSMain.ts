@@ -51,7 +51,7 @@ const PLACE = 320000425;
 const REFRESH_IN = 320000430;
 const REFRESH_TOO_SOON = 320000431;
 const STILL_MATCHING = 320000432;
-/** The activity that sells tickets. */
+/** The activity in which tickets are sold. */
 const TICKET_ACT = 5006;
 const FULL_BAR = 100;
 
@@ -81,7 +81,7 @@ const parts = {
   flag_reward: UIComponent,
 };
 
-/** The cross-server arena: the player's tier and score, and three opponents. It locks itself outside the season and its hours. */
+/** The cross-server arena: the player's tier and score, and three opponents. It is locked outside the season and its opening hours. */
 export class WndPKCSMain extends ArenaFront<typeof parts> {
   static get Ins(): WndPKCSMain {
     return singleton(this);
@@ -89,7 +89,7 @@ export class WndPKCSMain extends ArenaFront<typeof parts> {
 
   private mOpen = false;
   private mDuringMatch = false;
-  /** The tier has risen, and the player has not seen it yet: the window comes back only after the result has closed. */
+  /** Set when the player has reached a new tier but has not seen its animation. It waits until the battle result has closed. */
   private rankUpWaits = false;
   private readonly refreshing = new RequestGuard(Evt.csArenaRecordArrived);
 
@@ -107,7 +107,7 @@ export class WndPKCSMain extends ArenaFront<typeof parts> {
     return id ? ZXPKCSMgr.Ins.opponent(id, false) : undefined;
   }
 
-  /** Asks for the first opponent who is not known; his arrival asks for the next. */
+  /** Requests the first opponent whose details are missing. When they arrive, this is called again for the next one. */
   QueryTarget(): void {
     const missing = targetIds().find((id) => id && !ZXPKCSMgr.Ins.opponent(id));
     if (missing && ZXPKCSMgr.Ins.InSeason()) lookUp(missing);

@@ -38,7 +38,7 @@ const BUY_PRIVILEGE = 320000435;
 
 const parts = { ...tierParts, list: rows(WndPKCSReward_tbl), time: Label, btnRule: Button, btnBuy: Button };
 
-/** The gifts of a season's tiers, claimed one tier after the other, and the privilege that adds a second gift to each. */
+/** The gifts for the tiers of a season. They are claimed tier by tier. The privilege adds a second gift to each tier. */
 export class WndPKCSReward extends UIBase<typeof parts> {
   static get Ins(): WndPKCSReward {
     return singleton(this);
@@ -62,7 +62,7 @@ export class WndPKCSReward extends UIBase<typeof parts> {
     askThen(strFormat(BUY_PRIVILEGE, price), buy);
   }
 
-  /** The button of a tier's row. */
+  /** Called when the button in the row of a tier is tapped. */
   OnBtnGet({ sk_rank: tier, sk_privilege_gift }: s_cs_arena_award_item): void {
     const me = ZXPKCSMgr.Ins.GetUserInfo();
     if (tier > me.nRank) {

@@ -33,7 +33,7 @@ const parts = {
   extra_item: each(Component, 0, 1),
   g_extra_get: each(UIComponent, 0, 1),
   extra_lock: each(UIComponent, 0, 1),
-  /** Over a gift that the player chooses: `add` before he has, `cho` after. */
+  /** Shown over a gift that the player can choose himself: `add` before he has chosen, `cho` afterwards. */
   gDiy: each(UIComponent, 0, 1),
   add: each(UIComponent, 0, 1),
   cho: each(UIComponent, 0, 1),

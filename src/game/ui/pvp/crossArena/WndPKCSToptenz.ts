@@ -37,7 +37,7 @@ import { WndPKCSToptenz_tbl2 } from './WndPKCSToptenz_tbl2';
 import { ZXPKCSMgr } from './ZXPKCSMgr';
 
 const RANKING_TAB = 0;
-/** By tab. */
+/** The title of each tab. */
 const TITLES = [320000437, 320000438];
 const LEAST_ROWS = 3;
 const TICK_MS = 500;
@@ -62,7 +62,7 @@ const parts = {
   reward_end_time: Label,
 };
 
-/** The season's ranking with its leader, and what its places bring. */
+/** The ranking of the season with its leader, and the rewards for its places. */
 export class WndPKCSToptenz extends UIBase<typeof parts> {
   static get Ins(): WndPKCSToptenz {
     return singleton(this);
@@ -72,7 +72,7 @@ export class WndPKCSToptenz extends UIBase<typeof parts> {
   private readonly places = new ArrayCollection<ToptenzUserInfo | 0>();
   private readonly rewards = new ArrayCollection<s_pk_daypos_award_item>();
   private readonly subscriptions = new Subscriptions(this);
-  /** The leader's line-up has been asked for. The main window looks up opponents too, and he may be one of them. */
+  /** Set when this window has requested the leader's line-up. Other windows request opponents too, and he may be one of them. */
   private awaitsLeader = false;
 
   Open(): void {

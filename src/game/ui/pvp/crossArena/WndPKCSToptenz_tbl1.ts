@@ -8,7 +8,7 @@ import type { ToptenzUserInfo } from '../rankings/ToptenzUserInfo';
 
 const parts = { pos: Label, player_name: Label, g_score: UIComponent, g_power: UIComponent, nobody: UIComponent };
 
-/** One place of the season's ranking; 0 stands for one that nobody holds. */
+/** One place in the season's ranking. The data is 0 if nobody has that place. */
 export class WndPKCSToptenz_tbl1 extends BaseItemRenderer<typeof parts, ToptenzUserInfo | 0> {
   OnCreateTbl(): void {}
 

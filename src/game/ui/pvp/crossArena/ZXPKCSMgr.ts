@@ -21,7 +21,7 @@ import { CSArenaUserInfo } from './CSArenaUserInfo';
 import type { CSTargeInfo } from './CSTargeInfo';
 import type { WndPKCSMain } from './WndPKCSMain';
 
-/** The cross-server arena: its season, the player's standing, and the opponents of other servers who have been looked up. */
+/** The cross-server arena: its season, the player's standing, and the opponents whose details have been requested. */
 export class ZXPKCSMgr {
   static get Ins(): ZXPKCSMgr {
     return singleton(this);
@@ -30,7 +30,7 @@ export class ZXPKCSMgr {
   private mUserInfo = new CSArenaUserInfo();
   private mSeasonInfo = new CSArenaSeasonInfo();
   private readonly mAllTtInfo = new Map<number, CSTargeInfo>();
-  /** The tier before the last fight. */
+  /** The player's tier before his last fight. */
   private mPreRank = 0;
 
   GetUserInfo(): CSArenaUserInfo {
@@ -41,7 +41,7 @@ export class ZXPKCSMgr {
     return this.mSeasonInfo;
   }
 
-  /** 0 for none. */
+  /** The number of the season; 0 if there is none. */
   GetSeason(): number {
     return this.mSeasonInfo.nSeason;
   }
@@ -52,7 +52,7 @@ export class ZXPKCSMgr {
     return nSeason !== 0 && begDate <= now && now <= endDate;
   }
 
-  /** In season, and within the opening hours. */
+  /** Whether there is a season and the arena is open at this hour. */
   get isOpen(): boolean {
     return this.InSeason() && s_activity_map.Ins.CheckOpen(MapType.csArena);
   }
@@ -61,7 +61,7 @@ export class ZXPKCSMgr {
     return ZXActivityMapMgr.Ins.triesLeft(MapType.csArena);
   }
 
-  /** The item that pays for a fight when no free one is left. */
+  /** The item that pays for a fight when there are no free ones left. */
   get ticket(): number {
     return s_config.Ins.QueryVal('CS_ARENA_COST_ITEM');
   }
@@ -78,12 +78,12 @@ export class ZXPKCSMgr {
     return this.mAllTtInfo.get(id);
   }
 
-  /** What is known of a player or a robot. */
+  /** The details of an opponent, if they have arrived. He can be a player or a robot. */
   opponent(id: number, checkExpiry = true): CSTargeInfo | PlayerInfo | undefined {
     return IsUserID(id) ? this.GetTInfo(id) : ZXPlayerMgr.Ins.QueryPlayer(id, FormType.defence, checkExpiry);
   }
 
-  /** The points for beating somebody: more if he is stronger than the player. */
+  /** The points for a victory over an opponent. There are more if he is stronger than the player. */
   GetTargetScore(id: number): number {
     const isStronger = (this.opponent(id, false)?.power ?? 0) > ZXComAttrMgr.Ins.Query(Attr.battlePower, 0);
     return s_config.Ins.QueryVal(isStronger ? 'CS_ARENA_SCORE_HIGH' : 'CS_ARENA_SCORE_LOW');

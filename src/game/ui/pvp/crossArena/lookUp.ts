@@ -4,7 +4,7 @@ import { IsUserID } from '#game/ui/common/main/players';
 import { FormType } from '#wire/FormType';
 import { KFBattleMgr } from './KFBattleMgr';
 
-/** Asks for a player, who comes with `Evt.csArenaOpponentStored`, or for a robot, who comes with `Evt.playerDetailsArrived`. */
+/** Requests an opponent's details. Those of a player raise `Evt.csArenaOpponentStored`, those of a robot `Evt.playerDetailsArrived`. */
 export function lookUp(id: number): void {
   if (IsUserID(id)) KFBattleMgr.Ins.OnReqPKCSCardInfo(id);
   else MsgT7VQ2.CreateUserDetailInfoReq(id, FormType.defence, E_QUERY_INFO_TYPE.eQIT_ROBOT).send();

@@ -5,10 +5,10 @@ import { ZXPKCSMgr } from './ZXPKCSMgr';
 
 export const NO_SEASON = 320000433;
 
-/** What stands before the countdown to each time of a season. */
+/** Text ids: what is written before the countdown to each time. */
 const LABELS = { closeDate: 320000428, rewardDate: 320000429, endDate: 320000434 };
 
-/** The countdown to the first of these times that is still to come; empty when there is none, and out of season. */
+/** The countdown to the first of these times that has not passed yet. Empty if all have passed, or if there is no season. */
 export function seasonCountdown(...times: (keyof typeof LABELS)[]): string {
   const season = ZXPKCSMgr.Ins.GetSeasonInfo();
   const now = TimeSeviceGet.Ins.NowRel;

@@ -5,7 +5,7 @@ import { Label } from '#platform/ui/Label';
 
 export const tierParts = { rank_icon: Image, rank_name: Label };
 
-/** The badge and the name of a tier; nothing for one that the table lacks. */
+/** Shows the badge and the name of a tier. If the table lacks it, both are empty. */
 export function showTier(ui: Ui<typeof tierParts>, tier: number): void {
   const row = s_cs_arena_rank.Ins.Query(tier);
   ui.rank_icon.source = row?.sk_rank_png;

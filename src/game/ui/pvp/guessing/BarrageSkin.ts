@@ -10,7 +10,7 @@ export const LINE_SKIN = 'barrage_MySkin';
 
 const parts = { content: Label, bg: UIComponent };
 
-/** One flying line. The player's own lines have a ground. */
+/** One line of chat that flies over the screen. The player's own lines have a background. */
 export class BarrageSkin extends ComponentEx<typeof parts> {
   private mMsg?: RecvChatMsg;
 

@@ -11,18 +11,18 @@ import { allowedStake, payoutOf, type StakeLimits } from './stakes';
 
 const STAKE_AT_MOST = 30000000293;
 
-/** A bet as it is offered. */
+/** The conditions of a bet that is offered to the player. */
 export interface BetTerms extends StakeLimits {
-  /** The name of whom the player backs. */
+  /** The name of the fighter or server on whom the player bets. */
   readonly target: string;
-  /** The picture of the points. */
+  /** The picture of the points that are staked. */
   readonly icon: string | undefined;
-  /** The stake at the opening. */
+  /** The stake that is set when the dialog opens. */
   readonly first: number;
   readonly steps: readonly [small: number, large: number];
-  /** What a right guess pays, in ten-thousandths. */
+  /** What a right guess pays, in ten-thousandths of the stake. */
   readonly rate: number;
-  /** The player has confirmed this stake. */
+  /** Called when the player has confirmed his stake. */
   readonly place: (stake: number) => void;
 }
 
@@ -42,7 +42,7 @@ const parts = {
 /** Window options of a betting dialog: `registerWindow('WndXBets', WndXBets, {}, BET_WINDOW)`. */
 export const BET_WINDOW: WindowOptions = { skin: 'BetsSkin', need_black: true, ani: true };
 
-/** The dialog in which a stake is chosen. A mode opens it with its terms. */
+/** The dialog in which the player chooses his stake. Each game mode opens it with its own conditions. */
 export class BetDialog extends UIBase<typeof parts> {
   private terms?: BetTerms;
   private mBets = 0;

@@ -1,4 +1,4 @@
-/** The tabs of a tournament's frame. */
+/** The tabs in the window of a tournament. */
 export enum CupTab {
   standings,
   ownMatch,

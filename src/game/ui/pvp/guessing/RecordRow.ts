@@ -26,9 +26,9 @@ export const outcomeOf = (idBacked: number, idWinner: number): GuessOutcome => {
   return idBacked === idWinner ? 'won' : 'lost';
 };
 
-/** One of the two in a record. */
+/** One of the two fighters in a record. */
 export interface RecordedFighter {
-  /** Undefined for a vacant side. */
+  /** Undefined if there is no fighter on this side. */
   readonly face?: HeadParam;
   readonly name: string;
   readonly growthVip: number;
@@ -56,7 +56,7 @@ const parts = {
   btnReport: Button,
 };
 
-/** A match or a guess in a list of records. */
+/** A match, or the player's guess on one, in a list of records. */
 export abstract class RecordRow<Item> extends BaseItemRenderer<typeof parts, Item> {
   protected abstract get replay(): Replay;
 
@@ -65,7 +65,7 @@ export abstract class RecordRow<Item> extends BaseItemRenderer<typeof parts, Ite
     this.tap(this.ui.btnReport, () => ReportMgr.Ins.QueryWarInfo(this.replay[0], this.replay[1]));
   }
 
-  /** `n` is 1 or 2. */
+  /** `n`: 1 for the left fighter, 2 for the right one. */
   protected showFighter(n: number, { face, name, growthVip, hasWon, isBacked = false }: RecordedFighter): void {
     const { ui } = this;
     ui.head[n].visible = !!face;
@@ -75,7 +75,7 @@ export abstract class RecordRow<Item> extends BaseItemRenderer<typeof parts, Ite
     visible(ui.bet[n], isBacked);
   }
 
-  /** Makes it the row of a guess. Without an outcome its words are empty. */
+  /** Shows the row as a guess. Without an outcome, the texts about it are empty. */
   protected showGuess(outcome: GuessOutcome | undefined, amount: number, icon: string | undefined): void {
     const { ui } = this;
     const look = outcome && OUTCOMES[outcome];

@@ -12,7 +12,7 @@ import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { CupTab } from './CupTab';
 import type { WndPKMasterBarrage } from './WndPKMasterBarrage';
 
-/** The window of a tab, and how it is opened. */
+/** The window id of a tab, and the function that opens it. */
 export type TabPage = readonly [window: number, open: () => void];
 
 export const frameParts = {
@@ -25,15 +25,15 @@ export const frameParts = {
 
 const overlay = () => getWnd<WndPKMasterBarrage>('WndPKMasterBarrage');
 
-/** The frame of a tournament: each of its tabs is a window above it, and the spectators' lines fly above them all. */
+/** The window of a tournament. Each of its tabs is another window above it. The chat lines of spectators fly above all of them. */
 export abstract class TabFrame<P extends Parts> extends UIBase<P & typeof frameParts> {
   protected mTab = CupTab.standings;
   private mBarrageOpen = true;
-  /** The window of the tab that is open. */
+  /** The id of the window that belongs to the open tab. */
   private pageWindow = 0;
   protected readonly subscriptions = new Subscriptions(this);
 
-  /** Where the spectators talk. */
+  /** The chat channel of the spectators. */
   protected abstract get channel(): number;
   protected abstract pageOf(tab: CupTab): TabPage;
 
@@ -97,7 +97,7 @@ export abstract class TabFrame<P extends Parts> extends UIBase<P & typeof frameP
     this.OnUpdateUI();
   }
 
-  /** Closes the page by its id, so that a page whose skin is still loading does not appear later. */
+  /** Closes the tab's window by its id. This also works while its skin is loading, so that it does not appear later. */
   private closePage(): void {
     if (this.pageWindow) UIMgr.Ins.CloseWindow(this.pageWindow);
     this.pageWindow = 0;

@@ -22,14 +22,14 @@ const LONGEST_DELAY_MS = 2000;
 
 interface Lane {
   readonly number: number;
-  /** How long its next line waits. */
+  /** The delay before its next line starts. */
   delayMs: number;
   isBusy: boolean;
-  /** The time-out of the line that waits. */
+  /** The id of the time-out that starts the next line. */
   start: number;
 }
 
-/** Flies the lines of one chat channel from right to left, each once an opening. */
+/** Lets the lines of a chat channel fly from right to left. Each line flies once while the window is open. */
 export class WndPKMasterBarrage extends UIBase {
   static get Ins(): WndPKMasterBarrage {
     return singleton(this);
@@ -39,7 +39,7 @@ export class WndPKMasterBarrage extends UIBase {
   private mshow = true;
   private isConnected = false;
   private lanes: Lane[] = [];
-  /** Skins by lane. */
+  /** Lane → the control that shows its lines. */
   private readonly mLab = new Map<number, BarrageSkin>();
   private readonly mPlayLog = new Set<RecvChatMsg>();
   private readonly mTimer = new ZXTimer(FILL_MS);
@@ -50,7 +50,7 @@ export class WndPKMasterBarrage extends UIBase {
     UIMgr.Ins.OpenWindow(WND.WndPKMasterBarrage);
   }
 
-  /** Hidden lines fly on, and count as flown. */
+  /** While they are hidden, the lines continue to fly, and they are not shown again later. */
   Show(isShown: boolean): void {
     this.mshow = isShown;
     if (this.curSkin) this.curSkin.visible = isShown;
@@ -101,7 +101,7 @@ export class WndPKMasterBarrage extends UIBase {
     label.SetVisible(this.mshow);
     rewind(label);
     lane.isBusy = true;
-    // One frame later the label has been measured.
+    // The label needs one more frame until its width is known.
     lane.start = setTimeOut(() => callLater(() => this.fly(lane, label), this), this, lane.delayMs);
     lane.delayMs /= 2;
   }

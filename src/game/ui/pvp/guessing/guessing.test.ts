@@ -12,7 +12,7 @@ import { WndPKMasterBarrage } from './WndPKMasterBarrage';
 import { atWeekTime, ForwardClock } from './weekTimes';
 
 it.each([
-  // wish, held, stake, limited
+  // the stake that the player wants, his points, the stake that he gets, whether the limit was the reason
   [110, 250, 100, true],
   [110, 105, 100, true],
   [110, 60, 60, false],

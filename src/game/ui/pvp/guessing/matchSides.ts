@@ -1,4 +1,4 @@
-/** The two sides of a match, whose parts have the same names behind "L_" and "R_". */
+/** The two sides of a match. Their parts have the same names, with "L_" or "R_" before them. */
 import { each, type Parts, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { NumValFormate } from '#game/data/text/numberTexts';
@@ -20,17 +20,17 @@ export type Side = (typeof SIDES)[number];
 
 type BothSides<P extends Parts> = { readonly [Name in keyof P & string as `${Side}${Name}`]: P[Name] };
 
-/** Declares the parts of one side for both. */
+/** Declares parts for both sides from the names of one side. */
 export const bothSides = <P extends Parts>(parts: P): BothSides<P> =>
   Object.fromEntries(SIDES.flatMap((side) => Object.entries(parts).map(([name, part]) => [side + name, part]))) as BothSides<P>;
 
-/** The controls of one side, under the names in `parts`. */
+/** The controls of one side. The result uses the names in `parts`, without "L_" and "R_". */
 export const sideOf = <P extends Parts>(ui: object, side: Side, parts: P): Ui<P> =>
   Object.fromEntries(Object.keys(parts).map((name) => [name, Reflect.get(ui, side + name)])) as Ui<P>;
 
 export const fighterParts = { head: Component, name: Label, power: Label };
 export const lineUpParts = { pos: each(UIComponent, 1, 9), card: each(Component, 1, 9) };
-/** What a page with one match has around its sides. */
+/** The parts of a page with one match that belong to neither side. */
 export const matchPageParts = {
   cur_round: Label,
   left_time: Label,
@@ -49,7 +49,7 @@ export function showFighter(ui: Ui<typeof fighterParts>, player: PlayerInfo, nam
   ui.power.text = NumValFormate(player.power);
 }
 
-/** Fills the nine places, and returns who stands where. */
+/** Shows a player's heroes on the nine places. Returns the card type on each place. */
 export function showLineUp(ui: Ui<typeof lineUpParts>, player: PlayerInfo | undefined): CardTypes {
   const cards = player?.CardList.filter(({ card_type, pos }) => card_type && ui.card[pos]) ?? [];
   for (const place of ui.pos) visible(place, false);
@@ -60,7 +60,7 @@ export function showLineUp(ui: Ui<typeof lineUpParts>, player: PlayerInfo | unde
   return Object.fromEntries(cards.map(({ pos, card_type }) => [pos, card_type]));
 }
 
-/** How the backers are split. */
+/** Shows which share of the bets each side has. */
 export function showShares(ui: Ui<typeof shareParts>, first: number, second: number): void {
   const share = shareOf(first, second);
   ui.bar_guess.value = share;

@@ -8,7 +8,7 @@ import { showLots, showPlaces } from './placeRewards';
 
 const parts = { topPos: Label, pos: Label, lot: each(Component, 0, 4) };
 
-/** What some places of a ranking bring to an auction. */
+/** What is sold in an auction as the reward for a range of places. */
 export class AuctionRewardRow extends BaseItemRenderer<typeof parts, s_pk_daypos_award_item> {
   OnCreateTbl(): void {}
 

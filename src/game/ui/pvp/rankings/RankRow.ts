@@ -7,7 +7,7 @@ import { type RankLine, showRankLine } from './rankLines';
 
 const parts = { pos: Label, head: Component, Name: Label, namecard: Image, power: Label, score: Label };
 
-/** The usual row of a ranking: `list: rows(RankRow)`, filled with `playersOf(topType).map(playerLine)`. */
+/** The usual row of a ranking. Declare the list as `rows(RankRow)`, and fill it with `playersOf(topType).map(playerLine)`. */
 export class RankRow extends BaseItemRenderer<typeof parts, RankLine> {
   OnCreateTbl(): void {}
 

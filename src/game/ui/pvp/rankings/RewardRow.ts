@@ -11,7 +11,7 @@ export const REWARD_SLOTS = 3;
 
 const parts = { topPos: Label, pos: Label, item: each(Component, 0, REWARD_SLOTS - 1) };
 
-/** What some places of a ranking bring: `list: rows(RewardRow)`, filled with `s_pk_daypos_award.Ins.QueryAll(topType, batch)`. */
+/** The reward for a range of places. Use it as `list: rows(RewardRow)`, filled with `s_pk_daypos_award.Ins.QueryAll(topType, batch)`. */
 export class RewardRow extends BaseItemRenderer<typeof parts, s_pk_daypos_award_item> {
   OnCreateTbl(): void {}
 

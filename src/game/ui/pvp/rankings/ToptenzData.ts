@@ -2,17 +2,17 @@ import type { RecordOf } from '#wire/layout';
 import type { parseToptenzGuild } from '#wire/MsgCard2';
 import type { ToptenzUserInfo } from './ToptenzUserInfo';
 
-/** A guild in a ranking. `pos` counts from 1; `time` is when the row came, as `NowRelSec`. */
+/** A guild in a ranking. `pos` begins at 1. `time` is when the server has sent it, as `NowRelSec`. */
 export type ToptenzGuildInfo = RecordOf<typeof parseToptenzGuild.body> & { time: number };
 
-/** What is known of one ranking. Places count from 1. */
+/** The data of one ranking that the server has sent so far. Places begin at 1. */
 export class ToptenzData {
-  /** Places in the whole ranking, known or not. */
+  /** How many places the whole ranking has, including those that the server has not sent. */
   amount = 0;
-  /** 0 for a player who is not ranked. */
+  /** The player's own place; 0 if he is not ranked. */
   myPos = 0;
   myVal = 0;
-  /** When the last list began, on the engine clock. */
+  /** When the server began to send the last list, in milliseconds of the engine's clock. */
   time = 0;
   readonly allTUInfo = new Map<number, ToptenzUserInfo>();
   guildRankInfo?: Map<number, ToptenzGuildInfo>;

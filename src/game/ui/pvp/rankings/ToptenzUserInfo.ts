@@ -7,7 +7,7 @@ import type { parseToptenzInfoUser } from '#wire/MsgCard2';
 const NAME_WITH_SERVER = 560015578;
 const SERVERS_A_GROUP = 1000;
 
-/** "S2 Ada" for Ada of server 2002. */
+/** "S2 Ada" for a player Ada on server 2002. */
 export const nameWithServer = (idServer: number, name: string): string =>
   strFormat(NAME_WITH_SERVER, Math.max(idServer % SERVERS_A_GROUP, 1), name);
 
@@ -15,9 +15,9 @@ export const nameWithServer = (idServer: number, name: string): string =>
 export class ToptenzUserInfo implements ICardMP {
   /** The player's place, from 1. */
   pos = 0;
-  /** What he is ranked by: points, power, damage, a map. */
+  /** The value by which the ranking is sorted: points, power, damage, or a map. */
   val = 0;
-  /** The ranked hero or eudemon, or the points in the ranking of a boss. */
+  /** In rankings of heroes or eudemons, which one is ranked. In the ranking of a boss, the points. */
   extData = 0;
   extData2 = 0;
 
@@ -35,21 +35,21 @@ export class ToptenzUserInfo implements ICardMP {
   headFrame = 0;
   nNameFrame = 0;
 
-  // The hero whom he shows.
+  // The hero whom the player has chosen as his figure.
   cardType = 0;
   cardStar = 0;
   u32FacadeCardGodWeapon = 0;
   u8FacadeCardGodWeaponStar = 0;
   nFacadeCardSkinId = 0;
 
-  // The ranked hero, in rankings of heroes.
+  // The ranked hero. Only in rankings of heroes.
   showCardLev = 0;
   showCardStar = 0;
   u32GodWeapon = 0;
   u8GodWeaponStar = 0;
   nCardSkinId = 0;
 
-  // The ranked eudemon, in rankings of eudemons.
+  // The ranked eudemon. Only in rankings of eudemons.
   eudemonAttrQua = 0;
   eudemonName = '';
   eudemonAwake = 0;
@@ -57,10 +57,10 @@ export class ToptenzUserInfo implements ICardMP {
 
   likedTimes = 0;
   likedState = true;
-  /** When the row came, as `NowRelSec`. */
+  /** When the server has sent this row, as `NowRelSec`. */
   time = 0;
 
-  /** Takes a row as the server sends it, where places count from 0. */
+  /** Fills in a row from the server. Its places begin at 0. */
   parse({ pos = -1, card, eudemon, topType: _, ...values }: Partial<RecordOf<typeof parseToptenzInfoUser.body>>): this {
     return Object.assign(this, values, card, eudemon, { pos: pos + 1, time: TimeSeviceGet.Ins.NowRelSec });
   }

@@ -9,13 +9,13 @@ import * as wire from '#wire/MsgVD';
 
 type OwnLikes = RecordOf<typeof wire.ownLikes>;
 
-/** Today's likes in the rankings: those that ranked players have received, and those that the player has given. */
+/** Today's likes in the rankings: how many each ranked player has received, and which ones the player has given. */
 export class ZXLikedMgr {
   static get Ins(): ZXLikedMgr {
     return singleton(this);
   }
 
-  /** Likes by ranking, then by player. */
+  /** Ranking → player id → how many likes he has received. */
   private readonly received = new Map<number, Map<number, number>>();
   private readonly given = new Map<number, OwnLikes>();
 
@@ -27,7 +27,7 @@ export class ZXLikedMgr {
     return this.received.get(topType)?.get(idUser) ?? 0;
   }
 
-  /** Whether the player has liked him today. */
+  /** Whether the player has liked this user today. */
   CheckUserDolike(topType: number, idUser: number): boolean {
     return !!this.given.get(topType)?.idUser.includes(idUser);
   }

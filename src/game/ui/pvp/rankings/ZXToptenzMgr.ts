@@ -14,15 +14,15 @@ import { Ranking } from '#wire/Ranking';
 import { ToptenzData, type ToptenzGuildInfo } from './ToptenzData';
 import { ToptenzUserInfo } from './ToptenzUserInfo';
 
-/** Milliseconds for which a ranking is not asked for again. */
+/** For this many milliseconds a ranking is fresh, and is not requested again. */
 const TOPTENZ_EXPIRE_TIME = 10_000;
 const PK_SHOP = 25;
-/** In these no robot may stand first before the server's third day. */
+/** In these rankings, robots are left out of the first place until the server's third day. */
 const DESTINY_TOWERS: readonly number[] = [Ranking.destinyTowerLocked, Ranking.destinyTower];
 const ROBOT_LEADS_FROM_DAY = 3;
 
 /**
- * The rankings, as far as they have been asked for. The server sorts; places count from 1 here and from 0 in requests.
+ * The rankings that have been requested. The server sorts them. Places begin at 1 here, but at 0 in requests.
  *
  * ```ts
  * this.AddObserver(Evt.rankingArrived, ({ data }) => data === Ranking.arena && this.OnUpdateUI());
@@ -34,12 +34,12 @@ export class ZXToptenzMgr {
     return singleton(this);
   }
 
-  // The values of places say nothing about the player.
+  // These values do not depend on the player.
   static readonly keptAtRelogin = ['values'];
 
   private readonly rankings = new Map<number, ToptenzData>();
   private readonly values = new Map<number, readonly number[]>();
-  /** The ranking whose rows are arriving. */
+  /** The ranking whose rows are just being received. */
   private open?: ToptenzData;
 
   constructor() {
@@ -47,7 +47,7 @@ export class ZXToptenzMgr {
     Observer.addEventListener(Evt.newWeek, this.ReloginClearData, this);
   }
 
-  /** Asks for the places from `first` to `last`, counted from 0, unless all are known and fresh. Guilds are asked for each time. */
+  /** Requests the places from `first` to `last` (from 0), unless all of them are known and fresh. Guilds are always requested. */
   UpdateData(topType: number, first = 0, last = 19, force = false): void {
     if (!topType) return;
     const data = this.rankings.get(topType);
@@ -69,7 +69,7 @@ export class ZXToptenzMgr {
     return this.GetTData(topType)?.amount ?? 0;
   }
 
-  /** 0 for a player who is not ranked. */
+  /** The player's own place; 0 if he is not ranked. */
   GetMyPos(topType: number): number {
     return this.GetTData(topType)?.myPos ?? 0;
   }
@@ -94,22 +94,22 @@ export class ZXToptenzMgr {
     return this.GetGuildAll(topType)?.get(place);
   }
 
-  /** The known players and robots, the best first. */
+  /** The players and robots that the server has sent, the best first. */
   playersOf(topType: number): ToptenzUserInfo[] {
     return byPlace(this.GetTUInfoAll(topType));
   }
 
-  /** The known guilds, the best first. */
+  /** The guilds that the server has sent, the best first. */
   guildsOf(topType: number): ToptenzGuildInfo[] {
     return byPlace(this.GetGuildAll(topType));
   }
 
-  /** 0 for somebody whose row is not known. */
+  /** 0 if the server has not sent this player's row. */
   GetTPosByID(topType: number, idRole: number): number {
     return this.playersOf(topType).find((row) => row.idRole === idRole)?.pos ?? 0;
   }
 
-  /** The value that stands at each place, the first place first. */
+  /** The value at each place, beginning with the first place. */
   GetToptenzVal(topType: number): readonly number[] {
     return this.values.get(topType) ?? [];
   }
@@ -123,7 +123,7 @@ export class ZXToptenzMgr {
     this.open = undefined;
   }
 
-  // ---- a list comes as a start, its rows and an end
+  // ---- what the server sends: the start of a list, its rows, and its end
 
   parseToptenzInfoStart(buf: InBuffer): void {
     const { topType, amount, myPos, myVal } = readRecord(buf, wire.parseToptenzInfoStart);

@@ -13,13 +13,13 @@ import { Component } from '#platform/ui/Component';
 const FROM_TO = 21001692;
 const LOTS = 10000362;
 
-/** What an auction gets for a place: so many `lots` of the `goods`. */
+/** One kind of goods that is sold in an auction as the reward for a place, and how many lots of it. */
 export interface AuctionLot {
   readonly goods: ItemBase;
   readonly lots: number;
 }
 
-/** The places that a reward is for: one place as a badge in `topPos`, several as "4-10" in `pos`. */
+/** Shows the places for which a reward is: a single place as a badge in `topPos`, a range as "4-10" in `pos`. */
 export function showPlaces(
   control: Component,
   { sk_high_pos, sk_low_pos }: Pick<s_pk_daypos_award_item, 'sk_high_pos' | 'sk_low_pos'>,
@@ -30,7 +30,7 @@ export function showPlaces(
   setText(control, 'pos', isOne ? '' : strFormat(FROM_TO, sk_high_pos, sk_low_pos));
 }
 
-/** The lots of a package whose entries name auction goods. Goods that the table lacks are left out. */
+/** What a package gives to an auction. Its entries are ids of auction goods. Goods that the table lacks are left out. */
 export function auctionLotsOf(idGift: number): AuctionLot[] {
   return s_gift.Ins.Query(idGift).flatMap(({ itemType, itemNum }) => {
     const goods = s_auction_goods.Ins.Query(itemType);
@@ -38,14 +38,14 @@ export function auctionLotsOf(idGift: number): AuctionLot[] {
   });
 }
 
-/** Draws a lot into a control with the slot `item` and the label `num0`. */
+/** Shows a lot. The control needs the parts `item` and `num0`. */
 export function showLot(control: Component, { goods, lots }: AuctionLot): void {
   const slot = partOf(control, 'item');
   if (slot instanceof Component) item.SetBase(slot, goods);
   setText(control, 'num0', strFormat(LOTS, lots));
 }
 
-/** Fills numbered controls with the lots of a package; those for which none is left hide. */
+/** Shows the lots of a package in numbered controls, and hides the controls that are left over. */
 export function showLots(controls: Iterable<Component>, idGift: number): void {
   const lots = auctionLotsOf(idGift);
   for (const [n, control] of [...controls].entries()) {

@@ -16,7 +16,7 @@ import type { ToptenzGuildInfo } from './ToptenzData';
 import type { ToptenzUserInfo } from './ToptenzUserInfo';
 import { ZXToptenzMgr } from './ZXToptenzMgr';
 
-/** One line of a ranking, ready to be drawn. Change what your ranking shows otherwise: `{ ...playerLine(row), score: mapName }`. */
+/** One line of a ranking, ready to be shown. If your ranking shows something else, replace it: `{ ...playerLine(row), score: mapName }`. */
 export interface RankLine {
   readonly place: number;
   /** The player whose head is shown; undefined for a guild. */
@@ -45,7 +45,7 @@ export const guildLine = (row: ToptenzGuildInfo): RankLine => ({
   score: NumValFormate(row.val),
 });
 
-/** The player himself, ranked or not. */
+/** The player's own line. He need not be in the ranking. */
 export function ownLine(topType: number): RankLine {
   const attributes = ZXComAttrMgr.Ins;
   return {
@@ -59,7 +59,7 @@ export function ownLine(topType: number): RankLine {
   };
 }
 
-/** Draws a line into a row or the own line, as far as its skin has `pos`, `head`, the name, `namecard`, `power` and `score`. */
+/** Shows a line in `control`. Of `pos`, `head`, the name, `namecard`, `power` and `score`, it fills those that the skin has. */
 export function showRankLine(control: Component, line: RankLine, namePart = 'Name'): void {
   whenSkinned(control, () => drawLine(control, line, namePart));
 }

@@ -44,16 +44,16 @@ const CRESTS = 6;
 const isShown = (window: number) => UIMgr.Ins.IsWndVisible(window);
 const ascending = (a: number, b: number) => a - b;
 
-/** The weekly battle of servers for a map. Round and step follow from the clock, once a second; the rest the server tells. */
+/** The weekly battle between servers for a map. The round and the step are read from the clock each second; the server sends the rest. */
 export class ServerBattleMgr {
   static get Ins(): ServerBattleMgr {
     return singleton(this);
   }
 
-  /** The time is the same for every player. */
+  /** The clock is the same for every player. */
   static readonly keptAtRelogin = ['clock'];
 
-  /** The holder whom the player has attacked last. */
+  /** The id of the holder whom the player has attacked last. */
   mDoBattleIDTatget = 0;
 
   private readonly mTimer = new ZXTimer(SECOND_MS);
@@ -61,22 +61,22 @@ export class ServerBattleMgr {
   private mRound = 0;
   private mStep = Step.idle;
   private mTimeRegisterEnd = 0;
-  /** In the order of the rounds. */
+  /** The times of each round, in their order. */
   private mTimeData?: readonly ServerBattleRoundTimes[];
 
   private readonly mSelfInfo = new ServerBattleSelfRecord();
   private readonly mSkillInfo = new ServerBattleSkillRecord();
   private readonly mGroupInfo = new Map<number, ServerBattleGroupRecord>();
-  /** The groups of each round, ascending. */
+  /** Round → the ids of its groups, in ascending order. */
   private readonly mSchedule = new Map<number, number[]>();
   private readonly mUserInfo = new Map<number, ServerBattleUserRecord>();
   private readonly mUserDetail = new Map<number, readonly ServerBattleCardBrief[]>();
   private mToptenzInfo: readonly ServerBattleSvrToptenz[] = [];
-  // By group, then by position.
+  // Group → position → the holder, and the fights for the position.
   private readonly mPosInfo = new Map<number, Map<number, ServerBattlePosRecord>>();
   private readonly mPKLog = new Map<number, Map<number, readonly ServerBattleLogRecord[]>>();
 
-  /** The player's stakes, by group, then by server. */
+  /** Group → server → the player's stake. */
   private readonly mUserGuessInfo = new Map<number, Map<number, number>>();
   private readonly mGuessInfo = new Map<number, ServerBattleGuessCount>();
   private mGuessItemNum = 0;
@@ -136,12 +136,12 @@ export class ServerBattleMgr {
     return this.mSchedule.get(round)?.flatMap((idGroup) => this.GetGroupInfo(idGroup) ?? []) ?? [];
   }
 
-  /** Where the player fights in the current round. */
+  /** The group in which the player fights in the current round. */
   get ownGroup(): ServerBattleGroupRecord | undefined {
     return this.groupsOf().find((group) => serversOf(group).some((idSvr) => this.isOwnServer(idSvr)));
   }
 
-  /** A server without an opponent calls the week off for all. */
+  /** If any server has no opponent, the battle does not take place this week. */
   get lacksOpponent(): boolean {
     return [...this.mGroupInfo.values()].some(({ idSvr2 }) => !idSvr2);
   }
@@ -151,7 +151,7 @@ export class ServerBattleMgr {
     return !!ownGroup && (idGroup === undefined || idGroup === ownGroup.idGroup);
   }
 
-  /** A player who takes no part has no server of his own. */
+  /** Players who do not take part have no server here. */
   isOwnServer(idSvr: number): boolean {
     return idSvr !== 0 && idSvr === this.mSelfInfo.nSvrID;
   }
@@ -203,7 +203,7 @@ export class ServerBattleMgr {
     MsgCommon.QueryAllUserInfo().send();
   }
 
-  // ---- maps
+  // ---- positions
 
   GetPosGroup(idGroup: number): ReadonlyMap<number, ServerBattlePosRecord> | undefined {
     return this.mPosInfo.get(idGroup);
@@ -213,7 +213,7 @@ export class ServerBattleMgr {
     return this.GetPosGroup(idGroup)?.get(pos);
   }
 
-  /** The positions that participants of a server hold. */
+  /** The positions that a server's participants hold. */
   positionsOf(idGroup: number, idSvr: number): number[] {
     const all = [...(this.GetPosGroup(idGroup)?.values() ?? [])];
     return all.filter(({ idTarget }) => this.GetUserInfo(idTarget)?.idSvr === idSvr).map(({ nPos }) => nPos);
@@ -247,7 +247,7 @@ export class ServerBattleMgr {
 
   // ---- what the server sends
 
-  /** Groups that the list leaves out stay. */
+  /** Groups that are not in the list keep their old data. */
   parseGroupInfoList(buf: InBuffer): void {
     for (const group of readRecord(buf, wire.parseGroupInfoList)) this.mGroupInfo.set(group.idGroup, group);
     this.mSchedule.clear();
@@ -305,9 +305,9 @@ export class ServerBattleMgr {
     this.mGuessItemNum = readRecord(buf, wire.ServerBattleGuessItemNum).mGuessItemNum;
   }
 
-  // ---- the process
+  // ---- the process that follows the clock
 
-  /** Round and step are right when it returns. */
+  /** Also sets the round and the step, so they can be read immediately afterwards. */
   StartProcess(): void {
     this.InitTime();
     this.SetRoundStep();
@@ -344,7 +344,7 @@ export class ServerBattleMgr {
     this.OnClear();
   }
 
-  /** The process goes on, so that a player who stays in finds the new week running. */
+  /** The process continues. Players who are still logged in see the new week without a relogin. */
   private OnWeekPass(): void {
     const stepBefore = this.mStep;
     this.OnClear();
@@ -353,7 +353,7 @@ export class ServerBattleMgr {
     this.OnStepChanged(stepBefore);
   }
 
-  /** The unlock window leads on to the home window as it closes. */
+  /** Once the battle is unlocked, this closes the window that waits for that. It then opens the home window by itself. */
   private OnRetSvrActiveTaskInfo(): void {
     if (isShown(WND.WndServerBattleUnlock) && !this.IsLock()) UIMgr.Ins.CloseWindow(WND.WndServerBattleUnlock);
   }

@@ -1,4 +1,4 @@
-/** What the windows of the server battle draw alike. */
+/** What several windows of the server battle show in the same way. */
 import { strGet } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
@@ -33,7 +33,7 @@ export function showParticipant(
   showPerson(portrait, tmpHeadParam.get().SetPlayerID(idUser).SetCardType(nLookface).SetDecorate(nLookfaceFrame), szName, nGrowthVip);
 }
 
-/** A participant, or the guard of a position by the id of his map. */
+/** `id`: that of a participant or, for the guard of a position, of his map. */
 export function showHolder(portrait: Portrait, id: number): void {
   const user = ServerBattleMgr.Ins.GetUserInfo(id);
   const guard = s_sgmap.Ins.Query(id);

@@ -1,13 +1,13 @@
-/** The rules of the map. */
+/** The rules for attacks on the map. */
 
 export const POSITIONS = 30;
-/** The `sk_type` of the positions that are counted apart. */
+/** The `sk_type` of positions with eudemons. Windows count these separately. */
 export const EUDEMON_POINT = 2;
 
-/** The first server of a group begins at one end of the map, the second at the other. */
+/** The position at which a server starts. The two servers of a group start at opposite ends of the map. */
 export const homeOf = (isFirst: boolean): number => (isFirst ? 1 : POSITIONS);
 
-/** A server may attack its home, and whatever touches the chain of positions that it holds from there. */
+/** A server may attack its home, and all positions next to the connected ones that it holds from there. */
 export function mayAttack(target: number, home: number, own: readonly number[], contactsOf: (pos: number) => readonly number[]): boolean {
   if (target === home) return true;
   const chain = new Set(own.includes(home) ? [home] : []);

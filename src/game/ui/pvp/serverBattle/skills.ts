@@ -1,6 +1,6 @@
 import type { s_server_battle_extra_skill_item } from '#game/data/tables/s_server_battle_extra_skill';
 
-/** Extra skills: a skill that has been collected as often as its row asks brings them. The skill with the smallest id comes first. */
+/** Some skills give an extra skill once they were collected often enough. The results are sorted by the ids of the collected skills. */
 export function extraSkillsOf(
   collected: readonly number[],
   rowOf: (skill: number) => s_server_battle_extra_skill_item | undefined,

@@ -1,4 +1,4 @@
-/** The course of a week. Times are milliseconds on the scale of `NowRel`. */
+/** The steps of the server battle during a week. Times are in milliseconds like `NowRel`. */
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { atWeekTime } from '../guessing/weekTimes';
 
@@ -37,7 +37,7 @@ export function stepInRound({ setcard, guess, battle, end }: ServerBattleRoundTi
   return now < end ? Step.battle : Step.over;
 }
 
-/** The hour and minute at which a round's battle begins, and those of its end: "20", "00", "20", "30". */
+/** The hour and minute at which the battle of a round begins, and those at which it ends: "20", "00", "20", "30". */
 export function battleHoursOf(round: number): string[] {
   const { battle = 0, end = 0 } = ZX_GLOBAL.SERVER_BATTLE_TIMEDATA[round - 1] ?? {};
   return [battle, end].flatMap((dhhmm) => [Math.floor(dhhmm / 100), dhhmm].map((part) => String(part % 100).padStart(2, '0')));

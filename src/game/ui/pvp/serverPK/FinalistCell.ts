@@ -3,7 +3,7 @@ import { registerView } from '#core/ui/views';
 import { contenderParts, openDefence, showContender } from './contenders';
 import type { ServerPKUserDetail } from './records';
 
-/** A finalist, or the champion above them. */
+/** One of the two finalists, or the champion. */
 export class FinalistCell extends ComponentEx<typeof contenderParts> {
   private side?: ServerPKUserDetail;
 

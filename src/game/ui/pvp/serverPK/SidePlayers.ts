@@ -4,11 +4,11 @@ import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { FormType } from '#wire/FormType';
 
-/** The details of the players that a window shows. Line-ups change between rounds, so each is asked for anew once an opening. */
+/** The details of players, for one window. Line-ups change between rounds, so each player is requested once in each opening. */
 export class SidePlayers {
   private readonly mSendMsg = new Set<number>();
 
-  /** Undefined for a vacant side, and while nothing is known of him. */
+  /** Undefined if there is no player on this side, or if his details have not arrived yet. */
   get(idUser: number | undefined): PlayerInfo | undefined {
     if (!idUser) return undefined;
     const known = ZXPlayerMgr.Ins.QueryPlayer(idUser, FormType.serverPk, false);

@@ -16,7 +16,7 @@ export interface IAwardData {
   readonly itemArr: readonly ShownGoods[];
 }
 
-/** The two finalists have a title, and so has who is not placed; the others are "Top 8". */
+/** Champion, runner-up and unplaced players have a title of their own. All others are shown as "Top 8" and the like. */
 export function showPlacing(title: Label, band: Label, place: number): void {
   const hasTitle = place <= 2;
   visible(title, hasTitle);
@@ -27,7 +27,7 @@ export function showPlacing(title: Label, band: Label, place: number): void {
 
 const parts = { pos: Label, pos_num: Label, list: rows(GoodsTbl) };
 
-/** What a placing brings: items, or lots for the auction. */
+/** The reward for a placing: items, or lots for the auction. */
 export class WndGuildBossRankTbl2 extends BaseItemRenderer<typeof parts, IAwardData> {
   OnCreateTbl(): void {}
 

@@ -6,7 +6,7 @@ import type { ServerPKMatchInfo } from './records';
 import { replayOf } from './replay';
 import { ZXServerPKMgr } from './ZXServerPKMgr';
 
-/** A match of the player, with himself on the left. */
+/** One of the player's matches. He is always shown on the left. */
 export class WndMasterRecord_tbl extends RecordRow<ServerPKMatchInfo> {
   protected get replay(): Replay {
     return replayOf(this.data);

@@ -19,7 +19,7 @@ import { ZXServerPKMgr } from './ZXServerPKMgr';
 
 const parts = { DataList: rows(WndMasterRecord_tbl), g_none: UIComponent };
 
-/** The matches that the player has fought this week, the latest first. */
+/** The player's matches this week, the latest first. */
 export class WndPK_Master_Record extends UIBase<typeof parts> {
   static get Ins(): WndPK_Master_Record {
     return singleton(this);

@@ -76,7 +76,7 @@ const parts = {
   guess_point_icon: Image,
 };
 
-/** Two tabs of the server PK: the player's own latest match, and the latest one to guess. */
+/** Two tabs of the server PK use this window: the player's own latest match, and the latest match on which he can bet. */
 export class WndServerPKBatter extends UIBase<typeof parts> {
   static get Ins(): WndServerPKBatter {
     return singleton(this);
@@ -87,7 +87,7 @@ export class WndServerPKBatter extends UIBase<typeof parts> {
   private readonly players = new SidePlayers();
   private readonly subscriptions = new Subscriptions(this);
 
-  /** `isReady` is for the player's own match. */
+  /** `isReady`: whether it shows the player's own match. */
   Open(isReady: boolean): void {
     this.mIsReady = isReady;
     UIMgr.Ins.OpenWindow(WND.WndServerPKBatter);

@@ -14,7 +14,7 @@ import { ZXServerPKMgr } from './ZXServerPKMgr';
 const NOT_AGAINST_YOURSELF = 30000000330;
 const FIRST_STAKE = 200;
 
-/** The stake on a match of the server PK. It closes as the guess is sent; the match window shows what the server makes of it. */
+/** The player chooses his stake on a match. The dialog closes when the guess is sent; the window of the match shows the result. */
 export class WndServerPKBets extends BetDialog {
   static get Ins(): WndServerPKBets {
     return singleton(this);

@@ -37,7 +37,7 @@ const EVENTS = [
 
 const parts = { ...bothSides(duellistParts), g_main: UIComponent, left_time: Label, betStatus: Image, betResult: Label, btnYes: Button };
 
-/** Invites the player to guess while guesses are taken, or tells him how his guess has ended. */
+/** Invites the player to bet on a match. When the match is over, it tells him whether his guess was right. */
 export class WndServerPKDuel extends UIBase<typeof parts> {
   static get Ins(): WndServerPKDuel {
     return singleton(this);
@@ -47,7 +47,7 @@ export class WndServerPKDuel extends UIBase<typeof parts> {
   private isInviting = false;
   private readonly players = new SidePlayers();
 
-  /** `isReady` is for the player's own match in place of the one to guess. */
+  /** `isReady`: whether it shows the player's own match, and not the one on which he can bet. */
   open(isReady: boolean): void {
     this.mIsReady = isReady;
     UIMgr.Ins.OpenWindow(WND.WndServerPKDuel);

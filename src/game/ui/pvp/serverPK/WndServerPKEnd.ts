@@ -28,7 +28,7 @@ const PLACES = 8;
 
 const parts = { ...hallParts, pos_name: each(Label, 1, PLACES), head: each(Component, 1, PLACES), pos_lev: each(Label, 1, PLACES) };
 
-/** The eight who fight for the server, or until that is settled the best of the family ladder. */
+/** The eight players who fight for the server. Until they are known, the best players of the family ladder. */
 export class WndServerPKEnd extends UIBase<typeof parts> {
   static get Ins(): WndServerPKEnd {
     return singleton(this);

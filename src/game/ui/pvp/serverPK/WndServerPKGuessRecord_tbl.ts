@@ -10,7 +10,7 @@ import { ZXServerPKMgr } from './ZXServerPKMgr';
 
 export interface GuessAndFightRecord {
   readonly guessLogInfo: UserServerPkGuessLogInfo;
-  /** Undefined while the guess is undecided. */
+  /** Undefined until the match is decided. */
   readonly matchInfo?: ServerPKMatchInfo;
 }
 

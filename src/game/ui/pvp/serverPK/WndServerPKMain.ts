@@ -30,7 +30,7 @@ const [MATCH_GROUND, FINAL_GROUND, HALL_GROUND] = ['yw063_1_jpg', 'yw063_2_jpg',
 
 const parts = { ...frameParts, bg: Image, g_shop: UIComponent, btnReward: Button, g_tab: each(UIComponent, 1, 3), flag2: UIComponent };
 
-/** The tab that a step is about. Only the steps that have another than the first show the other tabs at all. */
+/** The tab that belongs to a step. In steps whose tab is the first one, the other tabs are hidden. */
 function tabOf(step: Step, takesPart: boolean): CupTab {
   if (step === Step.preparing) return takesPart ? CupTab.ownMatch : CupTab.bracket;
   if (step === Step.guessing) return CupTab.guess;
@@ -39,7 +39,7 @@ function tabOf(step: Step, takesPart: boolean): CupTab {
 
 const currentTab = () => tabOf(ZXServerPKMgr.Ins.GetStep(), ZXServerPKMgr.Ins.IsJoin());
 
-/** The frame of the server PK. */
+/** The window of the server PK, with its tabs. */
 export class WndServerPKMain extends TabFrame<typeof parts> {
   static get Ins(): WndServerPKMain {
     return singleton(this);

@@ -18,7 +18,7 @@ import { replayMatch } from './replay';
 import { WndServerPKMain } from './WndServerPKMain';
 import { ZXServerPKMgr } from './ZXServerPKMgr';
 
-/** The cells are filled when the skin's new state has put them on the stage. */
+/** When the skin changes its state, the cells are on the stage only after this time. They are filled then. */
 const STATE_CHANGE_MS = 100;
 
 const parts = {
@@ -33,13 +33,13 @@ const parts = {
 const matchesIn = (round: number) => 2 ** (round - 1);
 const final = () => ZXServerPKMgr.Ins.GetMatchInfo(FINAL, 1);
 
-/** The bracket of the sixteen, a tab for each round. The skin has a state for each number of matches. */
+/** The matches of the sixteen players, with a tab for each round. The skin has one state for each number of matches. */
 export class WndServerPKPlan extends UIBase<typeof parts> {
   static get Ins(): WndServerPKPlan {
     return singleton(this);
   }
 
-  /** Each opening sets them anew. */
+  /** A relogin need not clear these, because each opening sets them. */
   static readonly keptAtRelogin = ['round', 'filling'];
 
   private round = FINAL;

@@ -39,13 +39,13 @@ const parts = {
   tips: Label,
 };
 
-/** What the placings bring to their holders, and to the auction. */
+/** The rewards for the placings: those for the players, and those that are sold in the auction. */
 export class WndServerPKRank extends UIBase<typeof parts> {
   static get Ins(): WndServerPKRank {
     return singleton(this);
   }
 
-  /** Each opening sets it anew. */
+  /** A relogin need not clear this, because each opening sets it. */
   static readonly keptAtRelogin = ['mTab'];
 
   private mTab = Tab.own;

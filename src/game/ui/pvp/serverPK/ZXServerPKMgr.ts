@@ -44,22 +44,25 @@ import { placingName } from './words';
 
 const GUESS_POINTS = 168;
 const FORMATION_CLOSED = 420000513;
-/** Plus the round. */
+/** The text id of a round's short name is this number plus the round. */
 const SHORT_ROUND_NAME = 30000000300;
-/** The end of a replay first takes the player back, which closes all windows. */
+/** A low priority: at the end of a replay, other listeners first bring the player back, which closes all windows. */
 const AFTER_THE_WAY_BACK = -1;
 
 const isShown = (window: number) => UIMgr.Ins.IsWndVisible(window);
 const mainWindow = () => getWnd<WndServerPKMain>('WndServerPKMain');
 const duelWindow = () => getWnd<WndServerPKDuel>('WndServerPKDuel');
 
-/** Saturday's knockout of sixteen players of two servers. The step follows from the clock, once a second; the rest the server tells. */
+/**
+ * The tournament of sixteen players from two servers, each Saturday. The step is read from the clock each second; the server sends the
+ * rest.
+ */
 export class ZXServerPKMgr {
   static get Ins(): ZXServerPKMgr {
     return singleton(this);
   }
 
-  /** The time is the same for every player. */
+  /** The clock is the same for every player. */
   static readonly keptAtRelogin = ['clock'];
 
   private readonly mTimer = new ZXTimer(SECOND_MS);
@@ -69,24 +72,24 @@ export class ZXServerPKMgr {
   private mStep = Step.betweenRounds;
 
   private mQualification = false;
-  /** Players by their rung in the family ladder. */
+  /** Place in the family ladder → player. */
   private mSvrPkUser = new Map<number, ServerPKUserInfo>();
-  /** Matches by round, then by order. */
+  /** Round → number of the match in the round → match. */
   private readonly mSvrPkMatch = new Map<number, Map<number, ServerPKMatchInfo>>();
-  /** By round: the order of the player's own match, and of the match to guess. */
+  /** Round → the number of the player's own match, and of the match on which he can bet. */
   private readonly mMyMatch = new Map<number, number>();
   private readonly mGuessMatch = new Map<number, number>();
   private mMatchMsg = false;
 
-  /** Guesses by round. */
+  /** Round → the player's guess. */
   private readonly mGLogList = new Map<number, UserServerPkGuessLogInfo>();
   private mUserInfo?: UserServerPkGuessInfo;
   private mGLogInfo?: UserServerPkGuessLogInfo;
   private mGNumInfo = NO_BACKERS;
 
-  /** The guess match that is replayed as soon as its report is known. */
+  /** The match on which the player has bet, if it shall be replayed as soon as its report arrives. */
   private awaitedReplay?: Pick<ServerPKMatchInfo, 'nRound' | 'nOrder'>;
-  /** The result of the guess is shown when the running replay ends. */
+  /** Whether to show the result of the guess when the current replay ends. */
   private mIsOpenRecord = false;
 
   constructor() {
@@ -105,7 +108,7 @@ export class ZXServerPKMgr {
     return this.mStep;
   }
 
-  /** Whether it is settled who fights. */
+  /** Whether the players who fight are known. */
   IsLock(): boolean {
     return this.mStep >= Step.matched && this.mStep <= Step.decided;
   }
@@ -132,7 +135,7 @@ export class ZXServerPKMgr {
     return [...this.mSvrPkUser.values()].some(({ idRole }) => IsMe(idRole));
   }
 
-  /** Whether the player may set his formation now. */
+  /** Whether the player can change his line-up now. */
   ShowForm(): boolean {
     return this.mStep === Step.preparing && !!this.GetMyMatchInfo(this.mRound);
   }
@@ -149,18 +152,18 @@ export class ZXServerPKMgr {
     return this.GetMatchInfo(round, this.mGuessMatch.get(round));
   }
 
-  /** The player's latest match, or the latest one to guess. */
+  /** The player's latest match or, if `isOwn` is false, the latest match on which he could bet. */
   GetBatterInfo(isOwn: boolean): ServerPKMatchInfo | undefined {
     return ROUNDS.map((round) => (isOwn ? this.GetMyMatchInfo(round) : this.GetGuessMatch(round))).find((match) => match);
   }
 
-  /** 1 for the champion, then 2, 4, 8 and 16; 0 without a match. */
+  /** 1 if the player is the champion, otherwise 2, 4, 8 or 16; 0 if he has no match. */
   GetMyPosNum(): number {
     const match = this.GetBatterInfo(true);
     return match ? 2 ** (match.nRound - Number(IsMe(match.nWinUser))) : 0;
   }
 
-  /** A finalist counts among the best four until the final is decided. */
+  /** The name of the player's placing. Until the final is decided, a finalist is only among the best four. */
   GetMyPos(): string {
     if (this.mStep <= Step.matched) return placingName(0);
     const place = this.GetMyPosNum();
@@ -178,7 +181,7 @@ export class ZXServerPKMgr {
     return IconInfoMgr.Ins.QueryItem(GUESS_POINTS);
   }
 
-  /** What a right guess pays, in ten-thousandths. */
+  /** What a right guess pays, in ten-thousandths of the stake. */
   get winRate(): number {
     return s_config.Ins.QueryVal('SERVER_PK_GUESS_WIN_RATE');
   }
@@ -200,17 +203,17 @@ export class ZXServerPKMgr {
     return this.mGLogList.get(round);
   }
 
-  /** The final first. */
+  /** The player's guesses, beginning with the final. */
   GetPKGuessLogList(): UserServerPkGuessLogInfo[] {
     return ROUNDS.flatMap((round) => this.GetGuessLogInfo(round) ?? []);
   }
 
-  /** Whether a guess is placed on a match that others can still bet on. */
+  /** Whether the guess is on the match for which bets are still accepted. */
   isStillOpen({ nRound, nBetsNum }: UserServerPkGuessLogInfo): boolean {
     return nRound === this.mRound && nBetsNum > 0 && this.mStep === Step.guessing;
   }
 
-  /** Shows how the player's guess has ended: after the replay of its match, or in place of one. */
+  /** Shows whether the player's guess was right: after the replay of the match, or without a replay. */
   OpenGuessDuel(isAfterReplay: boolean): void {
     if (!this.mUserInfo) return;
     const isDue = isAfterReplay ? this.mIsOpenRecord : this.mUserInfo.u32BetsNum || this.mGLogInfo?.idBetUser;
@@ -218,7 +221,7 @@ export class ZXServerPKMgr {
     if (isDue) duelWindow().open(false);
   }
 
-  // ---- questions to the server, none of which is asked once the week is closed
+  // ---- requests; none is sent once the week's tournament is closed
 
   ServerPKMatchInfo(): void {
     if (this.mStep === Step.closed) return;
@@ -283,7 +286,7 @@ export class ZXServerPKMgr {
     }
   }
 
-  // ---- the process
+  // ---- the process that follows the clock
 
   StartProcess(): void {
     this.EndProcess();
@@ -310,7 +313,7 @@ export class ZXServerPKMgr {
     if (isShown(WND.WndServerPKDuel)) duelWindow().OnTimer();
   }
 
-  /** The process goes on, so that a player who stays in finds the new week running. */
+  /** The process continues. Players who are still logged in see the new week without a relogin. */
   OnWeekPass(): void {
     this.OnRelogin();
     this.StartProcess();
@@ -334,7 +337,7 @@ export class ZXServerPKMgr {
     this.mGNumInfo = NO_BACKERS;
   }
 
-  /** The formation cannot be changed once the guessing has begun. */
+  /** Closes the editor of the line-up, which cannot be changed once betting has begun. */
   CloseForm(): void {
     const editor = getWnd<WndForm>('WndForm');
     if (!isShown(WND.WndForm) || editor.mForm !== FormType.serverPk) return;
@@ -364,7 +367,7 @@ export class ZXServerPKMgr {
     this.QueryPkGuessNumInfo();
   }
 
-  /** Shows the fight to players who are watching the match. All others are only told how their guess has ended. */
+  /** Replays the match for players who are looking at it. All others are only told whether their guess was right. */
   private showOutcome(round: number): void {
     const isWatching = isShown(WND.WndServerPKBatter) && mainWindow().GetTab() === CupTab.guess;
     const match = isWatching ? this.GetGuessMatch(round) : undefined;

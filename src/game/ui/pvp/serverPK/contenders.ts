@@ -1,4 +1,4 @@
-/** A fighter of the bracket as a figure. A cell with two of them has each part twice, with 0 and 1 behind its name. */
+/** A player's figure in the cells of the tournament. If a cell has two of them, the names of their parts end with 0 and 1. */
 import { each, type Parts, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { NumValFormate } from '#game/data/text/numberTexts';
@@ -33,11 +33,11 @@ export const contenderParts = {
 
 export const pairParts: Parts = Object.fromEntries(Object.entries(contenderParts).map(([name, cls]) => [name, each<object>(cls, 0, 1)]));
 
-/** The controls of one contender in a cell. */
+/** The controls of one player in a cell. */
 export const contenderOf = (cell: Component, suffix: number | ''): Ui<typeof contenderParts> =>
   Object.fromEntries(Object.keys(contenderParts).map((name) => [name, cell.parts[name + suffix]])) as Ui<typeof contenderParts>;
 
-/** `idWinner` is 0 where there is no outcome to show. */
+/** `idWinner` is 0 if no outcome shall be shown. */
 export function showContender(cell: Component, suffix: number | '', side: ServerPKUserDetail | undefined, idWinner: number): void {
   if (!cell.skin) return;
   const ui = contenderOf(cell, suffix);

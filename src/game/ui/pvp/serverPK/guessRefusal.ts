@@ -6,7 +6,7 @@ const NOBODY_THERE = 30000000329;
 const GUESSING_OVER = 30000000294;
 const SILENCE = 0;
 
-/** Why a second guess is refused, by step. */
+/** For each step, the text that refuses a second guess. */
 const AFTER_A_GUESS: Partial<Record<Step, number>> = {
   [Step.beforeMatching]: 30000000295,
   [Step.matched]: GUESSING_OVER,
@@ -15,7 +15,7 @@ const AFTER_A_GUESS: Partial<Record<Step, number>> = {
 };
 const NOT_YET = 30000000324;
 
-/** The text that says why a side cannot be backed, 0 when that goes without saying, and none when it can. */
+/** The text that says why the player cannot bet on a side. Undefined if he can; 0 if he cannot but needs no explanation. */
 export function guessRefusal(step: Step, state: UserServerPkGuessInfo, isManned: boolean): number | undefined {
   if (state.u32BetsNum && step in AFTER_A_GUESS) return AFTER_A_GUESS[step];
   if (step !== Step.guessing) return step === Step.preparing ? NOT_YET : SILENCE;

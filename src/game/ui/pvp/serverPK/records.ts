@@ -1,24 +1,24 @@
-/** What the server tells of the server PK. Rounds are numbered by their size: 4 is the first, with eight matches, and 1 the final. */
+/** The records of the server PK. Rounds are numbered backwards: 4 is the first one, with eight matches, and 1 is the final. */
 import { IsMe } from '#game/ui/common/main/players';
 import type { RecordOf, ValueOf } from '#wire/layout';
 import type * as wire from '#wire/MsgCommon';
 
-/** The final first. */
+/** The final comes first. */
 export const ROUNDS = [1, 2, 3, 4];
 export const [FINAL, FIRST_ROUND] = [1, 4];
 
 type MatchRecord = ValueOf<typeof wire.parseServerPkMatchInfoList.body>[number];
 
-/** One of the eight who fight for the player's server. */
+/** One of the eight players who fight for the player's server. */
 export type ServerPKUserInfo = ValueOf<typeof wire.parseServerPkQueryQualificationInfoRet.body>['players'][number];
-/** One side of a match; it is vacant when `idUser` is 0. */
+/** One side of a match. `idUser` is 0 if there is no player. */
 export type ServerPKUserDetail = MatchRecord['players'][number];
 export type ServerGuessLogUserInfo = RecordOf<typeof wire.guessedPlayer>;
 /** The player's guess in one round. */
 export type UserServerPkGuessLogInfo = RecordOf<typeof wire.guessLog>;
-/** The player's points, and his stake in the current round. */
+/** The points that the player can stake, and his stake in the current round. */
 export type UserServerPkGuessInfo = ValueOf<typeof wire.parsePKGuessInfo.body>;
-/** How many back each side of the current guess match. */
+/** How many players have bet on each side of the current match. */
 export type ServerPkGuessNumInfo = ValueOf<typeof wire.parsePKGuessNumInfo.body>;
 
 export const NO_GUESS_STATE: UserServerPkGuessInfo = {
@@ -34,11 +34,11 @@ export const NO_BACKERS: ServerPkGuessNumInfo = { nBetUserNum1: 0, nBetUserNum2:
 
 export class ServerPKMatchInfo {
   readonly nRound: number;
-  /** Within its round, from 1. */
+  /** The number of the match in its round, from 1. */
   readonly nOrder: number;
   readonly info1: ServerPKUserDetail;
   readonly info2: ServerPKUserDetail;
-  /** 0 while it is undecided. */
+  /** The id of the winner; 0 until the match is decided. */
   readonly nWinUser: number;
   readonly idReport: number;
   readonly bGuessMatch: boolean;
@@ -52,7 +52,7 @@ export class ServerPKMatchInfo {
     this.bGuessMatch = record.bGuessMatch !== 0;
   }
 
-  /** The player's side, 1 or 2; 0 when he is not in it. */
+  /** The side on which the player fights, 1 or 2; 0 if he is not in the match. */
   get mMyInfo(): number {
     return [this.info1, this.info2].findIndex(({ idUser }) => idUser !== 0 && IsMe(idUser)) + 1;
   }
@@ -61,7 +61,7 @@ export class ServerPKMatchInfo {
     return this.mMyInfo !== 0;
   }
 
-  /** The player's side, or the other one. The second side counts as his when he is not in the match. */
+  /** The player's own side, or his opponent. If he is not in the match, the second side counts as his own. */
   GetInfo(isOwn: boolean): ServerPKUserDetail {
     return (this.mMyInfo === 1) === isOwn ? this.info1 : this.info2;
   }

@@ -6,5 +6,5 @@ import type { ServerPKMatchInfo } from './records';
 
 export const replayOf = (match: ServerPKMatchInfo | undefined): Replay => [match?.idReport ?? 0, Ranking.serverPk, Func.serverPk];
 
-/** A match without a report is refused with a tip. */
+/** If the match has no report, the player is told so. */
 export const replayMatch = (match: ServerPKMatchInfo | undefined): void => ReportMgr.Ins.QueryReport(...replayOf(match));

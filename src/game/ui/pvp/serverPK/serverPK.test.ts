@@ -23,7 +23,7 @@ import { ZXServerPKMgr } from './ZXServerPKMgr';
 
 const [ME, OTHER] = [1_000_001, 2_000_001];
 const model = () => ZXServerPKMgr.Ins;
-/** The 4th of May 2026 is a Monday. */
+/** A time in the week that begins on Monday, 4 May 2026. `weekday` is 1 for Monday. */
 const time = (weekday: number, hour: number, minute = 0) => new Date(2026, 4, 3 + weekday, hour, minute).getTime();
 const setClock = (now: number) => vi.spyOn(TimeSeviceGet.Ins, 'NowRel', 'get').mockReturnValue(now);
 

@@ -11,7 +11,7 @@ import { serverName, vacantName } from './words';
 
 export const duellistParts = { ...fighterParts, win: Image, gPower: UIComponent };
 
-/** Head, name and power of one side of a match. */
+/** Shows the head, the name and the power of one side. */
 export function showDuellist(ui: Ui<typeof duellistParts>, player: PlayerInfo | undefined, idWinner: number): void {
   visible(ui.win, player?.id === idWinner);
   visible(ui.gPower, !!player);
@@ -20,7 +20,7 @@ export function showDuellist(ui: Ui<typeof duellistParts>, player: PlayerInfo | 
   else SetUserNameWithGrowthVip(ui.name, vacantName());
 }
 
-/** How somebody in a guess log is shown. A vacant side has no face. */
+/** How a player in the list of guesses is shown. If there is no player on a side, the result has no face. */
 export function loggedLookOf(player: ServerGuessLogUserInfo): { face?: HeadParam; name: string; growthVip: number } {
   const { idUser, szName, u32GsId, nLookface, nLookfaceFrame, growthVip } = player;
   if (!idUser) return { name: vacantName(), growthVip: 0 };

@@ -1,4 +1,4 @@
-/** The week of the server PK. Times are on the scale of `NowRel`. */
+/** The steps of the server PK during a week. Times are in milliseconds like `NowRel`. */
 import { strFormat, strGet } from '#core/base/strings';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
@@ -28,11 +28,11 @@ interface RoundTimes {
 }
 
 export interface WeekTable {
-  /** The final first. */
+  /** The final comes first. */
   readonly rounds: readonly RoundTimes[];
-  /** When the servers are matched. */
+  /** When the server is given its opponent. */
   readonly match: number;
-  /** The beginning of the first round, and the end of the final. */
+  /** When the first round begins, and when the final ends. */
   readonly readyBeg: number;
   readonly guessEnd: number;
   readonly close: number;
@@ -54,7 +54,7 @@ export function thisWeeksTable(): WeekTable {
   };
 }
 
-/** The step, and the round if one is under way. */
+/** The current step. `round` is set only while a round is running. */
 export function stepAt(table: WeekTable, now: number, isQualified: boolean): { step: Step; round?: number } {
   if (now >= table.close) return { step: Step.closed };
   if (now < table.match) return { step: Step.beforeMatching };
@@ -73,7 +73,7 @@ export interface RoundTime {
 }
 
 const TOURNAMENT = 440000228;
-/** The name of a step, and the words for the time that is left of it. */
+/** Text ids for each step: its name, and the text with the time that is left. */
 const WORDS = {
   waiting: [440000218, 440000219],
   matched: [440000220, 440000221],
@@ -81,7 +81,7 @@ const WORDS = {
   guessing: [440000223, 440000230],
 } as const;
 
-/** The lines of the windows' clocks. */
+/** The texts of the countdown that the windows show. */
 export function roundTimeAt(table: WeekTable, now: number, step: Step, round: number): RoundTime {
   const lines = (name: string, [stepText, leftText]: readonly number[], until: number | undefined): RoundTime => ({
     name,

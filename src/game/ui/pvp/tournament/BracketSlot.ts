@@ -14,9 +14,9 @@ import { FINAL, QUARTERFINALS } from './schedule';
 
 const parts = { g_head: UIComponent, head: Component, Name: Label, g_pos: UIComponent, pos: Label, btnReplay: Button };
 
-/** One place of the bracket. */
+/** A player's slot in the tournament's plan. */
 export class BracketSlot extends ComponentEx<typeof parts> {
-  /** The battle that has brought the fighter here. */
+  /** The battle whose winner stands in this slot. */
   private idBattle?: number;
 
   override OnCreate(): void {
@@ -34,7 +34,7 @@ export class BracketSlot extends ComponentEx<typeof parts> {
     if (!isTaken) return;
     head.SetHead(ui.head, tmpHeadParam.get().SetPlayerID(id).SetCardType(fighter.lookface));
     setComponentGray(ui.head, hasLost);
-    // The winner's mark stands where his name would.
+    // The mark of the winner covers the place of his name.
     SetUserNameWithGrowthVip(ui.Name, hasWon ? '' : fighter.name, fighter.growthVip);
   }
 }

@@ -13,16 +13,16 @@ import { ZXPKMasterMgr } from './ZXPKMasterMgr';
 
 const CLOCK_MS = 500;
 
-/** The edition that the main window shows. */
+/** The data of the edition that the main window shows: the server's own tournament, or that of all servers. */
 export const shownEdition = (): PKMData => ZXPKMasterMgr.Ins.GetData(getWnd<WndPKMasterMain>('WndPKMasterMain').mTopType);
 
-/** Plays a battle of the shown edition, and returns to it afterwards. */
+/** Replays a battle of the shown edition, and returns to the tournament afterwards. */
 export function replayBattle(idBattle: number | undefined): void {
   const data = shownEdition();
   ReportMgr.Ins.QueryReport(data.reportOf(idBattle), data.GetTopType(), editionOf(data.GetTopType())?.func ?? 0);
 }
 
-/** A tab of the tournament that counts the round down. */
+/** The base of all tabs that show a countdown for the round. */
 export abstract class MasterPage<P extends Parts> extends UIBase<P> {
   private readonly subscriptions = new Subscriptions(this);
 

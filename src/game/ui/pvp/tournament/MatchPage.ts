@@ -41,22 +41,22 @@ const sideParts = {
 
 export const matchParts = { ...bothSides(sideParts), ...matchPageParts };
 
-/** Both pages have one skin, and show their own half of it. */
+/** The pages of the player's own match and of the match to bet on share this skin. Each one shows other parts of it. */
 export const MATCH_SKIN = 'PKMasterMatchSkin';
 
 export interface ShownMatch {
-  /** The left one first. */
+  /** The ids of both fighters, the left one first. */
   readonly fighters: readonly [number, number];
   readonly idWinner: number;
   readonly idBattle: number;
 }
 
-/** A tab that shows one match with both line-ups. */
+/** The base of tabs that show one match, with the line-ups of both sides. */
 export abstract class MatchPage<P extends Parts> extends MasterPage<P & typeof matchParts> {
   private mPosObj: Partial<Record<Side, CardTypes>> = {};
 
   protected abstract get match(): ShownMatch | undefined;
-  /** What is said when there is no match. */
+  /** The text that is shown if there is no match. */
   protected abstract get noMatchText(): number;
   protected abstract PartUI_State(): void;
 

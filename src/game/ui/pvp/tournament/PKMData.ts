@@ -36,7 +36,7 @@ enum Step {
   inRound,
 }
 
-/** One edition of the tournament: its lists, and the process that asks for them anew when the round or its phase changes. */
+/** The data of one edition of the tournament. When the round or its phase changes, it requests its lists again. */
 export class PKMData {
   readonly eBattleForm = FormType.masterOpponent;
   mUserInfo = NO_FIGURES;
@@ -44,7 +44,7 @@ export class PKMData {
   private readonly mGInfoList = new Map<number, PKMGuessInfo>();
   private readonly mGLogList = new Map<number, PKMGuessLogInfo>();
   private readonly mBInfoList = new Map<number, PKMBattleInfo>();
-  /** Matches by round, then by group. */
+  /** Round → group → match. */
   private readonly mCInfoList = new Map<number, Map<number, PKMChampionInfo>>();
   private readonly mPosList = new Map<number, PKMPosInfo>();
 
@@ -112,7 +112,7 @@ export class PKMData {
     return this.mCInfoList.get(round)?.get(group);
   }
 
-  /** The player's battle of the latest round. */
+  /** The player's latest battle. */
   GetMyReadyInfo(): PKMBattleInfo | undefined {
     const own = [...this.mBInfoList.values()].filter(({ idFighter1, idFighter2 }) => IsMe(idFighter1) || IsMe(idFighter2));
     return own.sort((a, b) => b.nRound - a.nRound)[0];
@@ -126,12 +126,12 @@ export class PKMData {
     return [...this.mGLogList.values()].find((log) => log.idGuess === idGuess)?.nStatus === GUESS_MADE;
   }
 
-  /** 0 while a battle is unknown or not fought. */
+  /** The report id of a battle; 0 if the battle is unknown or has not been fought. */
   reportOf(idBattle = 0): number {
     return this.mBInfoList.get(idBattle)?.idReport ?? 0;
   }
 
-  /** Details of any age will do. */
+  /** Old details are used too. With `request`, missing ones are requested. */
   GetPlayerInfo(idUser: number, request = true): PlayerInfo | undefined {
     const known = ZXPlayerMgr.Ins.QueryPlayer(idUser, this.eForm, false);
     if (!known && request) this.askForPlayer(idUser);

@@ -8,7 +8,7 @@ import { ZXToptenzMgr } from '../rankings/ZXToptenzMgr';
 import { MasterPage } from './MasterPage';
 import type { RoundTime } from './schedule';
 
-/** The first tab of either edition: the best of the last tournament, and the player's own places. */
+/** The base of the first tab, for both editions: the best players of the last tournament, and the player's own places. */
 export abstract class StandingsPage<P extends Parts> extends MasterPage<P & typeof hallParts> {
   protected abstract showHolders(): void;
 
@@ -25,7 +25,7 @@ export abstract class StandingsPage<P extends Parts> extends MasterPage<P & type
     for (const event of [Evt.masterStandingsStored, Evt.masterGuessFiguresStored, Evt.rankingArrived])
       this.AddObserver(event, this.PartUI_Pos);
     MsgT7VQ2.CreatePKMasterQueryPos(this.mTopType).send();
-    // Any part of a ranking brings the player's own place along.
+    // With any part of a ranking, the server also sends the player's own place.
     ZXToptenzMgr.Ins.UpdateData(this.mTopType, 0, 1);
   }
 

@@ -14,7 +14,7 @@ import { ZXPKMasterMgr } from './ZXPKMasterMgr';
 const GUESS_PLACED = 320000104;
 const GUESS_FAILED = 320000109;
 
-/** The stake on a match of the tournament. It stays open until the server has accepted it. */
+/** The player chooses his stake on a match of the tournament. The dialog stays open until the server has accepted it. */
 export class WndPKMasterBets extends BetDialog {
   static get Ins(): WndPKMasterBets {
     return singleton(this);

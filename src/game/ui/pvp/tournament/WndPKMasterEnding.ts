@@ -40,7 +40,7 @@ const parts = {
   check_barrage: CheckBox,
 };
 
-/** The podium of the server's own tournament. Its three can be liked. */
+/** The first three places of the server's own tournament. Players can like them. */
 export class WndPKMasterEnding extends StandingsPage<typeof parts> {
   static get Ins(): WndPKMasterEnding {
     return singleton(this);

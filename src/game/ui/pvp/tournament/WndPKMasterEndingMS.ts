@@ -16,7 +16,7 @@ const NOBODY = 320000129;
 
 const parts = { ...hallParts, pos_name: each(Label, 1, 8), head: each(Image, 1, 8), pos_lev: each(Label, 1, 8), pos_gs: each(Label, 1, 8) };
 
-/** The best eight of the tournament of all servers. */
+/** The best eight players in the tournament of all servers. */
 export class WndPKMasterEndingMS extends StandingsPage<typeof parts> {
   static get Ins(): WndPKMasterEndingMS {
     return singleton(this);

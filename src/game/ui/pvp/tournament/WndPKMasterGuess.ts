@@ -31,7 +31,7 @@ const parts = {
   btnGuessRecord: Button,
 };
 
-/** The match on which the spectators bet. */
+/** The match on which the player can bet. */
 export class WndPKMasterGuess extends MatchPage<typeof parts> {
   static get Ins(): WndPKMasterGuess {
     return singleton(this);

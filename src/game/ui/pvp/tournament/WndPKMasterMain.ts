@@ -26,13 +26,13 @@ import { ZXPKMasterMgr } from './ZXPKMasterMgr';
 
 const parts = { ...frameParts, title: Label, btnToptenz: Button, g_barrage: UIComponent, flag0: UIComponent, flag2: UIComponent };
 
-/** The frame of the master tournament, in either edition. The edition's rounds are followed while it is open. */
+/** The window of the master tournament, for both editions. While it is open, it follows the rounds of the shown one. */
 export class WndPKMasterMain extends TabFrame<typeof parts> {
   static get Ins(): WndPKMasterMain {
     return singleton(this);
   }
 
-  /** Each opening sets it anew. */
+  /** A relogin need not clear this, because each opening sets it. */
   static readonly keptAtRelogin = ['edition'];
 
   private edition = IN_SERVER;
@@ -66,7 +66,7 @@ export class WndPKMasterMain extends TabFrame<typeof parts> {
   override OnUpdateUI(): void {
     super.OnUpdateUI();
     this.ui.title.text = s_getway_detail.Ins.Query(this.edition.func)?.sk_name ?? '';
-    // The podium has buttons of its own for the barrage.
+    // The first tab of the server's own tournament has these buttons in its own skin.
     visible(this.ui.g_barrage, this.mTab !== CupTab.standings || this.edition !== IN_SERVER);
     this.OnFlag();
   }

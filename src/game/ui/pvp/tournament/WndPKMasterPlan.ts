@@ -20,7 +20,7 @@ import { FINAL } from './schedule';
 
 const GLOW = 'ui_hbzw';
 
-/** "h12" is the slot 12, and "w12" its winner's mark. */
+/** For slot 12, "h12" is the player, and "w12" the mark of the winner. */
 const slotParts: object = Object.fromEntries(
   SLOTS.flatMap(([, slots]) => slots).flatMap((slot) => [
     [`h${slot}`, BracketSlot],
@@ -32,7 +32,7 @@ const parts = { ...slotParts, h0: UIComponent, h0_pos: Label, img_head: Image, g
 
 const matchOf = (round: number, group: number) => shownEdition().GetChamptionInfo(round, group);
 
-/** The bracket of the last eight, with the champion in its middle. */
+/** The plan of the last eight players, with the champion in the middle. */
 export class WndPKMasterPlan extends UIBase<typeof parts> {
   static get Ins(): WndPKMasterPlan {
     return singleton(this);

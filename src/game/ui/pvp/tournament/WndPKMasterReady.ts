@@ -16,7 +16,7 @@ const BEATEN_IN = 320000122;
 
 const parts = { ...matchParts, btnBattleReocrd: Button, btnForm: Button };
 
-/** The player's latest match, with himself on the left. */
+/** The player's latest match. He is always shown on the left. */
 export class WndPKMasterReady extends MatchPage<typeof parts> {
   static get Ins(): WndPKMasterReady {
     return singleton(this);
@@ -57,7 +57,7 @@ export class WndPKMasterReady extends MatchPage<typeof parts> {
     this.ui.tip_fail.text = isLost ? strFormat(BEATEN_IN, ZX_GLOBAL.PKMasterGetRoundName(battle.nRound)) : '';
   }
 
-  /** The details that are kept would show his old line-up until the next login. */
+  /** Requests the player's details again. The ones in memory contain his old line-up. */
   private OnFormSaved({ data: form }: { data?: number }): void {
     if (form === this.data.eForm && this.match) this.data.askForPlayer(this.match.fighters[0]);
   }

@@ -30,13 +30,13 @@ const TABS: Record<Tab, { title: number; records: (data: PKMData) => MasterRecor
 
 const parts = { title: Label, list: rows(WndPKMasterRecord_tbl), g_none: UIComponent };
 
-/** This week's guesses of the player, or the battles that are decided. */
+/** Two tabs: the player's guesses this week, and the battles that are decided. */
 export class WndPKMasterRecord extends UIBase<typeof parts> {
   static get Ins(): WndPKMasterRecord {
     return singleton(this);
   }
 
-  /** Each opening sets it anew. */
+  /** A relogin need not clear this, because each opening sets it. */
   static readonly keptAtRelogin = ['mTab'];
 
   private mTab = Tab.guesses;

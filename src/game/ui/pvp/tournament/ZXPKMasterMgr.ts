@@ -9,12 +9,12 @@ import * as wire from '#wire/MsgVD';
 import { PKMData } from './PKMData';
 import { type PKMGuessInfo, type PKMGuessLogInfo, type PKMSystemInfo, withFighters } from './records';
 
-/** Places behind this one count as none. */
+/** Players after this place count as unplaced. */
 const LAST_PLACE = 128;
 
 const NO_SEASON: PKMSystemInfo = { nRound: 0, nGuessGenerate: 0, nPkOver: 0, nGuessBattleId: 0, nPkOpen: 0, nPkBattleTime: 0, nSeason: 0 };
 
-/** The weekly master tournament, in its two editions. Each entry of a list says itself to which edition it belongs. */
+/** The weekly master tournament with its two editions. Each entry in the server's lists contains the edition to which it belongs. */
 export class ZXPKMasterMgr {
   static get Ins(): ZXPKMasterMgr {
     return singleton(this);
@@ -43,7 +43,7 @@ export class ZXPKMasterMgr {
     PKMasterFlag.Ins.Notify();
   }
 
-  /** The next login may be in another week, so no schedule is kept. */
+  /** The schedules are dropped too, because the next login may be in another week. */
   ReloginClearData(): void {
     for (const data of this.mData.values()) data.EndProcess();
     this.mData.clear();

@@ -1,8 +1,8 @@
-/** The players in the slots of the bracket. */
+/** Which player stands in which slot of the tournament's plan. */
 import { type PKMChampionInfo, type PKMPlayerData, WinnerInfo } from './records';
 import { FINAL, QUARTERFINALS, SEMIFINALS } from './schedule';
 
-/** The slots of each round, two for a match. A slot is named after the first slots that lead to it. */
+/** The slots of each round; two neighbours form a match. The winner of slots 1 and 2 goes to slot 12, and so on. */
 export const SLOTS: readonly (readonly [round: number, slots: readonly number[]])[] = [
   [QUARTERFINALS, [1, 2, 3, 4, 5, 6, 7, 8]],
   [SEMIFINALS, [12, 34, 56, 78]],
@@ -16,7 +16,7 @@ export interface Seat {
   readonly hasLost: boolean;
 }
 
-/** The slot with this index in its round. Until its match is drawn, the winner of the match that leads to it waits there. */
+/** The player in a slot. Until the match of this slot exists, that is the winner of the match before it. */
 export function seatOf(matchOf: (round: number, group: number) => PKMChampionInfo | undefined, round: number, index: number): Seat {
   const match = matchOf(round, Math.floor(index / 2));
   if (!match) {

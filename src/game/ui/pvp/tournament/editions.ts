@@ -3,14 +3,14 @@ import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import { Ranking } from '#wire/Ranking';
 
-/** What tells the tournament of one server from that of all. */
+/** The differences between the server's own tournament and that of all servers. */
 export interface Edition {
   readonly topType: number;
   readonly func: number;
   readonly firstSeason: number;
   readonly form: number;
   readonly chat: number;
-  /** The item that lends the guess points its picture. */
+  /** The item whose picture is used for the guess points. */
   readonly points: number;
   readonly rulesText: number;
   readonly tooEarlyText: number;
@@ -42,8 +42,8 @@ export const EDITIONS = [IN_SERVER, CROSS_SERVER];
 
 export const editionOf = (topType: number): Edition | undefined => EDITIONS.find((edition) => edition.topType === topType);
 
-/** The places of the podium, whose holders can be liked. */
+/** The places that are shown on the podium. Players can like them. */
 export const PODIUM = [1, 2, 3];
 
-/** What can be staked on a match. */
+/** The lowest and the highest stake on a match. */
 export const [LEAST_STAKE, STAKE_LIMIT] = [10, 100];

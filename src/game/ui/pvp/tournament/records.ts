@@ -1,8 +1,8 @@
-/** What the server tells of a tournament. */
+/** The tournament's records, as the server sends them. */
 import type { RecordOf, ValueOf } from '#wire/layout';
 import type * as wire from '#wire/MsgVD';
 
-/** The public card of a fighter. */
+/** The data of a fighter that everybody can see. */
 export type PKMPlayerData = RecordOf<typeof wire.fighter>;
 
 interface Paired {
@@ -12,15 +12,15 @@ interface Paired {
 type WithFighters<R extends Paired> = Omit<R, 'fighters'> & { readonly FighterInfo1: PKMPlayerData; readonly FighterInfo2: PKMPlayerData };
 
 export type PKMSystemInfo = ValueOf<typeof wire.parseSYS_CHAMPION_INFO.body>;
-/** A match that can be bet on. */
+/** A match on which players can bet. */
 export type PKMGuessInfo = WithFighters<RecordOf<typeof wire.guess>>;
-/** A guess of the player. */
+/** One of the player's guesses. */
 export type PKMGuessLogInfo = WithFighters<RecordOf<typeof wire.guessLog>>;
 export type PKMBattleInfo = WithFighters<ValueOf<typeof wire.parseCHAMPION_BATTLE_LIST.body>[number]>;
-/** A match of the last eight. */
+/** A match between the last eight players. */
 export type PKMChampionInfo = WithFighters<ValueOf<typeof wire.parseCHAMPION_LIST.body>[number]>;
 
-/** A final standing; places count from 1. */
+/** A place in the final ranking, from 1. */
 export interface PKMPosInfo {
   readonly idUser: number;
   readonly nToptenzType: number;
@@ -28,11 +28,11 @@ export interface PKMPosInfo {
   readonly PData: PKMPlayerData;
 }
 
-/** The player's own figures in one edition. */
+/** The player's points and places in one edition. */
 export interface PKMUserGuessInfo {
   readonly nGuessPoint: number;
   readonly nFlag: number;
-  /** The player's best final place; 0 for none. */
+  /** The best final place that the player has ever had; 0 if there is none. */
   readonly nMaxPos: number;
 }
 
@@ -42,7 +42,7 @@ export enum GuessStatus {
   settled,
 }
 
-/** The status of an entry of the guess log whose bet is placed. */
+/** The status of a guess that the server has accepted. */
 export const GUESS_MADE = 3;
 
 export const withFighters = <R extends Paired>({ fighters, ...others }: R): WithFighters<R> => ({
@@ -51,7 +51,7 @@ export const withFighters = <R extends Paired>({ fighters, ...others }: R): With
   FighterInfo2: fighters[1],
 });
 
-/** Undefined while the match is undecided. */
+/** Undefined until the match is decided. */
 export function WinnerInfo({ idWinner, idFighter1, idFighter2, FighterInfo1, FighterInfo2 }: PKMChampionInfo): PKMPlayerData | undefined {
   if (!idWinner) return undefined;
   if (idWinner === idFighter1) return FighterInfo1;

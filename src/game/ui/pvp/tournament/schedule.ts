@@ -1,4 +1,4 @@
-/** The rounds of a week, and where in them a moment lies. */
+/** The rounds of the tournament in this week, and the countdown for the current one. */
 import { strFormat, strGet } from '#core/base/strings';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
@@ -9,14 +9,14 @@ export const [QUARTERFINALS, SEMIFINALS, FINAL] = [8, 9, 10];
 const OVER = 320000126;
 const [BEGINS_IN, ENDS_IN] = [320000127, 320000128];
 
-/** The phases of a round: the mark at which each ends, and its texts. */
+/** The phases of a round: the field with the time at which the phase ends, its name, and the text of its countdown. */
 const PHASES = [
   ['begin', 320000123, BEGINS_IN],
   ['end', 320000124, ENDS_IN],
   ['extra', 320000125, ENDS_IN],
 ] as const;
 
-/** Times are on the scale of `NowRel`. */
+/** Times are in milliseconds like `NowRel`. */
 export interface ScheduledRound {
   readonly round: number;
   readonly day: number;

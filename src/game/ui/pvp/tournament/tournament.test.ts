@@ -7,7 +7,7 @@ import { ZXPKMasterMgr } from './ZXPKMasterMgr';
 
 const nToptenzType = 3;
 const data = () => ZXPKMasterMgr.Ins.GetData(nToptenzType);
-/** The 4th of May 2026 is a Monday. */
+/** Sets the clock to a time in the week that begins on Monday, 4 May 2026. `weekday` is 1 for Monday. */
 const at = (weekday: number, hour: number, minute = 0) =>
   vi.spyOn(TimeSeviceGet.Ins, 'NowRel', 'get').mockReturnValue(new Date(2026, 4, 3 + weekday, hour, minute).getTime());
 

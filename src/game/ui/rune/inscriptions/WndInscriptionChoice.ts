@@ -27,7 +27,7 @@ const NONE = -1;
 
 const parts = { list: rows(WndInscriptionChoiceTbl), g_none: Group, btnYes: Button };
 
-/** The inscriptions of the bag, of which one is inlaid in a slot of a piece. */
+/** The inscriptions in the player's bag. He chooses one for an inscription slot of his wicked equipment. */
 export class WndInscriptionChoice extends UIBase<typeof parts> {
   static get Ins(): WndInscriptionChoice {
     return singleton(this);

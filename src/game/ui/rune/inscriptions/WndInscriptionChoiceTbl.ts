@@ -13,7 +13,7 @@ const parts = { item: Component, item_name: Label, sel_num: Label, img_sel: Imag
 
 const choice = () => getWnd<WndInscriptionChoice>('WndInscriptionChoice');
 
-/** An inscription that can be inlaid. Its picture opens its tip, and the card around it chooses it. */
+/** An inscription that the player can choose. A tap on its picture opens its tip; a tap beside it chooses it. */
 export class WndInscriptionChoiceTbl extends BaseItemRenderer<typeof parts, ZXItemInfo> {
   OnCreateTbl(): void {
     this.tap(this.ui.img_frame, () => choice().Choose(this.data));

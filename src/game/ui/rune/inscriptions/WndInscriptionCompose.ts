@@ -46,7 +46,7 @@ const recipes = () => s_inscription_compose.Ins.QueryArr();
 
 const isLocked = ({ sk_unlock_value: map }: s_inscription_compose_item) => !!map && ZXActivityMapMgr.Ins.GetPassMapbyMapID(map) < map;
 
-/** The mode before the map, unless the map's name has it already. */
+/** The name of the game mode and of the map. Some maps have the mode in their own names already. */
 function fullName({ sk_activity_type, sk_name }: s_sgmap_item): string {
   const mode = s_activity_map.Ins.QueryName(sk_activity_type);
   return sk_name.startsWith(mode) ? sk_name : mode + sk_name;

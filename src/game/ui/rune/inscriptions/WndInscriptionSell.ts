@@ -26,18 +26,18 @@ import { WndInscriptionSellTbl } from './WndInscriptionSellTbl';
 import { WndTipInscription } from './WndTipInscription';
 
 const RULES = 320000698;
-/** What inscriptions are sold for. */
+/** The item that the player gets for sold inscriptions. */
 const INSCRIPTION_CHIP = 486;
 
 const parts = { list: rows(WndInscriptionSellTbl), g_none: Group, get_num: Label, img_chip: Image, btnSell: Button, btnRule: Button };
 
-/** Sells inscriptions of the bag, so many of each as the player has chosen. */
+/** Sells inscriptions from the bag. The player chooses how many of each. */
 export class WndInscriptionSell extends UIBase<typeof parts> {
   static get Ins(): WndInscriptionSell {
     return singleton(this);
   }
 
-  /** Counts by item type. */
+  /** Item type → how many are to be sold. */
   private readonly mSel = new Map<number, number>();
   private readonly mList = new ArrayCollection<ZXItemInfo>();
   private readonly selling = new RequestGuard(Evt.itemSaleAnswered);

@@ -13,7 +13,7 @@ import { WndInscriptionWordTbl } from './WndInscriptionWordTbl';
 
 const parts = { btnTab: each(ToggleButton, 0, 1), list: rows(WndInscriptionWordTbl) };
 
-/** What inscriptions can bring: the common ones on one tab, the exclusive ones on the other. */
+/** The attributes that inscriptions can have: the common ones on one tab, the exclusive ones on the other. */
 export class WndInscriptionWord extends UIBase<typeof parts> {
   static get Ins(): WndInscriptionWord {
     return singleton(this);

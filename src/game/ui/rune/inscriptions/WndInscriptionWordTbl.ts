@@ -7,7 +7,7 @@ import { wordIcon } from '../wicked/wickedViews';
 
 const parts = { attr_num: Label, attr_icon: Image };
 
-/** What one kind of inscription brings. */
+/** The attributes that one kind of inscription can have. */
 export class WndInscriptionWordTbl extends BaseItemRenderer<typeof parts, s_inscription_word_item> {
   OnCreateTbl(): void {}
 

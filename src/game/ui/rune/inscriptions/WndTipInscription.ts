@@ -72,11 +72,11 @@ export class WndTipInscription extends UIBase<typeof parts> {
   private mSelMax = 0;
   private mCbFunc?: (count: number) => void;
   private mCbObj?: unknown;
-  /** Where the seller has stepped to; it can lie a step beyond the bounds. */
+  /** The price that the seller has reached with the buttons. It can be one step outside the allowed range; see `startingPrice`. */
   private mAuctionSellNum = 0;
   private mStepPrice = 0;
   private mAuctionGoods?: WickedAuctionGoods;
-  /** The last bid has reached the buy-out price. */
+  /** Set when the player's last bid was the buy-out price. */
   private mBtnSucCatch = false;
   private readonly stepper = new CountStepper(() => this.OnUpdateUI());
   private readonly bidding = new RequestGuard(Evt.wickedBidAccepted, OnWickedAuctionAddPriceRet);
@@ -86,7 +86,7 @@ export class WndTipInscription extends UIBase<typeof parts> {
     this.open(TIP_INSCRIPTION.tip, itemType);
   }
 
-  /** The choice begins at `count`, which is also the most. */
+  /** Lets the player choose a number of inscriptions. `count` is the highest number, and the one set at first. */
   OpenSel(itemType: number, count: number, onChosen: (count: number) => void, owner?: unknown): void {
     this.stepper.reset(count, { least: 0, most: count });
     this.mSelMax = count;

@@ -3,14 +3,14 @@ import { selectOnly } from '#core/ui/selectOnly';
 import type { UIBase } from '#core/window/UIBase';
 import type { ToggleButton } from '#platform/ui/controls/ToggleButton';
 
-/** Profession, position, quality and camp; 0 for all. */
+/** Profession, position, quality and camp. 0 stands for all. */
 export type FilterValues = Record<'occ' | 'pos' | 'qua' | 'attr', number>;
 
 type FilterButtons = readonly (readonly [keyof FilterValues, Numbered<ToggleButton>])[];
 
 const ALL: Readonly<FilterValues> = { occ: 0, pos: 0, qua: 0, attr: 0 };
 
-/** The filters of the market and of the warehouse, with their buttons. A second tap on a value lets all through again. */
+/** The filters of the market and of the warehouse, with their buttons. A second tap on a button removes its filter. */
 export class MarketFilter {
   readonly values = { ...ALL };
   private buttons: FilterButtons = [];
@@ -34,7 +34,7 @@ export class MarketFilter {
     this.draw();
   }
 
-  /** A value that a thing does not have counts as 0. */
+  /** Whether a thing passes all filters. One that lacks a value passes only if there is no filter for it. */
   passes(thing: Partial<FilterValues>): boolean {
     return (Object.keys(ALL) as (keyof FilterValues)[]).every((name) => !this.values[name] || this.values[name] === thing[name]);
   }

@@ -38,14 +38,14 @@ import { ZxWickedEquipGoodsMgr } from './ZxWickedEquipGoodsMgr';
 
 const RULES = 31000000060;
 const PAGE_OF_PAGES = 10000081;
-/** What the top bar shows beside the market's coins. */
+/** The item that the top bar shows beside the market's currency. */
 const VOID_SHARD = 131;
 const [PAGE_SIZE, LOG_PAGE_SIZE] = [6, 128];
 
-/** For each tab, the list that it opens with and its backdrop. */
+/** For each tab: the list that is shown at first, and the background. */
 const FIRST_LISTS = [ListType.goods, ListType.sell, ListType.log, ListType.auction];
 const BACKDROPS = ['yw188_1_jpg', 'yw188_3_jpg', 'yw188_2_jpg', 'yw188_1_jpg'];
-/** The lists of `btn1` to `btn4`. */
+/** The list that each of the buttons `btn1` to `btn4` shows. */
 const OWN_LISTS = [ListType.sell, ListType.auction_sell, ListType.log, ListType.auction_log];
 
 const parts = {
@@ -84,11 +84,11 @@ export class WndVoidExchange extends UIBase<typeof parts> {
 
   private mCurEnt = Tab.BUY;
   private mListType = ListType.goods;
-  /** From 1. It stays from one opening to the next. */
+  /** The shown page, from 1. It is kept when the window closes. */
   private mCurPage = 1;
-  /** How many entries the pages are counted from. */
+  /** The number of entries on all pages together. */
   private mMaxListLength = 0;
-  /** When the first of the goods shown leaves the market, in server seconds. */
+  /** When the first of the shown goods leaves the market, in seconds of server time. */
   private mListExpirationTime?: number;
   private readonly mList = new ArrayCollection<MarketRow>();
   private readonly subscriptions = new Subscriptions(this);
@@ -169,7 +169,7 @@ export class WndVoidExchange extends UIBase<typeof parts> {
     return Math.max(1, Math.ceil(this.mMaxListLength / this.MAX_SHOW));
   }
 
-  /** The client holds all of the player's own entries; of the others the server sends a page. */
+  /** Whether the list contains the player's own entries. The client has all of those, while other lists are sent page by page. */
   private get showsOwn(): boolean {
     return this.mCurEnt === Tab.SELL || this.mCurEnt === Tab.LOG;
   }
@@ -249,7 +249,7 @@ export class WndVoidExchange extends UIBase<typeof parts> {
   }
 }
 
-/** The lists of what is on offer leave out what is not any more. */
+/** Whether an entry still belongs to a list. Goods that are sold or expired do not belong to the lists of current offers. */
 function isCurrent({ State, StateTime }: MarketEntry, list: ListType): boolean {
   const isOnSale = State === GoodsState.eMGSGS_SELL && TimeSeviceGet.Ins.NowSec < StateTime;
   if (list === ListType.goods) return isOnSale;

@@ -22,12 +22,12 @@ const [NOT_YET_LISTED, HOURS_LEFT, LAST_HOUR, ENDING] = [30000000608, 3000000060
 const [SOLD, BOUGHT, RETURNED] = [30000000610, 30000000611, 30000000612];
 
 export interface MarketRow {
-  /** Undefined for the place of a new offer. */
+  /** Undefined in the empty place where the player can make a new offer. */
   readonly entry?: MarketEntry;
   readonly list: ListType;
 }
 
-/** An entry of any list of the market. */
+/** An entry in any list of the market. */
 export class WndVoidExchange_tbl extends BaseItemRenderer<typeof goodsCardParts, MarketRow> {
   OnCreateTbl(): void {
     this.tap(this.ui.g_add, () => getWnd<WndVoidWareHouse>('WndVoidWareHouse').Open(this.data.list));
@@ -49,7 +49,7 @@ export class WndVoidExchange_tbl extends BaseItemRenderer<typeof goodsCardParts,
   private OnBtnEntry(): void {
     const { entry, list } = this.data;
     const inscriptionTip = getWnd<WndTipInscription>('WndTipInscription');
-    // The lists of goods have the numbers of their tabs.
+    // For these goods, the numbers of lists and tabs are the same, so `list` can be passed as the tab.
     if (entry instanceof WickedEquipGood) getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenExchange(entry, list);
     else if (entry && list === ListType.auction) inscriptionTip.OpenAuctionSelGoods(entry.ItemType, entry);
     else if (entry) inscriptionTip.OpenTip(entry.ItemType);

@@ -48,7 +48,7 @@ export class WndVoidWareHouse extends UIBase<typeof parts> {
   private readonly mLimitType = new MarketFilter(() => this.OnUpdateUI());
   private readonly mList = new ArrayCollection<WickedEquipInfo | ZXItemInfo>();
 
-  /** `list` is the list of the market that the offer is for. */
+  /** `list`: the market's list in which the offer will appear. */
   Open(list: WICKED_GOODS_LIST_TYPE): void {
     this.mListType = list;
     UIMgr.Ins.OpenWindow(WND.WndVoidWareHouse);

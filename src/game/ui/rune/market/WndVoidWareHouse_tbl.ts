@@ -15,7 +15,7 @@ import { GOODS_CARD_SKIN, goodsCardParts, showGoodsCard } from './goodsCard';
 
 const SCORE = 31000000055;
 
-/** A piece or an inscription that can be offered. A tap opens its tip, where the price is set. */
+/** Something that the player can offer. A tap opens its tip, in which he sets the price. */
 export class WndVoidWareHouse_tbl extends BaseItemRenderer<typeof goodsCardParts, WickedEquipInfo | ZXItemInfo> {
   OnCreateTbl(): void {
     this.tap(this.ui.g_content, () => {

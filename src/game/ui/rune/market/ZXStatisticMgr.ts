@@ -6,7 +6,7 @@ import type { WickedEquipGood } from './marketEntries';
 
 const ENDPOINT = '/lunarok/kd/newsdk/router/h/';
 
-/** Prepares the publisher's reports on wicked equipment that was made, offered or bought. They are not sent. */
+/** Prepares reports for the publisher about wicked equipment that was made, offered or bought. They are never sent. */
 export class ZXStatisticMgr {
   static get Ins(): ZXStatisticMgr {
     return singleton(this);

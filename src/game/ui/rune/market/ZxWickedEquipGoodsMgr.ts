@@ -22,13 +22,13 @@ const ENDED_AUCTIONS = [AuctionState.CS_AUCTION_SELL, AuctionState.CS_AUCTION_OV
 
 const goodsTypeOf = (entry: MarketEntry) => (entry instanceof WickedEquipGood ? entry.Type : WiCKED_AUCTION_GOODS_TYPE.INSCRIPTION);
 
-/** What the void market has answered: a page of its goods or auctions, and the player's own offers and trades. Entries are kept by id. */
+/** The data of the void market: one page of its goods or auctions, and all offers and trades of the player. Each map has ids as keys. */
 export class ZxWickedEquipGoodsMgr {
   static get Ins(): ZxWickedEquipGoodsMgr {
     return singleton(this);
   }
 
-  /** Every query begins by clearing them. */
+  /** A relogin need not clear these, because each query does. */
   static readonly keptAtRelogin = ['mGoodsListNum', 'mAuctionGoodsListNum'];
 
   private readonly mGoodsData = new Map<number, WickedEquipGood>();
@@ -49,7 +49,7 @@ export class ZxWickedEquipGoodsMgr {
     return this.mAuctionGoodsListNum;
   }
 
-  /** Goods type 0 stands for all. */
+  /** `goodsType`: 0 for all types. */
   GetList(list: ListType, goodsType = 0): MarketEntry[] {
     return [...(this.lists[list] ?? this.mGoodsData).values()].filter((entry) => !goodsType || goodsTypeOf(entry) === goodsType);
   }
@@ -66,7 +66,7 @@ export class ZxWickedEquipGoodsMgr {
     return new WickedEquipGoodConfigParam(piece);
   }
 
-  /** Rows count from 0, and `last` is included. */
+  /** `first` and `last` are the numbers of rows, from 0. Both rows are included. */
   SendQueryGoodsMsg(profession: number, pos: number, quality: number, ofSuit: boolean, first: number, last: number): void {
     this.ClearGoodsList();
     MsgCommon.OpcodCsGoodsSaleQueryGoodsListReq(profession, pos, quality, ofSuit, first, last).send();
@@ -87,7 +87,7 @@ export class ZxWickedEquipGoodsMgr {
     this.mAuctionGoodsListNum = total;
   }
 
-  // ---- what the server says
+  // ---- what the server sends
 
   ParseGoodsList(buf: InBuffer, isMarketList = false): void {
     if (isMarketList) this.SetGoodListNum(buf.popUint32());
@@ -109,7 +109,7 @@ export class ZxWickedEquipGoodsMgr {
     this.fileAuction(readRecord(buf, wire.wickedAuction), list);
   }
 
-  /** Nothing is stored: the window that shows the auction asks again. */
+  /** The message is not stored. The window that shows the auction requests the whole list again. */
   ParseAuctionGoodUpd(buf: InBuffer): void {
     if (this.mAuctionGoodsData.has(readRecord(buf, wire.wickedAuction).Id)) Observer.dispatchEvent(Evt.wickedAuctionChanged);
   }

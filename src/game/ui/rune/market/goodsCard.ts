@@ -1,4 +1,4 @@
-/** The card that the market and the warehouse show a thing on. */
+/** The card on which the market and the warehouse show an item. */
 
 import type { Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -29,7 +29,7 @@ export const goodsCardParts = {
   flag: Image,
 };
 
-/** What is left out is hidden. */
+/** What a card shows. Parts without a value are hidden. */
 export interface CardFace {
   readonly isNamed?: boolean;
   readonly score?: string;
@@ -41,7 +41,7 @@ export interface CardFace {
   readonly isNew?: boolean;
 }
 
-/** Without a face, the card is the empty place for a new offer. */
+/** Without a `face`, the card is the empty place for a new offer. */
 export function showGoodsCard(ui: Ui<typeof goodsCardParts>, face: CardFace | undefined): void {
   ui.img_bg.source = face ? 'ywbg926_1_png' : 'ywbg926_2_png';
   visible(ui.g_add, !face);

@@ -16,13 +16,13 @@ const setting = (name: string) => s_config.Ins.QueryVal(name);
 export const marketCurrency = (): number => setting('CS_GOODS_SALE_MONEY_ITEM_TYPE');
 export const mostOffers = (): number => setting('CS_GOODS_SALE_SELL_GOODS_NUM');
 
-/** Whether a player with so many offers may make another; he is told when he may not. */
+/** Whether the player may make another offer. `offers` is the number of those he has. If he may not, he is told so. */
 export function checkRoomForOffer(offers: number): boolean {
   if (offers >= mostOffers()) errorTip_strGet(TOO_MANY_OFFERS);
   return offers < mostOffers();
 }
 
-/** A piece on sale at a fixed price, or what has become of it. */
+/** A piece of wicked equipment that is offered at a fixed price, or was sold or withdrawn. */
 export class WickedEquipGood {
   /** Also the id of the piece. */
   readonly Id: number;
@@ -33,7 +33,7 @@ export class WickedEquipGood {
   readonly ItemType: number;
   readonly Price: number;
   readonly State: GOODS_SALE_GOODS_STATE;
-  /** Server seconds: the end of the sale while it runs, and afterwards when it ended. */
+  /** Seconds of server time. While the piece is offered, when that will end; afterwards, when it has ended. */
   readonly StateTime: number;
   readonly WickEquipInfo: WickedEquipInfo;
 
@@ -58,24 +58,24 @@ export class WickedEquipGood {
   }
 }
 
-/** An inscription at auction, or what has become of it. */
+/** An inscription in an auction, which may be over. */
 export class WickedAuctionGoods {
   readonly Id: number = 0;
   readonly ItemType: number = 0;
   /** The starting price. */
   readonly SellPrice: number = 0;
-  /** The highest bid and its bidder; 0 without one. */
+  /** The highest bid and who has made it. Both are 0 if there is none. */
   readonly CurPrice: number = 0;
   readonly IdCurUser: number = 0;
   readonly State: GOODS_SALE_AUCTION_GOODS_STATE = GOODS_SALE_AUCTION_GOODS_STATE.CS_AUCTION_INIT;
-  /** Server seconds: the start of the auction while it runs, and afterwards when it ended. */
+  /** Seconds of server time. While the auction is running, when it has begun; afterwards, when it has ended. */
   readonly StateTime: number = 0;
 
   constructor(record: RecordOf<typeof wire.wickedAuction>) {
     Object.assign(this, record);
   }
 
-  /** When it ends unless somebody buys it out. */
+  /** When the auction ends if nobody pays the buy-out price. */
   get endTime(): number {
     return this.StateTime + setting('CS_GOODS_SALE_SELL_LAST_TIME') * HOUR_S;
   }
@@ -87,15 +87,15 @@ export class WickedAuctionGoods {
 
 export type MarketEntry = WickedEquipGood | WickedAuctionGoods;
 
-/** The prices that a piece may be offered for. They may be fractions. */
+/** The prices at which a piece can be offered. They need not be whole numbers. */
 export class WickedEquipGoodConfigParam {
   readonly MaxSellNum = mostOffers();
   readonly priceType = marketCurrency();
-  /** Where the choice begins. */
+  /** The price that is set at first. */
   readonly priceNum: number;
   readonly priceNumMax: number;
   readonly priceNumMin: number;
-  /** One step. */
+  /** By how much one tap changes the price. */
   readonly priceChange: number;
 
   constructor(readonly WEInfo: WickedEquipInfo) {

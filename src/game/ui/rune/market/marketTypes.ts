@@ -31,7 +31,7 @@ export enum WICKED_EQUIP_GOODS_LIMIT_TYPE {
   occ4,
 }
 
-/** The first three hold pieces at fixed prices, the others auctions of inscriptions. `sell` and `log` are the player's own. */
+/** The first three lists contain pieces at fixed prices, the others auctions. `sell` and `log` mean the player's own offers and trades. */
 export enum WICKED_GOODS_LIST_TYPE {
   goods,
   sell,
@@ -43,7 +43,7 @@ export enum WICKED_GOODS_LIST_TYPE {
 
 export const isAuctionList = (list: WICKED_GOODS_LIST_TYPE): boolean => list >= WICKED_GOODS_LIST_TYPE.auction_sell;
 
-/** The tabs of the market; `bg` and `ed` are the first and the last. */
+/** The tabs of the market. `bg` and `ed` stand for the first and the last one. */
 export enum Exchange_EntType {
   BUY = 0,
   SELL = 1,
@@ -53,5 +53,5 @@ export enum Exchange_EntType {
   ed = AUCTION,
 }
 
-/** The qualities that the market filters by. Green is no quality of its own: it stands for dark pieces of a suit. */
+/** The qualities in the market's filter. `green` stands for dark pieces that belong to a suit. */
 export const MarketQuality = { red: 6, gold: 7, green: 8, dark: 9 } as const;

@@ -70,7 +70,7 @@ export class WndGuildMelting extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** A melting is under way, from the start of its animation until its answer. */
+  /** Whether a melting is running: from the start of the animation until the server has answered. */
   mIsPlay = false;
   private mSelList: readonly number[] = [];
   private mTab = PREVIEW_TAB;
@@ -86,7 +86,7 @@ export class WndGuildMelting extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndGuildMelting);
   }
 
-  /** The two costs count from 0. */
+  /** `cost`: 0 or 1. */
   GetCostType(cost: number): number {
     return this.mCostType[cost] ?? 0;
   }

@@ -29,7 +29,7 @@ const TALENT_EVENTS = [
   Evt.talentSaleAnswered,
 ];
 
-/** Picks the talents for a melting. The picks stay however it is closed. */
+/** The player chooses the talents for a melting. His choice is kept even if he closes the window without the button. */
 export class WndGuildMeltingSelect extends TalentPicker {
   static get Ins(): WndGuildMeltingSelect {
     return singleton(this);

@@ -46,7 +46,7 @@ const plunderParts = {
   btnForm: Button,
 };
 
-/** What both windows of the plunder have: the opponent's name, the free tries with their countdown, and the paid refresh. */
+/** The common parts of both plunder windows: the opponent's name, the free tries with their countdown, and the paid refresh. */
 export abstract class PlunderWindow<P extends Parts> extends UIBase<P & typeof plunderParts> {
   protected readonly subscriptions = new Subscriptions(this);
   private readonly mTimer = new ZXTimer(SECOND_MS);

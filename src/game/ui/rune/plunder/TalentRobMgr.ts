@@ -18,7 +18,7 @@ import type { WndTalentRob } from './WndTalentRob';
 
 const RANKED_PLAYERS = 100;
 
-/** The opponent that the server has chosen for the next plunder, and the chip that the player is after. */
+/** The opponent whom the server has chosen for the next plunder, and the talent chip that the player wants. */
 export class TalentRobMgr {
   static get Ins(): TalentRobMgr {
     return singleton(this);
@@ -41,12 +41,12 @@ export class TalentRobMgr {
     return this.mTalentChipType;
   }
 
-  /** True as soon as an opponent is known, even before his details have arrived. */
+  /** Whether there is an opponent. His details may not have arrived yet. */
   get hasTarget(): boolean {
     return this.mTargetId !== 0;
   }
 
-  /** The first opponent after a login is free, every other one costs diamonds. Returns whether the request went out. */
+  /** Requests an opponent. The first one after a login is free, all others cost diamonds. Returns whether the request was sent. */
   AskForTarget(): boolean {
     return this.guard.send(Msgh5new.CreateMSGT7VQ_ROB_TARGET_REQ());
   }

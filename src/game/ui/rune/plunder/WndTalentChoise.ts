@@ -20,7 +20,7 @@ const TITLE = 22000423;
 
 const parts = { title: Label, g_none: Group, g_none_1: Group, LeftGo: Button };
 
-/** The player's chips, among which he chooses those to plunder. */
+/** The player chooses the kind of talent chip that he wants to plunder. */
 export class WndTalentChoise extends WantedList<typeof parts> {
   static get Ins(): WndTalentChoise {
     return singleton(this);

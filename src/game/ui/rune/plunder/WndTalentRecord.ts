@@ -45,13 +45,13 @@ const parts = {
   flag: Image,
 };
 
-/** The player's plunders, those that he has suffered, and his revenges. */
+/** The player's plunders, those in which he was the victim, and his revenges. */
 export class WndTalentRecord extends UIBase<typeof parts> {
   static get Ins(): WndTalentRecord {
     return singleton(this);
   }
 
-  /** The plunder that is being avenged, and its robber; 0 for none. */
+  /** The plunder for which the player takes revenge, and the player who has robbed him. Both are 0 if there is none. */
   RevengeEvent = 0;
   RevengeTarget = 0;
 
@@ -88,14 +88,14 @@ export class WndTalentRecord extends UIBase<typeof parts> {
     this.subscriptions.every(TICK_MS, this.OnTick);
   }
 
-  /** Battle results call this whether the window is open or not. */
+  /** This is also called from battle results, when the window may be closed. */
   override OnUpdateUI(): void {
     if (!UIMgr.Ins.IsWndVisible(WND.WndTalentRecord)) return;
     const { ui, m_tbl: tab } = this;
     const lines = eventsOf(tab)
       .slice(0, MOST_ROWS)
       .map((event) => ({ event, tab }));
-    // Sharing a report needs the other side's details.
+    // The details of the opponents are needed when the player shares a report.
     for (const id of new Set(lines.map(({ event }) => event.defender)))
       if (!ZXPlayerMgr.Ins.QueryPlayer(id, FormType.main))
         MsgT7VQ2.CreateUserDetailInfoReq(id, FormType.main, E_QUERY_INFO_TYPE.eQIT_ROB).send();

@@ -38,7 +38,7 @@ const RESULTS = {
 };
 const COLOURS = { good: 0x399f0c, bad: 0xfb4230 };
 
-/** A story is one of these beginnings, the chip's name, and its end. */
+/** Text ids. The text of a record is one of these beginnings, then the chip's name, and then `end`. */
 const STORY = { held: 22000426, robbed: 22000427, spared: 22000428, avenged: 22000436, notAvenged: 22000437, end: 22000429 };
 const REVENGE = { timeLeft: 22000440, taken: 22000441, over: 22000442, none: 22000443 };
 const NO_FAMILY = 310403009;
@@ -67,7 +67,7 @@ export interface PlunderLine {
   readonly tab: RecordTab;
 }
 
-/** One plunder or revenge of the records. */
+/** A plunder or a revenge in the records. */
 export class WndTalentRecord_tbl extends BaseItemRenderer<typeof parts, PlunderLine> {
   OnCreateTbl(): void {
     const { ui } = this;
@@ -103,7 +103,7 @@ export class WndTalentRecord_tbl extends BaseItemRenderer<typeof parts, PlunderL
     this.PartUI_Revenge();
   }
 
-  /** The window calls this as time goes by. */
+  /** Updates the countdown of the revenge. The window calls this regularly. */
   PartUI_Revenge(): void {
     const { ui } = this;
     const { event } = this.data;

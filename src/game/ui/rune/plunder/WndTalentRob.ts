@@ -65,13 +65,13 @@ const parts = {
   flag_record: Image,
 };
 
-/** The plunder hall: the chip that the player is after, and the opponent who has some. */
+/** The plunder hall: the talent chip that the player wants, and an opponent who has some. */
 export class WndTalentRob extends PlunderWindow<typeof parts> {
   static get Ins(): WndTalentRob {
     return singleton(this);
   }
 
-  /** The talent whose chips he wants; 0 for none. */
+  /** The talent whose chips the player wants; 0 for none. */
   private mCurTalent = 0;
   private readonly guard = new RequestGuard(Evt.itemComposeAnswered);
 
@@ -103,7 +103,7 @@ export class WndTalentRob extends PlunderWindow<typeof parts> {
     for (const flag of [EudemonFlag.Ins, RobPkFlag.Ins]) this.subscriptions.onFlag(flag, this.TalentUI_Btn);
   }
 
-  /** Battle results and the server's word on the chip call this whether the hall is open or not. */
+  /** This is also called from battle results and server messages, when the window may be closed. */
   override OnUpdateUI(): void {
     if (!UIMgr.Ins.IsWndVisible(WND.WndTalentRob)) return;
     this.mCurTalent ||= s_card_talent.Ins.QueryChip(TalentRobMgr.Ins.TalentChipType)?.sk_id ?? 0;

@@ -42,23 +42,23 @@ const parts = {
   card: each(Component, 0, 4),
   btnGay: Button,
   btnStyle: Image,
-  /** The three options; their buttons count from 0. */
+  /** Three ways to fight. Their buttons are numbered from 0. */
   giftItem: each(Component, 1, 3),
   talentItem: each(Component, 1, 3),
   btnTarget: each(Button, 0, 2),
 };
 
-/** The opponent of a plunder with his line-up, and the three ways to go at him. */
+/** The opponent of a plunder with his line-up. The player chooses one of three ways to fight him. */
 export class WndTalentlearn_Plunder extends PlunderWindow<typeof parts> {
   static get Ins(): WndTalentlearn_Plunder {
     return singleton(this);
   }
 
-  /** The talent whose chips are at stake. */
+  /** The talent whose chips can be won. */
   private mTalentChip = 0;
   private mIndex = 0;
 
-  /** The option last chosen, from 1 to 3. */
+  /** The way to fight that was chosen last, from 1 to 3. */
   get BtlIndex(): number {
     return this.mIndex;
   }

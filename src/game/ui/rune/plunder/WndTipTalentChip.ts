@@ -8,7 +8,7 @@ import { WND } from '#game/ui/windows';
 import { WANTED_TIP_OPTIONS, WantedTip, wantedTipParts } from '../vows/WantedTip';
 import type { WndTalentRob } from './WndTalentRob';
 
-/** A chip that the player may go plundering for. */
+/** The tip of a talent chip that the player can choose as the aim of his plunders. */
 export class WndTipTalentChip extends WantedTip {
   static get Ins(): WndTipTalentChip {
     return singleton(this);

@@ -5,7 +5,10 @@ import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { Ranking } from '#wire/Ranking';
 
-/** What the records of the plunder mean: `nData` is the chip, `i32ChangeValue` says that one changed hands, `i32Exp` that revenge is allowed. */
+/**
+ * The records of plunders. Their general values have these meanings: `nData` is the chip, `i32ChangeValue` says whether one was taken,
+ * `i32Exp` whether revenge is allowed.
+ */
 
 export enum RecordTab {
   attacks = 0,
@@ -15,10 +18,10 @@ export enum RecordTab {
 
 export const invitesRevenge = ({ i32ChangeValue, i32Exp }: EventInfo): boolean => !!i32ChangeValue && !!i32Exp;
 
-/** When a revenge expires, comparable with `NowRelSec`. */
+/** When the right to revenge expires, as `NowRelSec`. */
 export const endOfRevenge = ({ time }: EventInfo): number => time + s_config.Ins.QueryVal('TALENT_ROB_REVENGE_CD');
 
-/** Whether the player has won his revenge for the plunder of this report. */
+/** Whether the player has taken revenge for the plunder with this report. */
 export const isSucRevent = (idReport: number): boolean =>
   ZXPVPMgr.Ins.GetEventList(Ranking.talentRevenge).some(({ reportId, atker, atkwin }) => reportId === idReport && atkwin && IsMe(atker));
 
@@ -27,7 +30,7 @@ export function eventsOf(tab: RecordTab): EventInfo[] {
   return events.filter(({ atker, defender }) => IsMe(tab === RecordTab.defences ? defender : atker));
 }
 
-/** A chance that has run out unused shows as a revenge that was lost at its end. */
+/** The player's revenges. Where he has let the time for revenge run out, a lost one is added. */
 function revengesWithMissed(): EventInfo[] {
   const missed = ZXPVPMgr.Ins.GetEventList(Ranking.talentRob)
     .filter((event) => invitesRevenge(event) && endOfRevenge(event) <= TimeSeviceGet.Ins.NowRelSec && !isSucRevent(event.reportId))

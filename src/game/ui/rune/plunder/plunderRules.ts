@@ -8,14 +8,14 @@ import { PLUNDER_TOKEN } from '../talents/talentItems';
 
 export const freeTries = (): number => amountHeld(Attr.talentPlunderFreeTries);
 
-/** Whether the player has a free try or a token. If not, he is shown where tokens come from. */
+/** Whether the player has a free try or a token. If not, he is shown how to get tokens. */
 export function checkTries(): boolean {
   const canPay = freeTries() > 0 || amountHeld(PLUNDER_TOKEN) > 0;
   if (!canPay) ItemUnEnoughTips(PLUNDER_TOKEN);
   return canPay;
 }
 
-/** Brings a plunder that is still being fought to the front, and returns whether there was one. */
+/** Returns to a plunder whose battle is still running. Returns false if there is none. */
 export function resumePlunder(): boolean {
   const battle = runningBattleOf(Func.talentPlunder);
   if (battle) BtlTypeMgr.Ins.ContinueBtl(battle);

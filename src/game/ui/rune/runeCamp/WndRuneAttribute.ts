@@ -11,7 +11,7 @@ import { WndRuneAttribute_tbl } from './WndRuneAttribute_tbl';
 
 const parts = { list: rows(WndRuneAttribute_tbl) };
 
-/** Every camp attribute that a rune of a quality can roll. */
+/** All camp attributes that runes of a quality can get. */
 export class WndRuneAttribute extends UIBase<typeof parts> {
   static get Ins(): WndRuneAttribute {
     return singleton(this);

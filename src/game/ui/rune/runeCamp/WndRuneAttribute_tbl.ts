@@ -7,7 +7,7 @@ import { attributeText } from '../runes/runeViews';
 
 const parts = { bg: Image, desc: Label };
 
-/** A camp attribute that a rune can roll. */
+/** A camp attribute that runes can get. */
 export class WndRuneAttribute_tbl extends BaseItemRenderer<typeof parts, s_rune_camp_attr_preview_item> {
   OnCreateTbl(): void {}
 

@@ -43,7 +43,7 @@ const parts = {
   recast_attr: each(Label, 0, 3),
   recast_bg: each(Image, 0, 3),
   recast_icon: each(Image, 0, 3),
-  // The two ways to pay.
+  // The player can pay with either of two items.
   btnRecast: each(Button, 0, 1),
   costItem: each(Image, 0, 1),
   costNum: each(Label, 0, 1),
@@ -52,7 +52,7 @@ const parts = {
   rune_attribute: Button,
 };
 
-/** Rolls new camp attributes for a rune. They wait beside the present ones until they are saved. */
+/** Gives a rune random new camp attributes. They are shown beside the present ones, and replace them when the player saves them. */
 export class WndRuneRecast extends UIBase<typeof parts> {
   static get Ins(): WndRuneRecast {
     return singleton(this);

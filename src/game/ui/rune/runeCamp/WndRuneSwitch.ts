@@ -14,7 +14,7 @@ import { runeParam } from '../runes/runeViews';
 import { ZXRuneMgr } from '../runes/ZXRuneMgr';
 import { WndTipsRuneUp } from '../runeTips/WndTipsRuneUp';
 
-/** Rolls a new camp for a rune. */
+/** Gives a rune a random new camp. */
 export class WndRuneSwitch extends CampSwitchWindow {
   static get Ins(): WndRuneSwitch {
     return singleton(this);

@@ -6,11 +6,11 @@ import { Rect } from '#platform/ui/Rect';
 import type { RuneInfo } from '../runes/RuneInfo';
 import { lookAtRune, showRune } from '../runes/runeViews';
 
-/** A window in which runes are ticked. */
+/** A window in which the player ticks runes. */
 export interface RunePicker {
   IsSel(rune: RuneInfo): boolean;
   OnSel(rune: RuneInfo): void;
-  /** Whether the rune does not go with those that are ticked. */
+  /** Whether the rune cannot be ticked together with those that are. */
   IsCovered?(rune: RuneInfo): boolean;
 }
 

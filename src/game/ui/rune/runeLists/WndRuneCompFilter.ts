@@ -30,7 +30,7 @@ const OTHER_QUALITY = 21001423;
 
 const parts = { title: Label, tips: Label, sel_num: Label, tip_error: Group, list: rows(WndRuneCompFilter_tbl), btnYes: Button };
 
-/** Where the chosen runes go. */
+/** Purpose → what receives the chosen runes. */
 const callers: Readonly<Record<PickFor, (picks: RuneInfo[]) => void>> = {
   [PickFor.merge]: (picks) => getWnd<WndCompRune>('WndCompRune').SetRuneList(picks),
   [PickFor.quality]: (picks) => getWnd<WndRuneUpQuality>('WndRuneUpQuality').SetSelList(picks),
@@ -38,16 +38,16 @@ const callers: Readonly<Record<PickFor, (picks: RuneInfo[]) => void>> = {
   [PickFor.essence]: (picks) => getWnd<WndCompRuneEssence>('WndCompRuneEssence').SetSelList(picks),
 };
 
-/** The picker of material runes. It changes its caller's own list, so the picks stay however it is closed. */
+/** The player chooses runes as material. The caller's own list is changed, so his choice is kept even if he closes the window. */
 export class WndRuneCompFilter extends UIBase<typeof parts> implements RunePicker {
   static get Ins(): WndRuneCompFilter {
     return singleton(this);
   }
 
-  /** The rune that is being raised; it is not its own material. */
+  /** The id of the rune that is being raised. It cannot be its own material. */
   private mUsingID = 0;
   private mSelList: RuneInfo[] = [];
-  /** The quality that every pick must have; 0 while any will do. */
+  /** The quality that all chosen runes must have; 0 for any. */
   private mMergeQua = 0;
   private sType = PickFor.merge;
   private needNum = MERGE_MAX_NUM;
@@ -64,7 +64,7 @@ export class WndRuneCompFilter extends UIBase<typeof parts> implements RunePicke
     UIMgr.Ins.OpenWindow(WND.WndRuneCompFilter);
   }
 
-  /** Hiding hands the picks over. */
+  /** The caller receives the choice when the window hides. */
   OnBtnYes(): void {
     this.SimpleClose();
   }

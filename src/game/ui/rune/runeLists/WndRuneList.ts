@@ -23,7 +23,7 @@ const NO_RUNES = 10100037;
 
 const parts = { title: Label, tip_lbl: Label, tip_none: Group, list: rows(WndRuneList_tbl) };
 
-/** The free runes, of which one is chosen for a slot of a hero. */
+/** Runes that no hero wears. The player chooses one for a hero's slot. */
 export class WndRuneList extends UIBase<typeof parts> {
   static get Ins(): WndRuneList {
     return singleton(this);

@@ -44,7 +44,7 @@ export class WndRuneList_tbl extends BaseItemRenderer<typeof parts, RuneInfo> {
   }
 }
 
-/** "[Wrath] [Parry]", each name a link to its tip. */
+/** "[Wrath] [Parry]", with a link from each name to the skill's tip. */
 function linksTo(skills: readonly RuneSkill[]): TextRun[] {
   return skills.flatMap(({ group, level, row }, i) => [
     { text: '[' },

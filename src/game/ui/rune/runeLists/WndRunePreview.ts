@@ -29,7 +29,7 @@ const HIGHEST_LEVEL = 4;
 
 const parts = { DataList: rows(WndRunePreview_tbl), btnPro: each(ToggleButton, 1, 4), btnTab: each(ToggleButton, 0, 2), btnRule: Button };
 
-/** The skills that runes can carry, by profession and rating. */
+/** The skills that runes can have, by profession and rating. */
 export class WndRunePreview extends UIBase<typeof parts> {
   static get Ins(): WndRunePreview {
     return singleton(this);

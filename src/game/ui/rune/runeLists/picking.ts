@@ -11,7 +11,7 @@ const RATED_AS_MATERIAL = 21001524;
 export const MERGE_MAX_NUM = 5;
 export const MERGE_MIN_NUM = 2;
 
-/** What material runes are picked for. */
+/** The purposes for which runes are chosen as material. */
 export enum PickFor {
   merge = 1,
   quality = 2,
@@ -19,10 +19,10 @@ export enum PickFor {
   essence = 4,
 }
 
-/** The runes that may go into an essence, the least valuable first. */
+/** The runes that can be turned into essence, the least valuable first. */
 export const runesForEssence = (): RuneInfo[] => ZXRuneMgr.Ins.GetFreeRuneByQua(RUNE_MAX_QUA).sort(BagRuneSort).reverse();
 
-/** `needType` is an item type, but for a star-up a quality. */
+/** `needType`: an item type; for a star-up, a quality. */
 export function runesToPick(purpose: PickFor, needType: number): RuneInfo[] {
   if (purpose === PickFor.essence) return runesForEssence();
   if (purpose === PickFor.star) return ZXRuneMgr.Ins.GetFreeRuneByQua(needType).sort(BagRuneSort).reverse();
@@ -30,7 +30,7 @@ export function runesToPick(purpose: PickFor, needType: number): RuneInfo[] {
   return purpose === PickFor.merge ? free.filter(({ qua }) => qua < RUNE_MAX_QUA) : free;
 }
 
-/** A rune with a rated skill goes into an essence only when the player has agreed. */
+/** If a rune with a rated skill is chosen for essence, the player is asked first. */
 export function askIfRated(rune: RuneInfo, pick: () => void): void {
   if (!rune.hasTag()) {
     pick();

@@ -33,7 +33,7 @@ const REACHED = 20010517;
 const TO_BEGIN = 20010518;
 const TO_GO_ON = 20010519;
 
-/** One of the hero's two runes; the names of its parts begin with its side. */
+/** The parts that show one of the hero's two runes. Their names begin with the side. */
 const runeColumn = (side: string) => ({
   camp: each(Group, 0, 3, `${side}_g_camp#`),
   campGround: each(Image, 0, 3, `${side}_camp_bg#`),
@@ -47,7 +47,7 @@ const runeColumn = (side: string) => ({
 });
 type RuneColumn = Ui<ReturnType<typeof runeColumn>>;
 
-/** By rune slot. */
+/** Rune slot → its column. */
 const COLUMNS = { 1: runeColumn('left'), 2: runeColumn('right') };
 
 const ownParts = {
@@ -155,7 +155,7 @@ function showRuneColumn(ui: RuneColumn, rune: RuneInfo | undefined, other: RuneI
   }
 }
 
-/** Both columns under names of their own, so that they are known to be in the skin. */
+/** The parts of both columns in one object, so that missing ones are noticed. The slot's number keeps their names apart. */
 const columnParts = Object.entries(COLUMNS).flatMap(([pos, column]) => Object.entries(column).map(([name, part]) => [name + pos, part]));
 
 registerWindow('WndRuneMaster', WndRuneMaster, { ...ownParts, ...Object.fromEntries(columnParts) }, DIALOG);

@@ -36,13 +36,13 @@ const HAVE_OF_NEED = 20010511;
 
 const raiseParts = {
   item: Component,
-  /** Hold the looping effect, and the one that plays in place of the rune. */
+  /** The places for the effect that plays all the time, and for the one that covers the rune while it is raised. */
   ani: Group,
   item_ani: Group,
   battle_power: Label,
   pre: each(Component, 0, 2),
   next: each(Component, 0, 2),
-  // The first item of the price.
+  // The first item that it costs.
   item3: Component,
   itemName3: Label,
   materialNum2: Label,
@@ -51,27 +51,27 @@ const raiseParts = {
   btnUpQua: Button,
 };
 
-/** The rune that is raised, and the hero and slot from which the window was reached. */
+/** The rune that is raised. If the window was opened from a hero, his id and the rune's slot. */
 export interface RaiseTarget {
   readonly rune: RuneInfo;
   readonly idCard: number;
   readonly pos: number;
 }
 
-/** What tells one kind of raise from the other. */
+/** The differences between the two windows. */
 interface RaiseKind {
   readonly window: number;
   readonly rules: number;
   readonly answer: number;
-  /** The effect around the rune, with an idle and a working action, and the one whose end sends the request. */
+  /** `circle`: the effect around the rune. `flash`: the effect that plays after a tap; at its end the request is sent. */
   readonly circle: string;
   readonly flash: string;
 }
 
-/** Raises a rune to its next quality: shows the price, its skills before and after and the power that it gains. */
+/** Raises a rune to its next quality. It shows the costs, the skills before and after, and how much power it gains. */
 export abstract class RuneRaiseWindow<P extends Parts> extends UIBase<P & typeof raiseParts> {
   protected mTarget?: RaiseTarget;
-  /** From the tap until the answer. */
+  /** Set from the tap on the button until the server has answered. */
   protected mIsWorking = false;
   private readonly raising: RequestGuard;
 
@@ -131,10 +131,10 @@ export abstract class RuneRaiseWindow<P extends Parts> extends UIBase<P & typeof
   }
 
   protected abstract showSecondCost(cost: s_rune_quality_cost_item): void;
-  /** Whether the rest of the price is there; tells the player what is lacking. */
+  /** Whether the player has the other things that it costs. If not, he is told what is missing. */
   protected abstract checkSecondCost(cost: s_rune_quality_cost_item): boolean;
   protected abstract request(idRune: number): Message;
-  /** Reads the data of the answer's event. */
+  /** Whether the event's data means that the server has agreed. */
   protected abstract isSuccess(data: unknown): boolean;
   protected abstract openTip(rune: RuneInfo): void;
   protected abstract openPreview(target: RaiseTarget): void;
@@ -181,14 +181,14 @@ export abstract class RuneRaiseWindow<P extends Parts> extends UIBase<P & typeof
   }
 }
 
-/** What the attributes of the next quality add to the battle power, at the rune's present star. */
+/** How much battle power the rune would gain by its next quality, if it keeps its star. */
 export function powerGainOf(rune: RuneInfo): number {
   const groups = s_rune_rand.Ins.QueryByType(rune.itemType + 1)?.attrAll ?? [];
   const attributes = groups.flatMap((group) => s_rune_attr_group.Ins.QueryGroup(group)).map(({ sk_id }) => sk_id);
   return Math.max(0, Math.round(powerOfAttributes(attributes, rune.starLev) - rune.GetAllAttrPower()));
 }
 
-/** A tap on the slot tells where to get the item, when the player has too few. */
+/** If the player has too few of the item, a tap on the slot shows how to get it. */
 export function showItemCost(slot: Component, name: Label, count: Label, itemType: number, amount: number): void {
   item.SetParam(slot, tmpItemParam.get().SetItemType(itemType).SetAttr(SlotAttr.needed, amount));
   name.text = item.GetName(itemType);

@@ -18,10 +18,10 @@ import { type RaiseTarget, RuneRaiseWindow, showItemCost } from './RuneRaiseWind
 
 const RULES = 700000005;
 
-/** The second item of the price. */
+/** The second item that it costs. */
 const parts = { item0: Component, itemName0: Label, materialNum0: Label };
 
-/** Awakens a colourful rune into an ancient one, for two kinds of items. */
+/** Turns a colourful rune into an ancient one. This costs two kinds of items. */
 export class WndRuneAncientAwake extends RuneRaiseWindow<typeof parts> {
   static get Ins(): WndRuneAncientAwake {
     return singleton(this);

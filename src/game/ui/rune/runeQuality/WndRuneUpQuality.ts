@@ -25,10 +25,10 @@ import { type RaiseTarget, RuneRaiseWindow, showHaveOfNeed } from './RuneRaiseWi
 const RULES = 20010510;
 const PICK_THE_RUNES = 20010514;
 
-/** The material runes. */
+/** The runes that are used up. */
 const parts = { item2: Component, itemName2: Label, materialNum: Label, flag2: Image };
 
-/** Makes a golden rune colourful, for items and other runes. */
+/** Turns a golden rune into a colourful one. This costs items and other runes. */
 export class WndRuneUpQuality extends RuneRaiseWindow<typeof parts> {
   static get Ins(): WndRuneUpQuality {
     return singleton(this);

@@ -38,7 +38,7 @@ export class WndSoulSelect extends UIBase<typeof parts> {
   }
 
   RuneID = 0;
-  /** The slot, from 1. */
+  /** The number of the slot, from 1. */
   Pos = 0;
   private readonly camps = new CampBar([0, 1, 2, 3, 4, 5, 6], (hasChanged) => (hasChanged ? this.OnUpdateUI() : this.PartUI_Camp()));
   private readonly guard = new RequestGuard(Evt.runeSoulAnswered);
@@ -49,7 +49,7 @@ export class WndSoulSelect extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndSoulSelect);
   }
 
-  /** A soul that sits in a rune is taken out first; when a hero wears that rune, the player is asked. */
+  /** Puts a soul into the slot. If it is in another rune, it is removed there first. If a hero wears that rune, the player is asked. */
   Load({ soul, row }: SoulEntry): void {
     const { RuneID: idRune, Pos: slot } = this;
     const putIn = () =>

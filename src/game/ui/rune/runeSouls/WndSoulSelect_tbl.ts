@@ -13,7 +13,7 @@ import { Label } from '#platform/ui/Label';
 import { openSoulSkill, showSoul, wearerOfSoul } from './soulViews';
 import type { WndSoulSelect } from './WndSoulSelect';
 
-/** An owned soul with its row. */
+/** A soul that the player owns, and its row in `s_soul`. */
 export interface SoulEntry {
   readonly soul: UserSoulInfo;
   readonly row: s_soul_item;
@@ -21,7 +21,7 @@ export interface SoulEntry {
 
 const parts = { skill: Component, icon: Image, soulName: Label, heroName: Label, loaded: Group, star: each(Image, 0, 5), btnLoad: Button };
 
-/** A hero soul that can be put into a rune, and who has it now. */
+/** A hero soul that can be put into a rune, and the hero who has it now. */
 export class WndSoulSelect_tbl extends BaseItemRenderer<typeof parts, SoulEntry> {
   OnCreateTbl(): void {
     this.tap(this.ui.skill, () => openSoulSkill(this.data.row));

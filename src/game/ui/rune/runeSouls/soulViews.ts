@@ -19,7 +19,7 @@ interface SoulParts {
   readonly stars: Numbered<Image>;
 }
 
-/** A soul with the skill that it brings to a rune. Nothing is drawn for one without that skill. */
+/** Shows a soul with the skill that it gives to a rune. If it has no such skill, nothing is changed. */
 export function showSoul(soul: s_soul_item, { skill, icon, name, stars }: SoulParts): void {
   if (!s_skill.Ins.QueryItem(soul.sk_equip_skill)) return;
   item.SetSoulSkill(skill, soul.sk_equip_skill);
@@ -32,7 +32,7 @@ export function openSoulSkill(soul: s_soul_item | undefined): void {
   if (soul && s_skill.Ins.QueryItem(soul.sk_equip_skill)) openSkillTip(soul.sk_equip_skill);
 }
 
-/** The name of the hero who wears the rune that holds a soul; empty when there is none. */
+/** The name of the hero who wears the rune with this soul; empty if there is none. */
 export function wearerOfSoul({ idOwner: idRune }: UserSoulInfo): string {
   const card = ZxCardMgr.Ins.GetCInfo(ZXRuneMgr.Ins.GetRuneInfo(idRune)?.idOwner ?? 0);
   return (card && s_card.Ins.Query(card.idCardType)?.sk_name) ?? '';

@@ -1,4 +1,4 @@
-/** What has gained a star. The numbers are those of the bag's pages. */
+/** The kinds of things that can gain a star. Their numbers are those of the bag's pages. */
 export enum StarUpPackage {
   equipment = 3,
   rune = 5,

@@ -33,7 +33,7 @@ const WORDS = {
 
 const parts = { title: Label, tips: Label, list: rows(WndRecGet2_tbl), g_cost: Group, cost_icon: Image, cost_num: Label, btnYes: Button };
 
-/** Shows what comes back for a rune that is sold or reset, and sends the request. */
+/** Shows what the player gets when he sells or resets a rune, and sends the request. */
 export class WndRecGet2 extends UIBase<typeof parts> {
   static get Ins(): WndRecGet2 {
     return singleton(this);
@@ -90,13 +90,13 @@ export class WndRecGet2 extends UIBase<typeof parts> {
       this.guard.send(MsgVD.CreateResetRuneReq(rune.idRune));
   }
 
-  /** A tip that is still open redraws by itself when its rune changes. */
+  /** Only closes the window. If the rune's tip is open, it redraws by itself. */
   private OnAnswer({ data: ok }: { data?: unknown }): void {
     if (ok) this.SimpleClose();
   }
 }
 
-/** A share of what each star has cost, and for a sale the rune's price. */
+/** The player gets back a part of what each star has cost. For a sale, the price of the rune is added. */
 function returnsForRune({ qua, starLev, itemType }: RuneInfo, isSale: boolean): ItemBase[] {
   const returns = new Returns();
   for (let star = 0; star <= starLev; star++) {

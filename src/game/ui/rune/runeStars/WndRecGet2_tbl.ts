@@ -2,7 +2,7 @@ import { registerView } from '#core/ui/views';
 import { item } from '#game/ui/common/item';
 import { WndRecMainTbl } from '#game/ui/hero/recovery/WndRecMainTbl';
 
-/** One of the things that come back for a rune; its amount stands on the icon. */
+/** Something that the player gets back for a rune. The amount is shown on the icon. */
 export class WndRecGet2_tbl extends WndRecMainTbl {
   override OnDataChg(): void {
     item.SetBase(this.ui.item, this.data);

@@ -28,7 +28,7 @@ import { showStep, starStep } from './starStep';
 const parts = {
   rune_old: Component,
   rune_new: Component,
-  /** The arrow between the two. */
+  /** The arrow between the old and the new values. */
   g_m: Group,
   group: each(Group, 0, 5),
   icon: each(Image, 0, 5),
@@ -43,7 +43,7 @@ const parts = {
   cost_item: Component,
   cost_name: Label,
   cost_num: Label,
-  // The material runes.
+  // The runes that are used up.
   g_cost2: Group,
   cost_item2: Component,
   cost_name2: Label,
@@ -51,7 +51,7 @@ const parts = {
   flag2: Image,
 };
 
-/** Raises a rune by one star, for items and at some stars for other runes. */
+/** Raises a rune by one star. This costs items, and at some stars other runes too. */
 export class WndRuneStarUp extends UIBase<typeof parts> {
   static get Ins(): WndRuneStarUp {
     return singleton(this);

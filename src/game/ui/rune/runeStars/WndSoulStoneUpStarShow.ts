@@ -20,7 +20,7 @@ import { ZXRuneMgr } from '../runes/ZXRuneMgr';
 import { StarUpPackage } from './StarUpPackage';
 import { type StarStep, showStep, starStep } from './starStep';
 
-/** What the window shows of one star-up. The lines keep their places; a missing one is hidden. */
+/** What the window shows about a star-up. A line that is undefined is hidden, but the lines after it do not move up. */
 interface Comparison {
   readonly header: string;
   readonly before: ItemParam;
@@ -53,7 +53,7 @@ export class WndSoulStoneUpStarShow extends UIBase<typeof parts> {
   private mId = 0;
   private mOldLev = 0;
 
-  /** `id` is that of the rune or the piece, or the item type of the new gem; `oldLev` is the rune's star before. */
+  /** `id`: that of the rune or of the piece; for a gem, the new item type. `oldLev`: the star that the rune had before. */
   Open(kind: StarUpPackage, id: number, oldLev = 0): void {
     this.mPackage = kind;
     this.mId = id;

@@ -8,7 +8,7 @@ import type { Label } from '#platform/ui/Label';
 export interface StarStep {
   readonly type: number;
   readonly before: string;
-  /** Empty at the last star. */
+  /** Empty if the rune has its last star. */
   readonly after: string;
 }
 
@@ -19,7 +19,7 @@ interface StepLines {
   readonly r_val: Numbered<Label>;
 }
 
-/** An attribute of a rune at a star and at the next one. */
+/** The value of an attribute at a star, and at the next one. */
 export function starStep(idAttr: number, star: number): StarStep | undefined {
   const [now, next] = [star, star + 1].map((at) => s_rune_attr.Ins.QueryLev(idAttr, at));
   const text = (row: s_rune_attr_item | undefined) => (row ? GetEffectVal(row.sk_attr_type, row.sk_attr_val, '') : '');

@@ -18,13 +18,13 @@ const NAME_WITH_CAMP = 20010521;
 
 const campTipParts = {
   ...campParts,
-  /** Holds the camp's effect. */
+  /** The place for the effect of the rune's camp. */
   gx: Group,
   /** The buttons that recast and change the camp. */
   g_btn2: Group,
   btnRecast: Button,
   btnSwitch: Button,
-  /** Shows and hides the panel that explains camps. */
+  /** Shows or hides an explanation of camps. */
   camp_tip: Button,
   g_camp_type: Group,
 };
@@ -57,7 +57,7 @@ export abstract class CampRuneTip<P extends Parts> extends RuneTip<P & typeof ca
     return camp ? strFormat(NAME_WITH_CAMP, ZX_GLOBAL.GetCampName(camp), name) : name;
   }
 
-  /** The camp's block and its buttons, or neither. */
+  /** Shows or hides the camp's attributes and its buttons. */
   protected PartUI_Camp({ rune, cardId, showBtn }: TipView, isShown: boolean, openCount: number): void {
     const { campUi } = this;
     visible(campUi.g_camp, isShown);

@@ -47,9 +47,9 @@ const tipParts = {
   item: Component,
   equip_name: Label,
   g_btn: Group,
-  /** Takes a worn rune off, and leads a free one to the forge. */
+  /** For a rune that a hero wears, takes it off. For a free one, opens the forge. */
   btnIdx0: Button,
-  /** Replaces a worn rune, and wears a free one. */
+  /** For a rune that a hero wears, opens the list of other runes. For a free one, puts it on. */
   btnIdx2: Button,
   g_btnStar: Group,
   btnStar: Button,
@@ -62,19 +62,19 @@ const tipParts = {
 /** How a tip was opened. */
 export interface TipView {
   readonly rune: RuneInfo;
-  /** The hero and the slot that it acts for, or 0. */
+  /** The hero and the slot for which the tip was opened; 0 if there is none. */
   readonly cardId: number;
   readonly pos: number;
   readonly showBtn: boolean;
   readonly isBag?: boolean;
-  /** It shows what the rune would be in its next quality. */
+  /** Whether it shows the rune as it would be with its next quality. */
   readonly isPre?: boolean;
 }
 
-/** What the tips of an owned rune share: its head, attributes and skills, and the buttons that wear, raise, wash and reset it. */
+/** The common parts of the tips of runes that the player owns: attributes, skills, and the buttons for what he can do with the rune. */
 export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipParts> {
   protected mView?: TipView;
-  /** The hero who wore the rune when the tip was opened. */
+  /** The hero who has worn the rune when the tip was opened. */
   protected mOwner = 0;
   private readonly wearing = new RequestGuard(Evt.runeWornAnswered);
 
@@ -94,7 +94,7 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
     });
     this.leadsOn(tip.btnSkill, ({ rune, isPre }) => {
       getWnd<WndRunePreview>('WndRunePreview').Open(rune.itemType + (isPre ? 1 : 0), rune.idOwner);
-      // The picker would cover the preview.
+      // The window for choosing runes would cover the preview.
       if (UIMgr.Ins.IsWndVisible(WND.WndRuneCompFilter)) getWnd<WndRuneCompFilter>('WndRuneCompFilter').OnBtnYes();
     });
   }
@@ -125,9 +125,9 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
     this.mOwner = 0;
   }
 
-  // ---- for the three tips
+  // ---- for the subclasses
 
-  /** Draws what only this tip has. */
+  /** Draws the parts that only this subclass has. */
   protected abstract drawOwn(view: TipView): void;
 
   protected show(window: number, view: TipView): void {
@@ -144,7 +144,7 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
     this.tap(control, () => this.mView && act(this.mView));
   }
 
-  /** A button that opens another window and closes the tip. */
+  /** Binds a button that opens another window and closes the tip. */
   protected leadsOn(control: UIComponent, open: (view: TipView) => void): void {
     this.onTap(control, (view) => {
       open(view);
@@ -203,7 +203,7 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
   }
 }
 
-/** A red rune in the bag leads to the essence tab, since it cannot be merged any further. */
+/** Red runes cannot be merged any further. In the bag, their button leads to the essence tab of the forge. */
 export const isForEssence = ({ rune, isBag }: TipView): boolean => !!isBag && rune.qua === RUNE_MAX_QUA;
 
 registerView('RuneTip', RuneTip, tipParts);

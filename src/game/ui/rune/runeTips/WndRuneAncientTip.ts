@@ -33,7 +33,7 @@ const SOUL_SLOT_EMPTY = 700000003;
 
 const OPEN_CAMP_ATTRIBUTES = 4;
 
-/** By soul slot. */
+/** The two slots for hero souls. */
 const parts = {
   g_soul: each(Group, 1, 2),
   Loaded: each(Group, 1, 2),
@@ -49,7 +49,7 @@ const parts = {
   ani: each(Group, 1, 2),
 };
 
-/** The tip of an ancient rune, with the slots that hold hero souls. It also previews a rune that is awakened. */
+/** The tip of an ancient rune, with its slots for hero souls. Also shows how a colourful rune would be after its awakening. */
 export class WndRuneAncientTip extends CampRuneTip<typeof parts> {
   static get Ins(): WndRuneAncientTip {
     return singleton(this);
@@ -62,7 +62,7 @@ export class WndRuneAncientTip extends CampRuneTip<typeof parts> {
     this.show(WND.WndRuneAncientTip, { rune, cardId, pos, showBtn, isPre, isBag });
   }
 
-  /** Called when a soul has gone into this slot. */
+  /** Plays the effect of a soul that was put into this slot. */
   Load_Ef(slot: number): void {
     playOnce(this.ui.ani[slot], 'hlzb', { action: 'd_show' });
   }
@@ -102,7 +102,7 @@ export class WndRuneAncientTip extends CampRuneTip<typeof parts> {
     ui.Loaded[slot].visible = isLoaded;
     ui.Unloaded[slot].visible = !isLoaded;
     ui.state[slot].text = isOpen ? strGet(SOUL_SLOT_EMPTY) : strFormat(SOUL_SLOT_OPENS_AT, soulSlotStar(slot));
-    // A rune that is still to be awakened takes no soul.
+    // In a preview the rune is not ancient yet, so it cannot take souls.
     ui.btnLoad[slot].visible = !isPre;
     setComponentGray(ui.btnLoad[slot], !isOpen);
     const soul = soulIn(rune, slot);

@@ -30,7 +30,7 @@ const SKILL_COUNT = 22000029;
 const BEFORE_SKILL = 10000419;
 const AFTER_SKILL = 10000420;
 const ANY_SKILL = 22000032;
-/** Texts by the ratings that a skill can be drawn from. */
+/** Text ids for a random skill, by the ratings that it can have. */
 const RATED_SKILL: Readonly<Record<string, number>> = { '1': 22000048, '2': 22000049, '1,2': 22000047 };
 
 const AROUND_SKILL: TextStyle = { textColor: 0xfff195 };
@@ -40,7 +40,7 @@ const LEVEL_STYLES: Readonly<Record<number, TextStyle>> = {
   3: { textColor: 0xffd1a9, strokeColor: 0x9e3b00 },
 };
 
-/** So many of a type's possible attributes are listed. */
+/** For each type, only this many of the possible attributes are listed. */
 const SHOWN_ATTRIBUTES = 3;
 
 const parts = {
@@ -55,7 +55,7 @@ const parts = {
   g_skillList: Button,
 };
 
-/** What a rune of a type can turn out to be: its possible attributes and skills. */
+/** What a rune of a certain type can have: its possible attributes and skills. */
 export class WndTipCompRune extends UIBase<typeof parts> {
   static get Ins(): WndTipCompRune {
     return singleton(this);
@@ -107,7 +107,7 @@ export class WndTipCompRune extends UIBase<typeof parts> {
   }
 }
 
-/** A skill that is certain is named, with a link to its tip; of several, only the ratings are told. */
+/** If only one skill is possible, its name with a link to its tip. Otherwise, a text with the possible ratings. */
 function describeDraw(members: readonly s_rune_skill_group_item[]): TextRun[] {
   if (members.length > 1) {
     const ratings = [...new Set(members.map(({ sk_evaluate }) => sk_evaluate))].sort().join();

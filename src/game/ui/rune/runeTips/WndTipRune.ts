@@ -19,7 +19,7 @@ import { WndTipsRuneUp } from './WndTipsRuneUp';
 
 const parts = { img_qua: Image, g_btnUpQua: Group, btnUpQua: Button, flagUpQua: Image, flagExchange: Image };
 
-/** The tip of a rune below the colourful quality. Its `Open` is the way to the tip of any owned rune. */
+/** The tip of a rune below the colourful quality. `Open` can be called for every rune that the player owns, and opens the right tip. */
 export class WndTipRune extends RuneTip<typeof parts> {
   static get Ins(): WndTipRune {
     return singleton(this);

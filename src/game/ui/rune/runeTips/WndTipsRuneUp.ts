@@ -21,7 +21,7 @@ const OPEN_CAMP_ATTRIBUTES = 2;
 
 const parts = { awake_g: Group, btnAwake: Button, flagawake: Image, btnIdx1: Button };
 
-/** The tip of a colourful rune. It also previews a rune that is raised to one, and shows one that is being awakened. */
+/** The tip of a colourful rune. It also shows how another rune would be with this quality, and a rune that is being awakened. */
 export class WndTipsRuneUp extends CampRuneTip<typeof parts> {
   static get Ins(): WndTipsRuneUp {
     return singleton(this);
@@ -55,6 +55,6 @@ export class WndTipsRuneUp extends CampRuneTip<typeof parts> {
   }
 }
 
-/** Just below the preview of a sale: its own number would put it on top of that. */
+/** Directly below the preview of a sale. With its own id, the tip would cover that. */
 const UNDER_SALE = WND.WndRecGet2 + 1;
 registerWindow('WndTipsRuneUp', WndTipsRuneUp, parts, { uiZIndex: UNDER_SALE, need_black: UNDER_SALE, ani: true });

@@ -1,4 +1,4 @@
-/** The blocks that the rune tips are made of: each declares its parts and draws them. */
+/** The blocks of which the rune tips consist. Each has its parts and a function that draws it. */
 
 import { strFormat, strGet } from '#core/base/strings';
 import { each, type Ui } from '#core/ui/parts';
@@ -34,7 +34,7 @@ const MISMATCH_COLOUR = 0xfb4230;
 
 export const attributeParts = { g_base: each(Group, 0, 5), base_icon: each(Image, 0, 5), base_attr: each(Label, 0, 5) };
 
-/** The rows keep their places; where one is missing, the line hides. */
+/** A line that is undefined is hidden, but the lines after it do not move up. */
 export function showAttributes(ui: Ui<typeof attributeParts>, lines: readonly (Attribute | undefined)[]): void {
   for (const [n, group] of ui.g_base.entries()) {
     const row = lines[n];
@@ -48,7 +48,7 @@ export function showAttributes(ui: Ui<typeof attributeParts>, lines: readonly (A
 export const attributesOfRune = ({ attrArr, starLev }: RuneInfo): (Attribute | undefined)[] =>
   attrArr.map((id) => s_rune_attr.Ins.QueryLev(id, starLev));
 
-/** What the rune would have in its next quality. Of a group with several members, the last one stands for it. */
+/** The attributes that the rune would have with its next quality. If a group has several members, the last one is shown. */
 export function attributesWhenRaised({ itemType, starLev }: RuneInfo): (Attribute | undefined)[] {
   const groups = s_rune_rand.Ins.QueryByType(itemType + 1)?.attrAll ?? [];
   return groups.map((group) => s_rune_attr.Ins.QueryLev(s_rune_attr_group.Ins.QueryGroup(group).at(-1)?.sk_id ?? 0, starLev));
@@ -62,7 +62,7 @@ export const skillParts = {
   img_skill_R: each(Component, 0, 4),
   lbl_name_R: each(Label, 0, 4),
   lbl_desc_R: each(Label, 0, 4),
-  // The two slots that open with stars.
+  // These two slots open when the rune has enough stars.
   g_show: each(Group, 3, 4),
   g_lock: each(Group, 3, 4),
   lbl_open: each(Label, 3, 4),
@@ -94,7 +94,7 @@ export const campParts = {
   up_bg: each(Image, 0, 3),
 };
 
-/** `idCard` is the hero for whom the rune is looked at; the first `openCount` attributes are always open. */
+/** `idCard`: the hero for whom the tip was opened. The first `openCount` attributes are always open. */
 export function showCamp(ui: Ui<typeof campParts>, rune: RuneInfo, idCard: number, openCount: number): void {
   const matches = isOfHerosCamp(rune, idCard);
   ui.activity_up.text = strGet(matches ? CAMP_MATCHES : CAMP_DIFFERS);

@@ -2,7 +2,7 @@ import type { Parts } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 
-/** The results of wash and inherit enter with the skin's animation "sT1". */
+/** The base of the windows with the results of washing and inheriting. It plays the skin's animation "sT1" when it opens. */
 export class WashResult<P extends Parts> extends UIBase<P> {
   override OnInit(): void {
     this.PlayUITween(this.ctr('sT1', TweenGroup), 0);

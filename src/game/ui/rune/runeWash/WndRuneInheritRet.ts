@@ -21,7 +21,7 @@ const parts = {
   desc: each(Label, 0, 2),
 };
 
-/** A rune with the skills that it has inherited. */
+/** Shows a rune with the skills that it has just inherited. */
 export class WndRuneInheritRet extends WashResult<typeof parts> {
   static get Ins(): WndRuneInheritRet {
     return singleton(this);

@@ -35,7 +35,7 @@ const CHOOSE_BOTH_SKILLS = 21001439;
 const HAS_THAT_SKILL = 21001445;
 const RUNE = 21001520;
 
-/** The words of each mode: above the two lists, below them, and on the button. */
+/** Text ids for each mode: two labels above the lists, one below them, and the button. */
 const WORDS = {
   [WashMode.wash]: { labels: [21001513, 21001513, 21001519], action: 21001516 },
   [WashMode.inherit]: { labels: [21001514, 21001515, 21001518], action: 21001517 },
@@ -45,12 +45,12 @@ const parts = {
   title: Label,
   lbl: each(Label, 0, 2),
   item: Component,
-  /** The material, and the button that lies under it. */
+  /** The rune that is used up, and the button below it with which it is chosen. */
   item0: Component,
   btnAdd: Button,
   listLeft: rows(WndRuneWash_tbl),
   listRight: rows(WndRuneWash_tbl),
-  /** The chance of a wash. */
+  /** The chance that the wash succeeds. */
   g_rate: Group,
   resetInfo: Label,
   g_inherit: Group,
@@ -99,14 +99,14 @@ export class WndRuneWash extends UIBase<typeof parts> {
     this.Open(targetRune, cardId);
   }
 
-  /** The skill that was chosen belonged to the material before. */
+  /** Also clears the chosen skill, because it belonged to the previous material. */
   SetMaterial(rune: RuneInfo | undefined): void {
     this.mMaterial = rune;
     this.mChosen[Side.material] = NO_SLOT;
     this.OnUpdateUI();
   }
 
-  /** A row's box was ticked. The redraw takes the tick back where it was refused. */
+  /** Called when a box was ticked. If the choice is refused, the redraw removes the tick. */
   OnTick({ side, slot, skill }: WashSlot): void {
     if (side === Side.material && skill && carries(this.mTarget, skill)) errorTip_strGet(HAS_THAT_SKILL);
     else if (side === Side.material || this.checkStars()) this.mChosen[side] = this.mChosen[side] === slot ? NO_SLOT : slot;
@@ -175,7 +175,7 @@ export class WndRuneWash extends UIBase<typeof parts> {
     this.mChosen = { [Side.target]: NO_SLOT, [Side.material]: NO_SLOT };
   }
 
-  /** Whether the target has the stars that washing asks for; tells the player when not. */
+  /** Whether the target has enough stars for a wash. If not, the player is told so. */
   private checkStars(): boolean {
     const needed = this.row?.sk_wash_open_lev ?? 0;
     const hasEnough = (this.mTarget?.starLev ?? 0) >= needed;

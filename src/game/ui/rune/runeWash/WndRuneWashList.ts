@@ -31,13 +31,13 @@ const parts = {
   pageDes: Label,
 };
 
-/** The runes that can be the material of a wash, page by page, with a search for a skill. */
+/** The runes that can be used up in a wash, page by page. The player can search for a skill. */
 export class WndRuneWashList extends UIBase<typeof parts> {
   static get Ins(): WndRuneWashList {
     return singleton(this);
   }
 
-  /** The runes that are not offered. */
+  /** The ids of runes that are left out. */
   RuneID: readonly number[] = [];
   private mIdCard = 0;
   private readonly pager = new Pager<RuneInfo>(PAGE_SIZE);

@@ -32,7 +32,7 @@ const parts = {
   btnEquip: Button,
 };
 
-/** A rune that can be the material of a wash, with its first three skills. */
+/** A rune that can be used up in a wash, with its first three skills. */
 export class WndRuneWashList_tbl extends BaseItemRenderer<typeof parts, RuneInfo> {
   OnCreateTbl(): void {
     const { ui } = this;
@@ -67,7 +67,7 @@ export class WndRuneWashList_tbl extends BaseItemRenderer<typeof parts, RuneInfo
   }
 }
 
-/** The target of the wash, and its partner when the hero of the hero window wears both. */
+/** The rune that is washed and, if the hero in the hero window wears it, his other rune. */
 function runesToCompare(): RuneInfo[] {
   const target = getWnd<WndRuneWash>('WndRuneWash').Target;
   if (!target) return [];

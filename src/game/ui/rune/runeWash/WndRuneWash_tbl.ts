@@ -13,13 +13,13 @@ import type { WndRuneWash } from './WndRuneWash';
 import type { WashSlot } from './washSlots';
 
 const parts = {
-  /** The skill with its box, and inside it what turns grey. */
+  /** A skill and its box. `g_skill_l1` is the part of it that turns grey. */
   g_skill_l0: Group,
   g_skill_l1: Group,
   skill_l1: Component,
   name_l1: Label,
   check_l1: CheckBox,
-  /** Stands for a skill of the material that is still to be chosen. */
+  /** Shown instead of a skill until the player has chosen a material. */
   g_rand0: Group,
   g_lock: Group,
   opDesc: Label,

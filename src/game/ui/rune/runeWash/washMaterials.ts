@@ -9,7 +9,7 @@ import type { RuneInfo } from '../runes/RuneInfo';
 import { skillsOf } from '../runes/runeSkills';
 import { ZXRuneMgr } from '../runes/ZXRuneMgr';
 
-/** The runes that a wash may use up, the cheapest and the most useful for the hero first. */
+/** The runes that can be used up in a wash. The cheapest come first; among equal ones, those with recommended skills for the hero. */
 export function washMaterials(excludedIds: readonly number[], idCard: number): RuneInfo[] {
   const lowest = s_config.Ins.QueryVal('RUND_WASH_QUALITY');
   const profession = s_card.Ins.Query(ZxCardMgr.Ins.GetCInfo(idCard)?.idCardType ?? 0)?.sk_profession;
@@ -19,7 +19,7 @@ export function washMaterials(excludedIds: readonly number[], idCard: number): R
     .sort((a, b) => a.starLev - b.starLev || a.qua - b.qua || (byRecommendation(a, b, recommended) ?? bySkills(a, b)));
 }
 
-/** No answer unless both runes have a first skill, and one of these is recommended. */
+/** Compares the first skills by their recommendation for the hero. Undefined if one rune has none, or neither skill is recommended. */
 function byRecommendation(a: RuneInfo, b: RuneInfo, recommended: readonly number[]): number | undefined {
   const [first, second] = [a, b].map(({ skillId1 }) => s_rune_skill_group.Ins.Query(skillId1));
   if (!first || !second) return undefined;
@@ -34,7 +34,7 @@ function bySkills(a: RuneInfo, b: RuneInfo): number {
   return byRating(2) || byRating(1) || b.skillId1 - a.skillId1 || a.idRune - b.idRune;
 }
 
-/** Whether the name of one of its skills holds these letters, in whichever case. */
+/** Whether the name of one of the rune's skills contains a text. Upper and lower case are the same. */
 export function hasSkillNamed(rune: RuneInfo, text: string): boolean {
   return skillsOf(rune).some(({ group }) => s_skill.Ins.QueryItem(group.sk_skill)?.sk_name.toLowerCase().includes(text.toLowerCase()));
 }

@@ -6,7 +6,7 @@ export enum WashMode {
   inherit = 1,
 }
 
-/** Which rune a list shows. */
+/** The rune whose skills a list shows. */
 export enum Side {
   target = 1,
   material = 2,
@@ -14,21 +14,21 @@ export enum Side {
 
 export const NO_SLOT = -1;
 
-/** A skill slot as a row of the wash window shows it. */
+/** A skill slot, as a row in the wash window shows it. */
 export interface WashSlot {
   readonly side: Side;
   readonly slot: number;
-  /** No material is chosen yet. */
+  /** Whether no material is chosen yet. */
   readonly isPlaceholder?: boolean;
   readonly skill?: RuneSkill;
-  /** The star that opens it, while it is closed. */
+  /** For a closed slot, the star at which it opens. */
   readonly opensAt?: number;
   readonly canTick?: boolean;
   readonly isTicked?: boolean;
   readonly isGrey?: boolean;
 }
 
-/** All five slots of a rune. Skills that `target` has already cannot be chosen. */
+/** All five slots of a rune. If `target` already has a skill, that cannot be chosen. */
 export function slotsOfRune(rune: RuneInfo, side: Side, mode: WashMode, chosen: number, target?: RuneInfo): WashSlot[] {
   const canTick = mode === WashMode.wash;
   return rune.skillArr.map((_id, slot) => {

@@ -9,32 +9,32 @@ import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgVD';
 
-// Qualities. Merging leads from the lowest to the highest; above that a rune is raised, to colourful and then to ancient.
+// Qualities. Merging raises runes from the lowest to the highest. After that, they can become colourful and then ancient.
 export const RUNE_MIN_QUA = 1;
 export const RUNE_MAX_QUA = 6;
 export const RUNE_MULTICOLOUR = 8;
 
-/** Skill slots that every rune has open; the others open with stars. */
+/** This many skill slots are always open. The others open with stars. */
 export const BASE_SKILL_SLOTS = 3;
 
 const { idRune: _id, ...recordBehindId } = wire.rune;
 
 const zeros = (count: number): number[] => new Array(count).fill(0);
 
-/** A rune that the player owns. The store changes it in place, so a window may keep it. */
+/** A rune that the player owns. The object stays the same when the rune changes, so windows may keep it. */
 export class RuneInfo {
-  /** The hero who wears it, or 0, and his slot: 1 or 2. */
+  /** The hero who wears the rune, and the slot: 1 or 2. Both are 0 if nobody wears it. */
   idOwner = 0;
   equipPos = 0;
   itemType = 0;
-  /** Groups of `s_rune_attr`. In all lists, 0 is an empty place. */
+  /** Groups of `s_rune_attr`. In this and the other lists, 0 is an empty place. */
   attrArr = zeros(6);
-  /** Rows of `s_rune_skill_group`, and the level of each, from 0. */
+  /** Ids in `s_rune_skill_group`, and the level of each skill from 0. */
   skillArr = zeros(5);
   skillLevArr = zeros(5);
   starLev = 0;
   camp = 0;
-  /** Rows of `s_rune_camp_attr`: those that count, and those of a recast that waits to be saved. */
+  /** Ids in `s_rune_camp_attr`: the present attributes, and those of a recast that the player has not saved yet. */
   campAttrArr = zeros(4);
   recastCampAttrArr = zeros(4);
   idSoul = zeros(2);
@@ -99,7 +99,7 @@ export class RuneInfo {
     return this.GetEvaluateNum(rating) > 0;
   }
 
-  /** Whether it has a skill rated 1 or 2. */
+  /** Whether the rune has a skill that is rated 1 or 2. */
   hasTag(): boolean {
     return this.hasSkillEvaluate(1) || this.hasSkillEvaluate(2);
   }
@@ -118,12 +118,12 @@ export class RuneInfo {
     return this.recastCampAttrArr.some((id) => id > 0);
   }
 
-  /** How many attributes the waiting recast has. */
+  /** How many attributes the unsaved recast has; false if there is none. */
   get GetRecastNoZero(): number | false {
     return this.isInRecast && this.recastCampAttrArr.filter(Boolean).length;
   }
 
-  /** How many of them equal the first one, which counts too. */
+  /** How many attributes of the recast are the same as the first one. That one is counted too. */
   get GetRecastAllSameNum(): number | false {
     return this.isInRecast && 1 + this.recastCampAttrArr.slice(1).filter((id) => id && id === this.NewCampAttr1).length;
   }
@@ -133,7 +133,7 @@ export class RuneInfo {
   }
 }
 
-/** The battle power of attributes at a star. */
+/** The battle power of these attributes, for a rune with this star. */
 export function powerOfAttributes(ids: readonly number[], star: number): number {
   return ids
     .flatMap((id) => s_rune_attr.Ins.QueryLev(id, star) ?? [])

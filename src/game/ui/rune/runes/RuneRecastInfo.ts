@@ -2,14 +2,14 @@ import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgVD';
 
-/** The camp attributes that a recast has rolled. */
+/** The new camp attributes from a recast. */
 export class RuneRecastInfo {
   bRet = false;
   idAttr1 = 0;
   idAttr2 = 0;
   idAttr3 = 0;
   idAttr4 = 0;
-  /** The four new attributes, in order. */
+  /** The same four attributes as a list. */
   tmpList: number[] = [];
 
   parse(buf: InBuffer): this {

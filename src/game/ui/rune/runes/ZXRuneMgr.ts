@@ -29,10 +29,10 @@ const NOT_SOLD = 10000409;
 const STAR_UP_FAILED = 10000417;
 const WASH_FAILED = 20010523;
 
-/** The gain group that lists a new rune even when the roulette has kept it. */
+/** In this group of gains, a new rune is shown even if the roulette keeps it back. */
 const ROULETTE_GROUP = 146;
 
-/** One side of a wash: a skill in a slot of a rune. */
+/** A skill that takes part in a wash: its rune, and its slot there. */
 export interface WashSide {
   readonly idRune: number;
   readonly idx: number;
@@ -40,18 +40,18 @@ export interface WashSide {
   readonly skillQua: number;
 }
 
-/** The player's runes, worn and free, as the server has told them. It also opens the results of star-up, wash and inherit. */
+/** The player's runes, as the server has reported them. It also opens the windows with the results of star-ups, washes and inheriting. */
 export class ZXRuneMgr {
   static get Ins(): ZXRuneMgr {
     return singleton(this);
   }
 
-  /** The rune under which the next recast result is kept. */
+  /** The rune to which the next recast result belongs. */
   mCurRecastRuneId = 0;
   private readonly mUserRune = new Map<number, RuneInfo>();
   private readonly mRuneRecastInfo = new Map<number, RuneRecastInfo>();
 
-  // The requests under way: what their results will show, and their guards.
+  // For the current requests: what their results will show, and their guards.
   private mTmpStarUp?: { readonly idRune: number; readonly lev: number };
   private oTmpWash?: WashSide;
   private nTmpWash?: WashSide;
@@ -77,7 +77,7 @@ export class ZXRuneMgr {
     return !!this.GetRuneInfo(idRune)?.idOwner;
   }
 
-  /** A hero's runes by their slots. */
+  /** Slot → the rune that the hero wears there. */
   GetCardRune(idCard: number): ReadonlyMap<number, RuneInfo> {
     const worn = new Map<number, RuneInfo>();
     for (const rune of idCard ? this.where(({ idOwner }) => idOwner === idCard) : []) {
@@ -88,12 +88,12 @@ export class ZXRuneMgr {
     return worn;
   }
 
-  /** Runes that nobody wears. With an item type, only those without stars. */
+  /** Runes that nobody wears. If there is an item type, only those of the type that have no stars. */
   GetFreeRuneList(itemType = 0): RuneInfo[] {
     return this.where((rune) => !rune.idOwner && (!itemType || (rune.itemType === itemType && !rune.starLev)));
   }
 
-  /** Runes of a quality that nobody wears. */
+  /** Runes that nobody wears. If there is a quality, only those of the quality that have no stars. */
   GetFreeRuneByQua(quality: number): RuneInfo[] {
     return this.where((rune) => !rune.idOwner && (!quality || (rune.qua === quality && !rune.starLev)));
   }
@@ -102,12 +102,12 @@ export class ZXRuneMgr {
     return this.GetFreeRuneList().length > 0;
   }
 
-  /** Worn ones count too. */
+  /** How many runes of a type the player has. Those that heroes wear count too. */
   GetRuneNum(itemType: number): number {
     return itemType ? this.where((rune) => rune.itemType === itemType).length : 0;
   }
 
-  /** The slot of a rune that holds a soul, from 0. */
+  /** The slot, from 0, in which a rune has this soul. */
   GetSoulPos(idRune: number, idSoul: number): number | undefined {
     const slot = this.GetRuneInfo(idRune)?.idSoul.indexOf(idSoul) ?? -1;
     return slot < 0 ? undefined : slot;
@@ -124,7 +124,7 @@ export class ZXRuneMgr {
 
   // ---- the rune master
 
-  /** The lower star of a hero's two runes; -1 unless both are good enough. */
+  /** The lower star of the hero's two runes; -1 if one of them is missing or not good enough for a bond. */
   GetLowRuneLev(idCard: number): number {
     const stars = this.masterRunes(idCard).map(({ starLev }) => starLev);
     return stars.length >= 2 ? Math.min(...stars) : -1;
@@ -134,7 +134,7 @@ export class ZXRuneMgr {
     return this.masterRunes(idCard).length > 0;
   }
 
-  /** -1 below the first level. */
+  /** The level of the bond between a hero's two runes; -1 if it has not reached the first level. */
   GetRuneMasterLev(idCard: number, cardType: number): number {
     if (idCard <= 0) return 0;
     const group = s_rune_gay.Ins.Query(cardType)?.sk_group ?? 0;
@@ -175,7 +175,7 @@ export class ZXRuneMgr {
     if (this.washing.send(MsgVD.CreateRuneInheritReq(targetId, materialId))) this.mTmpInherit = targetId;
   }
 
-  // ---- what the server says
+  // ---- what the server sends
 
   parseUserRuneAdd(buf: InBuffer): RuneInfo {
     const { idRune } = readRecord(buf, { idRune: wire.rune.idRune });

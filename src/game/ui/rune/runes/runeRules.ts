@@ -1,4 +1,4 @@
-/** What can be done with a rune now. Red dots and windows ask the same functions. */
+/** What the player can do with a rune now. Red dots and windows use the same functions. */
 
 import { s_config } from '#game/data/tables/s_config';
 import { s_rune } from '#game/data/tables/s_rune';
@@ -11,7 +11,7 @@ import { Func } from '#wire/Func';
 import type { RuneInfo } from './RuneInfo';
 import { ZXRuneMgr } from './ZXRuneMgr';
 
-/** What merges earn, and the smelt gift costs. */
+/** The points that merging earns. The smelt gift costs them. */
 export const SMELT_POINTS = 29;
 
 /** The function that opens each rune slot of a hero. */
@@ -23,7 +23,7 @@ export const nextStarCost = ({ qua, starLev }: RuneInfo): s_rune_absorb_item | u
 
 export const nextQualityCost = ({ qua }: RuneInfo): s_rune_quality_cost_item | undefined => s_rune_quality_cost.Ins.Query(qua + 1);
 
-/** The item type that stands for the runes of a quality; 0 for none. */
+/** The item type that stands for runes of a quality in costs and rewards; 0 if there is none. */
 export const runeTypeOf = (quality: number): number => s_rune.Ins.QueryQua(quality)?.sk_id ?? 0;
 
 export function hasStarItems(rune: RuneInfo): boolean {
@@ -44,12 +44,12 @@ export function hasQualityItems(rune: RuneInfo): boolean {
   return !!cost && holds(cost.sk_item_type, cost.sk_item_num) && holds(cost.sk_item_type2, cost.sk_item_num2);
 }
 
-/** The star that opens a soul slot, counted from 1; none for a slot that never opens. */
+/** The star at which a soul slot opens; undefined if it never does. Slots are numbered from 1. */
 export const soulSlotStar = (slot: number): number | undefined => s_config.Ins.Query(`RUNE_SOUL_UNLOCK_SLOT_LEV${slot}`)?.sk_val;
 
 export const isSoulSlotOpen = ({ starLev }: RuneInfo, slot: number): boolean => starLev >= (soulSlotStar(slot) ?? Number.POSITIVE_INFINITY);
 
-/** What a merge costs today. */
+/** The price of a merge. Activities can lower it. */
 export const mergePrice = ({ sk_cost_num }: s_rune_merge_item): number => sk_cost_num * ActData_Loop.GetCompRuneCostRate();
 
 export const smeltGiftVipLevel = (): number => s_config.Ins.QueryVal('RUNE_MERGE_SMELT_GIFT_VIP_LEV');

@@ -2,7 +2,7 @@ import { s_rune_skill_group, type s_rune_skill_group_item } from '#game/data/tab
 import { s_skill, type s_skill_item } from '#game/data/tables/s_skill';
 import type { RuneInfo } from './RuneInfo';
 
-/** A skill of a rune, with its rows. */
+/** A skill of a rune, with its rows in the tables. */
 export interface RuneSkill {
   readonly group: s_rune_skill_group_item;
   /** From 0. */
@@ -10,7 +10,7 @@ export interface RuneSkill {
   readonly row: s_skill_item;
 }
 
-/** The skill in a slot, `raised` by so many levels; none for an empty slot or a level that does not exist. */
+/** The skill in a slot, `raised` levels higher than it is. Undefined if the slot is empty or there is no such level. */
 export function skillOf(rune: RuneInfo | undefined, slot: number, raised = 0): RuneSkill | undefined {
   const group = rune && s_rune_skill_group.Ins.Query(rune.skillArr[slot]);
   if (!rune || !group) return undefined;
@@ -21,7 +21,7 @@ export function skillOf(rune: RuneInfo | undefined, slot: number, raised = 0): R
 
 export const skillsOf = (rune: RuneInfo): RuneSkill[] => rune.skillArr.flatMap((_id, slot) => skillOf(rune, slot) ?? []);
 
-/** The quality of a skill's frame, which grows with its level. */
+/** The quality of the frame around a skill. Each level raises it by one. */
 export const frameOfSkill = ({ group, row }: RuneSkill): number => group.sk_quality + row.sk_lev - 1;
 
 /** Whether a rune has this skill, at any level. */

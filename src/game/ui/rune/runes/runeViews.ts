@@ -1,4 +1,4 @@
-/** What the rune windows draw alike. */
+/** What several rune windows show in the same way. */
 
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_card } from '#game/data/tables/s_card';
@@ -23,7 +23,7 @@ import { frameOfSkill, type RuneSkill } from './runeSkills';
 export const AT_LAST_STAR = 10000405;
 export const SLOT_OPENS_AT = 20010509;
 
-/** Attributes that count, and those that do not. */
+/** The colours of attributes that have an effect, and of those that have none. */
 export const ACTIVE_COLOUR = 0x4efd00;
 export const INACTIVE_COLOUR = 0x99978f;
 
@@ -35,25 +35,25 @@ export interface Attribute {
   readonly sk_attr_val: number;
 }
 
-/** A slot that shows the rune and opens no tip. */
+/** For a slot that shows the rune but opens no tip. */
 export const runeParam = (rune: RuneInfo | undefined): ItemParam => new ItemParam().SetRuneInfo(rune).SetTipNone();
 
 export function showRune(slot: Component, rune: RuneInfo): void {
   item.SetParam(slot, runeParam(rune));
 }
 
-/** The tip of a rune, without buttons. */
+/** Opens the tip of a rune without its buttons. */
 export function lookAtRune(rune: RuneInfo): void {
   getWnd<WndTipRune>('WndTipRune').Open(rune, 0, 0, false);
 }
 
-/** The light behind the head of a tip. */
+/** The picture behind the head of a tip. */
 export const qualityBand = (quality: number): string => `ywbg206_${quality}_png`;
 
-/** "Attack:120"; empty without a row. */
+/** "Attack:120"; empty if there is no row. */
 export const attributeText = (row: Attribute | undefined): string => (row ? GetEffectStr(row.sk_attr_type, row.sk_attr_val, ':') : '');
 
-/** The icon of a skill, and its name and description where there is room for them. Without a skill they are empty. */
+/** Shows a skill's icon and, if there are labels for them, its name and description. Without a skill they are empty. */
 export function showRuneSkill(icon: Component, skill: RuneSkill | undefined, name?: Label, desc?: Label): void {
   icon.visible = !!skill;
   if (skill) item.SetRuneSkill(icon, skill.group.sk_id, skill.level);
@@ -65,10 +65,10 @@ export function openRuneSkillTip(skill: RuneSkill | undefined, frameOf: (skill: 
   if (skill) getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skill.row.sk_id, frameOf(skill));
 }
 
-/** For `openRuneSkillTip`: the frame of the skill's first level. */
+/** The quality of the frame at the skill's first level, for `openRuneSkillTip`. */
 export const plainFrame = ({ group }: RuneSkill): number => group.sk_quality;
 
-/** The target of a link in marked-up text that `openSkillLink` follows: "300001002-4". */
+/** The link to a skill's tip, for marked-up text: "300001002-4". `openSkillLink` opens it. */
 export const skillLink = (skillId: number, quality: number): string => `${skillId}-${quality}`;
 
 export function openSkillLink({ data }: { data?: unknown }): void {
@@ -76,7 +76,7 @@ export function openSkillLink({ data }: { data?: unknown }): void {
   getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skillId, quality);
 }
 
-/** The mark in front of a camp attribute: lit when the wearer is of the rune's camp. */
+/** The picture before a camp attribute. It is lit if the hero belongs to the rune's camp. */
 export const campMark = (matches: boolean): string => `ywbg207_${matches ? 2 : 1}_png`;
 
 export function isOfHerosCamp({ camp }: RuneInfo, idCard: number): boolean {
@@ -84,7 +84,7 @@ export function isOfHerosCamp({ camp }: RuneInfo, idCard: number): boolean {
   return !!card && s_card.Ins.QueryCamp(card.idCardType) === camp;
 }
 
-/** A camp attribute on its coloured ground. */
+/** Shows a camp attribute on a coloured background. */
 export function showCampAttribute(row: s_rune_camp_attr_item, matches: boolean, text: Label, ground: Image, mark: Image): void {
   text.text = attributeText(row);
   text.textColor = matches ? ACTIVE_COLOUR : INACTIVE_COLOUR;
@@ -92,13 +92,13 @@ export function showCampAttribute(row: s_rune_camp_attr_item, matches: boolean, 
   mark.source = campMark(matches);
 }
 
-/** "1.2K/500", green when it is enough. */
+/** Shows "1.2K/500". It is green if the player has enough. */
 export function showCount(label: Label, have: number, need: number): void {
   label.text = `${MoneyFormate(have)}/${MoneyFormate(need)}`;
   SetCommonTextColor(label, have >= need);
 }
 
-/** The price above a button: the item's icon, and how many the player has of how many. */
+/** Shows the price above a button: the item's icon, how many the player has, and how many it costs. */
 export function showRunePrice(icon: Image, label: Label, itemType: number, amount: number): void {
   const have = amountHeld(itemType);
   icon.source = IconInfoMgr.Ins.QueryItem(itemType);
@@ -106,7 +106,7 @@ export function showRunePrice(icon: Image, label: Label, itemType: number, amoun
   label.textColor = have >= amount ? ENOUGH_COLOUR : SHORT_COLOUR;
 }
 
-/** The slot of material runes: grey until enough are picked, and with a dot while the player could pick them. */
+/** Shows the slot for the runes that are used up. It is grey until enough are chosen. A red dot says that the player has enough. */
 export function showMaterialRunes(
   slot: Component,
   dot: Image,

@@ -5,7 +5,7 @@ import type { ToggleButton } from '#platform/ui/controls/ToggleButton';
 export const ALL_POSITIONS = 0;
 
 /**
- * Tabs that filter talents by their position; a skin gets them from `t:PositionTabs`.
+ * Tabs that filter talents by position. Skins write them with `t:PositionTabs`.
  *
  * ```ts
  * private readonly mTab = new PositionTabs(() => this.OnUpdateUI());

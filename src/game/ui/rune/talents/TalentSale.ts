@@ -4,11 +4,11 @@ export const MOST_IN_A_SALE = 100;
 
 type Offered = Pick<UserTalentInfo, 'idTalent' | 'nType' | 'ShowQua'>;
 
-/** The talents that are offered for sale, and which of them are chosen. Qualities are those of items. */
+/** The talents that can be sold, and which ones the player has chosen. Qualities are on the scale of items. */
 export class TalentSale<Talent extends Offered = Offered> {
   private readonly mSel = new Set<number>();
 
-  /** Talents of `sellType` are chosen from the start, if they are among the first 99 of their quality. */
+  /** Talents of `sellType` are chosen at first, except those after the 99th talent of their quality. */
   constructor(
     readonly mList: readonly Talent[] = [],
     sellType = 0,
@@ -35,12 +35,12 @@ export class TalentSale<Talent extends Offered = Offered> {
     return talents.length > 0 && talents.every(({ idTalent }) => this.has(idTalent));
   }
 
-  /** Returns false when there is no room for it. */
+  /** Returns false if no more talents can be chosen. */
   toggle(idTalent: number): boolean {
     return this.mSel.delete(idTalent) || this.add(idTalent);
   }
 
-  /** Chooses a whole quality, or none of it if all were chosen. Returns false when there was no room for all. */
+  /** Chooses all talents of a quality or, if all are chosen, none of them. Returns false if there was no room for all. */
   toggleQuality(quality: number): boolean {
     const isClearing = this.hasAllOf(quality);
     return this.ofQuality(quality).every(({ idTalent }) =>

@@ -42,13 +42,13 @@ const parts = {
   btnYes: Button,
 };
 
-/** Opens talent boxes for the entry that the player picks, or only shows what a box can hold. */
+/** Opens talent boxes. The player chooses what he wants from them. It can also just show what a box may contain. */
 export class WndOpenTalentBox extends UIBase<typeof parts> {
   static get Ins(): WndOpenTalentBox {
     return singleton(this);
   }
 
-  /** The player's boxes; none in a preview. */
+  /** The player's boxes; undefined if the window only shows the content. */
   private mIInfo?: ZXItemInfo;
   private mItemType = 0;
   private mSel = NO_CHOICE;

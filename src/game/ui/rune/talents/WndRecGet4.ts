@@ -28,7 +28,7 @@ const USUAL_PRICE = [Attr.diamonds, 300] as const;
 
 const parts = { title: Label, tips: Label, list: rows(WndRecGet2_tbl), g_cost: Group, cost_icon: Image, cost_num: Label, btnYes: Button };
 
-/** Shows what comes back for a talent that is reset, and sends the request. */
+/** Shows what the player gets when he resets a talent, and sends the request. */
 export class WndRecGet4 extends UIBase<typeof parts> {
   static get Ins(): WndRecGet4 {
     return singleton(this);

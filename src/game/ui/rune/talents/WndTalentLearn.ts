@@ -61,7 +61,7 @@ export class WndTalentLearn extends UIBase<typeof parts> {
   private mCardID = 0;
   private mSlot = 0;
   private mSel?: UserTalentInfo;
-  /** Replacing takes two requests, and only the second answer says whether the talent was learned. */
+  /** How many answers are still to come. A replacement sends two requests, and only the second answer says whether it has succeeded. */
   private answersDue = 0;
   private readonly guard = new RequestGuard(Evt.talentPutOnAnswered, Evt.talentTakenOffAnswered);
 
@@ -138,7 +138,7 @@ export class WndTalentLearn extends UIBase<typeof parts> {
   }
 }
 
-/** The best first. */
+/** The free talents for a position, the best first. */
 function talentsForPosition(pos: number): UserTalentInfo[] {
   const teamLevel = ({ nType }: UserTalentInfo) => s_card_talent.Ins.Query(nType)?.sk_team_lev ?? 0;
   return ownTalents()

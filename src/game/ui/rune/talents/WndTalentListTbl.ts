@@ -11,7 +11,7 @@ import type { WndTipTalent } from './WndTipTalent';
 
 const parts = { comp_talent: Component, lab_talent: Label, img_rare: Image };
 
-/** A talent of the catalogue; those of which the player has one are marked. */
+/** A talent in the catalogue. It is marked if the player owns one of this type. */
 export class WndTalentListTbl extends BaseItemRenderer<typeof parts, s_card_talent_item> {
   OnCreateTbl(): void {
     this.tap(this.ui.comp_talent, () => getWnd<WndTipTalent>('WndTipTalent').OpenTip(this.data.sk_id));

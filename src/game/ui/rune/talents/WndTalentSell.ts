@@ -36,7 +36,7 @@ const TOO_MANY = 320000205;
 const SOLD = 320000206;
 const REALLY_SELL = 320000207;
 
-/** Qualities as items count them: that of the first check box, and orange, which only seasoned players may sell. */
+/** On the scale of items: the quality of the first check box, and orange, which can only be sold from `LEVEL_FOR_ORANGE` on. */
 const FIRST_QUALITY = 3;
 const SHOWN_ORANGE = 5;
 const LEVEL_FOR_ORANGE = 100;

@@ -78,7 +78,7 @@ const parts = {
   btnReset: Button,
 };
 
-/** The tip of a talent: one that the player owns, one in his bag, a type, or the red form of a type. */
+/** The tip of a talent. It can show a talent that the player owns, or a type of talents, also as it would be with red quality. */
 export class WndTipTalent extends UIBase<typeof parts> {
   static get Ins(): WndTipTalent {
     return singleton(this);
@@ -180,7 +180,7 @@ export class WndTipTalent extends UIBase<typeof parts> {
     visible(ui.g_upbtn, !!step);
   }
 
-  /** Returns whether the talent has a row in this quality. */
+  /** Returns false if the tables lack this talent and quality. */
   private showTalent({ nType, u8Quality, u8Star, u16Lev }: ShownTalent): boolean {
     const { ui } = this;
     const row = s_card_talent_quality.Ins.QueryItem(nType, u8Quality);
@@ -198,7 +198,7 @@ export class WndTipTalent extends UIBase<typeof parts> {
     return true;
   }
 
-  /** What its star gives from the start, and what its levels have added. */
+  /** Shows the values that the talent has from its star alone, and those that its levels have added. */
   private PartUI_master(): void {
     const { ui, UTInfo: talent } = this;
     if (!talent?.isRedOrBetter || !s_card_talent.Ins.Query(talent.nType) || s_card_talent.GetIsMaterial(talent.nType)) return;
@@ -236,7 +236,7 @@ export class WndTipTalent extends UIBase<typeof parts> {
 
   // ---- buttons
 
-  /** What the right button raises. In the bag, talents below red only rise in quality, and only from orange. */
+  /** What the right button raises. For talents below red quality, the tip in the bag offers only the step from orange to red. */
   private nextStep(): 'star' | 'level' | 'quality' | undefined {
     const { UTInfo: talent } = this;
     if (!talent) return undefined;
@@ -246,7 +246,7 @@ export class WndTipTalent extends UIBase<typeof parts> {
     return FuncOpen(Func.talentHighQuality) && stepRowOf(talent, false) ? 'quality' : undefined;
   }
 
-  /** The vows open below the tip, which would cover them. */
+  /** Closes the tip, because it would cover the window of the vows. */
   private OnBtnGo(): void {
     ZXGoFuncMgr.Ins.OnGoFunc(Func.talentVows);
     if (FuncOpen(Func.talentVows)) this.SimpleClose();

@@ -7,14 +7,14 @@ import { Returns } from '#game/ui/hero/recovery/Returns';
 import { TALENT_QUALITY_TYPE, type UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
 import { TALENT_TOMES, talentBoxOf } from './talentItems';
 
-/** What the reset of a talent gives back. */
+/** What the player gets back when he resets a talent. */
 
 export interface StepTalentEXP {
   readonly itemType: number;
   readonly itemNum: number;
 }
 
-/** Experience as tomes, the most valuable first. What is left below the smallest is lost. */
+/** Converts experience into tomes, the most valuable first. A rest that is worth less than the smallest tome is lost. */
 export function splitExp(total: number, worthOf: (tome: number) => number = ZX_GLOBAL.GetTalentExp): StepTalentEXP[] {
   let left = total;
   return TALENT_TOMES.flatMap((itemType) => {

@@ -15,12 +15,12 @@ import type { WndShopNew } from '#game/ui/shop/general/WndShopNew';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
 
-/** What all windows of talents show and ask in the same way. */
+/** Helpers for all windows of talents. */
 
 const NO_GUILD = 22000352;
 const WHOLE_RATE = 10_000;
 
-/** Health, attack and defence: their effect types, and how their columns and skin parts end. */
+/** Health, attack and defence: their effect types, and the endings of their columns and skin parts. */
 export const BASIC_VALUES = [
   { effect: 1, key: 'hp' },
   { effect: 2, key: 'atk' },
@@ -34,10 +34,10 @@ export function valueParts<Prefix extends string, Cls, Suffix extends string = '
   return Object.fromEntries(BASIC_VALUES.map(({ key }) => [prefix + key + suffix, cls])) as Record<`${Prefix}${ValueKey}${Suffix}`, Cls>;
 }
 
-/** What a rate in ten-thousandths adds to a value. */
+/** How much a rate adds to a value. Rates are in ten-thousandths. */
 export const bonusOf = (value: number, rate: number): number => Math.floor((value * rate) / WHOLE_RATE);
 
-/** A value of a level row, with the row's own bonus. */
+/** A value from a row of `s_card_talent_lev`, with the bonus from the same row. */
 export function valueWithBonus(row: s_card_talent_lev_item, key: ValueKey): number {
   return row[`sk_${key}`] + bonusOf(row[`sk_${key}`], row.sk_base_attr_add_rate);
 }
@@ -50,7 +50,7 @@ export function talentSkill(type: number, quality: number): s_skill_item | undef
 
 export const hasMasterSkill = (type: number): boolean => !!s_card_talent.Ins.Query(type)?.sk_master_skill;
 
-/** The player's talents that can be worn, which leaves out the materials. */
+/** The player's talents that heroes can wear. Some types are only material for others. */
 export function ownTalents(): UserTalentInfo[] {
   const all = [...ZxTalentMgr.Ins.GetAllUTInfo().values()];
   return all.filter(({ nType }) => !s_card_talent.GetIsMaterial(nType) && s_card_talent.Ins.Query(nType));
@@ -65,12 +65,12 @@ export interface ShownTalent {
   readonly u8Star?: number;
 }
 
-/** For an item slot; a tap on it opens nothing. */
+/** For a slot that shows the talent but opens no tip. */
 export function talentParam({ nType, u8Quality, u16Lev = 0, u8Star = 0 }: ShownTalent): ItemParam {
   return tmpItemParam.get().SetItemType(nType).SetTalentQua(u8Quality).SetLev(u16Lev).SetStarLev(u8Star).SetTipNone();
 }
 
-/** A talent or a chip as its item type says; the slot adds the badge of its position. */
+/** For a talent or chip that is shown with its item type only. */
 export const plainParam = (itemType: number): ItemParam => tmpItemParam.get().SetItemType(itemType).SetTipNone();
 
 export function redrawRows(list: DataGroup): void {
@@ -79,7 +79,7 @@ export function redrawRows(list: DataGroup): void {
 
 export const openTalentShop = (): void => getWnd<WndShopNew>('WndShopNew').Open(ShopType.talents);
 
-/** Tells the player when he has none. */
+/** Whether the player has a guild. If not, he is told so. */
 export function checkGuild(): boolean {
   const isMember = !!ZXGuildMgr.Ins.GetMyGuildInfo();
   if (!isMember) errorTip_strGet(NO_GUILD);

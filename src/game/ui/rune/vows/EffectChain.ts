@@ -7,11 +7,11 @@ export interface ChainLink {
   readonly holder: DisplayObject;
   readonly effect: string;
   readonly action?: string;
-  /** The next link begins after so long, also if the effect has not ended or never came. */
+  /** After this time the next effect starts, even if this one has not ended or could not be loaded. */
   readonly limitMs: number;
 }
 
-/** Plays effects once, one after the other. */
+/** Plays several effects one after the other, each of them once. */
 export class EffectChain {
   private playing?: { readonly link: ChainLink; readonly timer: number };
 
@@ -27,7 +27,7 @@ export class EffectChain {
     UIEffect.AddEffectFront(link.holder, once.SetAction(link.action ?? ''));
   }
 
-  /** The chain's end is not reported. */
+  /** Ends the chain. `onEnd` is not called. */
   stop(): void {
     if (!this.playing) return;
     const { link, timer } = this.playing;

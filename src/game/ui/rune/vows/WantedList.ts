@@ -12,9 +12,9 @@ import { type WantedLine, WndMakeWishesSkill_tbl } from './WndMakeWishesSkill_tb
 
 const listParts = { DataList: rows(WndMakeWishesSkill_tbl), btnCamp: each(ToggleButton, 0, 4) };
 
-/** Lists, by position, the talents among which the player says which one he wants. */
+/** The base of windows in which the player chooses the talent that he wants. The talents are listed by position. */
 export abstract class WantedList<P extends Parts = NoParts> extends UIBase<P & typeof listParts> {
-  /** The talent that he wants at present; 0 for none. */
+  /** The talent that is chosen at present; 0 for none. */
   protected mTalent = 0;
   protected readonly mSelPos = new PositionTabs(() => this.OnUpdateUI());
   private readonly subscriptions = new Subscriptions(this);

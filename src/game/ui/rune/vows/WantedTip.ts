@@ -16,12 +16,12 @@ export const wantedTipParts = { item: Component, Name: Label, Desc: Label, Num: 
 
 export const WANTED_TIP_OPTIONS = { skin: 'TipWishesSkin', need_black: true, ani: true } as const;
 
-/** The tip of an entry of a `WantedList`, with the button that chooses it. */
+/** The tip of a talent in a `WantedList`, with a button that chooses it. */
 export abstract class WantedTip extends UIBase<typeof wantedTipParts> {
   private m_ItemType?: s_card_talent_item;
 
   protected abstract readonly windowId: number;
-  /** The item that stands for the talent here, how many of it the player has, and whether he may choose it. */
+  /** The item that stands for the talent, how many of it the player has, and whether he may choose the talent. */
   protected abstract offerOf(row: s_card_talent_item): { itemType: number; owned: number; isAllowed: boolean };
   protected abstract OnChoose(row: s_card_talent_item): void;
 

@@ -73,7 +73,7 @@ const parts = {
   wishesItemName: Label,
   lbl_wishes: Label,
   g_Prg: Group,
-  /** The bar, on which the steps stand. */
+  /** The bar with the steps of the reward. */
   g_get: Group,
   prgCur: ZXProgressBar,
   lbl_cur: Label,
@@ -98,14 +98,14 @@ const parts = {
   btnRule: Button,
 };
 
-/** The player wishes for a talent and makes vows; their points bring it in three qualities, one after the other. */
+/** The player chooses a talent and makes vows. The points from vows bring him the talents of its group, one after the other. */
 export class WndMakeWishes extends UIBase<typeof parts> {
   static get Ins(): WndMakeWishes {
     return singleton(this);
   }
 
   private mSkipTw = false;
-  /** The points before the vow that is under way. */
+  /** The points before the last vow. */
   private mOldVal = 0;
   private isAnimating = false;
   private gainTimer = 0;
@@ -169,7 +169,7 @@ export class WndMakeWishes extends UIBase<typeof parts> {
     return s_config.Ins.QueryVal('TALENT_VOW_CONSUME');
   }
 
-  /** Whether a vow waits for its answer, or its animation plays. */
+  /** Whether a vow is waiting for its answer or its animation is still playing. */
   private get bWishes(): boolean {
     return this.guard.busy || this.isAnimating;
   }

@@ -12,7 +12,7 @@ import { WndTipWishes } from './WndTipWishes';
 
 const WISH_REFUSED = 10000086;
 
-/** The talents that can be wished for: the best of each group. */
+/** The talents for which the player can make vows: the best one of each group. */
 export class WndMakeWishesSkill extends WantedList {
   static get Ins(): WndMakeWishesSkill {
     return singleton(this);

@@ -17,13 +17,13 @@ export const CHIPS_OWNED = 22000425;
 
 const parts = { g_opLev: Group, item: Component, itemName: Label, imgSel: Image, opLev: Label, g_itemNum: Group, itemNum: Label };
 
-/** A talent that can be wished for, or a chip that can be plundered. */
+/** A talent for which vows can be made, or a chip that can be plundered. */
 export interface WantedLine {
   readonly itemType: number;
   readonly isCurrent: boolean;
-  /** The level of the team from which on it can be had. */
+  /** The team level that the player needs for it. */
   readonly level?: number;
-  /** How many the player has, where that is shown. */
+  /** How many the player has. Undefined if that is not shown. */
   readonly owned?: number;
   onTap(): void;
 }

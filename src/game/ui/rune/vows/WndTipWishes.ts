@@ -20,7 +20,7 @@ import type { WndMakeWishesSkill } from './WndMakeWishesSkill';
 const WISHED_ALREADY = 320000158;
 const REALLY_CHANGE = 10000084;
 
-/** A talent that the player may make his wish. */
+/** The tip of a talent that the player can choose for his vows. */
 export class WndTipWishes extends WantedTip {
   static get Ins(): WndTipWishes {
     return singleton(this);

@@ -3,21 +3,21 @@ import { s_config } from '#game/data/tables/s_config';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import type { UserTalentVowInfo } from '#game/ui/hero/talents/UserTalentVowInfo';
 
-/** What the vow window and its red dot both ask of the player's vow. */
+/** The rules of talent vows, for their window and their red dot. */
 
 type Vow = Readonly<UserTalentVowInfo>;
 
-/** The VIP privilege that adds vows to a day. */
+/** The VIP privilege for more vows each day. */
 const MORE_VOWS = 78;
 const STEPS = 3;
 
-/** The talents that the vow brings one after the other: those of the wished talent's group. */
+/** The talents that the player can receive one after the other: those in the group of the chosen one. */
 export function stepsOf({ vowType }: Vow): s_card_talent_item[] {
   const wished = s_card_talent.Ins.Query(vowType);
   return wished ? s_card_talent.Ins.QueryByGroup(wished.sk_talent_group).slice(0, STEPS) : [];
 }
 
-/** `index` counts from 0. */
+/** `index`: the number of the step, from 0. */
 export const isClaimable = (vow: Vow, step: s_card_talent_item, index: number): boolean =>
   vow.vowVal >= step.sk_vow_val && index >= vow.receiveIdx;
 
@@ -31,5 +31,5 @@ export function isFulfilled({ vowType, vowVal }: Vow): boolean {
 export const hasVowsLeft = ({ vowNum }: Vow): boolean =>
   vowNum < s_vip2.Ins.QueryVipNum(MORE_VOWS) + s_config.Ins.QueryVal('TALENT_VOW_DAILY_COUNT');
 
-/** The coins that come back when the wish is changed: a quarter of those that its points stand for. */
+/** How many coins the player gets back when he changes his choice: a quarter of those that he has spent for his points. */
 export const coinsBack = (vowVal: number, pointsOfAVow: number): number => Math.floor(vowVal / 4 / pointsOfAVow);

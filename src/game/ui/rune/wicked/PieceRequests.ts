@@ -16,7 +16,7 @@ import { VOID_COIN } from './wickedViews';
 
 const WILL_BE_BOUND = 320000658;
 const CLAIM_FOR_FREE = 560015760;
-/** The player can ask not to be warned of the free claim any more. */
+/** The number under which the player can switch off the warning before a free claim. */
 const FREE_CLAIM_WARNING = 63;
 
 export enum ClaimMode {
@@ -24,7 +24,7 @@ export enum ClaimMode {
   paid = 1,
 }
 
-/** What several windows ask of the server about a piece: to wear it, and to claim a time-limited one. */
+/** Requests about a piece of wicked equipment that several windows send: to wear it, and to claim it if it is time-limited. */
 export class PieceRequests {
   static get Ins(): PieceRequests {
     return singleton(this);
@@ -33,7 +33,7 @@ export class PieceRequests {
   private readonly wearing = new RequestGuard(Evt.wickedEquipWornAnswered);
   private readonly claiming = new RequestGuard(Evt.timeLimitedPieceAnswered);
 
-  /** Wearing binds a piece, so an unbound one asks first. */
+  /** Wearing binds a piece to the player. If it is not bound yet, he is asked first. */
   wear({ idEquip, bind }: WickedEquipInfo, idCard: number): void {
     const send = () => this.wearing.send(MsgT7VQ2.SetWickedEquip(idCard, true, [idEquip]));
     if (bind) send();
@@ -54,7 +54,7 @@ export class PieceRequests {
     question.SetCbFunc(() => this.claim(idEquip, ClaimMode.free)).OpenWnd();
   }
 
-  /** Nothing is sent for a piece that has expired meanwhile. */
+  /** If the piece has expired meanwhile, nothing is sent. */
   private claim(idEquip: number, mode: ClaimMode): void {
     const piece = WickedEquipMgr.Ins.GetWEInfo(idEquip);
     if (!piece || !WickedEquipMgr.Ins.GetHistoryAllEquipDic().has(idEquip)) return;

@@ -6,11 +6,11 @@ import * as wire from '#wire/MsgRoleAttr';
 
 export const WICKED_EQUIP_ATTR_TYPE_MAX_NUM = 10;
 export const WICKED_EQUIP_INSCRIPTION_NUM_MAX = 5;
-/** The camp whose heroes wear wicked equipment. */
+/** Only heroes of this camp can wear wicked equipment. */
 export const WICKED_CAMP = 8;
-/** A level reduction that lets a hero of any level wear the piece. */
+/** With this level reduction, heroes of every level can wear the piece. */
 export const ANY_LEVEL = 999;
-/** Inscription slots that a piece of a suit has besides those of its type. */
+/** Pieces of a suit have this many more inscription slots than others of their type. */
 export const SLOTS_OF_A_SUIT = 2;
 
 const { idEquip: _id, ...withoutId } = wire.wickedEquip;
@@ -24,17 +24,17 @@ export class WickedEquipInfo {
   /** A bound piece cannot be sold. */
   bind = false;
   idSuit = 0;
-  /** Types and values of its rolled attributes; 0 for an empty place. */
+  /** Types and values of its random attributes. 0 is an empty place. */
   arrType: number[] = new Array(WICKED_EQUIP_ATTR_TYPE_MAX_NUM).fill(0);
   arrVal: number[] = new Array(WICKED_EQUIP_ATTR_TYPE_MAX_NUM).fill(0);
   idMagic1 = 0;
   idMagic2 = 0;
   idSkill1 = 0;
   idSkill2 = 0;
-  /** Level reduction and score before inscriptions. */
+  /** The level reduction and the score without inscriptions. */
   realLevDecay = 0;
   realScore = 0;
-  /** Server seconds; 0 for a piece that stays. */
+  /** When the piece expires, in seconds of server time; 0 if it does not. */
   expireTime = 0;
   /** Item types of its inscriptions; 0 for an empty slot. */
   arrInscriptio: number[] = new Array(WICKED_EQUIP_INSCRIPTION_NUM_MAX).fill(0);
@@ -46,7 +46,7 @@ export class WickedEquipInfo {
     return s_wicked_equip.Ins.Query(this.itemType);
   }
 
-  /** How many levels less it asks of its wearer, with its inscriptions. */
+  /** By how many levels the piece lowers the level that its wearer needs. Inscriptions are included. */
   get levDecay(): number {
     if (this.mLevDecay === undefined) this.SetInscriptoData();
     return this.mLevDecay ?? 0;
@@ -62,7 +62,7 @@ export class WickedEquipInfo {
     return row ? row.sk_inscription_num + (this.idSuit ? SLOTS_OF_A_SUIT : 0) : 0;
   }
 
-  /** The level that its wearer needs; it can lie below 1. */
+  /** The level that a hero needs to wear the piece. It can be below 1. */
   get neededLev(): number {
     return (this.row?.sk_lev ?? 0) - this.levDecay;
   }

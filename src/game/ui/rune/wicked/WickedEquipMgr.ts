@@ -22,7 +22,7 @@ import type { WndWickedEquipBatchSell } from './WndWickedEquipBatchSell';
 
 const BAG_IS_FULL = 320000646;
 
-/** The player's wicked equipment, his make slots and the progress of his recipes, as the server has told them. */
+/** The player's wicked equipment, the slots in which more is being made, and his progress with the recipes. */
 export class WickedEquipMgr {
   static get Ins(): WickedEquipMgr {
     return singleton(this);
@@ -34,7 +34,7 @@ export class WickedEquipMgr {
 
   // ---- pieces
 
-  /** Worn, in the bag and time-limited, by ascending id. */
+  /** Id → piece, in ascending order. It includes pieces that heroes wear, and time-limited ones. */
   GetWEInfoAll(): ReadonlyMap<number, WickedEquipInfo> {
     return ascending(this.pieces);
   }
@@ -43,14 +43,14 @@ export class WickedEquipMgr {
     return this.pieces.get(idEquip);
   }
 
-  /** What a hero wears, by position. */
+  /** Position → the piece that the hero wears there. */
   GetEquipedObj(idCard: number): ReadonlyMap<number, WickedEquipInfo> {
     const worn = new Map<number, WickedEquipInfo>();
     for (const piece of this.where(({ idOwner }) => idOwner === idCard)) if (piece.row) worn.set(piece.row.sk_pos, piece);
     return worn;
   }
 
-  /** The best that a hero could wear, by position. What he wears keeps its place against an equal piece. */
+  /** Position → the best piece that the hero could wear there. Of equally good ones, it is the one that he wears already. */
   GetBestObj(idCard: number): ReadonlyMap<number, WickedEquipInfo> {
     const best = new Map<number, WickedEquipInfo>();
     const hero = ZxCardMgr.Ins.GetCInfo(idCard);
@@ -81,7 +81,7 @@ export class WickedEquipMgr {
 
   // ---- the bag
 
-  /** What nobody wears and what does not expire. */
+  /** The pieces that fill the bag: those that nobody wears and that do not expire. */
   GetBagWEInfo(): WickedEquipInfo[] {
     return this.where(({ idOwner, expireTime }) => !idOwner && !expireTime);
   }
@@ -90,12 +90,12 @@ export class WickedEquipMgr {
     return s_config.Ins.QueryVal('WICKED_EQUIP_PACKAGE_NUM');
   }
 
-  /** Negative when the bag is over-full. */
+  /** How many more pieces the bag can hold. Negative if there are too many in it. */
   GetBagFreeNum(): number {
     return this.GetBagMaxNum() - this.GetBagWEInfo().length;
   }
 
-  /** Whether the bag has room for so many pieces; with `ask` a full one offers to decompose some. */
+  /** Whether the bag has room for this many pieces. If not and `ask` is set, the player is offered to decompose some. */
   CheckBag(count: number, ask = false): boolean {
     if (count <= this.GetBagFreeNum()) return true;
     const makeRoom = () => getWnd<WndWickedEquipBatchSell>('WndWickedEquipBatchSell').Open();
@@ -109,7 +109,7 @@ export class WickedEquipMgr {
 
   // ---- making
 
-  /** What a senior make costs when its piece is to be bound. */
+  /** The item that a senior make costs if its piece will be bound. */
   get MakeBindItemType(): number {
     return s_config.Ins.QueryVal('WICKED_EQUIP_MAKE_BINDING_ITEM_TYPE');
   }
@@ -126,7 +126,7 @@ export class WickedEquipMgr {
     return this.slots.get(pos);
   }
 
-  /** The slots whose pieces can be collected. */
+  /** The numbers of the slots in which a piece is finished. */
   GetDoneMakePos(): number[] {
     const now = TimeSeviceGet.Ins.NowRelSec2;
     return [...this.GetMakeInfoAll().values()].filter(({ idRecipe, endTime }) => idRecipe && endTime < now).map(({ pos }) => pos);
@@ -144,13 +144,13 @@ export class WickedEquipMgr {
     return this.recipes.get(idRecipe)?.getVal ?? 0;
   }
 
-  /** The first gift of a recipe that is not claimed; with `readyOnly`, only once it is reached. */
+  /** The next gift of a recipe that the player has not claimed. With `readyOnly`, undefined until he can claim it. */
   GetCurGift(idRecipe: number, readyOnly = false): s_wicked_equip_recipe_gift_item | undefined {
     const next = s_wicked_equip_recipe_gift.Ins.Query(idRecipe)?.find(({ sk_val }) => sk_val > this.GetRecipeGetVal(idRecipe));
     return next && (!readyOnly || this.GetRecipeCurVal(idRecipe) >= next.sk_val) ? next : undefined;
   }
 
-  // ---- what the server says
+  // ---- what the server sends
 
   parseEquipAdd(buf: InBuffer, notify = true): void {
     const idEquip = buf.popInt64();
@@ -216,7 +216,7 @@ export class WickedEquipMgr {
 
 const ascending = <T>(store: ReadonlyMap<number, T>) => new Map([...store].sort(([a], [b]) => a - b));
 
-/** In place, so that a window that holds the record sees the change. */
+/** Changes an existing record in place, so that windows which hold it see the new values. */
 function update<T extends object>(store: Map<number, T>, key: number, record: T): void {
   store.set(key, Object.assign(store.get(key) ?? record, record));
 }

@@ -62,7 +62,7 @@ const parts = {
   btnSell: Button,
 };
 
-/** A piece of wicked equipment in full, with what can be done with it where the tip was opened: in the bag, on a hero, on the market. */
+/** The tip of a piece of wicked equipment. What the player can do here depends on where it was opened: bag, hero or market. */
 export class WndTipWickedEquip extends UIBase<typeof parts> {
   static get Ins(): WndTipWickedEquip {
     return singleton(this);
@@ -76,18 +76,18 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
   private mExchangeType?: number;
   private mGoodsParam?: WickedEquipGoodConfigParam;
   private mPricetype = 0;
-  /** A real number; it is rounded down where it is shown or sent. */
+  /** The price. It need not be a whole number, and is rounded down when it is shown or sent. */
   private mPriceNum = 0;
   private readonly trading = new RequestGuard(Evt.marketOperationAnswered, Evt.marketPurchaseAnswered);
 
-  /** Any piece of the type. */
+  /** Shows a type of wicked equipment. */
   OpenTip(itemType: number): void {
     this.begin(TIP_WICKED_EQUIP.tip);
     this.mItemType = itemType;
     UIMgr.Ins.OpenWindow(WND.WndTipWickedEquip);
   }
 
-  /** A piece that the player has, perhaps on behalf of a hero. */
+  /** Shows a piece that the player owns. If it was opened for a hero, `idCard` is his id. */
   OpenShow(idEquip: number, idCard = 0): void {
     this.begin(TIP_WICKED_EQUIP.show);
     this.mIDEquip = idEquip;
@@ -95,7 +95,7 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndTipWickedEquip);
   }
 
-  /** Goods of the market; `exchangeType` is the `Exchange_EntType` of the list that they stand in. */
+  /** Shows a piece on the market. `exchangeType`: the market's tab in which it was tapped. */
   OpenExchange(goods: WickedEquipGood, exchangeType: number): void {
     this.begin(TIP_WICKED_EQUIP.exchange);
     this.mGoods = goods;

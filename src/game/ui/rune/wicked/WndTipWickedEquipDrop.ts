@@ -32,7 +32,7 @@ const parts = {
   btnGratis: Button,
 };
 
-/** A time-limited piece with its countdown, to be claimed for a price or for free. */
+/** A time-limited piece with its countdown. The player can claim it, for free or for a price. */
 export class WndTipWickedEquipDrop extends UIBase<typeof parts> {
   static get Ins(): WndTipWickedEquipDrop {
     return singleton(this);

@@ -16,7 +16,7 @@ const NOTHING_PICKED = 320000647;
 const ONLY_SO_MANY = 320000648;
 const MOST_PICKED = 100;
 
-/** What the boxes stand for, in their order. */
+/** The meaning of each check box, in their order. */
 const LEVELS = [200, 250, 300, 350, 400, 450];
 const QUALITIES = [3, 4, 5, 6, 7, 9];
 const BOUND = [true, false];
@@ -29,7 +29,7 @@ const parts = {
   btnYes: Button,
 };
 
-/** Picks pieces of the bag for decomposing, by level, quality and whether they are bound. Pieces of a suit are spared. */
+/** Chooses many pieces to be decomposed: by level, by quality, and whether they are bound. Pieces of a suit are never chosen. */
 export class WndWickedEquipBatchSell extends UIBase<typeof parts> {
   static get Ins(): WndWickedEquipBatchSell {
     return singleton(this);

@@ -24,7 +24,7 @@ const TITLE = 320000649;
 
 const parts = { title: Label, tips: Label, g_cost: Group, list: rows(WndRecMainTbl), btnYes: Button };
 
-/** Shows what comes back for pieces that are decomposed, and sends the request. */
+/** Shows what the player gets when he decomposes pieces, and sends the request. */
 export class WndWickedEquipDecompose extends UIBase<typeof parts> {
   static get Ins(): WndWickedEquipDecompose {
     return singleton(this);

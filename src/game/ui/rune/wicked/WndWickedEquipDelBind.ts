@@ -22,13 +22,13 @@ const NONE = -1;
 
 const parts = { hislist: rows(WndWickedEquipDelBindTbl), his_g: Group, cost_g: Group, costnum: Label, btnGet: Button, btnGratis: Button };
 
-/** The time-limited pieces that the player holds. He claims the one that is ticked; the window closes with the last of them. */
+/** The player's time-limited pieces. He can claim the ticked one. When there are none left, the window closes. */
 export class WndWickedEquipDelBind extends UIBase<typeof parts> {
   static get Ins(): WndWickedEquipDelBind {
     return singleton(this);
   }
 
-  /** The pieces that a battle has just dropped. The list shows the older ones as well. */
+  /** The pieces from the last battle. The list shows earlier ones too. */
   curEquipArr: readonly number[] = [];
   private readonly hisList = new ArrayCollection<number>();
   /** The id of the ticked piece. */

@@ -22,7 +22,7 @@ export enum WIECKED_EQUIP_WORD {
 
 const parts = { btnAttrWord: ToggleButton, btnSuitWord: ToggleButton, list: List };
 
-/** What a recipe or a type of wicked equipment can carry: its words, and the suits of its level and profession. */
+/** What pieces of a recipe or of a type can have: their random attributes, and the suits for their level and profession. */
 export class WndWickedEquipWord extends UIBase<typeof parts> {
   static get Ins(): WndWickedEquipWord {
     return singleton(this);
@@ -33,7 +33,7 @@ export class WndWickedEquipWord extends UIBase<typeof parts> {
   private mItemType = 0;
   private mIDSuit = 0;
   private mAllAttr: s_wicked_equip_word_item[] = [];
-  /** Each suit as its tiers. */
+  /** The suits, each with its tiers. */
   private mAllSuit: s_wicked_equip_suit_item[][] = [];
   private readonly mList = new ArrayCollection<s_wicked_equip_word_item | s_wicked_equip_suit_item[]>();
 

@@ -7,7 +7,7 @@ import { wordIcon } from './wickedViews';
 
 const parts = { attr_num: Label, attr_icon: Image };
 
-/** A word that a piece can roll. */
+/** A random attribute that pieces can have. */
 export class WndWickedEquipWordTbl_Attr extends BaseItemRenderer<typeof parts, s_wicked_equip_word_item> {
   OnCreateTbl(): void {}
 

@@ -3,7 +3,7 @@ import { registerView } from '#core/ui/views';
 import type { s_wicked_equip_suit_item } from '#game/data/tables/s_wicked_equip_suit';
 import { showSuit, suitParts } from './wickedViews';
 
-/** A suit, by its tiers. */
+/** A suit with all its tiers. */
 export class WndWickedEquipWordTbl_Suit extends BaseItemRenderer<typeof suitParts, s_wicked_equip_suit_item[]> {
   OnCreateTbl(): void {}
 

@@ -4,23 +4,23 @@ export enum WICKED_EQUIP_MAKE_TYPE {
   eWEMT_SENIOR_BINDING = 3,
 }
 
-/** Make slots are numbered from 1. */
+/** The number of slots in which equipment can be made. They are numbered from 1. */
 export const MAKE_SLOTS = 6;
 
 export interface WickedEquipMakeInfo {
   pos: number;
-  /** 0 while the slot is idle. */
+  /** 0 if nothing is being made in the slot. */
   idRecipe: number;
   makeType: WICKED_EQUIP_MAKE_TYPE;
-  /** Server seconds. */
+  /** When the piece is finished, in seconds of server time. */
   endTime: number;
 }
 
-/** How far the gifts of a recipe are. */
+/** The player's progress towards the gifts of a recipe. */
 export interface WickedEquipRecipeInfo {
   idRecipe: number;
-  /** The threshold of the last gift that was claimed. */
+  /** The progress that the last claimed gift has required. */
   getVal: number;
-  /** The progress reached. */
+  /** The present progress. */
   curVal: number;
 }

@@ -1,4 +1,4 @@
-/** All that the tip of wicked equipment says about a piece, or about a type of pieces. */
+/** The content of the tip for a piece of wicked equipment, or for a type of pieces. */
 
 import { strFormat, strGet } from '#core/base/strings';
 import { each, type Ui } from '#core/ui/parts';
@@ -98,7 +98,7 @@ interface Word {
   readonly kind: number;
 }
 
-/** What chance has given a piece: its level reduction, its skills, its attributes. */
+/** The random properties of a piece: level reduction, skills and attributes. */
 export function wordsOf({ levDecay, idMagic1, idMagic2, idSkill1, idSkill2, arrType, arrVal }: WickedEquipInfo): Word[] {
   const reduction = levDecay >= ANY_LEVEL ? strGet(NO_LEVEL_NEEDED) : strFormat(LEVEL_REDUCTION, levDecay);
   return [

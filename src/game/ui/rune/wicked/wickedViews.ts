@@ -1,4 +1,4 @@
-/** What the windows of wicked equipment show alike. */
+/** What several windows of wicked equipment show in the same way. */
 
 import { strFormat } from '#core/base/strings';
 import { each, type Ui } from '#core/ui/parts';
@@ -15,14 +15,14 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import type { WickedEquipInfo } from './WickedEquipInfo';
 
-/** What time-limited pieces are claimed with, and what the market's prices are shown in. */
+/** The item that claims of time-limited pieces cost. Prices on the market are shown with its picture. */
 export const VOID_COIN = 134;
 /** "Lv. {0}" */
 export const LEVEL_LINE = 320000652;
 const SUIT_TIER = 320000651;
 const [ENOUGH_COINS, TOO_FEW_COINS] = [0x23d806, 0xff2d2d];
 
-/** Level 200 has the first badge, and every 50 levels have the next. */
+/** The first badge is for level 200. There is another one every 50 levels. */
 export const levelBadge = (level: number): string => `ywtybg044_${Math.floor((level - 150) / 50)}_png`;
 export const professionBadge = (profession: number): string => `ywtybg016_${profession}_png`;
 export const wordIcon = (kind: number): string => `ywbg948_${kind}_png`;
@@ -39,12 +39,12 @@ export function showType(slot: Component, name: Label | undefined, itemType: num
   item.SetParam(slot, tmpItemParam.get().SetItemType(itemType).SetTipNone());
 }
 
-/** A time-limited piece keeps its quality to itself until it is claimed. */
+/** The quality of a time-limited piece is hidden until the player has claimed it. */
 export function showUnclaimed(slot: Component, itemType: number): void {
   item.SetParam(slot, tmpItemParam.get().SetItemType(itemType).SetQua(1).SetTipNone());
 }
 
-/** "30/100": the coins held, of those that the claim of a piece costs. */
+/** Shows "30/100": how many coins the player has, and how many the claim costs. */
 export function showClaimCost(label: Label, { sk_unbinding_cost: cost }: s_wicked_equip_item): void {
   const held = amountHeld(VOID_COIN);
   label.text = `${held}/${cost}`;
@@ -53,7 +53,7 @@ export function showClaimCost(label: Label, { sk_unbinding_cost: cost }: s_wicke
 
 export const suitParts = { suit_name: Label, g_suit_attr: each(Group, 0, 2), suit_num: each(Label, 0, 2), suit_attr: each(Label, 0, 2) };
 
-/** The name of a suit and what each of its tiers brings. */
+/** Shows the name of a suit, and what each of its tiers adds. */
 export function showSuit(ui: Ui<typeof suitParts>, tiers: readonly s_wicked_equip_suit_item[]): void {
   ui.suit_name.text = tiers[0]?.sk_suit_name ?? '';
   for (const [n, line] of ui.g_suit_attr.entries()) {
@@ -66,5 +66,5 @@ export function showSuit(ui: Ui<typeof suitParts>, tiers: readonly s_wicked_equi
   }
 }
 
-/** Empty for a skill without a row. */
+/** Empty if there is no such skill. */
 export const skillText = (idSkill: number): string => s_skill.Ins.QueryItem(idSkill)?.sk_real_desc ?? '';

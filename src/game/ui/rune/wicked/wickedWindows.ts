@@ -1,4 +1,4 @@
-/** What the windows of wicked equipment, inscriptions and the market do alike. */
+/** Helpers for the windows of wicked equipment, inscriptions and the market. */
 
 import type { UIBase } from '#core/window/UIBase';
 import type { WindowOptions } from '#core/window/WND_INFO';
@@ -7,7 +7,7 @@ export const POPUP_WITH_ITEMS: WindowOptions = { need_black: true, ani: true, ne
 
 type Listening = Pick<UIBase, 'AddObserver' | 'SimpleClose'>;
 
-/** For `OnInit`: hears the result of a request, unless that is a refusal. */
+/** Call this in `OnInit`. `run` is called when a request has succeeded, but not when it was refused. */
 export function onSuccess(window: Listening, event: number, run: () => void): void {
   window.AddObserver(event, ({ data: ok }: { data?: unknown }) => {
     if (ok) run();

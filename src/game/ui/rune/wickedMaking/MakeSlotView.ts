@@ -21,13 +21,13 @@ const parts = {
   get_desc: Label,
 };
 
-/** A make slot: idle, counting down, or finished. */
+/** A slot in which equipment is made. It can be idle, show a countdown, or have a finished piece. */
 export class MakeSlotView extends ComponentEx<typeof parts> {
   override OnCreate(): void {
     this.touchChildren = false;
   }
 
-  /** A slot whose recipe has no row keeps its look. */
+  /** If the tables lack the recipe, the slot does not change. */
   show(slot: WickedEquipMakeInfo | undefined): void {
     const { ui } = this;
     const recipe = s_wicked_equip_recipe.Ins.Query(slot?.idRecipe ?? 0);

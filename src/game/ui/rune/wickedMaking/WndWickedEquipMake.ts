@@ -58,15 +58,15 @@ const parts = {
 
 const specialItems = () => [WickedEquipMgr.Ins.MakeBindItemType, WickedEquipMgr.Ins.MakeUnbindItemType];
 
-/** The six make slots; after a tap on an idle one, the recipes that the player holds. */
+/** The six slots in which equipment is made. When the player taps an idle one, his recipes are shown instead. */
 export class WndWickedEquipMake extends UIBase<typeof parts> {
   static get Ins(): WndWickedEquipMake {
     return singleton(this);
   }
 
-  /** The slot for which a recipe is being chosen; 0 while the slots show. */
+  /** The slot for which the player is choosing a recipe; 0 if the slots are shown. */
   private mMakePos = 0;
-  /** Filters of the recipes; 0 for all. */
+  /** The filters for the recipes. 0 stands for all. */
   private mProfession = 0;
   private mEquipPos = 0;
   private readonly mList = new ArrayCollection<s_wicked_equip_recipe_item>();

@@ -19,10 +19,10 @@ const TABS: readonly number[] = [Func.wickedEquipMaking, Func.inscriptionCompose
 
 const parts = { btnTab: each(ToggleButton, 0, 2), flag0: Image };
 
-/** In the order of the tabs. */
+/** The window of each tab. */
 const pages = () => [WndWickedEquipMake.Ins, WndInscriptionCompose.Ins, WndInscriptionSell.Ins];
 
-/** The tabs of the void forge: making wicked equipment, composing inscriptions and selling them. */
+/** The tabs of the void forge: making wicked equipment, composing inscriptions, and selling inscriptions. */
 export class WndWickedEquipMakeTab extends UIBase<typeof parts> {
   static get Ins(): WndWickedEquipMakeTab {
     return singleton(this);
@@ -36,7 +36,7 @@ export class WndWickedEquipMakeTab extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndWickedEquipMakeTab);
   }
 
-  /** From the list of recipes, the way back leads to the slots first. */
+  /** If the list of recipes is shown, this only returns to the slots. */
   override SimpleClose(): void {
     const making = WndWickedEquipMake.Ins;
     if (making.GetMakePos() > 0) {

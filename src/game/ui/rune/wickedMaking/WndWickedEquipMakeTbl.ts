@@ -34,10 +34,10 @@ const parts = {
   btnBar: Image,
 };
 
-/** A recipe with its costs, and how far its next gift is. */
+/** A recipe with its costs, and the progress towards its next gift. */
 export class WndWickedEquipMakeTbl extends BaseItemRenderer<typeof parts, s_wicked_equip_recipe_item> {
   OnCreateTbl(): void {
-    // Rows are used again: a slide would start from the progress of another recipe.
+    // Rows are used again for other recipes. If the bar moved, it would start at the progress of the previous one.
     this.ui.bar_exp.ZXslideDuration = 0;
     this.tap(this.ui.btn_rect, () => getWnd<WndWickedEquipPreview>('WndWickedEquipPreview').Open(this.data.sk_id));
     this.tap(this.ui.gift_rect, () => getWnd<WndWickedEquipRecipeRate>('WndWickedEquipRecipeRate').Open(this.data.sk_id));

@@ -60,7 +60,7 @@ const parts = {
   btnMake: Button,
 };
 
-/** A recipe with what it can yield. The player chooses a normal or a senior make here, and starts it. */
+/** A recipe, and the pieces that it can make. The player chooses a normal or a senior make, and starts it. */
 export class WndWickedEquipPreview extends UIBase<typeof parts> {
   static get Ins(): WndWickedEquipPreview {
     return singleton(this);
@@ -153,11 +153,11 @@ export class WndWickedEquipPreview extends UIBase<typeof parts> {
   }
 }
 
-/** What a senior make is paid with. */
+/** The item that a senior make costs. */
 const specialItemOf = (type: WICKED_EQUIP_MAKE_TYPE): number =>
   type === BOUND ? WickedEquipMgr.Ins.MakeBindItemType : WickedEquipMgr.Ins.MakeUnbindItemType;
 
-// Its id alone would leave the tabs of the forge above its mask.
+// By its id alone, the window's dark background would lie below the tabs of the forge.
 registerWindow('WndWickedEquipPreview', WndWickedEquipPreview, parts, {
   need_black: true,
   ani: true,

@@ -22,7 +22,7 @@ const EARLIER_GIFT_FIRST = 320000664;
 
 const parts = { recipe_name: Label, list: rows(WndWickedEquipRecipeRateTbl) };
 
-/** The gifts of a recipe, step by step, with the odds that each step brings. They are claimed in order. */
+/** The gifts of a recipe, step by step, and the chances of each step. Gifts must be claimed in their order. */
 export class WndWickedEquipRecipeRate extends UIBase<typeof parts> {
   static get Ins(): WndWickedEquipRecipeRate {
     return singleton(this);

@@ -29,7 +29,7 @@ const parts = {
   eft: Group,
 };
 
-/** A step of a recipe: its odds, its gift, and how far the player is. */
+/** One step of a recipe: its chances, its gift, and the player's progress. */
 export class WndWickedEquipRecipeRateTbl extends BaseItemRenderer<typeof parts, s_wicked_equip_recipe_gift_item> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnGet, () => getWnd<WndWickedEquipRecipeRate>('WndWickedEquipRecipeRate').Claim(this.data));

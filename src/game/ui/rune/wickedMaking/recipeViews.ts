@@ -1,4 +1,4 @@
-/** What the list of recipes and the preview of one have in common. */
+/** What the list of recipes and the preview of a recipe show in the same way. */
 
 import { each, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -18,7 +18,7 @@ export const recipeParts = {
   item_num: each(Label, 0, 5),
 };
 
-/** The piece of a recipe and what every make costs; `colour` marks an amount as held or lacking. */
+/** Shows the piece that a recipe makes, and its costs. `colour` must colour an amount by whether the player has enough. */
 export function showRecipe(
   ui: Ui<typeof recipeParts>,
   recipe: s_wicked_equip_recipe_item,

@@ -3,15 +3,15 @@ import type { s_wicked_equip_item } from '#game/data/tables/s_wicked_equip';
 
 type Span = readonly [min: number, max: number];
 
-/** Between which values the pieces of a make lie. */
+/** The lowest and the highest values that the pieces of a recipe can have. */
 export interface ResultRange {
   readonly words: Span;
   readonly score: Span;
-  /** The three initial attributes; type 0 for none. */
+  /** The three basic attributes. `type` is 0 if there is none. */
   readonly attributes: readonly { readonly type: number; readonly values: Span }[];
 }
 
-/** Zeros without any rows. Where the rows differ in the type of an attribute, that of the last one stands. */
+/** Without rows, all values are 0. If the rows have different types for an attribute, the type of the last row is used. */
 export function resultRange(results: readonly s_wicked_equip_item[]): ResultRange {
   const valuesOf = (name: string) => (results.length ? results.map((row) => Number(column(row, name) ?? 0)) : [0]);
   const span = (least: string, most = least): Span => [Math.min(...valuesOf(least)), Math.max(...valuesOf(most))];

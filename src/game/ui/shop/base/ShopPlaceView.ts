@@ -17,13 +17,13 @@ const parts = {
   img_sellOut: UIComponent,
   pkimg_sellOut: UIComponent,
   guildimg_sellOut: UIComponent,
-  /** Stands in place of the button. */
+  /** Shown in place of the button. */
   g_sellOut: Group,
   unameBg: UIComponent,
   uname: Label,
 };
 
-/** One place on a shelf. Its row draws it. */
+/** One place on a shelf. The row that contains it draws it. */
 export class ShopPlaceView extends ComponentEx<typeof parts> {}
 
 registerView('ShopPlaceView', ShopPlaceView, parts, 'Shop_PlaceSkin');

@@ -17,18 +17,18 @@ import { confirmRefresh, refreshCostOf } from '../goods/prices';
 import { RefreshKind } from '../goods/ShopType';
 import { ZXShopMgr } from '../goods/ZXShopMgr';
 
-/** What all shop windows share: they wait for the goods that they have asked for, count down by the second, and refresh. */
+/** The base of all shop windows. It waits for requested goods, has a countdown, and can refresh the goods. */
 export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
-  /** The text of the rules; 0 hides their button. */
+  /** The id of the text with the rules; 0 hides its button. */
   protected mRuleStrID = 0;
   /** Whether the countdown runs. */
   protected mShowTime = false;
-  /** What the bar above the window shows, for a shop that has one. */
+  /** The items that the bar above the window shows. Undefined for shops without that bar. */
   protected readonly topItems?: readonly number[];
 
   protected readonly mTimer = new ZXTimer(SECOND_MS);
   protected readonly subscriptions = new Subscriptions(this);
-  /** Shops whose goods have been asked for and have not come yet. */
+  /** The shops whose goods were requested and have not arrived yet. */
   protected readonly mReqingShops = new Set<number>();
   private readonly mMsgLock = new RequestGuard(Evt.shopRefreshAnswered);
 
@@ -38,7 +38,7 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
     this.AddObserver(Evt.shopGoodsChanged, this.CheckPartUI_list);
     this.AddObserver(Evt.shopGoodsEnded, this.OnShopDataRet);
     this.AddObserver(Evt.shopRefreshAnswered, this.OnRetRefresh);
-    // A new list of shops empties them all, and may come after the new day.
+    // A new list of shops clears the goods of all shops. It may arrive after the event of the new day.
     for (const event of [Evt.newDay, Evt.shopListEnded]) this.AddObserver(event, this.QueryShop);
     if (this.topItems) getWnd<WndTop2>('WndTop2').SetShowItem(this.topItems);
     this.QueryShop();
@@ -53,12 +53,12 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
   protected abstract QueryShop(): void;
   protected abstract PartUI_List(): void;
 
-  /** Every second while the timer runs. */
+  /** Called every second while `mTimer` is running. */
   protected OnTimer(): void {}
 
   protected PartUI_BtnRefresh(): void {}
 
-  /** A request that is lost with the link is not waited for. */
+  /** If the request could not be sent, the window does not wait for the goods. */
   protected request(shopType: number): void {
     if (MsgShop2.CreateShopReq(shopType).send()) this.mReqingShops.add(shopType);
   }
@@ -69,7 +69,7 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
     this.OnTimer();
   }
 
-  /** Whether a refresh is on its way. */
+  /** Whether a refresh is waiting for the server's answer. */
   protected get mWaitMsg(): boolean {
     return this.mMsgLock.busy;
   }
@@ -78,7 +78,7 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
     this.mMsgLock.send(MsgShop2.CreateRefreshShopReq(shopType, kind));
   }
 
-  /** Uses a free refresh at once; else asks for the cost, if the player holds it. */
+  /** Uses a free refresh immediately. If there is none, the player is asked whether he wants to pay, provided that he can. */
   protected refreshOrAsk(shopType: number, checkType: number, more = ''): void {
     const cost = refreshCostOf(shopType);
     if (ZXShopMgr.Ins.freeRefreshesOf(shopType) > 0) this.refresh(shopType, RefreshKind.free);
@@ -106,5 +106,5 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
   }
 }
 
-/** A shop that fills the screen lies above the bar of the main screens, and just below the preview of its unlocks. */
+/** A shop that fills the screen. It lies above the bar of the main screens, and directly below `WndShopUnlockNext`. */
 export const SHOP_PAGE: WindowOptions = { uiZIndex: WND.WndShopUnlockNext + 1, fullScr: { keepWnds: [] } };

@@ -34,7 +34,7 @@ import { WndShopBase_tbl } from './WndShopBase_tbl';
 const FREE_REFRESH = 21000305;
 const HERO_SHOP_REFRESH_NOTE = 20007998;
 
-/** The function that opens a shop; other shops have no condition. */
+/** The function that must be open for a shop. Shops that are not listed have no condition. */
 const FUNCTIONS: Readonly<Record<number, number | undefined>> = {
   [ShopType.treasure]: Func.shop24,
   [ShopType.talents]: Func.talentShop,
@@ -75,7 +75,7 @@ const parts = {
  * ```
  */
 export class WndShopBase<P extends Parts = NoParts> extends ShopWindow<P> {
-  /** The shops of the tabs; none for a window of one shop. */
+  /** The shop of each tab. Empty for a window with only one shop. */
   readonly mShopList: readonly number[] = [];
   protected mCurShop = 0;
   /** The currency that the window shows. */

@@ -59,7 +59,7 @@ export class WndShopBase_tbl extends BaseItemRenderer<typeof parts, S_SHOP_ITEM>
     const row = s_item_type.Ins.Query(goods.idItemType);
     item.SetType(ui.item, goods.idItemType, goods.unItemAmount);
     if (!row) return;
-    // Goods of several items go by their own name.
+    // Articles with several items have a name of their own.
     ui.item_name.text = (goods.ArrItem.length > 1 && goods.title) || row.sk_name;
     this.showLimit();
 

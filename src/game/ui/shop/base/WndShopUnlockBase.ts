@@ -39,12 +39,12 @@ const parts = {
   g_time: optional(Group),
 };
 
-/** How a shop words its next unlock. */
+/** Text ids about the next step in which places open. */
 export interface UnlockPreview {
-  /** Takes the guild level or stage that is needed. */
+  /** The text that contains the guild level or the map that is needed. */
   readonly next: number;
   readonly allOpen: number;
-  /** The map type that its conditions name; undefined for guild levels. */
+  /** The map type on which the steps depend. Undefined if they depend on the guild's level. */
   readonly mapType?: number;
 }
 
@@ -54,7 +54,7 @@ export abstract class WndShopUnlockBase<P extends Parts = NoParts> extends ShopW
   protected abstract readonly preview: UnlockPreview;
   protected override mShowTime = true;
   private readonly mGoodsList = new ArrayCollection<readonly ShopPlace[]>();
-  /** Milliseconds to the next goods at the last tick; 0 before the first. */
+  /** The milliseconds until the next goods, as they were one tick ago; 0 before the first tick. */
   private mLastLeftTime = 0;
 
   override get ui(): Ui<P> & Ui<typeof parts> {
@@ -112,7 +112,7 @@ export abstract class WndShopUnlockBase<P extends Parts = NoParts> extends ShopW
     if (!this.mReqingShops.has(this.mShopType)) this.request(this.mShopType);
   }
 
-  /** Shows the time to the next goods. When it has grown since the last tick, they have come and are asked for. */
+  /** Shows the time until the next goods. If it is longer than one tick ago, there are new goods, and they are requested. */
   protected countDown(label: Label, leftMs: number): void {
     if (this.mLastLeftTime && this.mLastLeftTime < leftMs) this.QueryShop();
     this.mLastLeftTime = leftMs;

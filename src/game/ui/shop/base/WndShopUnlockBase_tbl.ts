@@ -14,12 +14,12 @@ import { ShopPlaceView } from './ShopPlaceView';
 import type { ShopPlace } from './shelves';
 import { PLACES_A_SHELF } from './shelves';
 
-/** The discount of a goods that costs its old price. */
+/** The `discount` of an article that costs its full price. */
 const FULL_PRICE = 10;
 
 const parts = { item: each(ShopPlaceView, 0, PLACES_A_SHELF - 1) };
 
-/** One shelf of a shop that opens step by step. */
+/** One shelf of a shop whose places open step by step. */
 export class WndShopUnlockBase_tbl extends BaseItemRenderer<typeof parts, readonly ShopPlace[]> {
   OnCreateTbl(): void {
     for (const [n, view] of this.ui.item.entries()) this.tap(view.ui.btn_buy, () => this.OnBtnBuy(n));

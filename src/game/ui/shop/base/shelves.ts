@@ -4,13 +4,13 @@ import type { LockInfo } from '../goods/goodsLocks';
 import { lockOf } from '../goods/goodsLocks';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 
-/** The places of a shop that opens step by step: its goods, then locked places for those that are still to come. */
+/** The places of a shop that opens step by step: its goods, and then locked places. */
 
 const SOON = 20010058;
 export const PLACES_A_SHELF = 4;
 
 export interface ShopPlace extends LockInfo {
-  /** Undefined in an empty place. */
+  /** Undefined for an empty place. */
   readonly goods?: S_SHOP_ITEM;
   readonly bSellOut: boolean;
   readonly bIsEmpty: boolean;

@@ -1,15 +1,15 @@
 import type { Button } from '#platform/ui/controls/Button';
 import type { UIComponent } from '#platform/ui/UIComponent';
 
-/** Between which counts the player may choose. */
+/** The numbers from which the player can choose. */
 export interface CountRange {
-  /** 1 unless given. */
+  /** The default is 1. */
   readonly least?: number;
-  /** Endless unless given. */
+  /** The default is no limit. */
   readonly most?: number;
-  /** What one step is worth; 1 unless given. */
+  /** How much one step changes the number. The default is 1. */
   readonly unit?: number;
-  /** A step that would end below `least` is ignored, instead of stopping there. */
+  /** If set, a step that would end below `least` does nothing. Otherwise it ends at `least`. */
   readonly ignoresUndershoot?: boolean;
 }
 
@@ -29,7 +29,7 @@ export class CountStepper {
   count = 1;
   private range: CountRange = {};
 
-  /** `onStuck` hears of a step that could not move the count. */
+  /** `onStuck` is called for a step that could not change the number. */
   constructor(
     private readonly onChange: () => void,
     private readonly onStuck?: (step: number) => void,

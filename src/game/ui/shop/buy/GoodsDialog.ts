@@ -34,11 +34,11 @@ const parts = {
   btnYes: Button,
 };
 
-/** Asks how often the player wants a goods of a shop, and buys it. Subclasses show what it is. */
+/** Asks how many of an article the player wants, and buys them. Subclasses show the article. */
 export abstract class GoodsDialog<P extends Parts = NoParts> extends UIBase<P> {
   protected mGoods?: S_SHOP_ITEM;
   private mShopType = 0;
-  /** How many purchases the goods' limit allows, and how many the player can pay. */
+  /** How many the article's limit still allows, and how many the player can pay for. */
   private mMaxBuyLimit = Number.MAX_SAFE_INTEGER;
   private mMaxBuyPrice = Number.MAX_SAFE_INTEGER;
   private readonly stepper = new CountStepper(

@@ -27,14 +27,14 @@ import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { GoodsDialog } from './GoodsDialog';
 
 const HELD = 500000062;
-/** What is added to the type of a hero or a talent to get that of its pieces. */
+/** The item type of a hero's or a talent's pieces is that of the hero or talent plus this number. */
 const CARD_CHIP = 2_000_000;
 const TALENT_CHIP = 400_000;
 const EUDEMON_PREVIEW = 4;
 
 const parts = { icon: Component, title: Label, desc: Label, hasNum: Label, g_discount: Group, discountNum: Label, btnDetail: Button };
 
-/** Buys a goods of one item. */
+/** Buys an article that consists of one item. */
 export class WndBuyCheck extends GoodsDialog<typeof parts> {
   static get Ins(): WndBuyCheck {
     return singleton(this);
@@ -69,7 +69,7 @@ export class WndBuyCheck extends GoodsDialog<typeof parts> {
     else this.TouchCtrl('icon');
   }
 
-  /** The eudemon's window lies below the shop and this dialog. */
+  /** Closes this dialog and the shop too, because they would cover the eudemon's window. */
   private showEudemon(type: number): void {
     const eudemon = ZxEudemonMgr.Ins.GetPreEudemonByTypeID(type);
     if (!eudemon) return;

@@ -36,7 +36,7 @@ const parts = {
   btnBuy: Button,
 };
 
-/** Buys an item whose price stands in the item table. */
+/** Buys an item whose price is in `s_item_type`. */
 export class WndBuyItem extends UIBase<typeof parts> {
   static get Ins(): WndBuyItem {
     return singleton(this);
@@ -50,7 +50,7 @@ export class WndBuyItem extends UIBase<typeof parts> {
     (step) => errorTip_strGet(step > 0 ? NO_MORE : NO_LESS),
   );
 
-  /** Does nothing for an item without a price. A `limit` of 0 is none. */
+  /** Does nothing if the item has no price. `limit`: 0 for no limit. */
   Open(itemType: number, count = 1, limit = 0): void {
     const row = s_item_type.Ins.Query(itemType);
     if (!row?.sk_cost_item_type || !row.sk_cost_item_num) return;

@@ -32,14 +32,14 @@ const parts = {
   OpenOkBt: Button,
 };
 
-/** Asks how many tickets go into the skin lottery. The caller bounds them by what the player holds. */
+/** Asks how many tickets the player wants to spend on the skin lottery. The caller makes sure that he has them. */
 export class WndBuyLotteryCost extends UIBase<typeof parts> {
   static get Ins(): WndBuyLotteryCost {
     return singleton(this);
   }
 
   private mItemType = 0;
-  /** Tickets for one draw. */
+  /** How many tickets a draw costs. */
   private costnum = 1;
   private readonly drawing = new RequestGuard(Evt.skinLotteryChanged);
   private readonly stepper = new CountStepper(
@@ -47,7 +47,7 @@ export class WndBuyLotteryCost extends UIBase<typeof parts> {
     (step) => errorTip_strGet(step > 0 ? NO_MORE : NO_LESS),
   );
 
-  /** `count` and `limit` are tickets; a `limit` of 0 is none. */
+  /** `count` and `limit` are numbers of tickets. `limit`: 0 for no limit. */
   Open(itemType: number, count = 0, limit = 0, ticketsADraw = 1): void {
     if (!s_item_type.Ins.Query(itemType)) return;
     this.mItemType = itemType;

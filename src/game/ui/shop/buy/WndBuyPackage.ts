@@ -11,7 +11,7 @@ const SLOTS = 4;
 
 const parts = { item: each(Component, 0, SLOTS - 1) };
 
-/** Buys a goods of several items. */
+/** Buys an article that consists of several items. */
 export class WndBuyPackage extends GoodsDialog<typeof parts> {
   static get Ins(): WndBuyPackage {
     return singleton(this);

@@ -38,7 +38,7 @@ const parts = {
   btnBuy: Button,
 };
 
-/** Buys what the player lacks for something, with bound diamonds or else plain ones, and lets the caller go on. */
+/** Buys items that the player needs for something, and then lets the caller continue. They cost bound diamonds or, without any, plain ones. */
 export class WndBuyTempItems extends UIBase<typeof parts> {
   static get Ins(): WndBuyTempItems {
     return singleton(this);
@@ -54,17 +54,17 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
 
   constructor() {
     super();
-    // Also while closed: `JustBuy` opens nothing.
+    // This is also needed while the window is closed, because `JustBuy` does not open it.
     Observer.addEventListener(Evt.shopPurchaseDone, this.OnShopBuyRet, this);
   }
 
-  /** `amount` is what the player should have afterwards. */
+  /** `amount`: how many of the item the player shall have in the end. */
   OpenFor(itemType: number, shopType: number, goodsId: number, amount: number, funCB?: Callback, funParams?: unknown): void {
     this.aimAt(itemType, shopType, goodsId, amount, () => funCB?.(funParams));
     UIMgr.Ins.OpenWindow(WND.WndBuyTempItems);
   }
 
-  /** Buys `amount` without asking. */
+  /** Buys `amount` more without opening the window. */
   JustBuy(
     itemType: number,
     shopType: number,

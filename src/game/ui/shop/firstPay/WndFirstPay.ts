@@ -49,7 +49,7 @@ const RECHARGED_SO_FAR = 22000209;
 const CLAIM = 22000186;
 const GO_AND_RECHARGE = 500000400;
 
-/** The activities of the three tiers. The first brings the hero, the others his skin. */
+/** The activities of the three tiers. The first one gives a hero, the others his skin. */
 const TIERS = [272, 273, 2827];
 const [HERO_TIER, SKIN_TIER] = TIERS;
 const { card: HERO, skin: HERO_SKIN } = ZX_GLOBAL.FIRST_PAY_HERO;
@@ -86,13 +86,13 @@ export class WndFirstPay extends PayWindow<typeof parts> {
     return singleton(this);
   }
 
-  /** The tip beside the map shows once a run. */
+  /** The tip beside the map is shown only until the player has looked at this window once since the program has started. */
   static readonly keptAtRelogin = ['mIsVisite'];
 
   private mActID = HERO_TIER;
   private mIsVisite = false;
 
-  /** At the first tier that has something to claim. */
+  /** Opens on the first tier that has something to claim. */
   Open(): void {
     if (!FuncOpen(Func.firstPay, true)) return;
     this.mActID = TIERS.find((tier) => ActInfoMgr.Ins.QueryIsCanGet(tier)) ?? HERO_TIER;
@@ -100,7 +100,7 @@ export class WndFirstPay extends PayWindow<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndFirstPay);
   }
 
-  /** Whether the player has looked at it in this run. */
+  /** Whether the player has looked at this window since the program has started. */
   IsVisite(): boolean {
     return this.mIsVisite;
   }
@@ -191,7 +191,7 @@ export class WndFirstPay extends PayWindow<typeof parts> {
     }
   }
 
-  /** The parts of a reward are named by its line and its place there: "item01". */
+  /** The names of a reward's parts contain its line and its place in the line: "item01". */
   private showReward(name: string, reward?: ItemBase, state?: ActItemPrg): void {
     const slot = this.ctr(`item${name}`, Component);
     visible(this.ctr(`g_item${name}`), !!reward);
@@ -219,7 +219,7 @@ export class WndFirstPay extends PayWindow<typeof parts> {
     this.SimpleClose();
   }
 
-  /** The end of the battle opens this window again. */
+  /** Plays a sample battle. Its end opens this window again. */
   private OnBtnBattle(): void {
     page.PrintPT('btn_first_pay_battle');
     resources.load(SAMPLE_BATTLE.key, (report) => {
@@ -237,7 +237,7 @@ export class WndFirstPay extends PayWindow<typeof parts> {
   }
 }
 
-/** Once for each player. */
+/** Reports the first opening of this window to the channel, once for each player. */
 function reportFirstOpening(): void {
   if (!page.zx_allsdk || UserDataMgr.Ins.GetData(UserData.firstPayReported)) return;
   page.zx_allsdk.ExtendAPI('EnReport', { type: 'firstOpenAddRmb' });

@@ -35,7 +35,7 @@ const parts = {
   EquipFlag: optional(Image),
 };
 
-/** A chooser with one button for each family of shops. */
+/** The player chooses a kind of shop. There is one button for each. */
 export class WndButtonShop extends UIBase<typeof parts> {
   static get Ins(): WndButtonShop {
     return singleton(this);

@@ -141,7 +141,7 @@ export class WndShop extends ShopWindow<typeof parts> {
   }
 }
 
-/** This shop has one price a goods, and its requests carry no serial number. */
+/** Articles of this shop have only one price, and their requests need no serial number. */
 function buy({ goodsID, PriceType1, PriceNum1, unItemAmount }: S_SHOP_ITEM): void {
   if (CheckItemNum(PriceType1, PriceNum1, true)) ShopTill.Ins.buy(SHOP, { goodsID, SN: 0 }, unItemAmount);
 }

@@ -28,7 +28,7 @@ export class WndShopNew extends WndShopBase<typeof parts> {
   override readonly mShopList: readonly number[] = [ShopType.heroes, ShopType.league, ShopType.talents];
   protected override mCurShop: number = ShopType.heroes;
 
-  /** The shop need not be one of the tabs. */
+  /** `shopType` need not be the shop of one of the tabs. */
   Open(shopType: number): void {
     if (!this.CheckLev(shopType, true)) return;
     this.mCurShop = shopType;

@@ -5,7 +5,7 @@ import { WndShopBase_tbl } from '../base/WndShopBase_tbl';
 import { ShopType } from '../goods/ShopType';
 import { GOODS_FLAG } from '../goods/ZXShopMgr';
 
-/** A goods of the general shop, with its red dot. */
+/** An article in the general shop, with its red dot. */
 export class WndShopNew_tbl extends WndShopBase_tbl {
   override OnDataChg(): void {
     super.OnDataChg();

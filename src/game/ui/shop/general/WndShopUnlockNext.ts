@@ -19,7 +19,7 @@ import { MapType } from '#wire/MapType';
 import { ShopType } from '../goods/ShopType';
 import { WndShopUnlockNextTbl } from './WndShopUnlockNextTbl';
 
-/** By shop. The steps of a shop with a map type name maps, those of the guild shop levels. */
+/** Shop type → text ids, and the map type on which the steps depend. Those of the guild shop depend on the guild's level. */
 const WORDS: Readonly<Record<number, { title: number; desc: number; mapType?: number } | undefined>> = {
   [ShopType.arena]: { title: 560015689, desc: 560015685, mapType: MapType.mainLine },
   [ShopType.guild]: { title: 560015688, desc: 20010054 },
@@ -28,7 +28,7 @@ const WORDS: Readonly<Record<number, { title: number; desc: number; mapType?: nu
 
 const parts = { title: Label, desc: Label, list: rows(WndShopUnlockNextTbl), btnPre: Button, btnNext: Button };
 
-/** Shows, page by page, what the unlock steps of a shop bring. */
+/** Shows what opens in a shop with each step. There is one page for each step. */
 export class WndShopUnlockNext extends UIBase<typeof parts> {
   static get Ins(): WndShopUnlockNext {
     return singleton(this);

@@ -9,7 +9,7 @@ import { Label } from '#platform/ui/Label';
 
 const parts = { item: Component, item_name: optional(Label) };
 
-/** One item of the gift that an unlock step brings. */
+/** One item that a step opens in the shop. */
 export class WndShopUnlockNextTbl extends BaseItemRenderer<typeof parts, ItemBase> {
   OnCreateTbl(): void {
     visible(this.ui.item_name, false);

@@ -1,6 +1,6 @@
 import { Attr } from '#wire/Attr';
 
-/** What a goods can be locked behind. */
+/** The kinds of conditions for buying an article. */
 export enum E_GOODS_UNLOCK_TYPE {
   GOODS_UNLOCK_TYPE_NONE = 0,
   GOODS_UNLOCK_TYPE_LEVEL = 1,
@@ -23,14 +23,14 @@ export enum E_GOODS_UNLOCK_TYPE {
   GOODS_UNLOCK_TYPE_WEEK_CARD = 18,
 }
 
-/** The unlock values of `GOODS_UNLOCK_TYPE_WEEK_CARD`: which cards must run. */
+/** For `GOODS_UNLOCK_TYPE_WEEK_CARD`: which week cards must be valid. */
 export enum GOODS_UNLOCK_WEEK_CARD_TYPE {
   eGUWCT_EUDEMON = 1,
   eGUWCT_SILVER = 2,
   eGUWCT_EUDEMON_AND_SILVER = 3,
 }
 
-/** The locks that compare with an attribute of the player. */
+/** The conditions that depend on an attribute of the player. */
 export const LOCK_ATTRIBUTES: Readonly<Record<number, number | undefined>> = {
   [E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_LEVEL]: Attr.teamLevel,
   [E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_VIP_LEVEL]: Attr.vipLevel,

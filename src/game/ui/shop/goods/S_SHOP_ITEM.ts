@@ -2,17 +2,17 @@ import { ItemBase } from '#game/data/ItemBase';
 import { E_GOODS_UNLOCK_TYPE } from './E_GOODS_UNLOCK_TYPE';
 import { GOODS_A_SHOP } from './ShopType';
 
-/** One goods of a shop. */
+/** One article of a shop. */
 export class S_SHOP_ITEM {
   goodsID = 0;
   PriceType1 = 0;
   PriceNum1 = 0;
-  /** The first price before its discount; 0 for no discount. */
+  /** `PriceNum1` without the discount; 0 if there is no discount. */
   oldPrice = 0;
   title = '';
-  /** 0 for no limit. */
+  /** How often it can be bought; 0 for no limit. */
   maxBuyNum = 0;
-  /** What `unlockType` asks for: a level, a map, a card. */
+  /** The value that the condition `unlockType` requires: a level, a map, or a card. */
   u8Unlock = 0;
   PriceType2 = 0;
   PriceNum2 = 0;
@@ -20,17 +20,17 @@ export class S_SHOP_ITEM {
   PriceNum3 = 0;
   PriceType4 = 0;
   PriceNum4 = 0;
-  /** The serial number that a purchase must quote. */
+  /** The serial number that a purchase must contain. */
   SN = 0;
   sortIndex = 0;
   unlockType = E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_NONE;
-  /** What one purchase brings, or of what the player chooses one thing. */
+  /** What the player gets for one purchase. If `isChooseOne` is set, he gets only one of these, which he chooses. */
   ArrItem: ItemBase[] = [];
-  /** In the guild shop, by the whole guild. */
+  /** How often it was bought. In the guild shop, the purchases of the whole guild count. */
   hasBuyNum = 0;
-  /** A medal lock is worded as in the league shop. */
+  /** Whether a condition on medals has the text of the league shop. */
   IsShowTips2 = false;
-  /** The server has sent choices for it: the player gets one entry of `ArrItem`. */
+  /** Whether the player chooses one entry of `ArrItem`. */
   isChooseOne = false;
 
   get shopType(): number {
@@ -60,12 +60,12 @@ export class S_SHOP_ITEM {
     return !this.maxBuyNum || this.hasBuysLeft;
   }
 
-  /** For the shops in which every goods has a limit: there a limit of 0 means sold out. */
+  /** Only for shops in which every article has a limit. A limit of 0 means "sold out" there. */
   get hasBuysLeft(): boolean {
     return this.hasBuyNum < this.maxBuyNum;
   }
 
-  /** Tenths of the old price that are still to pay, to one decimal: 8 for 80 in place of 100. 0 without an old price. */
+  /** How many tenths of the old price it still costs, with one decimal: 8 for a price of 80 instead of 100. 0 without an old price. */
   get discount(): number {
     return this.oldPrice > 0 ? Math.floor((100 * this.PriceNum1) / this.oldPrice) / 10 : 0;
   }

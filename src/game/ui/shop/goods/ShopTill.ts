@@ -10,16 +10,16 @@ import type { S_SHOP_ITEM } from './S_SHOP_ITEM';
 const SOLD_OUT = 10100062;
 const REALLY_BUY = 20008001;
 
-/** Where every shop window sends its purchases, one at a time. */
+/** Sends the purchases of all shop windows, one at a time. */
 export class ShopTill {
   static get Ins(): ShopTill {
     return singleton(this);
   }
 
-  /** A refusal raises no event. */
+  /** This waits for the answer itself, because a refusal raises no event. */
   private readonly buying = new RequestGuard(OnBuyItemRet);
 
-  /** Returns whether the request went out. */
+  /** Returns whether the request was sent. */
   buy(shopType: number, { goodsID, SN }: Pick<S_SHOP_ITEM, 'goodsID' | 'SN'>, count = 1, choice = 0): boolean {
     return this.buying.send(MsgShop2.CreateBuyItemReq(shopType, goodsID, count, SN, choice));
   }
@@ -27,7 +27,7 @@ export class ShopTill {
 
 export const tellSoldOut = (): void => errorTip_strGet(SOLD_OUT);
 
-/** Asks whether the player wants this goods. */
+/** Asks the player whether he really wants to buy an article. */
 export function confirmPurchase(goods: S_SHOP_ITEM, onYes: () => void): void {
   tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(REALLY_BUY, goods.title)).SetCostWarn(true).SetCbFunc(onYes).OpenWnd();
 }

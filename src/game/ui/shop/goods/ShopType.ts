@@ -1,4 +1,4 @@
-/** The shops that the client names. A goods' id is its shop type × 10000 plus its number in the shop. */
+/** The shops that the client knows by name. The id of an article is its shop type × 10000 plus its number in the shop. */
 export const ShopType = {
   talents: 3,
   serverPK: 4,
@@ -6,7 +6,7 @@ export const ShopType = {
   vipGifts: 23,
   treasure: 24,
   arena: 25,
-  boughtLast: 26, // What was bought moves to the end
+  boughtLast: 26, // Articles that were bought move to the end
   guild: 50,
   ingots: 60,
   tempItems: 63,
@@ -25,11 +25,11 @@ export const ShopType = {
 
 export const GOODS_A_SHOP = 10_000;
 
-/** Shops whose goods last for one day. */
+/** Shops whose goods are valid for one day only. */
 export const DAILY_SHOPS: readonly number[] = [200, 201, 202, 204];
 
-/** In these a request is one purchase, whatever count it names. */
+/** In these shops each request is a single purchase. The count in it is ignored. */
 export const SINGLE_PURCHASE_SHOPS: readonly number[] = [ShopType.treasure, ShopType.arena, ShopType.guild, ShopType.contract];
 
-/** How a refresh is paid for. */
+/** The ways to pay for a refresh. */
 export const RefreshKind = { paid: 2, free: 3 } as const;

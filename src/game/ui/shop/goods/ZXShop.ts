@@ -1,17 +1,17 @@
 import { S_SHOP_ITEM } from './S_SHOP_ITEM';
 
-/** One shop as the server has told it. Its getters leave out the goods that are hidden while paying is closed. */
+/** One shop, as the server has reported it. While payment is closed, some goods are hidden; the getters leave them out. */
 export class ZXShop {
   readonly mAllShopItem = new Map<number, S_SHOP_ITEM>();
-  /** Goods ids in the order in which they are shown. */
+  /** The ids of the goods, in the order in which they are shown. */
   mSortList: number[] = [];
   mStartTime = 0;
-  /** YYMMDDHHMM, as is the refresh time. */
+  /** In the form YYMMDDHHMM, like the refresh time. */
   mEndTime = 0;
   mRefreshTime = 0;
   mShowEndTime = 0;
   mDesc = '';
-  /** The item types in which any of its goods has been priced. */
+  /** The item types that goods of this shop cost, or have cost. */
   readonly mAllPrice: number[] = [];
 
   constructor(
@@ -19,7 +19,7 @@ export class ZXShop {
     private readonly isHidden: (goodsId: number) => boolean,
   ) {}
 
-  /** Hidden goods count. */
+  /** Hidden goods are included. */
   GetShopItemAmount(): number {
     return this.mSortList.length;
   }
@@ -36,7 +36,7 @@ export class ZXShop {
     return this.mSortList.flatMap((id) => this.GetShopItemEx(id) ?? []);
   }
 
-  /** Returns the goods of this id, which is listed last if it is new. */
+  /** Returns the article with this id. A new one is added at the end. */
   takeOrAdd(goodsId: number): S_SHOP_ITEM {
     const goods = this.mAllShopItem.get(goodsId) ?? new S_SHOP_ITEM();
     if (!this.mAllShopItem.has(goodsId)) this.mSortList.push(goodsId);

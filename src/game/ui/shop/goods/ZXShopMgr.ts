@@ -26,27 +26,27 @@ import { ZXShop } from './ZXShop';
 
 export interface ShopRefreshInfo {
   readonly nShopType: number;
-  /** Refreshes used. */
+  /** How many refreshes were used. */
   readonly nRefreshNum: number;
-  /** Free refreshes left. */
+  /** How many free refreshes are left. */
   readonly nFreeNum: number;
   readonly nRefreshTime: number;
 }
 
-/** A limit that the whole server shares. */
+/** A limit for the purchases of all players on the server together. */
 export type SvrGoodsInfo = RecordOf<typeof wire.serverGoods>;
 
-/** A limit that the guild shares, with the name of the member who has bought. */
+/** A limit for the purchases of the whole guild, with the name of the member who has bought the article. */
 export type GuildGoodsHistory = SvrGoodsInfo & { readonly uName: string };
 
-/** The goods that the general shop marks with a red dot. */
+/** The id of the article that has a red dot in the general shop. */
 export const GOODS_FLAG = 60001;
 
-/** Red dots need their goods, so they are asked for as soon as the shop list names them. */
+/** The red dots of these shops depend on their goods, so these are requested as soon as the server has sent the list of shops. */
 const ASKED_AT_ONCE: readonly number[] = [ShopType.arena, 30, 32, ShopType.league, ShopType.heroes, ShopType.helpWeekly];
 const WITHOUT_DOT = 6;
 
-/** Shops whose refreshes are counted in attributes, and limited by privileges of the VIP ladders. */
+/** Shops whose refreshes are counted in attributes of the player. Privileges of VIP and growth VIP limit them. */
 export const COUNTED_REFRESHES: Readonly<Record<number, { free: number; used: number; vip: number; growthVip?: number } | undefined>> = {
   24: { free: Attr.shop24FreeRefreshes, used: Attr.shop24Refreshes, vip: 10, growthVip: 504 },
   41: { free: Attr.shop41FreeRefreshes, used: Attr.shop41Refreshes, vip: 17 },
@@ -54,26 +54,26 @@ export const COUNTED_REFRESHES: Readonly<Record<number, { free: number; used: nu
   49: { free: Attr.shop49FreeRefreshes, used: Attr.shop49Refreshes, vip: 25 },
 };
 
-/** Every shop that the server has announced, with its goods and what was bought of them. */
+/** All shops that the server has announced, their goods, and what was bought. */
 export class ZXShopMgr {
   static get Ins(): ZXShopMgr {
     return singleton(this);
   }
 
-  /** The operator's list holds for every player. */
+  /** The operator hides these goods from all players alike. */
   static readonly keptAtRelogin = ['mNoShowPayShops'];
 
   private readonly mAllShop = new Map<number, ZXShop>();
-  /** The currencies of exchange shops, whose dots follow what the player holds. */
+  /** Exchange shop → the item types that its goods cost. Its red dot depends on how many the player has of them. */
   private readonly mAllPrice = new Map<number, readonly number[]>();
   private readonly mAllGuildHistory = new Map<number, GuildGoodsHistory>();
   private readonly mAllRefreshInfo = new Map<number, ShopRefreshInfo>();
   private readonly mAllSvrGoodsInfo = new Map<number, SvrGoodsInfo>();
-  /** The shop whose goods or bought counts are arriving. */
+  /** The shop whose goods or purchases are just being received. */
   private mLock = 0;
-  /** Milliseconds to the guild shop's next refresh, at the last answer of the server's clock. */
+  /** The milliseconds until the guild shop's next refresh, when the server's time was last received. */
   private mGuildLogTime = 0;
-  /** Ranges of goods ids, first and last, by shop. */
+  /** Shop → ranges of article ids (first and last) that are hidden while payment is closed. */
   private readonly mNoShowPayShops = new Map<number, (readonly [number, number])[]>();
 
   constructor() {
@@ -91,7 +91,7 @@ export class ZXShopMgr {
     return this.GetShopByType(shopType)?.GetShopItemEx(goodsId);
   }
 
-  /** In the order in which they are shown; none for a shop that is not known. */
+  /** In the order in which they are shown. Empty if the shop is unknown. */
   goodsOf(shopType: number): S_SHOP_ITEM[] {
     return this.GetShopByType(shopType)?.GetAllShopItem() ?? [];
   }
@@ -140,7 +140,7 @@ export class ZXShopMgr {
     return lockInfo(unlockType, unlockValue, forceText, inLeagueShop);
   }
 
-  /** Whether paying is closed and hides this goods, or any of these. */
+  /** Whether an article, or one of several, is hidden because payment is closed. */
   IsNotShowShopItems(shopType: number, goodsIds: number | readonly number[]): boolean {
     const ranges = this.mNoShowPayShops.get(shopType);
     if (!ranges || !gGameAdp.GetData().IsIOSPayClose()) return false;
@@ -149,7 +149,7 @@ export class ZXShopMgr {
 
   // ---- for other managers
 
-  /** Asks for the goods of a known shop if they are not there yet. */
+  /** Requests the goods of a shop, unless they have arrived already. */
   CreateShopReq(shopType: number): void {
     if (this.mAllShop.has(shopType) && !this.isLoaded(shopType)) MsgShop2.CreateShopReq(shopType).send();
   }
@@ -246,7 +246,7 @@ export class ZXShopMgr {
     this.mLock = readRecord(buf, wire.parseGoodsHistoryListStart).shopType;
   }
 
-  /** The guild shop's counts come with its own history. */
+  /** The guild shop has a message of its own for this, `parseGuildGoodsHistory`. */
   parseGoodsHistoryListItem(buf: InBuffer): void {
     if (this.mLock === ShopType.guild) return;
     for (const { goodsID, hasBuyNum } of readRecord(buf, wire.parseGoodsHistoryListItem)) this.setBought(this.mLock, goodsID, hasBuyNum);
@@ -299,7 +299,7 @@ export class ZXShopMgr {
     for (const shopType of DAILY_SHOPS) this.DeleteShop(shopType);
   }
 
-  /** When the time to the guild shop's refresh has grown, a refresh has passed. */
+  /** If the time until the guild shop's refresh has become longer, a refresh has taken place, and the goods are requested again. */
   private OnTimerSyn(): void {
     if (!ZXGuildMgr.Ins.GetMyGuildInfo()) return;
     const left = msToGuildRefresh();
@@ -307,7 +307,7 @@ export class ZXShopMgr {
     this.mGuildLogTime = left;
   }
 
-  /** Hidden goods too: they must be up to date when paying opens. */
+  /** Finds hidden goods too, because they must be up to date when payment opens. */
   private stored(shopType: number, goodsId: number): S_SHOP_ITEM | undefined {
     return this.mAllShop.get(shopType)?.mAllShopItem.get(goodsId);
   }

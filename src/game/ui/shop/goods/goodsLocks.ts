@@ -12,13 +12,13 @@ import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
-/** Whether the player's progress lets him buy a goods, and the words for it when it does not. */
+/** Whether the player's progress allows him to buy an article. If not, there is a text with the reason. */
 import { LOCK_ATTRIBUTES, E_GOODS_UNLOCK_TYPE as Unlock, GOODS_UNLOCK_WEEK_CARD_TYPE as WeekCard } from './E_GOODS_UNLOCK_TYPE';
 import type { S_SHOP_ITEM } from './S_SHOP_ITEM';
 
 export interface LockInfo {
   readonly bLock: boolean;
-  /** May hold markup. */
+  /** The reason. It may contain markup. */
   readonly strLock: string;
 }
 
@@ -31,7 +31,7 @@ const NEEDS_TOWER_FLOOR = 30000000291;
 const NEEDS_MEDAL = 320000330;
 const NEEDS_MEDAL_IN_LEAGUE_SHOP = 320000347;
 
-/** Each is filled with the value that is needed and the player's own. */
+/** Text ids. The first value in a text is the one that is needed, the second one is the player's own. */
 const LOCK_TEXTS: Readonly<Partial<Record<Unlock, number>>> = {
   [Unlock.GOODS_UNLOCK_TYPE_LEVEL]: 21001844,
   [Unlock.GOODS_UNLOCK_TYPE_VIP_LEVEL]: 102100000,
@@ -57,7 +57,7 @@ const WEEK_CARDS: Readonly<Record<number, { ends: readonly number[]; text: numbe
   [WeekCard.eGUWCT_EUDEMON_AND_SILVER]: { ends: [Attr.eudemonWeekCard1End, Attr.eudemonWeekCard2End], text: 320000644 },
 };
 
-/** What the player has reached. `map` says of which map type the last passed map is meant. */
+/** The player's own value for a condition. `map`: for conditions on passed maps, a map of the type that is meant. */
 export function lockValue(type: Unlock, map = 0): number {
   const attribute = LOCK_ATTRIBUTES[type];
   if (attribute) return ZXComAttrMgr.Ins.Query(attribute, 0);

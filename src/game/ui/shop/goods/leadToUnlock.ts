@@ -14,7 +14,7 @@ const TO_MONTH_CARD = 22000231;
 const TO_GREAT_MONTH_CARD = 22000232;
 const LOCKED = 310000047;
 
-/** Asks the player whether to go where locked goods are unlocked. The way to a higher VIP level is the window's own. */
+/** Offers the player to go where he can meet the condition of a locked article. For a VIP level, the caller says where that is. */
 export function leadToUnlock({ unlockType, u8Unlock }: S_SHOP_ITEM, window: number, leadToVipLevel: () => void): void {
   if (unlockType === Unlock.GOODS_UNLOCK_TYPE_GROWTH_VIP)
     offerToLeave(window, TO_GROWTH_VIP, () => getWnd<WndVipPrivilege>('WndVipPrivilege').OpenWindow());
@@ -25,7 +25,7 @@ export function leadToUnlock({ unlockType, u8Unlock }: S_SHOP_ITEM, window: numb
   else errorTip_strGet(LOCKED);
 }
 
-/** If the player agrees, something else opens and the window closes. */
+/** Asks the player. If he agrees, `go` is called and the window closes. */
 export function offerToLeave(window: number, question: number, go: () => void): void {
   askThen(strGet(question), () => {
     go();

@@ -11,7 +11,7 @@ import type { Button } from '#platform/ui/controls/Button';
 import { Attr } from '#wire/Attr';
 import type { S_SHOP_ITEM } from './S_SHOP_ITEM';
 
-/** How prices and refresh costs are shown and asked for, in every shop. */
+/** Shows prices and the costs of refreshes in all shops, and asks the player before a refresh. */
 
 export const DISCOUNT = 30000175;
 const REFRESH_FOR = 320000027;
@@ -19,7 +19,7 @@ const REALLY_REFRESH = 20007999;
 /** The index in `SHOP_REFRESH_COST` of the price that most shops have. */
 const USUAL_WAY = 2;
 
-/** Labels a button of the skin "btn_priceSkin". Without an item type its words stand alone. */
+/** Sets the label of a button with the skin "btn_priceSkin". `itemType`: the currency, whose picture is shown; 0 for none. */
 export function showPrice(button: Button, label: string | number, itemType = 0): void {
   button.label = String(label);
   if (itemType) button.icon = IconInfoMgr.Ins.QueryItem(itemType);
@@ -35,7 +35,7 @@ export function showRefreshCost(button: Button, cost: RefreshCost | undefined): 
   if (cost) showPrice(button, strFormat(REFRESH_FOR, cost.num), cost.item);
 }
 
-/** `checkType` is the key under which the player can switch the question off; `more` follows its text. */
+/** `checkType`: the number under which the player can switch off the question. `more` is added to the question. */
 export function confirmRefresh({ item, num }: RefreshCost, checkType: number, onYes: () => void, more = ''): void {
   const question = tmpConfirmInfo.get().SetBtnNum(2);
   question.SetContent(strFormat(REALLY_REFRESH, s_item_type.Ins.QueryName(item), num) + more);

@@ -5,14 +5,14 @@ import { checkTime } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
 
-/** When shops get new goods and free refreshes. Times of day are HHMM on the server's clock: 1930 is 19:30. */
+/** When shops get new goods and free refreshes. Times have the form HHMM and are in the server's time zone: 1930 is 19:30. */
 
 const MIDNIGHT = 2400;
 
 export const GUILD_REFRESH_SETTINGS = [1, 2, 3, 4, 5, 6].map((n) => `GUILD_SHOP_REFRESH_TIME${n}`);
 export const RECOVERY_SETTINGS = ['REFRESH_SHOP_RECOVER_TIME1', 'REFRESH_SHOP_RECOVER_TIME2'];
 
-/** Milliseconds to the next of these times of day, in whole seconds. A time that has just come counts for tomorrow. */
+/** The milliseconds until the next of these times. If one of them is just now, it counts as tomorrow's. */
 export function msToNextOf(times: readonly number[], now: Date): number {
   const passed = now.getHours() * HOUR_MS + now.getMinutes() * MINUTE_MS + now.getSeconds() * SECOND_MS;
   const left = times.map((hhmm) => msOfDay(hhmm) - passed);
@@ -24,13 +24,13 @@ export function msToGuildRefresh(): number {
   return msToNextOf(times, TimeSeviceGet.Ins.ServerDate);
 }
 
-/** To the next free refresh of the general shop. */
+/** The milliseconds until the next free refresh of the general shop. */
 export function msToFreeRefresh(): number {
   const times = RECOVERY_SETTINGS.map((name) => s_config.Ins.QueryVal(name));
   return msToNextOf(times, TimeSeviceGet.Ins.ServerDate);
 }
 
-/** "167:59:59" on Monday morning, "0:00:00" in the last second of Sunday. */
+/** The time until the end of the week: "167:59:59" on Monday morning, "0:00:00" in the last second of Sunday. */
 export function weekLeftText(now: Date): string {
   const hours = 24 * (7 - weekday(now)) + 23 - now.getHours();
   return `${hours}:${checkTime(59 - now.getMinutes())}:${checkTime(59 - now.getSeconds())}`;

@@ -50,7 +50,7 @@ const NOTHING_TO_CLAIM = 560015674;
 
 const CONDITIONS = 4;
 const LOWEST_LEVEL = 1;
-/** The texts of the growth VIP follow those of the VIP in their table. */
+/** VIP and growth VIP share a table of texts. Those of the growth VIP begin at this row. */
 const FIRST_TEXT_ROW = 500;
 const LEVEL_UP_PAUSE_MS = 3000;
 const SHINE = 'ui_anniu';
@@ -59,7 +59,7 @@ const parts = {
   txt_own: Label,
   btnGift: Button,
   flag_gift: UIComponent,
-  // The level that is shown.
+  // The level whose privileges are shown.
   btnLeft: Button,
   btnRight: Button,
   txt_page: Label,
@@ -70,7 +70,7 @@ const parts = {
   attr_val: each(Label, 0, 3),
   txt_desc: Label,
   scroller: Scroller,
-  // The way to the next level.
+  // The conditions for the next level.
   g_conditions: UIComponent,
   g_max: UIComponent,
   g_task: each(UIComponent, 0, CONDITIONS - 1),
@@ -85,7 +85,7 @@ const parts = {
   flag_up: UIComponent,
 };
 
-/** The growth VIP: a ladder that is climbed by meeting four conditions a level, not by paying. */
+/** The growth VIP. The player reaches its levels by meeting four conditions for each, not by paying. */
 export class WndVipPrivilege extends PayWindow<typeof parts> {
   static get Ins(): WndVipPrivilege {
     return singleton(this);
@@ -93,7 +93,7 @@ export class WndVipPrivilege extends PayWindow<typeof parts> {
 
   /** The level whose privileges are shown. */
   private mVip = LOWEST_LEVEL;
-  /** When the last level was asked for; 0 for never. */
+  /** When the player has last requested a level; 0 for never. */
   private mTime = 0;
   private readonly claiming = new RequestGuard(OnGetRet);
 
@@ -216,7 +216,7 @@ export class WndVipPrivilege extends PayWindow<typeof parts> {
     }
   }
 
-  /** All claims go out together; the guard of the first one holds back a second tap. */
+  /** Sends all claims at once. The guard waits only for the first one, which is enough to ignore a second tap. */
   private claim(conditions: readonly s_achieve_item[]): void {
     const [first, ...others] = conditions.map(({ sk_id }) => MsgAchieve2.CreateGet(sk_id));
     if (first && this.claiming.send(first)) for (const request of others) request.send();

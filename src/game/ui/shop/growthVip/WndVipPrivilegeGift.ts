@@ -38,7 +38,7 @@ const CARD_GIFT_OF = 410000052;
 const FROM_LEVEL = 410000043;
 const NEEDS_MONTH_CARD = 410000046;
 const GO = 410000037;
-/** Labels by the number of today's gifts that are still to come. */
+/** Text ids of the button, by how many of today's gifts the player has not received yet. */
 const LABELS = [410000045, 410000049, 410000044];
 
 /** Each of the two levels has four slots: two for its free gift, then two for that of the month card. */
@@ -140,7 +140,7 @@ export class WndVipPrivilegeGift extends UIBase<typeof parts> {
     }
   }
 
-  /** The server gives the free gift first, and at the next request that of the month card. */
+  /** Each request gives one gift: first the free one, and then that of the month card. */
   private OnBtnGet(level: number): void {
     const gifts = ZxGrowthVipGitfMgr.Ins.GetVipGiftInfo();
     if (giftWaits()) this.receiving.send(MsgVD.CreateGrowthVipGiftReceiveReq(level));

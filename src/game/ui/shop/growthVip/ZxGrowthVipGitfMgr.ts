@@ -3,13 +3,13 @@ import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgVD';
 
-/** Which of today's two gifts the player has received; not 0 for yes. */
+/** Which of today's two gifts the player has received. 0 means "not yet". */
 export interface GrowthVipGiftInfo {
   readonly nFreeRecv: number;
   readonly nMonthCardRecv: number;
 }
 
-/** The daily gifts of the growth VIP. The server begins them anew each day. */
+/** The daily gifts of the growth VIP. The server resets them each day. */
 export class ZxGrowthVipGitfMgr {
   static get Ins(): ZxGrowthVipGitfMgr {
     return singleton(this);
@@ -17,7 +17,7 @@ export class ZxGrowthVipGitfMgr {
 
   private record?: GrowthVipGiftInfo;
 
-  /** Nothing until the server has told. */
+  /** Undefined until the server has sent them. */
   GetVipGiftInfo(): GrowthVipGiftInfo | undefined {
     return this.record;
   }

@@ -6,10 +6,10 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { MapType } from '#wire/MapType';
 
-/** Returns how far the player is and how far he has to get, from the goal and the counter of an achievement. */
+/** Calculates the progress and the required value from an achievement's goal and counter. */
 type Measure = (goal: number, counter: number) => readonly [done: number, needed: number];
 
-/** Talents count from this quality on. */
+/** Only talents of this quality or a higher one count. */
 const GOOD_TALENT = 3;
 
 const heroesWith =
@@ -47,7 +47,7 @@ const MEASURES: Readonly<Record<number, Measure | undefined>> = {
   220119: heroesWith('u8Lev', 2),
 };
 
-/** How far a condition of the growth VIP is met: "(2/3)". */
+/** The progress of a growth VIP condition as text: "(2/3)". */
 export function progressText(condition: s_achieve_item): string {
   const [goal, counter] = [condition.sk_goalVal, condition.GetCurVal()];
   const measure = MEASURES[condition.sk_achieveType];

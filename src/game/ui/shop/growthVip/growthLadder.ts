@@ -7,7 +7,7 @@ import { getWnd } from '#game/ui/getWnd';
 import { Attr } from '#wire/Attr';
 import { ZxGrowthVipGitfMgr } from './ZxGrowthVipGitfMgr';
 
-/** The growth VIP, as its windows and its red dots both see it. */
+/** The rules of the growth VIP, for its windows and its red dot. */
 
 /** The number of the month card, whose holders get a second gift each day. */
 export const MONTH_CARD = 1;
@@ -16,13 +16,13 @@ export const growthLevel = (): number => ZXComAttrMgr.Ins.Query(Attr.growthVipLe
 
 export const hasMonthCard = (): boolean => getWnd<WndAct_MonthCard>('WndAct_MonthCard').IsActivated(MONTH_CARD);
 
-/** The goals that lead to the next level; nothing at the highest one. */
+/** The conditions for the next level. Undefined at the highest level. */
 export const nextConditions = (): readonly s_achieve_item[] | undefined => s_growth_vip.Ins.Query(growthLevel() + 1)?.arrAchiType;
 
 export const conditionsIn = (state: AchiState): s_achieve_item[] =>
   (nextConditions() ?? []).filter(({ sk_id }) => GetAchiState(sk_id, false) === state);
 
-/** Whether one of today's gifts can be received. */
+/** Whether the player can receive one of today's gifts. */
 export function giftWaits(): boolean {
   const gifts = ZxGrowthVipGitfMgr.Ins.GetVipGiftInfo();
   return !!gifts && (!gifts.nFreeRecv || (!gifts.nMonthCardRecv && hasMonthCard()));

@@ -21,7 +21,7 @@ export abstract class HeroOffer<P extends Parts = NoParts> extends LimitedOffer<
     this.tap(this.ctr('iconSkill', Image), () => this.OnBtnSkill());
   }
 
-  /** Returns false for a hero without a row. */
+  /** Returns false if the tables lack the hero. */
   protected showHero({ sk_param }: s_limit_gift_item, skin = 0): boolean {
     const card = s_card.Ins.Query(Number(sk_param));
     if (!card) return false;

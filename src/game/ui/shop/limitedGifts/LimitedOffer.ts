@@ -26,17 +26,17 @@ import { ZxLimitgiftMgr } from './ZxLimitgiftMgr';
 const parts = {
   lbl_time: Label,
   btnBuy: Button,
-  /** The package's diamonds. */
+  /** The diamonds that belong to the package. */
   item0: Component,
   item: each(optional(Component), 1, 4),
   price: optional(Label),
 };
 
-/** The window of one kind of limited offer. It closes when the offer is over or any payment is done. */
+/** The base of windows for a limited offer. The window closes when the offer ends, or after any payment. */
 export abstract class LimitedOffer<P extends Parts = NoParts> extends UIBase<P> {
   protected abstract readonly kind: USER_LIMIT_GIFT_TYPE;
   private readonly mTimer = new ZXTimer(SECOND_MS);
-  /** A window that has never had an offer waits for one. */
+  /** Whether there has been an offer since the window opened. Until then, the window stays open and waits for one. */
   private hasShownOffer = false;
 
   override get ui(): Ui<P> & Ui<typeof parts> {
@@ -73,7 +73,7 @@ export abstract class LimitedOffer<P extends Parts = NoParts> extends UIBase<P> 
     this.hasShownOffer = false;
   }
 
-  /** Draws the hero or eudemon that the offer is about. Returns false if a row is missing. */
+  /** Shows the hero or the eudemon of the offer. Returns false if the tables lack it. */
   protected abstract showSubject(offer: s_limit_gift_item, firstItem: number): boolean;
 
   protected get offer(): s_limit_gift_item | undefined {
@@ -81,7 +81,7 @@ export abstract class LimitedOffer<P extends Parts = NoParts> extends UIBase<P> 
     return record && s_limit_gift.Ins.Query(record.id);
   }
 
-  /** The record may have gone since the last tick: whoever asks first for its time deletes it. */
+  /** The offer can disappear between two ticks, because `GetTimeLeft` deletes expired offers for whoever calls it first. */
   private OnTimer(): void {
     this.hasShownOffer ||= !!ZxLimitgiftMgr.Ins.GetData(this.kind);
     const left = ZxLimitgiftMgr.Ins.GetTimeLeft(this.kind);

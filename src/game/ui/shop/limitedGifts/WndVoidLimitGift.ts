@@ -24,7 +24,7 @@ import { DoAddRmb } from '../pay/DoAddRmb';
 import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from './ZxLimitgiftMgr';
 
 abstract class VoidGiftWindow<P extends Parts = NoParts> extends UIBase<P> {
-  /** Each opening sets it. */
+  /** A relogin need not clear this, because each opening sets it. */
   static readonly keptAtRelogin = ['mLimitType'];
 
   protected abstract readonly windowId: number;

@@ -19,11 +19,11 @@ export enum USER_LIMIT_GIFT_TYPE {
 
 export interface UserLimitgiftInfo {
   readonly stype: USER_LIMIT_GIFT_TYPE;
-  /** Its row of `s_limit_gift`. */
+  /** Its id in `s_limit_gift`. */
   readonly id: number;
-  /** It has been bought. */
+  /** Whether the player has bought it. */
   readonly ReceiverGift: boolean;
-  /** A stamp of the server, in milliseconds; 0 for none. */
+  /** When the offer ends, in milliseconds of server time; 0 if there is none. */
   readonly EndTime: number;
 }
 
@@ -39,7 +39,7 @@ export class ZxLimitgiftMgr {
     return this.mAllData.get(kind);
   }
 
-  /** Milliseconds. An offer that has run out is deleted by the first who asks. */
+  /** The milliseconds until the offer ends. If it has already ended, this deletes it. */
   GetTimeLeft(kind: USER_LIMIT_GIFT_TYPE): number {
     const end = this.GetData(kind)?.EndTime ?? 0;
     if (end <= 0) return 0;

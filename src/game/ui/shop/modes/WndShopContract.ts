@@ -16,7 +16,7 @@ const CONTRACT_SEAL = 14;
 
 const parts = { freshTime: Label, btnReturn: optional(Button) };
 
-/** The second tab of the god-king contract, which also closes it. Its places open with the trial tower. */
+/** The shop on the second tab of the god-king contract, which also closes it. Its places open with floors of the trial tower. */
 export class WndShopContract extends WndShopUnlockBase<typeof parts> {
   static get Ins(): WndShopContract {
     return singleton(this);

@@ -49,7 +49,7 @@ export class WndShopGuild extends WndShopUnlockBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndShopGuild);
   }
 
-  /** Milliseconds to the next goods; the window need not be open. */
+  /** The milliseconds until the next goods. This also works while the window is closed. */
   GetRefreshLeftTime(): number {
     return msToGuildRefresh();
   }

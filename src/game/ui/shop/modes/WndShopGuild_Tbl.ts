@@ -12,13 +12,13 @@ import { ZXShopMgr } from '../goods/ZXShopMgr';
 
 const NO_PURCHASE_LEFT = 20010061;
 
-/** The player's purchases in the guild shop today (one while the server has not said), and how many he may make. */
+/** How many purchases the player has made in the guild shop today (1 until the server has sent it), and how many are allowed. */
 export const guildShopPurchases = (): [made: number, most: number] => [
   ZXComAttrMgr.Ins.Query(Attr.guildShopPurchases, 1),
   s_config.Ins.QueryVal('GUILD_SHOP_BUY_NUM'),
 ];
 
-/** A shelf of the guild shop. What is gone shows who has bought it. */
+/** A shelf of the guild shop. Articles that are sold out show who has bought them. */
 export class WndShopGuild_Tbl extends WndShopUnlockBase_tbl {
   protected override PartUI_SellOut({ ui }: ShopPlaceView, goods: S_SHOP_ITEM, isSoldOut: boolean): void {
     for (const part of [ui.guildimg_sellOut, ui.img_sellOut, ui.g_sellOut, ui.unameBg]) visible(part, isSoldOut);

@@ -14,7 +14,7 @@ import { ZXShopMgr } from '../goods/ZXShopMgr';
 
 const RULES = 310400028;
 
-/** The two shops for those who help others with their stages: one for all help, one for that of the week. */
+/** Two shops for players who help others with their maps: one depends on all their help, the other on that of this week. */
 export class WndShopHelp extends WndShopBase {
   static get Ins(): WndShopHelp {
     return singleton(this);
@@ -34,7 +34,7 @@ export class WndShopHelp extends WndShopBase {
     ShopFlag.Ins.mShowOneFlag[ShopType.helpTotal] = true;
   }
 
-  /** A tab's dot goes out once the tab has been seen. */
+  /** The red dot of a tab disappears when the player has looked at the tab. */
   override OnUpdateUI(): void {
     super.OnUpdateUI();
     if (!ShopFlag.Ins.GetFlag(this.mCurShop)) return;

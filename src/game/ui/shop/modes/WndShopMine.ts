@@ -31,7 +31,7 @@ const FREE_REFRESHES_LEFT = 20010422;
 const REALLY_BUY_ALL = 20010425;
 const BUY_ALL = 20010430;
 const FREE_REFRESH = 20010432;
-/** Stands for the countdown while the shop is not known. */
+/** Shown in place of the countdown while the shop is unknown. */
 const UNKNOWN_TIME = '8:00:00';
 /** The index in `SHOP_REFRESH_COST` of the alternative price. */
 const OTHER_WAY = 1;
@@ -100,7 +100,7 @@ export class WndShopMine extends WndShopBase<typeof parts> {
     this.ui.price_num1.text = MoneyFormate(amountHeld(this.mCostItem));
   }
 
-  /** The usual cost is shown unless the player lacks it and there is another. */
+  /** Shows the usual cost. If the player cannot pay it and there is an alternative, shows that. */
   protected override PartUI_BtnRefresh(): void {
     const { ore_refresh, ore_refresh_flag } = this.ui;
     const usual = refreshCostOf(ShopType.ore);
@@ -128,7 +128,7 @@ export class WndShopMine extends WndShopBase<typeof parts> {
       });
   }
 
-  /** The ore that all goods cost which are still to be had for it. */
+  /** How much ore it costs to buy everything that is left and costs ore. */
   private get oreForAll(): number {
     const goods = this.mGoodsList.source.filter(({ PriceType1, hasBuysLeft }) => PriceType1 === ORE && hasBuysLeft);
     return goods.reduce((sum, { maxBuyNum, hasBuyNum, PriceNum1 }) => sum + (maxBuyNum - hasBuyNum) * PriceNum1, 0);

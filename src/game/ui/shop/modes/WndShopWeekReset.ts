@@ -8,7 +8,7 @@ import { SHOP_PAGE } from '../base/ShopWindow';
 import { WndShopBase } from '../base/WndShopBase';
 import { ShopType } from '../goods/ShopType';
 
-/** A shop of the fights between servers, whose limits come back each Monday. */
+/** A shop for the fights between servers. Its purchase limits are reset each Monday. */
 export class WndShopWeekReset extends WndShopBase {
   static get Ins(): WndShopWeekReset {
     return singleton(this);

@@ -6,7 +6,7 @@ import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgCard2';
 
-/** One reward of a fund; its type and condition name a row of `s_fund`. */
+/** One reward of a fund. Its type and condition are the keys of its row in `s_fund`. */
 export interface UserFundData {
   readonly u8Type: number;
   readonly u32Condition: number;
@@ -19,7 +19,7 @@ export class FundDataMgr {
     return singleton(this);
   }
 
-  /** Records by type and condition, such as "1/20". */
+  /** "type/condition" → reward, with keys like "1/20". */
   private readonly m_UserInfo = new Map<string, UserFundData>();
   private m_BuyNum = 0;
   private m_IsBuyFund = false;
@@ -28,7 +28,7 @@ export class FundDataMgr {
     return !!this.m_UserInfo.get(`${type}/${condition}`)?.u8HadReceiveGift;
   }
 
-  /** The count of purchases that the rewards of type 2 depend on. */
+  /** How many purchases there were. The rewards of type 2 depend on it. */
   GetBuyNum(): number {
     return this.m_BuyNum;
   }

@@ -16,7 +16,7 @@ export class SurprisedGiftMgr {
     return singleton(this);
   }
 
-  /** An offer that comes again after a relogin does not pop up again. */
+  /** So that an offer does not pop up again after a relogin. */
   static readonly keptAtRelogin = ['mOpenDic'];
 
   private readonly mDic = new Map<number, UserSurprisedGiftInfo>();
@@ -36,13 +36,13 @@ export class SurprisedGiftMgr {
     return [...this.mDic.values()].filter((offer) => offer.IsOpen()).sort((a, b) => a.idGift - b.idGift);
   }
 
-  /** The earliest end that has not passed, in seconds; 0 for none. Offers that are bought out count. */
+  /** When the next of the running offers ends, in seconds; 0 if none is running. Offers that are sold out count too. */
   GetEndTm(): number {
     const ends = [...this.mDic.values()].map(({ nEndTime }) => nEndTime).filter((end) => end > 0 && end >= TimeSeviceGet.Ins.NowSec);
     return ends.length ? Math.min(...ends) : 0;
   }
 
-  /** Whether this offer still runs; without an id, any. */
+  /** Whether an offer is still running. Without an id, whether any is. */
   IsOpen(_unused?: unknown, idGift = 0): boolean {
     return [...this.mDic.values()].some((offer) => (!idGift || offer.idGift === idGift) && offer.nEndTime > TimeSeviceGet.Ins.NowSec);
   }

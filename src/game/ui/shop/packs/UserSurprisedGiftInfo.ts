@@ -5,13 +5,13 @@ import { SECOND_MS } from '#platform/time/durations';
 /** One surprise offer. */
 export class UserSurprisedGiftInfo {
   idGift = 0;
-  /** Its row of `s_surprised_gift`. */
+  /** Its id in `s_surprised_gift`. */
   nGiftId = 0;
-  /** A stamp of the server, in seconds. */
+  /** When the offer ends, in seconds of server time. */
   nEndTime = 0;
   nBuyAmount = 0;
 
-  /** Whether it has not run out and is not bought out. An offer without a row has no limit. */
+  /** Whether the player can still buy it: it has not ended and its limit is not reached. Without a row in the table it has no limit. */
   IsOpen(): boolean {
     const row = s_surprised_gift.Ins.Query(this.nGiftId);
     return (!row || row.sk_limit_num > this.nBuyAmount) && TimeSeviceGet.Ins.now <= this.nEndTime * SECOND_MS;

@@ -46,7 +46,7 @@ export class WndActivityQuickFight extends UIBase<typeof parts> {
     const sold = s_rmbpackage_lev.Ins.Query(PACKAGE);
     if (!sold) return;
     const isActive = ZXComAttrMgr.Ins.Query(Attr.quickFightCard2Expiry, 0) > TimeSeviceGet.Ins.NowSec;
-    // Diamonds at the head of the gift stand for those of the package.
+    // If the gift begins with diamonds, their number is replaced by that of the package.
     const gift = s_gift.Ins.Query(sold.sk_package);
     const diamonds = new ItemBase(Attr.diamonds, sold.sk_emoney + sold.sk_extra_emoney);
     showRewards(ui.item, gift[0]?.itemType === Attr.diamonds ? gift.with(0, diamonds) : gift);

@@ -24,7 +24,7 @@ import { ZXDiyGiftMgr } from './ZXDiyGiftMgr';
 
 const parts = { list: rows(WndDiyGiftTbl), item: Component, desc: Label, btnYes: Button };
 
-/** The player chooses what one DIY item of a gift stands for. */
+/** Some items of a gift stand for a choice ("DIY items"). Here the player chooses what he wants in place of one of them. */
 export class WndDiyGift extends UIBase<typeof parts> {
   static get Ins(): WndDiyGift {
     return singleton(this);
@@ -32,7 +32,7 @@ export class WndDiyGift extends UIBase<typeof parts> {
 
   private mGiftID = 0;
   private mDiyItem = 0;
-  /** 0 for none. */
+  /** The chosen group of items; 0 if none is chosen. */
   private mGroup = 0;
   private readonly groups = new ArrayCollection<s_diy_package_item>();
   private readonly choosing = new RequestGuard(Evt.diyGiftStored);
@@ -44,7 +44,7 @@ export class WndDiyGift extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndDiyGift);
   }
 
-  /** Whether every choice of a gift is made, so that it can be claimed. With `open` the first missing one is asked for. */
+  /** Whether all choices of a gift are made, so that it can be claimed. With `open`, the window opens for the first missing one. */
   CheckOpen(giftID: number, open: boolean): boolean {
     const unchosen = s_gift.Ins.Query(giftID).find(({ itemType }) => IsDiyItem(itemType) && !ZXDiyGiftMgr.Ins.GetGroup(giftID, itemType));
     if (unchosen && open) this.Open(giftID, unchosen.itemType);

@@ -15,7 +15,7 @@ import type { WndDiyGift } from './WndDiyGift';
 
 const parts = { item: Component, img_sel: UIComponent, g_lock: Group, lock_desc: Label };
 
-/** One group that a DIY item can stand for. */
+/** A group of items that the player can choose for a DIY item. */
 export class WndDiyGiftTbl extends BaseItemRenderer<typeof parts, s_diy_package_item> {
   OnCreateTbl(): void {
     this.touchEnabled = true;
@@ -45,7 +45,7 @@ export class WndDiyGiftTbl extends BaseItemRenderer<typeof parts, s_diy_package_
 
 const chooser = () => getWnd<WndDiyGift>('WndDiyGift');
 
-/** The first of the row's two conditions that the player does not meet, worded for the row or for a tap. */
+/** The first of the row's two conditions that the player does not meet. Its text differs between the row and the message after a tap. */
 function unmetCondition(row: s_diy_package_item, forRow: boolean): { eType: number; desc: string } | undefined {
   const conditions = [
     { eType: row.sk_client_condition_type1, goal: row.sk_condition_val1 },

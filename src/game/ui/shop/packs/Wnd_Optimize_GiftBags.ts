@@ -32,7 +32,7 @@ const OPEN = 10000158;
 const OPENED = 10100606;
 const UNTIL = 30000178;
 const RECHARGE_FIRST = 20008227;
-/** The halves of a bag, as its record counts them and as requests name them. */
+/** The two halves of a bag. The numbers are used in its record and in requests. */
 const [FREE_HALF, PAID_HALF] = [1, 2];
 
 const parts = {
@@ -45,7 +45,7 @@ const parts = {
   endTime: Label,
 };
 
-/** A gift bag that is opened again and again: a free half, and after it a second one for those who have bought the bag. */
+/** A gift bag that can be opened again and again. One half is free. The other one can be opened after it, if the player has bought it. */
 export class Wnd_Optimize_GiftBags extends UIBase<typeof parts> {
   static get Ins(): Wnd_Optimize_GiftBags {
     return singleton(this);
@@ -99,7 +99,7 @@ export class Wnd_Optimize_GiftBags extends UIBase<typeof parts> {
     return s_reuse_item.Ins.QueryType(REUSE_UNLOCK_TYPE.RECHARGE, this.itemType);
   }
 
-  /** The recharge package that buys the bag. */
+  /** The id of the recharge package that contains the bag. */
   private get packageId(): number {
     const [free, paid] = this.halves;
     return free?.sk_param || paid?.sk_param || 0;

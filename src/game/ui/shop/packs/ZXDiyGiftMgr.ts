@@ -8,10 +8,10 @@ import type { InBuffer } from '#wire/InBuffer';
 import type { RecordOf } from '#wire/layout';
 import * as wire from '#wire/MsgCommon';
 
-/** So many items of one gift can stand for a choice. */
+/** A gift can have at most this many items that stand for a choice ("DIY items"). */
 export const DIY_PACKAGE_ALLOW_SELECT_MAX_NUM = 2;
 
-/** A DIY item with the group that is chosen for it; both are 0 in an empty set. */
+/** A DIY item, and the group of items that the player has chosen for it. Both are 0 if the set is empty. */
 export interface DiySet {
   readonly diyItem: number;
   readonly group: number;
@@ -22,7 +22,7 @@ export interface UserDiyGiftInfo {
   readonly arrSet: readonly DiySet[];
 }
 
-/** What the player has chosen in gifts whose items stand for a choice. */
+/** The player's choices for the DIY items of gifts. */
 export class ZXDiyGiftMgr {
   static get Ins(): ZXDiyGiftMgr {
     return singleton(this);
@@ -34,12 +34,12 @@ export class ZXDiyGiftMgr {
     return this.mData.get(giftID);
   }
 
-  /** 0 while nothing is chosen. */
+  /** 0 if nothing is chosen. */
   GetGroup(giftID: number, diyItem: number): number {
     return this.GetInfo(giftID)?.arrSet.find((set) => set.diyItem === diyItem)?.group ?? 0;
   }
 
-  /** The request that makes this choice and keeps the gift's other one. The model changes with its answer. */
+  /** Creates the request for a choice. It must contain the gift's other choice too, or that would be lost. */
   requestFor(giftID: number, choice: DiySet): Message {
     const empty = { diyItem: 0, group: 0 };
     const sets = Array.from({ length: DIY_PACKAGE_ALLOW_SELECT_MAX_NUM }, (_, i) => this.GetInfo(giftID)?.arrSet[i] ?? empty);

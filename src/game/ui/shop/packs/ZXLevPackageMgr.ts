@@ -25,7 +25,7 @@ export interface LevPackageInfo {
   CurPackageLev: number;
 }
 
-/** The packages that team levels unlock. They are taken in the order of their levels. */
+/** Packages that the team's level unlocks. They must be taken in the order of their levels. */
 export class ZXLevPackageMgr {
   static get Ins(): ZXLevPackageMgr {
     return singleton(this);
@@ -41,19 +41,19 @@ export class ZXLevPackageMgr {
     return true;
   }
 
-  /** Whether any package is left. */
+  /** Whether there are packages that the player has not taken. With `tip`, he is told if there are none. */
   IsShowLevGift(tip = false): boolean {
     const isLeft = this.mLevPackageInfo.CurPackageLev < s_level_package.Ins.GetLastLev();
     if (!isLeft && tip) errorTip_strGet(ALL_TAKEN);
     return isLeft;
   }
 
-  /** Whether it has been taken. */
+  /** Whether the player has taken the package. */
   GetIsReach(row: s_level_package_item): boolean {
     return this.mLevPackageInfo.CurPackageLev >= row.sk_level;
   }
 
-  /** Whether it can be taken now. With `tip` the player is told why not; `window` makes way for the VIP tip. */
+  /** Whether the player can take the package now. With `tip` he is told the reason if he cannot. `window` closes if the VIP tip opens. */
   GetCanReach(row: s_level_package_item | undefined, tip = false, window?: Pick<UIBase, 'SimpleClose'>): boolean {
     if (!row || !this.IsShowLevGift(tip)) return false;
     const refuse = (tell: () => void) => {
@@ -76,7 +76,7 @@ export class ZXLevPackageMgr {
     return s_level_package.Ins.QueryNextArr().some((row) => this.GetCanReach(row));
   }
 
-  /** Takes the level of the last package from the player's attributes. */
+  /** Reads the level of the last package from the player's attributes. */
   DoUpd(notify = true): void {
     this.mLevPackageInfo.CurPackageLev = ZXComAttrMgr.Ins.Query(Attr.levelPackageLevel, 0);
     if (notify) Observer.dispatchEvent(Evt.levelPackageChanged);

@@ -3,7 +3,7 @@ import { log } from '#core/host/log';
 import { singleton } from '#core/host/singleton';
 
 const PRICES_FAILED = 440000710;
-/** With a package's id behind it, the key of its price. */
+/** The key of a price is this text plus the package's id. */
 const KEY = 'vrosepack';
 
 export interface RuGoodInfo {
@@ -17,7 +17,7 @@ export interface PriceListAnswer {
   readonly data?: readonly { readonly packId?: string; readonly price?: { readonly amount: number; readonly currency: unknown } }[];
 }
 
-/** A regional price list of recharge packages. Whoever has the prices hands them to `OnSendGoodsRet`. */
+/** Regional prices of recharge packages. `OnSendGoodsRet` must be called with them. */
 export class ZxRussianGoodInfoMgr {
   static get Ins(): ZxRussianGoodInfoMgr {
     return singleton(this);
@@ -25,7 +25,7 @@ export class ZxRussianGoodInfoMgr {
 
   private readonly GoodDic = new Map<string, RuGoodInfo>();
 
-  /** No channel is asked for its prices yet. */
+  /** Does nothing, because no channel has regional prices yet. */
   ReqRussianGoodsInfo(): void {}
 
   OnSendGoodsRet(answer?: PriceListAnswer): void {

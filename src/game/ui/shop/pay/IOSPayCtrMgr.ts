@@ -9,7 +9,7 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { ReplaceIOSPayText } from './payWords';
 
-/** A control that leads to payment, and how its window wants it while payment is open. */
+/** A control that leads to payment. Its window's own settings are kept here while payment is closed and the control is hidden. */
 export interface PayControl {
   readonly control: UIComponent;
   iosVisible: boolean;
@@ -22,16 +22,16 @@ export enum PaySwitch {
   platform = 1,
 }
 
-/** Hides the skin parts whose names begin with "ios" while payment is closed, and takes the pay words out of all parts. */
+/** While payment is closed, hides all skin parts whose names begin with "ios", and replaces words about payment in all texts. */
 export class IOSPayCtrMgr {
   static get Ins(): IOSPayCtrMgr {
     return singleton(this);
   }
 
-  /** Controls come and go with their skins. */
+  /** These controls belong to skins, which also remove them. */
   static readonly keptAtRelogin = ['mCtrls'];
 
-  /** The controls by their hash code. */
+  /** Hash code → control. */
   private readonly mCtrls = new Map<number, PayControl>();
 
   GetCtrls(): ReadonlyMap<number, PayControl> {
@@ -85,7 +85,7 @@ function reword(control: UIComponent): void {
   if (!host.CFG_ASIosPay() && !host.IsPFClosePay()) return;
   if (control instanceof Button) control.label = ReplaceIOSPayText(control.label);
   else if (control instanceof Label || control instanceof BitmapLabel) {
-    // Setting a text would take the markup from a label that has no pay word at all.
+    // Setting the text of a label removes its markup, so this is only done if something was replaced.
     const reworded = ReplaceIOSPayText(control.text);
     if (reworded !== control.text) control.text = reworded;
   }

@@ -8,7 +8,7 @@ import { SECOND_MS } from '#platform/time/durations';
 const STILL_UNDER_WAY = 560015573;
 const LOCK_MS = 10_000;
 
-/** Keeps a package from being ordered twice within ten seconds. It is on the rhythm only while it holds a lock. */
+/** Keeps a package from being ordered twice within ten seconds. It receives updates only while a package is locked. */
 export class PayLockMgr implements IUpdate {
   static get Ins(): PayLockMgr {
     return singleton(this);
@@ -18,7 +18,7 @@ export class PayLockMgr implements IUpdate {
   private mLocks: number[] = [];
   private mLockTime: number[] = [];
 
-  /** False while the package is locked; the player is told for how long. */
+  /** Locks a package. If it is still locked, returns false and tells the player how long he must wait. */
   AddLock(packageId: number): boolean {
     const leftMs = this.leftMs(packageId);
     if (leftMs > 0) {
@@ -33,7 +33,7 @@ export class PayLockMgr implements IUpdate {
     return true;
   }
 
-  /** False when it was not locked. */
+  /** Returns false if the package was not locked. */
   UnLock(packageId: number): boolean {
     const at = this.mLocks.indexOf(packageId);
     if (at < 0) return false;

@@ -5,7 +5,7 @@ import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 
-/** A window of recharge or VIP. What it listens to beside the event bus, and its clock, end when it hides. */
+/** The base of the windows for recharge and VIP. Its subscriptions and its timer end when the window hides. */
 export class PayWindow<P extends Parts = NoParts> extends UIBase<P> {
   protected readonly subscriptions = new Subscriptions(this);
   private readonly mTimer = new ZXTimer(SECOND_MS);

@@ -15,12 +15,12 @@ const BUY = 500000790;
 
 const PAUSE_MS = 2000;
 
-/** The question that a list of packages asks before it buys one. */
+/** Asks the player before he buys a package from a list. */
 export class PurchasePrompt {
-  /** Taps before this time are refused. */
+  /** Until this time, further taps are refused. */
   private mTouchTime = 0;
 
-  /** `unasked` is a package that is bought without the question. */
+  /** `unasked`: a package that is bought without the question. */
   constructor(private readonly unasked?: number) {}
 
   ask(packageId: number): void {

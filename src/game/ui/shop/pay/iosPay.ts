@@ -7,7 +7,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
 import { IOSPayCtrMgr, PaySwitch } from './IOSPayCtrMgr';
 
-/** Opens paying on iOS once the player has come far enough. */
+/** On iOS, payment opens only when the player has passed a certain map. */
 export function UpdateIosPay(): void {
   const host = gGameAdp.GetData();
   if (!host.CFG_IsIOSPayOpen()) return;

@@ -18,14 +18,14 @@ import { RechargeMgr } from './RechargeMgr';
 
 const FOUR_FOLD = 320000058;
 const TWO_FOLD = 320000084;
-/** "60" is followed by "+240". */
+/** The text for a bonus: after "60" it adds "+240". */
 export const AND_BONUS = 320000059;
 
-/** Channels that sell for coins of their own, ten to a unit of money, and the names of these. */
+/** Channels with coins of their own, and the text ids of the coins' names. Ten coins are worth one unit of money. */
 const COINS: Readonly<Record<number, number | undefined>> = { 157: 10400008, 117: 10410015 };
 const FIRST_PURCHASE_BONUS = 4;
 
-/** After these a list of packages is drawn anew. */
+/** Lists of packages are redrawn after these events. */
 export const PACKAGE_EVENTS = [Evt.playerFlagsChanged, Evt.rechargePackagesRedraw, Evt.rechargeLogArrived];
 
 export const listedPackages = (): number[] => s_rmbpackage_lev.Ins.QueryArr().flatMap((row) => (row.sk_hide ? [] : [row.sk_lev_id]));
@@ -79,13 +79,13 @@ export abstract class PackageRow extends BaseItemRenderer<typeof packageRowParts
   }
 
   protected abstract buy(): void;
-  /** What is shown as coming with the package. */
+  /** The extra item that is shown beside the package. */
   protected abstract extraOf(row: s_rmbpackage_lev_item): ItemBase | undefined;
-  /** Whether the first purchase is shown with its four-fold reward. */
+  /** Whether to show that the first purchase gives four times as much. */
   protected abstract isFourFold(row: s_rmbpackage_lev_item): boolean;
   protected abstract withBonus(diamonds: number, bonus: number): string;
 
-  /** The diamonds while the four-fold recharge runs; nothing leaves them as they are. */
+  /** A text with the multiplied diamonds, while the four-fold recharge is running. Undefined leaves the number as it is. */
   protected multiplied(_diamonds: number): string | undefined {
     return undefined;
   }

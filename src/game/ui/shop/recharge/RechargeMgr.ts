@@ -14,11 +14,11 @@ import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgCommon';
 import { PlayerFlag } from '#wire/PlayerFlag';
 
-/** Activities. */
+/** The ids of the two activities. */
 const FIRST_RECHARGE_BONUS = 158;
 const FOUR_FOLD_RECHARGE = 2556;
 
-/** How often the player has bought each package, and which bonus the next purchase brings. */
+/** How often the player has bought each package, and the bonus for his next purchase. */
 export class RechargeMgr {
   static get Ins(): RechargeMgr {
     return singleton(this);
@@ -37,18 +37,18 @@ export class RechargeMgr {
     return !BitTest(ZXComAttrMgr.Ins.Query(Attr.flags, 0), PlayerFlag.firstRewardsMayNotShow);
   }
 
-  /** Whether the four-fold recharge multiplies this package: it does so once, and for its own offers only. */
+  /** Whether the four-fold recharge multiplies this package. It does so for one purchase, and only for some packages. */
   CheckActFourRate(packageId: number): boolean {
     if (!s_rmbpackage_lev.Ins.Query(packageId) || !ZX_GLOBAL.FOUR_RECHARGE_LEV.includes(packageId)) return false;
     return running(FOUR_FOLD_RECHARGE)?.i64FlagExtra1 === 0;
   }
 
-  /** The factor of the four-fold recharge; 1 while it does not run. */
+  /** The factor of the four-fold recharge; 1 if it is not running. */
   get ActMultiple(): number {
     return ActInfoMgr.Ins.QueryActInfo(FOUR_FOLD_RECHARGE)?.u32Param2 ?? 1;
   }
 
-  /** No VIP level has a daily gift. */
+  /** Always false, because no VIP level has a daily gift. */
   CanGetVipDaily(): boolean {
     return false;
   }

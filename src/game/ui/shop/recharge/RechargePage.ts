@@ -1,4 +1,4 @@
-/** What the recharge centre asks of the window behind a tab. */
+/** The functions that the recharge centre needs from the window of each tab. */
 export interface RechargePage {
   OpenWnd(extra: number): void;
   CloseWnd(): void;

@@ -25,14 +25,14 @@ import { rechargeDays, stateOfDay } from './rechargeDays';
 import { WndAct_AccumulateTbl_rmb } from './WndAct_AccumulateTbl_rmb';
 
 const A_DAY_COUNTS_FROM = 440000624;
-/** In units of money. */
+/** The least amount, in units of money, with which a day counts. */
 const LEAST_RECHARGE = 6;
 
 const extraReward = () => s_achieve.Ins.QueryCanGet(AchieveType.essenceDayReward);
 
 const parts = { DataList: rows(WndAct_AccumulateTbl_rmb), price: Label, btnLogin: Button, flagLogin: UIComponent, imgGet: UIComponent };
 
-/** The page of the recharge centre that rewards recharging on several days, with a small gift of the day above. */
+/** A page of the recharge centre. The player is rewarded for recharging on several days, and gets a small gift each day. */
 export class WndAct_Accumulate extends PayWindow<typeof parts> implements RechargePage {
   static get Ins(): WndAct_Accumulate {
     return singleton(this);
@@ -48,7 +48,7 @@ export class WndAct_Accumulate extends PayWindow<typeof parts> implements Rechar
     UIMgr.Ins.CloseWindow(WND.WndAct_Accumulate);
   }
 
-  /** Whether something can be claimed. */
+  /** Whether the player can claim something. */
   CheckFlag(): boolean {
     const record = rechargeDays();
     return !!extraReward() || Array.from({ length: record.days }, (_, i) => stateOfDay(i + 1, record)).includes('claimable');

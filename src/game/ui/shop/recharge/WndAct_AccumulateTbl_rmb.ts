@@ -23,7 +23,7 @@ const SLOTS = 4;
 
 const parts = { day: Label, title: Label, prg: Label, item: each(Component, 0, SLOTS - 1), btn_do: Button, flag: UIComponent };
 
-/** The reward for recharging on so many days. */
+/** The reward for recharging on a certain number of days. */
 export class WndAct_AccumulateTbl_rmb extends BaseItemRenderer<typeof parts, s_days_recharge_item> {
   OnCreateTbl(): void {
     this.tap(this.ui.btn_do, () => {

@@ -35,7 +35,7 @@ import type { RechargePage } from './RechargePage';
 import { WndAct_AddRmbTbl_rmb, wickedMoneyOf } from './WndAct_AddRmbTbl_rmb';
 import { WndAct_EssenseDay } from './WndAct_EssenseDay';
 
-/** All but the first name the price of the slot before. */
+/** Text ids. All but the first one contain the price of the package in the slot before. */
 const SLOT_TITLES = [30000030, 30000031, 30000032, 30000033];
 const SLOT_BRINGS = 560015753;
 const REALLY_A_SMALLER_ONE = 320000395;
@@ -58,19 +58,19 @@ const parts = {
   extra_icon: each(Image, 0, 3),
   extra_num: each(Label, 0, 3),
   first_eff3: UIComponent,
-  /** The way to the daily essence packs. */
+  /** The button that opens the daily essence packs. */
   everyday: UIComponent,
   btn_yes: Button,
   Flag: UIComponent,
 };
 
-/** The first page of the recharge centre: the packages of diamonds, or four of them for who has never paid. */
+/** The first page of the recharge centre. It shows all packages of diamonds; to players who have never paid, only four. */
 export class WndAct_AddRmb extends PayWindow<typeof parts> implements RechargePage {
   static get Ins(): WndAct_AddRmb {
     return singleton(this);
   }
 
-  /** Decided when the page opens. */
+  /** Whether the player had never paid when the page opened. */
   private isFirstPay = false;
   private readonly packages = new ArrayCollection<number>();
   private readonly prompt = new PurchasePrompt(RECOMMENDED);
@@ -85,7 +85,7 @@ export class WndAct_AddRmb extends PayWindow<typeof parts> implements RechargePa
     UIMgr.Ins.CloseWindow(WND.WndAct_AddRmb);
   }
 
-  /** Whether the team's level shows the essence packs. */
+  /** Whether the team's level is high enough for the essence packs. */
   Level(): boolean {
     return ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0) >= ESSENCE_FROM_LEVEL;
   }

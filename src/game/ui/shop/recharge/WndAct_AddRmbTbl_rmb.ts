@@ -12,7 +12,7 @@ import type { WndAct_AddRmb } from './WndAct_AddRmb';
 const DIAMONDS_AND_BONUS = 320000071;
 const WICKED_MONEY = 134;
 
-/** What a package brings for the void tower, once that is open. */
+/** The items for the void tower that belong to a package. Undefined until the tower is open. */
 export const wickedMoneyOf = (row: s_rmbpackage_lev_item): ItemBase | undefined =>
   FuncOpen(Func.voidTower) ? new ItemBase(WICKED_MONEY, row.sk_wicked_money_num) : undefined;
 

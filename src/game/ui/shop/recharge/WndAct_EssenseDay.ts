@@ -24,7 +24,7 @@ const PRICE_TOGETHER = 410000152;
 
 const FREE_GIFT = 10464;
 const PACKS = [20112, 20113, 20114];
-/** The package of all three packs. */
+/** The recharge package that contains all three packs. */
 const BUNDLE = 115;
 
 const packageOf = (activity: number) => activity % 1000;
@@ -42,12 +42,12 @@ export class WndAct_EssenseDay extends PayWindow<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndAct_EssenseDay);
   }
 
-  /** Whether the free gift waits for a player who has paid. */
+  /** Whether the player can claim the free gift. He must have paid at least once. */
   CheckFlag(): boolean {
     return hasPaid() && !!ActInfoMgr.Ins.QueryActInfo(FREE_GIFT) && !ActInfoMgr.Ins.QueryIsDone(FREE_GIFT);
   }
 
-  /** The bundle is on sale until one of its packs is bought. */
+  /** Whether the bundle can be bought. It cannot once the player has bought one of its packs. */
   GetAllGift(): boolean {
     return PACKS.every((activity) => !packOf(activity)?.info.curPrg);
   }
@@ -79,7 +79,7 @@ export class WndAct_EssenseDay extends PayWindow<typeof parts> {
     this.PartUI_Time();
   }
 
-  /** The packs come anew with the server's day. */
+  /** Shows the time until midnight, when the packs can be bought again. */
   private PartUI_Time(): void {
     this.ui.left_time0.text = getTimeLeft2Str(TimeSeviceGet.Ins.GetCurToNextDayTm(), true, true);
   }

@@ -63,7 +63,7 @@ const parts = {
   flag_daily_gift: UIComponent,
 };
 
-/** The recharge window: packages of diamonds, and the VIP levels. Every purchase for money goes through it, open or not. */
+/** The recharge window, with packages of diamonds and the VIP levels. Its functions serve all purchases for money, even while it is closed. */
 export class WndAddrmb extends VipBrowser<typeof parts> {
   static get Ins(): WndAddrmb {
     return singleton(this);
@@ -75,7 +75,7 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
   private readonly prompt = new PurchasePrompt();
   private readonly timer = new ZXTimer(ORDER_CHECK_MS);
   private u64ProductOrder = new Long();
-  /** Shown once the dialog that announces the purchase is closed. */
+  /** Items that are shown when the player has closed the dialog about his purchase. */
   private _firstRechargeItems?: readonly ItemBase[];
 
   // ---- the window
@@ -84,7 +84,7 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
     this.open(Tab.packages, vipLevel());
   }
 
-  /** At the VIP levels: without one, at the gift that waits or the player's own level. */
+  /** Opens the tab of the VIP levels. Without a level, it shows the one whose gift can be claimed, or the player's own. */
   OpenIntro(level = -1): void {
     this.open(Tab.vip, level < 0 ? (levelOfClaimableGift() ?? vipLevel()) : level);
   }
@@ -122,12 +122,12 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
 
   // ---- buying
 
-  /** Asks first. */
+  /** Asks the player before buying the package. */
   OnAddrmb(packageId: number): void {
     this.prompt.ask(packageId);
   }
 
-  /** Asks the server for an order; false when the package cannot be bought now. */
+  /** Requests an order for a package. Returns false if it cannot be bought now. */
   PrePareToBuy(packageId: number): boolean {
     const row = s_rmbpackage_lev.Ins.Query(packageId);
     if (!row || !mayPay() || !PayLockMgr.Ins.AddLock(packageId)) return false;
@@ -143,7 +143,7 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
     });
   }
 
-  /** Called when the order is made. Of several within five seconds only the last is checked. */
+  /** Called when the server has created an order. It is checked five seconds later; if there are several by then, only the last one is. */
   DelayCheckBegin(order: Long): void {
     this.u64ProductOrder = order;
     this.timer.addEventListener(Events.TIMER, this.DelayCheckEnd, this);
@@ -159,7 +159,7 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
     this._firstRechargeItems = items;
   }
 
-  /** Called when the order is paid. A guide is not interrupted for it. */
+  /** Called when the order is paid. The player is told so, unless a guide is running. */
   OrderSuc(): void {
     if (MainCommon.HasInGuide()) this._firstRechargeItems = undefined;
     else tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(PURCHASE_ARRIVED)).SetCbFunc(this.OnOrderSeen, this).OpenWnd();

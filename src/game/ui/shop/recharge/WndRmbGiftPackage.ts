@@ -37,7 +37,7 @@ const YOU_SAVE = 22000449;
 const ENDS_IN = 500000421;
 const OVER = 30000073;
 
-/** The function that shows each sub-tab, its picture, and the activity of its free pack. */
+/** For each sub-tab: the function that shows it, its picture, and the activity of its free pack. */
 const SUB_TABS = [
   { getway: Func.giftPackagesTab0, bgRes: 'yw008_9_jpg', ActIDLogin: 626 },
   { getway: Func.giftPackagesTab1, bgRes: 'yw008_10_jpg', ActIDLogin: 624 },
@@ -45,7 +45,7 @@ const SUB_TABS = [
   { getway: Func.giftPackagesTab3, bgRes: 'yw008_16_jpg', ActIDLogin: 0 },
 ];
 const DAILY = 0;
-/** The package whose price is shown for all daily packs together. */
+/** The package whose price is shown as that of all daily packs together. */
 const SHOWN_BUNDLE = 71;
 
 const parts = {
@@ -82,7 +82,7 @@ export class WndRmbGiftPackage extends PayWindow<typeof parts> implements Rechar
     UIMgr.Ins.CloseWindow(WND.WndRmbGiftPackage);
   }
 
-  /** Whether a free pack waits. */
+  /** Whether there is a free pack that the player can claim. */
   GetFreeFlag(): boolean {
     return FuncOpen(Func.rechargeGifts) && SUB_TABS.some((_, subTab) => hasFreePack(subTab));
   }
@@ -125,11 +125,11 @@ export class WndRmbGiftPackage extends PayWindow<typeof parts> implements Rechar
   override OnHideWindow(): void {
     super.OnHideWindow();
     this.packs.removeAll();
-    // The main screens draw their marks for news again.
+    // So that the main screens redraw their marks for new things.
     OpenNewFlag.Ins.NotifyAllListneners();
   }
 
-  /** The packs of a sub-tab arrive as one series, under the id of the first of their range. */
+  /** The packs of a sub-tab are sent as a series. The event then contains only the first id of their range. */
   private OnActivity(activity?: number): void {
     const listed = [SUB_TABS[this.subTab].ActIDLogin, ...activitiesOf(this.subTab)];
     if (!activity || listed.some((id) => id === activity || id - (id % 100) + 1 === activity)) this.OnUpdateUI();
@@ -179,7 +179,7 @@ export class WndRmbGiftPackage extends PayWindow<typeof parts> implements Rechar
 const activitiesOf = (subTab: number): readonly number[] =>
   subTab === DAILY ? ZX_GLOBAL.GetDailyBuyGiftBySdk(gGameCfg.sdkType) : s_bargainpackage.Ins.QueryActID(subTab + 1);
 
-/** An activity sells the package of its last two digits. */
+/** The last two digits of an activity's id are the package that it sells. */
 function soldPacks(activities: readonly number[]): ActPack[] {
   const packs = activities.flatMap((activity) => actPack(activity, activity % 100) ?? []);
   return packs.filter(({ info, packageId }) => info.ArrActItem.length && priceOfPack(packageId));
@@ -198,7 +198,7 @@ function hasFreePack(subTab: number): boolean {
 
 const bundleId = (): number => s_config.Ins.QueryVal('ONE_CLICK_BUY_GRADE_ID');
 
-/** What the daily packs that are left would cost more than their bundle. */
+/** How much the player saves if he buys the bundle and not the remaining daily packs one by one. */
 function savingOfBundle(): number {
   const price = barePrice(bundleId());
   const oneByOne = soldPacks(ZX_GLOBAL.AllDailySinglePay).reduce((sum, pack) => sum + barePrice(pack.packageId) * purchasesLeft(pack), 0);

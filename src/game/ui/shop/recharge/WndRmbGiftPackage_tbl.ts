@@ -24,7 +24,7 @@ const FREE = 10000189;
 const NONE_LEFT = 22000228;
 const VIP_TOO_LOW = 22000229;
 
-/** Only the daily packs may ask for a VIP level. */
+/** Only packs in this range of activities can require a VIP level. */
 const DAILY_PACKS = { first: 20001, last: 20099 };
 
 const parts = {
@@ -36,7 +36,7 @@ const parts = {
   new: UIComponent,
 };
 
-/** One gift package. Showing it takes its mark as new away. */
+/** One gift package. Once it was shown, it is no longer marked as new. */
 export class WndRmbGiftPackage_tbl extends BaseItemRenderer<typeof parts, ActPack> {
   OnCreateTbl(): void {
     this.tap(this.ui.btn_do, () => {
@@ -66,7 +66,7 @@ export class WndRmbGiftPackage_tbl extends BaseItemRenderer<typeof parts, ActPac
     if (isNew) page.SetReadNewflag(pack.info.ActID);
   }
 
-  /** The level that the pack asks for, if the player is below it; else 0. */
+  /** The VIP level that the pack requires, if the player has not reached it; otherwise 0. */
   private get missingVipLevel(): number {
     const { ActID, u32Param2: needed } = this.data.info;
     return ActID >= DAILY_PACKS.first && ActID <= DAILY_PACKS.last && vipLevel() < needed ? needed : 0;

@@ -49,11 +49,11 @@ const parts = {
   newBagNew: UIComponent,
   flag_vip_gift: UIComponent,
   flag_vip_shop: UIComponent,
-  /** The dot of the recharge days. */
+  /** The red dot of the tab for recharging on several days. */
   flag_vip_shop0: UIComponent,
 };
 
-/** The recharge centre: a backdrop with six tabs. The page of each tab is a window of its own, which lies on it. */
+/** The recharge centre: a background with six tabs. Each tab has a window of its own, which lies above it. */
 export class WndRmbMain extends PayWindow<typeof parts> {
   static get Ins(): WndRmbMain {
     return singleton(this);
@@ -62,7 +62,7 @@ export class WndRmbMain extends PayWindow<typeof parts> {
   private mCurSel = RechargeTab.diamonds;
   /** The tab whose page is open. */
   private mLastSel?: RechargeTab;
-  /** An argument for the next page that opens. */
+  /** A parameter for the page that opens next. */
   private mExt = 0;
 
   Open(tab = RechargeTab.diamonds, extra = 0): void {
@@ -138,7 +138,7 @@ export class WndRmbMain extends PayWindow<typeof parts> {
   }
 }
 
-// It stands just behind the last of its pages.
+// Directly below the last of its pages.
 registerWindow('WndRmbMain', WndRmbMain, parts, { uiZIndex: WND.WndRmbSvip + 1, fullScr: { keepWnds: [] }, showTop: true });
 registerEntrance(Func.rechargeCentre, {
   dot: (func) =>

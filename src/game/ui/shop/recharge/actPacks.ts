@@ -7,14 +7,14 @@ import { claimLine } from '#game/ui/activity/frame/page/requests';
 import { sk_relRmb } from '#game/ui/common/money';
 import { DoAddRmb } from '../pay/DoAddRmb';
 
-/** A pack of the recharge centre. It is an activity with a line for each purchase, whose progress counts the purchases. */
+/** A pack in the recharge centre. It is an activity: each purchase is one of its lines, and its progress is the number of purchases. */
 export interface ActPack {
   readonly info: ActInfo;
-  /** 0 for a free pack, which is claimed. */
+  /** The recharge package; 0 if the pack is free. */
   readonly packageId: number;
 }
 
-/** Nothing while the activity is not known. */
+/** Undefined if the activity is unknown. */
 export function actPack(activity: number, packageId = 0): ActPack | undefined {
   const info = ActInfoMgr.Ins.QueryActInfo(activity);
   return info && { info, packageId };
@@ -25,16 +25,16 @@ export function purchasesLeft({ info, packageId }: ActPack): number {
   return Math.max(0, info.ArrActItem.length - info.curPrg);
 }
 
-/** The diamonds of the line and of the package stand first, as one item. */
+/** The items of a pack. The diamonds of the activity's line and of the package come first, added up to one item. */
 export const itemsOf = ({ info, packageId }: ActPack): ItemBase[] => itemsOfPack({ packageId, items: info.ArrActItem[0]?.ArrItem ?? [] });
 
-/** In the player's money, without a unit; 0 for a package without a row. */
+/** The price in the player's currency, as a number only. 0 if the tables lack the package. */
 export function barePrice(packageId: number): number {
   const row = s_rmbpackage_lev.Ins.Query(packageId);
   return row ? Number(sk_relRmb(row, false)) : 0;
 }
 
-/** Buys the pack, or claims a free one. */
+/** Buys the pack or, if it is free, claims it. */
 export function takePack({ info, packageId }: ActPack): void {
   if (packageId) DoAddRmb(packageId);
   else claimAll(info.ArrActItem.map(({ id }) => id));

@@ -7,12 +7,12 @@ import { UserData } from '#wire/UserData';
 
 const [SEEN, UNSEEN, NEVER_SET] = [0, 1, 999];
 
-/** For each activity, where the server keeps its "seen" mark, and when the mark begins to count. */
+/** Activity → where the server stores that the player has seen it, and from when on it is marked as new. */
 const MARKS = new Map<number, { readonly key: number; readonly isDue: () => boolean }>([
   [1049, { key: UserData.gift1049Seen, isDue: () => GetSrvOpenDay() > 5 }],
   [1050, { key: UserData.gift1050Seen, isDue: () => GetSrvOpenDay() > 3 }],
   [1058, { key: UserData.gift1058Seen, isDue: () => GetMergeDay() > 0 }],
-  // Only who has a god weapon is told of this activity.
+  // The server sends this activity only to players with a god weapon.
   [1082, { key: UserData.gift1082Seen, isDue: () => true }],
 ]);
 

@@ -2,16 +2,16 @@ import { BitTest } from '#game/model/bits';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { UserRecord } from '#wire/UserRecord';
 
-/** On how many days the player has recharged, and which of them he has claimed. */
+/** On how many days the player has recharged, and which rewards he has claimed. */
 export interface RechargeDays {
   readonly stage: number;
   readonly days: number;
   readonly paidToday: boolean;
-  /** Bit 0 is the first day. */
+  /** One bit for each day. Bit 0 is the first day. */
   readonly claimed: number;
 }
 
-/** `due` is the day that a recharge today would complete. */
+/** `due`: the day that would be completed by a recharge today. */
 export type DayState = 'later' | 'due' | 'claimable' | 'claimed';
 
 export function rechargeDays(): RechargeDays {

@@ -41,7 +41,7 @@ export const vipBrowserParts = {
   flagAchiGift: UIComponent,
 };
 
-/** A window that pages through the VIP levels, with the privileges and the gift of each, below the player's progress. */
+/** The base of windows in which the player can look at all VIP levels, with their privileges and gifts. It also shows his own progress. */
 export abstract class VipBrowser<P extends Parts = NoParts> extends PayWindow<P & typeof vipBrowserParts> {
   /** The level that is shown. */
   protected mIntroVip = 0;
@@ -89,7 +89,7 @@ export abstract class VipBrowser<P extends Parts = NoParts> extends PayWindow<P 
     this.showGiftItems(s_gift.Ins.Query(gift.sk_achieveItem));
   }
 
-  /** Goes to the gift that waits; with none, one level on, to what the player can look forward to. */
+  /** Goes to the level whose gift can be claimed. If there is none, goes one level on. */
   protected NoAwardSetting(): void {
     this.mIntroVip = levelOfClaimableGift() ?? (canShowLevel(this.mIntroVip + 1) ? this.mIntroVip + 1 : this.mIntroVip);
   }

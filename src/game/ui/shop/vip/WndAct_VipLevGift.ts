@@ -45,7 +45,7 @@ const parts = {
   btnBuy: Button,
 };
 
-/** The treasure that is on offer for a while after a VIP level is reached. It closes when its time is up. */
+/** A treasure that the player can buy for some time after he has reached a VIP level. The window closes when the time is over. */
 export class WndAct_VipLevGift extends PayWindow<typeof parts> {
   static get Ins(): WndAct_VipLevGift {
     return singleton(this);
@@ -83,7 +83,7 @@ export class WndAct_VipLevGift extends PayWindow<typeof parts> {
     this.PartUI_Gifts(giftsOf(treasure));
   }
 
-  /** A hero in the first place is shown as his figure. */
+  /** If the first gift is a hero, his figure is shown. */
   private PartUI_Gifts(gifts: readonly ItemBase[]): void {
     const { ui } = this;
     const hero = gifts[0] && IsCard(gifts[0].itemType) ? gifts[0].itemType : 0;

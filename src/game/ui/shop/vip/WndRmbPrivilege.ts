@@ -79,7 +79,7 @@ export class WndRmbPrivilege extends UIBase<typeof parts> implements RechargePag
     const cards = privilegeCards();
     this.cards.replaceAll(cards);
 
-    // The voyages may have sent the player here for one card.
+    // If the player comes from the voyage privileges, this scrolls to the card that he has chosen there.
     const sender = getWnd<WndVoyagePrivilegeTips>('WndVoyagePrivilegeTips');
     const wanted = cards.findIndex(({ actID }) => actID === sender.mGoActIdx);
     sender.mGoActIdx = NO_CARD;
@@ -99,7 +99,7 @@ export class WndRmbPrivilege extends UIBase<typeof parts> implements RechargePag
   }
 }
 
-/** Tells the player the VIP level that he needs. */
+/** Whether the player's VIP level allows him to buy this card. If not, he is told which level he needs. */
 function mayBuyQuickFightCard(): boolean {
   if (s_vip2.Ins.QueryVipNum(MAY_BUY_QUICK_FIGHT_CARD)) return true;
   const level = s_vip2.Ins.QueryNextAdd(MAY_BUY_QUICK_FIGHT_CARD)?.vipLev ?? 0;

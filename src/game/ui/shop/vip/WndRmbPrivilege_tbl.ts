@@ -38,7 +38,7 @@ const parts = {
   g_forever: UIComponent,
 };
 
-/** One privilege card: what it grants, and its price or how long it is owned. */
+/** One privilege card: what it gives, and its price or, if the player owns it, how long it is valid. */
 export class WndRmbPrivilege_tbl extends BaseItemRenderer<typeof parts, PrivilegeCard> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnBuy, () => getWnd<WndRmbPrivilege>('WndRmbPrivilege').Buy(this.data));

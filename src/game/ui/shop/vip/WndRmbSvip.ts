@@ -24,7 +24,7 @@ const VIP_GIFT_SHOP = 23;
 
 const parts = { ...vipBrowserParts, list_gift: rows(WndRMB_tbl), btnShop: Button };
 
-/** The VIP page of the recharge centre: the levels with their gifts, and the way to what a level may buy. */
+/** The VIP page of the recharge centre. It shows the levels with their gifts, and leads to the VIP shop. */
 export class WndRmbSvip extends VipBrowser<typeof parts> implements RechargePage {
   static get Ins(): WndRmbSvip {
     return singleton(this);

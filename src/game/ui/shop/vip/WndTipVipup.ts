@@ -29,7 +29,7 @@ const PAY_CLOSED = 560015556;
 const GROWTH_PRIVILEGES = { first: 500, last: 523 };
 const SLOTS = 4;
 
-/** How the tip speaks of a ladder, and where it leads. */
+/** Texts and pictures for one of the two kinds of VIP levels, and the window that its button opens. */
 interface Ladder {
   readonly picture: string;
   readonly heading: number;
@@ -59,7 +59,7 @@ const growthVip: Ladder = {
 
 const parts = { img_title: Image, txt_desc: Label, txt_vip: Label, item: each(Component, 0, SLOTS - 1), btnGo: Button };
 
-/** Says that a higher VIP or growth-VIP level is needed, shows what that level brings, and leads there. */
+/** Tells the player that he needs a higher VIP or growth VIP level. It shows what that level gives, and has a button that leads there. */
 export class WndTipVipup extends UIBase<typeof parts> {
   static get Ins(): WndTipVipup {
     return singleton(this);
@@ -70,7 +70,7 @@ export class WndTipVipup extends UIBase<typeof parts> {
   private mRetRunMap = false;
   private isGrowthVip = false;
 
-  /** `text` is markup that says what is missing. With `backToMap` the button goes to the running map first. */
+  /** `text`: the reason, with markup. `backToMap`: whether the button first returns to the running map. */
   OpenFor(text: string, level: number, privilege = -1, isGrowth = false, backToMap = false): void {
     if (level >= s_vip2.MaxVip) {
       errorTip_strGet(HIGHEST_REACHED);

@@ -10,11 +10,11 @@ export enum E_PRIVILEGE {
 
 export interface PrivilegeInfo {
   readonly privilege: E_PRIVILEGE;
-  /** A stamp of the server. */
+  /** When the player has bought it, as a timestamp of the server. */
   readonly boughtAt: number;
 }
 
-/** The privilege cards that the player owns for good. */
+/** The permanent privilege cards that the player owns. */
 export class ZXPrivilegeMgr {
   static get Ins(): ZXPrivilegeMgr {
     return singleton(this);
@@ -22,7 +22,7 @@ export class ZXPrivilegeMgr {
 
   private owned: readonly PrivilegeInfo[] = [];
 
-  /** Nothing for a card that he does not own. */
+  /** Undefined if the player does not own the card. */
   GetInfo(privilege: E_PRIVILEGE): PrivilegeInfo | undefined {
     return this.owned.find((card) => card.privilege === privilege);
   }

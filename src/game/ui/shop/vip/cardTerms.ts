@@ -1,11 +1,11 @@
 import { Attr } from '#wire/Attr';
 import { LocalAct } from '#wire/LocalAct';
 
-/** The terms on which the privilege cards are sold. */
+/** How the privilege cards are sold. */
 
 /**
- * Bought for diamonds, each after the one before it. `sacType` is the buy type, `owned` what the voyages' manager calls the card;
- * the settings hold its gift and the VIP level that it needs.
+ * These cards cost diamonds, and must be bought in this order. `sacType` is the buy type, `owned` the property of `ZxVoyageMgr` that
+ * tells whether the player has the card. The settings contain its gift and the VIP level that it needs.
  */
 export const VOYAGE_CARDS = [
   {
@@ -50,16 +50,16 @@ export const VOYAGE_CARDS = [
   },
 ] as const;
 
-/** Bought for money, and good until the stamp in `endAttr`. */
+/** These cards cost money. They are valid until the time in the attribute `endAttr`. */
 export const TIMED_CARDS = [
   { actID: LocalAct.quickFightCard1, rmbPackage: 16, descId: 22000226, endAttr: Attr.quickFightCard1Expiry },
   { actID: LocalAct.quickFightCard2, rmbPackage: 65, descId: 22000238, endAttr: Attr.quickFightCard2Expiry },
 ] as const;
 
-/** The function that opens a card for sale, and leads to it. */
+/** The function that must be open before a card can be bought. It also leads to the card. */
 export const funcOfCard = (actID: number): number => actID + 100_000_000;
 
 export const CARD_FUNCS = [...[...VOYAGE_CARDS, ...TIMED_CARDS].map(({ actID }) => actID), LocalAct.kataCard].map(funcOfCard);
 
-/** The VIP privilege without which the first quick-fight card is not sold. */
+/** The VIP privilege that allows players to buy the first quick-fight card. */
 export const MAY_BUY_QUICK_FIGHT_CARD = 9;

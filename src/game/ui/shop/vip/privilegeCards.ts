@@ -30,25 +30,25 @@ export interface PrivilegeCard {
   readonly descId: number;
   readonly gifts: readonly ItemBase[];
   readonly isBuy: boolean;
-  /** The buy type of a card that costs diamonds, and the package of one that costs money; the other is 0. */
+  /** The buy type if the card costs diamonds, or the recharge package if it costs money. The other one is 0. */
   readonly sacType: number;
   readonly rmbPackage: number;
-  /** A stamp of the server; 0 for a card that does not end. */
+  /** When the card ends, in seconds of server time; 0 if it does not. */
   readonly endTime: number;
-  /** Names the card that has to be bought before this one. */
+  /** A text with the card that must be bought first; empty if there is none. */
   readonly extaDesc: string;
 }
 
 export const openInfoOf = (actID: number) => ZXGoFuncMgr.Ins.GetOpenInfo(funcOfCard(actID), true);
 
-/** Cards on sale come first, then the player's own, then the closed ones. */
+/** Cards that can be bought come first, then those that the player owns, and then those that are still locked. */
 export function privilegeCards(): PrivilegeCard[] {
   const rank = ({ actID, isBuy }: PrivilegeCard) => (openInfoOf(actID).bOpen ? Number(isBuy) : 2);
   const cards = s_activity_config.Ins.QueryArr(CARDS).flatMap((row) => (isListed(row.sk_actID) && cardOf(row)) || []);
   return cards.sort((a, b) => rank(a) - rank(b));
 }
 
-/** The kata card is for those whose bag has all its places. */
+/** The kata card is only listed for players who have opened all positions of their kata bag. */
 function isListed(actID: number): boolean {
   if (actID !== LocalAct.kataCard) return FuncPreShow(funcOfCard(actID));
   return ZXKataMgr.Ins.GetMaxPos(E_KATA_PKG_TYPE.bag, false) >= KATA_MAX_BAG;

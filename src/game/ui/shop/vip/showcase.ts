@@ -4,7 +4,7 @@ import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 
 const SHOWN_STAR = 13;
 
-/** Opens the hero window on what a hero who is on offer can become. */
+/** Shows what a hero from an offer can become, in the hero window. */
 export function showHeroAtHisBest(idCardType: number): void {
   getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(idCardType, SHOWN_STAR), bSingle: true });
 }

@@ -5,7 +5,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 
-/** The VIP levels and their gifts. A gift is a goal whose value is its level plus one. */
+/** The VIP levels and their gifts. Gifts are achievements; the goal of each is its VIP level plus one. */
 
 export const vipLevel = (): number => ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0);
 
@@ -13,7 +13,7 @@ export const levelOfGift = (gift: s_achieve_item): number => gift.sk_goalVal - 1
 
 export const giftOfLevel = (level: number): s_achieve_item | undefined => s_achieve.Ins.QueryForTask(AchieveType.vipGift, level + 1);
 
-/** Gifts are claimed in the order of their levels: this is the one whose turn it is. */
+/** The next gift, if the player can claim it. Gifts must be claimed in the order of their levels. */
 export const claimableGift = (): s_achieve_item | undefined => s_achieve.Ins.QueryCanGet(AchieveType.vipGift);
 
 export function levelOfClaimableGift(): number | undefined {
@@ -21,7 +21,7 @@ export function levelOfClaimableGift(): number | undefined {
   return gift && levelOfGift(gift);
 }
 
-/** A player sees only some levels ahead of his own. */
+/** The highest VIP level that the player can look at. It is only some levels above his own. */
 export const highestShownLevel = (): number => ZX_GLOBAL.GetVipShowMax(vipLevel());
 
 export const canShowLevel = (level: number): boolean => level <= highestShownLevel() && !!s_vip_right.Ins.Query(level);

@@ -8,7 +8,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { claimableGift, vipLevel } from './vipLadder';
 
-/** The privilege that holds the experience which each level needs. */
+/** The number of the VIP privilege whose values are the experience needed for each level. */
 const EXPERIENCE_NEEDED = 0;
 
 export const vipProgressParts = {
@@ -23,7 +23,7 @@ export const vipProgressParts = {
   flag_vip_gift: UIComponent,
 };
 
-/** The player's VIP level and his way to the next one, in a window that counts up to the level `highest`. */
+/** Shows the player's VIP level, and how much is missing for the next one. `highest`: the highest level that the window shows. */
 export function showVipProgress(ui: Ui<typeof vipProgressParts>, highest: number): void {
   const level = vipLevel();
   const isHighest = level >= highest;

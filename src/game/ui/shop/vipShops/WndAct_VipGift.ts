@@ -20,7 +20,7 @@ import { WndAct_VipGift_tbl } from './WndAct_VipGift_tbl';
 
 const parts = { list: rows(WndAct_VipGift_tbl) };
 
-/** The activity hub's page of VIP gifts. When the last one is sold it closes, and the hub with it. */
+/** The page of VIP gifts in the activity hub. When everything is sold out, the page and the hub close. */
 export class WndAct_VipGift extends ActPage<typeof parts> {
   static get Ins(): WndAct_VipGift {
     return singleton(this);
@@ -52,7 +52,7 @@ export class WndAct_VipGift extends ActPage<typeof parts> {
     this.QueryShop();
   }
 
-  /** A shop whose goods are still on their way is not sold out. */
+  /** Closes the window if everything is sold out. Until the goods have arrived, that is unknown. */
   override OnUpdateUI(): void {
     this.PartUI_List();
     if (!ZXShopMgr.Ins.isLoaded(ShopType.vipGifts) || this.GetShowNum()) return;

@@ -22,7 +22,7 @@ const NEEDS_HIGHER_VIP = 410000053;
 
 const parts = { ...vipGiftParts, title: Label, desc: Label, flag: Image, p: each(Component, 1, 4) };
 
-/** One VIP gift. A locked one leads to whatever opens it. */
+/** A VIP gift. If it is locked, its button leads to where the player can unlock it. */
 export class WndAct_VipGift_tbl extends BaseItemRenderer<typeof parts, S_SHOP_ITEM> {
   OnCreateTbl(): void {
     this.tap(this.ui.btn, () => this.OnBtnBuy());

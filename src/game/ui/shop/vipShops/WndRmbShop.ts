@@ -66,7 +66,7 @@ export class WndRmbShop extends UIBase<typeof parts> implements RechargePage {
     this.AddObserver(Evt.shopGoodsChanged, this.OnUpdateUI);
     this.AddObserver(Evt.activityChanged, this.OnActChanged);
     this.AddObserver(Evt.activityLineClaimed, this.OnLineClaimed);
-    // A new list of shops empties them all, and may come after the new day.
+    // A new list of shops clears the goods of all shops. It may arrive after the event of the new day.
     for (const event of [Evt.newDay, Evt.shopListEnded]) this.AddObserver(event, this.OnDayPass);
     this.subscriptions.onFlag(ShopFlag.Ins, this.OnFlag);
     this.subscriptions.on(AttrObser, Attr.vipLevel, this.OnUpdateUI);

@@ -26,7 +26,7 @@ const NEEDS_VIP = 22000227;
 
 const parts = { title: Label, desc: Label, item: each(Component, 0, 3), btnBuy: Button, btnAddrmb: Button, flag: Image };
 
-/** A goods or a pack of the VIP shop. */
+/** An article or a pack in the VIP shop. */
 export class WndRmbShop_tbl extends BaseItemRenderer<typeof parts, VipOffer> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnBuy, () => this.data.goods && BuyShopItem(ShopType.vip, this.data.goods));

@@ -13,17 +13,17 @@ import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { ShopType } from '../goods/ShopType';
 import { ZXShopMgr } from '../goods/ZXShopMgr';
 
-/** The goods of the VIP gift shop. Each has a limit: one without counts as sold out. */
+/** The articles of the VIP gift shop. All of them have a limit; a limit of 0 means "sold out". */
 
-/** Items that come with an offer and are never shown. */
+/** Items that are part of some articles, but are never shown. */
 const UNSHOWN_ITEMS = [138, 139, 140];
 
 export const unsoldVipGifts = (): S_SHOP_ITEM[] => ZXShopMgr.Ins.goodsOf(ShopType.vipGifts).filter(({ hasBuysLeft }) => hasBuysLeft);
 
-/** The first one that the player may buy. */
+/** The first gift that is not sold out and that the player may buy. */
 export const nextVipGift = (): S_SHOP_ITEM | undefined => unsoldVipGifts().find((goods) => !lockOf(goods).bLock);
 
-/** What the page's rows and the pop-up share; beside these they have four slots. */
+/** The parts that the rows of the page and the pop-up have in common. Both also have four slots for items. */
 export const vipGiftParts = { g_Old: Group, oldIcon: Image, oldPrice: Label, btn: Button };
 
 export function showVipGift(ui: Ui<typeof vipGiftParts>, slots: Numbered<Component>, goods: S_SHOP_ITEM): void {

@@ -5,19 +5,19 @@ import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { ShopType } from '../goods/ShopType';
 import { ZXShopMgr } from '../goods/ZXShopMgr';
 
-/** What the VIP shop lists on its two tabs. */
+/** The offers on the two tabs of the VIP shop. */
 
 export const BUYS_LEFT = 22000300;
 export const FIRST_VIP_PACK = 2530;
 export const LAST_VIP_PACK = 2549;
 
-/** Either a goods or a pack. */
+/** An article for diamonds, or a pack for money. */
 export interface VipOffer {
   readonly goods?: S_SHOP_ITEM;
-  /** An activity with a line for each purchase. */
+  /** The pack is an activity. Each purchase is one of its lines. */
   readonly pack?: ActInfo;
   readonly id: number;
-  /** The VIP level that it takes. */
+  /** The VIP level that the player needs. */
   readonly need: number;
   /** How often it can be bought; 0 for no limit. */
   readonly total: number;
@@ -29,7 +29,7 @@ export const isBoughtOut = ({ total, bought }: VipOffer): boolean => total > 0 &
 export const byAvailability = (a: VipOffer, b: VipOffer): number =>
   Number(isBoughtOut(a)) - Number(isBoughtOut(b)) || a.need - b.need || a.id - b.id;
 
-/** `shopLevel` is the highest need that is listed. */
+/** `shopLevel`: offers that need a higher VIP level are left out. */
 export function vipGoods(shopLevel: number): VipOffer[] {
   const listed = ZXShopMgr.Ins.goodsOf(ShopType.vip).filter(({ u8Unlock }) => u8Unlock <= shopLevel);
   return listed.map((goods) => ({ goods, id: goods.goodsID, need: goods.u8Unlock, total: goods.maxBuyNum, bought: goods.hasBuyNum }));

@@ -1,6 +1,6 @@
 import { escapeMarkup } from '#platform/text/markup';
 
-/** The colour of the words and of their outline, by talk attribute. */
+/** The colours of the text and of its outline. The key is the talk attribute with which the line came. */
 const COLOURS: Readonly<Record<number, readonly [number, number] | undefined>> = {
   2008: [0xc0f6ff, 0x033f4a],
   2009: [0xfcff04, 0x512200],
@@ -10,13 +10,13 @@ const COLOURS: Readonly<Record<number, readonly [number, number] | undefined>> =
 /** Lines of this attribute do not name their sender. */
 const NAMELESS = 2012;
 
-/** A line that flies across the screen. */
+/** A "barrage": a line of chat that flies across the screen. */
 export class BarrageItem {
   userid = 0;
   name = '';
   content = '';
   talkType = 0;
-  /** How often it is to be shown. */
+  /** How often it is still to be shown. */
   times = 1;
 
   GetTxt(): string {

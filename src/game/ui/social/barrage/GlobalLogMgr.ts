@@ -7,16 +7,16 @@ import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgKVRE';
 
-/** The server's lists of who has obtained what, by log type. A list is asked for when it is wanted and out of date. */
+/** Lists of the server about who has obtained what. They are requested when they are needed and out of date. */
 export class GlobalLogMgr {
   static get Ins(): GlobalLogMgr {
     return singleton(this);
   }
 
   private readonly logs = new Map<number, RRecordInfo[]>();
-  /** The log types that have been asked for since they last changed. */
+  /** The log types that were requested since their last change. */
   private readonly upToDate = new Set<number>();
-  /** The log type that the server is sending; 0 for none. */
+  /** The log type whose list is just being received; 0 for none. */
   private filling = 0;
 
   GetLogs(logType: number): readonly RRecordInfo[] {
@@ -28,7 +28,7 @@ export class GlobalLogMgr {
     if (MsgKVRE.CreateQueryGlobalLog(logType).send()) this.upToDate.add(logType);
   }
 
-  /** While a window listens, the list is asked for at once. */
+  /** Requests the list immediately if a window listens for it. Otherwise this waits for the next `GetLogs`. */
   SetLogChanged(logType: number): void {
     this.upToDate.delete(logType);
     if (Observer.hasEventListener(Evt.globalLogChanged)) this.SendQueryLog(logType);

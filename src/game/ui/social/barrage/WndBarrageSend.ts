@@ -24,7 +24,7 @@ import { WndBarrageSendTbl } from './WndBarrageSendTbl';
 
 const SECONDS_LEFT = 310000098;
 const FIRST_PHRASE = 31000000001;
-/** The placeholder of phrases that are not written yet. */
+/** Phrases that contain this text are not written yet. */
 const NO_SUCH_TEXT = 30000000325;
 const TICK_MS = 500;
 
@@ -38,13 +38,13 @@ const parts = {
   fasterBarrageList: rows(WndBarrageSendTbl),
 };
 
-/** Sends a line or a quick phrase to the spectators of a tournament, for gold. */
+/** Here the player pays gold to send a line, or one of the quick phrases, to the spectators of a tournament. */
 export class WndBarrageSend extends UIBase<typeof parts> {
   static get Ins(): WndBarrageSend {
     return singleton(this);
   }
 
-  /** The pause between two lines cannot be shortened by logging in again. */
+  /** So that a relogin does not shorten the pause between two lines. */
   static readonly keptAtRelogin = ['sender', 'channel'];
 
   private channel = 0;
@@ -94,7 +94,7 @@ export class WndBarrageSend extends UIBase<typeof parts> {
     if (!text || !sender.MaySend(channel, text) || !CheckItemNum(Attr.gold, fee(), true)) return;
     sender.Check(text, (accepted, masked) => {
       sender.Done();
-      // The window may have been opened anew, and have sent another line, while this one was being checked.
+      // While the text was being checked, the window may have been opened again, and may have sent another line.
       if (!accepted || !sender.MaySend(channel, text)) return;
       sender.Note(channel, text);
       sender.Send(channel, masked || text);

@@ -7,7 +7,7 @@ import type { WndBarrageSend } from './WndBarrageSend';
 
 const parts = { g_content: Group, Content: Label };
 
-/** A quick phrase. A tap puts it into the input. */
+/** A quick phrase. A tap puts it into the input field. */
 export class WndBarrageSendTbl extends BaseItemRenderer<typeof parts, string> {
   OnCreateTbl(): void {
     this.tap(this.ui.g_content, () => getWnd<WndBarrageSend>('WndBarrageSend').SetText(this.data));

@@ -13,11 +13,11 @@ import { TalkType } from '../chat/TalkType';
 import type { BarrageItem } from './BarrageItem';
 import { BarrageLog } from './BarrageLog';
 
-/** Invented players without a phrase are at most so many levels above the one that opens the chat. */
+/** If there is no phrase for an invented player, he is at most this many levels above the level that opens the chat. */
 const LEVEL_SPREAD = 10;
 const MAIN_HERO_LOOK = 1;
 
-/** The lines that wait to fly across the screen, and the logs of the latest ones. */
+/** The lines that are still to fly across the screen, and logs of earlier ones. */
 export class ZXBarrageMgr {
   static get Ins(): ZXBarrageMgr {
     return singleton(this);
@@ -26,7 +26,7 @@ export class ZXBarrageMgr {
   lastTalk = '';
 
   private queue: BarrageItem[] = [];
-  /** Logs by kind, the newest entry first. */
+  /** Talk type → log, with the newest entry first. */
   private readonly logs = new Map<number, BarrageLog[]>();
   private viewed = 0;
 
@@ -34,7 +34,7 @@ export class ZXBarrageMgr {
     Observer.addEventListener(Evt.gameEntered, this.FixedLogAmount, this);
   }
 
-  /** What the player is looking at. Turning to a talk type puts its red dot out. */
+  /** The talk type that the player is reading. Changing it removes the red dot of the new one. */
   get talkType(): number {
     return this.viewed;
   }
@@ -51,12 +51,11 @@ export class ZXBarrageMgr {
     this.queue.push(item);
   }
 
-  /** Puts a line that is to fly once more at the front. */
+  /** For a line that is to be shown again. It is the next one. */
   AddItemAgain(item: BarrageItem): void {
     if (item.times > 0) this.queue.unshift(item);
   }
 
-  /** Takes the next line off the queue. */
   GetItem(): BarrageItem | undefined {
     return this.queue.shift();
   }
@@ -75,7 +74,7 @@ export class ZXBarrageMgr {
     return this.logs.get(kind);
   }
 
-  /** Tops the world's log up with lines of invented players, each older than the one before. */
+  /** Fills the log of the world channel with lines of invented players. Each one is older than those before it. */
   FixedLogAmount(): void {
     const real = this.logs.get(TalkType.world) ?? [];
     const invented: BarrageLog[] = [];

@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { UserData } from '#wire/UserData';
 
-/** Counts the day's lines between servers. They do not pass the game server, which counts all others. */
+/** Counts how many lines the player sends to the chat between servers each day. The game server counts those of all other channels. */
 export class CSChatLimitMgr {
   static get Ins(): CSChatLimitMgr {
     return singleton(this);
@@ -12,12 +12,11 @@ export class CSChatLimitMgr {
     return UserDataMgr.Ins.GetData(UserData.csChatLines);
   }
 
-  /** Called when the chat server has answered a line. */
+  /** Called when the chat server has answered the player's line. */
   OnCSChatRet(): void {
     UserDataMgr.Ins.SetData(UserData.csChatLines, this.sentToday + 1);
   }
 
-  /** Called when a new day has begun. */
   OnClear(): void {
     if (this.sentToday) UserDataMgr.Ins.SetData(UserData.csChatLines, 0);
   }

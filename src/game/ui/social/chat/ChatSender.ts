@@ -28,25 +28,25 @@ const PASS_STAGE_FIRST = 10000051;
 const PARTNER_IS_AWAY = 20010451;
 const NO_LONGER_FRIENDS = 20010461;
 
-/** The game server's channels: the attribute that counts the day's lines, and the chat log's number. */
+/** For the channels of the game server: the attribute that counts today's lines, and the channel's number in the chat log. */
 const COUNTED: Readonly<Partial<Record<number, { readonly today: number; readonly upload: number }>>> = {
   [eCT_WORLD]: { today: Attr.worldChatLines, upload: UploadChannel.world },
   [eCT_GUILD]: { today: Attr.guildChatLines, upload: UploadChannel.guild },
   [eCT_PRIVATE]: { today: Attr.privateChatLines, upload: UploadChannel.private },
 };
 
-/** A line as it was when the player sent it: the list that was shown, the partner if that is the private one, and the words. */
+/** A line when the player sends it: the channel that was shown, the partner if it is the private one, and what he has typed. */
 export interface Draft {
   readonly shown: number;
   readonly partner?: FriendInfo;
   readonly input: string;
-  /** Called when the line has been sent or echoed. */
+  /** Called when the line was sent, or was shown to the player only. */
   readonly done: () => void;
 }
 
 const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
 
-/** What the chat window adds to the way of a line: who may talk where, the question about a partner who is away, and the day's limit. */
+/** Adds to `LineSender` what only the chat window needs: who may write, a question about offline partners, and the limit per day. */
 export class ChatSender {
   private readonly sender = new LineSender(true);
 
@@ -54,7 +54,7 @@ export class ChatSender {
     return this.sender.SecondsLeft(sendChannelOf(shown));
   }
 
-  /** Forgets a line that is still on its way. */
+  /** Forgets a line that is still being checked. */
   Reset(): void {
     this.sender.Done();
   }
@@ -94,10 +94,10 @@ export class ChatSender {
   }
 }
 
-/** The friends' store has the latest word on him. */
+/** `FriendMgr` knows better than `partner` whether he is online. */
 const isAway = (partner?: FriendInfo) => !!partner && !(FriendMgr.Ins.GetFriend(partner.id) ?? partner).online;
 
-/** If it is not, the player is told why. */
+/** If not, the player is told why. */
 function isAllowed(channel: number, text: string): boolean {
   const neededMap = s_config.Ins.QueryVal('CHAT_MAXMAP_LIMIT');
   if (getUtf8ByteLen(text) > ZX_GLOBAL.BARRAGE_MAX_LENGTH) errorTip_strGet(TOO_LONG);
@@ -107,7 +107,10 @@ function isAllowed(channel: number, text: string): boolean {
   return false;
 }
 
-/** Whether a line is only shown to the player himself, because he has said as much today as his VIP level allows. */
+/**
+ * Whether only the player himself gets to see his lines, because he has reached the limit of the day. It depends on his level, and
+ * does not exist from a certain VIP level on.
+ */
 export function CheckIsSendMySelf(channel: number): boolean {
   const limit = s_chat_limit.Ins.QueryByLev(channel, attr(Attr.teamLevel));
   if (!limit) return true;

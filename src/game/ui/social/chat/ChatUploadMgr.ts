@@ -12,10 +12,10 @@ import { host } from '#platform/host/Host';
 import { Attr } from '#wire/Attr';
 import { FriendMgr } from '../friends/FriendMgr';
 
-/** The channels as the chat log numbers them. */
+/** The numbers of the channels in the chat log. */
 export const UploadChannel = { guild: 1, world: 2, crossServer: 3, private: 4 } as const;
 
-/** What the channel's kit is told of a line. The partner's fields are empty unless it went to a friend. */
+/** What the SDK is told about a line. The fields of the partner are empty unless he is a friend. */
 export interface UploadChat {
   readonly toch: 0;
   readonly msg: string;
@@ -27,12 +27,12 @@ export interface UploadChat {
   readonly tolev: number;
 }
 
-/** The kit's numbers for the same channels. */
+/** Number in the chat log → number for the SDK. */
 const reportType2ChatType2UploadType: Readonly<Record<number, number | undefined>> = { 0: 99, 1: 5, 2: 3, 3: 4, 4: 1 };
-/** The one platform whose kit wants to read along. */
+/** The only platform whose SDK wants to know what players write. */
 const READING_PLATFORM = 13;
 
-/** Copies the lines that the player sends to the operator's chat log. A failure is only logged. */
+/** Copies the player's lines to the operator's chat log. If that fails, it is only logged. */
 export class ChatUploadMgr {
   static get Ins(): ChatUploadMgr {
     return singleton(this);
@@ -54,7 +54,7 @@ export class ChatUploadMgr {
         log.Debug(`upload chat: ${reply.text}`),
       );
     } catch (error) {
-      // Half a surrogate pair cannot be encoded.
+      // `encodeURIComponent` throws if the text contains half a surrogate pair.
       log.Debug('upload chat: ', error);
     }
   }
@@ -68,7 +68,7 @@ export class ChatUploadMgr {
     SDKProxy.Ins.TakeAction(SDK_ACTION.UPLOAD_CHAT, record);
   }
 
-  /** With the whole year: 20260105180000. */
+  /** With four digits for the year: 20260105180000. */
   getTimeServer2YYMMDDHHMMSS(): number {
     const at = TimeSeviceGet.Ins.ServerDate;
     const fields = [at.getFullYear(), at.getMonth() + 1, at.getDate(), at.getHours(), at.getMinutes(), at.getSeconds()];
@@ -83,7 +83,7 @@ export class ChatUploadMgr {
     return gGameCfg.platform === READING_PLATFORM;
   }
 
-  /** In the order in which the service expects them. */
+  /** The service needs them in this order. */
   private logFields(channel: number, text: string, extra: string | null): object {
     const { SELSVRID, SDKUID, UID, TOKEN } = ZXAccMgr.Ins;
     const timestamp = this.getTimeServer2YYMMDDHHMMSS();

@@ -12,7 +12,7 @@ const NOTHING_TYPED = 105;
 const TOO_FAST = 310000105;
 const SAID_ALREADY = 510000347;
 
-/** What the player has typed, as one line. If that is nothing, he is told so. */
+/** The text without its line breaks. If it is empty, the player is told so. */
 export function typedLine(input: string): string {
   const line = input.replace(/[\r\n]/g, '');
   if (!line) errorTip_strGet(NOTHING_TYPED);
@@ -20,24 +20,24 @@ export function typedLine(input: string): string {
 }
 
 /**
- * The way of a typed line to its channel, for the chat window and the barrage: the pause between two lines, the test for repeats,
- * the word check, and the route. Each window has one of its own, and so its own pauses.
+ * Sends what the player types, for the chat window and the barrage. It checks the pause between two lines, repetitions and forbidden
+ * words. The pause is counted for each instance.
  */
 export class LineSender {
-  /** From the word check until `Done`; further lines are to be ignored meanwhile. */
+  /** True from `Check` until `Done`. The owner ignores further lines during this time. */
   mSending = false;
-  /** When the player last wrote, by channel, in seconds. */
+  /** Channel → when the player last wrote there, in seconds. */
   private readonly mSendTime = new Map<number, number>();
 
-  /** `refusesAtZero`: the second in which the pause runs out still belongs to it. */
+  /** `refusesAtZero`: whether a line is still refused when `SecondsLeft` is 0. */
   constructor(private readonly refusesAtZero = false) {}
 
-  /** Seconds until the player may write again; negative once he may. */
+  /** In how many seconds the player may write again. Negative if he already may. */
   SecondsLeft(channel: number): number {
     return s_config.Ins.QueryVal('SEND_TIME_INTERVAL') + (this.mSendTime.get(channel) ?? 0) - TimeSeviceGet.Ins.NowSec;
   }
 
-  /** Whether a line comes neither too soon nor a second time; if it does, the player is told. Another private partner may hear it again. */
+  /** Refuses lines that come too soon or repeat the last one, and tells the player. Private lines may be repeated to another partner. */
   MaySend(channel: number, text: string, idPartner = 0): boolean {
     const { mLastSendStr, mLastSendID } = ZXChatMgr.Ins;
     const isEarly = this.SecondsLeft(channel) >= (this.refusesAtZero ? 0 : 1);
@@ -46,19 +46,19 @@ export class LineSender {
     return !isEarly && !isRepeat;
   }
 
-  /** Has the words checked. Unless the text is refused at once, `checked` gets it with the offending words masked, and calls `Done`. */
+  /** Masks forbidden words. `checked` gets the result, and must call `Done`. It is not called if the text is refused at once. */
   Check(text: string, checked: (accepted: boolean, masked: string) => void): void {
     this.mSending = true;
     if (!checkInput(text, ZX_GLOBAL.BARRAGE_MAX_LENGTH, this, (accepted, masked = '') => checked(accepted, masked), true)) this.Done();
   }
 
-  /** Begins the pause, and remembers the line for the test of repeats. */
+  /** Starts the pause, and remembers the line, so that a repetition is recognised. */
   Note(channel: number, typed: string): void {
     this.mSendTime.set(channel, TimeSeviceGet.Ins.NowSec);
     ZXChatMgr.Ins.mLastSendStr = typed;
   }
 
-  /** The player sees his line when the server has sent it back. */
+  /** The line appears in the chat only when the server has sent it back. */
   Send(channel: number, text: string, idTarget = 0): void {
     if (channel >= E_CHAT_TYPE.CS_NORMAL) MsgWob.Send(text, channel);
     else MsgVD.CreateChatMsg(channel, text, idTarget).send();

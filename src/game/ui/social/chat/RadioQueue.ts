@@ -2,16 +2,16 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { EudemonBroadInfo } from '#game/ui/eudemon/store/EudemonBroadInfo';
 
 export interface RadioItem {
-  /** The text attribute that it came with. */
+  /** The text attribute with which the server has sent it. */
   readonly eType: number;
-  /** Marked-up text. */
+  /** The text, with markup. */
   readonly desc: string;
   readonly ext?: EudemonBroadInfo;
 }
 
 const MARKER_END = '】';
 
-/** Takes the level off a broadcast such as "【level:2】Hear ye". One without the marker has level 0. */
+/** Separates the level from a broadcast such as "【level:2】Hear ye". Without the marker, the level is 0. */
 export function splitLevel(text: string, marker: string): [level: number, desc: string] {
   const at = text.indexOf(marker);
   if (at < 0) return [0, text];
@@ -19,11 +19,11 @@ export function splitLevel(text: string, marker: string): [level: number, desc: 
   return end < 0 ? [0, text] : [Number.parseInt(text.slice(at + marker.length, end), 10) || 0, text.slice(end + 1)];
 }
 
-/** The broadcasts that wait, in a queue for each level. The lowest level goes first. */
+/** The broadcasts that are still to be shown. There is a queue for each level, and the lowest level comes first. */
 export class RadioQueue {
   private readonly mList = new Map<number, RadioItem[]>();
 
-  /** In a full queue it takes the place of the first one. */
+  /** If the queue is full, the new broadcast replaces the first one. */
   Add(level: number, item: RadioItem): void {
     const queue = this.mList.get(level) ?? [];
     queue[queue.length < ZX_GLOBAL.RADIO_MAX_SAVE ? queue.length : 0] = item;

@@ -3,7 +3,7 @@ import { LINE_KINDS } from './channels';
 import type { CodedKind } from './coded/codedLines';
 import { E_CHAT_TYPE } from './E_CHAT_TYPE';
 
-/** What a coded line can hold, in the order of the slots. */
+/** The parameters that a coded line can have (see `codedLines`). Their places in this list are their slots. */
 export const PARAM_NAMES = [
   'pMapID',
   'pMapType',
@@ -29,46 +29,46 @@ export const PARAM_NAMES = [
   'pOwnerID',
 ] as const;
 
-/** The parameters that are text; all others are whole numbers. */
+/** These parameters are texts; all others are whole numbers. */
 export const TEXT_PARAMS = ['pPkName1', 'pPkName2', 'pGuildName', 'pMineName', 'pEudWeight', 'pEudName'] as const;
 
 export type ParamName = (typeof PARAM_NAMES)[number];
 type Params = { readonly [N in ParamName]: N extends (typeof TEXT_PARAMS)[number] ? string | 0 : number };
 
-/** Each slot can be read by its name: `line.pMapID` is `line.GetParam(0)`. */
+/** Gives each parameter a getter with its name: `line.pMapID` is `line.GetParam(0)`. */
 const WithNamedParams = class {} as new () => Params;
 
 /** One line of chat. */
 export class RecvChatMsg extends WithNamedParams {
-  /** A copy keeps the channel of the line that it copies. */
+  /** One of `E_CHAT_TYPE`. It does not change if the line is copied to the list of another channel. */
   type: number = E_CHAT_TYPE.eCT_NONE;
   /** 0 for a line of the system. */
   idSender = 0;
-  /** The private partner, or the guild. */
+  /** The partner of a private line, or the guild. */
   idReceiver = 0;
   name = '';
   lev = 0;
   vip = 0;
   lookface = 0;
   growthVip = 0;
-  /** In seconds. */
+  /** When it was written, in seconds of server time. */
   nTime = 0;
   headFrame = 0;
   nNameFrame = 0;
   nChatBubble = 0;
-  /** The sender's server, for a line between servers. */
+  /** The sender's server. Only lines between servers have it. */
   gs?: number;
-  /** The line as received. */
+  /** The text as it was received. */
   msg = '';
-  /** Marked-up text to show; empty until the line is decoded. */
+  /** The text that is shown, with markup. Empty until the line is decoded. */
   traneStr = '';
-  /** The function that a tap leads to. */
+  /** The function that a tap on the line opens. */
   transGetway = 0;
-  /** Once it is decoded: which of the coded lines it is, if any. */
+  /** The kind of a coded line. Undefined for other lines, and until the line is decoded. */
   coded?: CodedKind;
   paramObj: Record<number, number | string> = {};
 
-  /** `RecvChatMsg.of({ type: E_CHAT_TYPE.eCT_GUILD, idSender, name, nTime, msg })` */
+  /** For example `RecvChatMsg.of({ type: E_CHAT_TYPE.eCT_GUILD, idSender, name, nTime, msg })`. */
   static of(fields: Partial<RecvChatMsg>): RecvChatMsg {
     return Object.assign(new RecvChatMsg(), fields);
   }
@@ -81,7 +81,7 @@ export class RecvChatMsg extends WithNamedParams {
     return this.isMe ? this.idReceiver : this.idSender;
   }
 
-  /** The channel. The world's lines are told apart by whether a player wrote them. */
+  /** The channel. For the world channel, it differs between lines of players and those of the system. */
   get kind(): number {
     if (this.type !== E_CHAT_TYPE.eCT_WORLD) return this.type;
     return this.idSender ? E_CHAT_TYPE.eCT_WORLD_chat : E_CHAT_TYPE.eCT_WORLD_sys;
@@ -99,7 +99,7 @@ export class RecvChatMsg extends WithNamedParams {
     return this.paramObj[slot] || 0;
   }
 
-  /** Copies all but the receiver and the server. */
+  /** Copies everything except the receiver and the server. */
   Clone(into = new RecvChatMsg()): RecvChatMsg {
     const { idReceiver, gs } = into;
     return Object.assign(into, this, { idReceiver, gs, paramObj: { ...this.paramObj } });

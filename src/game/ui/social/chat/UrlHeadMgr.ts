@@ -5,10 +5,10 @@ import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/Msgh5new';
 
 type Done = (avatarUrl: string) => void;
-/** A player's id, or the text that stands for somebody whose id is not known. */
+/** The player's id or, if it is not known, a text that stands for him. */
 type Who = number | string;
 
-/** Where players' avatars are. The server is asked, and its answer is kept, also when it is that there is none. */
+/** Knows the addresses of players' avatars. Each one is requested from the server only once, even if the player has none. */
 export class UrlHeadMgr {
   static get Ins(): UrlHeadMgr {
     return singleton(this);
@@ -17,7 +17,7 @@ export class UrlHeadMgr {
   private readonly dicIDUrl = new Map<Who, string>();
   private readonly dicForUpd = new Map<Who, Done[]>();
 
-  /** `done` is called only for somebody who has an avatar. */
+  /** `done` is only called if the player has an avatar. */
   ReqUrlHead(idUser: number, done: Done): void {
     if (this.waitFor(idUser, done)) Msgh5new.CreateQueryHeadUrl(idUser, '').send();
   }
@@ -50,7 +50,7 @@ export class UrlHeadMgr {
     this.OnClearData();
   }
 
-  /** Returns whether the server has to be asked. */
+  /** Returns whether the address must be requested from the server. */
   private waitFor(who: Who, done: Done): boolean {
     const url = this.dicIDUrl.get(who);
     if (url === undefined) this.dicForUpd.set(who, [...(this.dicForUpd.get(who) ?? []), done]);

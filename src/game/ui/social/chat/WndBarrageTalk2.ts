@@ -43,7 +43,7 @@ const { eCT_NONE, eCT_WORLD, eCT_GUILD, eCT_PRIVATE, CS_NORMAL, eCT_WORLD_sys, e
 
 const SECONDS_LEFT = 310000106;
 const TICK_MS = 500;
-/** Taller than any list of lines. */
+/** A scroll position below the end of every list. */
 const FAR_DOWN = 99999;
 
 const parts = {
@@ -66,7 +66,7 @@ const parts = {
   g_pri_list: Group,
   pri_list: rows(WndBarrageTalk2PriTbl),
 
-  /** The input row, and the note that stands in its place under the system's lines. */
+  /** The input field with its buttons, and the note that replaces it on the system's tab. */
   s_send: Group,
   s_sendNone: Group,
   EditStr: TextInput,
@@ -79,7 +79,7 @@ const parts = {
   btnSetting: Button,
 };
 
-/** In the order in which the window looks for unread lines when it opens. */
+/** When the window opens, it shows the first of these channels that has unread lines. */
 const TABS = [
   { channel: eCT_WORLD, button: 'btnWorld', dot: 'flagWorld', func: 0 },
   { channel: eCT_GUILD, button: 'btnGuild', dot: 'flagGuild', func: 0 },
@@ -89,20 +89,20 @@ const TABS = [
   { channel: CS_NORMAL, button: 'btnCs', dot: 'flagCs', func: Func.csChat },
 ] as const;
 
-/** The chat: one channel at a time, and a line to send to it. */
+/** The chat window. It shows one channel at a time, and the player can write there. */
 export class WndBarrageTalk2 extends UIBase<typeof parts> {
   static get Ins(): WndBarrageTalk2 {
     return singleton(this);
   }
 
-  /** The pause between two lines cannot be shortened by logging in again, and the channels are filled from here once a run. */
+  /** `sender`: so that a relogin does not shorten the pause between two lines. `mCheckOnce`: invented lines are added only once. */
   static readonly keptAtRelogin = ['sender', 'mCheckOnce'];
 
-  /** The private partner whose lines are shown. */
+  /** The private partner whose chat is shown. */
   mPriSel?: FriendInfo;
 
   private mCurChatType: number = eCT_NONE;
-  /** The channels shown since it opened. */
+  /** The channels that the player has looked at since the window opened. */
   private readonly mArrReadType = new Set<number>();
   private mCheckOnce = false;
   private readonly mPriList = new ArrayCollection<FriendInfo>();
@@ -110,7 +110,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   private readonly sender = new ChatSender();
   private readonly subscriptions = new Subscriptions(this);
 
-  /** Without a channel, on the first one that has unread lines. */
+  /** Without `channel`, it shows the first channel with unread lines. */
   OpenWindow(channel?: number): void {
     this.mCurChatType = channel ?? TABS.find((tab) => hasUnread(tab.channel))?.channel ?? eCT_WORLD;
     ZXChatMgr.Ins.SetLatestReadTime(eCT_WORLD);
@@ -201,7 +201,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
 
   // ---- drawing
 
-  /** What is shown counts as read, so the dots come last. */
+  /** Showing lines makes them read, so the red dots are drawn afterwards. */
   private PartUI_Channel(): void {
     const isPrivate = this.mCurChatType === eCT_PRIVATE;
     if (isPrivate) this.choosePartner();
@@ -212,7 +212,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     this.PartUI_Marks();
   }
 
-  /** Friends who have written join the partners. The one in focus is selected, else the one selected before, else the first. */
+  /** Adds friends who have written to the partners. Then it selects a new focus or, without one, the previous partner or the first one. */
   private choosePartner(): void {
     const store = ZXChatMgr.Ins;
     const partners = store.GetPriChatList();
@@ -233,7 +233,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     MoveListFocus(this.ui.DataList, 1, FAR_DOWN);
   }
 
-  /** The tabs and the partners, with their dots. */
+  /** The tabs with their red dots, and the private partners. */
   private PartUI_Marks(): void {
     const { ui } = this;
     for (const { channel, button, dot } of TABS) {
@@ -263,7 +263,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     this.OnUpdateUI();
   }
 
-  /** A line of another channel leaves the list where the player has scrolled it. The world's two extracts get lines of many channels. */
+  /** Redraws the list only if it can contain the new line, because that scrolls to its end. Some tabs have lines of several channels. */
   private OnLineStored({ data: channel }: { data?: number }): void {
     if ([channel, eCT_WORLD_sys, eCT_WORLD_chat].includes(this.mCurChatType)) this.PartUI_Channel();
     else this.PartUI_Marks();

@@ -20,14 +20,14 @@ const POINTS_A_MS = 0.1;
 
 const parts = { g_Radio: Group, s_radio: Group, txt_radio: Label };
 
-/** The marquee: the server's broadcasts scroll by, one at a time. One that tells of a eudemon shows it at a tap. */
+/** Broadcasts of the server scroll across the screen, one after another. If one is about a eudemon, a tap shows it. */
 export class WndRadio extends UIBase<typeof parts> {
   static get Ins(): WndRadio {
     return singleton(this);
   }
 
   private readonly queue = new RadioQueue();
-  /** The one that is scrolling. */
+  /** The broadcast that is just scrolling. */
   private mRadio?: RadioItem;
 
   SetDesc(text: string, eType: number, ext?: EudemonBroadInfo): void {
@@ -56,7 +56,7 @@ export class WndRadio extends UIBase<typeof parts> {
   }
 
   override OnCreateWindow(): void {
-    // What it runs across stays within reach.
+    // So that the player can tap what lies below.
     if (this.curSkin) this.curSkin.touchEnabled = false;
     this.tap(this.ui.g_Radio, () => this.OnRadio());
   }

@@ -36,11 +36,11 @@ import type { WndBarrageTalk2 } from './WndBarrageTalk2';
 import { ZXChatMgr } from './ZXChatMgr';
 
 const MOST_COUNTED = 9;
-/** The delay after which the skin has its size. */
+/** The skin has its final size only after this delay. */
 const PLACE_AFTER_MS = 50;
-/** A finger trembles by a few points even in a tap. */
+/** How far the finger may move during a tap. */
 const DRAG_SLACK = 4;
-/** The skin places the button by its distance from the foot, below the heroes on every screen; from then on it can be dragged. */
+/** Removes the button's distance from the bottom edge, which the skin has set. Only then can it be dragged up and down. */
 const FREE = { bottom: Number.NaN };
 
 const parts = {
@@ -55,22 +55,22 @@ const parts = {
   Content: ZXRichText,
 };
 
-/** The way into the chat: a button that can be dragged, with the number of unread lines or, unfolded, the latest of them. */
+/** The button that opens the chat. It can be dragged. Folded, it shows how many lines are unread; unfolded, the latest one. */
 export class WndTalkButton extends UIBase<typeof parts> {
   static get Ins(): WndTalkButton {
     return singleton(this);
   }
 
-  /** Where it stands belongs to the device. */
+  /** The position is kept for the next player too. */
   static readonly keptAtRelogin = ['place', 'mAutoAdjustOnce'];
 
-  /** Folded: the number shows in place of the line. */
+  /** Whether it is folded. */
   private IsAbridge = true;
-  /** The player has folded or unfolded it since the last unread line. */
+  /** Whether the player has folded or unfolded it since the last unread line. */
   private mClicked = false;
   private mLastRecv?: RecvChatMsg;
   private mAutoAdjustOnce = false;
-  /** Where it was when it hid; its skin may be another one by the next time. */
+  /** Its position when it was last hidden. The skin may be created anew before it is shown again. */
   private place?: { readonly x: number; readonly y: number };
   private placeTimer = 0;
   private readonly drag = new DraggedButton(() => this.ui.g_talk, DRAG_SLACK);
@@ -109,7 +109,7 @@ export class WndTalkButton extends UIBase<typeof parts> {
     this.PartUI_LastMsg();
   }
 
-  /** The latest line of the kinds that the player wants to see here. */
+  /** Shows the latest line of the kinds that the player has chosen for the button. */
   PartUI_LastMsg(): void {
     if (!this.curSkin) return;
     const { ui } = this;
@@ -156,7 +156,7 @@ export class WndTalkButton extends UIBase<typeof parts> {
     this.OnUpdateUI();
   }
 
-  /** After a private line it leads straight to the partner. */
+  /** If the latest line is a private one, this opens the chat with its partner. */
   private OnBtnTalk(): void {
     const chat = getWnd<WndBarrageTalk2>('WndBarrageTalk2');
     const line = this.mLastRecv;
@@ -166,7 +166,7 @@ export class WndTalkButton extends UIBase<typeof parts> {
       chat.mPriSel = partner;
       ZXChatMgr.Ins.AddPriChatList(partner);
     }
-    // The chat closes this window once it shows: if its skin fails to come, the button is still there.
+    // The chat hides this button only when it is shown. If its skin cannot be loaded, the button remains.
     chat.OpenWindow(partner && E_CHAT_TYPE.eCT_PRIVATE);
   }
 }
@@ -184,5 +184,5 @@ function partnerOf(id: number): FriendInfo | undefined {
   return FriendInfo.of({ id, name, level: lev, vipLev: vip, growthVip, lookface, nHeadFrameType: nHeadFrame });
 }
 
-// It lies just above the map and the city, so that it covers nothing in the windows that open from them.
+// Directly above the map and the city, so that it does not cover other windows.
 registerWindow('WndTalkButton', WndTalkButton, parts, { uiZIndex: WND.WndMapEntrance - 0.5 });

@@ -14,7 +14,7 @@ const KEYS = [UserData.chatShowsSystem, UserData.chatShowsWorld, UserData.chatSh
 
 const parts = { cb: each(ToggleButton, 0, KEYS.length - 1) };
 
-/** Five switches: which kinds of line the chat button shows. */
+/** The player chooses which kinds of lines the chat button shows. */
 export class WndTalkSetting extends UIBase<typeof parts> {
   static get Ins(): WndTalkSetting {
     return singleton(this);

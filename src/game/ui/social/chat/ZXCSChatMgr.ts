@@ -16,14 +16,14 @@ import { ZXChatMgr } from './ZXChatMgr';
 
 type NumberField = 'id' | 'userid' | 'vip' | 'gs' | 'time' | 'lookface' | 'lookfaceframe' | 'namframe' | 'chatbuble' | 'growthvip' | 'lev';
 
-/** A message of the chat server. Numbers may come as text, and the name as UTF-8 bytes. */
+/** A message from the chat server. Numbers can be texts, and the name can be UTF-8 bytes. */
 export type CF_Msg_Info = Readonly<Partial<Record<NumberField | 'name' | 'content', unknown>>>;
 
-/** After this id the server begins anew. */
+/** The highest id. After it, the server starts from the beginning. */
 const ID_MAX = 2 ** 32 - 1;
 const OK = 200;
 
-/** The channel between servers: receives while somebody reads it, and otherwise only asks now and then whether there is news. */
+/** The chat between servers. It receives lines only while a window shows them. Otherwise it asks regularly whether there are new ones. */
 export class ZXCSChatMgr {
   static get Ins(): ZXCSChatMgr {
     return singleton(this);
@@ -40,14 +40,14 @@ export class ZXCSChatMgr {
     this.mTimer.addEventListener(Events.TIMER, this.UpdateFlag, this);
   }
 
-  /** Called by a window that shows the chat between servers when it opens. */
+  /** Windows that show this chat call this when they open. */
   Connect(): void {
     if (WssMgr.Ins.GetSocket() && WssMgr.Ins.CheckConnectSer()) MsgWob.StartRecv();
     else WssMgr.Ins.Connet();
     this.ResetTimer();
   }
 
-  /** Called when the reader has closed. */
+  /** Windows that show this chat call this when they close. */
   Disconnect(): void {
     MsgWob.StopRecv();
     this.StartTimer();
@@ -88,7 +88,7 @@ export class ZXCSChatMgr {
     return this.cacheArr.has(numberOf(message.id));
   }
 
-  // ---- asking for news
+  // ---- asking for new lines
 
   StartTimer(): void {
     this.mTimer.start();
@@ -102,7 +102,7 @@ export class ZXCSChatMgr {
     MsgWob.Update();
   }
 
-  /** Takes the server's reply, or with mode 1 the value itself. */
+  /** `value` is the server's reply or, if `mode` is 1, the new value itself. */
   SetNeedRefresh(value: unknown, mode = 0): void {
     const reply = value as { code?: unknown; id?: unknown } | undefined;
     this.needRefresh = mode ? !!value : numberOf(reply?.code) === OK && numberOf(reply?.id) !== this.maxId;

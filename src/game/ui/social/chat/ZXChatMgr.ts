@@ -33,22 +33,22 @@ import type { WndTalkButton } from './WndTalkButton';
 
 const { eCT_WORLD, eCT_GUILD, eCT_PRIVATE, eCT_PEERSVR_PUSH, eCT_END, eCT_WORLD_sys, eCT_WORLD_chat } = E_CHAT_TYPE;
 
-/** Values by channel, then by the private partner's id, which is 0 in all other channels. */
+/** Channel → private partner → value. In all other channels, the partner is 0. */
 type ByPartner<T> = Map<number, Map<number, T>>;
 
-/** Every line that the player can read, how many of them are unread, and whom he talks to in private. */
+/** All lines of chat, how many of them are unread, and the player's private partners. */
 export class ZXChatMgr {
   static get Ins(): ZXChatMgr {
     return singleton(this);
   }
 
-  /** The partner whom the chat window selects when it next shows the private channel. */
+  /** The partner who will be selected when the private channel is shown next. */
   mPriChatFocusInfo?: FriendInfo;
-  /** What the player has sent last, and the partner of his last private line. */
+  /** The last line that the player has sent, and the partner of his last private line. */
   mLastSendStr = '';
   mLastSendID = 0;
 
-  /** Each list has the newest line first. */
+  /** In each list, the newest line comes first. */
   private readonly mAllMsg: ByPartner<RecvChatMsg[]> = new Map();
   private readonly mAllUnread: ByPartner<number> = new Map();
   private mPriList: FriendInfo[] = [];
@@ -58,19 +58,19 @@ export class ZXChatMgr {
     Observer.addEventListener(Evt.friendOperationDone, this.OnFriendOperation, this);
   }
 
-  /** Heard also while the chat is closed, for a player's card can cause it. */
+  /** The player can also block or delete a friend while the chat is closed. */
   private OnFriendOperation({ data }: { data?: { operate: number; idUser: number } }): void {
     if (data?.operate === FriendOperation.block || data?.operate === FriendOperation.delete) this.DelPriChatList(undefined, data.idUser);
   }
 
   // ---- lines
 
-  /** The stored list itself. Its lines are decoded when they are shown, with `SetTransInfo`. */
+  /** The lines may not be decoded yet; call `SetTransInfo` before you show them. */
   GetMsgChat(channel: number, idPartner = 0): readonly RecvChatMsg[] {
     return this.mAllMsg.get(channel)?.get(idPartner) ?? [];
   }
 
-  /** The lines of all lists, copies included, decoded. */
+  /** All lines, decoded, with the newest first. Some are contained twice, because lists share them. */
   GetUIAllRecv(): RecvChatMsg[] {
     const lines = [...this.mAllMsg.values()].flatMap((lists) => [...lists.values()].flat());
     for (const line of lines) this.SetTransInfo(line);
@@ -81,13 +81,13 @@ export class ZXChatMgr {
     decodeLine(line);
   }
 
-  /** Stores a line as unread, and tells the windows. */
+  /** Adds a line as unread, and notifies the windows. */
   Receive(line: RecvChatMsg, testReadTime = false): void {
     this.AddRecv(line, true, testReadTime);
     if (BattleMgr.Ins.IsEnteredGame()) Observer.dispatchEvent(Evt.chatLineStored, line.type);
   }
 
-  /** With `testReadTime`, and always before the game is entered, an old line does not count as unread. */
+  /** Old lines do not count as unread if `testReadTime` is set, or if the player has not entered the game yet. */
   AddRecv(line: RecvChatMsg | undefined, countUnread: boolean, testReadTime = false): void {
     if (!line || ZXPlayerMgr.Ins.IsForbit(line.idSender)) return;
     const mayBeOld = testReadTime || !BattleMgr.Ins.IsEnteredGame();
@@ -98,14 +98,14 @@ export class ZXChatMgr {
     getWnd<WndTalkButton>('WndTalkButton').PartUI_LastMsg();
   }
 
-  /** Removes the guild's lines that speak of the same call for help as this one. */
+  /** Removes all lines of the guild that are about the same request for help as this one. */
   ClearRepeatOld(line: RecvChatMsg): void {
     const eventOf = ({ msg }: RecvChatMsg) => msg.split(',')[3] ?? '0';
     const others = this.GetMsgChat(eCT_GUILD).filter((one) => eventOf(one) !== eventOf(line));
     this.mAllMsg.get(eCT_GUILD)?.set(0, others);
   }
 
-  /** How many lines a list keeps, and up to how many it is filled with invented ones. */
+  /** `max`: how many lines are kept. `min`: invented ones are added until there are this many. */
   GetLimitNum(channel: number): { max: number; min: number } {
     return ZX_GLOBAL.MAP_CHAT_LOG_NUN[channel] ?? { max: 1, min: 1 };
   }
@@ -114,7 +114,7 @@ export class ZXChatMgr {
     return CHANNEL_FUNCS[channel] ?? 0;
   }
 
-  /** Tops nearly empty channels up with lines of invented players, which are older than the real ones. */
+  /** Adds lines of invented players to channels that are nearly empty. They are older than the real ones. */
   CheckLogNum(): void {
     let oldest = TimeSeviceGet.Ins.NowSec;
     for (let channel: number = eCT_WORLD; channel < eCT_END; channel++) {
@@ -152,7 +152,7 @@ export class ZXChatMgr {
 
   // ---- private partners
 
-  /** The list itself: the chat window appends to it. */
+  /** The chat window adds partners to this list. */
   GetPriChatList(): FriendInfo[] {
     return this.mPriList;
   }
@@ -162,20 +162,20 @@ export class ZXChatMgr {
     this.mPriChatFocusInfo = partner;
   }
 
-  /** A partner who is named by his record loses his unread count too; one who is named by his id keeps it. */
+  /** Only a partner who is given as an object also loses his unread lines. */
   DelPriChatList(partner: FriendInfo | undefined, idPartner = 0): void {
     if (partner && this.mPriList.includes(partner)) this.ClearUnread(eCT_PRIVATE, partner.id);
     this.mPriList = this.mPriList.filter((one) => one !== partner && one.id !== idPartner);
   }
 
-  // ---- what the server says
+  // ---- what the server sends
 
   parseRecvChatMsg(buf: InBuffer): void {
     const { time, nameFrame, chatBubble, text, ...same } = readRecord(buf, wire.parseRecvChatMsg);
     this.Receive(RecvChatMsg.of({ ...same, nTime: time, nNameFrame: nameFrame, nChatBubble: chatBubble, msg: text }));
   }
 
-  /** A line of the player that nobody else gets to see. */
+  /** Adds a line of the player that was not sent to anybody. */
   parseRecvMySelfChatMsg(msg: string, type: number, idReceiver = 0): void {
     const [attr, worn] = [ZXComAttrMgr.Ins, ZXDecorateMgr.Ins];
     const idSender = attr.Query(Attr.roleId, 0);
@@ -202,7 +202,7 @@ export class ZXChatMgr {
     this.AddRecv(RecvChatMsg.of({ type: eCT_WORLD, growthVip: spin.nGrowthVip, nTime: TimeSeviceGet.Ins.NowSec, msg }), true, true);
   }
 
-  /** Pushed lines are kept without a limit, and never count as unread. */
+  /** Their number is not limited, and they never count as unread. */
   parseServerPKPushInfo(buf: InBuffer): void {
     this.listOf(eCT_PEERSVR_PUSH, 0).unshift(pushedLine(readRecord(buf, wire.pushedLine)));
   }
@@ -223,7 +223,7 @@ export class ZXChatMgr {
   private put(channel: number, line: RecvChatMsg, counts: boolean): void {
     const idPartner = channel === eCT_PRIVATE ? line.otherID : 0;
     const lines = this.listOf(channel, idPartner);
-    // Calls for help are put in with the time at which they were made.
+    // Requests for help have the time at which they were made, so they may not be in order.
     if (channel === eCT_GUILD) lines.sort(newestFirst);
     if (lines.length >= this.GetLimitNum(line.type).max) lines.pop();
     lines.unshift(line);
@@ -256,10 +256,10 @@ function partnersOf<T>(all: ByPartner<T>, channel: number): Map<number, T> {
   return partners;
 }
 
-/** Read before, or written more than an hour before the login. */
+/** Whether the player has already read the line, or it was written more than an hour before he logged in. */
 function isOld({ type, nTime }: RecvChatMsg): boolean {
   const { NowSec, NowRelSec } = TimeSeviceGet.Ins;
-  // The time of the login is kept on the shifted clock.
+  // The attribute is in shifted time, but lines are not.
   const login = ZXComAttrMgr.Ins.Query(Attr.onlineGiftSetAt, NowRelSec) - (NowRelSec - NowSec);
   return nTime <= UserDataMgr.Ins.GetData(READ_TIME_KEYS[type] ?? UserData.worldChatRead) || nTime < login - HOUR_S;
 }

@@ -1,4 +1,4 @@
-/** What differs from channel to channel. */
+/** The differences between the channels of the chat. */
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
 import { E_CHAT_TYPE } from './E_CHAT_TYPE';
@@ -7,7 +7,7 @@ type ByChannel<T> = Readonly<Partial<Record<number, T>>>;
 
 const { eCT_WORLD, eCT_GUILD, eCT_PRIVATE, CS_NORMAL, eCT_WORLD_sys, eCT_WORLD_chat } = E_CHAT_TYPE;
 
-/** The user data that holds when a channel was last read. */
+/** Channel → where the user data contains when the player last read it. */
 export const READ_TIME_KEYS: ByChannel<number> = {
   [eCT_WORLD]: UserData.worldChatRead,
   [eCT_GUILD]: UserData.guildChatRead,
@@ -15,10 +15,10 @@ export const READ_TIME_KEYS: ByChannel<number> = {
   [CS_NORMAL]: UserData.csChatRead,
 };
 
-/** The function that opens a channel. */
+/** Channel → the function that must be open for it. */
 export const CHANNEL_FUNCS: ByChannel<number> = { [eCT_WORLD]: Func.chat, [CS_NORMAL]: Func.csChat, [eCT_PRIVATE]: Func.privateChat };
 
-/** The kinds of line that the chat button can show, each with its picture and the user data that switches it. */
+/** The kinds of lines that the chat button can show: their pictures, and the user data with the player's choice. */
 export const LINE_KINDS: ByChannel<{ readonly icon: string; readonly setting: number }> = {
   [eCT_WORLD_sys]: { icon: 'ywbattlewd039_1_png', setting: UserData.chatShowsSystem },
   [eCT_WORLD_chat]: { icon: 'ywbattlewd039_2_png', setting: UserData.chatShowsWorld },
@@ -27,9 +27,9 @@ export const LINE_KINDS: ByChannel<{ readonly icon: string; readonly setting: nu
   [CS_NORMAL]: { icon: 'ywbattlewd039_5_png', setting: UserData.chatShowsCs },
 };
 
-/** Values of such a switch. One that was never touched holds 0, and is on. */
+/** The values of the player's choice. It is 0 until he has made one; that means "on". */
 export const Switch = { on: 1, off: 2 } as const;
 export const isSwitchedOn = (value: number): boolean => value === 0 || value === Switch.on;
 
-/** The channel on which a line goes out that is typed under a list. */
+/** The channel to which a line is sent if the player types it while `shown` is visible. */
 export const sendChannelOf = (shown: number): number => (shown === eCT_WORLD_chat ? eCT_WORLD : shown);

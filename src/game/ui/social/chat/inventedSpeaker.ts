@@ -4,7 +4,7 @@ import { ZxRandomNameData } from '#game/data/text/ZxRandomNameData';
 
 type Range = readonly [low: number, high: number];
 
-/** What an invented player may be when the table has no phrase for him. */
+/** The levels that an invented player can have if the table has no phrase for him. */
 interface Ranges {
   readonly lev: Range;
   readonly vip: Range;
@@ -17,7 +17,7 @@ const rangesOf = (row: s_chat_item): Ranges => ({
   quality: [row.sk_quantity_mix, row.sk_quantity_max],
 });
 
-/** Somebody who says a phrase of `s_chat`, so that a channel does not look deserted. `age` is in seconds. */
+/** Invents a player with a phrase from `s_chat`, so that a channel does not look deserted. `age`: how many seconds ago he wrote it. */
 export function inventSpeaker(faces: readonly number[], otherwise: Ranges) {
   const row = s_chat.Ins.GetRandItem();
   const { lev, vip, quality } = row ? rangesOf(row) : otherwise;

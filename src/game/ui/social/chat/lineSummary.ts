@@ -3,10 +3,10 @@ import { asMarkup } from '#platform/text/markup';
 import type { RecvChatMsg } from './RecvChatMsg';
 
 const NAME_AND_WORDS = 22000363;
-/** The beginning of a face's code, where a cut has taken its end. */
+/** The code of a face, like "#12#". At the end of a text that was cut, it may be incomplete. */
 const WHOLE_OR_HALF_FACE = /(#\d+#)|#\d*$/g;
 
-/** A decoded line as plain text of at most `limit` letters, and three dots if it was longer. */
+/** A decoded line as plain text. If it has more than `limit` letters, it is cut and ends with three dots. */
 export function summaryOf({ name, traneStr }: RecvChatMsg, limit: number): string {
   const runs = strHtmlParse(strHtmlFormat(NAME_AND_WORDS, name && `${name}:`, asMarkup(traneStr)));
   const letters = [

@@ -23,16 +23,16 @@ import { UIHongbaoDrop } from './UIHongbaoDrop';
 import type { WndHBKList } from './WndHBKList';
 
 const DROP_EVERY_MS = 3000;
-/** Nothing falls over the results of a draw. */
+/** While one of these windows shows the results of a draw, no envelopes fall. */
 const DRAW_RESULTS = [WND.WndLotteryGetSR, WND.WndLotteryShow, WND.WndLotteryGet];
 
-/** The red envelopes of the server: those that wait to fall across the screen, those in the list, and who has taken from them. */
+/** The red envelopes of the server. New ones fall across the screen before they are added to the list. */
 export class HBdropMgr {
   static get Ins(): HBdropMgr {
     return singleton(this);
   }
 
-  /** The envelope that is opened as soon as the server has taken a key for it. */
+  /** This envelope is opened as soon as the server has accepted the key for it. */
   CurNeedOpenHb?: RedPackageInfo;
 
   private queue: RedPackageInfo[] = [];
@@ -41,9 +41,9 @@ export class HBdropMgr {
   private envelopes?: Map<number, RedPackageInfo>;
   private takers?: RedPackageGetList;
   private history?: RedPackageHistory;
-  /** Counts that have come for envelopes which are not listed yet. */
+  /** How many shares are left of envelopes that are not in the list yet. */
   private readonly updates = new Map<number, UpdateRedPackage>();
-  /** The button asks for attention; the list has been looked at. */
+  /** Whether the button on the map shall attract attention, and whether the player has already looked at the list. */
   private mPlayAnima = false;
   private mPlayAnimaOnce = false;
 
@@ -62,7 +62,7 @@ export class HBdropMgr {
     return this.envelopes?.get(id);
   }
 
-  /** The envelopes that the player can still take from. */
+  /** The listed envelopes from which the player has not taken a share yet. */
   GetRedPackageCanGet(): RedPackageInfo[] {
     return this.listed.filter(({ idRedPackage }) => !this.HasTaken(idRedPackage));
   }
@@ -71,7 +71,7 @@ export class HBdropMgr {
     return describe(envelope);
   }
 
-  /** One that is listed already stays as it is. */
+  /** Does nothing if the envelope is already in the list. */
   AddRedPackageListData(envelope: RedPackageInfo): void {
     const id = envelope.idRedPackage;
     this.envelopes ??= new Map();
@@ -94,7 +94,7 @@ export class HBdropMgr {
     if (this.envelopes?.delete(id)) this.redraw();
   }
 
-  /** The list window and the button on the map. */
+  /** Redraws the list, and the button on the map. */
   redraw(): void {
     getWnd<WndHBKList>('WndHBKList').OnUpdateUI();
     redrawButton();
@@ -102,7 +102,7 @@ export class HBdropMgr {
 
   // ---- who has taken what
 
-  /** The takers of the envelope that was last asked about. */
+  /** The takers of the envelope for which they were last requested. */
   GetRedPackageGetList(): RedPackageGetList | undefined {
     return this.takers;
   }
@@ -125,7 +125,7 @@ export class HBdropMgr {
 
   // ---- opening
 
-  /** Whether the player has no way to open an envelope now. */
+  /** Whether the player cannot open another envelope now, not even with a key. */
   IsMax(): boolean {
     return opensLeft() <= 0 && !(mayUseKeys() && keysHeld() > 0);
   }
@@ -144,7 +144,7 @@ export class HBdropMgr {
     return this.mPlayAnima;
   }
 
-  /** Whether a list that has not been looked at holds a share for the player. */
+  /** Whether there are shares left that the player could take, and he has not looked at the list yet. */
   CheckHB(): boolean {
     return this.hasUntaken && opensLeft() > 0 && !this.mPlayAnimaOnce && this.listed.some(({ hbNum, getNum }) => hbNum > getNum);
   }
@@ -159,7 +159,7 @@ export class HBdropMgr {
     if (opensLeft() > 0) this.askForAttention();
   }
 
-  /** Called when the player has got more openings. */
+  /** Called when the player may open more envelopes than before. */
   NotifyAddNum(): void {
     if (this.history) this.askForAttention();
   }
@@ -179,7 +179,7 @@ export class HBdropMgr {
     this.timer.reset();
   }
 
-  /** Lets the next one fall, unless the player is busy. */
+  /** Lets the next envelope fall. It waits during guides and while the results of a draw are shown. */
   DropHBArr(): void {
     if (!BattleMgr.Ins.IsEnteredGame() || HasInGuide() || DRAW_RESULTS.some((id) => UIMgr.Ins.IsWndVisible(id))) return;
     const envelope = this.queue.shift();
@@ -193,9 +193,9 @@ export class HBdropMgr {
       CacheMgr.Ins.New(UIHongbaoDrop).Create(envelope.idRedPackage, envelope, layer);
   }
 
-  // ---- what the server says
+  // ---- what the server sends
 
-  /** A new envelope falls if the player could open it; otherwise it only joins the list. */
+  /** If the player can open a new envelope, it falls. Otherwise it is only added to the list. */
   parseRedPackageInfoData(buf: InBuffer): void {
     const envelope = readRecord(buf, wire.parseRedPackageInfoData);
     if (!FuncOpen(Func.redEnvelopes) || this.IsMax()) {

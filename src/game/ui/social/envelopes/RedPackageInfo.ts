@@ -7,10 +7,10 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import type { RecordOf } from '#wire/layout';
 import type * as wire from '#wire/MsgT7VQ2';
 
-/** A red envelope: whose success it celebrates, and how many of its `hbNum` shares are taken (`getNum`). */
+/** A red envelope. A player's success is the reason for it. `getNum` of its `hbNum` shares are taken. */
 export type RedPackageInfo = RecordOf<typeof wire.redEnvelope>;
 export type UpdateRedPackage = RecordOf<typeof wire.parseUpdateRedPackageData.body>;
-/** One taker and his share. */
+/** A player who has taken a share, and what it was. */
 export type RedPackageGet = RecordOf<typeof wire.parseRedPackageGetListData.body>['takers'][number];
 
 export interface RedPackageGetList {
@@ -18,13 +18,13 @@ export interface RedPackageGetList {
   readonly redPackageGet: readonly RedPackageGet[];
 }
 
-/** The envelopes that the player has taken from; `getNum` is the server's count of them. */
+/** The envelopes from which the player has taken a share. `getNum`: how many they are, according to the server. */
 export interface RedPackageHistory {
   getNum: number;
   readonly idRedPackages: number[];
 }
 
-/** The pictures of an envelope in each style. */
+/** The numbers of an envelope's pictures. Each style has all of them. */
 export const EnvelopePicture = { falling: 1, large: 2, seal: 3 } as const;
 
 const rowOf = ({ hbType, param1 }: RedPackageInfo) => s_red_packege.Ins.QueryByType(hbType, param1);
@@ -41,7 +41,7 @@ const FOR_MAP: Readonly<Record<number, number | undefined>> = {
   [RedPackageCause.eRPT_MAIN_MAP]: 22000313,
 };
 
-/** What it celebrates; empty when the tables do not know. */
+/** The reason for the envelope, as a text. Empty if the tables lack it. */
 export function describe(envelope: RedPackageInfo): string {
   const { hbType, param1, param2 } = envelope;
   const filled = (text: number | undefined, ...values: unknown[]) => (text && values.every(Boolean) ? strFormat(text, ...values) : '');
@@ -54,7 +54,7 @@ export function describe(envelope: RedPackageInfo): string {
   return filled(FOR_MAP[hbType], s_sgmap.Ins.Query(param1)?.sk_nickname);
 }
 
-/** The player who got the most; the first, if several did. */
+/** The player whose share is the largest. If there are several, the first one. */
 export function luckiestOf(takers: readonly RedPackageGet[]): RedPackageGet | undefined {
   return [...takers].sort((a, b) => b.itemNum - a.itemNum).at(0);
 }

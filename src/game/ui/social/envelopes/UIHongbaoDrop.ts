@@ -14,17 +14,17 @@ import { HBdropMgr } from './HBdropMgr';
 import { EnvelopePicture, pictureOf, type RedPackageInfo } from './RedPackageInfo';
 import type { WndHBK } from './WndHBK';
 
-/** How long it falls, in milliseconds. */
+/** How long an envelope falls, in milliseconds. */
 const HbTime = 10_000;
 
 const parts = { btnHb: Button };
 
-/** A new red envelope that falls across the screen. A tap offers to open it; tapped or not, it ends in the list. */
+/** A red envelope that falls across the screen. A tap opens a window for it. In any case it is then added to the list. */
 export class UIHongbaoDrop extends ComponentEx<typeof parts> implements ICacheAble {
   readonly CAMaxCount = 5;
   private redPackageInfo?: RedPackageInfo;
 
-  /** It is named after its id, by which the manager finds it on the layer. */
+  /** The name is the envelope's id, so that it can be found on the layer. */
   Create(HbID: number, envelope: RedPackageInfo, layer: DisplayObject): void {
     this.redPackageInfo = envelope;
     this.name = String(HbID);

@@ -13,7 +13,7 @@ const LOG_TYPE = 12;
 
 const parts = { DataList: rows(WndAct_RedenvelopOpenList_tbl) };
 
-/** Who has claimed envelopes of the activity, the latest first. */
+/** The players who have claimed envelopes of the activity. The latest one comes first. */
 export class WndAct_RedenvelopOpenList extends UIBase<typeof parts> {
   static get Ins(): WndAct_RedenvelopOpenList {
     return singleton(this);

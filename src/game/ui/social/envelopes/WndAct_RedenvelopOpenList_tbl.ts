@@ -8,7 +8,7 @@ import { Label } from '#platform/ui/Label';
 
 const parts = { uName: Label, namecard: Image, num: Label };
 
-/** Somebody who has claimed an envelope of the activity, and what was in it. */
+/** A player who has claimed an envelope of the activity, and what he got. */
 export class WndAct_RedenvelopOpenList_tbl extends BaseItemRenderer<typeof parts, EMoneyBoxLog> {
   OnCreateTbl(): void {}
 

@@ -24,7 +24,10 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { WndAct_RedenvelopOpenList } from './WndAct_RedenvelopOpenList';
 
-/** In the order in which they take turns. `way` is where progress is made, if not at the recharge centre; `priced` lines name a sum. */
+/**
+ * The activities, in the order in which they are shown. `way`: where the player can make progress; the default is the recharge centre.
+ * `priced`: the text of the goal contains a sum.
+ */
 const GROUPS = [
   { acts: [11000, 11001, 11002], rule: 320000574, target: 320000555, way: Func.leagueShop },
   { acts: [5000, 5001, 5002], rule: 320000575, target: 320000551 },
@@ -40,7 +43,7 @@ const DIAMONDS_A_UNIT = 10;
 
 const parts = { title: Label, rule: Label, target: Label, prg: Label, timer: Label, btnGet: Button, flagBtn: UIComponent, btnLog: Button };
 
-/** The activity of red envelopes: one reward after the other, each for a goal of the day. */
+/** The activity of red envelopes. It shows one reward after another. Each has a goal for the day. */
 export class WndAct_RedenvelopeReward extends ActPage<typeof parts> {
   static get Ins(): WndAct_RedenvelopeReward {
     return singleton(this);
@@ -61,7 +64,7 @@ export class WndAct_RedenvelopeReward extends ActPage<typeof parts> {
     return ACTS.includes(actId);
   }
 
-  /** The first that has something to claim, or runs and is not done with. */
+  /** The first activity with something to claim, or that is running and not completed. */
   GetActInfo(): ActInfo | undefined {
     const acts = ActInfoMgr.Ins;
     const now = getTimeServer_YYMMDDHHMM();
@@ -108,7 +111,7 @@ export class WndAct_RedenvelopeReward extends ActPage<typeof parts> {
 const groupOf = (actId: number) => GROUPS.find(({ acts }) => acts.includes(actId)) ?? GROUPS[0];
 const currentAct = (): number => WndAct_RedenvelopeReward.Ins.GetActInfo()?.ActID ?? 0;
 
-/** Only the first unclaimed line counts. */
+/** Whether the activity's first unclaimed line can be claimed. */
 function canClaim(actId: number): boolean {
   const line = actId ? ActInfoMgr.Ins.QueryDoing(actId) : undefined;
   return !!line && !!ActInfoMgr.Ins.QueryActItemPrg(actId, line.id)?.canGet;

@@ -18,17 +18,17 @@ import { openEnvelope, showOpened } from './openEnvelope';
 import { openedTodayText } from './openings';
 import { describe, EnvelopePicture, pictureOf, type RedPackageInfo } from './RedPackageInfo';
 
-/** `g_close` is the closed envelope, `btnClose1` its seal. */
+/** `g_close`: the closed envelope. `btnClose1`: its seal. */
 const parts = { g_close: Group, openHb: Image, btnClose1: Image, hbName: Label, namecard: Image, desc: Label, leftTime: Label };
 
-/** The envelope that the player has caught, still closed. A tap opens it. */
+/** Shows the closed envelope that the player has tapped while it fell. Another tap opens it. */
 export class WndHBK extends UIBase<typeof parts> {
   static get Ins(): WndHBK {
     return singleton(this);
   }
 
   hbId = 0;
-  /** What the last opening has brought. It is shown among the takers, and so needs no popup. */
+  /** What the player got from the last envelope. There is no popup for it, because the list of takers shows it. */
   item?: ItemBase;
   private redPackageInfo?: RedPackageInfo;
   private readonly subscriptions = new Subscriptions(this);

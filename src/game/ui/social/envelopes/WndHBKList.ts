@@ -30,7 +30,7 @@ const parts = {
   btnNext: Button,
 };
 
-/** The red envelopes of the server, the newest first, page by page. */
+/** The red envelopes of the server, in pages. The newest one comes first. */
 export class WndHBKList extends UIBase<typeof parts> {
   static get Ins(): WndHBKList {
     return singleton(this);

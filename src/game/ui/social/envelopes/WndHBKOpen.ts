@@ -22,7 +22,7 @@ import { isOwnShare, WndHBKOpen_tbl } from './WndHBKOpen_tbl';
 const parts = {
   ...senderParts,
   DataList: rows(WndHBKOpen_tbl),
-  /** The player's own share, or the words for one who has none. */
+  /** Shows the player's own share. `g_getNone` replaces it if he has none. */
   g_get: Group,
   g_getNone: Group,
   getNum: Label,
@@ -30,7 +30,7 @@ const parts = {
   item_eff: Group,
 };
 
-/** An open envelope: what the player has got from it, and what everybody else has. */
+/** Shows an open envelope: the player's share, and those of all others. */
 export class WndHBKOpen extends UIBase<typeof parts> {
   static get Ins(): WndHBKOpen {
     return singleton(this);
@@ -69,7 +69,7 @@ export class WndHBKOpen extends UIBase<typeof parts> {
     const { ui, redPackageInfo: envelope } = this;
     if (!envelope) return;
     showSender(ui, envelope);
-    // Until the server has answered, the takers that are held are those of another envelope.
+    // Until the server has answered, these are the takers of another envelope.
     const held = HBdropMgr.Ins.GetRedPackageGetList();
     const takers = held?.idRedPackage === envelope.idRedPackage ? held.redPackageGet : undefined;
     this.takers.source = [...(takers ?? [])];

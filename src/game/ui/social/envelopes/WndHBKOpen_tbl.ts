@@ -16,7 +16,7 @@ export const isOwnShare = ({ userName }: RedPackageGet): boolean => userName ===
 
 const parts = { bg: UIComponent, Name: Label, item_icon: Image, num: Label, sel_flag: UIComponent, max_flag: UIComponent };
 
-/** One taker of an envelope. */
+/** A player who has taken a share of the envelope. */
 export class WndHBKOpen_tbl extends BaseItemRenderer<typeof parts, RedPackageGet> {
   OnCreateTbl(): void {}
 

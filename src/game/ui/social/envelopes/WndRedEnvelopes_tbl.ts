@@ -23,7 +23,7 @@ const CLAIM = 30000001;
 
 const parts = { ...senderParts, bg: Image, g_getFlag: UIComponent, leftTime: Label, btnGet: Button };
 
-/** One envelope of the list, by its id. */
+/** One envelope in the list. The data is its id. */
 export class WndRedEnvelopes_tbl extends BaseItemRenderer<typeof parts, number> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnGet, () => this.OnBtnGet());

@@ -17,14 +17,14 @@ import type { WndHBKOpen } from './WndHBKOpen';
 const TOO_LATE = 22000318;
 const NO_MORE_TODAY = 22000320;
 const VIPS_OPEN_MORE = 22000321;
-/** The goals of the day's activity points, whose rewards may hold keys. */
+/** The achievements for daily activity points. Their rewards can contain keys. */
 const DAILY_POINTS = 110205;
 
 const opening = new RequestGuard(Evt.redEnvelopeOpened);
 
 const results = () => getWnd<WndHBKOpen>('WndHBKOpen');
 
-/** Opens it for free or with a key, or tells the player how to get either. `leave` runs before he is shown where keys are found. */
+/** Opens the envelope, with a key if necessary. Otherwise the player is shown how he can open more; `leave` is called before that. */
 export function openEnvelope(envelope: RedPackageInfo, leave?: () => void): void {
   const store = HBdropMgr.Ins;
   if (opening.busy || store.CheckCurHb()) return;
@@ -38,14 +38,14 @@ export function openEnvelope(envelope: RedPackageInfo, leave?: () => void): void
   }
 }
 
-/** Called when the server has taken the key, or has refused it. */
+/** Called when the server has accepted or refused the key. */
 export function onKeyUsed(ok: boolean): void {
   const envelope = HBdropMgr.Ins.CurNeedOpenHb;
   HBdropMgr.Ins.ClearItemId();
   if (ok && envelope) sendOpening(envelope);
 }
 
-/** Call in the window from which an envelope was opened. */
+/** A window from which an envelope was opened must call this for the event `redEnvelopeOpened`. */
 export function showOpened({ data: ok }: { data?: unknown }): void {
   if (ok) results().Open();
   else errorTip_strGet(TOO_LATE);

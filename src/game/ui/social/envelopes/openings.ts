@@ -1,13 +1,13 @@
-/** How many envelopes the player may open. */
+/** How many red envelopes the player may open. */
 import { strFormat } from '#core/base/strings';
 import { s_config } from '#game/data/tables/s_config';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
 
-/** The item that opens one more envelope. */
+/** The item with which the player can open one more envelope. */
 export const ENVELOPE_KEY = 27;
-/** More openings a day; who has any may also use keys. */
+/** The VIP privilege to open more envelopes each day. Only players who have it may use keys. */
 export const MORE_OPENINGS = 76;
 const OPENED_TODAY = 500000516;
 

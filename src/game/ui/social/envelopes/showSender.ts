@@ -13,7 +13,7 @@ const BEST_WISHES = 22000315;
 
 export const senderParts = { player_head: Component, namecard: Image, Name: Label, desc: Label };
 
-/** Shows who sent the envelope and what for. A tap on the head opens his card. */
+/** Shows the player who has caused the envelope, and the reason for it. A tap on his head shows his details. */
 export function showSender(ui: Ui<typeof senderParts>, envelope: RedPackageInfo): void {
   const { idUser, lookface, lev, sVipLev, lookFaceFrame } = envelope;
   const face = tmpHeadParam.get().SetPlayerID(idUser).SetCardType(lookface);

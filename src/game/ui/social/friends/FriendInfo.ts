@@ -1,18 +1,18 @@
 import type { RecordOf } from '#wire/layout';
 import type * as wire from '#wire/MsgFriend';
 
-/** What another player is to this one. */
+/** The relation of another player to this one. */
 export enum FriendStatus {
   none = 0,
   applicant = 1,
   friend = 2,
   blackListed = 3,
   recommended = 4,
-  /** Recommended, and asked since; only the client knows this. */
+  /** This player was recommended, and has been asked to become a friend. Only the client knows this state. */
   applied = 5,
 }
 
-/** The vitality that a friend has sent today. */
+/** The vitality that a friend has sent to the player today. */
 export enum FriendGift {
   none = 0,
   waiting = 1,
@@ -26,7 +26,7 @@ export class FriendInfo {
   szLeagueName = '';
   online = false;
   status = FriendStatus.none;
-  /** Not 0 once the player has given him vitality today. */
+  /** Whether the player has sent him vitality today; 0 means no. */
   givingVit = 0;
   receiverVit = FriendGift.none;
   level = 0;
@@ -34,14 +34,14 @@ export class FriendInfo {
   growthVip = 0;
   lookface = 0;
   quality = 0;
-  /** The friend's place in the arena, from 1; 0 for none. */
+  /** His rank in the arena, from 1; 0 if he has none. */
   pkPos = 0;
   power = 0;
-  /** The last login as YYMMDDHHMM. */
+  /** When he last logged in, in the form YYMMDDHHMM. */
   lastLoginTime = 0;
   nHeadFrameType = 0;
   nNameFrameType = 0;
-  /** Stands for nobody: the row that invites the player to find a partner for a private chat. */
+  /** Not a player, but the row that leads to the friends if the player has no private partner. */
   isAddFlag = false;
 
   static of(fields: Partial<FriendInfo>): FriendInfo {
@@ -62,7 +62,7 @@ export class FriendInfo {
   }
 }
 
-/** Sorts by who is online, then by the last visit, then by the higher id. */
+/** Players who are online come first, then those who were online last. Otherwise the higher id comes first. */
 export function byPresence(a: FriendInfo, b: FriendInfo): number {
   return Number(b.online) - Number(a.online) || (a.online ? 0 : b.lastLoginTime - a.lastLoginTime) || b.id - a.id;
 }

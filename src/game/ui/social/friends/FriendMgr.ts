@@ -24,10 +24,10 @@ const SUCCESS_TIPS: Readonly<Record<number, number | undefined>> = {
 };
 const [GAVE_AND_RECEIVED, NOTHING_TO_DO, ONLY_RECEIVED, ONLY_GAVE] = [21002241, 21002242, 21002243, 21002244];
 const NO_APPLICANT = 21002204;
-/** The key of a counter. */
+/** The key in `counters` for how many gifts the player has received today. */
 const RECEIVED_TODAY = 0;
 
-/** The player's friends, applicants and black list as the server tells them, and the players whom it recommends. */
+/** The player's friends, applicants and black list, and the players whom the server recommends. */
 export class FriendMgr {
   static get Ins(): FriendMgr {
     return singleton(this);
@@ -36,12 +36,12 @@ export class FriendMgr {
   private readonly related = new Map<number, FriendInfo>();
   private readonly recommended = new Map<number, FriendInfo>();
   private readonly counters = new Map<number, number>();
-  /** How giving to all and receiving from all have ended, until both have. */
+  /** Whether sending to all friends and receiving from all have succeeded. It is cleared when both results are known. */
   private readonly outcomes = new Map<FriendOperation, boolean>();
 
-  // ---- who they are
+  // ---- the players
 
-  /** Finds a related player, whatever the relation. */
+  /** Also finds applicants and players on the black list, but not recommended players. */
   GetFriend(idUser: number): FriendInfo | undefined {
     return this.related.get(idUser);
   }
@@ -84,7 +84,7 @@ export class FriendMgr {
 
   // ---- vitality
 
-  /** Gifts received today. */
+  /** How many gifts the player has received today. */
   get CurGetVit(): number {
     return this.GetAttr(RECEIVED_TODAY, 0);
   }
@@ -93,12 +93,12 @@ export class FriendMgr {
     return this.CurGetVit < s_config.Ins.QueryVal('FRIEND_MAX_GET_VIT');
   }
 
-  /** The first friend who has had no gift today. */
+  /** The first friend to whom the player has not sent a gift today. */
   get nextToGive(): FriendInfo | undefined {
     return this.withStatus(FriendStatus.friend).find(({ givingVit }) => !givingVit);
   }
 
-  /** The first friend whose gift waits, while the player may receive more. */
+  /** The first friend whose gift the player can receive. Undefined if he has reached the limit of the day. */
   get nextToReceive(): FriendInfo | undefined {
     return this.withStatus(FriendStatus.friend).find(({ receiverVit }) => receiverVit === FriendGift.waiting && this.mayReceive);
   }
@@ -112,7 +112,7 @@ export class FriendMgr {
     FriendFlag.Ins.Notify();
   }
 
-  // ---- requests for all at once; each returns whether it went out
+  // ---- operations for all players at once; they return whether a request was sent
 
   GiveAllVit(): boolean {
     return this.passVitality(FriendOperation.giveAll, this.nextToGive);
@@ -134,7 +134,7 @@ export class FriendMgr {
     this.outcomes.clear();
   }
 
-  /** One tip tells of giving and receiving, when both have ended. */
+  /** When the results of both sending and receiving are known, one tip tells the player about them. */
   SetRetAllGiveRec(operate: FriendOperation, ok: boolean): void {
     this.outcomes.set(operate, ok);
     const [gave, received] = [FriendOperation.giveAll, FriendOperation.takeAll].map((one) => this.outcomes.get(one));
@@ -144,7 +144,7 @@ export class FriendMgr {
     this.ResetRetAllGiveRec();
   }
 
-  // ---- what the server says
+  // ---- what the server sends
 
   parseFriendList(buf: InBuffer): void {
     this.store(readRecord(buf, wire.parseFriendList).map(FriendInfo.fromWire));
@@ -161,7 +161,7 @@ export class FriendMgr {
     Observer.dispatchEvent(Evt.friendListChanged);
   }
 
-  /** Called when an operation has succeeded. */
+  /** Called when the server has carried out an operation. */
   OnOperateRet(operate: FriendOperation, idUser: number): void {
     if (operate === FriendOperation.giveAll || operate === FriendOperation.takeAll) this.SetRetAllGiveRec(operate, true);
     if (operate === FriendOperation.block || operate === FriendOperation.unblock) setMuted(idUser, operate === FriendOperation.block);
@@ -180,7 +180,7 @@ export class FriendMgr {
     FriendFlag.Ins.Notify();
   }
 
-  /** With nobody to name, it has failed at once. */
+  /** If there is no friend for the operation, it counts as failed immediately. */
   private passVitality(operate: FriendOperation, first: FriendInfo | undefined): boolean {
     if (!first) this.SetRetAllGiveRec(operate, false);
     return !!first && MsgFriend.Create_FriendOperateReq(operate, first.id).send();

@@ -16,7 +16,7 @@ const LIST_IS_FULL = 21002163;
 
 export const mostFriends = (): number => s_config.Ins.QueryVal('FRIEND_MAX_NUM');
 
-/** Whether the player can have one more friend; if not, he is told. */
+/** Whether the player may have another friend. If not, he is told so. */
 export function hasRoomForFriend(): boolean {
   const hasRoom = FriendMgr.Ins.curFriendNum < mostFriends();
   if (!hasRoom) errorTip_strGet(LIST_IS_FULL);

@@ -37,7 +37,7 @@ import { applyTo, FriendTab, hasRoomForFriend, mostFriends } from './FriendTab';
 import { WndFriend_tbl } from './WndFriend_tbl';
 
 const VITALITY = 17;
-/** The mode in which the name window asks for a friend's name. */
+/** With this mode, the window for names asks for the name of a friend. */
 const BY_NAME = 2;
 const [FRIEND_COUNT, BLOCKED_COUNT] = [21002194, 21002195];
 const [ADD_FRIEND, GIVE_AND_TAKE] = [21002152, 21002236];
@@ -55,7 +55,7 @@ const parts = {
   g_none: Group,
   noItemTips: Label,
 
-  /** The foot under friends and recommended players. */
+  /** The bottom area for friends and recommended players. */
   g0: Group,
   curNum: Label,
   g_item: Group,
@@ -64,13 +64,13 @@ const parts = {
   btnAdd: Button,
   btnGive: Button,
 
-  /** The foot under applicants and the black list. */
+  /** The bottom area for applicants and the black list. */
   g1: Group,
   leftVit: Label,
   btnGet: Button,
 };
 
-/** Each tab's button, whom it lists, and what it says when that is nobody. */
+/** For each tab: its button, the status of the players whom it lists, and the text that is shown if there are none. */
 const TABS = [
   { tab: FriendTab.friends, button: 'btnFriend', status: FriendStatus.friend, none: 21002237 },
   { tab: FriendTab.applicants, button: 'btnApply', status: FriendStatus.applicant, none: 21002239 },
@@ -78,7 +78,7 @@ const TABS = [
   { tab: FriendTab.recommended, button: 'btnFriendGet', status: FriendStatus.recommended, none: 21002238 },
 ] as const;
 
-/** Friends, applicants, the black list and recommended players, a tab each. */
+/** The tabs list friends, applicants, the black list, and recommended players. */
 export class WndFriend extends UIBase<typeof parts> {
   static get Ins(): WndFriend {
     return singleton(this);
@@ -100,7 +100,7 @@ export class WndFriend extends UIBase<typeof parts> {
     return this.m_eType;
   }
 
-  /** Carries out the rows' operations, one at a time. */
+  /** Carries out an operation for a row, one at a time. */
   Operate(operation: FriendOperation, idUser: number): void {
     this.guard.send(MsgFriend.Create_FriendOperateReq(operation, idUser));
   }

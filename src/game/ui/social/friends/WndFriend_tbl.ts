@@ -57,7 +57,7 @@ const parts = {
   hasApplied: UIComponent,
 };
 
-/** One player in the friends window. Each tab lists one status, and that decides which buttons he has. */
+/** One player in the friends window. His status decides which buttons the row has. */
 export class WndFriend_tbl extends BaseItemRenderer<typeof parts, FriendInfo> {
   OnCreateTbl(): void {
     const { ui } = this;

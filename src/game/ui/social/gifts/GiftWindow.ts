@@ -16,7 +16,7 @@ import { type Gift, isClaimable } from './gifts';
 export const [CLAIM, CLAIMED] = [22000345, 22000192];
 export const GLOW = 'kelingqu';
 
-/** Where a skin has `btn_get`, the button glows there. */
+/** `btn_get`: if a skin has this part, it glows in place of `btnGet`. */
 export const giftParts = { g_gift: UIComponent, item: each(Component, 0, 3), btnGet: Button, btn_get: optional(UIComponent) };
 
 export interface GiftButton {
@@ -25,7 +25,10 @@ export interface GiftButton {
   readonly glows?: boolean;
 }
 
-/** A gift with one button. The first press takes the step on the platform, which is reported; the second claims. */
+/**
+ * The base of windows for a gift. The player gets it for something that he does on the platform, like following an account. The first tap
+ * on the button starts that, and the second one claims the gift.
+ */
 export abstract class GiftWindow<P extends Parts = NoParts> extends UIBase<P & typeof giftParts> {
   protected abstract readonly windowId: number;
   protected abstract readonly gift: Gift;

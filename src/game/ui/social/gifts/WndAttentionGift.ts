@@ -13,10 +13,10 @@ import { type GiftButton, GiftWindow, giftParts } from './GiftWindow';
 import { GiftAct, lineGift } from './gifts';
 
 const FOLLOW = 560015676;
-/** The channel type that can be asked whether the player follows. */
+/** Only this channel can tell whether the player is following the account. */
 const KNOWS_FOLLOWERS = 473;
 
-/** The gift for following the game's account on the channel. */
+/** The gift for following the game's account on the platform. */
 export class WndAttentionGift extends GiftWindow {
   static get Ins(): WndAttentionGift {
     return singleton(this);
@@ -60,5 +60,5 @@ export class WndAttentionGift extends GiftWindow {
   }
 }
 
-// The skin of its own name is the launcher's.
+// The skin "AttentionGiftSkin" is already used by the window `WND_ATTENTION`.
 registerWindow('WndAttentionGift', WndAttentionGift, giftParts, { ...DIALOG, skin: 'FollowGiftSkin' });

@@ -10,7 +10,7 @@ import { UserData } from '#wire/UserData';
 import { GiftWindow, giftParts } from './GiftWindow';
 import { GiftAct, lineGift } from './gifts';
 
-/** The gift for putting the game on the phone's desktop. */
+/** The gift for adding the game to the phone's home screen. */
 export class WndDesktop extends GiftWindow {
   static get Ins(): WndDesktop {
     return singleton(this);

@@ -18,7 +18,7 @@ const [TITLE, TAG] = ['SqBG004_1_png', 'SqBG004_2_png'];
 
 const parts = { ...giftParts, tag: Image, title: Image };
 
-/** The gift for installing the game's shortcut as an app. It is claimed by itself. */
+/** The gift for installing the game as an app. It is claimed automatically. */
 export class WndDownloadApp extends GiftWindow<typeof parts> {
   static get Ins(): WndDownloadApp {
     return singleton(this);
@@ -26,7 +26,7 @@ export class WndDownloadApp extends GiftWindow<typeof parts> {
 
   protected readonly windowId = WND.WndDownloadApp;
   protected readonly gift = goalGift(AchieveType.appShortcut);
-  /** From the first showing on, also while the window is closed. */
+  /** These begin when the window is first opened, and do not end when it closes. */
   private readonly lasting = new Subscriptions({});
 
   override GetFlag(): boolean {

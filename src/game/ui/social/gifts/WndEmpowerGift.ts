@@ -24,12 +24,12 @@ import { roleNameOf } from './roleNameOf';
 
 const AUTHORISE = 20010115;
 const NAME_UNUSABLE = 20004112;
-/** Marks a new name as the host's. */
+/** Tells the server that the new name comes from WeChat. */
 const FROM_HOST = 1;
 
 type Profile = Partial<PlatformUserInfo>;
 
-/** The gift for letting the game read the WeChat profile. The role takes the profile's name and picture. */
+/** The gift for allowing the game to read the player's WeChat profile. The game then uses the profile's name. */
 export class WndEmpowerGift extends GiftWindow {
   static get Ins(): WndEmpowerGift {
     return singleton(this);
@@ -48,12 +48,12 @@ export class WndEmpowerGift extends GiftWindow {
     this.InitEmpower();
   }
 
-  /** The next role has its own gift to report. */
+  /** The next player must report this for his own gift. */
   ReloginClearData(): void {
     this.mIsEmpower = false;
   }
 
-  /** With `force` the channel asks the player at once, also if the host would give the profile. */
+  /** `force`: the SDK asks the player, even if WeChat would provide the profile without that. */
   OnEmpower(force: boolean): void {
     if (gamePF !== WECHAT) return;
     if (force) this.askChannel();
@@ -74,7 +74,7 @@ export class WndEmpowerGift extends GiftWindow {
     return { label: strGet(this.mIsEmpower ? CLAIM : AUTHORISE), enabled: !this.mIsEmpower };
   }
 
-  /** He may have allowed it before. A report that was lost is made again. */
+  /** The player may have allowed it already. If the gift is still running then, the report was lost and is repeated. */
   private InitEmpower(): void {
     if (SDKProxy.Ins.IsNoneSDK || gamePF !== WECHAT) return;
     if (!this.mIsEmpower)

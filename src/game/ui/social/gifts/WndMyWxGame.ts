@@ -16,12 +16,12 @@ import { GiftAct, lineGift } from './gifts';
 
 const SECONDS_LEFT = 22000185;
 const [LOOK_S, TICK_MS] = [5, 500];
-/** Pictures by the page's platform. */
+/** Platform → picture. */
 const PICTURES: Readonly<Record<number, string | undefined>> = { 1: 'ywyl001_3_png', 15: 'ywyl001_4_png' };
 
 const parts = { ...giftParts, imgBg: Image };
 
-/** Shows how to keep the game among one's own mini-games. Who has looked at that for five seconds gets a gift. */
+/** Shows the player how to add the game to his mini-games. He gets a gift if he has looked at this for five seconds. */
 export class WndMyWxGame extends GiftWindow<typeof parts> {
   static get Ins(): WndMyWxGame {
     return singleton(this);
@@ -29,7 +29,7 @@ export class WndMyWxGame extends GiftWindow<typeof parts> {
 
   protected readonly windowId: number = WND.WndMyWxGame;
   protected readonly gift = lineGift(GiftAct.follow);
-  /** Goes on counting at the next showing. */
+  /** If the window closes, it continues when the window opens again. */
   private readonly timer = new ZXTimer(TICK_MS);
 
   override OnInit(): void {
@@ -64,7 +64,7 @@ export class WndMyWxGame extends GiftWindow<typeof parts> {
   }
 }
 
-/** The page and its gift behind the entrance of the Pumora platforms. */
+/** The same window for the Pumora platforms, which have another entrance for it. */
 export class WndWxGame_pumoraAtten extends WndMyWxGame {
   protected override readonly windowId = WND.WndWxGame_pumoraAtten;
 }

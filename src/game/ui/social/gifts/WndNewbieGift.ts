@@ -10,7 +10,7 @@ import { flyCoins } from './flyCoins';
 import { GiftWindow, giftParts } from './GiftWindow';
 import { goalGift, isClaimable } from './gifts';
 
-/** The newcomer's gift. It greets him as he enters the game, so it is made when the game starts. */
+/** The gift for new players. It opens automatically when they enter the game. */
 export class WndNewbieGift extends GiftWindow {
   static get Ins(): WndNewbieGift {
     return singleton(this);
@@ -19,7 +19,7 @@ export class WndNewbieGift extends GiftWindow {
   protected readonly windowId = WND.WndNewbieGift;
   protected readonly gift = goalGift(AchieveType.newbieGift);
 
-  /** For the life of the page. */
+  /** Called once, when the program starts. */
   Init(): void {
     Observer.addEventListener(Evt.gameEntered, this.CheckOpen, this);
     Observer.addEventListener(Evt.newbieGiftClaimed, flyCoins);

@@ -13,7 +13,7 @@ import { WxSubMgr } from '../hosts/WxSubMgr';
 import { GiftWindow, giftParts } from './GiftWindow';
 import { GiftAct, lineGift } from './gifts';
 
-/** The gift for letting the platform say when the idle chest is full. */
+/** The gift for subscribing to the platform's message that the chest for idle rewards is full. */
 export class WndQQSubscribe extends GiftWindow {
   static get Ins(): WndQQSubscribe {
     return singleton(this);

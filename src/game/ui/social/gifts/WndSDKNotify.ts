@@ -11,7 +11,7 @@ import { goalGift } from './gifts';
 
 const review = goalGift(AchieveType.reviewNotice);
 
-/** Asks for a review of the game. The server pays the gift as soon as it hears of one. */
+/** Asks the player to review the game. The server gives him the gift as soon as the client has reported that. */
 export class WndSDKNotify extends GiftWindow {
   static get Ins(): WndSDKNotify {
     return singleton(this);

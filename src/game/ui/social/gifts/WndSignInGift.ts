@@ -12,13 +12,13 @@ import { AchieveType } from '#wire/AchieveType';
 import { GiftWindow, giftParts } from './GiftWindow';
 import { goalGift } from './gifts';
 
-/** Where the reporter keeps the player's account. */
+/** The key of the player's account in `SDKDataReporter`. */
 const ACCOUNT_ID = 1;
 const sfAchiType = AchieveType.autoSignGifts;
 
 const parts = { ...giftParts, logo: UIComponent };
 
-/** The gift for a new role. With the claim the channel hears of the role. */
+/** The gift for creating a role. When the player claims it, the new role is reported to the channel. */
 export class WndSignInGift extends GiftWindow<typeof parts> {
   static get Ins(): WndSignInGift {
     return singleton(this);

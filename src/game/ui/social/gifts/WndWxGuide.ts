@@ -27,7 +27,7 @@ const [COUNTDOWN_MS, TICK_MS] = [3000, 500];
 const gift = lineGift(GiftAct.guide);
 const parts = { ...carouselParts, item: each(Component, 0, 3), btn_get: Button };
 
-/** Shows how to find the mini-game again. Three seconds after the last picture has come, there is a gift. */
+/** Pictures that show how to find the mini-game again. The player gets a gift three seconds after he has reached the last one. */
 export class WndWxGuide extends CarouselWindow<typeof parts> {
   static get Ins(): WndWxGuide {
     return singleton(this);
@@ -35,7 +35,7 @@ export class WndWxGuide extends CarouselWindow<typeof parts> {
 
   protected readonly windowId = WND.WndWxGuide;
 
-  /** When the last picture was first reached in this showing; 0 before. */
+  /** When the player has reached the last picture; 0 if he has not since the window opened. */
   private _last_tick_time = 0;
   private readonly _timer = new ZXTimer(TICK_MS);
   private readonly subscriptions = new Subscriptions(this);

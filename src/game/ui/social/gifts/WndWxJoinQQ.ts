@@ -9,12 +9,12 @@ import { Attr } from '#wire/Attr';
 import { CarouselWindow, carouselParts } from '../hosts/CarouselWindow';
 
 const PICTURES = ['qqq002_1_png', 'qqq002_2_png', 'qqq002_3_png'];
-/** This platform has a group of its own. */
+/** This platform has a QQ group of its own, so its pictures are different. */
 const [PARTNER, PARTNER_PICTURES] = [25, ['qqq002_1_1_png', 'qqq002_2_png', 'qqq002_3_1_png']] as const;
 
 const parts = { ...carouselParts, btnGet: Button };
 
-/** Shows the way into the players' group on QQ. */
+/** Shows the player how to join the QQ group of the game. */
 export class WndWxJoinQQ extends CarouselWindow<typeof parts> {
   static get Ins(): WndWxJoinQQ {
     return singleton(this);

@@ -10,7 +10,7 @@ import { Image } from '#platform/ui/Image';
 const [FEWEST, MOST] = [14, 24];
 const LEFT_OF_MIDDLE = 50;
 const COIN_SIZE = 64;
-/** Controls of the HUD, and the item whose icon flies to each. */
+/** Parts of `WndBattleInfo`, and the items whose icons fly to them. */
 const TARGETS = [
   ['g_Vip', 999997],
   ['g_money', 101],
@@ -23,7 +23,7 @@ interface Target {
   readonly y: number;
 }
 
-/** Coins pop up in the middle of the screen, one after the other, and fly to the purses of the HUD. */
+/** Coins appear in the middle of the screen, one after another, and fly to the amounts at its top. */
 export function flyCoins(): void {
   const hud = getWnd<WndBattleInfo>('WndBattleInfo');
   const targets = TARGETS.flatMap(([name, itemType]) => {

@@ -12,21 +12,21 @@ import type { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { Evt } from '#wire/Evt';
 import { OnGetRet } from '#wire/MsgAchieve2';
 
-/** The activities whose first line rewards a step on the platform. */
+/** The activities for things that the player does on the platform. The first line of each has the reward. */
 export const GiftAct = { follow: 310, guide: 313, authorisation: 314, subscription: 317, shortcut: 318 } as const;
 
-/** What a player gets for a step that only the client can see: the client reports the step, and the gift is claimed. */
+/** A gift for something that only the client notices. The client reports it to the server, and then the gift can be claimed. */
 export interface Gift {
-  /** Undefined while the gift is unknown. */
+  /** Undefined if the server has not sent the gift. */
   readonly state: LineState | undefined;
   readonly items: readonly ItemBase[];
   report(): void;
-  /** Does nothing unless it is claimable. */
+  /** Does nothing if the gift cannot be claimed. */
   claim(onClaimed?: () => void): void;
   watch(subscriptions: Subscriptions, onChange: () => void): void;
 }
 
-/** The first reward line of an activity. */
+/** The gift is the first line of an activity. */
 export const lineGift = (actId: number): Gift => ({
   get state() {
     const [line] = linesOf(actId);
@@ -49,7 +49,7 @@ export const lineGift = (actId: number): Gift => ({
 
 const claiming = new RequestGuard(Evt.achievementClaimed, OnGetRet);
 
-/** The current goal of an achievement type. */
+/** The gift is the current goal of an achievement type. */
 export const goalGift = (type: number): Gift => ({
   get state() {
     const goal = s_achieve.Ins.QueryCurAchieve(type);

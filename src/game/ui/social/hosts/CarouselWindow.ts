@@ -12,7 +12,7 @@ const TURN_MS = 3000;
 
 export const carouselParts = { tip_img: Image, btn_pre: Button, btn_next: Button, r: each(ToggleButton, 0, 3) };
 
-/** Up to four pictures that explain a step on the platform. They turn by themselves, and begin again after the last. */
+/** Up to four pictures that explain something on the platform. They change automatically; after the last one, the first one follows. */
 export abstract class CarouselWindow<P extends Parts = NoParts> extends UIBase<P & typeof carouselParts> {
   protected abstract readonly windowId: number;
   protected _sel_index = 0;

@@ -14,16 +14,16 @@ import { DAY_MS, SECOND_MS } from '#platform/time/durations';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
 
-/** The channel whose phone app shows reminders. */
+/** Only the phone app of this channel can show reminders. */
 const PHONE_APP = 479;
 
-/** The numbers of `NATIVE_REG_INFO`. Each day of the guild battle has two. */
+/** The numbers of the reminders in `NATIVE_REG_INFO`. Those of the guild battle are consecutive; each day has two. */
 const Key = { offlineIncome: 1, worldAuction: 2, guildAuction: 3, leagueAuction: 4, firstGuildBattle: 5 } as const;
 const AuctionSource = { league: 1, guildBoss: 5, unsold: 6 } as const;
-/** Monday is 1. */
+/** The days of the guild battle. Monday is 1. */
 const BATTLE_DAYS = [3, 5, 7];
 
-/** Has the phone remind the player while the game is closed. The phone keeps the reminders, so they are timed on its clock. */
+/** The phone reminds the player of events while the game is closed. The times are therefore in the phone's time, not the server's. */
 export class NativeNotifyMgr {
   static get Ins(): NativeNotifyMgr {
     return singleton(this);
@@ -91,10 +91,10 @@ export class NativeNotifyMgr {
 
 const isWanted = (setting: number): boolean => !!UserDataMgr.Ins.GetData(setting, 1);
 
-/** The full hour: 1230 gives 12:00. */
+/** Minutes are ignored: 1230 returns 12:00 today. */
 const todayAt = (hhmm: number): number => new Date(wallTime()).setHours(Math.floor(hhmm / 100), 0, 0, 0);
 
-/** This week's battle times, including past ones. */
+/** The times of this week's guild battles, including past ones. */
 function battleTimes(): number[] {
   const today = new Date(wallTime()).getDay() || 7;
   const times = [ZX_GLOBAL.GUILD_BATTLE_BEGIN_TIME, ZX_GLOBAL.GUILD_BATTLE_BEGIN_TIME2].map(todayAt);

@@ -3,7 +3,7 @@ import { gamePF } from '#game/net/gamePF';
 import { TIKTOK } from './hostKinds';
 import { TtRecorder } from './recording/TtRecorder';
 
-/** What the game does only inside TikTok: it records the screen. */
+/** Features that exist only in TikTok: recording the screen. */
 export class TtLogicMgr {
   static get Ins(): TtLogicMgr {
     return singleton(this);

@@ -1,4 +1,4 @@
-/** Messages of the platform that a player can subscribe to. A channel lists its templates in this order. */
+/** Messages that the platform can send to a player if he subscribes to them. The templates of each channel have the same order. */
 export enum WX_SUBSCRIBE_TYPE {
   eWST_OFFLINE = 1,
   eWST_AUCTION_12 = 2,

@@ -18,14 +18,14 @@ import { Label } from '#platform/ui/Label';
 import { WECHAT } from './hostKinds';
 
 const [BIND_GROUP, JOIN_GROUP] = [560015566, 560015567];
-/** The delay after which the dialog is laid out. */
+/** The positions of the dialog's parts are final only after this delay. */
 const OFFER_AFTER_MS = 100;
-/** The host's button begins so far above the middle of ours. */
+/** The top of WeChat's button is this far above the middle of `Btn_Yes`. */
 const ABOVE_MIDDLE = 17;
 
 const parts = { Content: Label, Btn_Yes: Button, Btn_No: Button };
 
-/** Binds the guild to a group chat of WeChat, or joins that group. The channel does either, by a button of its own over `Btn_Yes`. */
+/** Connects the guild with a group chat of WeChat, or lets the player join that. WeChat's own button for this covers `Btn_Yes`. */
 export class WndWXQInfo extends UIBase<typeof parts> {
   static get Ins(): WndWXQInfo {
     return singleton(this);
@@ -66,7 +66,7 @@ export class WndWXQInfo extends UIBase<typeof parts> {
     page.zx_allsdk?.ExtendAPI(bindedWx ? 'JoinWXQ' : 'BindWXQ', group, () => this.OnBtnCB());
   }
 
-  /** The button does not say what came of it, so the channel is asked. */
+  /** The callback does not tell whether the group was connected, so the channel is asked. */
   private OnBtnCB(): void {
     this.SimpleClose();
     const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
@@ -76,8 +76,8 @@ export class WndWXQInfo extends UIBase<typeof parts> {
   }
 }
 
-/** The host knows the guilds of all servers. */
+/** Guilds of different servers can have the same id, but WeChat needs unique ones. */
 const ChatRoomId = ({ idGuild }: MyGuildInfo): string => `${gGameCfg.group}_${idGuild}`;
 
-// It does not grow as it opens, since the host's button is placed by where ours stands.
+// Without the animation for opening, because WeChat's button is placed where `Btn_Yes` is just then.
 registerWindow('WndWXQInfo', WndWXQInfo, parts, { need_black: true });

@@ -38,7 +38,7 @@ const CLIP_TITLE = 560015741;
 const CONTACT_PICTURE = './innerRes/assets/ui/jpg/kf.png';
 const TIKTOK_SHARE_ICON = 'ywbattlewd030_1_png';
 const DRAG_SLACK = 10;
-/** The delays after which the skin has its size, and the share control its place. */
+/** The skin has its final size, and the share button its final position, only after these delays. */
 const [PLACE_AFTER_MS, SHARE_AFTER_MS] = [50, 80];
 
 const parts = {
@@ -52,16 +52,16 @@ const parts = {
   btnRecordShare: Button,
 };
 
-/** The floating button of WeChat and TikTok. Unfolded, it has the host's community button and the controls of its recorder. */
+/** The floating button in WeChat and TikTok. Unfolded, it contains the platform's community button and buttons for recording the screen. */
 export class WndWxGameClub extends UIBase<typeof parts> {
   static get Ins(): WndWxGameClub {
     return singleton(this);
   }
 
-  /** Kept at a relogin: they belong to the device. */
+  /** These do not depend on the player. */
   static readonly keptAtRelogin = ['mAutoAdjustOnce', 'mRecordShareBtn'];
 
-  /** Unfolded. */
+  /** Whether it is unfolded. */
   private IsAbridge = false;
   private mAutoAdjustOnce = false;
   private mClubBtn?: MiniGameButton;
@@ -102,7 +102,7 @@ export class WndWxGameClub extends UIBase<typeof parts> {
     this.InitBtnXY();
   }
 
-  /** The host's buttons cannot move with the panel: they come when it has unfolded, and go before it folds. */
+  /** The platform's buttons cannot take part in the animation. They are added after unfolding, and removed before folding. */
   override OnUpdateUI(): void {
     if (this.IsAbridge) return;
     this.removeCommunityButton();
@@ -183,7 +183,7 @@ export class WndWxGameClub extends UIBase<typeof parts> {
     else if (gamePF === TIKTOK) this.UpdateTtRecord();
   }
 
-  /** Folding gives up the recording. */
+  /** If the player folds the panel, a running recording is discarded. */
   private UpdateWxRecord(): void {
     const recorder = this.Recorder();
     clearTimeOut(this.shareTimer);
@@ -206,7 +206,7 @@ export class WndWxGameClub extends UIBase<typeof parts> {
     visible(ui.btnRecordShare, !!recorder?.HasRecorded);
   }
 
-  /** WeChat shares a clip only by its own button. That is made with the first clip, when the player's invite code is known. */
+  /** Clips can only be shared with WeChat's own button. It is created late, because it contains the invite code. */
   private UpdateRecordShareBtn(show: boolean): void {
     if (!show) {
       this.mRecordShareBtn?.hide();
@@ -235,5 +235,5 @@ export class WndWxGameClub extends UIBase<typeof parts> {
   }
 }
 
-// It lies just above the map and the city, so that it covers nothing in the windows that open from them.
+// Directly above the map and the city, so that it does not cover other windows.
 registerWindow('WndWxGameClub', WndWxGameClub, parts, { uiZIndex: WND.WndMapEntrance - 0.4 });

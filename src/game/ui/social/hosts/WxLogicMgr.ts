@@ -18,7 +18,7 @@ import { WxRecorder } from './recording/WxRecorder';
 const HEAR_OF_UPDATES = 560015681;
 const UPDATE_MESSAGES = 1;
 
-/** What the game does only inside WeChat: it records the screen, and offers the host's messages about updates. */
+/** Features that exist only in WeChat: recording the screen, and messages about updates of the game. */
 export class WxLogicMgr {
   static get Ins(): WxLogicMgr {
     return singleton(this);
@@ -44,7 +44,7 @@ export class WxLogicMgr {
     this.mRecorder.Init();
   }
 
-  /** Mixed channels run inside WeChat too, under other platform ids; they have no such messages. */
+  /** Some channels run in WeChat too, but have another platform id. They do not have these messages. */
   NeedSubWhatsNew(): boolean {
     return gGameCfg.platform === WECHAT && !UserDataMgr.Ins.GetData(UserData.platformSubscribed);
   }

@@ -4,11 +4,11 @@ import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgT7VQ2';
 
 export interface WxSubscribeList {
-  /** Subscription types (`WX_SUBSCRIBE_TYPE`) without repeats, in the order of their arrival. */
+  /** Values of `WX_SUBSCRIBE_TYPE`, each only once, in the order in which they were added. */
   types: number[];
 }
 
-/** Which messages of his platform the player gets. The server sends them, and keeps the list. */
+/** The platform's messages to which the player has subscribed. */
 export class WxSubMgr {
   static get Ins(): WxSubMgr {
     return singleton(this);
@@ -16,7 +16,7 @@ export class WxSubMgr {
 
   private mWxSubscribeList?: WxSubscribeList;
 
-  /** Undefined before the server's first word. */
+  /** Undefined until the server has sent it. */
   get WxSubscribeList(): Readonly<WxSubscribeList> | undefined {
     return this.mWxSubscribeList;
   }

@@ -1,8 +1,8 @@
 import { onReset } from '#platform/reset';
 
-/** Set from outside by single channels. */
+/** The scripts of some channels set these. */
 export const channelFlags = {
-  /** The player is taking the platform's own gift, and what it brings is not announced. */
+  /** While the player claims a gift of the platform, the game does not show what he gets. */
   to_get_ruvelGift: false,
   /** The player's VIP level on the channel. */
   g_ruvelVipLev: 0,

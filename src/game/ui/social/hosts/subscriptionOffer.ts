@@ -6,11 +6,11 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import type { WX_SUBSCRIBE_TYPE } from './WX_SUBSCRIBE_TYPE';
 import { WxSubMgr } from './WxSubMgr';
 
-/** Offers a player messages of his platform that tell him when something in the game is due. */
+/** Offers the player messages of the platform that remind him of something in the game. */
 
 type Types = readonly WX_SUBSCRIBE_TYPE[];
 
-/** Messages that the channel has a template for and the player has not subscribed to. Empty while his subscriptions are unknown. */
+/** Those messages that the channel supports and the player has not subscribed to. Empty while his subscriptions are unknown. */
 export function missingMessages(types: Types): Types {
   const known = WxSubMgr.Ins.WxSubscribeList?.types;
   return known ? types.filter((type) => !known.includes(type) && gGameAdp.GetSDKAdp().DoSubType(type)) : [];
@@ -18,7 +18,7 @@ export function missingMessages(types: Types): Types {
 
 export const offersMessages = (types: Types): boolean => !!gGameAdp.GetSDKAdp().subscribeAppMsg && missingMessages(types).length > 0;
 
-/** Has the platform ask the player, and tells the server what he has accepted. `onAccepted` runs if that was anything. */
+/** The platform asks the player, and the server is told what he has accepted. `onAccepted` is called if that is at least one. */
 export function askForMessages(types: Types, onAccepted?: () => void): void {
   const templates = ZX_GLOBAL.GetMiniGameSubIds(gGameCfg.sdkType);
   const templateOf = (type: number) => templates[type - 1];
@@ -33,7 +33,7 @@ export function askForMessages(types: Types, onAccepted?: () => void): void {
   gGameAdp.GetSDKAdp().subscribeAppMsg?.({ tmplIds: asked.map(templateOf), success });
 }
 
-/** Without asking the platform. */
+/** Subscribes to messages without asking the player. */
 export function subscribeTo(types: Types): void {
   if (types.length) MsgT7VQ2.CreateWxSubscribeReq(types.length, types).send();
 }

@@ -6,28 +6,28 @@ import { SDK_ACTION } from '#game/net/SDK_ACTION';
 import { getWnd } from '#game/ui/getWnd';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import type { Image } from '#platform/ui/Image';
+import { WECHAT } from '../hosts/hostKinds';
 import type { OpenDataMessage } from '../openData/OpenDataDrawMgr';
 import { SharedCanvas } from '../openData/SharedCanvas';
 import { isSuccess, textOf } from './service/inviteService';
 import type { WndAct_InviteFriend_Share } from './WndAct_InviteFriend_Share';
 import { ZXShareMgr } from './ZXShareMgr';
 
-const WECHAT = 1;
 const [USUAL_WIDTH, USUAL_HEIGHT] = [715, 164];
 const SHARED = 2;
-/** A directed invitation counts when the player stays away so long. */
+/** An invitation to one of these friends counts if the player is away for at least so long. */
 const AWAY_S = 3;
 const BACK_TOO_SOON = 20010011;
 
 export const hasHostFriends = (): boolean => gamePF === WECHAT;
 
-/** Three of the player's friends on WeChat, whom he can invite directly. The game never learns who they are: the host draws them. */
+/** Three friends of the player on WeChat, whom he can invite directly. WeChat draws them, so the game does not know who they are. */
 export class HostFriends {
-  /** The player has allowed the game to read his profile. */
+  /** Whether the player has allowed the game to read his profile. */
   mIsAppoint = false;
   private canvas?: SharedCanvas;
 
-  /** Calls back when the friends may be shown. Unless `silent`, a player who has not allowed it is asked. */
+  /** Calls `onAllowed` if the friends may be shown. If the player has not allowed it yet, he is asked, unless `silent` is set. */
   authorise(silent: boolean, onAllowed: () => void): void {
     if (!hasHostFriends()) return;
     const allow = () => {
@@ -39,7 +39,7 @@ export class HostFriends {
     else if (!SDKProxy.Ins.IsNoneSDK) miniGameHost('wx')?.getUserInfo?.({ success: allow, fail: () => silent || askPlayer() });
   }
 
-  /** Each time the host draws three others. */
+  /** WeChat chooses three other friends each time. */
   showIn(image: Image): void {
     this.canvas ??= SharedCanvas.of(miniGameHost('wx'));
     this.canvas?.resize(image.width || USUAL_WIDTH, image.height || USUAL_HEIGHT);
@@ -53,7 +53,7 @@ export class HostFriends {
     ZXShareMgr.Ins.ReqShareData((reply) => {
       if (!isSuccess(reply)) return;
       post({ command: 'appointShare', param: slot, title: textOf(reply.text), imgSrc: textOf(reply.url) });
-      // There the player does not leave the game to send it.
+      // On iOS, the player does not leave the game for this, so there is nothing to wait for.
       if (GetWxSysInfo()?.platform === 'ios') Msgh5new.CreateQueryShareSuc(SHARED).send();
       else getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share').SetResumeLis(0, AWAY_S, BACK_TOO_SOON);
     });

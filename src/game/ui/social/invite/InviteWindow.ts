@@ -8,7 +8,7 @@ import { Evt } from '#wire/Evt';
 
 const CHANGES = [Evt.activityChanged, Evt.activityLineClaimed, Evt.inviteDataChanged, Evt.inviteTaskArrived, Evt.invitedPlayerArrived];
 
-/** A window that follows the daily shares, the invite tasks and the invited players. Its hooks are to be called by those who override them. */
+/** The base of windows that show daily shares, invite tasks or invited players. Overriding methods must call those of this class. */
 export abstract class InviteWindow<P extends Parts = NoParts> extends UIBase<P> {
   protected readonly subscriptions = new Subscriptions(this);
 

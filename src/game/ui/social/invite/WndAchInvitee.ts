@@ -45,7 +45,7 @@ const parts = {
 
 const gifts = () => s_achieve.Ins.QueryAllAchiData(AchieveType.inviteeGift);
 
-/** The invited player's side: who has invited him, or the field for a code, and his gift. */
+/** For players who were invited: it shows who has invited them, or a field for an invite code, and a gift. */
 export class WndAchInvitee extends UIBase<typeof parts> {
   static get Ins(): WndAchInvitee {
     return singleton(this);
@@ -63,7 +63,7 @@ export class WndAchInvitee extends UIBase<typeof parts> {
     return gift ? GetAchiState(gift.sk_id, false) : AchiState.none;
   }
 
-  /** Whether the window has an entrance. */
+  /** Whether the button that opens this window is shown. */
   CheckCanShow(): boolean {
     const [share, attributes, state] = [ZXShareMgr.Ins, ZXComAttrMgr.Ins, this.GetState()];
     const canClaim = state === AchiState.claimable;

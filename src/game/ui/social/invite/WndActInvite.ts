@@ -34,7 +34,7 @@ import { WndActInviteMain } from './WndActInviteMain';
 import { ZXInviteMgr } from './ZXInviteMgr';
 import { ZXShareMgr } from './ZXShareMgr';
 
-/** The daily shares, the number of invited players, their levels. */
+/** Rewards for daily shares, for the number of invited players, and for their levels. */
 type Tab = 0 | 1 | 2;
 const TABS: readonly Tab[] = [0, 1, 2];
 const [SHARES, COUNT, LEVELS] = TABS;
@@ -44,7 +44,7 @@ const INVITED_SO_FAR = 20010005;
 const REFRESH_MS = 30_000;
 const FRIEND_WIDTH = 127;
 
-/** The places of the rewards of a tab: "item1_3" is the fourth of the second tab. */
+/** The parts for the rewards of a tab. For example, "item1_3" is the fourth one of the second tab. */
 const placesOf = <T extends Tab>(tab: T, last: number) => {
   const slots = each(Component, 0, last, `item${tab}_#`);
   const titles = each(Label, 0, last, `desc${tab}_#`);
@@ -77,7 +77,7 @@ const parts = {
   invite_num: Label,
   DataList: rows(ActInviteFriendsTbl),
 
-  // The friends on the host: the request for permission, or three of them.
+  // Three of the player's WeChat friends, or a button with which he allows the game to show them.
   g_invite_all: UIComponent,
   g_invite: UIComponent,
   btnInvite: Button,
@@ -87,19 +87,19 @@ const parts = {
   chg_invite_firends: Button,
 };
 
-/** What inviting has earned, as rows of rewards over the invited friends. */
+/** The rewards for inviting players, and below them the invited friends. */
 export class WndActInvite extends InviteWindow<typeof parts> {
   static get Ins(): WndActInvite {
     return singleton(this);
   }
 
-  /** The host's permission holds for the whole run. */
+  /** Once the player has allowed it, WeChat does not need to be asked again after a relogin. */
   static readonly keptAtRelogin = ['hostFriends'];
 
   private mSelType = SHARES;
-  /** The rewards as shown, by their places. */
+  /** The rewards that are shown. */
   private rewards: readonly Reward[] = [];
-  /** The number of invited players when the list was last asked for; 0 before that. */
+  /** How many invited players there were when their profiles were last requested; 0 if they were not. */
   private mLastInviteNum = 0;
   private readonly mTimer = new ZXTimer(REFRESH_MS);
   private readonly sourceArr = new ArrayCollection<Invitee>();
@@ -177,7 +177,7 @@ export class WndActInvite extends InviteWindow<typeof parts> {
     const slot = ui[`item${tab}`][place];
     const { item: gift, title = '', note = '', canClaim = false, isClaimed = false } = reward ?? {};
     visible(slot, !!gift);
-    // A tap on a claimable slot claims it, and opens no tip.
+    // A tap on this slot claims the reward, so it must not show a tip as well.
     if (gift && canClaim) item.SetType(slot, gift.itemType, gift.itemNum);
     else if (gift) item.SetBase(slot, gift);
     loopWhile(canClaim, slot, 'ui_lingqu');
@@ -231,7 +231,7 @@ export class WndActInvite extends InviteWindow<typeof parts> {
   }
 }
 
-/** A channel that cannot share has no tab for it. */
+/** On channels that cannot share, there is no tab for shares. */
 const AdjustSelType = (tab: Tab): Tab => (tab === SHARES && gGameCfg.noShareInvite ? COUNT : tab);
 
 registerWindow('WndActInvite', WndActInvite, parts, DIALOG);

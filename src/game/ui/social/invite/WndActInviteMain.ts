@@ -46,7 +46,7 @@ const TASK_ORDER = [InviteState.claimable, InviteState.running, InviteState.clai
 
 const parts = {
   btnTab: each(ToggleButton, 0, 3),
-  /** Dots by the keys of `InviteFlag`; the friends' tab has none. */
+  /** The red dots. Their places are the keys of `InviteFlag`. The tab of the friends has none. */
   flag_tab: each(UIComponent, 0, 2),
   desc: Label,
   lbl_timeLimit: Label,
@@ -67,17 +67,17 @@ const parts = {
   in_flag0: UIComponent,
 };
 
-/** All that inviting brings, as lists: the daily shares, the invited friends, and the tasks of their number and their levels. */
+/** Lists of everything about inviting: daily shares, invited friends, and tasks for their number and their levels. */
 export class WndActInviteMain extends InviteWindow<typeof parts> {
   static get Ins(): WndActInviteMain {
     return singleton(this);
   }
 
   private mSelType = Tab.shares;
-  /** The seconds of cooldown at the last tick. */
+  /** How many seconds the player had to wait for his next share, one tick ago. */
   private mLastTm = 0;
   private mFriendsList: readonly Invitee[] = [];
-  /** The page of friends, from 1; 0 while there is none. */
+  /** The number of the page of friends, from 1; 0 if there is none. */
   private mFriendsNum = 0;
   private readonly sourceArr = new ArrayCollection<ActLine | s_invite_task_item>();
   private readonly sourceArr2 = new ArrayCollection<Invitee>();
@@ -150,7 +150,7 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
     ui.desc.text = strGet(TAB_TEXTS[mSelType]);
   }
 
-  // ---- the cooldown of shares
+  // ---- the wait between two shares
 
   private OnTimer(): void {
     const left = cooldownLeftSec(InviteFlag.Ins.GetLastShareTm());

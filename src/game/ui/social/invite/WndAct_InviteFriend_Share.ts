@@ -37,38 +37,38 @@ import { SharePage } from './pages/SharePage';
 import { WndInviteFriendTbl } from './rows/WndInviteFriendTbl';
 import { codeOf, ownRoleId, type Reply } from './service/inviteService';
 import { ShareMainRole } from './service/ShareMainRole';
-import { SHARE_REWARDS } from './shareRules';
+import { SHARE_REWARDS, ShareTask } from './shareRules';
 import { WndInviteCode } from './WndInviteCode';
 import { ZXShareMgr } from './ZXShareMgr';
 
 const [BACK_TOO_SOON, USE_THIS_ROLE, MAPS_TO_PASS] = [20010010, 20010013, 20010301];
-/** With the service's code added. */
+/** This number plus the service's code is the id of the text. */
 const SERVICE_ERRORS = 20010200;
 const NO_INVITING_ROLE = 3;
 
-/** Types of SDK: those that tell of a share themselves, and one whose player leaves the page to share. */
+/** Channels that report by themselves whether the player has shared, and one where he leaves the page to share. */
 const REPORTING_CHANNELS = [140, 271, 157];
 const LEAVING_CHANNEL = 473;
 
 const parts = { DataList: rows(WndInviteFriendTbl), btnInvite: Button, shareFlag: UIComponent };
 
-/** The share that every invite button starts, and the page of the rewards for sharing. */
+/** Shares the game when the player taps an invite button anywhere. This is also the page with the rewards for sharing. */
 export class WndAct_InviteFriend_Share extends SharePage<typeof parts> {
   static get Ins(): WndAct_InviteFriend_Share {
     return singleton(this);
   }
 
-  /** The question about the inviting role is asked once a run. */
+  /** The player is asked only once whether he wants to invite with this role. */
   static readonly keptAtRelogin = ['mSetMianRoleFlag'];
 
   private mSetMianRoleFlag = false;
-  /** The share that counts if the player stays away for long enough. */
+  /** The running share. It counts if the player stays away for `seconds`. */
   private awaited?: { readonly mLastShareTm: number; readonly seconds: number; readonly tipId: number };
   private readonly registering = new RequestGuard(Evt.inviterAnswered);
 
   // ---- the share
 
-  /** Every share waits equally long, whatever its caller says. */
+  /** The first two parameters have no effect. */
   OnBtnInvite(_delay = 0, _resume = 0, noShareImg = false): void {
     if (this.CheckOpen()) ZXShareMgr.Ins.ReqInviterInfo2((reply) => this.CheckIsMainRole(true, noShareImg, reply));
   }
@@ -80,7 +80,7 @@ export class WndAct_InviteFriend_Share extends SharePage<typeof parts> {
     return needed <= progress;
   }
 
-  /** An account invites with one of its roles. Makes this one that role where there is none, or where the player wants it. */
+  /** An account invites with one of its roles. If it has none yet, or if the player wants it, this role becomes that one. */
   CheckIsMainRole(doShare: boolean, noShareImg: boolean, reply?: Reply): void {
     const code = codeOf(reply);
     if (!reply || code < 0) return;
@@ -101,7 +101,7 @@ export class WndAct_InviteFriend_Share extends SharePage<typeof parts> {
     this.TimeOutShareSuc(delay, true, resume, noShareImg);
   }
 
-  /** `delay` is in milliseconds. `resume` is in seconds where the player leaves the game to share, and in milliseconds elsewhere. */
+  /** `delay` is in milliseconds. `resume` is in seconds if the player leaves the game to share, otherwise in milliseconds. */
   TimeOutShareSuc(delay: number, doShare = true, resume = 0, noShareImg = false): void {
     if (gGameCfg.noShareInvite) {
       WndInviteCode.Ins.Open();
@@ -117,7 +117,7 @@ export class WndAct_InviteFriend_Share extends SharePage<typeof parts> {
     else creditAfter(resume);
   }
 
-  /** The share counts if the player comes back no sooner than so many seconds after `start` (0 for now). */
+  /** The share counts if the player returns `seconds` after `start` or later. `start`: 0 for now. */
   SetResumeLis(start: number, seconds: number, tipId = BACK_TOO_SOON): void {
     this.awaited = { mLastShareTm: start || GetTime(), seconds, tipId };
     Observer.addEventListener(Evt.pageShown, this.OnResume, this);
@@ -158,6 +158,8 @@ export class WndAct_InviteFriend_Share extends SharePage<typeof parts> {
   override OnInit(): void {
     super.OnInit();
     for (const event of [Evt.activityChanged, Evt.activityLineClaimed]) this.AddObserver(event, this.OnUpdateUI);
+    // The dots of the other tabs know only lists that have come.
+    for (const task of [ShareTask.level, ShareTask.power]) ZXShareMgr.Ins.ReqTaskList(task, false);
   }
 
   override OnUpdateUI(): void {

@@ -42,7 +42,7 @@ import { ZXShareMgr } from './ZXShareMgr';
 
 const [INVITE, CLAIM] = [20010008, 20010009];
 const [HERO, HERO_STAR] = [100500, 13];
-/** The recharge package that counts as one invited player. */
+/** The player can buy this recharge package in place of inviting a friend. */
 const INVITEE_PACKAGE = 72;
 
 const parts = {
@@ -61,7 +61,7 @@ const parts = {
   btn_pay: Button,
 };
 
-/** The offer for the very first invited friend. */
+/** Shows what the player gets if he invites his first friend. */
 export class WndFirstInvite extends UIBase<typeof parts> {
   static get Ins(): WndFirstInvite {
     return singleton(this);
@@ -73,7 +73,7 @@ export class WndFirstInvite extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndFirstInvite);
   }
 
-  /** The entrance of the invitations leads here until the first task is claimed, and then to the invite window. */
+  /** Opens this window until its reward is claimed. After that, it opens `WndActInvite`. */
   OpenInvitations(): void {
     const { firstTask } = ZXInviteMgr.Ins;
     if (firstTask && ZXInviteMgr.Ins.GetCurState(firstTask) !== InviteState.claimed) this.Open();
@@ -142,7 +142,7 @@ export class WndFirstInvite extends UIBase<typeof parts> {
     this.OnRetTask();
   }
 
-  /** One reward for each share. */
+  /** Each share has a reward, which is claimed immediately. */
   private OnShared(): void {
     const line = linesOf(DAILY_SHARES).find(isClaimableLine);
     if (line) claimLine(line.AItem.id);

@@ -13,12 +13,12 @@ import { OVER_INVITE_BUTTONS } from './layers';
 import { ZXShareMgr } from './ZXShareMgr';
 
 const [INVITATION, YOUR_CODE, COPIED] = [560015678, 560015679, 550010802];
-/** This channel's page has a share dialog of its own. */
+/** The page of this channel can show a share dialog. */
 const CH_8812 = '8812';
 
 const parts = { inviteCode: Label, btnCopy: Button };
 
-/** The player's invite code, on channels that cannot share. */
+/** Shows the player's invite code, because some channels cannot share. */
 export class WndInviteCode extends UIBase<typeof parts> {
   static get Ins(): WndInviteCode {
     return singleton(this);

@@ -14,7 +14,7 @@ import { DAILY_SHARES } from './shareRules';
 
 const parts = { gift: each(Component, 0, 3), btnNext: Button };
 
-/** The rewards of the daily share that the player is at. */
+/** Shows the rewards for the next daily share. */
 export class WndInviteGift extends UIBase<typeof parts> {
   static get Ins(): WndInviteGift {
     return singleton(this);

@@ -13,7 +13,7 @@ import * as wire from '#wire/Msgh5new';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import { InviteState, InviteTaskType, stateOfTask } from './inviteTasks';
 
-/** `reachNum` is how often its reward was claimed. */
+/** `reachNum`: how often the player has claimed the reward. */
 export type InviteTaskInfo = RecordOf<typeof wire.inviteTask>;
 export type InviteUserInfo = RecordOf<typeof wire.invitee>;
 
@@ -21,7 +21,7 @@ type Task = s_invite_task_item | undefined;
 
 const [FRIENDS_AT_LEVEL, FRIENDS, MORE_FRIENDS, CLAIMS_LEFT] = [20010001, 20010002, 20010006, 20010007];
 
-/** The players whom this one has invited, and the tasks that count them, as the game server has told them. */
+/** The players whom this player has invited, and the tasks about them. The game server sends them. */
 export class ZXInviteMgr {
   static get Ins(): ZXInviteMgr {
     return singleton(this);
@@ -40,7 +40,7 @@ export class ZXInviteMgr {
     return this.mInviteUserList.get(idInvitee);
   }
 
-  /** "17,204" */
+  /** The ids of all invited players, like "17,204". */
   GetAllInviteIDString(): string {
     return [...this.mInviteUserList.keys()].join();
   }
@@ -49,7 +49,7 @@ export class ZXInviteMgr {
     return this.mInviteUserList.size + Number(withBought && this.BuyInvitee);
   }
 
-  /** Whether the player has paid for one invitee in place of finding him. */
+  /** Whether the player has paid in place of inviting one friend. */
   get BuyInvitee(): boolean {
     return BitTest(ZXComAttrMgr.Ins.Query(Attr.flags, 0), PlayerFlag.inviteeBought);
   }
@@ -64,12 +64,12 @@ export class ZXInviteMgr {
     return this.mInviteTaskList.get(id);
   }
 
-  /** The task of the very first invitee. */
+  /** The task to invite a first friend. */
   get firstTask(): Task {
     return s_invite_task.Ins.QueryByType(InviteTaskType.count).find(({ sk_cond_val1 }) => sk_cond_val1 === 1);
   }
 
-  /** The goal of one claim. */
+  /** How many invited players are needed for each claim. */
   GetTotalVal(row: Task): number {
     if (row?.sk_type === InviteTaskType.count) return row.sk_cond_val1;
     return row?.sk_type === InviteTaskType.level || row?.sk_type === InviteTaskType.map ? row.sk_cond_val2 : 0;
@@ -91,7 +91,7 @@ export class ZXInviteMgr {
     return row ? row.sk_can_recv_num - this.claimsOf(row) : 0;
   }
 
-  /** With `base`, a task of the invitee count speaks of the players beyond so many. */
+  /** `base`: if set, the text for a task about the number of players says how many more than this are needed. */
   GetDesc(row: Task, base = 0): string {
     if (row?.sk_type === InviteTaskType.level) return strFormat(FRIENDS_AT_LEVEL, row.sk_cond_val2, row.sk_cond_val1);
     if (row?.sk_type !== InviteTaskType.count) return '';

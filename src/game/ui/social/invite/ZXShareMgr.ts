@@ -33,15 +33,15 @@ import { ZXInviteMgr } from './ZXInviteMgr';
 
 const [UNKNOWN_CODE, COUNT_FAILED] = [550010804, 550010813];
 const PAGE_SIZE = 50;
-/** The service keeps no list of this type. */
+/** The service has no list for this type. */
 const UNLISTED_TASK = 3;
 const INVITE_ATTRIBUTES = 1;
 
 const attribute = (id: number): number => ZXComAttrMgr.Ins.Query(id, 0);
-/** Raises no event. */
+/** Changes an attribute without an event. */
 const writeAttribute = (id: number, value: number) => ZXComAttrMgr.Ins.QueryDataSet(INVITE_ATTRIBUTES).set(id, value);
 
-/** What the invite service knows of the player: his invite code, who has invited him, and the share tasks of those whom he has invited. */
+/** What the invite service knows: the player's invite code, who has invited him, and the share tasks for those whom he has invited. */
 export class ZXShareMgr {
   static get Ins(): ZXShareMgr {
     return singleton(this);
@@ -51,7 +51,7 @@ export class ZXShareMgr {
   private totalInvitee = 0;
   private totalRMB = 0;
   private readonly tasks = new Map<number, ShareUserInfo[]>();
-  /** The shares of the day, as last heard. */
+  /** How many of today's shares were counted, when the activity last changed. */
   private sharesCounted?: number;
 
   IsOpen(): boolean {
@@ -74,7 +74,7 @@ export class ZXShareMgr {
 
   // ---- the invite code
 
-  /** The player's own, which brings him rewards for those who follow it. */
+  /** The player's own code. He gets rewards for players who use it. */
   get InviteCode(): string {
     return this.inviteCode;
   }
@@ -92,7 +92,7 @@ export class ZXShareMgr {
       askOfAccount('QueryInviteCode.php', (reply) => isSuccess(reply) && this.SetInviteCode(textOf(reply.inviteCode)));
   }
 
-  /** Asks who owns this code. */
+  /** Requests the player to whom an invite code belongs. */
   ReqInviterInfo(invitecode: string): void {
     askSigned('QueryInviterInfo.php', { invitecode }, (reply) => {
       const inviter = isSuccess(reply) && readUser(reply);
@@ -101,7 +101,7 @@ export class ZXShareMgr {
     });
   }
 
-  // ---- the account's standing
+  // ---- the state of the account
 
   IsRegister(): boolean {
     return !!attribute(Attr.inviteRegistered);
@@ -123,17 +123,17 @@ export class ZXShareMgr {
     askOfAccount('QueryInviteeWithInviterStatus.php', then);
   }
 
-  /** Asks who invited the player. */
+  /** Requests who has invited the player. */
   InviteeQueryInviter(then: OnReply): void {
     askOfAccount('QueryInviterInfo.php', then);
   }
 
-  /** With which role the player's account invites. */
+  /** Requests the role with which the player's account invites. */
   ReqInviterInfo2(then: OnReply): void {
     askOfAccount('QueryInviterSelfInfo.php', then);
   }
 
-  /** Finds out whether the player is a newcomer who has followed an invitation. */
+  /** Finds out whether the player is new and was invited. */
   ReqInviteMsgInfo(): void {
     if (this.IsInviter() || this.IsInvitee()) return;
     this.ReqInviteeRegister((reply) => {
@@ -165,7 +165,7 @@ export class ZXShareMgr {
     Observer.dispatchEvent(Evt.inviteeCountChanged);
   }
 
-  /** What invited players have recharged, where the service tells it along with their number. */
+  /** How much the invited players have recharged. The service sends it together with their number. */
   GetTotalRMB(): number {
     return this.totalRMB;
   }
@@ -179,13 +179,13 @@ export class ZXShareMgr {
     });
   }
 
-  /** The profiles of the players "17,204". */
+  /** Requests the profiles of players. `userids`: their ids, like "17,204". */
   ReqUserData(userids: string, then: OnReply): void {
     if (userids) askSigned('QueryUserData.php', { userids }, then);
     else then({ code: 0, info: {} });
   }
 
-  /** The words and the picture of an invitation. */
+  /** Requests the text and the picture for an invitation. */
   ReqShareData(then: OnReply): void {
     ask('QueryShareData.php', {}, then);
   }
@@ -204,13 +204,13 @@ export class ZXShareMgr {
     return entry;
   }
 
-  /** Claimable entries first, claimed ones last. */
+  /** Entries that can be claimed come first, and claimed ones last. */
   SortTaskType(type: number): void {
     const rank = ({ isAward }: ShareUserInfo) => [false, undefined, true].indexOf(isAward);
     this.tasks.get(type)?.sort((a, b) => rank(a) - rank(b) || a.pos - b.pos);
   }
 
-  /** Without `reload`, a list that is there is not asked for again. */
+  /** Requests the list if there is none yet, or if `reload` is set. */
   ReqTaskList(type: number, reload: boolean): void {
     if (reload || !this.tasks.has(type)) this.UpdUserInfo(type);
   }
@@ -240,12 +240,12 @@ export class ZXShareMgr {
     ShareFlag.Ins.Notify(ShareDot.achievements);
   }
 
-  /** The player uses an item, which a share achievement may count. */
+  /** Called when the player uses an item. An achievement for sharing may count that. */
   OnAchActiveType(_itemType: number): void {
     ShareFlag.Ins.Notify(ShareDot.achievements);
   }
 
-  /** Returns whether the record could be read. */
+  /** Returns false if the record cannot be read. */
   private storeTask(type: number, record: Reply): boolean {
     const user = readUser(record);
     const entry = user && this.GetTask(type, numberOf(record.order), true);
@@ -255,7 +255,7 @@ export class ZXShareMgr {
     return true;
   }
 
-  /** The server answers a share only by counting it. */
+  /** There is no other answer to a share than a higher count in this activity. */
   private onActChanged({ data: actId }: { data?: number }): void {
     if (actId !== DAILY_SHARES) return;
     const before = this.sharesCounted;

@@ -1,4 +1,4 @@
-/** The claims of all invite windows. Each kind goes out one at a time. */
+/** Claims the rewards of all invite windows. Of each kind, only one request is sent at a time. */
 import { errorTip_strGet } from '#core/base/tips';
 import type { s_invite_task_item } from '#game/data/tables/s_invite_task';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
@@ -15,10 +15,10 @@ const NO_CLAIM_LEFT = 20010104;
 
 const inviteTask = new RequestGuard(Evt.inviteTaskArrived);
 const achievement = new RequestGuard(OnGetRet);
-/** A share task is answered with the achievement that counts such claims. */
+/** An achievement counts the claims of share tasks. Its change is the answer to a claim. */
 const shareTask = new RequestGuard(Evt.achievementsChanged);
 
-/** Returns whether the request went out. */
+/** Returns whether the request was sent. */
 export function claimInviteTask(row: s_invite_task_item | undefined): boolean {
   if (!row || ZXInviteMgr.Ins.GetCurState(row) !== InviteState.claimable) return false;
   if (ZXInviteMgr.Ins.GetLeftNum(row) > 0) return inviteTask.send(Msgh5new.CreateUserRecvInviteTaskGift(row.sk_id));
@@ -28,6 +28,6 @@ export function claimInviteTask(row: s_invite_task_item | undefined): boolean {
 
 export const claimAchievement = (id: number): boolean => achievement.send(MsgAchieve2.CreateGet(id));
 
-/** Asks for the list again after a claim, for only the invite service can tell that it is paid. */
+/** After the claim, the list is requested again, because only the invite service knows which rewards are claimed. */
 export const claimShareTask = (type: number, pos: number): boolean =>
   shareTask.send(MsgVD.CreateReceiveTaskAwardReq(type, pos), () => ZXShareMgr.Ins.UpdUserInfo(type));

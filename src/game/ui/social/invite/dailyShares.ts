@@ -1,4 +1,4 @@
-/** How the player stands with the shares of the day. */
+/** The player's daily shares. */
 import { gGameCfg } from '#core/host/GameCfg';
 import { s_config } from '#game/data/tables/s_config';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
@@ -10,17 +10,17 @@ const [RULES_BY_SHARE, RULES_BY_CODE] = [20010012, 560015677];
 
 export const inviteRules = (): number => (gGameCfg.noShareInvite ? RULES_BY_CODE : RULES_BY_SHARE);
 
-/** In their order, the claimed ones last. */
+/** The lines of an activity in their usual order, but claimed ones come last. */
 export const claimedLast = (actId: number): ActLine[] => linesOf(actId).sort((a, b) => Number(isClaimedLine(a)) - Number(isClaimedLine(b)));
 
 export const nextDailyLine = (): ActLine | undefined => linesOf(DAILY_SHARES).find((line) => !isClaimedLine(line));
 
-/** False while the activity is not there. */
+/** Also false if there is no such activity. */
 export function hasSharedEnough(): boolean {
   const info = ActInfoMgr.Ins.QueryActInfo(DAILY_SHARES);
   return !!info && info.curPrg >= info.u32Param2;
 }
 
-/** `lastShare` is 0 for a player who has never shared. */
+/** `lastShare`: when the player has last shared, in seconds; 0 for never. */
 export const cooldownLeftSec = (lastShare: number): number =>
   lastShare && Math.max(0, lastShare + s_config.Ins.QueryVal('WX_SHARE_CD') - TimeSeviceGet.Ins.NowRelSec);

@@ -1,22 +1,22 @@
-/** The rules of the invite tasks, the rows of `s_invite_task`. */
+/** The rules for invite tasks, which are the rows of `s_invite_task`. */
 
 export enum InviteTaskType {
-  /** Invited players who have reached a level. */
+  /** Counts the invited players who have reached a level. */
   level = 1,
-  /** Invited players, a bought one included. */
+  /** Counts the invited players, including one whom the player has bought. */
   count = 2,
-  /** Invited players who have reached a map. */
+  /** Counts the invited players who have reached a map. */
   map = 3,
 }
 
 export enum InviteState {
   running = 1,
   claimable = 2,
-  /** Claimed as often as its row allows. */
+  /** The reward was claimed as often as possible. */
   claimed = 3,
 }
 
-/** A task that can be claimed again asks for its goal once more for each claim. */
+/** The first claim needs `goal`, the second one twice as much, and so on. */
 export function stateOfTask(reached: number, goal: number, claims: number, allowed: number): InviteState {
   if (claims >= allowed && claims > 0) return InviteState.claimed;
   if (reached < goal * (claims + 1)) return InviteState.running;
@@ -26,8 +26,8 @@ export function stateOfTask(reached: number, goal: number, claims: number, allow
 const PAGE = 4;
 
 /**
- * The four tasks of the invitee count that the player is at. The very first task has a window of its own and stands on no page.
- * `base` is the goal before the page, from which its texts count on.
+ * Tasks about the number of invited players are shown in pages of four. This returns the page with the first unclaimed one. The very first
+ * task is on no page, because it has a window of its own. `base`: the goal of the task before the page. The page's texts count from there.
  */
 export function pageOfCountTasks<Row extends { sk_cond_val1: number }>(all: readonly Row[], isClaimed: (row: Row) => boolean) {
   const rest = all.slice(1);

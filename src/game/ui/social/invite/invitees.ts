@@ -1,4 +1,4 @@
-/** Invited players as windows show them: name and face come from the invite service, the rest from the game server. */
+/** Shows invited players. Their names and faces come from the invite service, everything else from the game server. */
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
@@ -12,13 +12,13 @@ import { type InviteUserInfo, ZXInviteMgr } from './ZXInviteMgr';
 
 const [NO_REPLY, REFUSED] = [20010106, 20010107];
 
-/** Without either half it is the empty place that invites. */
+/** If both fields are missing, this is the empty place with an invite button. */
 export interface Invitee {
   readonly profile?: { readonly userid: number; readonly name: string; readonly url: string; readonly lookface: number };
   readonly user?: InviteUserInfo;
 }
 
-/** The players of a reply to `ReqUserData`. When it has failed there are none, and the player is told. */
+/** Reads the players from a reply to `ReqUserData`. If the request has failed, the player is told, and the result is undefined. */
 export function inviteesOf(reply?: Reply): Invitee[] | undefined {
   if (isSuccess(reply))
     return recordsOf(reply.info).map(({ userid, name, url, lookface }) => ({
@@ -43,5 +43,5 @@ export function showInvitee(face: Component, name: Label, { profile, user }: Inv
   SetUserNameWithGrowthVip(name, profile?.name ?? '', user?.vip);
 }
 
-/** What every invite button does. */
+/** Every invite button calls this. */
 export const invite = (): void => getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share').OnBtnInvite();

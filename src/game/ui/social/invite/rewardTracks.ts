@@ -1,4 +1,4 @@
-/** The three rows of rewards in the invite window, as they are to be shown. */
+/** The rewards on the three tabs of `WndActInvite`. */
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_invite_task, type s_invite_task_item } from '#game/data/tables/s_invite_task';
@@ -21,7 +21,7 @@ export interface Reward {
 
 export interface Track {
   readonly rewards: readonly Reward[];
-  /** Undefined for a track without a bar. */
+  /** Undefined if there is no progress bar. */
   readonly bar?: { readonly value: number; readonly maximum: number };
 }
 

@@ -1,14 +1,14 @@
-/** What sharing is rewarded with: two activities, two lists of share tasks, and achievements. */
+/** The player is rewarded for sharing in two activities, two lists of share tasks, and achievements. */
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AchieveType } from '#wire/AchieveType';
 import type { ShareUserInfo } from './service/ShareUserInfo';
 
-/** The activity that counts the day's shares; `u32Param2` is the most that it counts, `i64FlagExtra1` the time of the last one. */
+/** This activity counts the daily shares. `u32Param2`: how many it counts at most. `i64FlagExtra1`: when the player has last shared. */
 export const DAILY_SHARES = 10455;
-/** The activity whose lines reward shares. */
+/** The lines of this activity are rewards for sharing. */
 export const SHARE_REWARDS = 41;
 
-/** A share task has an entry for each invited player, which pays once he has got so far. */
+/** A share task has an entry for each invited player. Its reward can be claimed when he has reached the goal. */
 export enum ShareTask {
   power = 1,
   level = 70,
@@ -21,7 +21,7 @@ const typesFrom = (first: number, count: number) => Array.from({ length: count }
 
 export const SHARE_ACHIEVE_TYPES: readonly number[] = [...typesFrom(AchieveType.shareFirst, 9), ...typesFrom(AchieveType.shareSecond, 19)];
 
-/** The parts of `ShareFlag`. */
+/** The parts of the red dot `ShareFlag`. */
 export enum ShareDot {
   activities = 1,
   tasks = 2,

@@ -5,7 +5,7 @@ import { CarouselWindow, carouselParts } from '../hosts/CarouselWindow';
 
 const PICTURES = ['live_guide_1_png', 'live_guide_2_png', 'live_guide_3_png'];
 
-/** Shows how a broadcast is begun in the host. */
+/** Shows the player how to begin a live broadcast on the platform. */
 export class WndXcxVideo extends CarouselWindow {
   static get Ins(): WndXcxVideo {
     return singleton(this);

@@ -37,11 +37,11 @@ import { WndXcxVideo } from './WndXcxVideo';
 import { WndXcxVideoShow_tbl } from './WndXcxVideoShow_tbl';
 
 const [NOW_LIVE, LIVE_OVER, MINUTES_LIVE, CANNOT_GO_LIVE, RULES] = [420000515, 420000516, 420000517, 420000518, 420000519];
-/** The progress of the second is in seconds. */
+/** Activities. The progress of `TIME_LIVE` is in seconds. */
 const [FIRST_BROADCAST, TIME_LIVE, DAYS_LIVE] = [2570, 10461, 2571];
 const TABS = [FIRST_BROADCAST, TIME_LIVE, DAYS_LIVE];
 const TITLES = ['', 'ywbg520_1_png', 'ywbg520_2_png'];
-/** WeChat's channel type, and those without a channel. */
+/** The channel type of WeChat, and those that are used without an SDK. */
 const CHANNELS = [3600, 0, 2];
 const GO_EFFECT = 'ui_anniu';
 
@@ -63,16 +63,16 @@ const parts = {
   btnTips: Button,
 };
 
-/** The rewards for broadcasting the game on WeChat. It also tells the server when a broadcast begins and ends, shown or not. */
+/** Rewards for live broadcasts of the game on WeChat. Even while it is closed, it reports their beginning and end to the server. */
 export class WndXcxVideoShow extends UIBase<typeof parts> {
   static get Ins(): WndXcxVideoShow {
     return singleton(this);
   }
 
-  /** A broadcast goes on whoever plays. */
+  /** A relogin does not end a broadcast. */
   static readonly keptAtRelogin = ['mState', 'hearsHost'];
 
-  /** The player is live. */
+  /** Whether the player is broadcasting. */
   private mState = false;
   private hearsHost = false;
   private mTab = 0;
@@ -92,7 +92,7 @@ export class WndXcxVideoShow extends UIBase<typeof parts> {
 
   // ---- the broadcast
 
-  /** At each entry into the game. */
+  /** Called each time the player enters the game. */
   OnGameLive(): void {
     const api = wechat();
     if (!api || !this.CheckSdk()) return;
@@ -106,7 +106,7 @@ export class WndXcxVideoShow extends UIBase<typeof parts> {
     MsgT7VQ2.CreateWxLiveReq(Number(this.mState)).send();
   }
 
-  /** For developers, from the browser's console. */
+  /** Developers can call this in the browser's console. */
   SetTest(): void {
     this.mState = !this.mState;
     successTip_str(`test xcx video ${this.mState ? 'start' : 'end'}`);

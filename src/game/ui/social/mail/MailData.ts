@@ -1,11 +1,11 @@
 import type { ValueOf } from '#wire/layout';
 import type * as wire from '#wire/MsgPackage';
 
-/** One attachment. */
+/** One attachment of a mail. */
 export interface MailExtraItem {
   /** The item type. */
   readonly u32ItemMainType: number;
-  /** Comes with every attachment, and is not shown. */
+  /** The server sends it, but the client does not use it. */
   readonly u32ItemSubType: number;
   readonly nNum: number;
 }
@@ -13,14 +13,14 @@ export interface MailExtraItem {
 /** One mail of the player. */
 export class MailData {
   readonly idMail: number;
-  /** When it was sent, in seconds of the server's clock. */
+  /** When it was sent, in seconds of server time. */
   readonly i64Time: number;
   readonly strTitle: string;
   readonly strDesc: string;
-  /** Whether it has attachments. They follow in a message of their own. */
+  /** Whether it has attachments. They are sent in another message. */
   readonly bIsExtraInfo: boolean;
   readonly arrItem: MailExtraItem[] = [];
-  /** The player is done with it: he has taken its attachments, or read it if it has none. */
+  /** Whether the player has taken the attachments or, if there are none, read the mail. */
   bGeted: boolean;
 
   constructor(record: ValueOf<typeof wire.parseMailAdd.body>) {
@@ -32,13 +32,13 @@ export class MailData {
     this.bGeted = record.bGeted !== 0;
   }
 
-  /** Whether attachments wait to be taken. */
+  /** Whether the player can take attachments. */
   get canGet(): boolean {
     return this.bIsExtraInfo && !this.bGeted;
   }
 }
 
-/** The order of the list: mails that wait before those that are done with, and the newer first in each group. */
+/** Mails that the player has not read or taken yet come first. Otherwise newer ones come first. */
 export function byUrgency(a: MailData, b: MailData): number {
   return Number(a.bGeted) - Number(b.bGeted) || b.i64Time - a.i64Time;
 }

@@ -8,7 +8,7 @@ import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgPackage';
 import { MailData } from './MailData';
 
-/** The player's mailbox. The server keeps it; this mirrors what the server has said of it. */
+/** The player's mails, as the server has sent them. */
 export class MailDataMgr {
   static get Ins(): MailDataMgr {
     return singleton(this);
@@ -17,7 +17,7 @@ export class MailDataMgr {
   private readonly mMailList = new Map<number, MailData>();
   private mNew = false;
 
-  // ---- what windows and dots ask
+  // ---- for windows and red dots
 
   GetMailData(idMail: number): MailData | undefined {
     return this.mMailList.get(idMail);
@@ -27,12 +27,12 @@ export class MailDataMgr {
     return this.mMailList;
   }
 
-  /** Whether new mail has been announced that no list has brought yet. */
+  /** Whether the server has announced a new mail, but not sent it yet. */
   CheckNew(): boolean {
     return this.mNew;
   }
 
-  /** Whether any mail waits to be read or taken. */
+  /** Whether there is a mail that the player has not read or taken yet. */
   CheckAnyMail(): boolean {
     return [...this.mMailList.values()].some((mail) => !mail.bGeted);
   }
@@ -41,14 +41,14 @@ export class MailDataMgr {
     return this.mMailList.size > 0;
   }
 
-  // ---- what the server says
+  // ---- what the server sends
 
   parseMailNew(_buf: InBuffer): void {
     this.mNew = true;
     MailFlag.Ins.Notify();
   }
 
-  /** A list adds to the mails that are held, so nothing is emptied for it. */
+  /** Does nothing, because a list only contains additional mails. */
   parseMailListBegin(_buf: InBuffer): void {}
 
   parseMailAdd(buf: InBuffer): void {

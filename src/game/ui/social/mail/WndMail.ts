@@ -24,7 +24,7 @@ const DELETED = 550010644;
 
 const parts = { DataList: rows(WndMail_tbl), g_none: Group, BtnGet: Button, btnDel: Button };
 
-/** The mailbox: all mails in a list, and buttons that take all attachments and delete what is done with. */
+/** The list of all mails. With its buttons, the player can take all attachments, and delete all mails that he has read or taken. */
 export class WndMail extends UIBase<typeof parts> {
   static get Ins(): WndMail {
     return singleton(this);
@@ -60,7 +60,7 @@ export class WndMail extends UIBase<typeof parts> {
     this.ids.removeAll();
   }
 
-  /** A mail that has just been read keeps its place, so that the list does not jump under the player's finger. */
+  /** If only one mail has changed, the list is not sorted again, so that it does not jump while the player is using it. */
   private OnMailChanged({ data: idMail }: { data?: number }): void {
     if (idMail === undefined) this.OnUpdateUI();
     else this.ids.itemUpdated(idMail);

@@ -26,9 +26,9 @@ const OK = 550010641;
 
 const parts = {
   txt_title: Label,
-  /** The body. */
+  /** Contains the text of the mail as its only row. */
   DataList: rows(WndMailRead_tbl),
-  /** The attachments, and the group that holds them with their heading. */
+  /** The attachments. `g_items` contains them and their heading. */
   DataList0: rows(WndMailRead_item_tbl),
   g_items: Group,
   BtnGet: Button,
@@ -48,12 +48,12 @@ export class WndMailRead extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndMailRead);
   }
 
-  /** Undefined once the mail has been deleted. */
+  /** Undefined if the mail was deleted. */
   get MData(): MailData | undefined {
     return MailDataMgr.Ins.GetMailData(this.idMail);
   }
 
-  /** Called when the server has granted attachments, of this mail or of all. */
+  /** Called when the player has got attachments of this mail, or of all mails. */
   SetItemArr(items: readonly ItemBase[]): void {
     WndFlyGetItem2.Ins.AddItem(items);
     this.close();
@@ -74,7 +74,7 @@ export class WndMailRead extends UIBase<typeof parts> {
     ui.BtnGet.label = strGet(mail.canGet ? TAKE : OK);
   }
 
-  /** A mail without attachments counts as read once the player has closed it. */
+  /** The server is told that the player has read a mail without attachments. */
   override SimpleClose(): void {
     const mail = this.MData;
     if (mail && !mail.bIsExtraInfo && !mail.bGeted) MsgPackage.CreateTakeItem(mail.idMail).send();

@@ -9,7 +9,7 @@ import type { MailExtraItem } from './MailData';
 
 const parts = { Item: Component, ItemName: Label, gGet: Group };
 
-/** One attachment of the mail that is being read. */
+/** An attachment of the open mail. */
 export class WndMailRead_item_tbl extends BaseItemRenderer<typeof parts, MailExtraItem & { taken: boolean }> {
   OnCreateTbl(): void {}
 

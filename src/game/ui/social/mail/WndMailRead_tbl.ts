@@ -4,7 +4,7 @@ import { Label } from '#platform/ui/Label';
 
 const parts = { Title: Label };
 
-/** The body of a mail, as the one row of a list that scrolls. It is plain text: tags in it show as they stand. */
+/** The text of a mail. It is the only row of a list, so that it can be scrolled. Markup is not interpreted. */
 export class WndMailRead_tbl extends BaseItemRenderer<typeof parts, string> {
   OnCreateTbl(): void {}
 

@@ -16,7 +16,7 @@ const DONE = 'ywwd326_png';
 
 const parts = { MailTitle: Label, MailTime: Label, imgMail: Image, imgItem: Image };
 
-/** One mail of the list, by its id. A tap anywhere on it opens the mail. */
+/** One mail in the list. The data is its id. A tap opens it. */
 export class WndMail_tbl extends BaseItemRenderer<typeof parts, number> {
   OnCreateTbl(): void {
     this.touchEnabled = true;

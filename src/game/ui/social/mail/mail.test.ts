@@ -16,7 +16,7 @@ const gold = { u32ItemMainType: 1, u32ItemSubType: 0, nNum: 500 };
 let link: TestLink;
 let player: TestPlayer;
 
-/** The higher its id, the newer the mail. */
+/** A mail arrives. The id is also its time, so higher ids are newer. */
 const arrives = (idMail: number, { bIsExtraInfo = 0, bGeted = 0 } = {}) =>
   receive(wire.parseMailAdd, { idMail, i64Time: idMail, bIsExtraInfo, bGeted, strTitle: `mail ${idMail}`, strDesc: '' });
 

@@ -6,7 +6,10 @@ import { SharedCanvas } from './SharedCanvas';
 
 export type OpenDataMessage = Parameters<OpenDataContext['postMessage']>[0];
 
-/** The bridge to the open-data context of the QQ host. Outside that host it does nothing. */
+/**
+ * QQ lets games draw data about the player's friends only in a separate script, the "open-data context". This class sends messages to
+ * it, and shows what it has drawn. Outside QQ it does nothing.
+ */
 export class OpenDataDrawMgr {
   static get Ins(): OpenDataDrawMgr {
     return singleton(this);

@@ -7,9 +7,9 @@ type Canvas = NonNullable<OpenDataContext['canvas']>;
 
 const REFRESH_MS = 16;
 
-/** The canvas that a host's open-data context draws into, as a texture. The host never says when it has drawn. */
+/** The canvas on which the open-data context (see `OpenDataDrawMgr`) draws, as a texture. There is no event when it has drawn. */
 export class SharedCanvas {
-  /** Undefined outside a host that has one. Older hosts publish it only as a global. */
+  /** Undefined if the platform has no such canvas. In older versions it is only a global variable. */
   static of(host: MiniGameApi | undefined): SharedCanvas | undefined {
     const canvas = host && (host.getOpenDataContext?.().canvas ?? (globalThis as { sharedCanvas?: Canvas }).sharedCanvas);
     return canvas && new SharedCanvas(canvas);
@@ -22,7 +22,7 @@ export class SharedCanvas {
     this.timer.addEventListener(Events.TIMER, this.onTimer, this);
   }
 
-  /** One for all images that show the canvas, until its size changes. */
+  /** All images that show the canvas share this texture. If the size has changed, it is created anew. */
   get texture(): Texture {
     const { width, height } = this.canvas;
     if (this.textureSC?.width === width && this.textureSC.height === height) return this.textureSC;
@@ -35,7 +35,7 @@ export class SharedCanvas {
     Object.assign(this.canvas, { width, height });
   }
 
-  /** From now until `stop`, the canvas is uploaded again for every frame. */
+  /** From now on, the texture is updated for each frame, until `stop`. */
   start(): void {
     this.timer.start();
   }

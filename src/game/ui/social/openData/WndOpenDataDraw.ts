@@ -3,7 +3,7 @@ import { UIBase } from '#core/window/UIBase';
 import type { Image } from '#platform/ui/Image';
 import { OpenDataDrawMgr, type OpenDataMessage } from './OpenDataDrawMgr';
 
-/** A window that shows what the open-data context draws. Its hooks are to be called by those who override them. */
+/** The base of windows that show what the open-data context draws. Overriding methods must call those of this class. */
 export abstract class WndOpenDataDraw<P extends Parts = NoParts> extends UIBase<P> {
   override OnInit(): void {
     OpenDataDrawMgr.Ins.OnInit();

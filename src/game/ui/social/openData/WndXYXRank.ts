@@ -12,7 +12,7 @@ const [USUAL_WIDTH, USUAL_HEIGHT] = [660, 890];
 
 const parts = { rankInfo: Image, up_page: Button, down_page: Button };
 
-/** The player's friends on the host, by battle power. The open-data context draws them and turns the pages. */
+/** Ranks the player's friends on the platform by battle power. The open-data context draws the list, and changes its pages. */
 export class WndXYXRank extends WndOpenDataDraw<typeof parts> {
   static get Ins(): WndXYXRank {
     return singleton(this);

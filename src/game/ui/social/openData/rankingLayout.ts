@@ -1,4 +1,4 @@
-/** How the open-data context is to draw the friend ranking, in pixels of the canvas. It fills the places "${…}" itself. */
+/** Tells the open-data context how to draw the ranking of friends. Sizes are in pixels. It replaces texts like "${curPage}" by values. */
 
 export enum ElementType {
   text = 1,
@@ -22,7 +22,7 @@ const text = (val: string, x: number, y: number, look: { textAlign?: string; fon
 
 export const RANKING_LAYOUT = {
   elements: [text(`${place('curPage')} / ${place('totalPage')}`, 330, 790, { fillStyle: '#ffffff' })],
-  /** Drawn once for each friend of the page. */
+  /** These elements are drawn for each friend on the page. */
   repeat: {
     width: 660,
     height: 101,

@@ -34,13 +34,13 @@ export const phoneParts = {
 
 export interface PhoneSpec {
   readonly window: number;
-  /** The numbers that the channel takes. */
+  /** The phone numbers that the channel accepts. */
   readonly numbers: RegExp;
-  /** From one code to the next. */
+  /** How long the player must wait before he can request another code. */
   readonly waitMs: number;
 }
 
-/** Binds a phone number to the account, by a code that the channel sends to it. The server pays a gift when it hears of that. */
+/** Connects a phone number with the account. The channel sends a code to the phone. When the client reports success, there is a gift. */
 export abstract class PhoneWindow extends UIBase<typeof phoneParts> {
   protected abstract readonly spec: PhoneSpec;
 
@@ -75,7 +75,7 @@ export abstract class PhoneWindow extends UIBase<typeof phoneParts> {
   }
 
   protected abstract requestCode(phone: string): void;
-  /** Ends in `onBound` or `onRefused`, unless the channel stays silent. */
+  /** Must call `onBound` or `onRefused` when the channel has answered. */
   protected abstract bind(phone: string, code: string): void;
 
   protected checkNumber(): boolean {

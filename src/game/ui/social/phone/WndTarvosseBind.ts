@@ -13,14 +13,14 @@ import { PHONE_WINDOW, type PhoneSpec, PhoneWindow, phoneParts } from './PhoneWi
 const [WRONG_CODE, REFUSED] = [560015754, 560015755];
 const BOUND = 1;
 
-/** The answer of the channel or of its router. */
+/** An answer from the channel or from its account router. */
 interface Answer {
   readonly code?: unknown;
   readonly data?: unknown;
   readonly msg?: unknown;
 }
 
-/** Phone binding on the channel that hands the code to the client, and keeps the binding in its account router. */
+/** For a channel whose codes are checked by the client. Its account router stores the phone number. */
 export class WndTarvosseBind extends PhoneWindow {
   static get Ins(): WndTarvosseBind {
     return singleton(this);
@@ -28,7 +28,7 @@ export class WndTarvosseBind extends PhoneWindow {
 
   protected readonly spec: PhoneSpec = { window: WND.WndTarvosseBind, numbers: /^1[3-9]\d{9}$/, waitMs: MINUTE_MS };
 
-  /** The last code, and the number that it went to: it is good for that one only. */
+  /** The last code, and the phone number to which it was sent. It is only valid for that number. */
   private yzCode = '';
   private sentTo = '';
 
@@ -63,7 +63,7 @@ function tellRouter(account: string, onAnswer: (answer: Answer) => void): void {
   if (!phoneRouterHost || !phoneRouterKey) return;
   const url = `${phoneRouterHost}/lunarok/kd/newsdk/router/h/${phoneRouterKey}/m/login/s/3803/p/82/f/bindphone/`;
   const body = JSON.stringify({ openid: ZXAccMgr.Ins.SDKUID, account, gameuid: ZXAccMgr.Ins.UID });
-  // The router wants JSON under the content type of a form.
+  // The router expects JSON, but with the content type of a form.
   host.http.send({ url, method: 'POST', headers: { 'Content-Type': 'application/x-www-form-urlencoded' }, body, as: 'text' }, (answer) => {
     if (answer.status >= 200 && answer.status < 300) read(answer.text, onAnswer);
   });
@@ -73,7 +73,7 @@ function read(text: string, onAnswer: (answer: Answer) => void): void {
   try {
     onAnswer(Object(JSON.parse(text)));
   } catch (error) {
-    // The parser's message quotes the answer, which may hold the code.
+    // The message of a `SyntaxError` is not logged, because it quotes the answer, which may contain the code.
     log.SendError(`async data Req crash () ${error instanceof SyntaxError ? error.name : error}`);
   }
 }

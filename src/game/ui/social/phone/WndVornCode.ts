@@ -13,7 +13,7 @@ const CHECK_FAILED = 560015750;
 
 type Answer = (ok: unknown, message?: string) => void;
 
-/** Phone binding on channels that check the code themselves. */
+/** For channels that check the code themselves. */
 export class WndVornCode extends PhoneWindow {
   static get Ins(): WndVornCode {
     return singleton(this);
@@ -35,13 +35,13 @@ export class WndVornCode extends PhoneWindow {
   }
 }
 
-/** Without a channel everything is granted. */
+/** Without an SDK, everything succeeds. */
 function askChannel(request: object, answer: Answer): void {
   if (page.zx_allsdk) page.zx_allsdk.ExtendAPI('VornCode', { ...request, md5fuc: md5 }, answer);
   else answer(true);
 }
 
-/** Counts the codes that were sent on this day of the week. The time is kept in seconds, so that it fits 32 bits. */
+/** Counts today's codes. Only the day of the week is compared. The time is stored in seconds, so that it fits into 32 bits. */
 function noteRequest(wasSent: boolean): void {
   const data = UserDataMgr.Ins;
   const [before, now] = [data.GetData(UserData.phoneCodeTime) * SECOND_MS, wallTime()];

@@ -28,13 +28,13 @@ import { claimAward, isAwardDue, isAwardTaken, searchAwards, searchDayNum, searc
 import { type SearchDay, WndAct_WxSearchSignIn_tbl } from './WndAct_WxSearchSignIn_tbl';
 import type { WndWxSearchGuide } from './WndWxSearchGuide';
 
-/** On this platform the game has another name, which the guide does not show. */
+/** The game has another name on this platform. The pictures of the guide show the usual name, so it is not offered there. */
 const PARTNER = 25;
 const [SEARCH_FIELD, PARTNER_SEARCH_FIELD] = ['ywwd526_png', 'ywwd526_1_png'];
 
 const parts = { ...signPageParts, list: rows(WndAct_WxSearchSignIn_tbl), imgSearch: Image };
 
-/** The search sign-in: each day on which the player comes into the game by the host's search is signed. */
+/** The player gets a reward for each day on which he enters the game through the platform's search. */
 export class WndAct_WXSearch extends ActPage<typeof parts> {
   static get Ins(): WndAct_WXSearch {
     return singleton(this);
@@ -101,7 +101,7 @@ export class WndAct_WXSearch extends ActPage<typeof parts> {
   }
 }
 
-/** Elsewhere nobody can come by the search. */
+/** Only WeChat has such a search. Without an SDK, it can be tried out. */
 const canBeSigned = (): boolean => gamePF === WECHAT || SDKProxy.Ins.IsNoneSDK;
 
 registerWindow('WndAct_WXSearch', WndAct_WXSearch, parts);

@@ -28,7 +28,7 @@ export interface SearchDay {
 
 const searchPage = () => getWnd<WndAct_WXSearch>('WndAct_WXSearch');
 
-/** One day of the search sign-in. */
+/** One day of the rewards for entering the game through the search. */
 export class WndAct_WxSearchSignIn_tbl extends BaseItemRenderer<typeof signDayParts, SearchDay> {
   OnCreateTbl(): void {
     this.tap(this.ui.g_signIn, () => this.OnBtnGet());
@@ -56,7 +56,7 @@ export class WndAct_WxSearchSignIn_tbl extends BaseItemRenderer<typeof signDayPa
   }
 }
 
-/** Without a visit through the search, the player is only told the price. */
+/** Offers to make up for a missed day. If the player has not come through the search, he is only told what it costs. */
 function offerReSign(): void {
   const cost = s_config.Ins.QueryVal('SEARCH_RESIGN_COST_EMONEY');
   const dialog = tmpConfirmInfo.get();

@@ -7,7 +7,7 @@ import { WndAct_WXSearch } from './WndAct_WXSearch';
 
 const PICTURES = ['xcx003_1_png', 'xcx003_2_png', 'xcx003_3_png'];
 
-/** Shows how the game is found by the host's search. Without a channel, having seen that counts as having done it. */
+/** Shows how to find the game with the platform's search. Without an SDK, opening this window counts as entering through the search. */
 export class WndWxSearchGuide extends CarouselWindow {
   static get Ins(): WndWxSearchGuide {
     return singleton(this);

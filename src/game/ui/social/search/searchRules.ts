@@ -7,18 +7,18 @@ export enum SignShowType {
   hasGet = 5,
 }
 
-/** How the search sign-in stands today. */
+/** The player's progress in the sign-in through the search. */
 export interface SearchStanding {
   readonly signs: number;
-  /** So many days' gifts are claimed. */
+  /** How many days' gifts the player has claimed. */
   readonly claimed: number;
-  /** Days that have begun since its start: 1 on the first. */
+  /** The number of today, counted from the player's first day, which is 1. */
   readonly daysBegun: number;
   readonly isSigned: boolean;
   readonly isReSignOver: boolean;
 }
 
-/** `day` counts from 1. */
+/** `day` begins with 1. */
 export function stateOfSearchDay(day: number, { signs, claimed, daysBegun, isSigned, isReSignOver }: SearchStanding): SignShowType {
   if (day <= signs) return day <= claimed ? SignShowType.hasGet : SignShowType.canGet;
   if (day > signs + 1) return SignShowType.notComplete;

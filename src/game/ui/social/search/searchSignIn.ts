@@ -13,9 +13,9 @@ import { parseSignInfo } from '#wire/MsgVD';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import type { SearchStanding } from './searchRules';
 
-/** What the model knows of the search sign-in, and its requests. */
+/** The data and the requests of the sign-in through the search. */
 
-/** The sign-in's rows are the same in every month. */
+/** The rows for this sign-in do not depend on the month. */
 const ANY_MONTH = 0;
 const HHMMSS = 1_000_000;
 

@@ -1,4 +1,4 @@
-/** A call for help on a map, and the daily limits around it. */
+/** Requests for help. Players can ask others to win a map for them. */
 
 import { s_config } from '#game/data/tables/s_config';
 import { s_vip2 } from '#game/data/tables/s_vip2';
@@ -12,10 +12,10 @@ export enum HELP_EVENT_STATUS {
   eHES_CREATE = 1,
   eHES_TIMEOUT = 2,
   eHES_SUC = 3,
-  /** Another player has won it. */
+  /** Another player has won the map. */
   eHES_OVER = 4,
   eHES_DEL = 5,
-  /** Another player is fighting it. */
+  /** Another player is fighting on the map. */
   eHES_BATTLE = 6,
 }
 
@@ -24,23 +24,23 @@ type HelpOnWire = RecordOf<typeof helpRequest>;
 export type UserHelperBaseInfo = HelpOnWire['players'][number];
 
 export interface HelpInfo extends Omit<HelpOnWire, 'players'> {
-  /** The player who asks for help. */
+  /** The player who has asked for help. */
   readonly userBaseInfo: UserHelperBaseInfo;
-  /** Empty while nobody has helped. */
+  /** The player who has helped. Empty if nobody has yet. */
   readonly helperBaseInfo: UserHelperBaseInfo;
 }
 
-/** How often the player has helped: today, this week, and ever. */
+/** How often the player has helped others: today, this week, and in total. */
 export interface UserHelpInfo {
   u32HelpCount: number;
   u32WeekCount: number;
   u32TotalCount: number;
 }
 
-/** The VIP privilege that says how often a day the player may help. */
+/** The VIP privilege that limits how often the player may help each day. */
 export const HELPS_A_DAY = 70;
 
-/** By map type, the VIP privilege that tells how often a day a player may ask for help. */
+/** Map type → the VIP privilege that limits how often the player may ask for help each day. */
 export const REQUESTS_A_DAY: Readonly<Record<number, number | undefined>> = {
   [MapType.trialTower]: 68,
   [MapType.heroicBiography]: 69,
@@ -62,14 +62,14 @@ export const IsOverHI = (help: HelpInfo): boolean => help.u32Status === HELP_EVE
 export const IsSucHI = (help: HelpInfo): boolean => help.u32Status === HELP_EVENT_STATUS.eHES_SUC;
 export const isFinished = (help: HelpInfo): boolean => IsOverHI(help) || IsSucHI(help);
 
-/** Seconds until it times out. */
+/** In how many seconds the request ends. */
 export const secondsLeft = (help: HelpInfo): number =>
   help.u32CreateTime + s_config.Ins.QueryVal('HELP_ENENT_TIMEOUT') - TimeSeviceGet.Ins.NowSec;
 
-/** Whether the player has passed its map himself. */
+/** Whether the player has passed this map himself. */
 export const hasCleared = (mapType: number, mapId: number): boolean => (ZXActivityMapMgr.Ins.GetInfo(mapType)?.nCurMap ?? 0) >= mapId;
 
-/** How often the player may still ask today; 0 for a mode without the privilege. */
+/** How often the player may still ask for help today. 0 if it is not possible on such maps. */
 export function requestsLeft(mapType: number): number {
   const privilege = GetVipPrilegeTypeByActMapType(mapType);
   return s_vip2.Ins.Query(privilege) ? s_vip2.Ins.QueryVipNum(privilege) - (ZXActivityMapMgr.Ins.GetInfo(mapType)?.nHelpedNum ?? 0) : 0;

@@ -12,12 +12,12 @@ import type { HelpInfo } from './HelpInfo';
 
 const SLOTS = 50;
 
-/** Tells the player once that somebody has won a map for him. User data remembers the highest such map of each map type. */
+/** Tells the player when somebody has won a map for him. The highest such map of each type is stored, so that he is told only once. */
 export class HelpNotices {
-  /** One write of user data goes out at a time. */
+  /** Whether the server has not confirmed the last stored map yet. Until then, no other map is stored. */
   private isWriting = false;
   private queue: HelpInfo[] = [];
-  /** Notices that came before the player entered the game. */
+  /** Notices that are shown when the player has entered the game. */
   private unshown: HelpInfo[] = [];
 
   HelpEventOverShow(help: HelpInfo): void {
@@ -53,7 +53,7 @@ export class HelpNotices {
   }
 }
 
-/** Undefined when this map, or a later one of its mode, has had its notice. */
+/** Where to store the map. Undefined if the player was already told about this map, or about a later one of its type. */
 function slotFor(mapId: number): number | undefined {
   for (let key: number = UserData.helpNoticeFirst; key < UserData.helpNoticeFirst + SLOTS; key++) {
     const shown = UserDataMgr.Ins.GetData(key);

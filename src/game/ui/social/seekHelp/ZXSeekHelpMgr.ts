@@ -59,7 +59,7 @@ const NEEDS_GUILD = 310403010;
 const QUERY_PAUSE_MS = 10_000;
 const MONDAY = 1;
 
-/** Tells the player why not. */
+/** Tells the player why he cannot do something. */
 type Refusal = () => void;
 
 const refusal =
@@ -69,23 +69,23 @@ const refusal =
 const silence: Refusal = () => {};
 const noHelps = (): UserHelpInfo => ({ u32HelpCount: 0, u32WeekCount: 0, u32TotalCount: 0 });
 
-/** Calls for help on maps, the player's own and those of others. It checks asking and helping before anything is sent. */
+/** Requests for help by the player and by others. Before anything is sent, it checks whether the player may ask or help. */
 export class ZXSeekHelpMgr {
   static get Ins(): ZXSeekHelpMgr {
     return singleton(this);
   }
 
-  /** The player's own calls by event id. */
+  /** The player's own requests. The keys of this and the next map are event ids. */
   private readonly mMySeekInfoList = new Map<number, HelpInfo>();
   private readonly mSeekInfoList = new Map<number, HelpInfo>();
-  /** By map, the last call of another player that was answered there. */
+  /** Map → the last request of another player that was successful there. */
   private readonly mEndList = new Map<number, HelpInfo>();
   private mUserHelpInfo = noHelps();
-  /** The time-outs of open calls, by "creation time,seeker". */
+  /** Timers that run until open requests end. The keys are "time of creation,player". */
   private readonly timers = new Map<string, number>();
-  /** The event ids that stand in guild chat. */
+  /** The event ids of requests that are already in the guild chat. */
   private readonly posted = new Set<number>();
-  /** What waits for the game to be entered, by event id: calls, and results. */
+  /** New and finished requests, by event id. They are added to the guild chat when the player has entered the game. */
   private readonly unposted = new Map<number, HelpInfo>();
   private readonly unannounced = new Map<number, HelpInfo>();
   private lastQueryAt = Number.NEGATIVE_INFINITY;
@@ -97,14 +97,14 @@ export class ZXSeekHelpMgr {
     Observer.addEventListener(Evt.gameEntered, this.SetRevMsg, this);
   }
 
-  // ---- reading
+  // ---- the requests
 
-  /** The calls of others that have not timed out. */
+  /** Other players' requests that have not ended yet. */
   GetSeekList(): HelpInfo[] {
     return [...this.mSeekInfoList.values()].filter((help) => secondsLeft(help) > 0);
   }
 
-  /** The player's latest call on each map. One that nobody answered is dropped once its map has all stars. */
+  /** The player's last request for each map. Requests that nobody has answered are deleted if he has all stars of the map by now. */
   GetMySeekList(): HelpInfo[] {
     const latest = new Map<number, HelpInfo>();
     for (const help of this.mMySeekInfoList.values()) {
@@ -119,7 +119,7 @@ export class ZXSeekHelpMgr {
     return this.mEndList.get(mapId);
   }
 
-  /** The player's own call that has led to this report. */
+  /** The player's request for which somebody has fought the battle with this report. */
   GetHelpInfoByReport(idReport: number): HelpInfo | undefined {
     return [...this.mMySeekInfoList.values()].find(({ nBattleReport }) => nBattleReport === idReport);
   }
@@ -132,7 +132,7 @@ export class ZXSeekHelpMgr {
     return s_vip2.Ins.QueryVipNum(HELPS_A_DAY) - this.mUserHelpInfo.u32HelpCount;
   }
 
-  /** The count of helps that unlocks goods of this unlock type. */
+  /** How often the player has helped. The unlock type of an article decides whether the week or the total counts. */
   GetShopVal(unlockType: number): number {
     if (unlockType === E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_HELP_WEEKLY) return this.mUserHelpInfo.u32WeekCount;
     return unlockType === E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_HELP_TOTAL ? this.mUserHelpInfo.u32TotalCount : 0;
@@ -140,7 +140,7 @@ export class ZXSeekHelpMgr {
 
   // ---- asking and helping
 
-  /** Asks for both lists, or for one of them; the latter at most every ten seconds. */
+  /** Requests both lists or, at most every ten seconds, only one of them. `own`: whether that is the player's own. */
   QueryMsg(all: boolean, own = false): void {
     if (!all && GetTime() - this.lastQueryAt < QUERY_PAUSE_MS) return;
     if (!all) this.lastQueryAt = GetTime();
@@ -215,7 +215,7 @@ export class ZXSeekHelpMgr {
     this.mUserHelpInfo = readRecord(buf, wire.parseUserHelpInfo);
   }
 
-  /** Called when the server has stored that a notice was shown. */
+  /** Called when the server has stored the map of a notice. */
   DiyRet(): void {
     this.notices.OnWritten();
   }
@@ -261,7 +261,7 @@ export class ZXSeekHelpMgr {
     }
   }
 
-  /** The game has been entered: what came before is shown now. */
+  /** Called when the player has entered the game. Shows everything that has waited for this. */
   private SetRevMsg(): void {
     const [results, calls] = [[...this.unannounced.values()], [...this.unposted.values()]];
     this.unannounced.clear();
@@ -271,7 +271,7 @@ export class ZXSeekHelpMgr {
     this.notices.Show();
   }
 
-  // ---- forgetting
+  // ---- deleting
 
   private ClearDay(): void {
     this.mUserHelpInfo.u32HelpCount = 0;

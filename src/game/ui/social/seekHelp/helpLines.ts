@@ -1,4 +1,4 @@
-/** The lines in guild chat that call for help, and that tell who has given it. */
+/** Lines in the guild chat about requests for help, and about players who have helped. */
 
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { codedText } from '../chat/coded/codedLines';
@@ -25,7 +25,7 @@ export function parseSeekHelpMsg(help: HelpInfo, idGuild: number): void {
   ZXChatMgr.Ins.Receive(line, true);
 }
 
-/** The call is put back just before its result, and older lines about it go. */
+/** Older lines about the request are removed. It is then added again, followed by the line that tells who has helped. */
 export function parseRecvHelpMsg(help: HelpInfo): void {
   const { userBaseInfo: seeker, helperBaseInfo: rescuer } = help;
   if (!help.nEventId || !rescuer.szName) return;

@@ -6,7 +6,7 @@ import { SECOND_MS } from '#platform/time/durations';
 const [A_WITHDRAWAL, A_TASK, AMOUNT] = [420000578, 420000588, 420000589];
 const CENTS = 100;
 
-/** All money is kept in cents, and shown in whole units. */
+/** Amounts of money are stored in cents, but shown in whole units. */
 export const inUnits = (cents: number): number => cents / CENTS;
 
 export enum TaskStatus {
@@ -15,9 +15,9 @@ export enum TaskStatus {
   claimed = 2,
 }
 
-/** A line of the player's account. */
+/** One entry in the list of the player's payments. */
 export abstract class IQQTask {
-  /** In seconds. */
+  /** When it happened, in seconds of server time. */
   nTime = 0;
   abstract readonly nMoney: number;
 

@@ -27,13 +27,13 @@ export enum DetailTab {
   tasks = 1,
 }
 
-/** What the promotion's page has promised the player: `springMod` of the launch query. */
+/** What the player was promised on the page of the promotion. The value is `springMod` in the launch query. */
 const SpringMode = { gift: '1', cashTasks: '2' } as const;
 
 const newestFirst = (a: IQQTask, b: IQQTask) => b.nTime - a.nTime;
 const isPromotionOver = () => BitTest(ZXComAttrMgr.Ins.Query(Attr.flags, 0), PlayerFlag.springPromotionOver);
 
-/** The tasks that pay money on the QQ host, the withdrawals, and what a player gets who comes from the host's promotion. */
+/** In QQ, the player can earn money with tasks, and withdraw it. Players who come from QQ's promotion also get a gift. */
 export class QQWithdrawalMgr {
   static get Ins(): QQWithdrawalMgr {
     return singleton(this);
@@ -43,12 +43,12 @@ export class QQWithdrawalMgr {
   private mWithdrawalList: readonly QQTaskWithdrawalInfo[] = [];
   private mGetRedPackNum = 0;
   private mBalance = 0;
-  /** While a withdrawal is under way: what had been withdrawn before it. */
+  /** How much the player had withdrawn before the running withdrawal. Undefined if there is none. */
   private mOldVal?: number;
   private readonly withdrawing = new RequestGuard(Evt.userRecordArrived);
   private readonly receiving = new RequestGuard(Evt.playerFlagsChanged);
 
-  /** Once a run, before the game is entered. */
+  /** Called once, before the player enters the game. */
   Init(): void {
     Observer.addEventListener(Evt.gameEntered, this.OnEnteredGame, this);
     Observer.addEventListener(Evt.playerFlagsChanged, this.OnFlagsChanged, this);
@@ -63,12 +63,12 @@ export class QQWithdrawalMgr {
     return this.mGetRedPackNum;
   }
 
-  /** The balance of the host's red packets, in cents. */
+  /** How much money the player has from QQ's own red packets, in cents. */
   GetBalance(): number {
     return this.mBalance;
   }
 
-  /** The newest first. */
+  /** The newest entry comes first. */
   GetDetail(tab: DetailTab): readonly IQQTask[] {
     if (tab === DetailTab.withdrawals) return this.mWithdrawalList;
     return [...this.mTaskObj.values()].filter(({ nStatus }) => nStatus === TaskStatus.claimed).sort(newestFirst);
@@ -139,7 +139,7 @@ export class QQWithdrawalMgr {
     else this.OnCouponsReq();
   }
 
-  /** A refused withdrawal has no answer of its own, so the change that ends the wait may be that of a claim. */
+  /** If a withdrawal is refused, there is no answer. The next change then comes from something else, such as a claimed task. */
   private OnUserRecord({ data: type }: { data?: number }): void {
     if (type !== UserRecord.taskWithdrawal || this.mOldVal === undefined) return;
     const withdrawn = wallet().withdrawn - this.mOldVal;

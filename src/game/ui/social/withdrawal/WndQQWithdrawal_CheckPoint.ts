@@ -35,7 +35,7 @@ import { wallet } from './wallet';
 
 const [AMOUNT, PACK_BALANCE, TASKS_DONE, WITHDRAW_TIER, RULES, PACKS] = [420000581, 420000582, 420000583, 420000584, 420000585, 420000595];
 const TASK_ORDER = [TaskStatus.claimable, TaskStatus.running, TaskStatus.claimed];
-/** So many are listed when all is done, until the player asks for the others. */
+/** When everything is completed, only this many tasks are listed until the player asks for all. */
 const FOLDED_TASKS = 2;
 const PROMOTION_PAGE = '/act/2022springFestival?_nav_alpha=0&_nav_txtclr=ffffff&_nav_titleclr=ffffff&_nav_anim=true&r=1&_wv=3&_wwv=4';
 
@@ -62,7 +62,7 @@ const parts = {
   btnGo2: Button,
   btnRule3: Button,
 
-  // The host's own red packs.
+  // QQ's own red packets.
   getNum: Label,
   balance: Label,
   btnGo: Button,
@@ -70,7 +70,7 @@ const parts = {
   btnShare: Button,
 };
 
-/** The tasks that pay money, with the player's balance above them. */
+/** The tasks with which the player earns money, and how much he has. */
 export class WndQQWithdrawal_CheckPoint extends UIBase<typeof parts> {
   static get Ins(): WndQQWithdrawal_CheckPoint {
     return singleton(this);
@@ -78,7 +78,7 @@ export class WndQQWithdrawal_CheckPoint extends UIBase<typeof parts> {
 
   private tab = 0;
   private mShowAll = false;
-  /** The task that is being claimed, and all that the player had earned before it. */
+  /** The task that is being claimed, and how much the player had earned in total before that. */
   private claimed?: { readonly taskId: number; readonly earnedBefore: number };
   private readonly claiming = new RequestGuard(Evt.userRecordArrived);
   private readonly subscriptions = new Subscriptions(this);
@@ -87,7 +87,6 @@ export class WndQQWithdrawal_CheckPoint extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndQQWithdrawal_CheckPoint);
   }
 
-  /** Claims a task. */
   SendMsg(taskId: number): void {
     if (this.claiming.send(MsgCommon.UserQQTaskReceiveReq(taskId))) this.claimed = { taskId, earnedBefore: earned() };
   }
@@ -173,7 +172,7 @@ export class WndQQWithdrawal_CheckPoint extends UIBase<typeof parts> {
     this.OnUpdateUI();
   }
 
-  /** A refused claim has no answer of its own, so the change that ends the wait may be that of a withdrawal. */
+  /** If a claim is refused, there is no answer. The next change then comes from something else, such as a withdrawal. */
   private OnUserRecord({ data: type }: { data?: number }): void {
     if (type !== UserRecord.taskWithdrawal) return;
     const { claimed } = this;

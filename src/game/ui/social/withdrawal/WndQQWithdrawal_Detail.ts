@@ -15,7 +15,7 @@ import { WndQQWithdrawal_Detail_tbl } from './rows';
 
 const parts = { btnTab: each(ToggleButton, 0, 1), List: rows(WndQQWithdrawal_Detail_tbl), g_none: UIComponent };
 
-/** What the player has withdrawn, and what his tasks have paid. */
+/** Lists of the player's withdrawals, and of the tasks for which he got money. */
 export class WndQQWithdrawal_Detail extends UIBase<typeof parts> {
   static get Ins(): WndQQWithdrawal_Detail {
     return singleton(this);

@@ -5,7 +5,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 
 const parts = { desc: Label, g_tip: UIComponent };
 
-/** Why a withdrawal has failed. */
+/** Tells the player why he cannot withdraw money. */
 export class WndQQWithdrawal_Tip extends TopNotice<typeof parts> {
   private text = '';
 

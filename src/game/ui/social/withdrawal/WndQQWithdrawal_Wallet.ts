@@ -32,7 +32,7 @@ const parts = {
   btnGet: Button,
 };
 
-/** The player's balance, and the tiers in which he can withdraw it. */
+/** Shows how much money the player has, and how much he can withdraw from which level on. */
 export class WndQQWithdrawal_Wallet extends UIBase<typeof parts> {
   static get Ins(): WndQQWithdrawal_Wallet {
     return singleton(this);
@@ -44,7 +44,7 @@ export class WndQQWithdrawal_Wallet extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndQQWithdrawal_Wallet);
   }
 
-  /** Withdraws; the window need not be open. */
+  /** Withdraws the money. This also works while the window is closed. */
   OnBtnGet(): void {
     const { balance, withdrawn, hasRoom, nextTier } = wallet();
     if (!balance) UIFlyWndMgr2.Ins.openQQWithdrawal(strGet(NO_BALANCE));

@@ -1,4 +1,4 @@
-/** The small windows of the cash tasks, which only tell the player something. */
+/** Small windows that tell the player something about the money from tasks. */
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
@@ -42,7 +42,7 @@ abstract class MoneyNotice<P extends typeof parts = typeof parts> extends UIBase
   }
 }
 
-/** So much was withdrawn. */
+/** Tells the player how much he has withdrawn. */
 export class WndQQWithdrawal_Num extends MoneyNotice {
   static get Ins(): WndQQWithdrawal_Num {
     return singleton(this);
@@ -55,7 +55,7 @@ export class WndQQWithdrawal_Num extends MoneyNotice {
 
 const finishParts = { ...parts, desc: Label };
 
-/** A task has paid. */
+/** Tells the player how much he got for a task. */
 export class WndQQWithdrawal_Finish extends MoneyNotice<typeof finishParts> {
   static get Ins(): WndQQWithdrawal_Finish {
     return singleton(this);
@@ -79,7 +79,7 @@ export class WndQQWithdrawal_Finish extends MoneyNotice<typeof finishParts> {
   }
 }
 
-/** Greets a player who comes from the promotion with what the first tasks pay, and leads him to them. */
+/** For players who come from the promotion. It shows how much the tasks on the first tab pay in total, and leads to them. */
 export class WndQQWithdrawal_First extends MoneyNotice {
   static get Ins(): WndQQWithdrawal_First {
     return singleton(this);
@@ -95,7 +95,7 @@ export class WndQQWithdrawal_First extends MoneyNotice {
   }
 }
 
-/** Explains the host's red packs. */
+/** Explains QQ's own red packets. */
 export class WndQQWithdrawal_ddz extends UIBase {
   static get Ins(): WndQQWithdrawal_ddz {
     return singleton(this);

@@ -1,4 +1,4 @@
-/** The rows of the cash tasks' lists. */
+/** Rows for tasks that pay money, and for payments. */
 import { strFormat, strGet } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
@@ -17,7 +17,7 @@ export const statusOf = (taskId: number): TaskStatus => QQWithdrawalMgr.Ins.GetT
 
 const taskParts = { desc: Label, num: Label, btnDo: Button };
 
-/** A task, by its id. */
+/** One task. The data is its id. */
 export class WndQQWithdrawal_CheckPoint_tbl extends BaseItemRenderer<typeof taskParts, number> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnDo, () => getWnd<WndQQWithdrawal_CheckPoint>('WndQQWithdrawal_CheckPoint').SendMsg(this.data));
@@ -36,7 +36,7 @@ export class WndQQWithdrawal_CheckPoint_tbl extends BaseItemRenderer<typeof task
 
 const detailParts = { sName: Label, money: Label, time: Label };
 
-/** A withdrawal, or a task that has paid. */
+/** A withdrawal, or a task for which the player got money. */
 export class WndQQWithdrawal_Detail_tbl extends BaseItemRenderer<typeof detailParts, IQQTask> {
   OnCreateTbl(): void {}
 

@@ -1,11 +1,11 @@
-/** The player's money from cash tasks, and the tiers in which he can withdraw it. */
+/** How much money the player has from tasks, and how much he can withdraw. The limit depends on the team's level. */
 import { s_withdrawal_limit } from '#game/data/tables/s_withdrawal_limit';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
 import { UserRecord } from '#wire/UserRecord';
 
-/** The slots of the user record, in cents. */
+/** Places in the user record. Amounts are in cents. */
 export const WalletSlot = { takesPart: 0, withdrawn: 2, balance: 3 } as const;
 
 export function wallet() {
@@ -19,7 +19,7 @@ export function wallet() {
     balance: record.GetData(WalletSlot.balance),
     reachedTier,
     nextTier: s_withdrawal_limit.Ins.QueryNextLev(level),
-    /** The tier that he has reached allows him more than he has withdrawn. */
+    /** Whether the player has withdrawn less than his level allows. */
     hasRoom: !!reachedTier && withdrawn < reachedTier.sk_rmb,
   };
 }

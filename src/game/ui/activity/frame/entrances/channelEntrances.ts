@@ -23,7 +23,7 @@ const [PUMORA_PLATFORMS, FOLLOW_PLATFORMS] = [
   [15, 20],
 ];
 
-/** The channel's word on the player's VIP standing there is 0 or 1. */
+/** The channel tells the player's VIP standing as 0 or 1. This value stands for a channel that has none. */
 const DOES_NOT_APPLY = 2;
 const TRAVEL_ICONS = ['ywwd170_21_png', 'ywwd170_20_png'];
 
@@ -51,7 +51,7 @@ export function checkChannelVip(onKnown: () => void): void {
 }
 
 const hasNoSdk = (): boolean => SDKProxy.Ins.IsNoneSDK;
-/** A client without a channel shows what any channel would. */
+/** A client without a channel shows the entrances of all channels. */
 const isChannel = (sdkType: number): boolean => hasNoSdk() || gGameCfg.sdkType === sdkType;
 const isPlatform = (...platforms: number[]): boolean => hasNoSdk() || platforms.includes(gGameCfg.platform);
 const isDone = (actId: number): boolean => ActInfoMgr.Ins.QueryIsDone(actId);
@@ -94,7 +94,7 @@ export const channelEntrances: Readonly<Record<number, EntranceRule>> = {
   [Func.channelFollowPage]: { shown: () => isPlatform(...PUMORA_PLATFORMS) },
 };
 
-/** What a list asks of some functions beside `CheckOpen`. */
+/** Further conditions for listing some functions, beside `CheckOpen`. */
 export const listedOnlyIf: Readonly<Record<number, (() => boolean) | undefined>> = {
   [Func.followPage]: () => (isPlatform(...FOLLOW_PLATFORMS) || !!gGameCfg.cfgExt.attention_img) && !isDone(GiftAct.follow),
   [Func.authorisationGift]: () => isPlatform(WECHAT) && !isDone(GiftAct.authorisation),

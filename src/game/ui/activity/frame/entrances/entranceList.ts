@@ -12,7 +12,7 @@ import { ruleOfAct, ruleOfFunction } from './entranceRules';
 
 type Row = s_activity_part_entrance_item;
 
-/** A row with its rule; `id` is what the rule is asked about: the activity, the function or the group. */
+/** A row with its rule. `id` is passed to the rule: it is the activity, the function or the group. */
 export interface Entrance {
   readonly info: Row;
   readonly rule: EntranceRule;
@@ -65,9 +65,9 @@ function entranceOf(info: Row): Entrance | undefined {
 
 export interface Folding {
   readonly isFolded: boolean;
-  /** So many buttons stay when it is folded. */
+  /** How many buttons are left when the list is folded. */
   readonly limit: number;
-  /** With so many buttons or fewer before it, the fold is not offered. */
+  /** The fold is offered only if it has more buttons than this before it. */
   readonly hideNumber: number;
 }
 

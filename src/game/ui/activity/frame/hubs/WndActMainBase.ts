@@ -18,7 +18,7 @@ import { knownAct } from '../registry';
 import { dotOfTab, type Type_Tbl_Data, tabOfAct, tabsOfGroup } from './tabs';
 
 const NO_FOCUS = 999;
-/** From one tab to the next. */
+/** The distance from one tab to the next, in pixels. */
 export const TAB_SIZE = 104;
 const WITHOUT_BACKGROUND: readonly number[] = [LocalAct.goldTouch, LocalAct.publicNotice, LocalAct.preNotice, LocalAct.levelGiftShop];
 
@@ -26,7 +26,7 @@ export const isComboGroup = (group: number): boolean => group >= 100 && group <=
 
 /** A hub: the open activities of one group as tabs, of which one is chosen and shows its page. The page is a window of its own. */
 export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P> {
-  /** What the player has looked at holds for the whole run. */
+  /** What the player has looked at is remembered until the client restarts. */
   static readonly keptAtRelogin = ['m_ActWnd', 'm_LogOpen'];
 
   /** The group that it shows. */
@@ -38,7 +38,7 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
   private m_nFocusIndex = NO_FOCUS;
   private m_logTypeData?: Type_Tbl_Data;
   private m_pLastOpenWnd?: ActRow;
-  /** Tabs whose pages have counted to their end, though the server may still list them. */
+  /** Tabs whose pages have ended. The server may still list them for a moment. */
   private readonly ended = new Set<ActRow>();
 
   abstract GetWndID(): number;
@@ -56,7 +56,7 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
     this.RelOpen();
   }
 
-  /** Each hub adds how it stands to the back button. */
+  /** Hubs add themselves to the windows that the shared back button closes. */
   RelOpen(): void {
     UIMgr.Ins.OpenWindow(this.GetWndID());
   }
@@ -192,7 +192,7 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
     }
     if (row !== this.m_pLastOpenWnd) this.closePage();
     this.m_pLastOpenWnd = row;
-    // Taken first: a page that has ended has the hub rebuilt before it returns.
+    // Read before the page opens: a page that has ended makes the hub rebuild itself before `OpenWnd` returns.
     const [actId, extra] = [this.m_NeedFocusActId || row.sk_actID, this.m_NeedFocusActIdParams];
     this.m_NeedFocusActId = 0;
     this.m_NeedFocusActIdParams = undefined;
@@ -209,7 +209,7 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
 
   // ---- questions
 
-  /** Whether a group that the player has not looked at yet has unfinished activities, shops aside. */
+  /** Whether a group has unfinished activities that are no shops, and the player has not looked at it yet. */
   HasOpenFlag(group: number): boolean {
     const { Ins: activities } = ActInfoMgr;
     if (this.m_LogOpen.has(group) || !activities.IsOpenActWnd(group)) return false;

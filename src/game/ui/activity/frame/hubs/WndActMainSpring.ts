@@ -24,7 +24,7 @@ export class WndActMainSpring extends WndActMainBase<typeof parts> {
     WndActBack.Ins.OpenWndAndUnshow(this.GetWndID());
   }
 
-  /** While it is the last window that the overlay knows, going back closes it and the page that lies over its pages. */
+  /** The hub's own button does what the shared one would do, which is hidden here: it also closes a page that lies over the hub's pages. */
   override OnCreateWindow(): void {
     this.tap(this.ui.btnback, () => {
       WndActBack.Ins.OnBtnActBack();

@@ -56,7 +56,7 @@ export class WndActMainCombo_En_tbl extends BaseItemRenderer<typeof wordParts, T
   OnCreateTbl(): void {
     this.tap(this.ui.btnTab, () => {
       focusIn('WndActMainCombo_En', this.data);
-      // The button has toggled itself, also when it was the chosen one.
+      // The tap has toggled the button, even if its tab was chosen already.
       this.OnDataChg();
     });
   }

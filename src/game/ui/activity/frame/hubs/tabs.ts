@@ -19,13 +19,13 @@ export interface Type_Tbl_Data {
 const LATEST_END_FIRST = 4;
 /** The group of offers for heroes: their tabs show portraits, and run from the earliest end to the latest. */
 export const HERO_OFFERS = 7;
-/** It stands for all activities of the guilds' competition. */
+/** This id stands for all activities of the guilds' competition. */
 const GUILD_COMPETITION = 628;
 
 const actsOfTab = (actId: number) => ActWndInfo.Ins.GetGroupTypes(actId, actId);
 const endOf = ({ info }: Type_Tbl_Data) => ActInfoMgr.Ins.QueryActInfo(info.sk_actID)?.endTime;
 
-/** In their order, and numbered. */
+/** The tabs of a group, sorted and numbered. */
 export function tabsOfGroup(group: number, isLeftOut: (row: ActRow) => boolean): Type_Tbl_Data[] {
   const flag = ActInfoFlag.Ins;
   const hasDot = (actId: number) => (LOGIN_BIT_ACTS.includes(actId) ? flag.GetBitFlag(actId) : flag.GetNormal(actId));
@@ -43,7 +43,7 @@ export function tabsOfGroup(group: number, isLeftOut: (row: ActRow) => boolean):
   return tabs;
 }
 
-/** 1 when two neighbours are to change places. Tabs with a dot come first. */
+/** 1 if the two neighbours have to change places. Tabs with a dot come first. */
 export function sortAct(a?: Type_Tbl_Data, b?: Type_Tbl_Data): number {
   if (!a || !b) return -1;
   const [endA, endB] = [a, b].map((tab) => (tab.info.sk_actwnd === LATEST_END_FIRST ? endOf(tab) : undefined));

@@ -24,14 +24,14 @@ export abstract class SideTabWindow<P extends Parts = NoParts> extends UIBase<P>
   protected mActId?: number;
   protected readonly mList = new ArrayCollection<SideTab>();
   private scroll = false;
-  /** Tabs whose groups have run empty before the server has said so. */
+  /** Tabs whose groups have nothing left to show, although the server still lists them. */
   private readonly emptied = new Set<number>();
 
   protected abstract readonly windowId: number;
   protected abstract allRows(): SideRow[];
   /** Shows what a tab holds, as the window opens or the chosen tab has gone. */
   protected abstract showContent(row: SideRow): void;
-  /** Opens what the chosen row stands for. */
+  /** Opens the target of the chosen row. */
   protected abstract enter(row: SideRow): void;
   protected abstract closeContent(): void;
 
@@ -89,7 +89,7 @@ export abstract class SideTabWindow<P extends Parts = NoParts> extends UIBase<P>
     this.UpdateList();
   }
 
-  /** Shows the chosen tab, or else the first; without any the window closes. */
+  /** Shows the chosen tab, or the first one if that has gone. If there are no tabs, the window closes. */
   OpenActCombo(): void {
     const rows = this.shownRows();
     const row = rows.findLast(({ sk_act_wnd }) => sk_act_wnd === this.mActWnd) ?? rows.at(0);
@@ -103,7 +103,7 @@ export abstract class SideTabWindow<P extends Parts = NoParts> extends UIBase<P>
     this.mActWnd = info.sk_act_wnd;
   }
 
-  /** Once for each opening that names a tab. */
+  /** Scrolls to a tab, but only once after an opening that has named one. */
   ScrollToIndex(position: number): void {
     if (!this.list || !this.scroll) return;
     this.scroll = false;

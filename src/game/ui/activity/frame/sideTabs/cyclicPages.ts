@@ -2,7 +2,7 @@ import { getWnd } from '#game/ui/getWnd';
 import type { WindowName } from '#game/ui/windows';
 import type { ActUpdateInterface } from '../registry';
 
-/** The side tab, that is group 201 and 1, which has the page of daily payments. */
+/** The side tab with the page of daily payments. Its number is that of its group, 201, plus 1. */
 export const DAILY_PAY_TAB = 202;
 
 const page = (name: WindowName) => getWnd<ActUpdateInterface>(name);

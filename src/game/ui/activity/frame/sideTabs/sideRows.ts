@@ -18,7 +18,7 @@ export const comboRows = (): SideRow[] =>
 export const cyclicRows = (): SideRow[] =>
   s_en_activity_part_entrance.Ins.QueryAll().filter(({ sk_act_wnd }) => s_en_activity_part_entrance.Ins.IsActs2(sk_act_wnd));
 
-/** A row leads to an activity, a function, or a group of activities. */
+/** Whether the target of a row is open: an activity, a function, or a group of activities. */
 export function leadsSomewhere({ sk_act_id, sk_get_way, sk_act_wnd }: SideRow): boolean {
   if (sk_act_id) return ActInfoMgr.Ins.IsOpen(sk_act_id);
   if (sk_get_way) return WndAct_PartEntrance.CheckOpen(sk_get_way);

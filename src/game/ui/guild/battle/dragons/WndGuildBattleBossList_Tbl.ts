@@ -51,7 +51,7 @@ const parts = {
 
 /** One dragon: its health, who leads against it or has slain it, and what it brings. */
 export class WndGuildBattleBossList_Tbl extends BaseItemRenderer<typeof parts, number> {
-  /** The item is its type, since each change brings a new record. */
+  /** The row holds only the dragon's type, as each change brings a new record. */
   get dragon(): EvilDragonInfo | undefined {
     return ZXGuildBattleMgr.Ins.GetDragonInfo(this.data);
   }

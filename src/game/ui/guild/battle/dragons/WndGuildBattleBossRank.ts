@@ -29,7 +29,7 @@ interface Measure {
 const mapsPassed = (text: number, mapType: number) => (mapId: number) => strFormat(text, s_sgmap.Ins.numberOf(mapId, mapType));
 
 const DAMAGE: Measure = { caption: 440000161, title: 'ywwd254_png', text: (value) => NumValFormate(value) };
-/** The rankings of two tasks of the whole server count maps. */
+/** These two rankings belong to tasks of the whole server, and count maps. */
 const MEASURES: Readonly<Record<number, Measure | undefined>> = {
   25: { caption: 440000162, title: 'ywwd254_1_png', text: (value) => mapsPassed(420000246, MapType.mainLine)(value) },
   26: { caption: 440000237, title: 'ywwd254_2_png', text: (value) => mapsPassed(10000333, MapType.trialTower)(value) },

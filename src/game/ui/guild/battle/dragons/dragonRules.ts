@@ -11,7 +11,7 @@ export const dragonTypes = (): number[] => Array.from({ length: 10 }, (_, n) => 
 
 type Listed = Pick<EvilDragonInfo, 'nCurHp' | 'nCurMap' | 'nReviveTime'>;
 
-/** The living first, by their stage; then the dead, by who comes back first. */
+/** Sorts living dragons first, by their stage. Dead ones follow in the order in which they come back. */
 export function byReadiness(a: Listed, b: Listed): number {
   if (a.nCurHp > 0 !== b.nCurHp > 0) return a.nCurHp > 0 ? -1 : 1;
   if (a.nCurHp <= 0) return a.nReviveTime - b.nReviveTime;
@@ -24,7 +24,7 @@ export function showDragonHp(bar: ProgressBar, words: Label, { nCurHp, nMaxHp }:
   words.text = `${percent}%`;
 }
 
-/** HH:MM:SS until a dead dragon comes back; empty for one that lives or is due. */
+/** The time until a dead dragon comes back, as HH:MM:SS. Empty if it lives or is due. */
 export function revivalText({ nCurHp, nReviveTime }: EvilDragonInfo): string {
   const seconds = nReviveTime - TimeSeviceGet.Ins.NowSec;
   return nCurHp <= 0 && seconds > 0 ? countdownText(seconds) : '';

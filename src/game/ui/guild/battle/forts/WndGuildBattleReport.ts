@@ -23,7 +23,7 @@ export class WndGuildBattleReport extends TickingWindow<typeof parts> {
     return singleton(this);
   }
 
-  /** The next redraw asks for the best holders even if they are known. */
+  /** Whether the next redraw has to ask for the best holders, even if some are known. */
   private areHoldersStale = false;
 
   Open(): void {

@@ -28,7 +28,7 @@ const [FORTS_CLOSED, STAGE_NOT_PASSED, GIVE_UP_OWN_FORT] = [410000375, 410000376
 export const allForts = (): s_guild_battle_item[] => Object.values(s_guild_battle.Ins.QueryAll());
 export const fortPicture = (fortId: number): string => `ywbg684_${fortId}_png`;
 
-/** Outside the phase of the forts the player is told. */
+/** Whether the fort phase is on. If not, the player is told so. */
 export function checkFortPhase(): boolean {
   const isOn = ZXGuildBattleMgr.Ins.GetTimeState() === GuildBattlePhase.forts;
   if (!isOn) errorTip_strGet(FORTS_CLOSED);
@@ -45,7 +45,7 @@ export function checkFortAccess({ sk_need_map }: s_guild_battle_item): boolean {
 export const openFort = (fortId: number): void =>
   getWnd<WndGuildBattleFortress>('WndGuildBattleFortress').Open(MapType.guildBattleFort, fortId);
 
-/** Shows the holder, or takes an empty fort. Who would leave another one for it is asked first. */
+/** Shows the holder of a fort, or takes the fort if it is empty. A player who would leave another fort for it is asked first. */
 export function approachFort(fortId: number): void {
   const battle = ZXGuildBattleMgr.Ins;
   const takeIt = () => battle.CheckBattleFort(fortId, false, false, () => openFort(fortId));
@@ -54,7 +54,7 @@ export function approachFort(fortId: number): void {
   else takeIt();
 }
 
-/** The request for a fight against a holder. The fort is remembered as it is now, for the result. */
+/** Prepares a fight against the holder of a fort. The fort is remembered as it is now, to be shown with the result. */
 export function fortBattle(fortId: number, idTarget: number): BtlPKReqParam {
   ZXGuildBattleMgr.Ins.SetLastFort(fortId);
   return Object.assign(new BtlPKReqParam(), { idTarget, pos: fortId + 1, type: Ranking.guildFort, extData: 0 });
@@ -73,5 +73,5 @@ export function showFortHp(bar: ProgressBar, words: Label, { HP, HP2 }: GuildBat
   words.text = `${HP2}%`;
 }
 
-/** 3725 reads "62:05". */
+/** Minutes and seconds: 3725 becomes "62:05". */
 export const holdingTimeText = (seconds: number): string => `${Math.floor(seconds / MINUTE_S)}:${checkTime(seconds % MINUTE_S)}`;

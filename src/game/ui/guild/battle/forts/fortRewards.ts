@@ -8,7 +8,7 @@ export const SUPPRESS_TASK = 2;
 
 export const rewardBatch = (): number => Number(ZXSvrActiveTaskMgr.Ins.TaskOver(SUPPRESS_TASK));
 
-/** Whether a holder falls short of what his place asks for, and the words for the reward that he earns. */
+/** Whether a holder has too low a value for the reward of his place, and the text for the reward that he gets. */
 export function holderStanding(topType: number, place: number, value: number): { fallsShort: boolean; reward: string } {
   const ofPlace = s_pk_daypos_award.Ins.FilterAward(topType, place, rewardBatch());
   const earned = s_pk_daypos_award.Ins.FilterCond(topType, place, value, rewardBatch());

@@ -42,7 +42,7 @@ const [RANKING_PAGES, REWARD_PAGES] = [
   [440000146, 440000147],
   [440000148, 440000149],
 ];
-/** By page of the week's rewards. */
+/** One for each page of the week's rewards. */
 const [REWARD_CAPTIONS, REWARD_NOTES] = [
   [440000144, 440000145],
   [440000150, 440000151],
@@ -94,7 +94,7 @@ export class WndGuildBattleRank extends UIBase<typeof parts> {
   }
 
   private tab = Tab.today;
-  /** Each tab of the week has two. */
+  /** The open page. Each tab of the week has two. */
   private page = 0;
 
   Open(tab: number): void {
@@ -178,7 +178,7 @@ export class WndGuildBattleRank extends UIBase<typeof parts> {
     visible(ui.g_none, !results.length);
   }
 
-  /** In this ranking the members' items are `sk_cond_gift`, and the lots are `sk_gift`. */
+  /** In the rows of this ranking `sk_cond_gift` holds the members' items, and `sk_gift` the lots for the auction. */
   private PartUI_WeekRewards(): void {
     const { ui } = this;
     const goods = (band: s_pk_daypos_award_item) => (this.IsAuction ? auctionLotsOf(band.sk_gift) : goodsOf(band.sk_cond_gift));

@@ -7,8 +7,8 @@ import { Label } from '#platform/ui/Label';
 import type { GuildBattleGroupLogInfo } from '../battleRecords';
 import { showSides, sideParts } from './sides';
 
-/** The names of the weekdays follow it, Monday first. */
 const BATTLE_OF = 500000700;
+/** Monday comes first. */
 const WEEKDAYS = [500000701, 500000702, 500000703, 500000704, 500000705, 500000706, 500000707];
 
 const parts = { ...sideParts, timeNum: Label };

@@ -17,7 +17,7 @@ export interface ChoiceEntry extends Offer {
 
 const parts = { card_head: Component, g_sel: UIComponent };
 
-/** A hero in one of the two lists of a `HeroChoiceWindow`. A tap chooses him, or takes him out again. */
+/** A hero in one of the two lists of a `HeroChoiceWindow`. A tap chooses him; if he is chosen already, it removes him. */
 abstract class HeroChoiceRow extends BaseItemRenderer<typeof parts, ChoiceEntry> {
   protected abstract readonly marksChosen: boolean;
 
@@ -34,12 +34,12 @@ abstract class HeroChoiceRow extends BaseItemRenderer<typeof parts, ChoiceEntry>
   }
 }
 
-/** Among those that are offered. */
+/** A row in the list of all heroes on offer. */
 export class WndMSExpeditionSelCard_Tbl_Top extends HeroChoiceRow {
   protected readonly marksChosen = true;
 }
 
-/** Among those that are chosen. */
+/** A row in the list of the chosen heroes. */
 export class WndMSExpeditionSelCard_Tbl_Bottom extends HeroChoiceRow {
   protected readonly marksChosen = false;
 }

@@ -24,20 +24,20 @@ const choiceParts = {
   btnYes: Button,
 };
 
-/** A window in which the player chooses some heroes, ten unless it says otherwise. Its skin is written with the template `HeroChoice`. */
+/** A window in which the player chooses heroes, at most ten unless a subclass changes that. Its skin uses the template `HeroChoice`. */
 export abstract class HeroChoiceWindow<P extends Parts = NoParts> extends UIBase<P & typeof choiceParts> {
-  /** The camp whose heroes are listed. A lent hero is listed under each. */
+  /** The camp whose heroes are listed. Lent heroes are listed for every camp. */
   protected mCamp = ALL_CAMPS;
   protected readonly mostHeroes: number = MOST_HEROES;
-  /** In the order in which they were chosen. */
+  /** The ids of the chosen heroes, in the order in which they were chosen. */
   protected mSel: readonly number[] = [];
   private readonly mListTop = new ArrayCollection<ChoiceEntry>();
   private readonly mListBottom = new ArrayCollection<ChoiceEntry>();
 
-  /** Everybody who may be chosen, of whatever camp. */
+  /** All heroes who can be chosen, from every camp. */
   protected abstract offers(): Offer[];
 
-  /** The player has confirmed `mSel`, which is not empty. */
+  /** Called when the player has confirmed his choice in `mSel`. At least one hero is chosen then. */
   protected abstract OnConfirm(): void;
 
   CheckSel(idCard: number): boolean {
@@ -90,7 +90,7 @@ export abstract class HeroChoiceWindow<P extends Parts = NoParts> extends UIBase
     for (const list of [ui.list_card, ui.list_sel]) MoveListFocus(list, 0, 0);
   }
 
-  /** The automatic choice. */
+  /** The heroes whom the button for an automatic choice selects. */
   private get mTop10(): number[] {
     return automaticChoice(this.offers(), this.mostHeroes);
   }

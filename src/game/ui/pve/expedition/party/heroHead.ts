@@ -1,4 +1,4 @@
-/** A hero of a party whose HP last from fight to fight. */
+/** Shows the heads of heroes who keep their HP from one fight to the next. */
 
 import { SlotAttr, tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';

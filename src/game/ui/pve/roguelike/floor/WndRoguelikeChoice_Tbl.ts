@@ -54,12 +54,12 @@ export class WndRoguelikeChoice_Tbl extends BaseItemRenderer<typeof parts, numbe
     this.choose(RoguelikeMgr.Ins.GetFloorFirstCamp(floor));
   }
 
-  /** The camp in front. A ring that is turning ignores a further choice, so it is the ring that knows. */
+  /** The camp at the front of the ring. It is read from the ring, because a ring that is turning ignores new choices. */
   private get mCamp(): number {
     return CAMPS[this.ui.ringGroup.GetActIndex()];
   }
 
-  /** Beyond the last camp comes the first. */
+  /** After the last camp comes the first one again. */
   private choose(camp: number): void {
     this.ui.ringGroup.ActItem((camp - 1 + CAMPS.length) % CAMPS.length);
   }

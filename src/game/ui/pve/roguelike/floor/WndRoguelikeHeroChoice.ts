@@ -26,7 +26,7 @@ type FirstMap = readonly [floor: number, camp: number, number: number];
 
 const parts = { btnCamp8: ToggleButton };
 
-/** The choice of the heroes for a run. */
+/** The player chooses the heroes for a run. */
 export class WndRoguelikeHeroChoice extends HeroChoiceWindow<typeof parts> {
   static get Ins(): WndRoguelikeHeroChoice {
     return singleton(this);

@@ -38,7 +38,7 @@ const parts = {
   point: Label,
 };
 
-/** Who has passed the most floors. It lies over the floor view, whose tabs stay in sight. */
+/** The ranking by floors passed. It covers the window of the current floor, except for its tabs. */
 export class WndRoguelikeTop extends UIBase<typeof parts> {
   static get Ins(): WndRoguelikeTop {
     return singleton(this);
@@ -84,7 +84,7 @@ export class WndRoguelikeTop extends UIBase<typeof parts> {
     this.SetSelData(places.at(0));
     ui.curRankPre.text = strGet(OWN_PLACE);
     ui.curRank.text = String(ZXToptenzMgr.Ins.GetMyPos(Ranking.roguelike) || strGet(UNRANKED));
-    // The current floor stays at the highest one when that is passed too, so it cannot tell how many are.
+    // The current floor cannot be used here: it is the highest one both before and after that is passed.
     ui.point.text = floorsText(RoguelikeMgr.Ins.GetUserInfo()?.nFloor ?? 0);
   }
 

@@ -6,7 +6,7 @@ export enum BoxState {
   claimed,
 }
 
-/** `thresholds` are the camps to finish for each box. Boxes can be claimed in any order. */
+/** `thresholds`: how many camps must be finished for each box. */
 export function boxState(info: UserRoguelikeInfo | undefined, thresholds: readonly number[], box: number): BoxState {
   if (!info || info.MapCount < (thresholds[box] ?? 0)) return BoxState.locked;
   return info.hasClaimed(box) ? BoxState.claimed : BoxState.claimable;

@@ -24,7 +24,7 @@ export class GoldenBox extends ComponentEx<typeof parts> {
     this.ui.imgGolden.visible = this.ui.cItem.visible = false;
   }
 
-  /** The box that the player has picked gets a golden frame once it is open, and then calls `onPicked`. */
+  /** `onPicked` is set only for the box that the player has picked. Once open, it gets a golden frame, and `onPicked` is called. */
   Open(content: ItemBase | undefined, onPicked?: () => void): void {
     this.onPicked = onPicked;
     this.ui.cItem.visible = !!content;

@@ -7,13 +7,13 @@ interface LayoutKey {
   readonly nSN: number;
 }
 
-/** The part of a map that the player can see. The server sends no paths: they follow from the layout and the grids that are done. */
+/** The paths that the player can see. The server does not send them: they depend on the map's layout and on the explored grids. */
 export class RevealedPaths {
   readonly mPathObj = new PathNet();
-  /** The nodes: the entrance, and the ends of the paths. */
+  /** The cells with a box: the entrance, and the ends of all visible paths. */
   readonly mBoxObj = new Set<number>();
 
-  /** Returns the cells that a path crosses for the first time. */
+  /** Adds the paths that a grid reveals. Returns the cells through which no path has led before. */
   OnAddObj({ nGroup, nSN }: LayoutKey, grid: Grid): number[] {
     if (grid.nEventType === GridKind.entrance) this.mBoxObj.add(grid.nGrid);
     const row = revealsPaths(grid) ? s_roguelike_map_layout.Ins.Query(nGroup, nSN, grid.nGrid) : undefined;
@@ -22,7 +22,7 @@ export class RevealedPaths {
     return paths.flatMap((path) => this.mPathObj.add(path));
   }
 
-  /** Returns the cell to look at: the last node that waits to be explored, or else the entrance. */
+  /** Adds the paths of all grids. Returns the cell that the view should show: the last unexplored end of a path, or the entrance. */
   addAll(layout: LayoutKey, grids: readonly Grid[]): number | undefined {
     let waiting: Grid | undefined;
     for (const grid of grids) {
@@ -33,7 +33,7 @@ export class RevealedPaths {
   }
 }
 
-/** The first row and column of the list in sight, so that the cell has two rows above it and one column to its left. */
+/** The row and column at which the view starts, so that two rows above the cell and one column to its left are visible. */
 export const cornerFor = (cell: number): { down: number; across: number } => ({
   down: Math.max(rowOf(cell) - 3, 0),
   across: Math.max(columnOf(cell) - 1, 0),

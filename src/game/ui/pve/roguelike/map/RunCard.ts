@@ -10,7 +10,7 @@ import type { WndRoguelikeEvent } from './WndRoguelikeEvent';
 const SKIN = 'Roguelike_Formation_tblSkin';
 const station = () => getWnd<WndRoguelikeEvent>('WndRoguelikeEvent');
 
-/** A place in the formation panel of the map. */
+/** A hero in the formation panel of the map. */
 export class RunCard extends ComponentEx<typeof runCardParts> {
   Show(card: RoguelikeCardInfo | undefined): void {
     visible(this, !!card);
@@ -18,7 +18,7 @@ export class RunCard extends ComponentEx<typeof runCardParts> {
   }
 }
 
-/** A hero whom a station can help. */
+/** A hero who can be chosen for the help of a station. */
 export class WndRoguelikeEvent_tbl extends BaseItemRenderer<typeof runCardParts, RoguelikeCardInfo> {
   OnCreateTbl(): void {
     this.touchEnabled = true;

@@ -38,14 +38,14 @@ const parts = {
   btnOpen: Button,
 };
 
-/** A portal, a chest or a station, before the player uses it. */
+/** Shows a portal, a chest or a station before the player uses it. */
 export class WndRoguelikeEvent extends UIBase<typeof parts> {
   static get Ins(): WndRoguelikeEvent {
     return singleton(this);
   }
 
   private mGrid?: Grid;
-  /** The hero whom a station is to help; 0 for none. */
+  /** The hero whom the station will help; 0 if none is chosen. */
   private mExtData = 0;
   private readonly cards = new ArrayCollection<RoguelikeCardInfo>();
   private readonly exploring = new RequestGuard(Evt.roguelikeGridChanged, Evt.roguelikeGridsArrived);

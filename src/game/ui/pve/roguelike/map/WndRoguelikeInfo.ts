@@ -28,13 +28,13 @@ const parts = { content: Label, btn: each(Button, CANCEL_BUTTON, END_BUTTON) };
 const revivesUsed = () => RoguelikeMgr.Ins.GetUserInfo()?.nReviveNum ?? 0;
 const revivePrice = () => s_sacrifice_price.Ins.QueryPrice(REVIVE_PRICE_TYPE, revivesUsed());
 
-/** Asks whether the run is to end: when the player wants to leave, and when all his heroes have fallen. */
+/** Opens when the player wants to leave the map, and when all his heroes have fallen. He can also end the whole run here. */
 export class WndRoguelikeInfo extends UIBase<typeof parts> {
   static get Ins(): WndRoguelikeInfo {
     return singleton(this);
   }
 
-  /** Each opening sets them anew. */
+  /** A relogin need not clear these, because each opening sets them. */
   static readonly keptAtRelogin = ['mReborn', 'mFloor', 'mCamp'];
 
   private mReborn = false;
@@ -73,7 +73,7 @@ export class WndRoguelikeInfo extends UIBase<typeof parts> {
     if (CheckItemNum(REVIVE_COIN, revivePrice(), true) && this.guard.send(MsgCommon.CreateUserRoguelikeReviveReq())) this.SimpleClose();
   }
 
-  /** The run waits for the player's return. */
+  /** Only closes the windows. The player can go on with his run later. */
   private leave(): void {
     for (const id of [WND.WndRoguelikeChoice, WND.WndRoguelikeMap]) UIMgr.Ins.CloseWindow(id);
     this.SimpleClose();

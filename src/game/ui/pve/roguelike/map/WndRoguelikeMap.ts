@@ -65,13 +65,13 @@ const parts = {
   shrink: TweenGroup,
 };
 
-/** The running map of a camp, on which the player goes from grid to grid. */
+/** The current map of a camp, on which the player moves from grid to grid. */
 export class WndRoguelikeMap extends UIBase<typeof parts> {
   static get Ins(): WndRoguelikeMap {
     return singleton(this);
   }
 
-  /** Each opening sets them anew. */
+  /** A relogin need not clear these, because each opening sets them. */
   static readonly keptAtRelogin = ['mFloor', 'mCamp', 'mNumber'];
 
   private mFloor = 0;
@@ -79,10 +79,10 @@ export class WndRoguelikeMap extends UIBase<typeof parts> {
   private mNumber = 0;
   private readonly mList = new ArrayCollection<number>();
   private revealed = new RevealedPaths();
-  /** The enemy's map and his grid, while the formation editor is open for him. */
+  /** The map id and the grid of the enemy for whom the line-up's editor is open. */
   private mTarget = 0;
   private mTargetGrid = 0;
-  /** The formation panel has been unfolded, and when it last moved. */
+  /** Whether the formation panel is unfolded, and when it was last folded or unfolded. */
   private mShrink = false;
   private mTimer = 0;
   private redrawTimer = 0;

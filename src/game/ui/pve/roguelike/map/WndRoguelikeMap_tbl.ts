@@ -30,7 +30,7 @@ export class WndRoguelikeMap_tbl extends BaseItemRenderer<typeof parts, number> 
     showPortal(ui.imgComp, ui.gBox.visible ? grid : undefined);
   }
 
-  /** The cell has just been revealed, and drops into its place. */
+  /** Called when the cell has just been revealed. It drops into its place. */
   OnShow(): void {
     this.OnDataChg();
     this.PlayUITween(this.ui.dr, 0);

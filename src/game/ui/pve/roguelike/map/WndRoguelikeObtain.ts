@@ -20,14 +20,14 @@ const NO_BOX = -1;
 
 const parts = { box: each(GoldenBox, 0, 2), btnGet: Button, btnLeave: Button };
 
-/** The golden chest: the player picks one of three boxes, and then sees what the others held. */
+/** The golden chest. The player picks one of three boxes, and then sees what was in the others. */
 export class WndRoguelikeObtain extends UIBase<typeof parts> {
   static get Ins(): WndRoguelikeObtain {
     return singleton(this);
   }
 
   private mGrid = 0;
-  /** The box in which the prize was. A pick that the server refuses can be made again. */
+  /** The picked box. It is set only when the server has sent the prize, so after a refusal the player can pick again. */
   private mBoxIdx = NO_BOX;
   private readonly picking = new RequestGuard(Evt.roguelikeBagArrived, parseUserRoguelikeGridInfo);
 

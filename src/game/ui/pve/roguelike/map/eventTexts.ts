@@ -1,4 +1,4 @@
-/** What the window of an event says, as ids of texts. */
+/** The text ids for the window of an event. */
 import { type Grid, GridKind, isDone, Station } from '../maze';
 
 export interface EventTexts {
@@ -15,14 +15,14 @@ const CHESTS: Readonly<Record<number, EventTexts>> = {
   [GridKind.goldenChest]: { name: 420000621, desc1: 420000622 },
 };
 
-/** `desc2` stands in place of the heroes, where there is nobody to choose. */
+/** `desc2` is shown in place of the list of heroes if there is none to choose. */
 const STATIONS: Readonly<Record<number, EventTexts>> = {
   [Station.information]: { name: 420000625, desc2: 420000626 },
   [Station.heal]: { name: 420000627, desc1: 420000628, desc2: 420000639 },
   [Station.revive]: { name: 420000629, desc1: 420000630, desc2: 420000638 },
 };
 
-/** `isLastMap` is undefined for a camp that the tables lack. */
+/** `isLastMap` is undefined if the tables lack the camp. */
 export function textsOfEvent(grid: Grid, allGrids: readonly Grid[], isLastMap: boolean | undefined): EventTexts {
   if (grid.nEventType === GridKind.station) return STATIONS[grid.nExtData1] ?? {};
   if (grid.nEventType !== GridKind.portal) return CHESTS[grid.nEventType] ?? {};

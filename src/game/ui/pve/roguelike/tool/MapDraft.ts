@@ -8,10 +8,10 @@ export enum EditType {
   draw,
 }
 
-/** A map while the operator changes its paths by hand. The layout that it began with stays as it is. */
+/** A map whose paths the operator changes by hand. Each change makes a new layout; the original one is not touched. */
 export class MapDraft {
   private mEditType = EditType.none;
-  /** The path being drawn, or the first end of the one to remove. */
+  /** The path that is being drawn. While a path is to be removed, its first end. */
   private mEditList: number[] = [];
 
   constructor(public layout: Layout) {}
@@ -21,7 +21,7 @@ export class MapDraft {
     this.mEditList = [];
   }
 
-  /** Whether a tap on the cell can mean something. */
+  /** Whether the cell can be tapped now. */
   IsEdit(cell: number): boolean {
     return this.mEditType === EditType.draw || (this.mEditType === EditType.remove && this.isPoint(cell));
   }
@@ -48,7 +48,7 @@ export class MapDraft {
     if (at >= 0) this.finish(links.toSpliced(at, 1));
   }
 
-  /** In a straight line, and no further than the first point on it. */
+  /** Draws in a straight line. The line ends at the first point that it meets. */
   private draw(from: number, to: number): void {
     const isInRow = rowOf(from) === rowOf(to);
     if (!isInRow && columnOf(from) !== columnOf(to)) return;

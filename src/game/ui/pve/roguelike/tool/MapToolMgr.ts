@@ -2,10 +2,10 @@ import { singleton } from '#core/host/singleton';
 import { host } from '#platform/host/Host';
 import { cellAt, endsOf, type Path } from '../grid';
 
-/** Maps are centred in a square of this size. */
+/** The rows and columns of the square in whose middle an exported map lies. */
 const FRAME = 8;
 
-/** From each point, the path to each point that it touches: `{ 22: { 24: [22, 23, 24] }, 24: { 22: [24, 23, 22] } }`. */
+/** From each point, the paths to the points next to it: `{ 22: { 24: [22, 23, 24] }, 24: { 22: [24, 23, 22] } }`. */
 export type ExportedMap = Record<number, Record<number, number[]>>;
 
 export function exportedMap(rows: number, columns: number, links: readonly Path[]): ExportedMap {
@@ -21,7 +21,7 @@ export function exportedMap(rows: number, columns: number, links: readonly Path[
   return map;
 }
 
-/** Hands the operator his maps as numbered files. */
+/** Saves the operator's maps as numbered files. */
 export class MapToolMgr {
   static get Ins(): MapToolMgr {
     return singleton(this);
@@ -35,7 +35,7 @@ export class MapToolMgr {
       host.system.saveFile(`map_tool${this.fileNo}.json`, bytes, 'text/plain');
       this.fileNo++;
     } catch {
-      // A host that offers no downloads: the number is kept for the next try.
+      // Some hosts offer no downloads. The number is not used up then.
     }
   }
 }

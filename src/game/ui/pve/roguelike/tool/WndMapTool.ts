@@ -42,17 +42,17 @@ const parts = {
   btnEditEnd: Button,
 };
 
-/** The operator's tool for the maps of the roguelike: it makes one up, lets him change its paths, and exports it. */
+/** The operators' tool for maps of the roguelike. It generates a map, lets the operator change the paths, and exports the result. */
 export class WndMapTool extends UIBase<typeof parts> {
   static get Ins(): WndMapTool {
     return singleton(this);
   }
 
-  /** The operator's work belongs to no role. */
+  /** The map in the tool does not belong to the player who is logged in. */
   static readonly keptAtRelogin = ['layout'];
 
   private layout: Layout = { rows: 8, columns: 8, points: [], links: [] };
-  /** The map being edited; undefined outside edit mode. */
+  /** The map that is being edited; undefined outside the edit mode. */
   private draft?: MapDraft;
 
   Open(): void {

@@ -1,14 +1,14 @@
-/** Makes up maps: points are scattered, and joined by paths. */
+/** Generates maps: random points, and the paths that join them. */
 import { cellAt, cellsIn, columnOf, endsOf, type Path, PathNet, rowOf } from '../grid';
 import { along, type Field, groupsOf, isConnected, Link_BFS, linksOf, type Size } from './routes';
 
-/** With a tenth column, ids would be ambiguous. */
+/** The ids of cells have only one digit for the column. */
 export const LARGEST_SIZE = 9;
 const MOST_STARTS = 50;
 
 export interface Recipe extends Size {
   readonly maxPoint: number;
-  /** How far from a point, and how many, its offspring are scattered. */
+  /** Around each point, up to `needPoint` further points are placed at a distance of at most `range`. */
   readonly range: number;
   readonly needPoint: number;
 }
@@ -20,7 +20,7 @@ export interface Layout extends Field {
 /** A whole number from `low` to `high`, both included. */
 export type Between = (low: number, high: number) => number;
 
-/** Undefined when no start has led to a map whose points are all joined. */
+/** Undefined if no attempt has led to a map in which all points are joined. */
 export function generate(recipe: Recipe, between: Between): Layout | undefined {
   for (let start = 0; start < MOST_STARTS; start++) {
     const field = { rows: recipe.rows, columns: recipe.columns, points: RandomPoint(recipe, between) };
@@ -32,7 +32,7 @@ export function generate(recipe: Recipe, between: Between): Layout | undefined {
 
 function RandomPoint({ rows, columns, maxPoint, range, needPoint }: Recipe, between: Between): number[] {
   const points = [cellAt(between(1, rows), between(1, columns))];
-  // The walk goes on through the points that it adds, and so through one generation after the other.
+  // The loop also visits the points that it adds.
   for (const parent of points) {
     const [row, column] = [rowOf(parent), columnOf(parent)];
     const near = cellsIn(
@@ -48,11 +48,11 @@ function RandomPoint({ rows, columns, maxPoint, range, needPoint }: Recipe, betw
   return points.sort((a, b) => a - b);
 }
 
-/** Each point is joined to the nearest that no path leads to yet; then the groups that are left are joined to each other. */
+/** First joins each point to the nearest one that has no path yet. Then joins the remaining groups to each other. */
 function RandomPath(field: Field): Path[] {
   const paths: Path[] = [];
   const connected = new Set(field.points.slice(0, 1));
-  /** No new path leaves these cells, so paths never cross. */
+  /** Cells from which no new path may lead on, so that paths never cross. */
   const walled = new Set<number>();
   const overFreeCells = (from: number, to: number) => Link_BFS(field, from, to, (cell) => !walled.has(cell));
   const layShortest = (routes: readonly Path[]): boolean => {
@@ -79,7 +79,7 @@ function RandomPath(field: Field): Path[] {
   return paths;
 }
 
-/** Without the paths whose ends are also joined in another way; the longest go first. */
+/** Leaves out paths whose ends are joined by a detour as well, beginning with the longest path. */
 function pruned(field: Field, paths: readonly Path[]): Path[] {
   let kept = paths.toSorted(shortestFirst);
   for (const path of kept.toReversed()) {

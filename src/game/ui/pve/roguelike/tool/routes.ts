@@ -1,28 +1,28 @@
-/** Searches on a field of points. */
+/** Searches for routes between the points of a map. */
 import { columnOf, type Path, PathNet, rowOf, STEPS } from '../grid';
 
-/** Rows and columns count from 1. */
+/** Rows and columns are numbered from 1. */
 export interface Size {
   readonly rows: number;
   readonly columns: number;
 }
 
 export interface Field extends Size {
-  /** By ascending id. */
+  /** The cells with a point, by ascending id. */
   readonly points: readonly number[];
 }
 
-/** Whether a cell may be left in a direction. Nothing keeps a route from entering one. */
+/** Whether a route may leave a cell in a direction. Entering a cell is always allowed. */
 export type MayLeave = (cell: number, direction: number) => boolean;
 
 export interface Search {
-  /** The route may lead over points. */
+  /** Whether the route may lead over other points. */
   readonly passPoints?: boolean;
-  /** It may not be a single step. */
+  /** Whether a route of a single step is left out. */
   readonly noDirectStep?: boolean;
 }
 
-/** A cell that a search has reached, and from where. */
+/** A cell that the search has reached, and the cell before it. */
 interface treeNode {
   readonly pos: number;
   readonly pParent?: treeNode;
@@ -33,11 +33,11 @@ export const along =
   (cell, direction) =>
     !!net.exitsOf(cell)?.[direction];
 
-/** The shortest route, from the target back to the start; empty where there is none. */
+/** The shortest route. It is returned backwards, from `to` to `from`, and is empty if there is none. */
 export function Link_BFS(field: Field, from: number, to: number, mayLeave: MayLeave, { passPoints, noDirectStep }: Search = {}): Path {
   const isInside = (cell: number) =>
     rowOf(cell) >= 1 && rowOf(cell) <= field.rows && columnOf(cell) >= 1 && columnOf(cell) <= field.columns;
-  // A map is walked in the order of insertion, also through what is added meanwhile: it is the queue, too.
+  // The loop over a `Map` also visits entries that are added during the loop, so `visited` serves as the queue of the search.
   const visited = new Map<number, treeNode>([[from, { pos: from }]]);
   for (const [cell, pParent] of visited)
     for (const [direction, step] of STEPS.entries()) {
@@ -52,7 +52,7 @@ export function Link_BFS(field: Field, from: number, to: number, mayLeave: MayLe
 
 const wayBack = ({ pos, pParent }: treeNode): Path => [pos, ...(pParent ? wayBack(pParent) : [])];
 
-/** The points, split into those that the paths join. */
+/** Groups of points that are joined by paths. */
 export function groupsOf(field: Field, paths: readonly Path[]): number[][] {
   const onPaths = along(new PathNet(paths));
   const groups: number[][] = [];
@@ -66,7 +66,7 @@ export function groupsOf(field: Field, paths: readonly Path[]): number[][] {
 
 export const isConnected = (field: Field, paths: readonly Path[]): boolean => groupsOf(field, paths).length <= 1;
 
-/** The routes between points that are joined without a third point between them, each from the later point to the earlier. */
+/** The routes between all pairs of points that are joined without a third point between them. */
 export function linksOf(field: Field, paths: readonly Path[]): Path[] {
   const onPaths = along(new PathNet(paths));
   const routes = field.points.flatMap((from, n) => field.points.slice(n + 1).map((to) => Link_BFS(field, from, to, onPaths)));

@@ -43,7 +43,7 @@ const parts = { ...bothSides(sideParts), bar_guess: ProgressBar };
 
 const leaderOf = (idSvr: number) => ServerBattleMgr.Ins.teamOf(idSvr).find(({ bLeader }) => bLeader);
 
-/** A group on the page of guesses: both teams, and how their backers are split. */
+/** A group on the page of guesses: both servers, and the share of the bets that each one has. */
 export class GuessCell extends ComponentEx<typeof parts> {
   private idGroup = 0;
 
@@ -56,7 +56,7 @@ export class GuessCell extends ComponentEx<typeof parts> {
     }
   }
 
-  /** Hides unless the group has two servers. */
+  /** The cell is hidden unless the group has two servers. */
   Show(group: ServerBattleGroupRecord | undefined): void {
     this.idGroup = group?.idSvr1 && group.idSvr2 ? group.idGroup : 0;
     visible(this, this.idGroup !== 0);

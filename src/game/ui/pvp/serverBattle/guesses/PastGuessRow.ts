@@ -28,7 +28,7 @@ const parts = {
   bets_num: Label,
 };
 
-/** How a guess has ended. */
+/** A guess in an earlier round, and its outcome. */
 export class PastGuessRow extends BaseItemRenderer<typeof parts, PastGuess> {
   OnCreateTbl(): void {}
 

@@ -15,7 +15,7 @@ import { ServerBattleMgr } from '../ServerBattleMgr';
 
 const [PLACED, REFUSED, NOTHING_STAKED] = [420000551, 420000552, 420000565];
 
-/** The stake on a server. */
+/** The player chooses his stake on a server. */
 export class WndServerBattleBets extends BetDialog {
   static get Ins(): WndServerBattleBets {
     return singleton(this);

@@ -18,7 +18,7 @@ const [TIME_LEFT, RULES] = [420000554, 420000562];
 
 const parts = { g_guess: each(GuessCell, 0, 1), my_item_num: Label, left_time: Label, btnGuess: Button, btnRule: Button };
 
-/** The page on which the player backs a server of each group of the round. */
+/** The page on which the player bets on one server in each group of the round. */
 export class WndServerBattleGuess extends ComponentEx<typeof parts> {
   override OnCreate(): void {
     this.tap(this.ui.btnGuess, () => getWnd<WndServerBattleGuessRecord>('WndServerBattleGuessRecord').Open());
@@ -38,7 +38,7 @@ export class WndServerBattleGuess extends ComponentEx<typeof parts> {
     visible(this, false);
   }
 
-  /** The cells draw their red dots with all the rest. */
+  /** The red dots are in the cells, which are redrawn as a whole. */
   OnFlag(): void {
     this.OnUpdateUI();
   }

@@ -19,7 +19,7 @@ const TITLE = 320000106;
 
 const parts = { title: Label, DataList: rows(PastGuessRow), g_none: UIComponent };
 
-/** The player's guesses on the rounds that are over, the latest first. */
+/** The player's guesses in earlier rounds, the latest first. */
 export class WndServerBattleGuessRecord extends UIBase<typeof parts> {
   static get Ins(): WndServerBattleGuessRecord {
     return singleton(this);

@@ -14,9 +14,9 @@ const [WON, LOST] = ['ywwd511_2_png', 'ywwd511_1_png'];
 const sideParts = { icon: Image, name: Label, myself: UIComponent, result: Image };
 const parts = { ...bothSides(sideParts), g_skill: UIComponent, skill_desc: Label };
 
-/** The two servers of a group, with its outcome. */
+/** The two servers of a group, and which one has won. */
 export class PairingCell extends ComponentEx<typeof parts> {
-  /** Hides without a group. */
+  /** Without a group the cell is hidden. */
   Show(group: ServerBattleGroupRecord | undefined, withSkill = false): void {
     visible(this, !!group);
     if (!group) return;

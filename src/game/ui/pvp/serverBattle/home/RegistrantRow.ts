@@ -7,7 +7,7 @@ import type { ToptenzUserInfo } from '../../rankings/ToptenzUserInfo';
 
 const parts = { pos: Label, player_name: Label, power: Label };
 
-/** Somebody who has registered. */
+/** A player who has registered. */
 export class RegistrantRow extends BaseItemRenderer<typeof parts, ToptenzUserInfo> {
   OnCreateTbl(): void {}
 

@@ -55,7 +55,7 @@ const parts = {
   btnReward: Button,
 };
 
-/** The home of the server battle: registration, schedule and guesses. */
+/** The start page of the server battle, with the tabs for registration, schedule and guesses. */
 export class WndServerBattleBase extends UIBase<typeof parts> {
   static get Ins(): WndServerBattleBase {
     return singleton(this);
@@ -104,7 +104,7 @@ export class WndServerBattleBase extends UIBase<typeof parts> {
     this.OnTimer();
   }
 
-  /** The pages offer what the step allows, and the guesses leave with their tab. */
+  /** Redraws for the new step. The tab of guesses is only there in some steps. */
   OnStepChanged(): void {
     if (this.mTab === Tab.guesses && !takesGuesses()) this.mTab = Tab.schedule;
     this.OnUpdateUI();

@@ -34,7 +34,7 @@ const parts = { pic: Image, g_battle_group: UIComponent, title: Label, g: each(P
 
 const shownBits = (): number => UserDataMgr.Ins.GetData(UserData.serverBattleNotices);
 
-/** Tells what the server battle is about now: each notice once a login, or once a week if the player ticks it. */
+/** Announces what is happening in the server battle. Each notice comes once a login, or once a week if the player has ticked the box. */
 export class WndServerBattleGo extends UIBase<typeof parts> {
   static get Ins(): WndServerBattleGo {
     return singleton(this);
@@ -46,7 +46,7 @@ export class WndServerBattleGo extends UIBase<typeof parts> {
     const model = ServerBattleMgr.Ins;
     if (skip || UIMgr.Ins.IsWndVisible(WND.WndServerBattleBase)) return;
     if (start) model.StartProcess();
-    // "Go" would refuse a newcomer.
+    // These players could not follow the notice's button to the server battle.
     if (!FuncOpen(Func.city) || !FuncOpen(Func.serverBattle) || model.IsLock()) return;
     const step = model.GetStep();
     if (step !== Step.idle && step !== Step.over) forgetLastWeek();

@@ -73,7 +73,7 @@ export class WndServerBattleSchedule extends ComponentEx<typeof parts> {
   }
 }
 
-/** Where the step leads the player. */
+/** What the player can do in the current step. His button opens the window for it. */
 function nextErrand(): { label: number; go: () => void } | undefined {
   const model = ServerBattleMgr.Ins;
   if (model.GetStep() === Step.battle) return { label: TO_THE_MAP, go: () => getWnd<WndServerBattleMap>('WndServerBattleMap').Open() };

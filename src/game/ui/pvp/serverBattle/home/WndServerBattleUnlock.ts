@@ -33,7 +33,7 @@ const parts = {
   need_desc: Label,
 };
 
-/** Stands in for the home window until the server has found its five champions. */
+/** Opens in place of the start page as long as the server battle is locked. It opens once the server has five champions. */
 export class WndServerBattleUnlock extends UIBase<typeof parts> {
   static get Ins(): WndServerBattleUnlock {
     return singleton(this);

@@ -1,4 +1,7 @@
-/** The notices of a week. Their numbers are also the bits that remember them. Those of the rounds count on from their first one. */
+/**
+ * The notices of a week. The number of a notice is also the bit that stores whether it was shown. Setting cards, guesses and battles
+ * have one for each round; the numbers here are those of the first round.
+ */
 import { Step } from '../steps';
 
 export enum Notice {

@@ -1,4 +1,4 @@
-/** The registration list is a ranking of the player's server, by battle power. */
+/** The list of registered players is a ranking of the player's own server by battle power. */
 import { Ranking } from '#wire/Ranking';
 import { ZXToptenzMgr } from '../../rankings/ZXToptenzMgr';
 

@@ -11,9 +11,9 @@ import { ServerBattleMgr } from '../ServerBattleMgr';
 
 const parts = { pos_icon: Image, g_player: UIComponent, player_head: Component, player_name: Label, player_svr_icon: Image };
 
-/** A position on the map, with the participant who holds it. */
+/** A position on the map, and the participant who holds it. */
 export class MapSlot extends ComponentEx<typeof parts> {
-  /** Keeps what it shows while the position is unknown. */
+  /** As long as the data of the position is missing, the slot does not change. */
   Show(idGroup: number, pos: number): void {
     const { ui } = this;
     const model = ServerBattleMgr.Ins;

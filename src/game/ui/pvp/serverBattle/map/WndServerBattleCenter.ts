@@ -30,7 +30,7 @@ const parts = {
   btnRank: Button,
 };
 
-/** The figures of the player's server in the current round. */
+/** The results of the player's server in the current round. */
 export class WndServerBattleCenter extends UIBase<typeof parts> {
   static get Ins(): WndServerBattleCenter {
     return singleton(this);

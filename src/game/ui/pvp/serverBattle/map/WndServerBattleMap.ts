@@ -51,7 +51,7 @@ const parts = {
   btnConsoleStretch: Button,
 };
 
-/** The map of a group. The player's home is always at the bottom: for the second server the map is mirrored. */
+/** The map of a group. The player's own server is always at the bottom: the map is turned if it is the group's second server. */
 export class WndServerBattleMap extends UIBase<typeof parts> {
   static get Ins(): WndServerBattleMap {
     return singleton(this);
@@ -61,7 +61,7 @@ export class WndServerBattleMap extends UIBase<typeof parts> {
   private mShowConsole = true;
   private endWatch?: () => void;
 
-  /** Without a group: the player's own, or the first of the round. */
+  /** Without a group it shows the player's own one, or the first group of the round. */
   Open(idGroup = 0): void {
     const model = ServerBattleMgr.Ins;
     this.mIDGroup = idGroup || ((model.ownGroup ?? model.groupsOf().at(0))?.idGroup ?? 0);
@@ -173,7 +173,7 @@ export class WndServerBattleMap extends UIBase<typeof parts> {
     return isMirrored ? s_server_battle_pos.Ins.QueryMirrorPos(slot) : slot;
   }
 
-  /** Brings the front of the player's server to the middle of the screen. */
+  /** Scrolls until the front line of the player's server is in the middle of the screen. */
   private focusView(): void {
     const { scr, p } = this.ui;
     const { viewport, stage } = scr;

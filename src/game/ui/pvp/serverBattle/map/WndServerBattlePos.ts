@@ -51,7 +51,7 @@ const parts = {
   btnRecord: Button,
 };
 
-/** A position of the map: who holds it, with which team, and the attack on it. */
+/** A position on the map: its holder with his team, and the button for an attack. */
 export class WndServerBattlePos extends UIBase<typeof parts> {
   static get Ins(): WndServerBattlePos {
     return singleton(this);
@@ -59,7 +59,7 @@ export class WndServerBattlePos extends UIBase<typeof parts> {
 
   private mIDGroup = 0;
   private mPos = 0;
-  /** The player whose team was asked for. */
+  /** The player whose team was requested. */
   private idAsked = 0;
 
   Open(idGroup: number, pos: number): void {
@@ -151,7 +151,7 @@ registerFightMode(MapType.serverBattle, {
     const target = WndServerBattlePos.Ins.GetTargetInfo();
     return target && { id: target.idTarget, form: FormType.serverBattle };
   },
-  // The battle may have ended, or the chain been cut, while the editor was open.
+  // While the line-up was being edited, the battle may have ended, or the position may have become unreachable.
   battle() {
     const target = WndServerBattlePos.Ins.GetTargetInfo();
     if (!checkAttack(target?.idGroup ?? 0, target?.nPos ?? 0) || !target) return undefined;

@@ -21,7 +21,7 @@ const BETWEEN_REQUESTS_MS = 5000;
 
 const parts = { title: Label, DataList: rows(FightRow), g_none: UIComponent };
 
-/** The fights for a position. */
+/** All fights for a position. */
 export class WndServerBattleRecord extends UIBase<typeof parts> {
   static get Ins(): WndServerBattleRecord {
     return singleton(this);
@@ -29,7 +29,7 @@ export class WndServerBattleRecord extends UIBase<typeof parts> {
 
   private mIDGroup = 0;
   private mPos = 0;
-  /** When fights were last asked for, of whatever position. */
+  /** When the fights for any position were last requested. */
   private mMsgTime = 0;
 
   Open(idGroup: number, pos: number): void {

@@ -16,7 +16,7 @@ function refusalOf(idGroup: number, pos: number): number | undefined {
   return isLinked ? undefined : NOT_LINKED;
 }
 
-/** Whether the player may attack a position now. He is told why not. */
+/** Whether the player may attack a position now. If not, he is told why. */
 export function checkAttack(idGroup: number, pos: number): boolean {
   const refusal = refusalOf(idGroup, pos);
   if (refusal) errorTip_strGet(refusal);

@@ -1,4 +1,4 @@
-/** The leader skills of the player's server, as the map shows them. */
+/** The skills of the player's server, in the panel on the map. */
 
 import { each, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';

@@ -6,7 +6,7 @@ import type { ServerBattleCardBrief } from '../records';
 
 const parts = { card: Component };
 
-/** A hero whom a participant has brought. */
+/** A hero whom a participant has brought into the battle. */
 export class BroughtHeroRow extends BaseItemRenderer<typeof parts, ServerBattleCardBrief> {
   OnCreateTbl(): void {}
 

@@ -10,7 +10,7 @@ import type { WndServerBattlePlayer } from './WndServerBattlePlayer';
 
 const parts = { head: Component, user_name: Label, power: Label };
 
-/** One of a server's team. His head leads to his heroes. */
+/** A participant in the team of a server. A tap on his head shows his heroes. */
 export class ParticipantRow extends BaseItemRenderer<typeof parts, ServerBattleUserRecord> {
   OnCreateTbl(): void {
     this.tap(this.ui.head, () => getWnd<WndServerBattlePlayer>('WndServerBattlePlayer').Open(this.data.idUser));

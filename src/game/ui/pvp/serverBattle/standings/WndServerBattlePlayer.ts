@@ -20,7 +20,7 @@ const POWER = 420000557;
 
 const parts = { head: Component, user_name: Label, power: Label, ser_name: Label, DataList: rows(BroughtHeroRow) };
 
-/** A participant with the heroes whom he has brought. */
+/** A participant, and the heroes whom he has brought into the battle. */
 export class WndServerBattlePlayer extends UIBase<typeof parts> {
   static get Ins(): WndServerBattlePlayer {
     return singleton(this);

@@ -62,7 +62,7 @@ const parts = {
   gNone: UIComponent,
 };
 
-/** The rankings of servers and of players with their rewards, and what a server's place brings to its auction. */
+/** The rankings of servers and of players with their rewards, and what is sold in a server's auction for its place. */
 export class WndServerBattleRanking extends UIBase<typeof parts> {
   static get Ins(): WndServerBattleRanking {
     return singleton(this);
@@ -95,7 +95,7 @@ export class WndServerBattleRanking extends UIBase<typeof parts> {
     const { title, firstPage, columns, rankType } = TABS[mTab];
     const isAuction = this.IsAuction();
     const showsPrizes = isAuction || this.mPage === Page.rewards;
-    // The rewards have no own line, and the auction has no pages: there is room for longer lists.
+    // The pages with rewards lack the player's own line, and the auction lacks the buttons for pages, so their lists can be longer.
     this.setCurState(isAuction ? 'auction' : showsPrizes ? 'rewards' : 'ranking');
     selectOnly(ui.btnTab, mTab);
     selectOnly(ui.btnPage, this.mPage);

@@ -1,4 +1,4 @@
-/** The two kinds of line in the rankings. Each is drawn as a row of the list, and as the player's own line below it. */
+/** The two kinds of lines in the rankings. Both are used for the rows of the list, and for the player's own line below it. */
 import { strGet } from '#core/base/strings';
 import { each, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -18,7 +18,7 @@ const MEDALS = 3;
 
 /** A server or a player in a ranking. */
 export interface Standing {
-  /** 0 for one who is not ranked. */
+  /** 0 if it is not ranked. */
   readonly place: number;
   readonly name: string;
   readonly growthVip?: number;
@@ -27,7 +27,7 @@ export interface Standing {
 }
 
 export interface Prize {
-  /** Undefined for a server that is not ranked. */
+  /** Undefined if the server is not ranked. */
   readonly row: s_pk_daypos_award_item | undefined;
   readonly isAuction: boolean;
 }
@@ -36,10 +36,10 @@ const placeParts = { bg: Image, pos: Label };
 export const standingParts = { ...placeParts, sName: Label, score: Label, power: Label };
 export const prizeParts = { ...placeParts, g_item: UIComponent, g_auction: UIComponent, item: each(Component, 0, 7) };
 
-/** The slots before it hold items, the others lots. */
+/** Slots from this one on show lots for the auction. Those before it show items. */
 const FIRST_LOT = 3;
 
-/** The own line has no medal. */
+/** The first places have medals, but not in the player's own line. */
 function showPlaces({ bg, pos }: Ui<typeof placeParts>, first: number, last: number, isOwn: boolean): void {
   const hasMedal = !isOwn && first >= 1 && first <= MEDALS;
   const places = last > first ? `${first}-${last}` : String(first);

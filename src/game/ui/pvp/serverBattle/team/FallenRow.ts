@@ -11,7 +11,7 @@ import type { WndServerBattleResurrection } from './WndServerBattleResurrection'
 
 const parts = { card: Component, btn: Button };
 
-/** A fallen hero, with the points that bring him back. */
+/** A fallen hero, and the points that it costs to revive him. */
 export class FallenRow extends BaseItemRenderer<typeof parts, ServerBattleCardRecord> {
   OnCreateTbl(): void {
     this.tap(this.ui.btn, () => getWnd<WndServerBattleResurrection>('WndServerBattleResurrection').OnBtnRelive(this.data));

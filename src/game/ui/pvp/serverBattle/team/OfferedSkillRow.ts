@@ -11,7 +11,7 @@ import type { WndServerBattleBuff } from './WndServerBattleBuff';
 
 const parts = { buff_icon: Image, buff_name: Label, buff_desc: Label, btnSelect: Button };
 
-/** A skill that the leader may choose, by its id. */
+/** A skill that the leader can choose, by its id. */
 export class OfferedSkillRow extends BaseItemRenderer<typeof parts, number> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnSelect, () => getWnd<WndServerBattleBuff>('WndServerBattleBuff').OnBtnSelect(this.data));

@@ -33,7 +33,7 @@ const parts = {
 
 const skills = () => ServerBattleMgr.Ins.GetSkillnfo();
 
-/** The skills that the team has collected, and those from which its leader chooses the next. */
+/** The skills that the team has collected, and those from which its leader can choose the next one. */
 export class WndServerBattleBuff extends UIBase<typeof parts> {
   static get Ins(): WndServerBattleBuff {
     return singleton(this);

@@ -32,13 +32,13 @@ import { FallenRow } from './FallenRow';
 
 const [BUY_FOR_DIAMONDS, NOT_BOUGHT] = [420000569, 440000524];
 const ALL_CAMPS = 0;
-/** The one tab of light and darkness. */
+/** The tab that light and dark heroes share. */
 const LINKED_TAB = 7;
 const LINKED_CAMPS = [5, 6];
 
 const parts = { btnCamp: each(optional(ToggleButton), 0, 8), list: rows(FallenRow), g_none: UIComponent, itemNum: Label, moneyNum: Label };
 
-/** Revives fallen heroes for relive points, which are bought for diamonds when they are short. */
+/** Revives fallen heroes for relive points. If the player has too few points, he can buy more for diamonds. */
 export class WndServerBattleResurrection extends UIBase<typeof parts> {
   static get Ins(): WndServerBattleResurrection {
     return singleton(this);

@@ -21,13 +21,13 @@ import { ServerBattleMgr } from '../ServerBattleMgr';
 import { Step } from '../steps';
 
 const [FEWER_THAN_ALL, TOO_FEW_TO_ADD] = [320000614, 320000640];
-/** Single heroes can be added to a choice of so many; a smaller one is filled by the automatic choice. */
+/** The player can only add single heroes when he has chosen this many. Before that, he has to use the automatic choice. */
 const LEAST_TO_ADD_TO = 5;
 const STEP_CHECK_MS = 10_000;
 
 const parts = { btnCamp: each(optional(ToggleButton), 0, 8) };
 
-/** The choice of the heroes whom a participant brings into a round. */
+/** The player chooses the heroes whom he brings into a round. */
 export class WndServerBattleSetcard extends HeroChoiceWindow<typeof parts> {
   static get Ins(): WndServerBattleSetcard {
     return singleton(this);

@@ -5,7 +5,7 @@ import * as wire from '#wire/MsgShop2';
 
 type Goods = Omit<ValueOf<typeof wire.parseGoodsListItem.body>, 'n'>;
 
-/** Plays the server: lists a shop and sends its goods, which are numbered from 1 and cost 100 gold unless they say otherwise. */
+/** Acts as the server: it sends a shop and its goods. They are numbered from 1, and cost 100 gold unless they have another price. */
 export function stockShop(shopType: number, ...goods: Partial<Goods>[]): void {
   receive(wire.parseShopList, [{ shopType, startTime: 0, endTime: 0, refreshTime: 0, showEndTime: 0 }]);
   receive(wire.parseGoodsListStart, { shopType, desc: '' });

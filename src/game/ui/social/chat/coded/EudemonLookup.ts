@@ -9,7 +9,7 @@ import { Func } from '#wire/Func';
 
 const GONE = 420000008;
 
-/** Shows anybody's eudemon: at once if the client holds it, else when the server has sent it. */
+/** Shows the eudemon of any player. If the client does not know it, it is requested from the server first. */
 export class EudemonLookup {
   static get Ins(): EudemonLookup {
     return singleton(this);
@@ -23,14 +23,14 @@ export class EudemonLookup {
       open();
       return;
     }
-    // The answer is the id of the eudemon that has come, or true for one that is gone.
+    // The answer is the eudemon's id, or true if it no longer exists.
     this.asking.send(MsgT7VQ2.CreateQueryEudemonsInfo(idOwner, idEudemon), (answer: number | true) => {
       if (answer === true) errorTip_strGet(GONE);
       else if (answer === idEudemon) open();
     });
   }
 
-  /** The answer that is on its way shall open nothing. */
+  /** If an answer is still to come, it will not open anything. */
   Cancel(): void {
     this.asking.free();
   }

@@ -1,6 +1,6 @@
 /**
- * Lines that features post into the chat: a marker, then values, separated by commas ("[help],77,301"). Every reader's client turns
- * them into words, and into something to tap.
+ * Lines that are sent by features of the game. They consist of a marker and values, separated by commas ("[help],77,301"). The client of
+ * each reader turns them into a text, and often into something that he can tap.
  *
  * ```ts
  * postCodedLine('guildHelp', E_CHAT_TYPE.eCT_GUILD, idHelp, itemType);
@@ -25,24 +25,24 @@ import { PARAM_NAMES, type ParamName, type RecvChatMsg, TEXT_PARAMS } from '../R
 import * as taps from './lineTaps';
 
 interface Coding {
-  /** The text by which the line is known. */
+  /** Text id. A line that contains this text is of this kind. */
   readonly marker: number;
-  /** The text that writes it, with a place for each value. None for what only the server writes. */
+  /** Id of the text from which the line is created. Undefined if only the server creates such lines. */
   readonly template?: number;
-  /** Where its values are kept, in their order. */
+  /** The parameters in which the values are stored, in the order of the values. */
   readonly fields?: readonly ParamName[];
-  /** What is shown, as marked-up text. None leaves the line as it came; an empty text is worked out again next time. */
+  /** Returns the text with markup. If undefined, the line is shown as received. If empty, the line is decoded again next time. */
   readonly text: (line: RecvChatMsg, values: readonly string[]) => string | undefined;
-  /** The invitation to tap that others see behind it. */
+  /** Text id. This is added for other players, and invites them to tap the line. */
   readonly suffix?: number;
   readonly tap?: (line: RecvChatMsg) => void;
-  /** Whether the player's own lines can be tapped as well. */
+  /** Whether the player can also tap lines that he has sent himself. */
   readonly tapsOwn?: true;
 }
 
-/** The first one whose marker stands anywhere in a line counts. */
+/** If a line contains several markers, the first kind in this list counts. Each comment names the values. */
 const CODINGS = {
-  /** Guild name, guild id, guild level, the power that it asks for. */
+  /** Guild name, guild id, guild level, the power that is needed to join. */
   guildRecruitment: {
     marker: 320000373,
     template: 320000374,
@@ -115,7 +115,7 @@ const CODINGS = {
     tap: (line) => taps.showEudemonOf(line),
     tapsOwn: true,
   },
-  /** What is left of its health, in per cent. */
+  /** How much health the boss has left, in per cent. */
   guildBoss: {
     marker: 320000401,
     template: 320000402,
@@ -124,29 +124,29 @@ const CODINGS = {
     suffix: 20010381,
     tap: (line) => taps.visitGuildBoss(line),
   },
-  /** Without commas: words, the marker, a function, and "】". */
+  /** This kind has no commas. It consists of a text, the marker, the number of a function, and "】". */
   jump: { marker: 320000215, text: jumpText, suffix: 320000216, tap: (line) => taps.jump(line) },
 } satisfies Record<string, Coding>;
 
 export type CodedKind = keyof typeof CODINGS;
-/** The kinds that a client can write. */
+/** The kinds that clients can send. */
 type Writable = Exclude<CodedKind, 'eudemonNews' | 'jump'>;
 
-/** Tells the server that the player has not typed the line. */
+/** Tells the server that the player has not typed this line himself. */
 const POSTED = 1;
 
-/** The text of a coded line, for a feature that stores the line itself. Commas in the values become blanks. */
+/** Creates the text of a coded line without sending it. Commas in the values become spaces. */
 export function codedText(kind: Writable, ...values: readonly (string | number)[]): string {
   return strFormat(CODINGS[kind].template, ...values.map((value) => String(value).replaceAll(',', ' ')));
 }
 
-/** Sends a coded line to the world or to the player's guild. Returns whether it went out. */
+/** Sends a coded line to the world channel or the player's guild. Returns whether it was sent. */
 export function postCodedLine(kind: Writable, channel: E_CHAT_TYPE, ...values: readonly (string | number)[]): boolean {
   const idTarget = channel === E_CHAT_TYPE.eCT_GUILD ? ZXGuildMgr.Ins.GetMyGuildInfo()?.idGuild : 0;
   return idTarget !== undefined && MsgVD.CreateChatMsg(channel, codedText(kind, ...values), idTarget, POSTED).send();
 }
 
-/** Gives a line its display text and its parameters, unless it has them. */
+/** Sets the text that is shown, and the parameters. Does nothing if the line is already decoded. */
 export function decodeLine(line: RecvChatMsg): void {
   if (line.traneStr) return;
   line.paramObj = {};
@@ -154,7 +154,7 @@ export function decodeLine(line: RecvChatMsg): void {
   line.traneStr = (line.coded && decoded(line, CODINGS[line.coded])) ?? asShown(line, line.msg);
 }
 
-/** Does what a decoded line offers. */
+/** Does what a tap on a decoded line does. */
 export function followLine(line: RecvChatMsg): void {
   const coding: Coding | undefined = line.coded && CODINGS[line.coded];
   if (coding && (coding.tapsOwn || !line.isMe)) coding.tap?.(line);
@@ -163,7 +163,7 @@ export function followLine(line: RecvChatMsg): void {
 const hasMarker = (text: string, marker: string) => !!marker && text.includes(marker);
 const wholeNumber = (text = '') => Number.parseInt(text, 10) || 0;
 const nameColours = (growthVip: number) => [GetColorWGrowthVIP(growthVip), GetColorWStrokeGrowthVIP(growthVip)];
-/** Only the system's own lines keep their markup. */
+/** Markup in lines of players is shown as it was typed. */
 const asShown = (line: RecvChatMsg, text: string) => (line.idSender ? escapeMarkup(text) : text);
 
 function decoded(line: RecvChatMsg, { fields = [], text, suffix }: Coding): string | undefined {
@@ -181,7 +181,7 @@ function decoded(line: RecvChatMsg, { fields = [], text, suffix }: Coding): stri
 const RECRUITING = 320000375;
 const NEEDS_POWER = 320000377;
 const POWER_UNIT = 10_000;
-/** With the map type added: what a map of that type is called. */
+/** This number plus a map type is the id of a text that describes maps of that type. */
 const FIRST_MAP_TEXT = 310401000;
 const SEEKS_HELP = 22000328;
 const HAS_HELPED = 23000003;
@@ -194,7 +194,7 @@ function recruitmentText({ pGuildLev, pGuildName, pGuildNeedPower }: RecvChatMsg
   return strHtmlFormat(RECRUITING, pGuildLev, pGuildName || '', asMarkup(power));
 }
 
-/** What a call for help names a map by; none for an unknown map. */
+/** Describes the map in a request for help. Undefined if the map is unknown. */
 export function helpMapText(mapType: number, idMap: number): string | undefined {
   const map = s_sgmap.Ins.Query(idMap);
   if (!map) return undefined;

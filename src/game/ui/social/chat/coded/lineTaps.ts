@@ -1,4 +1,4 @@
-/** What a tap on a coded line does. Values that could not be read are 0, and lead nowhere. */
+/** What happens if the player taps a coded line. Values that could not be read are 0; such lines do nothing. */
 
 import { strGet, strHtmlFormat } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';

@@ -20,7 +20,7 @@ const parts = { add: Button, g_show: Group, head: Component, UserName: Label, fl
 
 const chat = () => getWnd<WndBarrageTalk2>('WndBarrageTalk2');
 
-/** A private partner; while there is none, the way to the friends. */
+/** A private partner. If the player has none yet, there is one row that leads to his friends. */
 export class WndBarrageTalk2PriTbl extends BaseItemRenderer<typeof parts, FriendInfo> {
   OnCreateTbl(): void {
     this.tap(this.ui.g_show, () => chat().SetPriSel(this.data));

@@ -7,7 +7,7 @@ import type { WndBarrageTalk2 } from '../WndBarrageTalk2';
 
 const parts = { btnFace: Image };
 
-/** A face, by its number. A tap puts its code into the line. */
+/** A face, by its number. A tap adds its code to the text in the input field. */
 export class WndBarrageTalkFaceListTbl extends BaseItemRenderer<typeof parts, number> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnFace, () => getWnd<WndBarrageTalk2>('WndBarrageTalk2').AddFaceCode(`#${this.data}#`));

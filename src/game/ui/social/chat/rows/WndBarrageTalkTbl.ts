@@ -21,7 +21,7 @@ import { followLine } from '../coded/codedLines';
 import { E_CHAT_TYPE } from '../E_CHAT_TYPE';
 import type { RecvChatMsg } from '../RecvChatMsg';
 
-/** A line of the system has only its words. */
+/** The skin for lines of the system has only `Content`. */
 const parts = {
   Content: ZXRichText,
   Time: optional(Label),
@@ -31,7 +31,7 @@ const parts = {
   tip: optional(Image),
 };
 
-/** One line of the chat. Its three kinds differ by their skins. */
+/** One line of the chat. There are three kinds, with different skins. */
 export abstract class WndBarrageTalkTbl extends BaseItemRenderer<typeof parts, RecvChatMsg> {
   OnCreateTbl(): void {
     this.tap(this.ui.Content, () => this.OnContent());
@@ -50,7 +50,7 @@ export abstract class WndBarrageTalkTbl extends BaseItemRenderer<typeof parts, R
     head.SetHead(ui.head, face.SetLev(line.lev).SetSvip(line.vip).SetDecorate(line.headFrame));
   }
 
-  /** A player in a battle of several fields is first asked whether he wants to leave it. */
+  /** If the player is in the middle of a map with several fields, he is first asked whether he wants to give it up. */
   private OnContent(): void {
     const line = this.data;
     const follow = () => followLine(line);

@@ -1,16 +1,16 @@
 import { Observer } from '#core/host/Observer';
 import { Evt } from '#wire/Evt';
 
-/** A host's recorder of the screen: idle, recording or paused, and perhaps with a finished clip. `R` is what the host gives. */
+/** Records the screen with the recorder of the platform, whose type is `R`. There can be one finished clip. */
 export abstract class ScreenRecorder<R = unknown> {
   protected mIsOpen = false;
   protected mRecorder?: R;
-  /** True also while the recording is paused. */
+  /** Also true while the recording is paused. */
   protected mIsStarted = false;
   protected mIsPaused = false;
   protected mHasRecorded = false;
 
-  /** It stays closed where the host cannot record. */
+  /** If the platform cannot record, `mIsOpen` must remain false. */
   abstract Init(): void;
 
   IsOpen(): boolean {
@@ -47,7 +47,7 @@ export abstract class ScreenRecorder<R = unknown> {
     if (this.mIsStarted && this.mIsPaused) this.order('resume', () => this.setPaused(false));
   }
 
-  /** Forgets the clip, and gives up a recording that runs. */
+  /** Discards the clip, and a running recording. */
   Clear(): void {
     this.mHasRecorded = false;
     if (!this.mIsStarted) return;
@@ -60,7 +60,7 @@ export abstract class ScreenRecorder<R = unknown> {
   }
 
   protected abstract begin(): void;
-  /** Calls `done` when the host is through with it. */
+  /** `done` must be called when the platform has carried out the order. */
   protected abstract order(what: 'stop' | 'pause' | 'resume', done: () => void): void;
   protected abstract abandon(): void;
 
@@ -68,7 +68,7 @@ export abstract class ScreenRecorder<R = unknown> {
     return true;
   }
 
-  /** Called when the host has ended the clip, by order or by itself. */
+  /** Must be called when a recording has ended, even if nobody has stopped it. */
   protected onClip(): void {
     this.beIdle();
     this.mHasRecorded = true;

@@ -9,11 +9,11 @@ const TOO_SHORT = 560015743;
 const SHORTEST_MS = 5000;
 const LONGEST_S = 30;
 
-/** TikTok's recorder. Its clips are files, between five and thirty seconds long. */
+/** The recorder of TikTok. Its clips are files. They last from five to thirty seconds. */
 export class TtRecorder extends ScreenRecorder<MiniGameRecorderManager> {
   private mLastStartTime = 0;
   private mLastRecordPath = '';
-  /** The clip that the host reports next was given up. */
+  /** Whether the clip that TikTok reports next is to be discarded. */
   private isAbandoned = false;
 
   get LastRecordPath(): string {
@@ -43,7 +43,7 @@ export class TtRecorder extends ScreenRecorder<MiniGameRecorderManager> {
     done();
   }
 
-  /** The host knows no abort, so the clip is ended and dropped. */
+  /** TikTok cannot abort a recording, so it is stopped and its clip is ignored. */
   protected abandon(): void {
     this.mLastStartTime = 0;
     this.isAbandoned = true;

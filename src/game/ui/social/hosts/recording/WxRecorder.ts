@@ -4,7 +4,7 @@ import type { MiniGameRecorder } from '#core/host/MiniGameApi';
 import { gGameLogic } from '#loader/start/GameLogic';
 import { ScreenRecorder } from './ScreenRecorder';
 
-/** WeChat's recorder. It answers later, and a refusal counts as done. */
+/** The recorder of WeChat. `done` is called even if it refuses an order. */
 export class WxRecorder extends ScreenRecorder<MiniGameRecorder> {
   Init(): void {
     const recorder = isIOS() ? undefined : gGameLogic.PTCtr?.getGameRecorder?.();

@@ -18,7 +18,7 @@ const TABS = [
 
 const tabParts = { btnPage: each(ToggleButton, 0, 3), pageFlag: each(UIComponent, 0, 3) };
 
-/** One of the four pages of the share activity, with the tabs that lead to the others. Its hooks are to be called by those who override them. */
+/** The base of the four pages for sharing. It has tabs that lead to the others. Overriding methods must call those of this class. */
 export abstract class SharePage<P extends Parts = NoParts> extends UIBase<P & typeof tabParts> {
   protected readonly subscriptions = new Subscriptions(this);
 
@@ -29,7 +29,7 @@ export abstract class SharePage<P extends Parts = NoParts> extends UIBase<P & ty
   override OnInit(): void {
     this.subscriptions.onFlag(ShareFlag.Ins, this.OnFlag);
     this.OnFlag();
-    // The page that the player comes from stays until this one is there.
+    // The previous page is closed only now, so that there is no gap while the skin is loaded.
     for (const { window } of TABS) if (window !== this.curSkin?.ID) UIMgr.Ins.CloseWindow(window);
   }
 

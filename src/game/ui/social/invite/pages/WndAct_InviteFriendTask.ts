@@ -37,13 +37,13 @@ const parts = {
   DataList: rows(WndInviteFirendLev_Tbl),
 };
 
-/** A list of share tasks, one for each invited player, under a box that an achievement fills. */
+/** A list of share tasks, with one for each invited player. Above it there is a chest, which depends on an achievement. */
 export class WndAct_InviteFriendTask extends SharePage<typeof parts> {
   override OnCreateWindow(): void {
     super.OnCreateWindow();
     this.tap(this.ui.btnInvite, invite);
     this.tap(this.ui.btnBox, () => this.OnBtnBox());
-    // The chest's picture is part of the button's skin, which may come later.
+    // The chest's picture belongs to the button's skin, which may be loaded later.
     this.AddCtrlLsn(this.ui.btnBox, this.PartUI_Box, Events.SKIN_COMPLETE);
   }
 
@@ -104,14 +104,14 @@ export class WndAct_InviteFriendTask extends SharePage<typeof parts> {
   }
 }
 
-/** Friends who reach a level. */
+/** The tasks for friends who reach a certain level. */
 export class WndAct_InviteFriend_Lev extends WndAct_InviteFriendTask {
   static get Ins(): WndAct_InviteFriend_Lev {
     return singleton(this);
   }
 }
 
-/** Friends who reach a battle power. */
+/** The tasks for friends who reach a certain battle power. */
 export class WndAct_InviteFriend_Power extends WndAct_InviteFriendTask {
   static get Ins(): WndAct_InviteFriend_Power {
     return singleton(this);

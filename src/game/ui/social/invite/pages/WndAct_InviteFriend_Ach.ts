@@ -17,13 +17,13 @@ const STEP_GROUPS = [[AchiState.claimable, AchiState.blocked], [AchiState.runnin
 
 const parts = { btnShare: Button, LList: rows(WndInviteFirendAch_LTbl), RList: rows(WndInviteFirendAch_RTbl) };
 
-/** The share achievements: their types on the left, the steps of the chosen one on the right. */
+/** The achievements for sharing. Their types are on the left, and the steps of the chosen type on the right. */
 export class WndAct_InviteFriend_Ach extends SharePage<typeof parts> {
   static get Ins(): WndAct_InviteFriend_Ach {
     return singleton(this);
   }
 
-  /** The chosen type; 0 for none. */
+  /** The chosen achievement type; 0 for none. */
   lSelAch = 0;
   private readonly lArr = new ArrayCollection<number>();
   private readonly rArr = new ArrayCollection<s_achieve_item>();
@@ -63,7 +63,7 @@ export class WndAct_InviteFriend_Ach extends SharePage<typeof parts> {
     this.rArr.removeAll();
   }
 
-  /** Types with something to claim first, finished ones last. One without any step has nothing to show. */
+  /** Types with something to claim come first, and completed ones last. Types without any steps are left out. */
   private AddLList(): void {
     const goals = s_achieve.Ins;
     const rank = (type: number) => (goals.QueryCanGet(type) ? 0 : goals.AchieveTypeIsDone(type) ? 2 : 1);

@@ -1,4 +1,4 @@
-/** The rows of the share achievements: a type on the left, its steps on the right. */
+/** The rows of the achievements for sharing: the types on the left, and the steps on the right. */
 
 import { strFormat, strGet } from '#core/base/strings';
 import { gGameAdp } from '#core/host/ZXGameAdp';
@@ -25,12 +25,12 @@ import { claimAchievement } from '../claims';
 import type { WndAct_InviteFriend_Ach } from '../pages/WndAct_InviteFriend_Ach';
 import type { WndAct_InviteFriend_Share } from '../WndAct_InviteFriend_Share';
 
-/** The names of the types follow these, one for each. */
+/** Text ids of the first type's name, in two ranges of types. The others follow. */
 const [FIRST_NAMES, SECOND_NAMES] = [550010778, 550010750];
 const [GO, SHARE_AND_CLAIM, CLAIMED, PROGRESS] = [21001564, 21002151, 500000499, 550010812];
 const [GO_SKIN, CLAIM_SKIN] = ['Button_uf_redw_blueSkin', 'Button_uf_redwSkin'];
 
-/** This type counts a rank, as its distance from the lowest one. */
+/** This achievement is about a rank. Its values are `LOWEST_RANK` minus the rank, so that a better rank has a higher value. */
 const RANK_TYPE = 220509;
 const LOWEST_RANK = 100_000;
 
@@ -63,7 +63,7 @@ const stepParts = {
   flagG: UIComponent,
   btnGet: Button,
   flag: UIComponent,
-  /** Claims without a share. */
+  /** The button with which the player can claim without sharing. */
   flag2G: UIComponent,
   btnGet2: Button,
   flag2: UIComponent,

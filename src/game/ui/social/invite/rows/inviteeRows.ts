@@ -1,4 +1,4 @@
-/** An invited player in a list. */
+/** Rows for invited players. */
 import { strFormat } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
@@ -16,7 +16,7 @@ const PROGRESS = 20010103;
 
 const parts = { head0: Component, Name0: Label, desc: Label, btnAdd: Button };
 
-/** In the strip of the invite window, whose last place is empty and invites. */
+/** In `WndActInvite`. The last place is empty and has an invite button. */
 export class ActInviteFriendsTbl extends BaseItemRenderer<typeof parts, Invitee> {
   protected readonly withFrame: boolean = true;
 
@@ -34,12 +34,12 @@ export class ActInviteFriendsTbl extends BaseItemRenderer<typeof parts, Invitee>
   }
 }
 
-/** On a page of the invite main window. */
+/** In `WndActInviteMain`. */
 export class WndActInviteFriendsList extends ActInviteFriendsTbl {
   protected override readonly withFrame = false;
 }
 
-/** Counted from the first map of its own kind. */
+/** How many maps of its kind come before this one. */
 function mapsBefore(mapId: number): number {
   const kind = s_sgmap.Ins.Query(mapId)?.sk_activity_type ?? MapType.trialTower;
   return Math.max(0, mapId - s_sgmap.Ins.GetBeginMapId(kind));

@@ -1,4 +1,4 @@
-/** The rows of the invite main window's list: a reward of the daily shares, or an invite task. */
+/** The rows in `WndActInviteMain`: rewards for daily shares, and invite tasks. */
 
 import { strFormat } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
@@ -40,7 +40,7 @@ interface Look {
   readonly items: readonly ItemBase[];
   readonly canClaim: boolean;
   readonly isDone: boolean;
-  /** Undefined for a row without a bar. */
+  /** Undefined if there is no progress bar. */
   readonly progress?: readonly [reached: number, goal: number];
   readonly note?: string;
 }

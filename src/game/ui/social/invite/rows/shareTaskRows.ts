@@ -1,4 +1,4 @@
-/** An entry of a list of share tasks; `false` is a place that no friend has taken yet. */
+/** The rows for share tasks. If the data is `false`, no friend has this place yet. */
 import { NumFormat } from '#core/base/numbers';
 import { strFormat, strGet } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
@@ -47,7 +47,7 @@ export class WndInviteFirendLev_Tbl extends BaseItemRenderer<typeof parts, Share
     this.UpdateUI();
   }
 
-  /** Undefined once his reward is claimed. */
+  /** Undefined if there is none, or if the reward for him is already claimed. */
   protected get friend(): ShareUserInfo | undefined {
     return this.data && !this.data.isAward ? this.data : undefined;
   }

@@ -2,9 +2,9 @@ import { log } from '#core/host/log';
 import { ZXShareMgr } from '../ZXShareMgr';
 import { codeOf, numberOf, type Reply, textOf } from './inviteService';
 
-/** The role with which an account invites: the player's own, or that of his inviter. */
+/** The role with which an account invites others. It is the account of the player, or of the one who has invited him. */
 export class ShareMainRole {
-  /** 0 when it was found. */
+  /** 0 if the role was found. */
   code = 0;
   usernameNoEncoude = '';
   userName = '';
@@ -17,7 +17,7 @@ export class ShareMainRole {
     Object.assign(this, new ShareMainRole());
   }
 
-  /** With `takeCode`, an invite code in the reply becomes the player's own. */
+  /** `takeCode`: whether the reply can contain the player's own invite code, which is then stored. */
   SetData(reply: Reply, takeCode = true): this {
     this.code = codeOf(reply);
     this.usernameNoEncoude = textOf(reply.usernameNoEncoude);

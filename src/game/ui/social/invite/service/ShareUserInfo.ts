@@ -2,7 +2,7 @@ import { numberOf, type Reply, textOf } from './inviteService';
 
 const USUAL_VIP_LEVEL = 5;
 
-/** An invited player in a list of share tasks, or the owner of an invite code. */
+/** An invited player in a list of share tasks, or the player to whom an invite code belongs. */
 export class ShareUserInfo {
   uid = 0;
   level = 0;
@@ -14,12 +14,12 @@ export class ShareUserInfo {
   vipLev = 0;
   power = 0;
 
-  /** The user's place in the list, by which his reward is claimed. */
+  /** His place in the list. It is needed to claim the reward for him. */
   pos = 0;
-  /** Whether his reward was claimed; unset while he has not earned it. */
+  /** Whether the reward for him was claimed. Undefined if it cannot be claimed yet. */
   isAward?: boolean;
 
-  /** Throws, before it changes anything, when the name cannot be decoded. */
+  /** Throws if the name cannot be decoded. Nothing has changed then. */
   parseFromXmgr(reply: Reply): this {
     this.userName = decodeURIComponent(textOf(reply.name));
     this.uid = numberOf(reply.userid);

@@ -1,4 +1,4 @@
-/** The requests to the invite service, which knows who has invited whom across all servers. */
+/** Requests to the invite service. It knows for all servers who has invited whom. */
 import md5 from 'blueimp-md5';
 import { EncodeURIComponent } from '#core/base/data';
 import { gGameCfg } from '#core/host/GameCfg';
@@ -9,19 +9,19 @@ import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { AsyncDataProxy, type FormFields, formText } from '#loader/net/AsyncDataProxy';
 import { Attr } from '#wire/Attr';
 
-/** A reply as received: numbers may be texts, and any field may be missing. */
+/** A reply of the service. Numbers can be texts, and any field can be missing. */
 export type Reply = Readonly<Record<string, unknown>>;
-/** Without a reply when every try has failed. */
+/** `reply` is undefined if the request has failed several times. */
 export type OnReply = (reply?: Reply) => void;
 
 export const numberOf = (field: unknown): number => Number(field) || 0;
 export const textOf = (field: unknown): string => String(field ?? '');
-/** Negative for a reply that has no code. */
+/** -1 if the reply has no code. */
 export const codeOf = (reply?: Reply): number => (Number.isFinite(Number(reply?.code ?? Number.NaN)) ? Number(reply?.code) : -1);
 export const isSuccess = (reply?: Reply): reply is Reply & { readonly code: 0 } => codeOf(reply) === 0;
 
 const isRecord = (value: unknown): value is Reply => typeof value === 'object' && !!value;
-/** The records of a list, or of an object in the order of its keys. */
+/** The records in a list, or in an object, whose keys are ignored. */
 export const recordsOf = (field: unknown): Reply[] => (isRecord(field) ? Object.values(field).filter(isRecord) : []);
 
 export const ownRoleId = (): number => ZXComAttrMgr.Ins.Query(Attr.roleId, 0);
@@ -31,12 +31,12 @@ export function ask(act: string, fields: FormFields, then: OnReply): void {
   send(URLS.INVITE_HOST, act, fields, then);
 }
 
-/** Asks about one thing, such as `{ invitecode }`. */
+/** Requests something about `subject`, like `{ invitecode }`. The request is signed. */
 export function askSigned(act: string, subject: FormFields, then: OnReply): void {
   ask(act, { sdktype: gGameCfg.sdkType, ...subject, ...signatureOf(subject) }, then);
 }
 
-/** Asks about the player's own account. */
+/** Requests something about the player's account. The request is signed. */
 export function askOfAccount(act: string, then: OnReply): void {
   const { sdkType } = gGameCfg;
   const subject = { sdkuid: sdkType ? ZXAccMgr.Ins.SDKUID : ZXAccMgr.Ins.UID };
@@ -60,7 +60,7 @@ function send(url: string, act: string, fields: FormFields, then: OnReply): void
     url,
     act,
     srcInfo: { p: gGameCfg.productId, ...Object.fromEntries(encoded) },
-    // A reply that comes after a relogin is not about the player who is in now.
+    // After a relogin there may be another player, whom the reply does not concern.
     cbFunc: (reply) => ownRoleId() === asker && then(isRecord(reply) ? reply : undefined),
   });
 }
