@@ -4,7 +4,7 @@ import { pathToFileURL } from 'node:url';
 
 export const FEATURES = 'world/features';
 
-/** Every file below `world/features` of that name, or whose path matches, in the order of the alphabet: "world/features/bag/sale/rules.ts". */
+/** All files below `world/features` with this name, or whose path matches, in alphabetical order: "world/features/bag/sale/rules.ts". */
 export function findFiles(name: string | RegExp, root = FEATURES): string[] {
   if (!existsSync(root)) return [];
   return readdirSync(root, { recursive: true, encoding: 'utf8' })
@@ -19,14 +19,14 @@ export interface Found<Module> {
 }
 
 /**
- * Runs the modules that `findFiles` finds, one after the other. One that fails ends the search with an error that names it, unless
- * `onFailure` takes that error.
+ * Imports the modules that `findFiles` finds, one after another. If one fails, the search ends with an error that names it, or `onFailure`
+ * gets that error and the search goes on.
  *
  * ```ts
  * const found = await findModules<{ content: FeatureContent }>('content.ts');
  * ```
  *
- * A module that is found must not import the one that awaits the search: each would wait for the other.
+ * A module that is found must not import the one that awaits the search, because each would wait for the other.
  */
 export async function findModules<Module>(
   name: string | RegExp,

@@ -51,7 +51,7 @@ export class LocalReportMgr {
     BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlLocalReportReqParam(), { reportStr: text, idReport: id || this.fileNo }));
   }
 
-  /** Called when the player has turned to something else. */
+  /** Called when the player has changed the tab. */
   ReportEnd(): void {
     const battle = BtlTypeMgr.Ins.GetBtlByType(0, BtlKind.localReport);
     if (!battle) return;

@@ -33,7 +33,7 @@ beforeEach(async () => {
 });
 afterEach(() => void vi.restoreAllMocks());
 
-/** The server's answer to whoever has asked for a report. */
+/** The server sends a report. */
 function answer(idReport: number): void {
   const hero = { cardType: 101000, lev: 1, star: 1, maxHp: 300, attack: 60, speed: 1, skills: [1001001] };
   const side = { name: 'Ada', lookFace: 1, power: 1, fighters: { 1: hero } };
@@ -89,7 +89,7 @@ describe('a replay', () => {
     answer(9);
     until(() => !BattleMgr.Ins.IsInBattle());
     expect([result.mock.calls.length, go.mock.calls.map(([func]) => func)]).toEqual([results, ways]);
-    // Its window lets go of the battle when it closes.
+    // The result window removes the battle when it closes.
     expect(BtlTypeMgr.Ins.HasType(BtlKind.report)).toBe(results > 0);
   });
 

@@ -42,28 +42,28 @@ import { ReportType } from './report/ReportType';
 
 const NO_REPORT = 310403002;
 const REPORT_REFUSED = 310403003;
-/** Between two requests for the same list. */
+/** Milliseconds between two requests for the same list. */
 const SHARE_LIST_MS = 5000;
 
-/** Reports of fights, which the server keeps: replays, details, the records of maps, and what players show each other. */
+/** The reports of fights that the server keeps: for replays, details, the records of maps, and the list of shared reports. */
 export class ReportMgr {
   static get Ins(): ReportMgr {
     return singleton(this);
   }
 
-  /** Reports are known for the whole run. */
+  /** These are kept for the whole run. */
   static readonly keptAtRelogin = ['dicData', 'mBRSInfoList', 'mLikeList', 'mBtlMsgTime'];
 
   private readonly dicData = new Map<number, MapRecord>();
   /** Where the player goes when the replay is over. */
   private mBtlCache = { getway: 0, idMap: 0 };
-  /** Battles that are only looked at, by report. */
+  /** Battles whose details the player looks at, by the id of their report. */
   private readonly mQueBtl = new Map<number, BtlTypeBase>();
-  /** Reports that the server has been asked for to be looked at. */
+  /** Reports that were requested for their details and have not arrived yet. */
   private readonly awaited = new Set<number>();
   private readonly mBRSInfoList = new Map<number, BattleReportShareInfo>();
   private readonly mLikeList = new Set<number>();
-  /** When reports were last asked for, by map type. */
+  /** When shared reports were last requested, by map type. */
   private readonly mBtlMsgTime = new Map<number, number>();
 
   constructor() {
@@ -72,7 +72,7 @@ export class ReportMgr {
     for (const event of [Evt.relogin, Evt.linkLost]) Observer.addEventListener(event, this.forgetAwaited, this);
   }
 
-  /** No answer will come, and the player must be able to ask again. */
+  /** Called when no answers will come any more, so that the player can request the reports again. */
   private forgetAwaited(): void {
     for (const idReport of this.awaited) this.DltBtl(idReport);
   }
@@ -174,7 +174,7 @@ export class ReportMgr {
     return true;
   }
 
-  /** The replay was left: nobody is taken anywhere. */
+  /** Called when the replay was left. The player is not taken back then. */
   BtlReportBak(): void {
     const { getway, idMap } = this.mBtlCache;
     const record = this.GetReportMapInfo(idMap);
@@ -239,7 +239,7 @@ export class ReportMgr {
     return this.awaited.has(idReport);
   }
 
-  /** The battle that is to be looked at and still waits for its report; the last one, when there are several. */
+  /** The battle whose details still wait for their report; the last one if there are several. */
   GetQueBtl(): BtlTypeBase | undefined {
     return this.GetBtl([...this.awaited].at(-1) ?? 0);
   }
@@ -306,7 +306,7 @@ export class ReportMgr {
     return this.mBRSInfoList;
   }
 
-  /** Whether the player has liked it. */
+  /** Whether the player has liked this report. */
   CheckInList(idReport: number): boolean {
     return this.mLikeList.has(idReport);
   }

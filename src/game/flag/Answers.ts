@@ -1,15 +1,15 @@
 /**
- * What a flag has asked of the player's holdings while it was computed ("are there 50 of item 301?"), with the answers. Once one of
- * them would be another, the flag is out of date.
+ * Records what a flag has asked about the player's items while it was computed ("are there 50 of item 301?"), with the answers. If one of
+ * the answers changes, the flag is out of date.
  */
 export class Answers {
-  /** The instance whose questions are being recorded. */
+  /** The instance that records the questions now. */
   private static listening?: Answers;
 
   /** Item type → amount → whether the player held so much. */
   private readonly given = new Map<number, Map<number, boolean>>();
 
-  /** Call where such a question is answered. */
+  /** Called where such a question is answered. */
   static note(itemType: number, amount: number, enough: boolean): void {
     Answers.listening?.keep(itemType, amount, enough);
   }
@@ -25,7 +25,7 @@ export class Answers {
     }
   }
 
-  /** Whether some question has another answer now. */
+  /** Whether the answer to any question has changed. */
   areOutdated(heldOf: (itemType: number) => number): boolean {
     for (const [itemType, answers] of this.given) {
       const held = heldOf(itemType);

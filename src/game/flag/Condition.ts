@@ -1,4 +1,4 @@
-/** What functions and other rows of tables can ask of a player: the types of their conditions. */
+/** The types of the conditions that functions and other table rows have. */
 export enum Condition {
   teamLevel = 1,
   cardStar = 2,
@@ -19,6 +19,6 @@ export enum Condition {
   voidTower = 17,
 }
 
-/** Texts that refuse in several places. */
+/** Texts that refuse something, for several modules. */
 export const NO_GUILD = 310000104;
 export const NOT_PASSED = 420000214;

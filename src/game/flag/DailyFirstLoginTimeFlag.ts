@@ -11,21 +11,21 @@ import { UserData } from '#wire/UserData';
 import { VipPrivilegeFlag } from './shop/VipPrivilegeFlag';
 import { ZXFlagBase } from './ZXFlagBase';
 
-/** One more than the last of `DailyFlag`. */
+/** The number after the last `DailyFlag`. */
 const END = DailyFlag.serviceChatCleared + 1;
 
 const isKnown = (type: number): boolean => type >= 0 && type < END;
 
-/** What is done or shown once a day: a bit for each of `DailyFlag`, which the server keeps. A new day clears them. */
+/** Things that are done or shown once a day. Each `DailyFlag` has a bit, which the server stores. A new day clears them. */
 export class DailyFirstLoginTimeFlag extends ZXFlagBase {
   static get Ins(): DailyFirstLoginTimeFlag {
     return singleton(this);
   }
 
-  /** The first goal of the day is announced once a run. */
+  /** The first goal of the day is announced once per run. */
   static readonly keptAtRelogin = ['mCache.2'];
 
-  /** What was set since the login. */
+  /** The bits that were set since the login. */
   private readonly mCache = new Map<number, boolean>();
   private mFlagAll = false;
 
@@ -62,7 +62,7 @@ export class DailyFirstLoginTimeFlag extends ZXFlagBase {
     CSChatLimitMgr.Ins.OnClear();
   }
 
-  /** What was set since the login stays set; only the gift of the growth VIP comes back for those who play over midnight. */
+  /** Bits that were set since the login stay set. Only `growthVipGiftOpened` is cleared, for those who play past midnight. */
   private beginDay(now: number): void {
     this.mFlagAll = true;
     let bits = 0;
@@ -71,7 +71,7 @@ export class DailyFirstLoginTimeFlag extends ZXFlagBase {
     UserDataMgr.Ins.SetData(UserData.dailyBits1, bits);
   }
 
-  /** What is cached must not be written into the record of another player. */
+  /** The cached bits belong to this player and must not get into the data of another one. */
   ReloginClearData(): void {
     this.mCache.clear();
   }

@@ -13,7 +13,7 @@ import { FuncOpen } from './check';
 import { hasWindow } from './entrances';
 import { ZXFlagBase } from './ZXFlagBase';
 
-/** The place of a function is also that of the bit that remembers the player's first visit. Some places are no longer in use. */
+/** The index of a function is also that of the bit for the player's first visit. Some indexes are no longer used. */
 const FUNCTIONS: Readonly<Record<number, readonly [func: number, window: number]>> = {
   0: [Func.heroList, WND.WndHeroList],
   1: [Func.fusionTemple, WND.WndFusionTemple2],
@@ -43,7 +43,7 @@ const FUNCTIONS: Readonly<Record<number, readonly [func: number, window: number]
   29: [Func.voidTower, WND.WndVoidTower],
 };
 
-/** In each word the lowest bit stays free. */
+/** The lowest bit of each word is not used. */
 const BITS_A_WORD = 29;
 
 const placeOf = (index: number) => ({
@@ -55,8 +55,8 @@ const INPUTS = [Attr.teamLevel, Attr.vipLevel, Attr.growthVipLevel, Attr.highest
 const EVENTS = [Evt.newDay, Evt.leagueBossChanged, Evt.mapProgressChanged, Evt.guildLevelChanged];
 
 /**
- * Marks functions that have opened, until the player goes there for the first time. The server remembers where he has been.
- * One whose window this client lacks has no mark, which nobody could ever take away.
+ * Marks functions that have opened, until the player goes there for the first time. The server stores his visits. A function whose window
+ * is missing in this client has no mark, because nobody could remove it.
  */
 export class OpenNewFlag extends ZXFlagBase {
   static get Ins(): OpenNewFlag {
@@ -92,7 +92,7 @@ export class OpenNewFlag extends ZXFlagBase {
     return functions.some((func) => this.GetFlag(func));
   }
 
-  /** The player goes there. */
+  /** Called when the player goes to a function. */
   SetFlag(func: number): void {
     const index = Object.keys(FUNCTIONS).find((place) => FUNCTIONS[Number(place)][0] === func);
     if (index === undefined) return;

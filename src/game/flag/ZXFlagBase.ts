@@ -6,20 +6,20 @@ import { flagSet } from './flagSet';
 const DIRTY = 1;
 const READY = 2;
 const SUSPENDED = 4;
-/** What a flag must be, and not be, to be computed anew. */
+/** The bits that a flag must have to be computed; it must have no others. */
 const IS_NEED_UPD_FLAG = DIRTY | READY;
 
-/** The operators' review shows a still game on this platform. */
+/** On this platform nothing is computed in the operators' review mode. */
 const REVIEW_PLATFORM = 9;
 
 interface Listener {
-  /** Undefined once it has left. */
+  /** Undefined when it has been removed. */
   func?: () => void;
   readonly obj: object;
 }
 
 /**
- * A family of red dots. What it knows of the player is computed once, at most once a second, and read by any number of windows.
+ * A group of red dots. The dots are computed at most once a second, and any number of windows can read them.
  *
  * ```ts
  * export class FriendFlag extends ZXFlagBase {
@@ -36,16 +36,16 @@ interface Listener {
  * }
  * ```
  *
- * Getters only read what `DoUpdate` left behind, and `DoUpdate` only reads the model: tables and records may still be missing.
+ * Getters only read the results of `DoUpdate`. `DoUpdate` only reads the model, in which tables and records may still be missing.
  */
 export class ZXFlagBase {
   private Flag = 0;
-  /** Which parts are to be computed; a flag whose parts are dear gives them numbers. After each login it is all of them. */
+  /** The parts that have to be computed. Flags with parts that take long give them numbers. After each login, all of them are computed. */
   private readonly __updateFlag = new Set<number>();
   private __updateFlag_all = true;
   private listners: readonly Listener[] = [];
 
-  /** Runs at the end of each login. Subclasses subscribe and compute first, and end with this. */
+  /** Called at the end of each login. Subclasses add their listeners and compute their dots before they call this. */
   Init(): boolean {
     this.Flag |= READY;
     this.SetUpdateFlagAll();
@@ -64,24 +64,24 @@ export class ZXFlagBase {
   UnRegFromListnen(func: () => void, obj: object): void {
     const listener = this.listners.findLast((one) => one.func === func && one.obj === obj);
     if (!listener) return;
-    // A walk that is under way passes it over.
+    // A loop over the old list skips this listener.
     listener.func = undefined;
     this.listners = this.listners.filter((one) => one !== listener);
   }
 
-  /** The last one that came is called first. Who joins during the walk waits for the next one. */
+  /** The newest listener is called first. Listeners that are added meanwhile are not called this time. */
   NotifyAllListneners(): void {
     for (const listener of [...this.listners].reverse()) guarded('red dots', () => listener.func?.call(listener.obj));
   }
 
   // ---- for models
 
-  /** Something has changed: the dots are computed anew within a second. */
+  /** Called when something has changed. The dots are computed again within a second. */
   OnNotifyToUpdate(): void {
     this.Flag |= DIRTY;
   }
 
-  /** Goes on after `EndToListnen`. */
+  /** Resumes the updates after `EndToListnen`. */
   BegToListnen(): void {
     this.Flag &= ~SUSPENDED;
   }
@@ -99,14 +99,14 @@ export class ZXFlagBase {
 
   DoUpdate(): void {}
 
-  /** Tells the windows. What they mark on this flag meanwhile counts as done; parts that they ask for stay asked for. */
+  /** Tells the windows. If they request an update of this flag meanwhile, that is ignored, but parts that they request stay marked. */
   UpdateDone(): void {
     this.ClearUpdateFlag();
     this.NotifyAllListneners();
     this.Flag &= ~DIRTY;
   }
 
-  /** The dot of an activity that this flag stands for. */
+  /** The dot of a local activity that belongs to this flag. */
   GetBaseFlag(_activity: number): boolean {
     return false;
   }
@@ -134,7 +134,7 @@ export class ZXFlagBase {
     this.__updateFlag.clear();
   }
 
-  /** Whether anything in it is set, however deep. */
+  /** Whether any value in it is true, at any depth. */
   GetObjFlag(value: unknown): boolean {
     if (value instanceof Map) return this.GetObjFlag([...value.values()]);
     return typeof value === 'object' && value ? Object.values(value).some((member) => this.GetObjFlag(member)) : !!value;

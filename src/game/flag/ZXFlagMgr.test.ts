@@ -85,7 +85,7 @@ it('calls each listener once, the last one first, and nobody who has left or has
 it('computes all parts the first time, then those that were asked for', () => {
   const parts = () => [0, 32].map((part) => flag.TestUpdateFlag(part));
   expect(parts()).toEqual([true, true]);
-  // What a listener marks is done with; the parts that it asks for wait.
+  // An update that a listener requests is dropped, but the parts that it marks stay marked.
   changed.mockImplementation(() => {
     flag.OnNotifyToUpdate();
     flag.SetUpdateFlag(32);

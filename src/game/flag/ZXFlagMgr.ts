@@ -77,8 +77,8 @@ import { ShareFlag } from './social/ShareFlag';
 import type { ZXFlagBase } from './ZXFlagBase';
 
 /**
- * The order counts: each second the flags are computed from the last to the first, so a flag that reads others
- * hears at once of those behind it, and a second later of those before it.
+ * The order matters: each second, the flags are updated from the last to the first. So a flag that reads others sees changes of those
+ * behind it at once, and of those before it a second later.
  */
 const inOrder = (): readonly { readonly Ins: ZXFlagBase }[] => [
   OpenNewFlag,
@@ -149,15 +149,15 @@ const inOrder = (): readonly { readonly Ins: ZXFlagBase }[] => [
 ];
 
 const TICK = 1000;
-/** What concerns all flags: whatever opens functions, and the clock, which the server tells once a minute. */
+/** What affects all flags: everything that opens functions, and the clock, which the server sends once a minute. */
 const COMMON_INPUTS = {
   attributes: [Attr.teamLevel, Attr.vipLevel, Attr.growthVipLevel, Attr.highestMap],
   events: [Evt.newDay, Evt.serverTimeApplied, Evt.mapProgressChanged, Evt.guildLevelChanged],
 };
 
 /**
- * Keeps the red dots up to date: whatever was marked since the last second is computed once. So is a flag that has asked whether
- * something can be paid, once the answer is another.
+ * Keeps the red dots up to date: each second, the flags that have requested an update are computed. The same happens if a flag has asked
+ * whether the player can pay for something, and the answer has changed.
  */
 export class ZXFlagMgr {
   static get Ins(): ZXFlagMgr {
@@ -167,7 +167,7 @@ export class ZXFlagMgr {
   private timerToUpdate?: ZXTimer;
   private readonly answers = new Map<ZXFlagBase, Answers>();
 
-  /** At the end of each login, when the model and the tables are there. */
+  /** Called at the end of each login, when the model and the tables are there. */
   Init(): boolean {
     this.timerToUpdate?.stop();
     this.timerToUpdate = new ZXTimer(TICK);
@@ -191,7 +191,7 @@ export class ZXFlagMgr {
     }
   }
 
-  /** Whether no flag waits for the next pass. */
+  /** Whether no flag needs an update. */
   get IsSettled(): boolean {
     return !flagSet.some((flag) => flag.IsNeedUpdate() || this.hasOtherAnswers(flag));
   }
@@ -213,7 +213,7 @@ export class ZXFlagMgr {
     return known;
   }
 
-  /** A function may have opened, or something may have begun or ended: any dot may change. */
+  /** Called when a function may have opened, or something may have begun or ended, so that any dot may change. */
   private NotifyAll(): void {
     for (const flag of flagSet) notifyAll(flag);
   }

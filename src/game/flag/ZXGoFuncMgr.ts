@@ -12,7 +12,7 @@ import { type Answer, FUNCTION_CLOSED, FuncOpen, GetActIdByGetway, IsAct } from 
 import { openInfo } from './openInfo';
 import * as payWays from './payWays';
 
-/** Functions that are fought for, by the type that a battle or a report carries. */
+/** The functions for battles, by the type of the battle or its report. */
 const BATTLE_WAYS: Readonly<Record<number, number>> = {
   [ReportType.talentRob]: Func.talentPlunder,
   [ReportType.talentRevenge]: Func.talentPlunder,
@@ -23,22 +23,22 @@ const BATTLE_WAYS: Readonly<Record<number, number>> = {
   [ReportType.serverBattle]: Func.serverBattle,
 };
 
-/** The tab where a function is at home. The function may be the tab itself. */
+/** The tab that contains a function. The function may be the tab itself. */
 export interface Place {
   readonly tab: number;
   readonly isTab: boolean;
-  /** For functions that need the jump's parameter, which a tab does not pass on: opens the function once the tab is there. */
+  /** For functions that need the jump's parameter, which a tab does not pass on: opens the function when the tab is shown. */
   readonly open?: (param: number) => void;
 }
 
-/** Where the functions are. The hub knows that. */
+/** Where functions are. The hub provides this. */
 export interface Routes {
   placeOf(func: number): Place | undefined;
-  /** How a function opens that is on no tab. */
+  /** Opens a function that is on no tab. */
   openerOf(func: number): ((param: number) => void) | undefined;
 }
 
-/** Leads the player to functions, wherever they are at home. */
+/** Leads the player to functions. */
 export class ZXGoFuncMgr {
   static get Ins(): ZXGoFuncMgr {
     return singleton(this);
@@ -51,15 +51,15 @@ export class ZXGoFuncMgr {
   }
 
   /**
-   * Brings the player to a function, or tells him why he can't go there. What he is doing may hold him back until he agrees.
+   * Leads the player to a function, or tells him why it is closed. A dialogue may ask him first whether he wants to leave.
    *
    * ```ts
    * ZXGoFuncMgr.Ins.OnGoFunc(Func.arena, [WND.WndAchieve]);
    * ```
    *
-   * @param windows where the jump starts; they close
-   * @param param what the function's window is to open with
-   * @param then runs once the player is there
+   * @param windows the windows from which the jump starts; they close
+   * @param param passed to the function's window
+   * @param then called when the player has arrived
    */
   OnGoFunc(way: number, windows: readonly number[] = [], param = 0, then?: () => void): void {
     const func = GetRelWay(way);
@@ -86,18 +86,18 @@ export class ZXGoFuncMgr {
     then?.();
   }
 
-  /** To where an activity's goals are reached. */
+  /** Leads the player to the function where an activity's goals are reached. */
   OnGoFuncByActID(activity: number, window: number): void {
     const way = s_activity_config.Ins.Query(activity)?.sk_getway;
     if (way) this.OnGoFunc(way, [window]);
   }
 
-  /** Where battles of a type are started; 0 for nowhere. */
+  /** The function for battles of this type; 0 for none. */
   GetToptenzGetway(type: number): number {
     return BATTLE_WAYS[type] ?? 0;
   }
 
-  /** Whether one can go there, and if not, why. */
+  /** Whether the player can go to a function, and if not, why. */
   GetOpenInfo(func: number, inOtherWords = false): Answer {
     return openInfo(func, inOtherWords);
   }

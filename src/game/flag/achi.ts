@@ -5,7 +5,7 @@ import { s_achieve_op } from '#game/data/tables/s_achieve_op';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { ProgressBar } from '#platform/ui/controls/ProgressBar';
 
-/** Achievements as windows show them. */
+/** The states of achievements in windows. */
 
 export enum AchiState {
   none = 0,
@@ -45,7 +45,7 @@ const REFUSALS: Readonly<Partial<Record<AchiState, number>>> = {
   [AchiState.blocked]: 30000008,
 };
 
-/** Whether the reward may be claimed; who may not is told why. */
+/** Returns whether the reward may be claimed. If not, the player is told why. */
 export function GetAchiCheckTip(state: AchiState): boolean {
   const refusal = REFUSALS[state];
   if (refusal) errorTip_strGet(refusal);
@@ -55,7 +55,7 @@ export function GetAchiCheckTip(state: AchiState): boolean {
 /** An achievement type that counts in tenths. */
 const TENTHS = 110071;
 
-/** How far the player is, and how far he has to get, in the numbers that he knows. */
+/** The player's progress and the goal, in the numbers that he sees. */
 function progressOf({ sk_achieveType: type, sk_goalVal: goal, sk_showPrgBrief: isBrief }: s_achieve_item, now: number): [number, number] {
   const isReached = now >= goal;
   if (type === ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND) {
@@ -81,7 +81,7 @@ export function SetAchiPrg(bar: ProgressBar | undefined, id: number): number {
   const row = s_achieve.Ins.QueryAllAchieveData(id);
   const [done, goal] = row ? progressOf(row, row.GetCurVal()) : [0, 1];
   const isReached = !!row && row.GetCurVal() >= row.sk_goalVal;
-  // The goal of a chapter's very beginning has no rounds to count.
+  // The goal at the very beginning of a chapter has no rounds.
   const percent = isReached ? 100 : goal && (100 * done) / goal;
   if (bar) bar.value = percent;
   return percent;

@@ -67,7 +67,7 @@ it('opens functions with what they ask for, and tells the first thing that is mi
   expect([FuncOpen(GATED, true), FuncPreShow(GATED), player.tips]).toEqual([false, true, ['#10000023 12']]);
   expect([info(GATED), info(GATED, true)]).toEqual(['#10000023 12', '#22000400 12']);
   set(Attr.highestMap, 100012);
-  // Short numbers mean the same functions.
+  // Short numbers stand for the same functions.
   expect([FuncOpen(GATED), FuncOpen(102), info(102)]).toEqual([true, true, '']);
   expect(TeamLev(6, false, 7)).toEqual({ bOpen: false, desc: '#7 6' });
 });
@@ -93,7 +93,7 @@ it('hides paid functions while nobody can pay', () => {
 
 it('says nothing of a map that the tables do not have', () => {
   expect([FuncOpen(TOWER, true), player.tips, GetOpenDesc(TOWER).desc]).toEqual([false, [], 'undefined mapid']);
-  // A level that only lets the entrance show is the level of the function all the same.
+  // A level that only makes the entrance visible counts as the function's level, too.
   expect([info(TOWER), GetFuncLev(TOWER)]).toEqual(['#10300013 7', 7]);
   set(Attr.teamLevel, 7);
   expect(info(TOWER)).toBe('');

@@ -1,4 +1,4 @@
-/** Which functions are open to the player. Every call looks anew, so a function opens with what it asks for. */
+/** Tells which functions are open to the player. Every call checks the conditions anew. */
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_str, errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { GetConditionGoal, s_getway_detail, type s_getway_detail_item } from '#game/data/tables/s_getway_detail';
@@ -28,14 +28,14 @@ export const FUNCTION_CLOSED = 510000386;
 // ---- single conditions
 
 export interface ConditionRequest {
-  /** One of `Condition`; any other holds. */
+  /** One of `Condition`. Other types are always satisfied. */
   readonly eType: number;
   readonly goal: number;
-  /** Tells the player what is missing. */
+  /** Whether the player is told what is missing. */
   readonly bTip?: boolean;
-  /** The hero of whom a star or a level is asked. */
+  /** The hero whose star or level is checked. */
   readonly tmpCardP?: TestedCard;
-  /** A text in place of the usual one. */
+  /** A text that replaces the usual one. */
   readonly tipStrId?: number;
 }
 
@@ -99,7 +99,7 @@ export function GuildLev(level: number, tip = false): boolean {
 
 // ---- functions
 
-/** Functions that ask for something no table can say. */
+/** Functions with a condition that no table can express. */
 export const ownConditions: Readonly<Record<number, { readonly holds: () => boolean; readonly text: number }>> = {
   [Func.hardExpedition]: { holds: () => isExpeditionPassed(), text: NOT_PASSED },
   [Func.csArena]: { holds: () => !!ZXPKCSMgr.Ins.GetSeason(), text: 320000439 },
@@ -113,7 +113,7 @@ const ACTIVITY_GROUPS: Readonly<Record<number, number>> = {
   [Func.eudemonArena]: 24,
 };
 
-/** Functions whose activity window is being asked. It may itself ask for the function, and then gets the plain answer. */
+/** Functions whose activity window is being checked. If that check asks for the function itself, it counts as open. */
 const LockFuncOpen = new Set<number>();
 
 function hasActivityWindow(func: number): boolean {
@@ -127,7 +127,7 @@ function hasActivityWindow(func: number): boolean {
   }
 }
 
-/** A level that nobody reaches closes the function for everybody. */
+/** Whether a function requires a level that nobody reaches. That closes it for everybody. */
 const isLocked = ({ sk_open_type1, sk_open_param1 }: s_getway_detail_item): boolean =>
   sk_open_type1 === Condition.teamLevel && sk_open_param1 === ZX_GLOBAL.MAP_ENTRANCE_LOCKING_TIP_LEV;
 
@@ -140,7 +140,7 @@ function firstMissing(row: s_getway_detail_item, card?: CardInfo): Missing | und
   );
 }
 
-/** Functions that no row speaks of are open. With `tip` the player is told what is missing. */
+/** A function without a row is open. With `tip` the player is told what is missing. */
 export function FuncOpen(func: number, tip = false, card?: CardInfo): boolean {
   if (isHiddenWithPay(func)) return false;
   const row = s_getway_detail.Ins.Query(func);
@@ -156,7 +156,7 @@ export function FuncOpen(func: number, tip = false, card?: CardInfo): boolean {
   return hasActivityWindow(func);
 }
 
-/** Whether its entrance is shown, open or not. */
+/** Whether the entrance of a function is shown, even if the function is closed. */
 export function FuncPreShow(func: number, card?: CardInfo): boolean {
   if (isHiddenWithPay(func)) return false;
   const row = s_getway_detail.Ins.Query(func);
@@ -177,7 +177,7 @@ export function GetFuncLev(func: number): number {
   return GetConditionGoal(s_getway_detail.Ins.Query(func), Condition.teamLevel);
 }
 
-// ---- activities, which are functions from a certain number on
+// ---- activities. They are functions with numbers from `FIRST_ACTIVITY` on
 
 const FIRST_ACTIVITY = 100_000_000;
 const FIRST_PLAIN_ID = 101_000_000;
@@ -190,7 +190,7 @@ export function IsAct(func: number): boolean {
   return func >= FIRST_ACTIVITY;
 }
 
-/** 0 for what is no activity. */
+/** 0 if the function is no activity. */
 export function GetActIdByGetway(func: number): number {
   if (!IsAct(func)) return 0;
   return func < FIRST_PLAIN_ID ? func - FIRST_ACTIVITY : func;

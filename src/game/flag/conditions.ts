@@ -1,4 +1,4 @@
-/** What functions ask of a player, by the types that stand in the tables. */
+/** The conditions for functions, by their types in the tables. */
 import { strFormat } from '#core/base/strings';
 import { s_card_frame } from '#game/data/tables/s_card_frame';
 import { s_league_lev } from '#game/data/tables/s_league_lev';
@@ -18,20 +18,20 @@ import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { Condition, NO_GUILD, NOT_PASSED } from './Condition';
 
-/** Why a condition does not hold. It becomes a text only where somebody reads it. */
+/** Why a condition is not satisfied. The text is only built when somebody needs it. */
 export interface Missing {
-  /** Without one, the table speaks of a map that does not exist. */
+  /** Undefined if the table names a map that does not exist. */
   readonly text?: number;
   readonly values?: readonly unknown[];
-  /** Callers have no text of their own for it. */
+  /** Whether the text of a caller does not replace this one. */
   readonly fixed?: boolean;
-  /** Never shown as a tip. */
+  /** Whether it is never shown as a tip. */
   readonly silent?: boolean;
 }
 
 const NO_MAP: Missing = { silent: true };
 
-/** What conditions read of a hero. */
+/** The values of a hero that conditions read. */
 export type TestedCard = Pick<CardInfo, 'u32Star' | 'CrystalLev'>;
 
 type Test = (goal: number, card?: TestedCard) => Missing | undefined;
@@ -51,14 +51,14 @@ const towerMap =
     return map ? { text, values: [nameOf(map)] } : NO_MAP;
   };
 
-/** In a family its level counts, outside one the level that all families have by now. */
+/** The level of the player's family or, without one, the level that all families have by now. */
 const leagueLevel = (): number => ZXLeagueMgr.Ins.GetLeagueInfo()?.nLev ?? s_league_lev.Ins.QueryLevBySvrDay();
 
-/** The difficulty whose end opens the hard one. */
+/** The easy expedition. The hard one opens when it has been passed. */
 const easyExpedition = () => ZXMSExpeditionMgr.Ins.GetUserInfo(1);
 export const isExpeditionPassed = (): boolean => !!easyExpedition()?.bPass;
 
-/** Which stage of the main line a map is. */
+/** The number of a map in the main line. */
 export const stageOf = (map: number): number => s_sgmap.Ins.numberOf(map, MapType.mainLine);
 
 const tests: Readonly<Record<Condition, Test>> = {
@@ -92,13 +92,13 @@ const tests: Readonly<Record<Condition, Test>> = {
   [Condition.voidTower]: towerMap(MapType.voidTower, 420000642, ({ sk_nickname }) => sk_nickname),
 };
 
-/** What keeps the player from a goal; nothing when it is reached, or when the type is none that we know. */
+/** Why the player has not reached a goal. Undefined if he has, or if the type is unknown. */
 export function missing(type: number, goal: number, card?: TestedCard): Missing | undefined {
   const asks = goal > 0 || type === Condition.expeditionPassed;
   return asks && type in tests ? tests[type as Condition](goal, card) : undefined;
 }
 
-/** The reason in words, with a text of the caller's own where he has one. */
+/** The reason as a text. `ownText` replaces the usual text, if the reason allows that. */
 export function describe({ text, values = [], fixed }: Missing, ownText = 0): string {
   if (!text) return 'undefined mapid';
   return strFormat((!fixed && ownText) || text, ...values);

@@ -1,7 +1,7 @@
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { onReset } from '#platform/reset';
 
-/** Costs that come together from several places, by item type, before anybody asks whether the player can pay them. */
+/** Collects costs from several places, by item type. Then `CostEnd` checks whether the player can pay all of them. */
 const costs = new Map<number, number>();
 onReset(CostReset);
 
@@ -13,7 +13,7 @@ export function CostAdd(itemType: number, amount: number): void {
   if (itemType && amount) costs.set(itemType, (costs.get(itemType) ?? 0) + amount);
 }
 
-/** With `tip` the player is told of the first thing that he lacks. */
+/** With `tip` the player is told the first item that he lacks. */
 export function CostEnd(tip = false): boolean {
   return [...costs].sort(([a], [b]) => a - b).every(([itemType, amount]) => CheckItemNum(itemType, amount, tip));
 }

@@ -6,7 +6,7 @@ import { type Answer, FUNCTION_CLOSED, OPEN, ownConditions } from './check';
 import { missing, stageOf } from './conditions';
 import { isHiddenWithPay } from './payWays';
 
-/** In the order in which they are told: a condition, its text, and the text in other words. */
+/** The order in which reasons are checked: a condition, its text, and another wording of that. */
 const REASONS: readonly (readonly [condition: Condition, text: number, otherText?: number])[] = [
   [Condition.guildLevel, 20010411],
   [Condition.teamLevel, 10300013],
@@ -27,14 +27,14 @@ function shown(condition: Condition, goal: number): unknown {
 
 const refuse = (desc: string): Answer => ({ bOpen: false, desc });
 
-/** Whether a button can lead to a function, and if not, why. What only makes its entrance show counts, too. */
+/** Whether a button can lead to a function, and if not, why. Conditions that only make the entrance visible count, too. */
 export function openInfo(way: number, inOtherWords = false): Answer {
   const func = GetRelWay(way);
   if (isHiddenWithPay(func)) return refuse(strGet(FUNCTION_CLOSED));
   const row = s_getway_detail.Ins.Query(func);
   for (const [condition, text, otherText = text] of REASONS) {
     const goal = GetConditionGoal(row, condition);
-    // A tower's map that does not exist keeps nobody out.
+    // A tower's map that does not exist is no reason.
     if (missing(condition, goal)?.text) return refuse(strFormat(inOtherWords ? otherText : text, shown(condition, goal)));
   }
   const own = ownConditions[func];

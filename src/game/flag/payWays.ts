@@ -1,7 +1,7 @@
 import { IsPayClosed } from '#core/host/ZXGameAdp';
 import { onReset } from '#platform/reset';
 
-/** Functions that exist for paying players only. They are gone while nobody can pay. */
+/** Functions for paying players only. They are hidden while nobody can pay. */
 let payWays: readonly number[] = [];
 onReset(() => SetNotShowPayWays([]));
 
@@ -9,7 +9,7 @@ export function SetNotShowPayWays(functions: readonly number[]): void {
   payWays = functions;
 }
 
-/** 0 for a function that is not to be seen while nobody can pay, nothing for all others. */
+/** 0 for a function that is hidden while nobody can pay; undefined for all others. */
 export function GetNotShowPayWay(func: number): 0 | undefined {
   return payWays.includes(func) ? 0 : undefined;
 }

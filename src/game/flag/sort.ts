@@ -12,9 +12,9 @@ import { ItemAttr, type ZXItemInfo } from '#game/model/ZXItemInfo';
 import type { RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 import type { WickedEquipInfo } from '#game/ui/rune/wicked/WickedEquipInfo';
 
-/** The order of lists. Each function is meant for `sort`. */
+/** The orders of lists. Each function can be passed to `sort`. */
 
-/** Numbers by which something stands: the first one counts most, the smaller comes first. */
+/** Numbers that decide the order: the first one counts most, and the smaller one comes first. */
 type Rank = readonly number[];
 
 function compare(a: Rank, b: Rank): number {
@@ -23,7 +23,7 @@ function compare(a: Rank, b: Rank): number {
 }
 
 const LAST = Number.MAX_SAFE_INTEGER;
-/** What has no camp or no place comes last. */
+/** Items without a camp or a position come last. */
 const orLast = (value = 0): number => value || LAST;
 const first = (isFirst: boolean): number => (isFirst ? 0 : 1);
 
@@ -38,7 +38,7 @@ export function BagItemSort(a: ZXItemInfo, b: ZXItemInfo): number {
   return compare([-(rowA?.sk_quantity ?? 0), a.TypeID], [-(rowB?.sk_quantity ?? 0), b.TypeID]);
 }
 
-/** Pieces: what can be put together first, then heroes by their camps, then talents by their places. */
+/** The order of pieces: first those that can be combined, then pieces of heroes by camp, then pieces of talents by position. */
 export function BagChipSort(a: ZXItemInfo, b: ZXItemInfo): number {
   return compare(rankOfChip(a), rankOfChip(b));
 }
@@ -122,7 +122,7 @@ interface Goods {
   readonly sortIndex: number;
 }
 
-/** What has been bought comes last. */
+/** Goods that were bought come last. */
 export function shopItemBuy(a: Goods, b: Goods): number {
   const rank = ({ hasBuyNum, sortIndex }: Goods) => [first(!hasBuyNum), sortIndex];
   return compare(rank(a), rank(b));
@@ -137,7 +137,7 @@ export function BaseSort(a: Sorted, b: Sorted): number {
   return compare([a.sortVal, a.id], [b.sortVal, b.id]);
 }
 
-/** A type of hero, and the strongest one that the player has of it. */
+/** A type of hero, with the strongest hero of that type that the player has. */
 interface ArmyCard {
   readonly CInfo?: CardInfo;
   readonly nBattlePower: number;

@@ -13,7 +13,7 @@ export class CameraShakeInfo {
     readonly CameraShakeShowT: number,
   ) {}
 
-  /** Moves on, and returns which part of its reach the screen is off by now; none once it is over. */
+  /** Moves on. Returns the current offset as a part of the reach, or undefined when the shake is over. */
   step(ms: number): number | undefined {
     if (this.CameraShakePassT >= this.CameraShakeShowT) return undefined;
     this.CameraShakePassT = Math.min(this.CameraShakePassT + ms, this.CameraShakeShowT);

@@ -11,9 +11,9 @@ export const Config = {
   /** Camera height while the stage has none. */
   CAMERA_DEF_H: 660,
   CAMERA_DEF_H_FULL: 942,
-  /** What the map leaves free of the stage's height. */
+  /** By how much the camera is less high than the stage. */
   CAMERA_OFF_H: 0,
   CAMERA_CENTER_OFF_H: 0,
-  /** The ground that is shown while a map's own is under way. */
+  /** The ground that is shown while that of a map is loading. */
   DefaultMapRes: 'mainmap0_jpg',
 } as const;

@@ -3,7 +3,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Tween } from '#platform/tween/Tween';
 
-/** Transparencies and the times between them. */
+/** The alphas of a fade, and the times between them. */
 export interface FadeParam {
   ba: number;
   ma: number;
@@ -24,21 +24,21 @@ export interface ScaleParam {
 /** The animation rate at a battle speed. */
 const rateAt = (index: number): number | undefined => ZX_GLOBAL.GetSwtSpdInfoByIndex(index)?.[4];
 
-/** Shorter at a higher battle speed. */
+/** A time at the chosen battle speed: the higher that is, the shorter the time. */
 function scaled(ms: number): number {
   const chosen = rateAt(BattleFunc.getBtlFR_STD_Index());
   const first = rateAt(1);
   return chosen && first ? Math.floor((ms / chosen) * first) : ms;
 }
 
-/** Movements of effects on the map, in time with the animations around them. */
+/** Changes of effects on the map. They are as fast as the animations around them. */
 export const EffectFunc = {
   PlayFade(target: DisplayObject, { ba, ma, ea, t1, t2, t3, cb }: FadeParam): void {
     const tween = Tween.get(target).set({ alpha: ba }).to({ alpha: ma }, scaled(t1)).wait(scaled(t2)).to({ alpha: ea }, scaled(t3));
     if (cb) tween.call(cb);
   },
 
-  /** Grows or shrinks, as shares of the scale that it has now. */
+  /** Grows or shrinks. Both values are factors of the current scale. */
   PlayScale(target: DisplayObject, { scaleBeg, scaleEnd, time }: ScaleParam): void {
     const { scaleX: x, scaleY: y } = target;
     Tween.get(target)

@@ -13,7 +13,7 @@ import { WorldObject } from './WorldObject';
 const EFFECT = 'powerball';
 const UNKNOWN_RATE = 1.3;
 
-/** Flies from a role to the eudemon of its side, ever faster, and gives it a point of power. */
+/** Flies from a role to the eudemon of its camp, faster and faster, and gives it a point of power. */
 export class EudemonPowerBall extends WorldObject {
   private glow?: ZXAnimation;
   private startX = 0;
@@ -36,12 +36,12 @@ export class EudemonPowerBall extends WorldObject {
     if (this.glow.SetAction(EFFECT)) this.glow.GotoAndPlay(1, -1);
   }
 
-  /** Updated by its manager. */
+  /** Only adds the ball to its layer, because `MapPowerBallMgr` updates it. */
   override Load(): void {
     MapLayers.Ins.GetLayer(MapLayerName.Ground_FEft).addChild(this);
   }
 
-  /** In real time; how long it flies was settled when it started. */
+  /** Runs in real time. The battle speed counted only when the flight time was set. */
   override OnUpdate(dt: number): void {
     this.passed += dt;
     const target = above().RoleMgr.Ins.GetRole(this.camp, this.eudemonPos);

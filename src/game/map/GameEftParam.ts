@@ -1,39 +1,39 @@
-/** An effect on a role or on the map. Its setters answer the record itself. */
+/** Describes an effect on a role or on the map. Its setters return the record itself. */
 export class GameEftParam {
-  /** Name of the effect, and for a skeleton that has several actions, the one to play. */
+  /** The name of the effect, and the action to play if its skeleton has several. */
   Tag = '';
   Action = '';
   /** -1 plays without end. */
   Times = 1;
   /** Degrees. */
   Rotation = 0;
-  /** Play it even in the mode for slow devices. */
+  /** Whether it is played even in the mode for slow devices. */
   LowFrameDoLoad = false;
   /** Called when it has played, or at once when it is left out. */
   CallFun?: (animation?: unknown) => void;
 
-  // On the map: the place in the world, and the scale.
+  // On the map: the point in the world, and the scale.
   PosX = 0;
   PosY = 0;
   SX = 0;
   SY = 0;
 
-  // On a role.
+  // On a role: the distance from its feet, and the scale.
   OX = 0;
   OY = 0;
   ScaleX = 1;
   ScaleY = 1;
-  /** False: one effect of this name is enough for all who ask. */
+  /** Whether a role can have several effects of this name. If not, all requests share one. */
   CanRepeat = true;
-  /** It leaves when it has played. */
+  /** Whether it is removed when it has played. */
   AutoRelease = true;
-  /** Stand at the height of the head's bar. */
+  /** Whether it stands at the height of the bar over the head. */
   OYHead = false;
-  /** 0 over everything, 1 in front, 2 just before the body; anything else is behind it. */
+  /** The layer: 0 over everything, 1 in front, 2 just before the body; anything else is behind it. */
   EftLayer = 1;
-  /** 3 goes by `AutoRelease`. */
+  /** The kind of the effect. With 3, `AutoRelease` decides. */
   EftType = 3;
-  /** Milliseconds, for endless effects. */
+  /** Milliseconds. Only endless effects fade. */
   FadeIn = 0;
   FadeOut = 0;
 
@@ -151,5 +151,5 @@ export class GameEftParam {
   }
 }
 
-/** Used for every effect; nobody keeps it. */
+/** Used for every effect, so nobody may keep it. */
 export const tmpGameEft = new GameEftParam();

@@ -6,16 +6,16 @@ import { hasAnimation } from './animations';
 import type { GameEftParam } from './GameEftParam';
 import { MapObject } from './MapObject';
 
-/** An effect that is left out is over after this time. */
+/** An effect that is left out ends after this time. */
 const LEFT_OUT_MS = 100;
 
 export interface IMapEffectObjEnd {
-  /** The effect is over and back in its pool already. */
+  /** Called when the effect has ended and is back in its pool. */
   onMapEffectObjEnd(effect: MapEffectBase): void;
 }
 
 /**
- * An animation at a place of the map. It comes from the pool, and goes back by itself when it has played.
+ * An animation at a point of the map. It comes from the pool, and returns to it when it has played.
  *
  * ```ts
  * const spark = CacheMgr.Ins.New(MapFrontEffect);
@@ -25,7 +25,7 @@ export interface IMapEffectObjEnd {
  */
 export abstract class MapEffectBase extends MapObject {
   override readonly isEffect = true;
-  /** Nothing to see: it is left out on a slow device, or there is no such effect. Whoever waits for its end shall hear of it. */
+  /** Whether nothing is shown, because the device is slow or there is no such effect. Its end is still reported. */
   private isLeftOut = false;
   /** Ends an effect that is left out; 0 for none. */
   private timer = 0;
@@ -51,14 +51,14 @@ export abstract class MapEffectBase extends MapObject {
     } else this.timer ||= setTimeOut(this.Release, this, LEFT_OUT_MS);
   }
 
-  /** Puts it on its layer. */
+  /** Adds the effect to its layer. */
   protected abstract join(): void;
 
   SetCBObj(listener: IMapEffectObjEnd | undefined): void {
     this.listener = listener;
   }
 
-  /** The name of an effect is that of its files; a skeleton also calls its action by it. */
+  /** An effect has the name of its files. In a skeleton, the action has that name as well. */
   override SetSeqAction(tag: string): boolean {
     if (!hasAnimation(tag)) return false;
     this.PreSetSeqActionChgType(tag);

@@ -5,7 +5,7 @@ import type { FlyArrowParam } from '#game/battle/skill/FlyArrowParam';
 import { MapFlyArrow } from '#game/battle/skill/MapFlyArrow';
 import { MapObject } from './MapObject';
 
-/** A projectile that goes on from each target to the next, by their places in the formation. */
+/** A projectile that flies from target to target, in the order of their positions. */
 export class MapFlyArrowPingpong extends MapFlyArrow {
   private pingpongTargets: FTRoleTarget[] = [];
   private curIndex = 0;
@@ -27,7 +27,7 @@ export class MapFlyArrowPingpong extends MapFlyArrow {
     this.roleTargets = this.dstTargets ? [this.dstTargets] : [];
   }
 
-  /** Moves by itself; of the straight projectile it only uses the frames of the animation. */
+  /** Skips the update of `MapFlyArrow`, because it moves in its own way. */
   override OnUpdate(dt: number): void {
     MapObject.prototype.OnUpdate.call(this, dt);
     if (!this.roleOwner || !this.dstTargets) {

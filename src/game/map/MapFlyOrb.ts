@@ -4,7 +4,7 @@ import { MapSkillObj } from '#game/battle/skill/MapSkillObj';
 import { MapLayerName } from './MapLayerName';
 import { MapLayers } from './MapLayers';
 
-/** Pixels a millisecond, for a speed of 1. */
+/** Pixels per millisecond at speed 1. */
 const SPEED = 0.4;
 /** The longest that it waits at its target for the end of its animation. */
 const LONGEST_WAIT_MS = 8000;
@@ -15,10 +15,10 @@ export class MapFlyOrb extends MapSkillObj {
   private time = 0;
   private readonly start: Point = { x: 0, y: 0 };
   private control: Point = { x: 0, y: 0 };
-  /** Hits only when its animation has played. */
+  /** Whether it hits only when its animation has played. */
   private isWaiting = false;
   private hasPlayed = false;
-  /** Flies unseen. */
+  /** Whether it is invisible. */
   private substitute = false;
 
   /** The curve bends aside by `offset`, at `fraction` of the way. */
@@ -77,7 +77,7 @@ export class MapFlyOrb extends MapSkillObj {
     this.Release();
   }
 
-  /** The curve ends wherever the target stands by now. */
+  /** Moves along the curve. That ends where the target is now. */
   private fly(to: Point): void {
     const share = this.time ? Math.min(this.passed, this.time) / this.time : 1;
     const x = bezierat2(this.start.x, this.control.x, to.x, share);
@@ -88,7 +88,7 @@ export class MapFlyOrb extends MapSkillObj {
   }
 }
 
-/** Beside the straight way, always on the upper side. */
+/** The control point of the curve. It is beside the straight way, always on the upper side. */
 export function controlPoint(from: Point, to: Point, offset: number, fraction: number): Point {
   const [dx, dy] = [to.x - from.x, to.y - from.y];
   const way = GetDistance(0, 0, dx, dy);

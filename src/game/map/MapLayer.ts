@@ -12,7 +12,7 @@ import { MapLayerName } from './MapLayerName';
 import { MapLayers } from './MapLayers';
 import { WorldObject } from './WorldObject';
 
-/** A ground that everything else stands on. */
+/** A ground below everything else on the map. */
 export class MapLayer extends WorldObject {
   /** The key of its picture. */
   protected srcMap = '';
@@ -30,7 +30,7 @@ export class MapLayer extends WorldObject {
     return true;
   }
 
-  /** The ground that is loaded last covers the other. */
+  /** The ground that was loaded last covers the other one. */
   override Load(): void {
     super.Load();
     MapLayers.Ins.GetLayer(MapLayerName.Groud).addChild(this);
@@ -57,10 +57,10 @@ export class MapLayer extends WorldObject {
 
   AddOffX(_dx: number): void {}
 
-  /** Called when another part of the world has come into view. */
+  /** Called when the camera has moved. */
   UpdateViewRect(_rect: Rectangle): void {}
 
-  /** Ways round what stands on the ground; nothing does. */
+  /** Finds a way around obstacles. No ground has any, so there is none. */
   GetPathPt(out: Point[], _fromX: number, _fromY: number, _toX: number, _toY: number): boolean {
     out.length = 0;
     return false;
@@ -72,7 +72,7 @@ export class MapLayer extends WorldObject {
     return !!resources.get(picture);
   }
 
-  /** The picture, or the one that stands in until it is there. */
+  /** The picture, or the default one until it has loaded. */
   GetMapTexture(picture: string): Texture | undefined {
     if (!picture) return undefined;
     const texture = resources.get(picture, Texture);
@@ -85,7 +85,7 @@ export class MapLayer extends WorldObject {
     this.ReloadSuc(resource, key);
   }
 
-  /** A picture has come in late; what is shown is the one that is wanted by now. */
+  /** Called when a picture has loaded. Shows the one that is wanted by now. */
   ReloadSuc(data: unknown, _picture: string): boolean {
     if (!data || !this.srcMap) return false;
     this.UpdateSrcMap(this.srcMap);

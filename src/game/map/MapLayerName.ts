@@ -4,7 +4,7 @@ export enum MapLayerName {
   Groud = 0,
   /** Effects behind roles, and what darkens the ground. */
   Ground_BEft = 1,
-  /** The heroes and enemies of the running map, by depth. Hidden while a battle has a ground of its own. */
+  /** The heroes and enemies of the running map, by depth. Hidden while a battle has its own ground. */
   Ground_BaseObj = 2,
   Ground_Fade = 3,
   Ground_ObjDied = 4,

@@ -6,7 +6,7 @@ import { MapType } from './ground';
 import { MapLayer } from './MapLayer';
 import { RunMapLayerComponent } from './RunMapLayerComponent';
 
-/** The strip that drifts on while the heroes stand still: clouds. */
+/** The strip that moves on while the heroes stand still: the clouds. */
 const DRIFTING = 2;
 
 /** The pictures of a map's strips, the nearest first: "map1_jpg" has "mainmap1_1_png" and so on. */
@@ -15,9 +15,9 @@ export function stripsOf(picture: string): string[] {
   return ZX_GLOBAL.RUNMAP_LAYERCOMPONENT_RCS.map((key) => (typeof key === 'number' ? `main${name}_${key}_png` : key));
 }
 
-/** The endless road of the idle map: strips that scroll at different paces, so that it has depth. */
+/** The endless road of the idle map. Its strips scroll at different speeds, which gives it depth. */
 export class MapLayerRunMap extends MapLayer {
-  /** Made once; they keep their place from map to map. */
+  /** Created once. The strips keep their positions from map to map. */
   private readonly layers: RunMapLayerComponent[] = [];
 
   override get MapType(): MapType {
@@ -50,12 +50,12 @@ export class MapLayerRunMap extends MapLayer {
     Observer.dispatchEvent(Evt.runningGroundShown, visible);
   }
 
-  /** The heroes run. */
+  /** Called at each update while the heroes run. */
   OnRun_Update(dt: number): void {
     this.AddOffX(-dt * ZX_GLOBAL.RUNMAP_COMPONENT_MOVE_SPD);
   }
 
-  /** Updates the enemies while they stand and fight. */
+  /** Called at each update while the heroes do not run. Only the clouds move. */
   OnBtl_Update(dt: number): void {
     this.layers[DRIFTING]?.AddOffX(-dt * ZX_GLOBAL.RUNMAP_COMPONENT_MOVE_SPD);
   }

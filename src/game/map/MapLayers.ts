@@ -17,7 +17,7 @@ export class MapLayers {
 
   private readonly layers: DisplayObject[] = [];
 
-  /** Stacks them in the map container, and readies what lives above them. */
+  /** Adds the layers to the map container, and loads what is shown above them. */
   InitLayers(): void {
     for (let name: MapLayerName = 0; name < COUNT; name++) {
       const layer = name === MapLayerName.Ground_BaseObj ? new NorLayer() : new SpdLayer();

@@ -10,10 +10,10 @@ import { WorldInfoMgr } from './WorldInfoMgr';
 import { WorldObject } from './WorldObject';
 
 const FADE_MS = 200;
-/** How far it reaches beyond the screen on each side. */
+/** By how many pixels the picture is larger than the screen on each side. */
 const MARGIN = 20;
 
-/** A picture over the whole view. It comes in together with the roles. */
+/** A picture over the whole view. It fades in together with the roles. */
 export class MapMask extends WorldObject {
   static get Ins(): MapMask {
     return singleton(this);
@@ -21,7 +21,7 @@ export class MapMask extends WorldObject {
 
   private picture?: Bitmap;
   private key = '';
-  /** How long it has come in; -1 once it is there. */
+  /** For how long it has faded in; -1 when that is over. */
   private fadeTime = -1;
 
   Create(key: string): boolean {
@@ -54,7 +54,7 @@ export class MapMask extends WorldObject {
     this.OnTextureLoad(picture, key);
   }
 
-  /** A picture that nobody wants any more is left alone. */
+  /** Ignores a picture that is no longer wanted. */
   OnTextureLoad(picture: unknown, key: string): void {
     if (!this.picture || !(picture instanceof Texture) || key !== this.key) return;
     this.picture.texture = picture;

@@ -20,7 +20,7 @@ import { worldObjects } from './worldObjects';
 const SORT_MS = 500;
 const SORTED_LAYERS = [MapLayerName.Ground_BaseObj, MapLayerName.GroundObj];
 
-/** The map: its layers, the ground beneath them, and the steady work of everything that stands on it. */
+/** The map: its layers, the ground below them, and the updates of everything on it. */
 export class MapMgr extends DisplayObject implements IUpdate {
   static get Ins(): MapMgr {
     return singleton(this);
@@ -30,7 +30,7 @@ export class MapMgr extends DisplayObject implements IUpdate {
   private readonly battleGroundLayer = new MapLayerBattleMap();
   private readonly shakeData: CameraShakeInfo[] = [];
   private logUpdateObjOrder = 0;
-  /** The camera has moved since the grounds were told. */
+  /** Whether the camera has moved since the grounds were updated. */
   private needUpdRegion = false;
 
   Init(): boolean {
@@ -57,7 +57,7 @@ export class MapMgr extends DisplayObject implements IUpdate {
     return [this.runGroundLayer, this.battleGroundLayer].find((layer) => layer.MapType === ground.type);
   }
 
-  /** The running ground, whichever is shown. */
+  /** The running ground, even while another one is shown. */
   get RunMapLayer(): MapLayerRunMap {
     return this.runGroundLayer;
   }
@@ -73,7 +73,7 @@ export class MapMgr extends DisplayObject implements IUpdate {
     return true;
   }
 
-  /** A battle without a picture of its own is fought on the running ground. */
+  /** A battle without a picture of its own takes place on the running ground. */
   CreateBattleMap(picture: string): boolean {
     if (!picture) this.runGroundLayer.Show(true);
     else if (ground.type === MapType.run) this.runGroundLayer.Show(false);
@@ -86,14 +86,14 @@ export class MapMgr extends DisplayObject implements IUpdate {
     return true;
   }
 
-  /** Points of a way round what stands in between; no ground has any. */
+  /** Finds points of a way around obstacles. No ground has any. */
   GetPathPt(out: Point[], fromX: number, fromY: number, toX: number, toY: number): boolean {
     return this.GetCurMapLayer()?.GetPathPt(out, fromX, fromY, toX, toY) ?? false;
   }
 
   DestroyCurMap(): void {}
 
-  /** Some window covers the screen, or none does any more. */
+  /** Called when a window covers the screen, or when none does any more. */
   OnFullScrWndUpdate(_id: number): void {}
 
   // ---- what stands on it
@@ -135,7 +135,7 @@ export class MapMgr extends DisplayObject implements IUpdate {
       if (layer.visible && layer.parent && this.scrollRect) layer.UpdateViewRect(this.scrollRect);
   }
 
-  /** Shakes the screen for a time, together with the shakes that are under way. Times are those of the battle. */
+  /** Shakes the screen for a time, in addition to the shakes that have not ended. Times are battle time. */
   ShakeScr(ampX: number, ampY: number, period: number, showTime: number): void {
     if (period > 0) this.shakeData.push(new CameraShakeInfo(ampX, ampY, period, showTime));
   }

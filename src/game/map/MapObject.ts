@@ -11,12 +11,12 @@ const FADE_MS = 500;
 /** Something on the map that is drawn by one animation at a time, of either kind. */
 export class MapObject extends WorldObject {
   curAction: ZXAnimation = newAnimation(AniType.seq);
-  /** What it does; empty when it does nothing. */
+  /** The current action; empty for none. */
   protected actionTag = '';
-  /** How often; -1 without end. */
+  /** How often it plays; -1 without end. */
   protected actionTimes = 1;
   protected dirTo = 4;
-  /** The last frame that was seen; -1 once the action is over. */
+  /** The last frame that was processed; -1 when the action is over. */
   protected logFrameProcessed = -1;
   private readonly progress = new Progress();
 
@@ -80,7 +80,7 @@ export class MapObject extends WorldObject {
     return x >= r.x && x <= r.x + Math.abs(r.width * this.scaleX) && y >= r.y && y <= r.y + Math.abs(r.height * this.scaleY);
   }
 
-  /** Vanishes and goes back to its pool. */
+  /** Fades out and returns to its pool. */
   FadeOut(): void {
     this.alpha = 1;
     Tween.removeTweens(this);
@@ -101,13 +101,13 @@ export class MapObject extends WorldObject {
 
   // ---- actions
 
-  /** Brings in an animation of the kind that the action needs. Returns whether it is another one. */
+  /** Uses the kind of animation that the action needs. Returns whether that is another one than before. */
   PreSetSeqActionChgType(tag: string): boolean {
     const look = this.lookTag || tag;
     return this.useAnimation(aniKind(look, tag || look));
   }
 
-  /** Another kind takes the place of the old one. */
+  /** Replaces the animation if it is of another kind. */
   protected useAnimation(kind: AniType): boolean {
     const old = this.curAction;
     if (old.GetType() === kind) return false;
@@ -131,7 +131,7 @@ export class MapObject extends WorldObject {
     return this.curAction.SetAction(this.lookTag, tag);
   }
 
-  /** Plays an action; the one that it plays already goes on. Returns whether anything plays. */
+  /** Plays an action. If it is the current one, it goes on. Returns whether anything plays. */
   SetAction(tag: string, times = -1): boolean {
     if (!this.SetSeqAction(tag)) return false;
     let frame = 1;
@@ -149,7 +149,7 @@ export class MapObject extends WorldObject {
     this.curAction.GotoAndPlay(frame, times);
   }
 
-  /** Called when the facing has changed, in the middle of an action. */
+  /** Called when the direction has changed, even during an action. */
   OnDirUpd(): void {
     if (!this.actionTag) return;
     const frame = this.curAction.CurFrame;

@@ -6,7 +6,7 @@ import type { MapRoleBase } from '#game/battle/role/MapRoleBase';
 import { Evt } from '#wire/Evt';
 import { EudemonPowerBall } from './EudemonPowerBall';
 
-/** The balls of power under way. None outlives its battle. */
+/** The power balls that are flying. They are removed when the next battle begins. */
 export class MapPowerBallMgr implements IUpdate {
   static get Ins(): MapPowerBallMgr {
     return singleton(this);

@@ -4,17 +4,17 @@ import { MapLayerName } from './MapLayerName';
 import { MapLayers } from './MapLayers';
 import { WorldInfoMgr } from './WorldInfoMgr';
 
-/** How far beside its goal it begins, as a part of the camera's width. */
+/** How far beside its target it starts, as a part of the camera's width. */
 const ASIDE = 0.7;
 
-/** Falls out of the sky onto a point, ever faster. */
+/** Falls out of the sky onto a point, faster and faster. */
 export class MapSkyItem extends MapSkillObj {
   private passed = 0;
   private time = 0;
   private start: Point = { x: 0, y: 0 };
   private to: Point = { x: 0, y: 0 };
 
-  /** Side 1 falls from the left. */
+  /** With `side` 1 it falls from the left. */
   Create(tag: string, scaleX: number, scaleY: number, x: number, y: number, side: number): boolean {
     this.SetAction(tag, -1);
     this.curAction.scaleX = scaleX;
@@ -50,6 +50,6 @@ export class MapSkyItem extends MapSkillObj {
     this.Release();
   }
 
-  /** It only falls for show, and hits nobody. */
+  /** Does nothing, because the step of the show hits the target itself. */
   override OnHitTarget(): void {}
 }

@@ -7,7 +7,7 @@ import { WorldObject } from './WorldObject';
 
 const FADE_MS = 300;
 
-/** An image that somebody has left behind. It fades by itself. */
+/** An image that a role has left behind. It fades by itself. */
 export class MapTrailObj extends WorldObject {
   private readonly picture = this.addChild(new Bitmap());
   private opacity = 1;
@@ -15,7 +15,7 @@ export class MapTrailObj extends WorldObject {
   private fade = FADE_MS;
   private passed = 0;
 
-  /** `offX` and `offY` say which point of the picture stands at the place. */
+  /** `offX` and `offY` are the point of the picture that is placed at `x` and `y`. */
   Create(texture: Texture, offX: number, offY: number, alpha: number, stay: number, fade: number, x: number, y: number): void {
     this.picture.texture = texture;
     this.picture.anchorOffsetX = offX;

@@ -1,7 +1,7 @@
-/** An animation that stands still for so long will not end by itself: its pictures are missing, or nobody sees it. */
+/** An animation that has not moved for this time will not end by itself: its pictures are missing, or it is not shown. */
 const STUCK_MS = 2000;
 
-/** Watches whether an animation gets on, for who waits for its end and must not wait for ever. */
+/** Checks whether an animation moves on, so that nobody waits for its end for ever. */
 export class Progress {
   private frame = 0;
   private ms = 0;

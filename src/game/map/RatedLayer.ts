@@ -3,7 +3,7 @@ import { DisplayObject } from '#platform/display/DisplayObject';
 import { MapObject } from './MapObject';
 import { WorldObject } from './WorldObject';
 
-/** A layer of the map. It sets how fast the animations of everything on it play. */
+/** A layer of the map. It sets the speed of the animations on it. */
 abstract class RatedLayer extends DisplayObject {
   protected abstract rateOf(object: WorldObject): number;
 
@@ -11,21 +11,21 @@ abstract class RatedLayer extends DisplayObject {
     if (child instanceof WorldObject) child.UpdFRateSTD(this.rateOf(child));
   }
 
-  /** Clearing a layer ends what plays on it. */
+  /** Releases the objects on the layer. */
   override removeChildren(): void {
     for (const child of [...this.children].reverse()) if (child instanceof MapObject && child.parent === this) child.Release();
     super.removeChildren();
   }
 }
 
-/** Things go at their ordinary pace here. */
+/** A layer on which everything has its normal speed. */
 export class NorLayer extends RatedLayer {
   protected rateOf(): number {
     return 1;
   }
 }
 
-/** Things follow the speed that the player has chosen for battles. */
+/** A layer on which everything follows the battle speed that the player has chosen. */
 export class SpdLayer extends RatedLayer {
   protected rateOf({ isEffect }: WorldObject): number {
     return isEffect ? BattleFunc.getFR_STD_ANI_RATE() : BattleFunc.getFR_STD_RATE();

@@ -6,7 +6,7 @@ export type Anchor = number;
 const along = (start: number, size: number, anchor: Anchor): number =>
   anchor === 0 ? start : anchor === 1 ? start + size / 2 : anchor === 2 ? start + size : 0;
 
-/** A rectangle that can be held at its edges or its middle. */
+/** A rectangle whose position can be read and set at its edges or its middle. */
 export class Rect extends Rectangle {
   GetX(anchor: Anchor): number {
     return along(this.x, this.width, anchor);
@@ -25,7 +25,7 @@ export class Rect extends Rectangle {
     this.y += value - this.GetY(anchor);
   }
 
-  /** Only with the anchor at the far edge does the rectangle move. To keep another point in place, set it again afterwards. */
+  /** Sets the width. Only with anchor 2 does this move the rectangle. To keep another point in place, set that again afterwards. */
   SetW(width: number, anchor: Anchor): void {
     this.width = width;
     if (anchor === 2) this.x -= width;

@@ -6,17 +6,17 @@ import { Texture } from '#platform/display/Texture';
 import { resources } from '#platform/resource/ResourceManager';
 import { WorldInfoMgr } from './WorldInfoMgr';
 
-/** How far a tile has to be out of sight before it moves to the other end. */
+/** How many pixels off the screen a tile has to be before it moves to the other end. */
 const MARGIN = 50;
 
-/** One strip of the running ground: a picture side by side with itself, which scrolls at a pace of its own. */
+/** One strip of the running ground: a picture that is repeated side by side. Each strip scrolls at its own speed. */
 export class RunMapLayerComponent extends DisplayObject {
   private mRc = '';
   private mParent?: DisplayObject;
   private mScrollRate = 1;
-  /** From the lower edge of the screen up to that of the strip. */
+  /** Pixels between the lower edges of the screen and of the strip. */
   private mOffB = 0;
-  /** How far it has scrolled by now. */
+  /** By how many pixels it has scrolled. */
   private mOffX = 0;
   /** Width of a tile; 0 without a picture. */
   private mW = 0;
@@ -41,7 +41,7 @@ export class RunMapLayerComponent extends DisplayObject {
     return this.mRc;
   }
 
-  /** A strip whose picture nobody knows is not shown. */
+  /** A strip whose picture does not exist is not shown. */
   Load(): void {
     if (!this.mParent || !this.mRc || !resources.has(this.mRc)) {
       this.parent?.removeChild(this);
@@ -54,7 +54,7 @@ export class RunMapLayerComponent extends DisplayObject {
   }
 
   OnRCLoadedAsync(picture: unknown, key: string): void {
-    // The strip may want another one by now.
+    // The strip may need another picture by now.
     if (key !== this.mRc) return;
     if (picture instanceof Texture) this.LayTiles(picture);
     else if (this.mParent && this.parent === this.mParent) this.Release();

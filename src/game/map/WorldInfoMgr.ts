@@ -9,17 +9,17 @@ import { EventDispatcher } from '#platform/events/EventDispatcher';
 import { Config } from './Config';
 import { Rect } from './Rect';
 
-/** What the camera tells. */
+/** The events of the camera. */
 export const WorldEvent = {
   ON_CAMERA_UPDATE: 'world_camera_upd',
   ON_SCALE_CHG: 'world_scale_chg',
 } as const;
 
-/** Shorter ways are none. */
+/** Smaller differences do not count. */
 const EPSILON = 0.01;
 const isNear = (a: PointLike, x: number, y: number): boolean => Math.abs(a.x - x) < EPSILON && Math.abs(a.y - y) < EPSILON;
 
-/** The far edge of an endless world is not a number, and nothing lies beyond it. */
+/** In an endless world `high` is not a number, and so does not limit the value. */
 function keepWithin(value: number, low: number, high: number): number {
   if (value < low) return low;
   return Math.min(value, Number.isNaN(high) ? value : high);
@@ -37,15 +37,15 @@ export class WorldInfoMgr extends EventDispatcher {
   }
 
   stage?: Stage;
-  /** The map's display container; it puts itself here. */
+  /** The map's display container. `MapMgr` sets it. */
   MapLayer?: DisplayObject;
   /** Bounds of the camera. */
   readonly worldRect = new Rect();
   private readonly cameraRect = new Rect();
   private readonly cameraRectFin = new Rect();
-  /** The camera's place as it was last told; every conversion goes by it. */
+  /** The camera's position when the listeners were last told. All conversions use it. */
   private readonly lazyShowPt = new Point();
-  /** In screen pixels. */
+  /** The offset of a shake, in screen pixels. */
   private readonly shakeOffPoint = new Point();
   private readonly cameraOffY = -Config.CAMERA_OFFY || 0;
   private gameScale: number = Config.MAP_DEF_SCALE;
@@ -66,7 +66,7 @@ export class WorldInfoMgr extends EventDispatcher {
 
   // ---- the world
 
-  /** A world that nobody has bounded is endless. */
+  /** Makes the world endless, unless it has bounds. */
   InitWorldRect(): void {
     const { POSITIVE_INFINITY: endless } = Number;
     if (this.worldRect.isEmpty) this.worldRect.setTo(-endless, -endless, endless, endless);
@@ -86,7 +86,7 @@ export class WorldInfoMgr extends EventDispatcher {
 
   // ---- the camera
 
-  /** Places the camera's top left corner, within the world. `force` tells everybody even if nothing has changed. */
+  /** Places the camera's top left corner, within the world. `force` tells the listeners even if nothing has changed. */
   SetCameraPos(x: number, y: number, force = false): void {
     const { worldRect: world, cameraRect: camera } = this;
     const cx = keepWithin(x, world.x, world.right - camera.width);
@@ -118,7 +118,7 @@ export class WorldInfoMgr extends EventDispatcher {
     this.emit(WorldEvent.ON_CAMERA_UPDATE);
   }
 
-  /** Fits the camera to the stage; its corner stays where it is, unless that lies outside the world by now. */
+  /** Fits the camera to the stage. With `reposition` it is also moved back into the world, if it is outside by now. */
   ResetCamera(reposition: boolean): void {
     const size = ZXScreenAdapter.Ins.sizeObj;
     const width = size?.stageWidth || Config.GAME_W;
@@ -139,7 +139,7 @@ export class WorldInfoMgr extends EventDispatcher {
     return this.cameraRect;
   }
 
-  /** What is shown: shaken, and a little wider on every side. The same rectangle every time. */
+  /** The visible part of the world, with the current shake and a little more on every side. Every call returns the same object. */
   GetCameraRectFin(): Rect {
     const { cameraRect: c, shakeOffPoint: k } = this;
     this.cameraRectFin.setTo(c.x + k.x - 1, c.y + k.y - 1, c.width + 2, c.height + 2);
@@ -190,7 +190,7 @@ export class WorldInfoMgr extends EventDispatcher {
     return (this.lazyShowPt.y * this.gameScale + this.shakeOffPoint.y + y) / this.gameScale;
   }
 
-  /** In whole units. */
+  /** Rounded to whole units. */
   StageToWorld_X(x: number): number {
     return Math.trunc(this.ScrToWorld_X(x) + 0.5);
   }
@@ -199,7 +199,7 @@ export class WorldInfoMgr extends EventDispatcher {
     return Math.trunc(this.ScrToWorld_Y(y) + 0.5);
   }
 
-  /** From the camera's coordinates. */
+  /** Converts from the camera's coordinates. */
   CmToWorld_X(x: number): number {
     return (this.cameraRect.x + this.shakeOffPoint.x + x) * this.gameScale;
   }
@@ -216,7 +216,7 @@ export class WorldInfoMgr extends EventDispatcher {
     return height / this.gameScale;
   }
 
-  /** To the pixels that a mini-game host places its own buttons in. */
+  /** Converts to the pixels in which a mini-game host places its own buttons. */
   ScrToMGScr_X(x: number): number {
     return ScrToMGScr_X(x);
   }

@@ -10,13 +10,13 @@ export interface ILoad {
   Release(): void;
 }
 
-/** Something that stands in the world. Its position is the point at its feet; it moves on with time from `Load` to `Release`. */
+/** An object in the world. Its position is the point at its feet. It is updated from `Load` until `Release`. */
 export class WorldObject extends DisplayObject implements ILoad, IUpdate, ICacheAble {
-  /** How fast its animations play; set by the layer that it is put on. */
+  /** The speed of its animations. The layer to which it is added sets it. */
   frameRateSTD = 1;
-  /** The room that it takes up, in the world. */
+  /** Its position and size in the world. */
   readonly rectObj = new Rect();
-  /** Whether it is a mere effect: those have a battle speed of their own. */
+  /** Whether it is an effect. Effects have their own battle speed. */
   readonly isEffect: boolean = false;
 
   get worldX(): number {
@@ -73,7 +73,7 @@ export class WorldObject extends DisplayObject implements ILoad, IUpdate, ICache
     this.OnUpdate(Math.trunc(dt * this.frameRateSTD));
   }
 
-  /** Milliseconds as they pass on the clock; who goes by the speed of a battle works that out. */
+  /** `_dt`: milliseconds of real time. Objects that follow the battle speed convert it themselves. */
   OnUpdate(_dt: number): void {}
 
   ResetRect(x: number, y: number, width: number, height: number): void {

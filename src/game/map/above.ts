@@ -38,8 +38,8 @@ let provider: (() => Above) | undefined;
 let classes: Above | undefined;
 
 /**
- * The way up for base classes. Half of the game extends a map object or a role somewhere, and a base must be loaded before
- * what extends it: so its module may not import anything that leads back to it, and asks here instead.
+ * Gives base classes access to the classes above them. A base class must be loaded before the classes that extend it, so its module may not
+ * import anything that leads back to it. It asks here instead.
  *
  * ```ts
  * if (above().LowFrameMgr.Ins.IsLow) return;
@@ -50,7 +50,7 @@ export function above(): Above {
   return (classes ??= provider());
 }
 
-/** For `link.ts`. The classes are asked for at first use, when all of them are loaded. */
+/** Called by `link.ts`. The classes are requested at first use, when all of them are loaded. */
 export function setAbove(all: () => Above): void {
   provider = all;
 }

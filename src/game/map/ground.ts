@@ -7,7 +7,7 @@ export enum MapType {
   battle = 2,
 }
 
-/** Which ground the map shows. Kept by `MapMgr`; battle speeds hold only away from the running map. */
+/** The ground that the map shows. `MapMgr` sets it. The battle speed does not apply to the running map. */
 export const ground: { type: MapType } = { type: MapType.none };
 
 onReset(() => {

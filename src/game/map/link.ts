@@ -15,7 +15,7 @@ import { UIFlyGetItemMgr } from '#game/ui/hub/gains/UIFlyGetItemMgr';
 import { LowFrameMgr } from '#game/ui/hub/LowFrameMgr';
 import { setAbove } from './above';
 
-/** Whoever makes map objects or roles imports this file, for its effect alone. */
+/** Modules that create map objects or roles have to import this file, only for its effect. */
 setAbove(() => ({
   FTSkillInfo,
   LowFrameMgr,

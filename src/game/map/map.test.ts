@@ -22,7 +22,7 @@ beforeEach(() => {
   stage = startMap();
 });
 
-/** Has pictures of this size on the server and, with `now`, loaded. */
+/** Puts pictures of these sizes on the server and, with `now`, loads them. */
 async function publish(pictures: Record<string, [width: number, height: number]>, now = true): Promise<() => Promise<string[]>> {
   resources.addManifest({ items: Object.keys(pictures).map((name) => ({ name, url: name, type: 'image' })) });
   const serve = () => serveFiles(Object.fromEntries(Object.entries(pictures).map(([name, size]) => [name, pngOf(...size)])));
@@ -129,7 +129,7 @@ describe('the ground', () => {
     expect(state()).toEqual([1, true, undefined, true]);
     MapMgr.Ins.CreateBattleMap('road_jpg');
     expect(state()).toEqual([2, false, true, false]);
-    // A fight without a picture of its own is fought on the road.
+    // A battle without a picture of its own takes place on the running ground.
     MapMgr.Ins.CreateBattleMap('');
     expect(state()).toEqual([2, true, true, false]);
     MapMgr.Ins.CreateRunMap('map1_jpg');

@@ -3,21 +3,21 @@ import { MapEffectBase } from './MapEffectBase';
 import { MapLayerName } from './MapLayerName';
 import { MapLayers } from './MapLayers';
 
-/** In front of the roles. */
+/** An effect in front of the roles. */
 export class MapFrontEffect extends MapEffectBase {
   protected join(): void {
     MapLayers.Ins.GetLayer(MapLayerName.Ground_FEft).addChild(this);
   }
 }
 
-/** Among them, by depth. */
+/** An effect among the roles, sorted by depth. */
 export class MapEffect extends MapEffectBase {
   protected join(): void {
     MapLayers.Ins.GetLayer(MapLayerName.GroundObj).addChild(this);
   }
 }
 
-/** Behind them. */
+/** An effect behind the roles. */
 export class MapBackEffect extends MapEffectBase {
   protected join(): void {
     MapLayers.Ins.GetLayer(MapLayerName.Ground_BEft).addChild(this);
@@ -26,9 +26,9 @@ export class MapBackEffect extends MapEffectBase {
 
 const FADE_MS = 600;
 
-/** In front, and its last picture stays for a moment and fades. */
+/** An effect in front of the roles, whose last picture stays for a moment and fades. */
 export class ScreeEffect extends MapEffectBase {
-  /** How long it has faded; none while it plays. */
+  /** For how long it has faded; undefined while it plays. */
   private fadedMs?: number;
   private layer?: DisplayObject;
 

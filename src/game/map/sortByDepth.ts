@@ -1,7 +1,10 @@
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { WorldObject } from './WorldObject';
 
-/** Puts what stands lower on the screen in front. Equals keep their order, and what is no world object its place. */
+/**
+ * Puts objects that stand lower on the screen in front. At equal heights they keep their order. Children that are no `WorldObject` keep
+ * their places.
+ */
 export function sortByDepth(layer: DisplayObject): void {
   const objects: WorldObject[] = [];
   const places: number[] = [];

@@ -5,12 +5,12 @@ interface Updated {
   OnUpdate(dt: number): void;
 }
 
-/** An object that leaves empties its slot at once; the next round closes the gap. */
+/** An object that leaves only empties its slot. The next update closes the gap. */
 const worldObjs: (Updated | undefined)[] = [];
 
 onReset(() => void (worldObjs.length = 0));
 
-/** Everything on the map that moves on with time. `MapMgr` steps it. */
+/** All objects of the map that are updated. `MapMgr` does that. */
 export const worldObjects = {
   register(object: Updated): void {
     if (!worldObjs.includes(object)) worldObjs.push(object);
@@ -21,7 +21,7 @@ export const worldObjects = {
     if (at >= 0) worldObjs[at] = undefined;
   },
 
-  /** From the last to the first, so that who leaves costs nobody a turn. */
+  /** Goes from the last to the first, so that no other object misses its update when one leaves. */
   update(dt: number): void {
     for (let i = worldObjs.length - 1; i >= 0; i--) {
       const object = worldObjs[i];

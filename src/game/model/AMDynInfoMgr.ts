@@ -7,8 +7,8 @@ import { GainGroup } from '#wire/GainGroup';
 import { showGains } from './gainDisplays';
 
 /**
- * Collects what one operation brings, so that it is shown together.
- * The server sends a group's number before the changes and 0 behind them; in between, whoever changes the model reports the gains here.
+ * Collects the gains of one operation, so that they are shown together. The server sends the number of a group before the changes and 0
+ * after them. Between these, every module that changes the model reports the gains here.
  */
 export class AMDynInfoMgr {
   static get Ins(): AMDynInfoMgr {
@@ -17,22 +17,22 @@ export class AMDynInfoMgr {
 
   /** The open group; 0 for none. */
   private mLock = 0;
-  /** Item type → amount. What is spent counts negative. */
+  /** Item type → amount. What the player spends is negative. */
   private readonly mStackObj = new Map<number, number>();
-  /** Things with an id of their own, one entry each. */
+  /** Items with an id of their own, which have one entry each. */
   private mUnStackList: ItemBase[] = [];
-  /** The group's gains, from the first time that somebody asks. */
+  /** The gains of the group. The list is built when somebody asks for it. */
   private mItmekList: ItemBase[] = [];
-  /** Gains that wait for a window which shows them later. */
+  /** Gains that a window will show later. */
   private mCacheList: ItemBase[] = [];
 
-  /** Items in use that the server has not answered for. */
+  /** The number of items in use for which the server has not answered yet. */
   private mUseCount = 0;
-  /** The player uses them up at one tap. */
+  /** Whether the player uses several of them with one tap. */
   private mAuto = false;
 
   private mMapID = 0;
-  /** Others set it, but no way of showing gains depends on it. */
+  /** Nothing depends on this. */
   mNeedFly = true;
 
   constructor() {
@@ -45,14 +45,14 @@ export class AMDynInfoMgr {
     this.mLock = group;
   }
 
-  /** Forgets what was collected. Lists that were handed on belong to their receivers and stay as they are. */
+  /** Removes what was collected. Lists that were passed on stay as they are. */
   DestroyGroup(): void {
     this.mStackObj.clear();
     this.mUnStackList = [];
     this.mItmekList = [];
   }
 
-  /** Shows the gains. They stay readable until the next group starts. */
+  /** Shows the gains. They can be read until the next group starts. */
   UNLockGroup(): void {
     const group = this.mLock;
     this.mLock = 0;
@@ -77,12 +77,12 @@ export class AMDynInfoMgr {
     if (this.mLock && itemType) this.mUnStackList.push(new ItemBase(itemType, 1, 0, id));
   }
 
-  /** What goes into the temporary bag of an expedition is only a gain when it comes out. */
+  /** What goes into the temporary bag of an expedition counts as a gain only when it leaves the bag. */
   AddRoguelike(itemType: number, amount: number): void {
     if (this.mLock === GainGroup.roguelikeBag || this.mLock === GainGroup.roguelikeBattle) this.AddItem(itemType, amount);
   }
 
-  /** Single things first, then the sums, by item type. */
+  /** Single items first, then the sums, by item type. */
   GetItemArr(): ItemBase[] {
     if (!this.mItmekList.length) {
       const sums = [...this.mStackObj].sort(([a], [b]) => a - b).map(([itemType, amount]) => new ItemBase(itemType, amount));
@@ -130,13 +130,13 @@ export class AMDynInfoMgr {
     return this.mAuto;
   }
 
-  /** With a link the answers are lost too, and gains would not be shown for the rest of the run. */
+  /** The answers are lost with the link. Without this, gains would not be shown for the rest of the run. */
   private ForgetUses(): void {
     this.mUseCount = 0;
     this.mAuto = false;
   }
 
-  /** The main map that the heroes run on. */
+  /** The main line map on which the heroes run. */
   SetMapID(map: number): void {
     this.mMapID = map;
   }
@@ -148,7 +148,7 @@ export class AMDynInfoMgr {
     this.mNeedFly = need;
   }
 
-  /** A group that was open would take everything that the next login brings for gains. */
+  /** If a group stayed open, everything that the next login brings would count as a gain. */
   ReloginClearData(): void {
     this.mLock = 0;
     this.mMapID = 0;

@@ -6,14 +6,14 @@ import { Evt } from '#wire/Evt';
 type Callback = () => void;
 
 interface AchieveListenerInfo {
-  /** An achievement type, or the list that shows it. */
+  /** An achievement type, or the list in which it is shown. */
   readonly nType: number;
   readonly cb: Callback;
   readonly cbObj: unknown;
   gone: boolean;
 }
 
-/** Lists are replaced, never changed, so that a walk under way keeps its own. */
+/** Listeners. The list is replaced and never changed, so that loops over it are not disturbed. */
 class Listeners {
   private list: readonly AchieveListenerInfo[] = [];
 
@@ -38,7 +38,7 @@ class Listeners {
   }
 }
 
-/** Calls back when achievements of single types, or of whole lists, have changed. Registrations outlive a relogin. */
+/** Calls back when achievements of single types, or of whole lists, have changed. The callbacks stay registered after a relogin. */
 export class AchieveUpdater {
   static get Ins(): AchieveUpdater {
     return singleton(this);

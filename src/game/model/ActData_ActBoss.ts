@@ -5,7 +5,7 @@ const LAST_ACT = 270;
 const FIRST_MAP_TYPE = 70;
 const LAST_MAP_TYPE = 79;
 
-/** Boss activities, each with a map type of its own. */
+/** Boss activities, each with its own map type. */
 export class ActData_ActBoss {
   static IsActID(id: number): boolean {
     return id >= FIRST_ACT && id <= LAST_ACT;
@@ -23,7 +23,7 @@ export class ActData_ActBoss {
     return actId - FIRST_ACT + FIRST_MAP_TYPE;
   }
 
-  /** The one that is open; 0 for none. */
+  /** The open boss activity; 0 for none. */
   static GetCurActID(): number {
     for (let actId = FIRST_ACT; actId <= LAST_ACT; actId++) if (ActInfoMgr.Ins.IsOpen(actId)) return actId;
     return 0;

@@ -13,12 +13,12 @@ const MAY_BE_CHOSEN = 'ywwd486_2_png';
 
 /** The eudemon that the player sends into the eudemon arena. */
 export class ActData_EudemonArena {
-  /** 0 when none is chosen, and outside the arena's time. */
+  /** 0 if none is chosen, and while the arena is closed. */
   static GetEudemonID(): number {
     return arena(TimeSeviceGet.Ins.NowRel)?.i64FlagExtra1 ?? 0;
   }
 
-  /** Marks a eudemon's button: the chosen one, or all that may be chosen. */
+  /** Marks the button of a eudemon that is chosen or can be chosen. */
   static SetButton(button: Button | undefined, idEudemon: number): void {
     if (!button) return;
     const icon = markOf(idEudemon);

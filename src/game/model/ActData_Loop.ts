@@ -5,14 +5,14 @@ const RUNE_DISCOUNT = 655;
 const VOYAGE_RATES = 656;
 const MINE_ORE = 657;
 
-/** Activities that come again and again and change what other parts of the game cost or yield. */
+/** Activities that return regularly and change the costs or gains of other functions. */
 export class ActData_Loop {
-  /** Multiplies the price of composing runes. */
+  /** A factor for the price of composing runes. */
   static GetCompRuneCostRate(): number {
     return running(RUNE_DISCOUNT) ? 0.5 : 1;
   }
 
-  /** What a voyage yields, and what finishing one early costs. */
+  /** Factors for the gains of a voyage, and for the price of finishing one early. */
   static GetVoyageCostRate(): { getRate: number; completeRate: number } {
     const info = running(VOYAGE_RATES);
     return info ? { getRate: 1 + info.u32Param1 / 10_000, completeRate: info.u32Param2 / 10_000 } : { getRate: 1, completeRate: 1 };

@@ -6,8 +6,8 @@ import { ActInfoMgr } from './ActInfoMgr';
 import { SVR_DATA } from './time';
 
 /**
- * Zero-price activities: what is bought is given back some days later.
- * The record's parameters are: whether the purchase costs anything, after how many days the return comes, and whether there is one.
+ * Zero-price activities: the price of a purchase is returned some days later. `u32Param1` tells whether the purchase costs anything,
+ * `u32Param2` after how many days the price is returned, and `u32Param3` whether it is returned at all.
  */
 export class ActData_ZeroRmb {
   // Operations
@@ -27,7 +27,7 @@ export class ActData_ZeroRmb {
     return !!info && (stateOf(info) === ActData_ZeroRmb.FLAG_NONE || returns(info));
   }
 
-  /** Whether there is something to take: the thing itself where it costs nothing, or its return. */
+  /** Whether something can be taken: the goods if they are free, or the returned price. */
   static IsCanGet(actId: number): boolean {
     const info = running(actId);
     if (!info || (actId === 280 && !check.TeamLev(ZX_GLOBAL.ACT_ZERORMB_280_BUY_LEV).bOpen)) return false;

@@ -1,16 +1,16 @@
 import { Long } from '#wire/Long';
 import type { ActItem } from './ActItem';
 
-/** An activity with a beginning and an end, and how far the player is in it. */
+/** A timed activity, with the player's progress in it. */
 export class ActInfo {
   /** Packed times (YYMMDDHHMM) on the server's clock. */
   startTime = 0;
   endTime = 0;
-  /** Until then it is still shown. */
+  /** The activity is shown until this time. */
   endShowTime = 0;
   title = '';
   desc = '';
-  /** What these mean is up to the activity. */
+  /** Each activity gives these its own meaning. */
   u32Param1 = 0;
   u32Param2 = 0;
   u32Param3 = 0;
@@ -20,9 +20,9 @@ export class ActInfo {
 
   /** The player's progress, one value for all lines. */
   curPrg = 0;
-  /** Claimed bits of the lines, in their order. */
+  /** Bits for claimed lines, in the order of the lines. */
   i64Flag = new Long();
-  /** The player's state, as each activity means it. */
+  /** The player's state. Each activity gives these its own meaning. */
   i64FlagExtra1 = 0;
   i64FlagExtra2 = 0;
   i64FlagExtra3 = 0;

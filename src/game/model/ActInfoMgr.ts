@@ -37,10 +37,10 @@ type Range = readonly [first: number, last: number];
 
 const inRange = (id: number, [first, last]: Range): boolean => first <= id && id <= last;
 
-/** Below this team level a window asks by itself for an activity that it finds no record of. */
+/** Below this team level, a window itself requests an activity whose record is missing. */
 export const LOGIN_SEND_ACTIVITY_LEV = 18;
 
-/** The content of these comes with that of the first one of their range. */
+/** The content of these activities arrives with that of the first one in their range. */
 const GROUPED: readonly Range[] = [
   [20001, 20099],
   [1001, 1099],
@@ -50,28 +50,28 @@ const GROUPED: readonly Range[] = [
 ];
 
 const ROLE_CREATION: Range = [2733, 2743];
-/** Boards on which a figure moves: listeners must see where it stood. */
+/** Boards on which a figure moves. Listeners are told before the record changes, because they need the figure's old position. */
 const BOARDS: Range = [645, 648];
 
 const FIRST_RECHARGE = 272;
 const LUCKY_CAT_COST = Attr.diamonds;
 
-/** Activities that have something to tell beside their change. */
+/** Activities with an event of their own, in addition to the general one. */
 const OWN_EVENTS: { readonly [activity: number]: number | undefined } = { 2552: Evt.activity2552Updated, 2553: Evt.activity2553Updated };
 
-/** Lists may come without their texts. */
+/** Some lists have no texts. */
 const NO_TEXTS = { desc: '', title: '' };
 
-/** Every timed activity that the server has announced, and how far the player is in it. */
+/** All timed activities that the server has announced, with the player's progress. */
 export class ActInfoMgr {
   static get Ins(): ActInfoMgr {
     return singleton(this);
   }
 
-  /** The operator hides activities for the whole run; the next claim sets the other. */
+  /** The operator hides activities for the whole run, and the next claim sets `LastReceiveGiftAct` again. */
   static readonly keptAtRelogin = ['payNotShowActs', 'LastReceiveGiftAct'];
 
-  /** The activity of the last reward claim. */
+  /** The activity whose reward was claimed last. */
   LastReceiveGiftAct = 0;
   private readonly m_ActInfo = new Map<number, ActInfo>();
   private readonly m_ActItemPrg = new Map<number, ReadonlyMap<number, ActItemPrg>>();
@@ -79,9 +79,9 @@ export class ActInfoMgr {
   private readonly m_Version = new Map<number, number>();
   /** The activity whose content is being received; 0 for none. */
   private m_LockActID = 0;
-  /** Activities whose content was asked for and has not come yet. */
+  /** Activities whose content was requested and has not arrived yet. */
   private readonly m_QueryedActs = new Set<number>();
-  /** Activities that hide while payment is closed. */
+  /** Activities that are hidden while payment is closed. */
   private readonly payNotShowActs = new Set<number>();
 
   constructor() {
@@ -91,9 +91,9 @@ export class ActInfoMgr {
 
   // ---- activities
 
-  /** Whether it runs. Its content may still be on its way. */
+  /** Whether an activity is open. Its content may not have arrived yet. */
   IsOpen(actId: number): boolean {
-    // The client's own activities are open when their function is.
+    // The client's own activities are open if their function is.
     return this.m_Version.has(actId) || (ZX_GLOBAL.IsLocalActivity(actId) && check.ActOpen(actId));
   }
 
@@ -102,7 +102,7 @@ export class ActInfoMgr {
     return false;
   }
 
-  /** Asks the server for what is not there; the record comes later then. */
+  /** Requests the record from the server if it is missing. */
   QueryActInfo(actId: number): ActInfo | undefined {
     if (this.IsNotShowPayActs(actId) && IsPayClosed()) return undefined;
     if (actId === 1082 && !ZXGodWeaponMgr.Ins.QueryAllGWInfo().size) return undefined;
@@ -116,7 +116,7 @@ export class ActInfoMgr {
     if (first === undefined ? this.m_Version.has(actId) : !this.m_ActInfo.has(first)) MsgCard2.CheckSendActContentQuery(first ?? actId);
   }
 
-  /** Milliseconds until it is no longer shown. */
+  /** Milliseconds until the activity is no longer shown. */
   GetActTimeLeft(actId: number): number {
     const info = this.QueryActInfo(actId);
     return info ? Math.max(0, timeOfYYMMDDHHMM(info.endShowTime) - TimeSeviceGet.Ins.NowRel) : 0;
@@ -140,10 +140,10 @@ export class ActInfoMgr {
     return Math.max(0, ...(this.QueryActInfo(actId)?.ArrActItem ?? []).map((line) => line.maxPrg));
   }
 
-  /** Whether a line can be claimed, or any line at all. */
+  /** Whether a line can be claimed or, without `lineId`, any line. */
   QueryIsCanGet(actId: number, lineId = 0): boolean {
     const info = this.QueryActInfo(actId);
-    // The rewards of this one wait until its paid track was bought.
+    // The rewards of this activity can only be claimed after its paid track was bought.
     if (!info || (actId === 167 && !info.i64FlagExtra1)) return false;
     return lineId ? !!this.QueryActItemPrg(actId, lineId)?.canGet : this.QueryIsCanGetID(actId) !== 0;
   }
@@ -155,7 +155,7 @@ export class ActInfoMgr {
     return lowest;
   }
 
-  /** Whether a line was claimed, or all of them. */
+  /** Whether a line was claimed or, without `lineId`, all of them. */
   QueryIsDone(actId: number, lineId = 0): boolean {
     const info = this.QueryActInfo(actId);
     if (actId === 227) return !info?.ArrActItem.some((_, i) => !BitTest(info.i64FlagExtra2, i));
@@ -164,13 +164,13 @@ export class ActInfoMgr {
     return !info?.ArrActItem.some(({ id }) => !this.QueryActItemPrg(actId, id)?.hasGet);
   }
 
-  /** The first line that is not claimed, else the last one. */
+  /** The first line that is not claimed, or the last one if all are. */
   QueryDoing(actId: number): ActItem | undefined {
     const lines = this.QueryActInfo(actId)?.ArrActItem;
     return lines?.find(({ id }) => !this.QueryActItemPrg(actId, id)?.hasGet) ?? lines?.at(-1);
   }
 
-  /** A week of lines may have an extra gift, which one of them marks. */
+  /** Whether the extra gift of a week of lines can be claimed. One of the lines marks that there is one. */
   QueryExtralGiftCanGet(actId: number): boolean {
     const info = this.QueryActInfo(actId);
     const line = info?.ArrActItem.slice(0, 7).find(({ u32Param3 }) => u32Param3);
@@ -178,7 +178,7 @@ export class ActInfoMgr {
     return !!info && !!line && !!state && state.curPrg >= line.maxPrg && !info.i64FlagExtra1;
   }
 
-  /** Whether the first recharge has brought its first reward, and one of a later day is still to come. */
+  /** Whether the first reward of the first recharge has been claimed, and one for a later day cannot be claimed yet. */
   QueryWaitForReward(): boolean {
     const [first, ...later] = [1, 2, 3].map((n) => this.QueryActItemPrg(FIRST_RECHARGE, FIRST_RECHARGE * 1000 + n));
     return (
@@ -188,7 +188,7 @@ export class ActInfoMgr {
     );
   }
 
-  /** Whether the player may and can pay for the next draw of the lucky cat. */
+  /** Whether the next draw of the lucky cat is allowed, and the player can pay for it. */
   QueryFCCanPay(): boolean {
     const { Ins: attr } = ZXComAttrMgr;
     const bought = attr.Query(Attr.luckyCatDrawsBought, 0);
@@ -199,7 +199,7 @@ export class ActInfoMgr {
     );
   }
 
-  /** Order of reward lists: claimable first, claimed last. */
+  /** The order of reward lists: claimable lines first, claimed ones last. */
   static Sort(a?: ActTbl, b?: ActTbl): number {
     if (!a?.AItem || !b?.AItem) return 0;
     return rank(b.ActID, b.AItem) - rank(a.ActID, a.AItem) || a.ActID - b.ActID || a.AItem.id - b.AItem.id;
@@ -207,7 +207,7 @@ export class ActInfoMgr {
 
   // ---- windows that show groups of activities
 
-  /** The function behind a group; none for most. */
+  /** The function of a window with activities. Most have none. */
   ActWnd2GetWay(actWnd: number): number | undefined {
     return ZX_GLOBAL.ACT_WND_GETWAY[actWnd];
   }
@@ -223,7 +223,7 @@ export class ActInfoMgr {
 
   // ---- paid content
 
-  /** Single activities and ranges of them. */
+  /** `acts`: single activities, and ranges of them. */
   SetNotShowPayActs(acts: readonly (number | Range)[]): void {
     for (const act of acts) {
       const [first, last] = typeof act === 'number' ? [act, act] : act;
@@ -235,7 +235,7 @@ export class ActInfoMgr {
     return this.payNotShowActs.has(actId);
   }
 
-  // ---- requests for content: one at a time for each activity
+  // ---- requests for content. Each activity has at most one at a time
 
   AddQueryedAct(actId: number): void {
     this.m_QueryedActs.add(actId);
@@ -255,10 +255,10 @@ export class ActInfoMgr {
 
   // ---- what the server sends
 
-  /** Activities are asked for when somebody needs them. */
+  /** Does nothing: activities are requested when somebody needs them. */
   InitNeedReqAllAct(): void {}
 
-  /** What is open now. */
+  /** Reads which activities are open now. */
   parseVersion(buf: InBuffer): void {
     this.m_Version.clear();
     for (const { ActID, version } of readRecord(buf, wire.parseVersion)) this.m_Version.set(ActID, version);
@@ -266,7 +266,7 @@ export class ActInfoMgr {
     Observer.dispatchEvent(Evt.activityChanged);
   }
 
-  /** With `lock` it begins a series: the lines up to `parseActInfoEnd` belong to this activity or to others of its page. */
+  /** Reads an activity. With `lock`, all lines until `parseActInfoEnd` belong to this activity or to others of its page. */
   parseActInfoCreate(buf: InBuffer, withText: boolean, _reset = true, lock = false): void {
     const record = { ...NO_TEXTS, ...readRecord(buf, withText ? wire.activity : wire.briefActivity) };
     if (lock) this.m_LockActID = record.ActID;
@@ -302,7 +302,7 @@ export class ActInfoMgr {
     eachItem(buf.popUint32(), buf, () => this.parseActInfoUpdate(buf));
   }
 
-  /** What the player has done in the activity stays as it was. */
+  /** Keeps the player's progress in the activity. */
   private OnParseActInfoCreated({ ActID, ...values }: RecordOf<typeof wire.activity>): void {
     this.DelQueryAct(ActID);
     for (const other of ActWndInfo.Ins.GetMultiActGroup(this.m_LockActID)) this.m_ActInfo.delete(other);
@@ -325,7 +325,7 @@ export class ActInfoMgr {
     info.ArrActItem.push(line);
   }
 
-  /** The activities of one page have one header: the others take their times and texts from it. */
+  /** Creates an activity without a record of its own. It takes its times and texts from the first activity of its page. */
   private ofSeries(actId: number): ActInfo | undefined {
     const header = this.m_ActInfo.get(this.m_LockActID);
     if (!header) return undefined;
@@ -335,7 +335,7 @@ export class ActInfoMgr {
     return info;
   }
 
-  /** The activities of a new role: the furthest that he ever came is kept, whether or not they still run. */
+  /** Saves the greatest progress in the activities for new roles, whether or not they are still open. */
   OnSaveCreateRoleCurPrg(actId: number, progress: number): void {
     if (inRange(actId, ROLE_CREATION) && UserDataMgr.Ins.GetData(actId) < progress) UserDataMgr.Ins.SetData(actId, progress);
   }
@@ -360,9 +360,9 @@ export class ActInfoMgr {
     this.m_ActItemPrg.set(ActID, lineStates(ArrActItem, curPrg, i64Flag));
   }
 
-  // ---- the player moves on
+  // ---- automatic claims
 
-  /** Claims gifts that need no tap. */
+  /** Claims gifts that the player need not tap. */
   private CheckSignInGifts(): void {
     const gift = s_achieve.Ins.QueryCanGet(AchieveType.autoSignGifts);
     if (gift) MsgAchieve2.CreateGet(gift.sk_id).send();
@@ -373,24 +373,24 @@ export class ActInfoMgr {
     this.m_ActItemPrg.clear();
     this.m_Version.clear();
     this.ClearQueryingActs();
-    // A series that was cut off would take the next player's lists for its own.
+    // Otherwise the lists of the next player would seem to belong to a series that was cut off.
     this.m_LockActID = 0;
   }
 
-  /** Answers that were awaited are lost with the link, so everything may be asked for again. */
+  /** The answers are lost with the link, so everything may be requested again. */
   private OnConnectClose(): void {
     this.ClearQueryingActs();
   }
 }
 
-/** Claimable lines before running ones, and those before claimed ones. */
+/** Claimable lines come first, then those that are not reached, then claimed ones. */
 function rank(actId: number, line: ActItem): number {
   const state = ActInfoMgr.Ins.QueryActItemPrg(actId, line.id);
   if (state?.canGet) return 3;
   return state?.hasGet ? 1 : 2;
 }
 
-/** Where payment is hidden, texts must not speak of it. */
+/** While payment is hidden, texts must not mention it. */
 function payText(text: string): string {
   const data = gGameAdp.GetData();
   return data.CFG_ASIosPay() || data.IsPFClosePay() ? ReplaceIOSPayText(text) : text;

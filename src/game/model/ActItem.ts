@@ -2,22 +2,22 @@ import { ItemBase } from '#game/data/ItemBase';
 import type { RecordOf } from '#wire/layout';
 import type { briefActivityLine } from '#wire/MsgCard2';
 
-/** A line as the server sends it; some lists leave out the titles. */
+/** A line as the server sends it. Some lists have no titles. */
 export type LineRecord = RecordOf<typeof briefActivityLine> & { title?: string };
 
 /** How the reward of a line is given. */
 export const GetType = {
-  /** The player asks for it. All other rewards come by themselves when the progress is reached. */
+  /** The player has to claim it. All other rewards arrive automatically when the progress is reached. */
   byRequest: 2,
 } as const;
 
-/** One reward line of an activity: so much progress for these rewards. */
+/** One reward line of an activity: the rewards for a certain progress. */
 export class ActItem {
   title = '';
   maxPrg = 0;
   ArrItem: readonly ItemBase[] = [];
   eGetType = 0;
-  /** What these mean is up to the activity. */
+  /** Each activity gives these its own meaning. */
   u32Param2 = 0;
   u32Param3 = 0;
   u32Param4 = 0;
@@ -25,7 +25,7 @@ export class ActItem {
 
   constructor(readonly id: number) {}
 
-  /** Logins bring hundreds of lines, and copying their records as a whole takes several times as long. */
+  /** Copies the values one by one. A login brings hundreds of lines, and copying whole records takes several times as long. */
   Take(line: LineRecord, title: string): void {
     this.title = title;
     this.maxPrg = line.maxPrg;
@@ -47,7 +47,7 @@ export function ActItemID2ActID(lineId: number): number {
   return Math.floor(lineId / LINES_OF_ACTIVITY);
 }
 
-/** Line number 0 is allowed and shares its claimed bit with the line after it. */
+/** Line number 0 is allowed. It has the same claimed bit as the line after it. */
 export function isLineZero(lineId: number): boolean {
   return lineId % LINES_OF_ACTIVITY === 0;
 }

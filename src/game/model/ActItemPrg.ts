@@ -2,7 +2,7 @@ import type { Long } from '#wire/Long';
 import { type ActItem, GetType, isLineZero } from './ActItem';
 import { GetLongFlag } from './bits';
 
-/** How far a reward line is: claimable, claimed, or still running when it is neither. */
+/** The state of a reward line. If it is neither claimable nor claimed, its progress is not reached yet. */
 export interface ActItemPrg {
   readonly id: number;
   readonly curPrg: number;
@@ -10,7 +10,7 @@ export interface ActItemPrg {
   readonly canGet: boolean;
 }
 
-/** Claimed bits stand in the order of the lines, whatever their numbers are. */
+/** The bits of claimed lines are in the order of the lines, whatever the lines' numbers are. */
 export function lineStates(lines: readonly ActItem[], curPrg: number, claimed: Long): Map<number, ActItemPrg> {
   let bit = 0;
   return new Map(

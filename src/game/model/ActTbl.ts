@@ -1,6 +1,6 @@
 import type { ActItem } from './ActItem';
 
-/** A reward line together with its activity: what reward windows list. */
+/** A reward line together with its activity, as reward windows list them. */
 export class ActTbl {
   constructor(
     public ActID: number,

@@ -2,9 +2,9 @@ import type { ZXItemInfo } from './ZXItemInfo';
 
 type Items = Map<number, ZXItemInfo>;
 
-/** Everything the player holds: item type → object id → record. Walks go through the types in ascending order. */
+/** Everything that the player holds: item type → object id → record. Loops go through the types in ascending order. */
 export class Bag extends Map<number, Items> {
-  /** The types in order, until one comes or goes. */
+  /** The types in ascending order; undefined when one has been added or removed. */
   private order?: readonly number[];
 
   override set(type: number, items: Items): this {
@@ -17,7 +17,7 @@ export class Bag extends Map<number, Items> {
     return super.delete(type);
   }
 
-  /** Takes the place of a record with the same id and type. */
+  /** Replaces a record with the same id and type. */
   Put(item: ZXItemInfo): void {
     let items = this.get(item.TypeID);
     if (!items) this.set(item.TypeID, (items = new Map()));
@@ -28,7 +28,7 @@ export class Bag extends Map<number, Items> {
     this.get(type)?.delete(id);
   }
 
-  /** Without a type it looks through all of them. */
+  /** Without a type it searches all of them. */
   Find(id: number, type = 0): ZXItemInfo | undefined {
     if (type) return this.get(type)?.get(id);
     for (const each of this.types()) {

@@ -70,18 +70,21 @@ for (const [name, attribute] of Object.entries(CardAttr)) {
 }
 const NamedAttributes = Attributes as abstract new () => Attributes & { readonly [name in keyof typeof CardAttr]: number };
 
-/** Tells the level of the crystal for a hero that stands in it, else 0. */
+/** The crystal's level for a hero who is in it, or 0. */
 let crystalLevOf = (_idCard: number): number => 0;
 
-/** Lets the crystal's manager tell the levels of heroes. It knows the windows, and heroes are loaded before them. */
+/**
+ * Sets the function that knows the crystal's level. It is passed in because the crystal's manager needs the windows, and heroes are loaded
+ * before them.
+ */
 export function useCrystal(levOf: typeof crystalLevOf): void {
   crystalLevOf = levOf;
 }
 
-/** The card id stands before the record and is read by whoever looks for the card. */
+/** The card id comes before the record, and was read to find the card. */
 const { idCard: _idCard, ...body } = wire.card;
 
-/** A hero: the player's own, or somebody else's that the server was asked for. */
+/** A hero: the player's own, or one of another player. */
 export class CardInfo extends NamedAttributes implements ICardMP {
   idCardType = 0;
 
@@ -94,7 +97,7 @@ export class CardInfo extends NamedAttributes implements ICardMP {
     this.Take(readRecord(buf, body));
   }
 
-  /** Overwrites what the record carries and keeps the rest, such as the experience. */
+  /** Sets all values of the record and keeps the others, such as the experience. */
   Take(card: RecordOf<typeof body>): void {
     this.idCardType = card.idCardType;
     for (const name of NAMED) this.SetAttrNum(CardAttr[name], card[name]);
@@ -107,7 +110,7 @@ export class CardInfo extends NamedAttributes implements ICardMP {
     for (let i = 0; i < values.length; i++) this.SetAttrNum(first + i, values[i]);
   }
 
-  /** The level that counts: a hero in a crystal slot has the crystal's. */
+  /** The level that counts. A hero in a slot of the crystal has the crystal's level. */
   get CrystalLev(): number {
     return crystalLevOf(this.idCard) || this.u8Lev;
   }
@@ -125,7 +128,7 @@ export class CardInfo extends NamedAttributes implements ICardMP {
   }
 }
 
-/** The attributes that stand alone in the record. */
+/** The attributes that have a field of their own in the record. */
 const NAMED = [
   'u8Lev',
   'u32Star',
@@ -140,7 +143,7 @@ const NAMED = [
   'nSkinId',
 ] as const;
 
-/** The kind of effect that raises an attribute; 0 for attributes that no effect raises. */
+/** The type of effect that raises an attribute; 0 if none does. */
 export function CardAttr2EffectType(attribute: number): number {
   if (attribute >= 4 && attribute <= 29) return attribute - 3;
   return attribute >= 50 && attribute <= 59 ? attribute - 23 : 0;

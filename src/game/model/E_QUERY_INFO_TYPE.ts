@@ -1,4 +1,4 @@
-/** What a request for a player's details asks for. */
+/** Which details of a player a request asks for. */
 export enum E_QUERY_INFO_TYPE {
   eQIT_USER = 0,
   eQIT_ROB = 1,

@@ -10,19 +10,22 @@ import { AchieveGroup } from '#wire/AchieveGroup';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 
-/** Windows that show what these are about are still open when the goal is reached: the notices wait until they close. */
+/** Achievements whose window is still open when the goal is reached. Their notices wait until it closes. */
 const HELD_BACK: readonly number[] = [
   110006, 110057, 110046, 110202, 110201, 110204, 110212, 120045, 120207, 120213, 110206, 220218, 120019, 120001, 120039, 220040, 120005,
   110060, 120003,
 ];
 
-/** The function that must be open for a notice of a list. */
+/** The function that must be open for the notices of a list. */
 const GATES: { readonly [typeId: number]: number | undefined } = {
   [AchieveGroup.daily]: Func.dailyTasks,
   [AchieveGroup.achievements]: Func.achievements,
 };
 
-/** Announces goals that the player reaches, each once, and one notice after another. What could be claimed at the login is not announced. */
+/**
+ * Announces the goals that the player reaches, each once, and one after another. Goals whose reward could be claimed at the login already
+ * are not announced.
+ */
 export class FlyAchieveMgr {
   static get Ins(): FlyAchieveMgr {
     return singleton(this);
@@ -30,7 +33,7 @@ export class FlyAchieveMgr {
 
   private readonly mDidAchs = new Set<number>();
   private mLoginTypes: readonly number[] = [];
-  /** New ones enter at the front; the last one is shown next. */
+  /** New ones are added at the front, and the last one is shown next. */
   private mQueue: s_achieve_item[] = [];
   /** Open notices, the newest first. */
   private readonly mQueueWnd: object[] = [];
@@ -44,7 +47,7 @@ export class FlyAchieveMgr {
     Observer.addEventListener(Evt.heldAchievementTips, (event: { data?: readonly number[] }) => this.OnFlyDelayEnd(event.data ?? []));
   }
 
-  /** With `onlyMark` the goal counts as announced. Returns whether there will be a notice. */
+  /** With `onlyMark`, the goal is only marked as announced. Returns whether there will be a notice. */
   AddToFlyQueue(row: s_achieve_item | undefined, onlyMark: boolean): boolean {
     if (!row || this.mDidAchs.has(row.sk_id)) return false;
     this.mDidAchs.add(row.sk_id);
@@ -60,7 +63,7 @@ export class FlyAchieveMgr {
     this.mLoginTypes = [...this.mLoginTypes, ...types];
   }
 
-  /** Called when a notice has flown by. */
+  /** Called when a notice has ended. */
   ReleaseWnd(notice: object): void {
     const at = this.mQueueWnd.indexOf(notice);
     if (at >= 0) this.mQueueWnd.splice(at, 1);

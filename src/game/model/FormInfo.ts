@@ -6,7 +6,7 @@ const EUDEMON_SLOT_NUM = 5;
 
 const nobody = (places: number): number[] => new Array(places + 1).fill(0);
 
-/** One formation: heroes on 9 positions, eudemons in 5 slots. Places count from 1, and 0 means that nobody is there. */
+/** One formation: heroes in 9 positions, eudemons in 5 slots. Both count from 1, and 0 means that nobody is there. */
 export class FormMsgData {
   style = 0;
   nBattlePower = 0;
@@ -22,7 +22,7 @@ export class FormMsgData {
     return Object.assign(new FormMsgData(), this, { posObj: [...posObj], posEudemon: [...posEudemon] });
   }
 
-  /** The formation as the request to save it sends it. */
+  /** The formation as it is sent to the server. */
   get Record(): RecordOf<typeof formation> {
     return { ...this, posObj: this.posObj.slice(1), posEudemon: this.posEudemon.slice(1) };
   }

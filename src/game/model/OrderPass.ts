@@ -2,17 +2,17 @@ import type { PassTask, PassTasks } from '#game/data/bases/PassTasks';
 import { UserDataMgr } from './UserDataMgr';
 
 /**
- * A pass: a ladder of thresholds, each with a free reward and one for those who have bought the pass. All of the player's side is in a
- * typed record of his user data.
+ * A pass: a series of thresholds, each with a free reward and one for those who have bought the pass. The player's progress is in a record
+ * of his user data.
  */
 export abstract class OrderPass<Row extends PassTask = PassTask> {
   abstract readonly mUserDataType: number;
 
-  /** How far the player is. */
+  /** The player's progress. */
   abstract get TaskValue(): number;
   abstract get IsBuy(): boolean;
 
-  /** The threshold of the last free reward that was claimed, and of the last paid one. */
+  /** The thresholds of the last free and of the last paid reward that were claimed. */
   get FreePrg(): number {
     return this.slot(3);
   }
@@ -31,12 +31,12 @@ export abstract class OrderPass<Row extends PassTask = PassTask> {
     return this.TaskValue < row.sk_task_val || (!free && !this.IsBuy);
   }
 
-  /** Whether one of the two rewards waits. */
+  /** Whether one of the two rewards can be claimed. */
   IsCanGet(row: Row | undefined): boolean {
     return !this.IsLock(row) && (!this.IsGet(row) || (this.IsBuy && !this.IsGet(row, false)));
   }
 
-  /** Rewards are claimed one after another. */
+  /** Whether this row is next. Rewards are claimed one after another. */
   IsCanGetItem(row: Row | undefined): boolean {
     return this.IsCanGet(row) && this.taskAfter(this.IsBuy ? this.PayPrg : this.FreePrg)?.sk_id === row?.sk_id;
   }
@@ -45,7 +45,7 @@ export abstract class OrderPass<Row extends PassTask = PassTask> {
     return this.tasks.GetArr().some((row) => this.IsCanGet(row));
   }
 
-  /** How full the bar from the row before is, in per cent. */
+  /** The player's progress from the row before to this one, in percent. */
   GetNextTaskValuePre(row: Row | undefined): number {
     if (!row) return 0;
     const { TaskValue } = this;
@@ -55,7 +55,7 @@ export abstract class OrderPass<Row extends PassTask = PassTask> {
   }
 
   protected abstract get tasks(): PassTasks<Row>;
-  /** The row that follows the one with this threshold. */
+  /** The row after the one with this threshold. */
   protected abstract taskAfter(claimed: number): Row | undefined;
 
   protected slot(n: number): number {

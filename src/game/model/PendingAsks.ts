@@ -1,6 +1,6 @@
 import { GetTime } from '#platform/time/clock';
 
-/** A request that has had no answer for so long will get none. */
+/** A request without an answer after this time will get none. */
 const LOST_AFTER_MS = 30_000;
 
 interface Ask<T> {
@@ -9,7 +9,7 @@ interface Ask<T> {
   readonly at: number;
 }
 
-/** Remembers what was asked about whom, for answers that only say whom they speak of. They come in the order of the requests. */
+/** Remembers what was requested about whom. It is for answers that contain only the id; they arrive in the order of the requests. */
 export class PendingAsks<T> {
   private asks: readonly Ask<T>[] = [];
 
@@ -17,7 +17,7 @@ export class PendingAsks<T> {
     this.asks = [...this.waiting(), { id, what, at: GetTime() }];
   }
 
-  /** What the answer that has just come was asked for; nothing when nobody has asked. */
+  /** What was requested with the answer that has just arrived; undefined if nothing was. */
   Take(id: number): T | undefined {
     const waiting = this.waiting();
     const ask = waiting.find((each) => each.id === id);

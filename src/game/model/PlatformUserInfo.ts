@@ -1,6 +1,6 @@
 import { onReset } from '#platform/reset';
 
-/** The player's profile on a mini-game platform, empty until the platform gives it. */
+/** The player's profile on a mini-game platform. It is empty until the platform provides it. */
 export class PlatformUserInfo {
   avatarUrl = '';
   nickName = '';

@@ -1,8 +1,8 @@
-/** A hero of another player. What the server does not send with his details is filled by the features that have lists of their own. */
+/** A hero of another player. Features with lists of their own set the values that the server does not send with the player's details. */
 export class PlayerCard {
   idCard = 0;
   card_type = 0;
-  /** His place in the formation. */
+  /** His position in the formation. */
   pos = 0;
   lev = 0;
   star = 0;

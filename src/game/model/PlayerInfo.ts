@@ -7,7 +7,7 @@ import { PlayerCard } from './PlayerCard';
 
 type Record = RecordOf<(typeof parsePlayerInfoAdd)['body']>;
 
-/** What another player shows of himself, with the heroes of the formation that was asked for. */
+/** The details of another player, with the heroes of the formation that was requested. */
 export class PlayerInfo implements ICardMP {
   id = 0;
   name = '';
@@ -16,7 +16,7 @@ export class PlayerInfo implements ICardMP {
   vip = 0;
   growthVip = 0;
   power = 0;
-  /** Place in the arena, from 1 on. */
+  /** The position in the arena, from 1. */
   pk_pos = 0;
   /** His server. */
   gs_id = 0;
@@ -28,7 +28,7 @@ export class PlayerInfo implements ICardMP {
   month_card_expire_time = 0;
   forever_card = 0;
 
-  /** The hero whom he shows, with star, god weapon and skin. */
+  /** The hero who represents him, with star, god weapon and skin. */
   nFacadeCard = 0;
   nFacadeCardStar = 0;
   u32FacadeCardGodWeapon = 0;
@@ -44,12 +44,12 @@ export class PlayerInfo implements ICardMP {
   u32FomationHpPercent = 0;
   readonly CardList: PlayerCard[] = [];
 
-  /** When the record came, on the engine clock. */
+  /** When the record arrived, on the engine clock. */
   readonly time = GetTime();
 
   constructor({ cards, pk_pos, ...values }: Partial<Record> = {}) {
     Object.assign(this, values);
-    // On the wire places count from 0.
+    // The server counts positions from 0.
     this.pk_pos = (pk_pos ?? -1) + 1;
     this.CardList = (cards ?? []).map((card) => Object.assign(new PlayerCard(), card));
   }
@@ -68,7 +68,7 @@ export class PlayerInfo implements ICardMP {
     return this.forever_card === 1;
   }
 
-  /** If several have the most stars, the last of them. */
+  /** The hero with the most stars. If there are several, the last of them. */
   GetMaxStarCard(): PlayerCard | undefined {
     return this.CardList.reduce<PlayerCard | undefined>((best, card) => (best && best.star > card.star ? best : card), undefined);
   }

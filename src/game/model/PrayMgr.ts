@@ -6,11 +6,11 @@ import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgLottery';
 import { timeOfYYMMDDHHMM } from './packedTimes';
 
-/** From when to when one can pray (YYMMDDHHMM), and how often for nothing. */
+/** The start and the end of the prayers (YYMMDDHHMM), and how many are free. */
 export type PrayTimeInfo = ValueOf<typeof wire.parsePrayTime.body>;
 export type PrayAwardInfo = ValueOf<typeof wire.parsePrayAwardList.body>[number];
 
-/** The prayer activity: its time, and what can be prayed for. */
+/** The prayer activity: its time and its rewards. */
 export class PrayMgr {
   static get Ins(): PrayMgr {
     return singleton(this);

@@ -9,22 +9,22 @@ import type { InBuffer } from '#wire/InBuffer';
 import type { RecordOf } from '#wire/layout';
 import * as wire from '#wire/MsgT7VQ2';
 
-/** Progress on one kind of task: up to which value the free and the paid rewards were claimed, and the value reached. */
+/** The progress in one type of task: the values up to which free and paid rewards were claimed, and the value that was reached. */
 export type FightOrderTaskInfo = RecordOf<typeof wire.fightOrderTask>;
-/** The player's side of an order. Times are in seconds. */
+/** The player's state in an order. Times are in seconds. */
 export type UserFightOrderInfo = RecordOf<typeof wire.fightOrder>;
 
-/** How far a reward of the ladder is. */
+/** The states of a reward. */
 export enum OrderState {
   none = 0,
   running = 1,
   claimable = 2,
   claimed = 3,
-  /** Another reward must be claimed before it. */
+  /** Another reward must be claimed first. */
   waiting = 4,
 }
 
-/** Reward orders: ladders of tasks in stages, with a free and a paid reward for each step. */
+/** Reward orders: stages of tasks, with a free and a paid reward for each task. */
 export class RewardOrderMgr {
   static get Ins(): RewardOrderMgr {
     return singleton(this);
@@ -46,12 +46,15 @@ export class RewardOrderMgr {
     return !!this.GetUserOrderInfo(orderType)?.nIsBuy;
   }
 
-  /** The ladder of the present stage. */
+  /** The tasks of the current stage. */
   private stageRows(orderType: number): readonly s_fight_order_task_item[] {
     return s_fight_order_task.Ins.QueryList(orderType, this.GetUserOrderInfo(orderType)?.nStage ?? 1);
   }
 
-  /** The paid side is judged whether or not the order was bought. With `strict` rewards are claimed one after another. */
+  /**
+   * The state of a paid reward does not depend on whether the order was bought. With `strict`, rewards have to be claimed one after
+   * another.
+   */
   GetTaskState(row: s_fight_order_task_item | undefined, paid: boolean, strict = false): OrderState {
     if (!row) return OrderState.none;
     const { sk_order_type, sk_stage, sk_task_type, sk_task_val } = row;
@@ -75,7 +78,7 @@ export class RewardOrderMgr {
     return reached.some(({ sk_task_val }) => sk_task_val > task.getVal1 || (bought && sk_task_val > task.getVal2));
   }
 
-  /** An order is shown until everything was claimed, and then as long as it can be bought. */
+  /** An order is shown until everything was claimed, and while it can be bought. */
   CheckOpen(orderType: number): boolean {
     const last = this.stageRows(orderType).at(-1);
     if (!last) return false;
@@ -83,7 +86,7 @@ export class RewardOrderMgr {
     return open(false) || (this.IsBuy(orderType) && open(true)) || this.GetBuyLeftTime(orderType) > 0;
   }
 
-  /** In seconds; 0 once it was bought or can no longer be. */
+  /** In seconds; 0 if the order was bought, or can no longer be bought. */
   GetBuyLeftTime(orderType: number): number {
     const info = this.GetUserOrderInfo(orderType);
     const row = info?.nFreeEndTime && !info.nIsBuy ? s_fight_order.Ins.Query(orderType, info.nStage) : undefined;
@@ -128,7 +131,7 @@ export class RewardOrderMgr {
 
 const claimedOf = (task: FightOrderTaskInfo, paid: boolean): number => (paid ? task.getVal2 : task.getVal1);
 
-/** Whoever holds a record sees its new values. */
+/** Changes the known record itself, so that everybody who holds it sees the new values. */
 function putInPlace<T extends object>(held: Map<number, T>, key: number, values: T): void {
   const known = held.get(key);
   if (known) Object.assign(known, values);

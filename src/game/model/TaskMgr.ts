@@ -5,21 +5,21 @@ import * as check from '#game/flag/check';
 import type { WndAct_CunningGod } from '#game/ui/activity/mainQuest/WndAct_CunningGod';
 import { getWnd } from '#game/ui/getWnd';
 
-/** Where the player stands in a line of tasks. */
+/** The player's progress in a series of tasks. */
 export interface Task {
   readonly taskType: number;
-  /** The present step; negative when the line is finished. */
+  /** The current step; negative when the series is finished. */
   readonly taskOrder: number;
-  /** The step's reward was taken. */
+  /** Whether the reward of the step was claimed. */
   readonly hasGet: boolean;
 }
 
-/** Lines of tasks. The task bar shows the first two. */
+/** The series of tasks. The task bar shows the first two. */
 export const TaskType = { bar1: 1, bar2: 2, functionPreview: 3, mainQuest: 4 } as const;
 
 const NO_STEP = -1;
 
-/** How far the player is in the main quests. */
+/** The player's progress in the main quests. */
 export class TaskMgr {
   static get Ins(): TaskMgr {
     return singleton(this);
@@ -36,13 +36,13 @@ export class TaskMgr {
     return this.taskDic.get(taskType);
   }
 
-  /** The step that is still to be done; -1 for none. */
+  /** The step that has to be done next; -1 for none. */
   GetOrder(taskType: number): number {
     const task = this.GetTaskData(taskType);
     return task && task.taskOrder >= 0 && !task.hasGet ? task.taskOrder : NO_STEP;
   }
 
-  /** Whether a function that the quests lead to is open already. */
+  /** Whether a function to which the quests lead is open already. */
   GetOpenFuncFlag(): boolean {
     const order = this.GetOrder(TaskType.functionPreview);
     return (

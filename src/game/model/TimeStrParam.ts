@@ -4,7 +4,7 @@ import { timeOfYYMMDDHHMM } from './packedTimes';
 import { checkTime } from './timeTexts';
 
 /**
- * Builds the text of a date or of a duration with the parts that are wanted.
+ * Builds the text of a date or a duration from the parts that are wanted.
  *
  * ```ts
  * tmpTimeParam.get().SetTimeLeft(left).SetShowChinese(true).SetSecond(false).Str // 1d 02h 03m
@@ -14,7 +14,7 @@ export class TimeStrParam {
   mTimeStamp = 0;
   mTimeEnd = 0;
   mTimeLeft = 0;
-  /** Words for the units. */
+  /** Whether the units are shown as words. */
   mShowChinese = false;
   mShowZero = true;
   mYear = false;
@@ -33,24 +33,24 @@ export class TimeStrParam {
     return Object.assign(this, new TimeStrParam());
   }
 
-  /** A date to show, in milliseconds. */
+  /** Sets a date, in milliseconds. */
   SetTimeStamp(ms: number): this {
     this.mTimeStamp = ms;
     return this;
   }
 
-  /** Sets the time from a packed one (YYMMDDHHMM). */
+  /** Sets a date from a packed time (YYMMDDHHMM). */
   SetTimeYMDHM(yymmddhhmm: number): this {
     return this.SetTimeStamp(timeOfYYMMDDHHMM(yymmddhhmm));
   }
 
-  /** A duration to show, in milliseconds. */
+  /** Sets a duration, in milliseconds. */
   SetTimeLeft(ms: number): this {
     this.mTimeLeft = ms;
     return this;
   }
 
-  /** Kept for whoever reads it; the text does not. */
+  /** The text does not use this. */
   SetTimeEnd(ms: number): this {
     this.mTimeEnd = ms;
     return this;
@@ -61,7 +61,7 @@ export class TimeStrParam {
     return this;
   }
 
-  /** Kept for whoever reads it; the text does not. */
+  /** The text does not use this. */
   SetShowZero(on: boolean): this {
     this.mShowZero = on;
     return this;
@@ -109,7 +109,7 @@ export class TimeStrParam {
   private date(): string {
     const at = new Date(this.mTimeStamp);
     const { NIAN, YUE, RI, SHI, FEN, MIAO } = ZX_GLOBAL;
-    // In figures, each part brings the separator before it along.
+    // In figures, each part includes the separator before it.
     const parts: readonly [shown: boolean, value: number, unit: string, figures: string][] = [
       [this.mYear, at.getFullYear(), NIAN, `${at.getFullYear()}`],
       [this.mMonth, at.getMonth() + 1, YUE, `-${at.getMonth() + 1}`],
@@ -121,7 +121,7 @@ export class TimeStrParam {
     return parts.map(([shown, value, unit, figures]) => (shown ? (this.mShowChinese ? value + unit : figures) : '')).join('');
   }
 
-  /** A part that is not shown is counted with the next smaller one. */
+  /** If a part is not shown, the next smaller one includes it. */
   private duration(): string {
     const { mDay, mHour, mMinute, mSecond } = this;
     const whole = (unit: number) => Math.floor(this.mTimeLeft / unit);
@@ -131,7 +131,7 @@ export class TimeStrParam {
     const seconds = (whole(SECOND_MS) % 60) + (mMinute ? 0 : 60 * minutes);
     if (!this.mShowChinese) {
       const allHours = mDay ? hours + 24 * days : hours;
-      // The colons stand beside the minutes; without those there is none.
+      // The colons are beside the minutes, so there are none without minutes.
       return [mHour && allHours, mMinute && minutes, mSecond && seconds]
         .filter((n) => n !== false)
         .map(checkTime)
@@ -147,5 +147,5 @@ export class TimeStrParam {
   }
 }
 
-/** Shared by all who build one text at a time. */
+/** Shared by everybody who builds one text at a time. */
 export const tmpTimeParam = new TimeStrParam();

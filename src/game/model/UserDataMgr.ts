@@ -12,7 +12,7 @@ import { UserData } from '#wire/UserData';
 import { GetSrvOpenDay, GetSrvWeek } from './time';
 import { UserDataInfo } from './UserDataInfo';
 
-/** Red dots that start from values of the player. */
+/** Red dots that depend on stored values at the login. */
 const READERS: readonly [key: number, read: () => void][] = [
   [UserData.heroDotChoice1, () => HeroFlag.Ins.NotifyMain()],
   [UserData.heroDotChoice2, () => HeroFlag.Ins.NotifyMain()],
@@ -21,15 +21,15 @@ const READERS: readonly [key: number, read: () => void][] = [
 ];
 
 /**
- * What the server keeps for the client: numbers under keys (`UserData`), which the client sets itself,
- * and the records of features on the server (`UserRecord`), which it only reads.
+ * Data that the server stores for the player: numbers under keys (`UserData`), which the client sets itself, and records of the server's
+ * features (`UserRecord`), which the client only reads.
  */
 export class UserDataMgr {
   static get Ins(): UserDataMgr {
     return singleton(this);
   }
 
-  /** The daily bits hold that the first goal of the day is announced once a run. */
+  /** One of the daily bits (`mDiyData.91`) tells that the first goal of the day has been announced, which happens once per run. */
   static readonly keptAtRelogin = ['mDiyData.91'];
 
   private readonly mDiyData = new Map<number, number>();
@@ -40,7 +40,7 @@ export class UserDataMgr {
     return this.mDiyData.get(key) ?? fallback;
   }
 
-  /** Returns whether the value is a new one; only then it is sent. */
+  /** Returns whether the value has changed. Only then is it sent. */
   SetData(key: number, value: number, send = true): boolean {
     if (this.mDiyData.get(key) === value) return false;
     this.mDiyData.set(key, value);
@@ -48,7 +48,7 @@ export class UserDataMgr {
     return true;
   }
 
-  /** Counts on in a counter that begins anew each day; `dayKey` holds the day that it speaks of. */
+  /** Adds to a counter that starts again each day. `dayKey` is the key of the day to which the counter belongs. */
   AddDayNum(counterKey: number, dayKey: number, n = 1): void {
     this.count(counterKey, dayKey, GetSrvOpenDay(), n);
   }
@@ -63,12 +63,12 @@ export class UserDataMgr {
     if (!goesOn) this.SetData(periodKey, period);
   }
 
-  /** An empty record for a type that never came. */
+  /** An empty record if none of this type has arrived. */
   GetUserDataInfo(type: number): UserDataInfo {
     return this.mUserData.get(type) ?? this.mNullUserDataInfo;
   }
 
-  /** All values at once. */
+  /** Replaces all values. */
   parseDiyData(buf: InBuffer): void {
     this.mDiyData.clear();
     for (const { key, value } of readRecord(buf, wire.parseDiyData)) this.mDiyData.set(key, value);
@@ -87,7 +87,7 @@ export class UserDataMgr {
     Observer.dispatchEvent(Evt.userRecordArrived, record.nType);
   }
 
-  /** Whoever holds a record sees its new values. */
+  /** Changes the known record itself, so that everybody who holds it sees the new values. */
   private store({ nType, arrData }: RecordOf<typeof wire.userRecord>): void {
     let info = this.mUserData.get(nType);
     if (!info) this.mUserData.set(nType, (info = new UserDataInfo(nType)));

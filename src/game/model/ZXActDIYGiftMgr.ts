@@ -6,19 +6,19 @@ import type { InBuffer } from '#wire/InBuffer';
 import type { RecordOf } from '#wire/layout';
 import * as wire from '#wire/MsgCommon';
 
-/** Which items the player has chosen for a gift of an activity. */
+/** The items that the player has chosen for a gift of an activity. */
 export type UserActDiyGiftInfo = RecordOf<typeof wire.actDiyGift>;
 
-/** What the player has chosen where a reward can be put together. */
+/** The player's choices for rewards that he can put together. */
 export class ZXActDIYGiftMgr {
   static get Ins(): ZXActDIYGiftMgr {
     return singleton(this);
   }
 
-  /** In the order in which they came; the last one of a gift counts. */
+  /** In the order in which they arrived. For each gift the last one counts. */
   private mAllGiftInfo: UserActDiyGiftInfo[] = [];
 
-  /** The chosen group; 0 when nothing is chosen yet. */
+  /** The chosen group; 0 if nothing is chosen yet. */
   GetSelectedInfo(actType: number, idGift: number): number {
     return this.mAllGiftInfo.findLast((choice) => choice.ActType === actType && choice.idGift === idGift)?.ItemGroup ?? 0;
   }

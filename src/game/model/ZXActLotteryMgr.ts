@@ -12,37 +12,37 @@ import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgLottery';
 import { BitTest } from './bits';
 
-/** What the player has done on a board. Bit p of `i64GiftFlag` is its position p; positions count from 1. */
+/** The player's state on a board. Bit p of `i64GiftFlag` tells whether position p is open; positions count from 1. */
 export type ActLotteryInfo = ValueOf<typeof wire.parseALInfo.body>;
-/** In server seconds. */
+/** Times in server seconds. */
 export type ActLotteryTime = ValueOf<typeof wire.parseALTime.body>[number];
 
 /** The lotteries that are listed as activities, by activity. */
 export const LOTTERY_OF_ACT: Readonly<Record<number, number | undefined>> = { [LocalAct.lottery205]: 205, [LocalAct.lottery206]: 206 };
 
-/** The lotteries that count their draws; for all others the opened positions tell the number. */
+/** The lotteries that count their draws. For all others, the number of open positions counts. */
 const COUNTED: readonly number[] = [156, 205, 206];
 const COUNTABLE_POSITIONS = 32;
 const FAILED = 510000403;
 
-/** Activities in which positions of a board are opened one after another, or all at once. */
+/** Activities with a board, whose positions are opened one by one or all at once. */
 export class ZXActLotteryMgr {
   static get Ins(): ZXActLotteryMgr {
     return singleton(this);
   }
 
-  /** The next draw and the next log replace them, and nobody looks before. */
+  /** The next draw and the next log replace these, and nobody reads them before. */
   static readonly keptAtRelogin = ['_itemCache', '_Lock'];
 
   private readonly _InfoList = new Map<number, ActLotteryInfo>();
   private readonly _TimeList = new Map<number, ActLotteryTime>();
-  /** Lottery → position → what was found there. */
+  /** Lottery → position → the reward that was found there. */
   private readonly _LogList = new Map<number, Map<number, ItemBase>>();
   /** The lottery whose log is being received; 0 for none. */
   private _Lock = 0;
   private _itemCache: ItemBase[] = [];
 
-  /** In seconds; negative when it is over. */
+  /** The remaining time in seconds; negative when the lottery is over. */
   GetLeftTime(id: number): number {
     const end = this.GetEndTime(id);
     return end && end - TimeSeviceGet.Ins.NowSec;
@@ -82,7 +82,7 @@ export class ZXActLotteryMgr {
     return BitTest(this._InfoList.get(id)?.i64GiftFlag ?? 0, position);
   }
 
-  /** What the latest draw has brought. */
+  /** The rewards of the last draw. */
   GetItemArr(): ItemBase[] {
     return this._itemCache;
   }
@@ -139,7 +139,7 @@ export class ZXActLotteryMgr {
     Observer.dispatchEvent(Evt.actLotteryAllDrawn, { flag, poses });
   }
 
-  /** An entry that is known keeps its record. */
+  /** Changes the record of an entry that is known. */
   private LogUpdate(id: number, position: number, item: ItemBase): void {
     const log = this.logOf(id);
     const known = log.get(position);

@@ -35,25 +35,25 @@ import { ZxEquipMgr } from './ZxEquipMgr';
 
 type DataSet = Map<number, unknown>;
 
-/** Set 0 holds who the player is, set 1 the role's attributes; set 3 is the bag. */
+/** Set 0 has the player's identity, set 1 the attributes of the role, and set 3 is the bag. */
 const BAG = 3;
-/** In place of a set: searches all of them. */
+/** Stands for all sets. */
 const ANY = 6;
 
 const VOID_ENERGY = 132;
 
 /**
- * The player's own numbers. Attributes (`Attr`) and item types are ids of one key space:
- * diamonds are an attribute, a summoning scroll is an item, and nobody who asks for an amount has to know which.
+ * The player's attributes and items. Their ids (`Attr` and item types) never overlap: diamonds are an attribute and a summoning scroll is
+ * an item, but `QueryAmount` works for both.
  */
 export class ZXComAttrMgr {
   static get Ins(): ZXComAttrMgr {
     return singleton(this);
   }
 
-  /** The name that a rename request asks for. */
+  /** The name in the current request to rename the player. */
   mTmpNickName = '';
-  /** What the server says that the bag holds: item type → object ids. */
+  /** The items in the bag according to the server: item type → object ids. */
   readonly checkItems = new Map<number, Set<number>>();
   private readonly arrAttrSet: DataSet[] = [];
 
@@ -67,7 +67,7 @@ export class ZXComAttrMgr {
     return (this.arrAttrSet[BAG] ??= new Bag()) as Bag;
   }
 
-  /** Looks through the sets in their order. A value of 0 or '' is one. */
+  /** Searches the sets in their order. 0 and '' count as found. */
   Query(key: number, otherwise?: number, set?: number): number;
   Query(key: number, otherwise: string, set?: number): string;
   Query(key: number, otherwise: unknown = 0, set = ANY): unknown {
@@ -83,7 +83,7 @@ export class ZXComAttrMgr {
     return undefined;
   }
 
-  /** How many of an item type or currency the player holds. Equipment that a hero wears does not count. */
+  /** The amount of an item type or currency that the player holds. Equipment that a hero wears does not count. */
   QueryAmount(id: number, otherwise = 0, set = ANY): number {
     if (IsRune(id)) return ZXRuneMgr.Ins.GetRuneNum(id);
     if (IsTalent(id)) return ZxTalentMgr.Ins.GetNum(id);
@@ -93,7 +93,7 @@ export class ZXComAttrMgr {
     return held instanceof Map ? amountOf(held.values(), IsEquip(id)) : otherwise;
   }
 
-  /** With item type 0 it looks through all of them. */
+  /** With item type 0 it searches all types. */
   QueryItem(id: number, itemType = 0): ZXItemInfo | undefined {
     return this.Bag.Find(id, itemType);
   }
@@ -103,7 +103,7 @@ export class ZXComAttrMgr {
     return undefined;
   }
 
-  /** What belongs to one of two packages of the bag. */
+  /** The items that belong to one of two packages. */
   GetItemInfoList(packageType: number, orPackageType = 99): ZXItemInfo[] {
     return this.GetIInfoList(({ TypeID }) => {
       const its = s_item_type.Ins.Query(TypeID)?.sk_package_type;
@@ -125,7 +125,7 @@ export class ZXComAttrMgr {
 
   // ---- attributes
 
-  /** Stores a value and lets everybody know whom it concerns. */
+  /** Stores a value and tells everybody who depends on it. */
   Update(id: number, value: number, set: number): void {
     const values = this.QueryDataSet(set);
     OnUpdateAttrPre(id, values, value);
@@ -141,7 +141,7 @@ export class ZXComAttrMgr {
     SDKProxy.Ins.TakeAction(SDK_ACTION.REPORT_RANK_DATA, { data: { battlepower: power } });
   }
 
-  /** On a relogin, and each time before a login is sent. */
+  /** Called on a relogin, and before each login request. */
   ReLoadingClearData(): void {
     this.arrAttrSet.length = 0;
   }
@@ -154,7 +154,7 @@ export class ZXComAttrMgr {
 
   // ---- the bag
 
-  /** Tells that there are more or fewer of an item type. */
+  /** Called when the amount of an item type has changed. */
   OnItemNumChged(itemType: number): void {
     ZXShopMgr.Ins.NotifyPrice(itemType);
     if (itemType === 15) BagFlag.Ins.Notify();
@@ -194,7 +194,7 @@ export class ZXComAttrMgr {
     this.OnItemNumChged(itemType);
   }
 
-  /** Equipment that was raised comes back as the next item type. */
+  /** Equipment that was raised returns with the next item type. */
   private putRaised(equip: ZXItemInfo): void {
     this.Bag.Remove(equip.ID, equip.TypeID - 1);
     this.Bag.Put(equip);
@@ -207,7 +207,7 @@ export class ZXComAttrMgr {
     Observer.dispatchEvent(Evt.bagRecordChanged, TypeID);
   }
 
-  /** Lists of equal length. */
+  /** Both lists have the same length. */
   parseEquipDel(ids: readonly number[], types: readonly number[]): void {
     for (const [i, id] of ids.entries()) this.remove(id, types[i]);
     Observer.dispatchEvent(Evt.equipmentChanged);
@@ -219,7 +219,7 @@ export class ZXComAttrMgr {
     if (IsWickedEquip(itemType)) WickedEquipMgr.Ins.parseEquipDel(id);
   }
 
-  /** A stack that is used up stays with amount 0 until the server deletes it. */
+  /** A stack that is used up stays in the bag with amount 0 until the server deletes it. */
   parseItemUpdate(buf: InBuffer): void {
     const { ID, attrType, newValue, TypeID } = readRecord(buf, wire.parseItemUpdate);
     if (attrType === ItemAttr.amount && !newValue) this.CheckItemDuplict(ID, TypeID);
@@ -240,7 +240,7 @@ export class ZXComAttrMgr {
     Observer.dispatchEvent(Evt.bagRecordChanged, TypeID);
   }
 
-  // ---- talents and reusable gifts: their managers keep them, the bag shows those that nobody wears
+  // ---- talents and reusable gifts. Their managers hold them; the bag shows those that nobody wears
 
   parseTalentItemAdd(talent: UserTalentInfo, notify: boolean): void {
     if (talent.idOwner) return;
@@ -253,7 +253,7 @@ export class ZXComAttrMgr {
     Observer.dispatchEvent(Evt.bagRecordChanged, nType);
   }
 
-  /** `oldType` is the item type that the talent had before, 0 when it has kept it. */
+  /** `oldType`: the talent's item type before; 0 if it has not changed. */
   parseTalentItemUpdate(talent: UserTalentInfo, oldType: number): void {
     const { idTalent, nType } = talent;
     if (oldType && oldType !== nType) this.parseTalentItemDel(talent, oldType);
@@ -270,7 +270,7 @@ export class ZXComAttrMgr {
     Observer.dispatchEvent(Evt.bagRecordChanged, nType);
   }
 
-  /** `type` where the talent lay under another item type than its present one, else 0. */
+  /** `type`: the item type under which the talent is stored, if that is not its current one; otherwise 0. */
   parseTalentItemDel({ idTalent, nType }: UserTalentInfo, type = 0): void {
     const itemType = type || nType;
     this.CheckItemDuplict(idTalent, itemType);
@@ -301,7 +301,7 @@ export class ZXComAttrMgr {
 
   CheckItemEnd(): void {}
 
-  /** Finds, where a page asks for it, an object that the bag holds under a second item type. */
+  /** Looks for an object that is in the bag under a second item type, if the page asks for this check. */
   CheckItemDuplict(id: number, itemType: number): void {
     if (!page.CHECK_ITEM_ID || SDKProxy.Ins.IsNoneSDK) return;
     const other = this.GetIInfoList((item) => item.ID === id && item.TypeID !== itemType).pop();
@@ -309,7 +309,7 @@ export class ZXComAttrMgr {
   }
 }
 
-/** How many of an item type or currency the player holds. Equipment that a hero wears does not count. */
+/** The amount of an item type or currency that the player holds. Equipment that a hero wears does not count. */
 export const amountHeld = (itemType: number): number => ZXComAttrMgr.Ins.QueryAmount(itemType);
 
 function amountOf(items: Iterable<ZXItemInfo>, freeOnly: boolean): number {

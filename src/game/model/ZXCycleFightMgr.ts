@@ -12,7 +12,7 @@ export enum STAGE_FIGHT_ORDER_TYPE {
 
 type Row = s_cycle_fight_order_task_item;
 
-/** The cycle fight order: one ladder of rewards for login days. All of the player's side is in a typed record of his user data. */
+/** The cycle fight order: a series of rewards for login days. The player's progress is in a record of his user data. */
 export class ZXCycleFightMgr extends OrderPass<Row> {
   static get Ins(): ZXCycleFightMgr {
     return singleton(this);
@@ -26,7 +26,7 @@ export class ZXCycleFightMgr extends OrderPass<Row> {
   get IsBuy(): boolean {
     return this.slot(1) !== 0;
   }
-  /** How far the player is. */
+  /** The player's progress. */
   get TaskValue(): number {
     return this.slot(2);
   }
@@ -34,7 +34,7 @@ export class ZXCycleFightMgr extends OrderPass<Row> {
   get EndTime(): number {
     return this.slot(5);
   }
-  /** It also counts as over until the record has come. */
+  /** Whether the order is over. That is also true until its record has arrived. */
   get IsEnd(): boolean {
     return !UserDataMgr.Ins.GetUserDataInfo(this.mUserDataType).nType || this.slot(6) !== 0;
   }

@@ -22,20 +22,20 @@ export enum DecorateState {
   worn = 3,
 }
 
-/** Frames, head pictures and chat bubbles. One of each kind can be worn. */
+/** Frames, head pictures and chat bubbles. The player can wear one of each kind. */
 export class ZXDecorateMgr {
   static get Ins(): ZXDecorateMgr {
     return singleton(this);
   }
 
-  /** Decorations are kept for the same account, and thrown away when another one asks. */
+  /** The decorations stay valid for the same account. For another one they are removed when somebody asks for them. */
   static readonly keptAtRelogin = ['held', 'owner'];
 
   private readonly held = new Map<number, UserDecorateInfo>();
-  /** The account that the decorations belong to. */
+  /** The account to which the decorations belong. */
   private owner = '';
 
-  /** Kept at a relogin, but emptied for another account or server. */
+  /** The decorations. They are removed first if the account or the server has changed. */
   private get mUDInfoObj(): Map<number, UserDecorateInfo> {
     const { UID, SELSVRID } = ZXAccMgr.Ins;
     const owner = `${UID}@${SELSVRID}`;
@@ -78,7 +78,7 @@ export class ZXDecorateMgr {
     return this.worn(DecorateKind.chatBubble);
   }
 
-  /** While the server changes one for another, both are worn for a moment; the one with the lower id counts. */
+  /** While the server replaces a decoration, two are worn for a moment. Then the one with the lower id counts. */
   private worn(kind: number): number {
     let lowest = 0;
     for (const [id, { idEquipRole }] of this.mUDInfoObj)
@@ -95,7 +95,7 @@ export class ZXDecorateMgr {
     Observer.dispatchEvent(Evt.decorationsArrived);
   }
 
-  /** Whoever holds a record sees its new values. */
+  /** Changes the known record itself, so that everybody who holds it sees the new values. */
   private add(info: UserDecorateInfo): void {
     const known = this.GetUDInfo(info.nDecorateType);
     if (known) Object.assign(known, info);

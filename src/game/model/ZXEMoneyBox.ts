@@ -11,10 +11,10 @@ import type { RecordOf } from '#wire/layout';
 import * as wire from '#wire/MsgVD';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 
-/** What somebody has gained: as a rule `param1` is the item type and `param2` the amount. */
+/** What a player has gained. Usually `param1` is the item type and `param2` the amount. */
 export type EMoneyBoxLog = RecordOf<typeof wire.logLine>;
 
-/** Logs with a number of their own; activities bring theirs along. */
+/** Logs with fixed numbers. Activities have numbers of their own. */
 export const LogType = { diamondBox: 1, warehouse1: 2, warehouse2: 3, familyHall: 4, luckTurntable: 5, turntable: 6 } as const;
 
 /** The diamond box, and the public logs of what players have gained there and elsewhere. */
@@ -23,15 +23,15 @@ export class ZXEMoneyBox {
     return singleton(this);
   }
 
-  /** In the order in which the lines came. */
+  /** In the order in which the lines arrived. */
   private readonly _logList = new Map<number, EMoneyBoxLog[]>();
 
-  /** Undefined as long as nothing has come; the window asks for it then. */
+  /** Undefined until a log was requested, which its window does. */
   GetLogList(logType: number = LogType.diamondBox): readonly EMoneyBoxLog[] | undefined {
     return this._logList.get(logType);
   }
 
-  /** Asks for a log anew. */
+  /** Requests a log again. */
   UpdateLog(logType: number = LogType.diamondBox): void {
     this._logList.set(logType, []);
     MsgVD.CreateEMoneyBoxLog(logType).send();
@@ -41,20 +41,20 @@ export class ZXEMoneyBox {
     return ZXComAttrMgr.Ins.Query(Attr.diamondBoxUses, 0);
   }
 
-  /** What the next use costs; none when there is no next one. */
+  /** The cost of the next use; undefined if there is no next one. */
   GetCost(usesToday: number): ItemBase | undefined {
     const cost = ZX_GLOBAL.GetEmoneyBoxCost(usesToday + 1);
     return cost?.type && cost.num ? new ItemBase(cost.type, cost.num) : undefined;
   }
 
-  /** One new line. */
+  /** Reads one new line. */
   parseLogOne(buf: InBuffer): void {
     const { logType, ...line } = readRecord(buf, wire.parseEMoneyBoxLogOne);
     this.add(logType, [line]);
     Observer.dispatchEvent(Evt.recordLogChanged);
   }
 
-  /** A log may come in several lists; windows hear of it at the end. */
+  /** A log may arrive in several lists. Windows are told at its end. */
   parseLogList(buf: InBuffer): void {
     const { logType, lines } = readRecord(buf, wire.parseEMoneyBoxLogList);
     this.add(logType, lines);

@@ -2,13 +2,13 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 
-/** The numbered attributes of things in the bag. */
+/** The numbered attributes of items in the bag. */
 export const ItemAttr = {
   amount: 1,
-  /** The card that wears it; 0 when it is free. */
+  /** The card that wears the item; 0 if it is free. */
   owner: 2,
   camp: 3,
-  /** When it was gained, in server seconds. */
+  /** When the item was gained, in server seconds. */
   gainTime: 4,
   level: 10002,
   star: 10003,
@@ -18,12 +18,12 @@ export const ItemAttr = {
   suit: 10014,
 } as const;
 
-/** One thing in the bag, or a stack of them. */
+/** One item in the bag, or a stack of items. */
 export class ZXItemInfo {
   private data?: Map<number, number>;
 
   constructor(
-    /** 0 for a record that only speaks of an item type. */
+    /** 0 if the record only stands for an item type. */
     readonly ID: number,
     readonly TypeID: number,
   ) {}
@@ -47,14 +47,14 @@ export class ZXItemInfo {
     return this.GetAttr(ItemAttr.camp);
   }
 
-  /** Most things last for ever. */
+  /** Most items never expire. */
   IsExpired(): boolean {
     const lasts = s_item_type.Ins.Query(this.TypeID)?.sk_valid_time;
     return !!lasts && TimeSeviceGet.Ins.NowSec >= this.GetAttr(ItemAttr.gainTime) + lasts;
   }
 }
 
-/** Talents that a player looks for. */
+/** Describes the talents that a player is looking for. */
 export interface TalentFilter {
   lev?: number;
   star?: number;
@@ -62,8 +62,8 @@ export interface TalentFilter {
 }
 
 /**
- * A thing that is alone in its record and is shown stacked with its like: talents that nobody wears, and reusable gifts.
- * Its amount is how many of its like the bag holds.
+ * An item with a record of its own that is shown as a stack: talents that nobody wears, and reusable gifts. Its amount is the number of
+ * equal items in the bag.
  */
 export class ZXTalentItemInfo extends ZXItemInfo {
   override GetAttr(attribute: number, otherwise = 0): number {

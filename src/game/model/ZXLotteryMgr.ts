@@ -26,7 +26,7 @@ import { UserRecord } from '#wire/UserRecord';
 import { UserDataMgr } from './UserDataMgr';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 
-/** Heroes that a player may wish for in each camp. */
+/** The number of heroes for which a player may wish in each camp. */
 export const LOTTERY_WISH_CAMP_MAX_NUM = 5;
 
 /** A drawn reward. */
@@ -34,16 +34,16 @@ export class LotteryInfo extends ItemBase {
   constructor(
     itemType: number,
     itemNum: number,
-    /** It comes as a hero. */
+    /** Whether the reward is a hero. */
     readonly bIsCard: boolean,
-    /** A hero was drawn, whatever has come of him. */
+    /** Whether a hero was drawn, even if the player got something else for him. */
     readonly bOrgIsCard: boolean,
   ) {
     super(itemType, itemNum);
   }
 }
 
-/** The attributes that hold the free draws of a draw type, and when the next one comes. */
+/** The attributes with the number of free draws of a draw type, and with the time of the next one. */
 const FREE_DRAWS: { readonly [drawType: number]: readonly [draws: number, next: number] | undefined } = {
   1: [Attr.freeDraws1, Attr.nextFreeDraw1],
   10: [Attr.freeDraws10, Attr.nextFreeDraw10],
@@ -52,16 +52,16 @@ const FREE_DRAWS: { readonly [drawType: number]: readonly [draws: number, next: 
   15: [Attr.freeDraws15, Attr.nextFreeDraw15],
   16: [Attr.freeDraws16, Attr.nextFreeDraw16],
 };
-/** This one has no counter: a free draw is there when its time has come. */
+/** This draw type has no counter. A free draw is available from a certain time on. */
 const TIMED = 2;
 
-/** A channel that counts its players' first ten-draw. */
+/** The channel that counts its players' first ten-draws. */
 const REPORTING_CHANNEL = 9502;
 const LUCK_EXCHANGE = 60;
 const LUCK_POINTS = 47;
 const LAST_CRAZY_ROUND = 5;
 
-/** Hero draws: what the last one has brought, how many there were, and which heroes the player wishes for. */
+/** Hero draws: the results of the last one, the numbers of draws, and the heroes for which the player wishes. */
 export class ZXLotteryMgr {
   static get Ins(): ZXLotteryMgr {
     return singleton(this);
@@ -80,7 +80,7 @@ export class ZXLotteryMgr {
     return this.mPickType;
   }
 
-  /** An empty list is filled with a preview of the crazy ten-draw. */
+  /** If there was no draw, the list gets a preview of the crazy ten-draw. */
   GetLInfoList(): LotteryInfo[] {
     if (!this.mLInfoList.length) this.preview();
     return this.mLInfoList;
@@ -113,14 +113,14 @@ export class ZXLotteryMgr {
     const { kind, show, items } = readRecord(buf, wire.parsePickCard);
     this.mPickType = kind;
     this.mLInfoList = items.map((item) => new LotteryInfo(item.itemType, item.itemNum, item.bIsCard !== 0, item.bOrgIsCard !== 0));
-    // The result shows new heroes; they need no window of their own.
+    // The window with the results shows new heroes, so they need no window of their own.
     for (const { itemType, bOrgIsCard } of this.mLInfoList) if (bOrgIsCard) GetCardTypeFirstTimeFlag.Ins.SetBePickingCard(itemType, true);
     if (items.length === 10) reportTenDraw();
     LotteryFlag.Ins.Notify();
     Observer.dispatchEvent(Evt.drawResultArrived, show ? kind : 0);
   }
 
-  // ---- how often
+  // ---- numbers of draws
 
   GetTotalNum(drawType: number): number {
     return this.mTotal.get(drawType) ?? 0;
@@ -136,7 +136,7 @@ export class ZXLotteryMgr {
     return draws ? ZXComAttrMgr.Ins.Query(draws, 0) : 0;
   }
 
-  /** When the next free draw comes, in server seconds. */
+  /** The time of the next free draw, in server seconds. */
   GetFreeTime(drawType: number): number {
     const next = drawType === TIMED ? Attr.nextFreeDraw2 : FREE_DRAWS[drawType]?.[1];
     return next ? ZXComAttrMgr.Ins.Query(next, 0) : 0;
@@ -178,7 +178,7 @@ export class ZXLotteryMgr {
 
   // ---- luck points, which can be exchanged at rising prices
 
-  /** What the next exchange costs. */
+  /** The price of the next exchange. */
   GetCurMaxVal(exchanged = 0): number {
     return s_sacrifice_price.Ins.QueryPrice(LUCK_EXCHANGE, exchanged || amountHeld(Attr.luckBoxesBought));
   }
@@ -206,7 +206,7 @@ export class ZXLotteryMgr {
   }
 }
 
-/** Once a player. */
+/** Reports the first ten-draw of a player. */
 function reportTenDraw(): void {
   if (gGameCfg.sdkType !== REPORTING_CHANNEL || UserDataMgr.Ins.GetData(UserData.lotteryStepReported)) return;
   page.PrintPT('ombrelisk_lottery_sign');

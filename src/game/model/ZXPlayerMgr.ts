@@ -16,13 +16,13 @@ import { UserTipOffInfo } from './UserTipOffInfo';
 const m_ExpireTime = 300_000;
 const MAX_MUTED = 20;
 
-/** Other players: their details, kept for some minutes, and those whom the player does not want to hear. */
+/** Other players: their details, which are kept for some minutes, and the players whom the player has muted. */
 export class ZXPlayerMgr {
   static get Ins(): ZXPlayerMgr {
     return singleton(this);
   }
 
-  /** The server sends the first two with each login; the next request sets the others. */
+  /** The server sends the first two again with each login, and the next request sets the others. */
   static readonly keptAtRelogin = ['m_ForbitList', 'mUserTipOff', 'mFrom', 'm_MsgAddForbit'];
 
   /** Formation kind → player. */
@@ -30,7 +30,7 @@ export class ZXPlayerMgr {
   private readonly m_ForbitList = new Set<number>();
   private mUserTipOff?: UserTipOffInfo;
 
-  // The answers don't repeat what was asked. The last request counts for an answer that nobody waits for.
+  // The answers do not repeat the request. If an answer arrives without a request, the last one counts.
   private readonly askedForms = new PendingAsks<number>();
   private mFrom = 0;
   private readonly askedMutes = new PendingAsks<boolean>();
@@ -42,19 +42,19 @@ export class ZXPlayerMgr {
 
   // ---- details
 
-  /** Details of a player, or of the guards of a map, were asked for; the answer is filed under the formation kind. */
+  /** Called when details of a player, or of the guards of a map, were requested. The answer is stored under the formation kind. */
   Asked(id: number, formType: number): void {
     this.mFrom = formType;
     this.askedForms.Add(id, formType);
   }
 
-  /** Old details count as none, unless `checkExpiry` is off. */
+  /** Old details are ignored, unless `checkExpiry` is false. */
   QueryPlayer(idUser: number, form: number, checkExpiry = true): PlayerInfo | undefined {
     const info = this.m_PlayerList.get(form)?.get(idUser);
     return info && checkExpiry && isExpired(info) ? undefined : info;
   }
 
-  /** Asks again for a player whose details are old, but not for one who was never asked for. */
+  /** Requests the details again if they are old, but not if they were never requested. */
   QueryPlayerDoUpdate(idUser: number, form: number, checkExpiry = true, queryType = E_QUERY_INFO_TYPE.eQIT_ROB): PlayerInfo | undefined {
     const recent = this.QueryPlayer(idUser, form, checkExpiry);
     if (!recent && this.QueryPlayer(idUser, form, false)) MsgT7VQ2.CreateUserDetailInfoReq(idUser, form, queryType).send();
@@ -110,7 +110,7 @@ export class ZXPlayerMgr {
 
   // ---- reports and the talk ban
 
-  /** Undefined before the server has told. */
+  /** Undefined until the server has sent it. */
   GetUserTipOff(): UserTipOffInfo | undefined {
     return this.mUserTipOff;
   }
@@ -120,7 +120,7 @@ export class ZXPlayerMgr {
     Observer.dispatchEvent(Evt.talkBanArrived);
   }
 
-  /** The server sends the mute list and the talk ban anew with each login. */
+  /** Keeps the mute list and the talk ban, because the server sends them again with each login. */
   private OnClear(): void {
     this.m_PlayerList.clear();
     this.ForgetAsked();
@@ -130,7 +130,7 @@ export class ZXPlayerMgr {
     this.OnClear();
   }
 
-  /** Requests on a lost link get no answer. */
+  /** Requests on a lost link are never answered. */
   private ForgetAsked(): void {
     this.askedForms.Clear();
     this.askedMutes.Clear();

@@ -7,10 +7,10 @@ import type { InBuffer } from '#wire/InBuffer';
 import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgLottery';
 
-/** Who has won what. */
+/** A winner and his prize. */
 export type RRecordInfo = ValueOf<typeof wire.parseRouletteLog.body>[number];
 
-/** Winners of roulette activities, and what is in the pool. */
+/** The winners of roulette activities, and the contents of the pool. */
 export class ZXRouletteRecordMgr {
   static get Ins(): ZXRouletteRecordMgr {
     return singleton(this);
@@ -22,7 +22,7 @@ export class ZXRouletteRecordMgr {
   private m_PoolMoney = 0;
   private m_PoolPoint = 0;
 
-  /** In the order in which they came. */
+  /** In the order in which they arrived. */
   GetRRInfoArr(listId: number): readonly RRecordInfo[] {
     return this.m_LogList.get(listId) ?? [];
   }
@@ -55,7 +55,7 @@ export class ZXRouletteRecordMgr {
     Observer.dispatchEvent(Evt.prayerPoolArrived);
   }
 
-  /** The result of a draw is for whoever has drawn; nothing of it is kept. */
+  /** Only the window of the draw needs its result, so nothing is stored. */
   parseActLotteryRet(buf: InBuffer): void {
     const { suc, items } = readRecord(buf, wire.parseActLotteryRet);
     const ItemArr = items.map(({ itemType, itemNum }) => new ItemBase(itemType, itemNum));

@@ -15,10 +15,10 @@ import { AMDynInfoMgr } from './AMDynInfoMgr';
 import { CardInfo } from './CardInfo';
 import { ZxFormMgr } from './ZxFormMgr';
 
-/** Where the main hero stands. */
+/** The position of the main hero. */
 export const MAIN_CARD_POS_INDEX = 1;
 
-/** Stars that are told of when a hero has them. */
+/** Events for heroes with these stars. */
 const STAR_EVENTS: { readonly [star: number]: number | undefined } = { 9: Evt.nineStarCardParsed, 7: Evt.sevenStarCardParsed };
 
 /** The heroes and hero skins that the player owns. */
@@ -48,19 +48,19 @@ export class ZxCardMgr {
     return [...this.mCInfoAll.values()].filter((card) => card.idCardType === cardType);
   }
 
-  /** A good one of its type: later cards take its place with a higher level or a higher star. */
+  /** The best hero of a type: each further one replaces it if its level or its star is higher. */
   GetCInfo_Best(cardType: number): CardInfo | undefined {
     let best: CardInfo | undefined;
     for (const card of this.QueryType(cardType)) if (!best || card.u8Lev > best.u8Lev || card.u32Star > best.u32Star) best = card;
     return best;
   }
 
-  /** The hero on a position, 1 to 9. */
+  /** The hero in a position from 1 to 9. */
   GetCInfo_FPos(position: number, form = 0): CardInfo | undefined {
     return this.GetCInfo(ZxFormMgr.Ins.GetFInfo(form)?.posObj[position] ?? 0);
   }
 
-  /** Cards of a type, and of a star where one is given, that no formation needs. */
+  /** The number of cards of a type, and of a star if one is given, that are in no formation. */
   GetCardCounts(cardType: number, star = 0, exceptCard = 0): number {
     const spare = ({ idCard, u32Star }: CardInfo) =>
       idCard !== exceptCard && (!star || u32Star === star) && !ZxFormMgr.Ins.CheckInForm(idCard, -1);
@@ -97,7 +97,7 @@ export class ZxCardMgr {
     Observer.dispatchEvent(Evt.cardAttrChanged, { idCard, attrType, newValue, oldValue });
   }
 
-  /** A card that is known keeps its record, which windows may hold. Tells of the cards when all of them are there. */
+  /** Changes the record of a card that is known, because windows may hold it. Listeners are told when all cards have been read. */
   private parseCardInfo(records: readonly RecordOf<typeof wire.card>[]): CardInfo[] {
     const added: CardInfo[] = [];
     const cards = records.map((record) => {
@@ -122,7 +122,7 @@ export class ZxCardMgr {
 
   // ---- skins
 
-  /** Every hero has its own looks. */
+  /** The looks 0 are always available. */
   CheckSkinActive(skinId: number): boolean {
     return !skinId || this.mSkinList.has(skinId);
   }
@@ -136,7 +136,7 @@ export class ZxCardMgr {
   }
 
   private OnClear(): void {
-    // Whoever still holds a card must not show the old role's values.
+    // Anybody who still holds a card must not see the values of the old role.
     for (const card of this.mCInfoAll.values()) card.attrObj.length = 0;
     this.mCInfoAll.clear();
     this.mSkinList.clear();

@@ -13,16 +13,16 @@ import { ZXComAttrMgr } from './ZXComAttrMgr';
 import type { ZXItemInfo } from './ZXItemInfo';
 import { ZxCardMgr } from './ZxCardMgr';
 
-/** One line of the log: pieces used up, pieces made, and pieces that a lucky compound made in addition. */
+/** One line of the log: the pieces that were used up, those that were made, and those that a lucky compound has added. */
 export type AutoComposeEquipInfo = ValueOf<typeof wire.parseAutoCompList.body>[number];
 
-/** By position on the hero. */
+/** The pieces that a hero wears, by position. */
 export type WornEquip = Map<number, ZXItemInfo>;
 
-/** How many pieces the first suit bonus takes. */
+/** How many pieces the first bonus of a suit needs. */
 const SMALLEST_SUIT = 2;
 
-/** Which equipment heroes wear, and which would suit them better. The pieces themselves are in the bag. */
+/** The equipment that heroes wear, and better pieces for them. The pieces themselves are in the bag. */
 export class ZxEquipMgr {
   static get Ins(): ZxEquipMgr {
     return singleton(this);
@@ -32,7 +32,7 @@ export class ZxEquipMgr {
   private readonly mEquipList = new Map<number, number>();
   private mAutoCompList: AutoComposeEquipInfo[] = [];
 
-  /** Takes note of who wears a piece. */
+  /** Updates who wears a piece. */
   UpdateEquip(item?: ZXItemInfo): void {
     if (item?.Owner) this.mEquipList.set(item.ID, item.TypeID);
     else if (item) this.mEquipList.delete(item.ID);
@@ -51,7 +51,7 @@ export class ZxEquipMgr {
     return worn;
   }
 
-  /** The best of the free pieces and the hero's own. On an equal score a hero keeps what he wears. */
+  /** The best pieces among the free ones and the hero's own. If two have the same score, he keeps his own. */
   GetBestEquipObj(idCard: number): WornEquip {
     const best: WornEquip = new Map();
     const hero = s_card.Ins.Query(ZxCardMgr.Ins.GetCInfo(idCard)?.idCardType ?? 0);
@@ -71,7 +71,7 @@ export class ZxEquipMgr {
     return best;
   }
 
-  /** Whether a free piece is there for a position; any profession will do for 0. */
+  /** Whether there is a free piece for a position. Profession 0 stands for any. */
   CheckFree(profession: number, position: number): boolean {
     for (const item of ZXComAttrMgr.Ins.Bag.All()) {
       const row = item.Owner ? undefined : s_equip.Ins.Query(item.TypeID);
@@ -80,7 +80,7 @@ export class ZxEquipMgr {
     return false;
   }
 
-  /** The suit pieces among what is worn: one row for each star, in ascending order, and how many have that star or a higher one. */
+  /** The suit pieces that are worn: one row for each star, in ascending order, and how many pieces have at least that star. */
   GetSuitEqpArr(worn?: WornEquip): [rows: s_equip_item[], counts: Map<number, number>] {
     const suit = [...(worn?.values() ?? [])].map((item) => s_equip.Ins.Query(item.TypeID)).filter((row) => row?.HasSuit) as s_equip_item[];
     const byStar = new Map<number, s_equip_item>();
@@ -89,7 +89,7 @@ export class ZxEquipMgr {
     return [rows, new Map(rows.map(({ sk_star }) => [sk_star, suit.filter((row) => row.sk_star >= sk_star).length]))];
   }
 
-  /** The best row that reaches a bonus; bonus 0 takes two pieces. */
+  /** The row with the highest star that reaches a bonus. Bonus 0 needs two pieces. */
   GetSuitEqp(rows: readonly s_equip_item[], bonus: number, counts: ReadonlyMap<number, number>): s_equip_item | undefined {
     return rows.findLast(({ sk_star }) => (counts.get(sk_star) ?? 0) >= bonus + SMALLEST_SUIT);
   }

@@ -21,13 +21,13 @@ import { FormInfo } from './FormInfo';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 import { ZxCardMgr } from './ZxCardMgr';
 
-/** Formations of modes that lend out cards of their own: whoever stands there is still free for the others. */
+/** Formations of modes with separate cards. A card in one of them is still free for all others. */
 const SPECIAL: readonly number[] = [FormType.mineDefender, FormType.guildFortHolder, FormType.serverPk, FormType.serverBattle];
 
-/** Asks in all formations. */
+/** Stands for all formations. */
 const ANY = -1;
 
-/** The player's formations, one for each way to fight, as the server last reported them. */
+/** The player's formations, one for each mode, as the server last sent them. */
 export class ZxFormMgr {
   static get Ins(): ZxFormMgr {
     return singleton(this);
@@ -54,9 +54,9 @@ export class ZxFormMgr {
     return info ? [info] : [];
   }
 
-  // ---- who stands where
+  // ---- who is in which formation
 
-  /** With formation -1 in any of them. */
+  /** Formation -1 stands for any. */
   CheckInForm(idCard: number, form: number = FormType.main, skipSpecial = true): boolean {
     return !!idCard && this.within(form, skipSpecial).some(({ posObj }) => posObj.includes(idCard));
   }
@@ -65,7 +65,7 @@ export class ZxFormMgr {
     return !!idEudemon && this.within(form, skipSpecial).some(({ posEudemon }) => posEudemon.includes(idEudemon));
   }
 
-  /** The formations that hold a card or a eudemon, in ascending order, once for each place. */
+  /** The formations that contain a card or a eudemon, in ascending order. A formation is listed once for each place. */
   GetCardForm(id: number, skipSpecial = true): number[] {
     if (!id) return [];
     const holds = ({ eForm, posObj, posEudemon }: FormInfo) =>
@@ -77,7 +77,7 @@ export class ZxFormMgr {
     return [...new Set(this.all(skipSpecial).flatMap(({ posObj }) => posObj))].filter((id) => id !== 0);
   }
 
-  /** 0 when the card is not there. */
+  /** 0 if the card is not in the formation. */
   GetFormPos(idCard: number, form: number = FormType.main): number {
     return idCard ? Math.max(0, this.GetFInfo(form)?.posObj.indexOf(idCard) ?? 0) : 0;
   }
@@ -100,7 +100,7 @@ export class ZxFormMgr {
     return !cardTypes?.some((cardType) => !there.includes(cardType));
   }
 
-  /** The defence of the arena is much weaker than the attack. */
+  /** Whether the defence in the arena is much weaker than the main formation. */
   CheckPKFormLowPower(): boolean {
     const power = (form: number) => this.GetFInfo(form)?.nBattlePower ?? 0;
     return (power(FormType.main) * s_config.Ins.QueryVal('Pk_Defensive_Redpoint')) / 10_000 > power(FormType.defence);
@@ -108,7 +108,7 @@ export class ZxFormMgr {
 
   // ---- changes: the server answers with the new formation
 
-  /** Takes a card or a eudemon out of formations. */
+  /** Removes a card or a eudemon from formations. */
   SetCardOffForm(id: number, forms: readonly number[]): void {
     for (const form of forms) {
       const info = SPECIAL.includes(form) ? undefined : this.GetFInfo(form);
@@ -120,7 +120,7 @@ export class ZxFormMgr {
     }
   }
 
-  /** Asks the player, and then takes a card out of all formations; `done` runs when it is allowed. */
+  /** Removes a card from all formations, if the player agrees. `done` is called when he has agreed. */
   OffCardAllForm(idCard: number, done?: () => void, owner?: unknown): void {
     const forms = this.GetCardForm(idCard);
     if (!forms.length) return;

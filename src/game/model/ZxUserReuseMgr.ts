@@ -9,10 +9,10 @@ import type { RecordOf } from '#wire/layout';
 import * as wire from '#wire/MsgCommon';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 
-/** How many steps of a gift were taken and how many are unlocked; `mGotData` is a date (YYMMDD). */
+/** How many steps of a gift were taken, and how many are unlocked. `mGotData` is a date (YYMMDD). */
 export type UserReuseItemInfo = RecordOf<typeof wire.reusableGift>;
 
-/** Steps of a gift that comes with a recharge: a free part, and a second one for those who have paid. */
+/** The steps of a gift that comes with a recharge: a free part, and one for those who have paid. */
 const FREE_PART = 1;
 const PAID_PART = 2;
 
@@ -28,7 +28,7 @@ export class ZxUserReuseMgr {
     return this.mReuseList.get(itemType);
   }
 
-  /** Whether a step waits; `otherwise` for everything that is no such gift. */
+  /** Whether a step can be taken. `otherwise` is returned for all other items. */
   GetFlag(itemType: number, otherwise = false): boolean {
     const info = this.QueryType(itemType);
     if (IsSignInGift(itemType)) {
@@ -56,7 +56,7 @@ export class ZxUserReuseMgr {
     this.store(readRecord(buf, wire.ParseReuseList));
   }
 
-  /** The bag shows the gifts too. */
+  /** Stores the gifts, and adds them to the bag. */
   private store(gifts: readonly UserReuseItemInfo[]): void {
     for (const gift of gifts) {
       this.mReuseList.set(gift.mItemType, gift);

@@ -29,7 +29,7 @@ const fill = () =>
     'sk_id',
   );
 
-/** Counter and claimed value; a list comes with each login. */
+/** The counter and the claimed value. A list arrives with each login. */
 const login = (...values: [type: number, getVal: number, curVal: number][]) =>
   receive(
     wire.parseAcieveUserValList,

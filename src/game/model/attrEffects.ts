@@ -1,4 +1,4 @@
-/** What else happens when an attribute changes. */
+/** Further effects of changed attributes. */
 
 import { gGameCfg } from '#core/host/GameCfg';
 import { log } from '#core/host/log';
@@ -39,9 +39,9 @@ import { ZXComAttrMgr } from './ZXComAttrMgr';
 
 type Values = ReadonlyMap<number, unknown>;
 
-// ---- before the new value is stored: what the player gains by it
+// ---- before the new value is stored: collects the gains
 
-/** Item types that stand for attributes where gains are shown. */
+/** The item types that stand for attributes in lists of gains. */
 const TEAM_EXP = 3;
 const GUILD_CONTRIBUTION = 36;
 const GUILD_CONTRIBUTION_HELD = 107;
@@ -58,16 +58,16 @@ export function OnUpdateAttrPre(id: number, values: Values, value: number): void
   }
 }
 
-/** A level that is gained is shown as the experience that it took. */
+/** The experience that these levels took. New levels are shown as experience. */
 function expOfLevels(from: number, to: number): number {
   let exp = 0;
-  // Both come from the wire, and may lie billions apart.
+  // Both levels come from the server, and a damaged message may put them billions apart.
   const end = Math.min(to, s_team.Ins.MAX_LEV + 1);
   for (let level = Math.max(from, 0); level < end; level++) exp += s_team.Ins.QueryExp(level);
   return exp;
 }
 
-// ---- after it was stored
+// ---- after the new value was stored
 
 type Effect = (value: number, before: number, values: Map<number, unknown>) => void;
 
@@ -77,7 +77,7 @@ const tell =
     for (const event of events) Observer.dispatchEvent(event);
   };
 
-/** The counter of free refreshes of a shop. */
+/** The effect of a shop's counter of free refreshes. */
 const freeRefreshes =
   (shopType: number, more?: Effect): Effect =>
   (value, before, values) => {
@@ -123,7 +123,7 @@ const effects: { readonly [attribute: number]: Effect | undefined } = {
     PVPFlag.Ins.Notify();
     Observer.dispatchEvent(Evt.arenaStateChanged);
   },
-  // All readers see the total without the amount that every account begins with.
+  // Everybody reads the total without the amount with which each account begins.
   [Attr.rechargedEMoney]: (total, _before, values) => {
     values.set(Attr.rechargedEMoney, total - ZX_GLOBAL.DEF_EMONEY_TOTAL);
     Observer.dispatchEvent(Evt.rechargedTotalChanged);
@@ -161,7 +161,7 @@ function OnTeamLevel(level: number, before: number): void {
   LotteryFlag.Ins.Notify();
 }
 
-/** Functions that channels enter by themselves when their map is reached. */
+/** Functions that are opened automatically on some channels when the player reaches their map. */
 const ENTERED_AT_MAP: { readonly [sdkType: number]: readonly number[] | undefined } = {
   451: [Func.subscriptionGift, Func.shortcutGift],
   636: [Func.appShortcutGift],
@@ -183,7 +183,7 @@ function OnHighestMap(map: number, before: number, values: Values): void {
   Observer.dispatchEvent(Evt.mainMapChanged, before);
 }
 
-/** A role that has come this far counts as a real player's. */
+/** Called when a role has come far enough to count as a real player's. */
 function OnValidRole(): void {
   if (page.zx_allsdk) {
     log.Print('ReportValid');

@@ -15,7 +15,7 @@ import { AMDynInfoMgr } from './AMDynInfoMgr';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 import { ItemAttr } from './ZXItemInfo';
 
-/** An id that only survives where it is never taken for a 32-bit number. */
+/** An id that stays correct only if it is never treated as a 32-bit number. */
 const ID = 2 ** 53 - 9;
 const SWORD = 21000;
 const HERO = 2 ** 40 + 5;
@@ -61,7 +61,7 @@ describe('attributes', () => {
       [101, 30],
     ]);
     expect(attr.Query(Attr.goldBefore)).toBe(80);
-    // No level that a damaged message names keeps the client busy.
+    // A damaged message with an impossible level must not keep the client busy.
     attr.Update(Attr.teamLevel, 2 ** 32 - 1, 1);
     expect(gains()).toEqual([[3, 400]]);
     attr.Update(Attr.teamLevel, -(2 ** 53), 1);

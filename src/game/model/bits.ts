@@ -1,8 +1,8 @@
 import type { Long } from '#wire/Long';
 
-/** Bits count from 0. Numbers above 2^32 keep all of theirs, up to 2^53. */
+/** Bits count from 0. Values up to 2^53 are allowed. */
 export function BitTest(value: number, bit: number): boolean {
-  // Shifts only know the lower 32 bits.
+  // Shifts work only on the lower 32 bits.
   return (bit < 32 ? (value >>> bit) & 1 : Math.floor(value / 2 ** bit) % 2) === 1;
 }
 

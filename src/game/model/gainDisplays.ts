@@ -1,4 +1,4 @@
-/** Where the gains of an operation are shown. The server's group number says which operation it was. */
+/** How the gains of an operation are shown. The server's group number tells which operation it was. */
 
 import { gGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
@@ -41,7 +41,7 @@ import { ActInfoMgr } from './ActInfoMgr';
 import { AMDynInfoMgr } from './AMDynInfoMgr';
 import { oreVeinIncome } from './oreVeinIncome';
 
-/** The items belong to whoever is shown them. */
+/** `items` belong to the receiver, which may change them. */
 type Show = (items: ItemBase[], group: number) => void;
 
 export function showGains(group: number, items: ItemBase[]): void {
@@ -50,7 +50,7 @@ export function showGains(group: number, items: ItemBase[]): void {
 
 // ---- the ways that several groups share
 
-/** One flying line for each item. */
+/** A flying notice for each item. */
 const notices: Show = (items) => {
   if (UIMgr.Ins.IsWndVisible(WND.Wnd207)) return;
   for (const { itemType, itemNum } of items)
@@ -59,7 +59,7 @@ const notices: Show = (items) => {
 
 const popup: Show = (items) => getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(items);
 
-/** Adds to what the popup holds already. */
+/** Adds items to those in the popup. */
 const addToPopup = (items: ItemBase[], open: boolean): void =>
   getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(items, undefined, false, open);
 
@@ -76,7 +76,7 @@ const cache: Show = (items) => AMDynInfoMgr.Ins.SetCache(items);
 
 const battleReward: Show = (items) => BtlTypeResMgr.Ins.OnAwardRet(items);
 
-/** While a sweep runs, it shows the gains of all its rounds. */
+/** During a sweep, the sweep shows the gains of all its rounds. */
 const sweepOr =
   (otherwise: Show): Show =>
   (items, group) =>
@@ -88,12 +88,12 @@ const both =
     for (const show of shows) show(items, group);
   };
 
-/** What the offline income window is opened for. */
+/** The uses of the offline income window. */
 const Income = { box: 0, offline: 1, activity: 2, offlineBox: 3, group185: 4, oreVein: 5 } as const;
 
 // ---- the ways of single operations
 
-/** Several uses at once end in one popup. */
+/** If several items are used at once, one popup shows all gains. */
 const itemsUsed: Show = (items, group) => {
   const { UsesPending, IsAuto } = AMDynInfoMgr.Ins;
   if (UsesPending > 1) addToPopup(items, false);
@@ -130,7 +130,7 @@ const boxOpened: Show = (items) => {
   else income.Open(items, Income.box);
 };
 
-/** The server's list says less than the client can work out. */
+/** The client computes the gains itself, because the server's list is not complete. */
 const oreVein: Show = () => {
   const items = oreVeinIncome();
   if (items) getWnd<WndOfflineIncome>('WndOfflineIncome').Open(items, Income.oreVein);

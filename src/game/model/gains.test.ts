@@ -25,7 +25,7 @@ const POPUP = 128;
 const SILENT = 78;
 const UNKNOWN = 9999;
 
-/** What the player sees, and how. */
+/** What the player has seen, and in which way. */
 let shown: unknown[];
 const summary = (items: readonly ItemBase[]) => items.map(({ itemType, itemNum, ID }) => [itemType, itemNum, ID]);
 
@@ -38,7 +38,7 @@ beforeEach(() => {
   vi.spyOn(WndOfflineIncome.Ins, 'Open').mockImplementation((items, showType) => void shown.push(['income', showType, summary(items)]));
 });
 
-/** One operation of the server, with its messages between the group's start and end. */
+/** One operation of the server: its messages between the start and the end of the group. */
 function operation(group: number, messages = () => gain(5, 100)): void {
   receive(MsgCard2.LockGroup, { group });
   messages();

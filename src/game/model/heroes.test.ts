@@ -22,7 +22,7 @@ import { ZxCardMgr } from './ZxCardMgr';
 import { ZxEquipMgr } from './ZxEquipMgr';
 import { ZxFormMgr } from './ZxFormMgr';
 
-/** Neighbours that are one number where 64 bits are not kept. */
+/** Two ids that would be equal if they were not kept with 64 bits. */
 const ADA = 2 ** 53 - 2;
 const BEN = 2 ** 53 - 1;
 const KNIGHT = 100100;

@@ -5,7 +5,7 @@ import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
 import { GUILD_ORE, MINE_POINTS, ORE } from '#game/ui/pve/mine/veins';
 import { ActData_Loop } from './ActData_Loop';
 
-/** What the minutes of ore-vein income that can be bought are worth on the position that the player holds; nothing without one. */
+/** The ore-vein income of the minutes that can be bought, for the player's position in the mine; undefined if he holds none. */
 export function oreVeinIncome(withActivity = true): ItemBase[] | undefined {
   const held = KuangBattleMgr.Ins.GetMyKuangInfo();
   if (!held || !KuangBattleMgr.Ins.getPersonInfo()) return undefined;

@@ -1,6 +1,6 @@
 /**
- * Times as decimal numbers with two digits a part: 260503130509 is 3 May 2026, 13:05:09.
- * They speak of the server's wall clock, which the device's calendar shows for times called "Rel".
+ * Times as decimal numbers with two digits for each part: 260503130509 is 3 May 2026, 13:05:09. They use the server's wall clock. For times
+ * called "Rel", the device's calendar shows that clock.
  */
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 
@@ -13,7 +13,7 @@ export function getTimeServer_HHMMSS(): number {
   return 100 * getTimeServer_HHMM() + serverDate().getSeconds();
 }
 
-/** The weekday, from 1, Monday, to 7, before the time. */
+/** The time with the weekday in front, from 1 (Monday) to 7. */
 export function getTimeServer_DDHHMMSS(): number {
   return 1_000_000 * getTimeServer_DD() + getTimeServer_HHMMSS();
 }
@@ -24,12 +24,12 @@ export function getTimeServer_YYMMDDHHMM(): number {
   return 10_000 * date + getTimeServer_HHMM();
 }
 
-/** From 1, Monday, to 7. */
+/** The weekday, from 1 (Monday) to 7. */
 export function getTimeServer_DD(): number {
   return weekday(serverDate());
 }
 
-/** From 1, Monday, to 7. */
+/** The weekday, from 1 (Monday) to 7. */
 export const weekday = (date: Date): number => date.getDay() || 7;
 
 export function getTimeYYMMDDHHMMSS2Date(yymmddhhmmss: number): Date {
@@ -42,7 +42,7 @@ export function timeOfYYMMDDHHMM(yymmddhhmm: number): number {
   return getTimeYYMMDDHHMMSS2Date(yymmddhhmm * 100).getTime();
 }
 
-/** Milliseconds until the start or end of an activity (YYMMDDHHMM); 0 or less once it has come. */
+/** Milliseconds until the start or end of an activity (YYMMDDHHMM); 0 or less when it has passed. */
 export const msUntil = (yymmddhhmm: number): number => timeOfYYMMDDHHMM(yymmddhhmm) - TimeSeviceGet.Ins.NowRel;
 
 const serverDate = (): Date => new Date(TimeSeviceGet.Ins.NowRelShow);

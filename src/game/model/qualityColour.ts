@@ -20,7 +20,7 @@ export function GetStrokeColorByQua(quality: number): number {
   return (colours[quality] ?? colours[1])[1];
 }
 
-/** The quality under which the frame of a card shows an item's. */
+/** The quality that a card's frame uses for an item of this quality. */
 export function GetColorChange(quality: number): number {
   return quality >= 5 && quality <= 8 ? 2 * quality - 3 : 0;
 }

@@ -20,13 +20,13 @@ import { ActInfoMgr } from './ActInfoMgr';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 import { ZXPlayerMgr } from './ZXPlayerMgr';
 
-/** The rows of the one table that also holds something of the player. */
+/** The rows of the only table that also contains data of the player. */
 const TABLE = /^s_achieve\.(data|mapItems|mAchiList|mAllAchiType|itemCls)$/;
 
-/** Low fractions would leave lists empty and numbers at 0. */
+/** Low values would leave lists empty and numbers at 0. */
 const plenty = () => 0.25 + 0.75 * random();
 
-/** A session in which the server says everything that it can, and the player does what leaves a trace. */
+/** A session in which the server sends every message, and the player does what leaves traces. */
 function playAsAda(): void {
   vi.spyOn(ZXAccMgr.Ins, 'UID', 'get').mockReturnValue('1');
   fillTable(
@@ -40,7 +40,7 @@ function playAsAda(): void {
   ZXPlayerMgr.Ins.MsgForbit(7, true);
   seedRandom(5);
   for (const { layout } of allMessages) if (layout.side === 'server') receive(layout, sampleRecord(layout.body, plenty));
-  // What was under way when she left.
+  // These things were not finished when she left.
   receive(parseActLotteryLogBegin, { lotteryId: 5 });
   receive(LockGroup, { group: 128 });
   ZXPlayerMgr.Ins.Asked(7, 12);
@@ -50,7 +50,7 @@ function playAsAda(): void {
 
 type Fields = Record<string, unknown>;
 
-/** The members that say something else than those of a new object. */
+/** The members whose values differ from those of a new object. */
 function remains(manager: object): string[] {
   const fresh = new (manager.constructor as new () => Fields)();
   const held = manager as Fields;
@@ -65,7 +65,7 @@ test('nothing of one player is left for the next', () => {
   const model = new Set([...readdirSync(import.meta.dirname).map((file) => file.replace('.ts', '')), s_achieve.name]);
   const managers = () => livingSingletons().filter((manager) => model.has(manager.constructor.name));
   playAsAda();
-  // The tables are empty, as they are when the first login comes in.
+  // The tables are empty, as at the first login.
   expect(failed).toEqual([]);
   const untouched = managers().filter((manager) => !remains(manager).length);
   expect(untouched.map((manager) => manager.constructor.name)).toEqual([]);

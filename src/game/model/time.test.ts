@@ -33,7 +33,7 @@ import {
 } from './timeTexts';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 
-/** Sets the clock: without a chosen server its wall clock is the device's. */
+/** Sets the clock. Without a chosen server, the device's wall clock is used. */
 const at = (year: number, month: number, day: number, hour = 0, minute = 0, second = 0) => {
   testHost.wallStart = new Date(year, month - 1, day, hour, minute, second).getTime() - testHost.time;
   ClearSvrData();
@@ -47,7 +47,7 @@ describe('days of the server', () => {
     for (const [when, day] of [
       [[2026, 3, 28, 23, 59], 1],
       [[2026, 3, 29], 2],
-      // Behind a change of clocks, where there is one.
+      // After a change to summer or winter time, if the time zone has one.
       [[2026, 3, 30, 0, 1], 3],
       [[2026, 11, 1, 0, 1], 219],
     ] as const) {

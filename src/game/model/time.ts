@@ -6,21 +6,21 @@ import { getTimeServer_HHMMSS, getTimeYYMMDDHHMMSS2Date, weekday } from './packe
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 
 const notYet = {
-  /** Midnight of the day on which the server opened. */
+  /** The midnight before the server opened. */
   OPEN_TIME: 0,
-  /** 1 on that day. */
+  /** The day on which the server opened is day 1. */
   OPEN_DAY: 0,
-  /** The server's last merge: its stamp, and the days since then. */
+  /** The time of the server's last merge, and the days since then. */
   MERGE_TIME: 0,
   MERGE_DAY: 0,
-  /** Midnight of the day on which the role was made. */
+  /** The midnight before the role was created. */
   ROLE_CREATE_TIME: 0,
   WEEK: 0,
   /** Monday, 00:00. */
   WEEK_BEG_TIME: 0,
 };
 
-/** Days and weeks on the server's calendar, worked out once and kept; 0 where that is still to be done. */
+/** Days and weeks on the server's calendar. They are computed once; 0 means not yet. */
 export const SVR_DATA = { ONE_DAY_MSEC: DAY_MS, ...notYet };
 
 export function ClearSvrData(): void {
@@ -33,7 +33,7 @@ export function GetSrvOpenTime(): number {
   return (SVR_DATA.OPEN_TIME ||= dayOfStamp(secondsIn(Attr.serverOpenTime)));
 }
 
-/** Which day of the server it is; the first is 1. */
+/** The current day of the server. The first day is 1. */
 export function GetSrvOpenDay(): number {
   return SVR_DATA.OPEN_DAY || DoUpdateSrvOpenDay();
 }
@@ -42,7 +42,7 @@ export function DoUpdateSrvOpenDay(): number {
   return (SVR_DATA.OPEN_DAY = daysSince(GetSrvOpenTime()) + 1);
 }
 
-/** 0 for a server that was never merged. */
+/** 0 if the server was never merged. */
 export function GetMergeTime(): number {
   const merged = secondsIn(Attr.serverMergeTime);
   return SVR_DATA.MERGE_TIME || (merged && (SVR_DATA.MERGE_TIME = dayOfStamp(merged)));
@@ -71,7 +71,7 @@ export function GetWeekBegTime(refresh = false): number {
   return SVR_DATA.WEEK_BEG_TIME;
 }
 
-/** Which day it is since the date of a packed time (YYMMDDHHMM); 0 before it, 1 on it. */
+/** The number of days since the date of a packed time (YYMMDDHHMM). That date is day 1; 0 stands for any date before it. */
 export function GetOpenDayIndex(yymmddhhmm: number): number {
   const date = getTimeYYMMDDHHMMSS2Date(Math.floor(yymmddhhmm / 10_000) * 1_000_000);
   return Math.max(0, daysSince(date.getTime()) + 1);
@@ -87,11 +87,11 @@ const secondsIn = (attribute: number): number => ZXComAttrMgr.Ins.Query(attribut
 
 const midnight = (ms: number): number => new Date(ms).setHours(0, 0, 0, 0);
 
-/** The midnight with which the day of a stamp began on the server's calendar, shifted as `NowRel` is. */
+/** The midnight before a time of the server, on the server's calendar. It is shifted like `NowRel`. */
 const dayOfStamp = (seconds: number): number => midnight(TimeSeviceGet.Ins.NowRel2Show(seconds * 1000));
 
-/** Midnights since a stamp of the server, in seconds. */
+/** The number of midnights since a time of the server, which is in seconds. */
 export const daysSinceStamp = (seconds: number): number => daysSince(dayOfStamp(seconds));
 
-/** Whole days up to today. Rounded, for where clocks are changed in summer, days of 23 and 25 hours lie between. */
+/** Whole days until today. The result is rounded, because days with a change of clocks have 23 or 25 hours. */
 const daysSince = (day: number): number => Math.round((midnight(TimeSeviceGet.Ins.NowRel) - day) / DAY_MS);

@@ -1,4 +1,4 @@
-/** Durations and dates as the player reads them. Durations are in milliseconds unless a function says seconds. */
+/** Texts for durations and dates. Durations are in milliseconds, unless a function says seconds. */
 import { strFormat, strGet } from '#core/base/strings';
 import { TenBit2 } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
@@ -45,7 +45,7 @@ export function getTimeLeft2Str(t: number, wordForm = false, showDays = false, c
   return before + checkTime(shown) + XIAOSHI + checkTime(minutes) + FEN + checkTime(seconds) + MIAO;
 }
 
-/** For a countdown in seconds: 93784 give "26:03:04", and less than none "00:00:00". */
+/** The text of a countdown in seconds: 93784 gives "26:03:04", and a negative number "00:00:00". */
 export function countdownText(seconds: number): string {
   return getTimeLeft2Str(Math.max(0, seconds) * SECOND_MS);
 }
@@ -68,8 +68,8 @@ export function FrmTimeToStr(t: number, inSeconds = false): string {
 }
 
 /**
- * Rounds down to the larger parts. `count` 1 shows days only, 2 adds hours, 3 minutes, 4 seconds. Below a day hours always show,
- * below an hour minutes too: with `count` 1, "3d", "5h" or "20m".
+ * Leaves out the smaller parts. `count` 1 shows days, 2 also hours, 3 minutes, 4 seconds. Less than a day always has hours, and less than
+ * an hour minutes: with `count` 1, "3d", "5h" or "20m".
  */
 export function FrmTimeToStr2(t: number, inSeconds = false, count = 4, showNumbers = true): string {
   const { days, hours, minutes, seconds } = parts(inSeconds ? t * SECOND_MS : t);
@@ -99,7 +99,7 @@ export function getTimeHHMMSS2Str_Cur2End(hhmmss: number, wordForm = false, show
   return getTimeLeft2Str(end - now, wordForm, showDays, compact);
 }
 
-/** Milliseconds until the end of the next such weekday (1 is Monday) on the server's clock; today counts. */
+/** Milliseconds until the end of the next such weekday on the server's clock; 1 is Monday. Today can be that day. */
 export function getNextWeekDayTime(day: number): number {
   const now = new Date(TimeSeviceGet.Ins.NowRelShow);
   const passed = now.getHours() * HOUR_MS + now.getMinutes() * MINUTE_MS + now.getSeconds() * SECOND_MS;
@@ -139,7 +139,7 @@ export function getTimeStamp2NStr(ms: number): string {
   return `${checkTime(at.getMonth() + 1)}${YUE}${checkTime(at.getDate())}${RI}  ${checkTime(at.getHours())}:${checkTime(at.getMinutes())}`;
 }
 
-/** From when to when an activity runs, from its packed times (YYMMDDHHMM). */
+/** The text for the start and end of an activity, from packed times (YYMMDDHHMM). */
 export function ActOpenTime(start: number, end: number): string {
   const groups = [start, end].flatMap((time) => [1e6, 1e4, 1e2, 1].map((unit) => checkTime(TenBit2(time, unit))));
   return strFormat(10400004, ...groups);
@@ -147,7 +147,7 @@ export function ActOpenTime(start: number, end: number): string {
 
 // ---- how long ago, roughly
 
-/** Thresholds, largest first: the first one that the duration reaches chooses the text. 90 s gives "1 min". */
+/** Thresholds, the largest first. The first one that the duration reaches decides the text: 90 s gives "1 min". */
 type Steps = readonly (readonly [from: number, text: number, n?: number])[];
 
 function step(value: number, steps: Steps): string {

@@ -5,8 +5,8 @@ class TypeObserver extends NumberedBus {}
 class GroupObserver extends NumberedBus {}
 
 /**
- * Tells of achievements by their type, and on a second bus by the group that shows them.
- * The event of a group brings the changed types along.
+ * Tells listeners about achievements, by type. A second bus does the same for the groups in which they are shown; its events bring the
+ * types that have changed.
  */
 export class AchieveObserver {
   static addEventListener(type: number | string, cb: Listener, owner?: unknown): void {

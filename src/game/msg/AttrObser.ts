@@ -4,8 +4,8 @@ import type { Listener } from '#platform/events/EventDispatcher';
 class PackageObser extends NumberedBus {}
 
 /**
- * Tells of single attributes, and of item types whose count has changed: both are ids of one key space.
- * A second bus tells the same by the package that an item type belongs to.
+ * Tells listeners about changed attributes, and about item types whose amount has changed. Their ids never overlap. A second bus does the
+ * same for the packages of item types.
  */
 export class AttrObser extends NumberedBus {
   static addEventListenerPackage(packageType: number | string, cb: Listener, owner?: unknown): void {

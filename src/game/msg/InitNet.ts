@@ -3,7 +3,7 @@ import { MsgCountSend } from './MsgCountSend';
 import { MsgMgr } from './MsgMgr';
 import { PreProcessMsg } from './PreProcessMsg';
 
-/** Readies the network, once a run: from now on received messages are read and requests are followed by pings. */
+/** Initialises the network, once per run. From now on, received messages are read and requests are followed by pings. */
 export function InitNet(): void {
   ReconnetMgr.Ins.Init();
   MsgMgr.PreProcessMsg = PreProcessMsg;

@@ -8,15 +8,18 @@ import { NetMgr } from '../net/NetMgr';
 import { MsgCountSend } from './MsgCountSend';
 
 /**
- * Base of the message classes. Each holds the requests of one message type as static builders,
- * and in `process` what the client does with the messages of that type that arrive.
+ * The base of the message classes. Each class belongs to one message type. Its static methods build the requests, and `process` handles the
+ * messages that arrive.
  *
  * ```ts
  * MsgCard2.CreateToptenzQuery(topType, 0, 49).send();
  * ```
  */
 export class Message {
-  /** Told of each request that is to be pinged after, also when the link refused it: only an unanswered ping shows that a link is lost. */
+  /**
+   * Called for each request that a ping has to follow, even if the link has refused it, because only an unanswered ping shows that a link
+   * is lost.
+   */
   static cbMsgSendSuc?: (message: Message) => void;
 
   constructor(
@@ -28,12 +31,12 @@ export class Message {
     return this.iMsgType;
   }
 
-  /** The action byte, or the first byte of the body in types that have none. */
+  /** The action byte. In types without one it is the first byte of the body. */
   get Action(): number {
     return this.out.getAction();
   }
 
-  /** False when the link is down; the message is lost then. The ping itself, the login and the reconnect go without `ping`. */
+  /** Returns false if the link is down; then the message is lost. Pings, logins and reconnects are sent without `ping`. */
   send(ping = true): boolean {
     this.out.modifyInt16(MsgCountSend.count, COUNT_OFFSET);
     const sent = NetMgr.SendMsgToServer(this.out);
@@ -42,7 +45,7 @@ export class Message {
     return sent;
   }
 
-  /** Reads a received message from its first body byte on. Actions that the class does not know are left alone. */
+  /** Reads a received message from its first body byte on. Unknown actions are ignored. */
   process(_buf: InBuffer): void {}
 }
 

@@ -12,7 +12,7 @@ import { on, pass, routes, tell } from './routes';
 export class MsgAchieve2 extends Message {
   static readonly CreateGet = request(wire.CreateGet, 'achieveId', 'flag?');
   static readonly CreateGetAll = request(wire.CreateGetAll, 'achieveType', 'flag?');
-  /** Tells of progress that only the client can see; the server decides whether it counts. */
+  /** Reports progress that only the client can see. The server decides whether it counts. */
   static readonly CreateClientAchReq = request(wire.CreateClientAchReq, 'achieveType', 'value');
 
   override process(buf: InBuffer): void {

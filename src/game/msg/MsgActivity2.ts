@@ -2,7 +2,7 @@ import * as wire from '#wire/MsgActivity2';
 import { Message } from './Message';
 import { request } from './request';
 
-/** A small activity request of its own: message type 6019. */
+/** A request for activities: message type 6019. */
 export class MsgActivity2 extends Message {
   static readonly CreateDoActivity = request(wire.CreateDoActivity, 'ActID', 'b', 'c');
 }

@@ -31,7 +31,7 @@ import { on, pass, passEach, routes, tell } from './routes';
 export class MsgCard2 extends Message {
   // Items and the role
 
-  /** `choice` is the entry picked in a box that offers several, `param` the object that the item is used on. */
+  /** `choice`: the chosen entry of a box that offers several. `param`: the object on which the item is used. */
   static CreateUSEITEM_REQ(itemType: number, count: number, choice = 0, param = 0): Message {
     AMDynInfoMgr.Ins.UseReq();
     return compose(wire.CreateUSEITEM_REQ, { itemType, count, param, choice });
@@ -39,7 +39,7 @@ export class MsgCard2 extends Message {
 
   static readonly CreateMSGCARD_SETUSERNAME = request(wire.CreateMSGCARD_SETUSERNAME, 'name', 'flag?');
 
-  /** Buys something with diamonds: `buyType` names the price's row, `param` is a detail of it. */
+  /** Buys something with diamonds. `buyType` names the row with the price, and `param` is a detail of the purchase. */
   static CreateSacrifice(buyType: number, count = 1, param = 0): Message {
     return compose(wire.CreateSacrifice, { buyType, count, param });
   }
@@ -86,7 +86,7 @@ export class MsgCard2 extends Message {
   static readonly CreateMSGCARD_FUND_RECEIVE_REWARD = request(wire.CreateMSGCARD_FUND_RECEIVE_REWARD, 'fundType', 'condition');
   static readonly CreateMSGCARD_BUY_FUND = request(wire.CreateMSGCARD_BUY_FUND);
 
-  /** Asks for an activity's content, unless the answer is still on its way. */
+  /** Requests an activity's content, unless that was requested already. */
   static CheckSendActContentQuery(activity: number, _unused = true): void {
     if (ActInfoMgr.Ins.IsQueryingAct(activity)) return;
     ActInfoMgr.Ins.AddQueryedAct(activity);
@@ -98,7 +98,7 @@ export class MsgCard2 extends Message {
   }
 }
 
-/** The arena whose targets are sent in pieces. */
+/** The arena whose targets are sent in several messages. */
 const ARENA = 30;
 
 const answers = routes(
@@ -166,7 +166,7 @@ const answers = routes(
   }),
 );
 
-/** Gains between a group's start and its end are shown together. */
+/** Gains between the start and the end of a group are shown together. */
 function OnGainGroup(group: number): void {
   const gains = AMDynInfoMgr.Ins;
   if (group) {
@@ -175,7 +175,7 @@ function OnGainGroup(group: number): void {
   } else gains.UNLockGroup();
 }
 
-/** Items that tell how much they brought: the text, and what one of them is worth. */
+/** Items after whose use a text tells the gain: the text, and the value of one item. */
 const WORTH: { readonly [itemType: number]: readonly [text: number, each: number] | undefined } = {
   21: [310000081, 10],
   22: [310000082, 25],
@@ -204,7 +204,7 @@ function OnRenamed(code: number): void {
   attr.mTmpNickName = '';
 }
 
-/** The kind of battle power that is the player's own. */
+/** The kind of battle power that belongs to the player. */
 const OWN_POWER = 0;
 
 function OnBattlePower({ kind, newPower, change }: ValueOf<typeof wire.OnBattlePowerChg.body>): void {
@@ -229,6 +229,6 @@ function OnBought({ eType, rate, suc }: ValueOf<typeof wire.OnSacrificeRet.body>
     return;
   }
   if (eType === BUY_MONEY) AddMoneyFlag.Ins.Notify();
-  // A try of a daily dungeon that was bought for a sweep is swept at once.
+  // An attempt at a daily dungeon that was bought for a sweep is swept at once.
   if (getWnd<WndDailyBattle>('WndDailyBattle').Sac2Map(eType) !== NO_MAP) getWnd<WndDailyBattle>('WndDailyBattle').DoSweep();
 }

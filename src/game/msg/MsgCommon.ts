@@ -35,17 +35,17 @@ import { compose, Message } from './Message';
 import { request } from './request';
 import { ok, on, pass, routes, tell } from './routes';
 
-/** A kata card by where it lies. */
+/** The place of a kata card. */
 interface KataPlace {
   pkgType: number;
   pos: number;
 }
 
-/** Heroes, collections, server-wide contests and most of the younger activities: message type 7021. */
+/** Heroes, collections, server-wide contests and most of the newer activities: message type 7021. */
 export class MsgCommon extends Message {
   // Cross-server arena
 
-  /** Remembers the player's tier, so that the result can tell whether it has risen. */
+  /** Remembers the player's tier, so that the result can show whether it has risen. */
   static CreateCSBattle(idTarget: number): Message {
     ZXPKCSMgr.Ins.SetPreRank();
     return compose(wire.CreateCSBattle, { idTarget });

@@ -1,6 +1,6 @@
 import { onReset } from '#platform/reset';
 
-/** Numbers the messages sent on the current link; the number stands in each header. */
+/** Counts the messages that were sent on the current link. Each header contains the number. */
 export class MsgCountSend {
   static count = 0;
 

@@ -25,10 +25,10 @@ export class MsgFriend extends Message {
   }
 }
 
-/** The counter of the vitality received today. */
+/** The counter of the vitality that was received today. */
 const RECEIVED_TODAY = 0;
 const RECOMMENDED_TAB = 4;
-/** The refusal that an application to many players brings many times. */
+/** This refusal arrives many times when the player applies to many others at once. */
 const ALREADY_APPLIED = 4;
 
 const answers = routes(
@@ -53,7 +53,7 @@ function OnOperateRet({ code, operate, idUser, name }: ValueOf<typeof wire.OnOpe
     FriendMgr.Ins.OnOperateRet(operate, idUser);
     FriendFlag.Ins.Notify();
   } else if (code === ALREADY_APPLIED && getWnd<WndFriend>('WndFriend').GetSelType() === RECOMMENDED_TAB) {
-    // Nothing to tell.
+    // The player is told nothing.
   } else if (operate === FriendOperation.giveAll || operate === FriendOperation.takeAll) {
     FriendMgr.Ins.SetRetAllGiveRec(operate, false);
   } else errorTip_strGet(21002160 + code);

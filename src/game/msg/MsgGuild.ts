@@ -91,7 +91,7 @@ export class MsgGuild extends Message {
   }
 }
 
-/** The guild's lists only grow while they are read; each answer brings a whole one. */
+/** Empties a list of the guild before the answer is read, because reading only adds to it and each answer brings a complete list. */
 function renew(held: () => unknown[], route: Route): Route {
   const run = (buf: InBuffer) => {
     held().length = 0;
@@ -170,7 +170,7 @@ const answers = routes(
   pass(wire.parseGetGift, (buf) => ZXGuildBossMgr.Ins.parseGetGift(buf)),
 );
 
-/** A request that was decided on leaves the list. */
+/** Called when a request to join was decided on. Removes it from the list. */
 function OnJoinDecided({ code, idTarget }: ValueOf<typeof wire.OnALLOWJOINRet.body>, event: number): void {
   const requests = ZXGuildMgr.Ins.GetJoinList();
   const at = requests.findIndex((request) => request.idTarget === idTarget);

@@ -3,7 +3,7 @@ import type { FrameHandler } from '../net/WsCallback';
 
 const ignore: FrameHandler = () => {};
 
-/** Where received frames go. The game puts its dispatcher here when the network starts; a link keeps the one it began with. */
+/** The handler of received frames. The game sets it when the network starts. A link keeps the handler with which it was opened. */
 export class MsgMgr {
   static PreProcessMsg: FrameHandler = ignore;
 }

@@ -13,7 +13,7 @@ export class MsgPWAE extends Message {
   static readonly QueryNationalTreasureJoinerInfoReq = request(wire.QueryNationalTreasureJoinerInfoReq, 'round', 'first');
   static readonly QueryNationalTreasureRoundReq = request(wire.QueryNationalTreasureRoundReq);
 
-  /** Asks for a player of any server; the answer is filed under the formation kind. */
+  /** Requests the details of a player on any server. The answer is stored under the formation kind. */
   static CreateQueryMsUserInfo(idSelf: number, idUser: number, formation: number): Message {
     ZXPlayerMgr.Ins.Asked(idUser, formation);
     return compose(wire.CreateQueryMsUserInfo, { idSelf, idUser, formation });

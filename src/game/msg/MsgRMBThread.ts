@@ -19,7 +19,7 @@ import * as wire from '#wire/MsgRMBThread';
 import { compose, Message } from './Message';
 import { on, routes } from './routes';
 
-/** A finished payment, as the channel's data collection takes it. */
+/** A finished payment, in the form that the channel's data collection needs. */
 export class ZX_PAYPARAM {
   orderID = '';
   rmb = 0;
@@ -29,12 +29,12 @@ export class ZX_PAYPARAM {
   goodsDesc = '';
 }
 
-/** Status of an order that is paid. */
+/** The status of a paid order. */
 const PAID = 5;
-/** Longest text of an app store's order. */
+/** The greatest length of a text in an app store's order. */
 const LONGEST_STORE_TEXT = 31;
 
-/** Recharge orders: message type 6020. The server makes them, the channel has them paid, and the server says what came of it. */
+/** Recharge orders: message type 6020. The server creates an order, the channel collects the payment, and the server reports the result. */
 export class MsgRMBThread extends Message {
   static CreateQueryOrder(packageId: number, count: number, amount: number, param: number): Message {
     return compose(wire.CreateQueryOrder, { idRole: ownId(), param, amount, packageId, count });
@@ -56,7 +56,7 @@ export class MsgRMBThread extends Message {
     return compose(wire.CreateCheckOrder_SendBuyInfoEnd, { idRole: ownId(), order });
   }
 
-  /** Undefined when a text is missing or longer than the server reads. */
+  /** Undefined if a text is missing, or longer than the server accepts. */
   static CreateCheckOrderAppNew(text1: string, length1: number, text2: string, length2: number): Message | undefined {
     const fits = (length: number) => length > 0 && length <= LONGEST_STORE_TEXT;
     if (!text1 || !text2 || !fits(length1) || !fits(length2)) return undefined;
@@ -72,10 +72,10 @@ const answers = routes(on(wire.OnQueryOrderRet, OnQueryOrderRet), on(wire.OrderS
 
 const ownId = (): number => ZXComAttrMgr.Ins.Query(Attr.roleId, 0);
 
-/** Orders are numbered server by server. */
+/** Each server numbers its own orders. */
 const orderId = (orderText: string): string => `${ZXAccMgr.Ins.SELSVRID}-${orderText}`;
 
-/** The order is made: the channel may have it paid. */
+/** Called when the order was created. Starts the payment. */
 function OnQueryOrderRet({ order, amount, packageId, count, orderText }: ValueOf<typeof wire.OnQueryOrderRet.body>): void {
   const row = s_rmbpackage_lev.Ins.Query(packageId);
   if (!row) {
@@ -88,7 +88,7 @@ function OnQueryOrderRet({ order, amount, packageId, count, orderText }: ValueOf
   LogBuyEnd2SDK(row);
 }
 
-/** Tells the channel of a purchase that has begun. */
+/** Tells the channel that a purchase has begun. */
 export function LogBuyEnd2SDK(row: s_rmbpackage_lev_item | undefined): void {
   if (!row) return;
   const rmb = inCurrency(row.sk_lev_id, row.sk_rmb);

@@ -18,15 +18,15 @@ import { OnBtn_AfterNameLogin } from './OnBtn_AfterNameLogin';
 import { on, routes } from './routes';
 
 const ACCEPTED = 1987666;
-/** The client is to be loaded anew. */
+/** The client has to be loaded again. */
 const REFRESH = 1411;
 const REFUSED = 1502;
 
-/** The answers to a login, and the session with which a lost link is resumed: message type 6024. */
+/** The answers to a login, and the session that resumes a lost link: message type 6024. */
 export class MsgReconnect extends Message {
   /** The account's id on the game server; 0 before the first answer. */
   static idAccount = 0;
-  /** Empty before the first login. Each login brings a new one. */
+  /** Empty before the first login. Each login replaces it. */
   static strSession = '';
   static readonly _VERSION = 106;
 
@@ -68,7 +68,7 @@ function OnReconnectRet({ result }: { result: number }): void {
 function OnLoginRet({ idAccount, result }: { idAccount: number; result: number }): void {
   MsgReconnect.idAccount = idAccount;
   if (result === ACCEPTED) {
-    // The loading window goes on waiting: for the login record, or for news of the role.
+    // The loading window still waits: for the login record, or for the answer that the account has no role.
     NetMgr.SetEncrypt(idAccount);
     ReconnetMgr.Ins.OnLoginSuc();
     return;
@@ -78,7 +78,10 @@ function OnLoginRet({ idAccount, result }: { idAccount: number; result: number }
   connected(false);
 }
 
-/** The account has no role on this server yet. It may take some time to find a name; from here on pings tell of a lost link. */
+/**
+ * Called when the account has no role on this server yet. The player may need some time to find a name, and from here on pings detect a
+ * lost link.
+ */
 function OnNoRole(): void {
   connected(true);
   SDKDataReporter.Ins.setData(SDK_DATA.roleToCreate, 1);

@@ -15,7 +15,7 @@ import { RoleAttrMap } from './RoleAttrMap';
 import { request } from './request';
 import { on, pass, passEach, routes } from './routes';
 
-/** What changes in the attributes and in the bag: message type 6005. */
+/** Changes of the attributes and of the bag: message type 6005. */
 export class MsgRoleAttr extends Message {
   static readonly CreateCheck = request(wire.CreateCheck);
 
@@ -60,7 +60,7 @@ const answers = routes(
 
 const isOwn = (idRole: number): boolean => idRole === ZXComAttrMgr.Ins.Query(Attr.roleId, 0);
 
-/** Stores one change and returns the attribute; a key that nobody knows is only written down. */
+/** Stores one change and returns the attribute. An unknown key is only logged. */
 function update(key: number, value: number): number | undefined {
   const attribute = RoleAttrMap[key];
   if (attribute === undefined) log.Alert(`nKey_${key} newVal_${value}`, true);
@@ -68,7 +68,7 @@ function update(key: number, value: number): number | undefined {
   return attribute;
 }
 
-/** A single change, which others want to know of before it is stored. */
+/** Handles a single change. Some modules need to know about it before it is stored. */
 function OnAttr(key: number, value: number): void {
   const attribute = RoleAttrMap[key];
   if (attribute === Attr.redEnvelopeOpensLeft) {

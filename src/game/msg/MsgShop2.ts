@@ -49,12 +49,12 @@ const answers = routes(
   on(wire.OnOreShopBuyRet, OnOreShopBuyRet),
 );
 
-/** Shops whose purchases have consequences of their own. */
+/** Shops whose purchases have further effects. */
 const SHOP = { renewed: 8, activityHub: 23, flagged: [25, 30], guild: 50 } as const;
 
 function OnBuyItemRet({ suc, shopType }: ValueOf<typeof wire.OnBuyItemRet.body>): void {
   if (suc) {
-    // Its goods change with each purchase: the next use asks for them anew.
+    // The goods of this shop change with each purchase, so they have to be requested again.
     if (shopType === SHOP.renewed) ZXShopMgr.Ins.DeleteShop(shopType);
     else if (shopType === SHOP.activityHub) getWnd<WndActMain>('WndActMain').UpdateFlag();
     else if (SHOP.flagged.some((flagged) => flagged === shopType)) ShopFlag.Ins.Notify(shopType);

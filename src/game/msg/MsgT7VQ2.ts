@@ -36,7 +36,7 @@ import { eachItem, ok, on, pass, passEach, routes, tell } from './routes';
 export class MsgT7VQ2 extends Message {
   // Players
 
-  /** Asks for a player, or for the guards of a map; the answer is filed under the formation kind. */
+  /** Requests the details of a player, or of the guards of a map. The answer is stored under the formation kind. */
   static CreateUserDetailInfoReq(id: number, formType: number, queryType: E_QUERY_INFO_TYPE, selector = 0, param = 0, param2 = 0): Message {
     ZXPlayerMgr.Ins.Asked(id, formType);
     const robot = queryType === E_QUERY_INFO_TYPE.eQIT_USER && !MainCommon.IsUserID(id);
@@ -306,7 +306,7 @@ function OnOtherEudemon(buf: InBuffer): void {
   Observer.dispatchEvent(Evt.otherEudemonArrived, ZxEudemonMgr.Ins.parseEudemonInfo(buf, false));
 }
 
-/** A page of the guild's finished red packages, and how many there are. */
+/** Reads a page of the guild's finished red packages, and their number. */
 function OnFinishedRedPackages(buf: InBuffer): void {
   const guild = ZXGuildMgr.Ins;
   guild.mRPOverNum = buf.popInt32();

@@ -20,9 +20,9 @@ import { compose, Message } from './Message';
 
 type Line = ValueOf<typeof wire.line>;
 
-/** The text attributes: what a line is. Any other number is a broadcast for the marquee. */
+/** The text attributes, which tell the kind of a line. Any other number is a broadcast for the marquee. */
 export enum TalkAttribute {
-  /** For the barrage log only; the operators' commands use it too. */
+  /** Only for the barrage log. Operators' commands are sent like this, too. */
   log = 2007,
   barrage = 2008,
   barrageThrice = 2009,
@@ -32,7 +32,7 @@ export enum TalkAttribute {
   refusalToo = 2101,
 }
 
-/** How often a line flies across the screen, and whether it is kept. */
+/** How often a line flies across the screen, and whether it is logged. */
 const BARRAGES: { readonly [attribute: number]: { readonly flies: number; readonly logged: boolean } | undefined } = {
   [TalkAttribute.log]: { flies: 0, logged: true },
   [TalkAttribute.barrage]: { flies: 1, logged: true },
@@ -41,7 +41,7 @@ const BARRAGES: { readonly [attribute: number]: { readonly flies: number; readon
   [TalkAttribute.barrageUnlogged]: { flies: 1, logged: false },
 };
 
-/** Words in the server's reason for refusing a login. The first that is found counts. */
+/** Words in the server's reason for refusing a login. The first one that is found decides. */
 const REFUSALS: readonly (readonly [string, Refusal])[] = [
   ['MAX_PLAYER', Refusal.full],
   ['SERVER_BUSY', Refusal.busy],
@@ -51,12 +51,12 @@ const REFUSALS: readonly (readonly [string, Refusal])[] = [
   ['LOGIN_AGAIN', Refusal.loggedInElsewhere],
 ];
 
-/** The log of all players. */
+/** The log that all players share. */
 const WORLD_LOG = 1;
-/** What the event of new talk lines brings along for them. */
+/** The data of the event for new talk lines, if they are for the barrage. */
 const BARRAGE_LINES = 1;
 
-/** Single lines of text, with a short profile of who wrote them: message type 1004. */
+/** Single lines of text, with a short profile of the sender: message type 1004. */
 export class MsgTalk extends Message {
   static createTestTalk(text: string): Message {
     return MsgTalk.BuildMsg(TalkAttribute.log, text);
@@ -66,7 +66,7 @@ export class MsgTalk extends Message {
     return MsgTalk.BuildMsg(attribute, text);
   }
 
-  /** A line of the player. One that is longer than 255 bytes is cut. */
+  /** A line that the player sends. It is cut after 255 bytes. */
   static BuildMsg(unTxtAttribute: number, szTalk: string): Message {
     const attr = ZXComAttrMgr.Ins;
     return compose(wire.createBarrage, {
@@ -102,7 +102,7 @@ function tellRefusal(text: string): void {
   else if (!text.includes('ANSWER')) ConnectSvrMgr.Ins.OnConnectSvrFaild(Refusal.other, text);
 }
 
-/** Sends the line across the screen. */
+/** Lets the line fly across the screen. */
 function fly(line: Line, times: number): void {
   const item = new BarrageItem();
   item.userid = line.idSendUser;

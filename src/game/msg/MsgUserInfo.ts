@@ -35,19 +35,19 @@ import { Message } from './Message';
 import { MsgVD } from './MsgVD';
 import { pass, routes } from './routes';
 
-/** The first role that logged in during this run. */
+/** The first role that has logged in during this run. */
 let LAST_LOGIN_USER_ID: number | undefined;
 
 onReset(() => {
   LAST_LOGIN_USER_ID = undefined;
 });
 
-/** The attributes that identify the player; everything else belongs to the role. */
+/** The attributes that identify the player. All others belong to the role. */
 const IDENTITY: readonly number[] = [Attr.roleId, Attr.roleName, Attr.lookFace];
-/** The one attribute that is sent one too low. */
+/** The server sends this attribute reduced by one. */
 const SENT_LESS_ONE = 200000005;
 
-/** The record that ends a login, and what begins with it: message type 1002. */
+/** The record that ends a login, and everything that starts with it: message type 1002. */
 export class MsgUserInfo extends Message {
   override process(buf: InBuffer): void {
     answers(buf);
@@ -66,7 +66,7 @@ export class MsgUserInfo extends Message {
     ClearSvrData();
     ZXDCMgr.Ins.OnLogin();
     Observer.dispatchEvent(Evt.loginDone);
-    // A link of which the loading window hears nothing for ten seconds is cut; its resources may take longer than that.
+    // The loading window cuts a link if it hears nothing for ten seconds, and its resources may take longer than that.
     WndLogin.Ins.OnEvt(E_QufuEvt.connect, true);
     WndLoading.Ins.OnMsgLoginEnd();
     gDpEnd.OnUpd(EntryStep.record);
@@ -88,7 +88,7 @@ export class MsgUserInfo extends Message {
 
 const answers = routes(pass(wire.processLoginSuc, MsgUserInfo.processLoginSuc));
 
-/** The values are stored as they are: nothing of a login counts as a change, and no attribute event is told. */
+/** Stores the values without any event, because nothing in a login counts as a change. */
 function store(record: ValueOf<typeof wire.loginRecord>): void {
   const identity = ZXComAttrMgr.Ins.QueryDataSet(0);
   const role = ZXComAttrMgr.Ins.QueryDataSet(1);
@@ -109,7 +109,7 @@ function stampLoginTime(): void {
   role.set(Attr.onlineGiftSetAt, NowRelSec);
 }
 
-/** Tells the channel which role plays, and where. */
+/** Tells the channel which role plays on which server. */
 function reportRole(): void {
   const attr = ZXComAttrMgr.Ins;
   const account = ZXAccMgr.Ins;
@@ -131,7 +131,7 @@ function reportRole(): void {
   page.PrintPT('new_role_on_login_suc');
 }
 
-/** A player whose head shows the platform's picture keeps showing the present one. */
+/** If the player uses the picture of his platform, it is updated when it has changed there. */
 function followPlatformAvatar(role: number): void {
   const { avatarUrl } = gPlatUserInfo;
   if (!avatarUrl || !ZXComAttrMgr.Ins.Query(Attr.platformAvatar, 0)) return;

@@ -7,12 +7,12 @@ import { Evt } from '#wire/Evt';
 import type { ChatHandler } from '../net/PomeloClient';
 import { WssMgr } from '../net/WssMgr';
 
-/** The channel that players of all servers share. */
+/** The chat channel that all servers share. */
 const CS_NORMAL = 100;
-/** What the chat log calls that channel. */
+/** The number of that channel in the chat log. */
 const CS_UPLOAD = 3;
 
-/** The chat server's routes, as far as the game uses them. They need an entered connection; without one they do nothing. */
+/** The routes of the chat server that the game uses. Without an entered connection they do nothing. */
 export class MsgWob {
   static request(route: string, body: object, answered: ChatHandler): void {
     const chat = WssMgr.Ins;
@@ -44,7 +44,7 @@ export class MsgWob {
 
   static ProcessMsg(): void {}
 
-  /** Listens to what the server pushes. */
+  /** Listens to the messages that the server sends unasked. */
   static init(): void {
     MsgWob.on('onChat', MsgWob.OnChat);
     MsgWob.on('msgList', MsgWob.OnMsgList);
@@ -66,7 +66,7 @@ export class MsgWob {
     });
   }
 
-  /** Asks whether there are newer lines, while receiving is off. */
+  /** Asks whether there are newer lines, while the client does not receive them. */
   static Update(): void {
     MsgWob.request('chat.chatHandler.update', {}, (reply) => ZXCSChatMgr.Ins.SetNeedRefresh(reply));
   }

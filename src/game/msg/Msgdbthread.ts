@@ -18,12 +18,12 @@ export class Msgdbthread extends Message {
   }
 }
 
-/** Results that refuse a role name; the next one is tried at once. */
+/** Results that refuse a role name. The next name is tried at once. */
 const NAME_REFUSED = [1, 3, 4, 5];
 
 const answers = routes(
   on(wire.OnNameRet, ({ result }) => NAME_REFUSED.includes(result) && getWnd<WndName>('WndName').CheckOpen(true)),
   on(wire.RecPing, ({ seq }) => ReconnetMgr.Ins.RecPing(seq)),
-  // Each refusal of a gift code has a text of its own.
+  // Each refusal of a gift code has its own text.
   on(wire.OnACTIVEGIFTCODERet, ({ code }) => code >= 40 && code <= 47 && errorTip_strGet(310000003 + code - 40)),
 );

@@ -272,6 +272,6 @@ const answers = routes(
     ),
   ),
   // Seek help
-  // The notices are written one after the other; other data can be written meanwhile.
+  // The notices are written one after another, while other data may be written as well.
   on(wire.DiyRet, ({ key }) => isHelpNotice(key) && ZXSeekHelpMgr.Ins.DiyRet()),
 );

@@ -39,7 +39,7 @@ test.each([
   expect(lines).toEqual([]);
 });
 
-/** A hundred thousand frames in all. */
+/** This makes a hundred thousand frames in all. */
 const DAMAGES = 170;
 
 test('no damage to a frame gets past the dispatcher or keeps it busy', () => {

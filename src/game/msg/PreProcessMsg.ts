@@ -24,7 +24,7 @@ import { MsgUserInfo } from './MsgUserInfo';
 import { MsgVD } from './MsgVD';
 import { RequestGuard } from './RequestGuard';
 
-/** The reader of each message type. Readers keep nothing between messages, so one of each is enough. */
+/** The reader of each message type. Readers store nothing between messages, so one of each is enough. */
 const makeReaders = (): { readonly [type: number]: Message | undefined } => ({
   1002: new MsgUserInfo(),
   1004: new MsgTalk(),
@@ -48,12 +48,12 @@ const makeReaders = (): { readonly [type: number]: Message | undefined } => ({
   7026: new MsgT7VQ2(),
 });
 
-/** Made for the first frame: the classes know features that may know this module. */
+/** Created for the first frame, because these classes import features that may import this module. */
 let readers: ReturnType<typeof makeReaders> | undefined;
 
 /**
- * The dispatcher: hands a received frame to the class of its message type. Types that nobody reads are left alone.
- * A frame that cannot be handled costs nothing but itself.
+ * Passes a received frame to the class of its message type. Unknown types are ignored. If a frame cannot be handled, the next ones are not
+ * affected.
  */
 export function PreProcessMsg(buf: InBuffer, _length = buf.size): void {
   const { type } = readHeader(buf);

@@ -6,21 +6,21 @@ import { Evt } from '#wire/Evt';
 import type { MessageLayout } from '#wire/message';
 import type { Message } from './Message';
 
-/** A request without an answer for so long will get none. If the link is to blame, the reconnect prompt opens at the same time. */
+/** A request without an answer after this time will get none. If the link is lost, the reconnect prompt opens at the same time. */
 export const ANSWER_LIMIT_MS = 8000;
 
-/** The guard is free by the time the windows hear of the answer and redraw. */
+/** The priority of the guard's listeners. The guard is free before the windows get the answer and redraw. */
 const BEFORE_WINDOWS = 1;
 
-/** An event of `Observer`, or a message of the server as `src/wire/` describes it. */
+/** An event of `Observer`, or a message of the server from `src/wire/`. */
 type Answer = number | MessageLayout;
 
-/** The guards that wait, each with the request that it waits for. */
+/** The guards that wait for the answer to a request. */
 const waiting = new Map<RequestGuard, { readonly timer: number; readonly onAnswer?: (data: never) => void }>();
 onReset(() => waiting.clear());
 
 /**
- * Lets one request at a time through, so that a double tap does not pay twice. Everything that spends sends through one.
+ * Allows only one request at a time, so that a double tap does not pay twice. Every request that spends something is sent through a guard.
  *
  * ```ts
  * private readonly guard = new RequestGuard(Evt.cardRankUpAnswered);
@@ -28,11 +28,11 @@ onReset(() => waiting.clear());
  * this.guard.send(MsgCard2.CreateCardUpRank(id), (ok: number) => ok && successTip_strGet(RANK_RAISED));
  * ```
  *
- * It is freed by any of its answers, a lost link, a relogin, or the time limit. Where a refusal raises no event, name the message
- * that brings it too: `new RequestGuard(Evt.friendOperationDone, wire.OnOperateRet)`.
+ * Any of its answers, a lost link, a relogin or the time limit frees the guard. If a refusal raises no event, name its message as well:
+ * `new RequestGuard(Evt.friendOperationDone, wire.OnOperateRet)`.
  */
 export class RequestGuard {
-  /** Called however the wait ends: for a window that disables a button while the guard is `busy`. */
+  /** Called whenever the wait ends. A window can use it if it disables a button while the guard is `busy`. */
   onFree?: () => void;
 
   private readonly events: readonly number[];
@@ -48,8 +48,8 @@ export class RequestGuard {
   }
 
   /**
-   * Returns whether the request went out: it does not while another one waits, or while the link is down.
-   * `onAnswer` runs only if one of the guard's events ends the wait, and gets that event's data.
+   * Returns whether the request was sent. It is not sent while another one waits, or while the link is down. `onAnswer` is called only if
+   * one of the guard's events ends the wait, and gets the data of that event.
    */
   send<Data>(request: Message, onAnswer?: (data: Data) => void): boolean {
     if (this.busy || !request.send()) return false;
@@ -59,7 +59,7 @@ export class RequestGuard {
     return true;
   }
 
-  /** Ends the wait by hand, for an answer that is neither an event nor a message of its own, such as a changed attribute. */
+  /** Ends the wait. Call this if the answer is neither an event nor a message, but for example a changed attribute. */
   free(): void {
     const wait = waiting.get(this);
     if (!wait) return;
@@ -70,11 +70,11 @@ export class RequestGuard {
     guarded('request guard', () => this.onFree?.());
   }
 
-  /** Called by the dispatcher: lets `read` handle a message, then frees the guards that were waiting for it. */
+  /** Called for each message: lets `read` handle it, and then frees the guards that were waiting for it. */
   static whileReading(type: number, action: number, read: () => void): void {
     const answered = [...waiting].filter(([guard]) => guard.messages.some((one) => one.type === type && (one.action ?? action) === action));
     read();
-    // A guard that has sent its next request meanwhile goes on waiting.
+    // If a guard has sent its next request meanwhile, it still has to wait.
     for (const [guard, wait] of answered) if (waiting.get(guard) === wait) guard.free();
   }
 

@@ -1,6 +1,6 @@
 import { Attr } from '#wire/Attr';
 
-/** Which attribute a change speaks of, by its one-byte key. Gold has two. */
+/** The attributes, by the one-byte keys of changes. Gold has two keys. */
 export const RoleAttrMap: { readonly [key: number]: number | undefined } = {
   1: Attr.teamLevel,
   2: Attr.gold,

@@ -1,10 +1,10 @@
 import { NumberedBus } from '#core/host/Observer';
 
-/** What happens to the roles of a battle. All events bring the same record along; listeners read it at once and do not keep it. */
+/** Events of the roles in a battle. All of them bring the same record, so listeners have to read it at once and must not keep it. */
 export class RoleObser extends NumberedBus {}
 
 export const RoleEvt = {
-  skillDone: 12, // An active skill was cast to its end
+  skillDone: 12, // An active skill has ended
   died: 13,
   mpChanged: 14,
   hpChanged: 15,

@@ -5,7 +5,7 @@ import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgVD';
 
-/** Puts one fight of a report into the battle that waits for it. */
+/** Reads one fight of a report into the battle that waits for it. */
 export function readBattleReportUnit(buf: InBuffer): void {
   const { headerKind, idReport, idBattle, idAward } = readRecord(buf, wire.reportHeader);
   const battle = BtlTypeMgr.Ins.GetParseBtl(idReport);
@@ -15,7 +15,7 @@ export function readBattleReportUnit(buf: InBuffer): void {
   battle.Data.SetData(Slot.awardId, idAward);
   info.OnOneUnitBeg(headerKind === wire.PK_HEADER ? readRecord(buf, wire.pkBattle) : readRecord(buf, wire.mapBattle));
   while (buf.left > 0 && readBlock(buf.popUint8(), buf)) {
-    // Each block is read by the battle itself.
+    // The battle itself reads each block.
   }
   info.OnOneUnitEnd();
 
@@ -39,7 +39,7 @@ export function readBattleReportUnit(buf: InBuffer): void {
   }
 }
 
-/** Closes a report; without success there was no fight. */
+/** Ends a report. Without `suc` there was no fight. */
 export function readBattleReportEnd(buf: InBuffer): void {
   const { idReport, suc } = readRecord(buf, wire.BattleReportEnd);
   if (suc) BtlTypeMgr.Ins.GetParseBtl(idReport)?.Data.Info.OnAllEvtRcv();

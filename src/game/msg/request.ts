@@ -6,7 +6,7 @@ type Given<B extends Field> = Required<GivenOf<B>>;
 type Name<B extends Field> = keyof Given<B> & string;
 type Plain<N extends string> = N extends `${infer Name}?` ? Name : N;
 
-/** What each named field takes, in the order of the names. */
+/** The types of the named fields, in the order of the names. */
 type Arguments<B extends Field, N extends readonly string[]> = N extends readonly [
   infer First extends string,
   ...infer Rest extends string[],
@@ -16,13 +16,13 @@ type Arguments<B extends Field, N extends readonly string[]> = N extends readonl
     : [_: Given<B>[First & Name<B>], ...Arguments<B, Rest>]
   : [];
 
-/** The names must speak of every field of the request. */
+/** A type error if the names leave out a field of the request. */
 type Complete<B extends Field, N extends readonly string[]> =
   Exclude<Name<B>, Plain<N[number]>> extends never ? unknown : { missing: Exclude<Name<B>, Plain<N[number]>> };
 
 /**
- * A request builder that writes its arguments and nothing else. The names say in which order it takes them;
- * one with a question mark may be left out and is 0 then.
+ * Creates a request builder that writes its arguments and nothing else. The names give the order of the arguments. One with a question mark
+ * may be left out, and is 0 then.
  *
  * ```ts
  * static readonly CreateItemComposeReq = request(wire.CreateItemComposeReq, 'idCompose', 'count');

@@ -54,7 +54,7 @@ test('the one who pings hears of each request but those that are part of the lin
   request.send();
   Msgdbthread.CreatePing(1).send(false);
   expect(told.mock.calls).toEqual([[request]]);
-  // A request that the dead link refused is what shows that it is dead.
+  // A request that the link refuses is the sign that the link is lost.
   NetMgr.Disconnect(true);
   request.send();
   expect(told).toHaveBeenCalledTimes(2);

@@ -21,18 +21,20 @@ import { NetMgr } from './NetMgr';
 import { ReconnetMgr } from './ReconnetMgr';
 import { Refusal } from './Refusal';
 
-/** The login window shows these itself. */
+/** The login window itself shows these refusals. */
 const TRY_LATER: readonly number[] = [Refusal.full, Refusal.busy, Refusal.notOpen];
-/** The server's reason for a close that is no loss: connect again at once. */
+/** The reason that the server gives if the client should connect again at once. */
 const INTERRUPTED = 'interrupted';
 
-/** Owns the link to the game server: connects to the chosen one, logs in, and decides what a closed socket means. */
+/** Manages the link to the game server: connects to the chosen server, logs in, and decides what to do when the socket closes. */
 export class ConnectSvrMgr {
   static get Ins(): ConnectSvrMgr {
     return singleton(this);
   }
 
-  /** False only without a chosen server. An address that the socket refuses ends with the loading window's time limit. */
+  /**
+   * Returns false only if no server is chosen. If the socket refuses the address, the time limit of the loading window ends the attempt.
+   */
   ConnectSvr(): boolean {
     MsgCountSend.Reset();
     const server = ZXAccMgr.Ins.GetSelSvr();
@@ -84,7 +86,7 @@ export class ConnectSvrMgr {
     BtlTypeMgr.Ins.OnConnectClose();
   }
 
-  /** The server has refused the login; `text` is its own reason where no code says it. */
+  /** Called when the server has refused the login. `text` is its reason if there is no code for that. */
   OnConnectSvrFaild(code: number, text?: string): void {
     this.endWait();
     if (code === Refusal.loggedInElsewhere) {
@@ -97,12 +99,12 @@ export class ConnectSvrMgr {
     else tellPlayer(strGet(code + 75));
   }
 
-  /** The loading window waits for the connection no longer. */
+  /** Tells the loading window that the connection has failed. */
   private endWait(): void {
     WndLogin.Ins.OnEvt(E_QufuEvt.connect, false);
   }
 
-  /** Cross-server battles are looked up at an address that belongs to the server's group. */
+  /** Requests the address for cross-server battles, which depends on the server's group. */
   private askBattleServer(pkgroup2: number): void {
     AsyncDataProxy.Ins.SafeReq({
       act: 'get_battle_server',
@@ -117,5 +119,5 @@ export class ConnectSvrMgr {
   }
 }
 
-/** A host name with or without a port, and nothing that could lead a request elsewhere. */
+/** Whether a value is a host name with or without a port. Nothing else may be part of a request's address. */
 const isHost = (value: unknown): value is string => typeof value === 'string' && /^[a-z\d]([a-z\d.-]*[a-z\d])?(:\d{1,5})?$/i.test(value);

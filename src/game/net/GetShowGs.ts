@@ -1,7 +1,7 @@
 import { strFormat } from '#core/base/strings';
 import { ZXServerIpMgr } from '#loader/account/ZXServerIpMgr';
 
-/** How a server is called: its region label, or its id while the list does not hold it. */
+/** The name of a server: its region label, or its id if the list does not contain it. */
 export function GetShowGs(id: number): string {
   return ZXServerIpMgr.Ins.Get_s_serverip(id)?.sk_region ?? strFormat(30000164, id);
 }

@@ -1,14 +1,14 @@
 import type { WsCallback } from './WsCallback';
 
-/** The game server's socket, whatever the platform gives for one. */
+/** The socket of the game server, on any platform. */
 export interface IWSClient {
-  /** False, and nothing opened, for an address that cannot be one. */
+  /** Returns false, and opens nothing, if the address cannot be valid. */
   connect(useHttps: boolean, address: string, callback: WsCallback | undefined): boolean;
   /** Connects again to the last address. */
   reconnect(callback: WsCallback | undefined): boolean;
   isConnect(): boolean;
-  /** Closes an open socket, or with `force` any; nothing is heard of it afterwards. */
+  /** Closes the socket if it is open, or with `force` in any state. No callback follows. */
   disconnect(force?: boolean): void;
-  /** Writes one frame; dropped while the socket is not open. */
+  /** Sends one frame. It is dropped if the socket is not open. */
   send(bytes: Uint8Array): void;
 }

@@ -2,7 +2,7 @@ import type { SocketHandlers } from '#platform/host/Host';
 import { WSClient } from './WSClient';
 import type { WsCallback } from './WsCallback';
 
-/** A socket of the phone shell's engine: it wants host and port, knows no errors and gives no reason for a close. */
+/** A socket of the phone shell's engine. Its address is host and port. It reports no errors, and no reason when it closes. */
 export class NativeWSClient extends WSClient {
   protected override accepts(address: string): boolean {
     return super.accepts(address) && address.split(':').length === 2;

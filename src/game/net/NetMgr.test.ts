@@ -9,7 +9,7 @@ import { readPlatform } from './gamePF';
 import { NetMgr } from './NetMgr';
 import { SOCKET_FAILED } from './WsCallback';
 
-/** What the link's owner hears, in order. */
+/** Records the callbacks of a link, in order. */
 class Owner {
   readonly heard: string[] = [];
   connect(address = 'localhost:1', secure = false): boolean {

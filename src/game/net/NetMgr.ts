@@ -9,22 +9,22 @@ import { NativeWSClient } from './NativeWSClient';
 import { WSClient } from './WSClient';
 import { type FrameHandler, type LinkCallbacks, WsCallback } from './WsCallback';
 
-/** The engine's native runtime; it has sockets of its own. */
+/** The engine's native runtime, which has its own sockets. */
 const NATIVE_PLATFORM = 3;
-/** An old socket gets this long to close before the new one opens. */
+/** Milliseconds that an old socket gets to close before the new one opens. */
 const SWAP_MS = 10;
-/** Mixed into scrambled bytes. */
+/** A part of the key with which bytes are scrambled. */
 const SCRAMBLER = 0x6d2b;
 
 interface Link extends LinkCallbacks {
   useHttps: boolean;
   svrIp: string;
-  /** In place of `open` when the session goes on. */
+  /** Called instead of `open` when the session is resumed. */
   reopen?: () => void;
   fPreProcessMsg: FrameHandler;
 }
 
-/** The link to the game server: one socket, replaced with every connect. Frames travel plain. */
+/** The link to the game server. It has one socket, which each new connection replaces. Frames are sent without encryption. */
 export class NetMgr {
   private static client?: IWSClient;
   private static link?: Link;
@@ -32,7 +32,7 @@ export class NetMgr {
   private static encryptKey?: number;
   private static fEncryptCallback?: (bytes: Uint8Array) => Uint8Array;
 
-  /** Returns false when the address was refused at once. The callbacks are kept for reconnecting. */
+  /** Returns false if the address was refused at once. The callbacks are kept for later connections. */
   static ConnectToServer(
     useHttps: boolean,
     svrIp: string,
@@ -46,7 +46,7 @@ export class NetMgr {
     return NetMgr.swap(new WsCallback(MsgMgr.PreProcessMsg, NetMgr.link));
   }
 
-  /** Connects again to the last address; with `reopen` the reopen callback hears of the open socket. */
+  /** Connects again to the last address. With `reopen`, that callback is called instead of `open`. */
   static ReconnectToServer(reopen: boolean): boolean {
     const link = NetMgr.link;
     if (!link) return false;
@@ -54,7 +54,7 @@ export class NetMgr {
     return NetMgr.swap(new WsCallback(link.fPreProcessMsg, { ...link, open: reopen ? link.reopen : link.open }));
   }
 
-  /** False while the link is down: the bytes are dropped, nothing waits for a better time. */
+  /** Returns false if the link is down. Then the bytes are dropped, and not sent later. */
   static SendMsgToServer(out: OutBuffer): boolean {
     if (!NetMgr.client?.isConnect()) return false;
     const bytes = out.buffer;
@@ -74,7 +74,7 @@ export class NetMgr {
     NetMgr.client = undefined;
   }
 
-  /** Told of the account when a session begins. It installs no scrambler: the server reads plain bytes. */
+  /** Called with the account's id when a session begins. It does nothing, because the server reads plain bytes. */
   static SetEncrypt(_key: number): void {}
 
   static ResetEncrypt(): void {
@@ -86,7 +86,7 @@ export class NetMgr {
     return !!NetMgr.fEncryptCallback;
   }
 
-  /** Scrambles bytes with a key that grows by one a byte; without a key they stay as they are. */
+  /** Scrambles bytes with a key that increases by one for each byte. Without a key they do not change. */
   static DataEncrypt(bytes: Uint8Array): Uint8Array {
     return bytes.map((byte) => (NetMgr.encryptKey === undefined ? byte : byte ^ NetMgr.encryptKey++ ^ SCRAMBLER));
   }

@@ -5,9 +5,9 @@ import { ChatMessageType, PackageType, packJson, packMessage, packPackage, unpac
 
 export interface ChatAddress {
   host: string;
-  /** Empty where the host speaks for itself. */
+  /** Empty if the host needs no port. */
   port: string | number;
-  /** Writes each message to the debug log. */
+  /** Whether each message is written to the debug log. */
   log: boolean;
 }
 
@@ -16,10 +16,10 @@ export type ChatHandler = (body: any) => void;
 
 const FIRST_ID = 121;
 const LAST_ID = 127;
-/** From the call of the server to its answer to the handshake. */
+/** From the start of the connection to the answer to the handshake. */
 const HANDSHAKE_LIMIT_MS = 10_000;
 
-/** A connection to a chat server: requests with answers, notifications, and what the server pushes. */
+/** A connection to a chat server: requests with answers, notifications, and messages that the server sends unasked. */
 export class PomeloClient {
   private socket?: HostSocket;
   private address?: ChatAddress;
@@ -27,13 +27,13 @@ export class PomeloClient {
   private nextId = FIRST_ID;
   private readonly waiting = new Map<number, ChatHandler>();
   private readonly pushed = new Map<string, Set<ChatHandler>>();
-  /** Milliseconds between two heartbeats; 0 where the server wants none. */
+  /** Milliseconds between two heartbeats; 0 if the server wants none. */
   private heartbeat = 0;
   private beatTimer = 0;
   private silenceTimer = 0;
   private handshakeTimer = 0;
 
-  /** Exactly one of `onHandshake` and `onError` tells how it began; `onClose` tells of an end that nobody here asked for. */
+  /** Either `onHandshake` or `onError` is called once. `onClose` is called if the connection ends without `disconnect`. */
   init(address: ChatAddress, secure: boolean, onHandshake: () => void, onError: (why: unknown) => void, onClose: () => void): void {
     this.disconnect();
     this.address = address;
@@ -43,7 +43,7 @@ export class PomeloClient {
       onOpen: () => this.send(PackageType.handshake, packJson({ sys: { type: 'js-websocket', version: '0.0.1' }, user: {} })),
       onMessage: (data) => {
         if (typeof data === 'string') return;
-        // One package of a frame may end the connection for those behind it.
+        // One package of a frame may end the connection, and then the ones after it are ignored.
         for (const { type, body } of unpackPackages(data)) if (this.socket === socket) this.receive(type, body, onHandshake, onError);
       },
       onError: (message) => onError(message),
@@ -73,7 +73,7 @@ export class PomeloClient {
     this.pushed.get(route)?.delete(handler);
   }
 
-  /** Closes the connection; no event follows. */
+  /** Closes the connection without any callback. */
   disconnect(): void {
     this.socket?.close();
     this.socket = undefined;
@@ -136,7 +136,7 @@ export class PomeloClient {
     this.socket?.send(packPackage(type, body));
   }
 
-  /** Two heartbeats without a sign of the server end the connection. */
+  /** Ends the connection if the server is silent for the time of two heartbeats. */
   private watchSilence(): void {
     clearTimeOut(this.silenceTimer);
     this.silenceTimer = setTimeOut(this.end, this, this.heartbeat * 2);

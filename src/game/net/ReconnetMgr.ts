@@ -23,45 +23,45 @@ import { MsgReconnect } from '../msg/MsgReconnect';
 import { NetMgr } from './NetMgr';
 import { StandingDialog } from './StandingDialog';
 
-/** A ping or a reconnect without an answer for so long means that the link is lost. */
+/** If a ping or a reconnect has no answer after this time, the link is lost. */
 const SILENCE_MS = 8000;
 const CHECK_EVERY_MS = 500;
 const ERROR_CHECK_MS = 1000;
 const MOST_PROMPTS = 5;
 
-/** A web portal whose page keeps the login itself. */
+/** A web portal that keeps the login in its own page. */
 const CH_8812 = '8812';
 
 /**
- * Watches the link and leads the player through reconnecting. Each request is followed by a ping that the server sends back;
- * in the game an unanswered one is the only sign of a lost link, for a socket may stay open long after.
+ * Watches the link and leads the player through reconnecting. Each request is followed by a ping, which the server returns. During the game
+ * a ping without an answer is the only sign of a lost link, because a socket may stay open long after that.
  */
 export class ReconnetMgr implements IUpdate {
   static get Ins(): ReconnetMgr {
     return singleton(this);
   }
 
-  /** Kept at a relogin: only the time of the last look at the pings. */
+  /** `logTimer` is only the time of the last check of the pings. */
   static readonly keptAtRelogin = ['logTimer'];
 
-  /** The link is up and the session logged in. */
+  /** Whether the link is up and the session logged in. */
   IsConnectOK = false;
-  /** Pings are sent and looked after. */
+  /** Whether pings are sent and checked. */
   private bLsn = false;
   private canShowTip = false;
   private s_id = 1;
-  /** When each ping was sent that has not come back, oldest first. */
+  /** The pings without an answer, with the times at which they were sent, the oldest first. */
   private readonly dicData = new Map<number, number>();
-  /** The requests behind them, for the log of builds without a channel. */
+  /** The requests before these pings. Builds without a channel log them. */
   private readonly dicDebugData = new Map<number, Message>();
   private logTimer = 0;
   private netErrTimerID = 0;
-  /** Runs while a reconnect has no answer. */
+  /** The timer that runs while a reconnect has no answer. */
   private answerTimerID = 0;
-  /** Prompts shown in this outage. */
+  /** The number of prompts since the link was lost. */
   private ReconnectTime = 0;
   private IsShowNorTips = false;
-  /** While the link is down there is always a dialog that leads on. */
+  /** While the link is down, this keeps a dialog open with which the player can go on. */
   private readonly dialog = new StandingDialog();
 
   Init(): boolean {
@@ -100,7 +100,7 @@ export class ReconnetMgr implements IUpdate {
     if (this.OpenReconnectCheck() && request) log.PrintError(`not recved: ${request.MsgType}-${request.Action}`);
   }
 
-  // ---- what the link and the server tell it
+  // ---- events of the link and the server
 
   OnLoginSuc(): void {
     this.ResetData();
@@ -111,13 +111,13 @@ export class ReconnetMgr implements IUpdate {
     this.OnLoginSuc();
   }
 
-  /** The session cannot be resumed: back to the login. */
+  /** Called when the session cannot be resumed. Leads back to the login. */
   OnReconnectErr(): void {
     log.Print('OnReconnectErr from server');
     gGameAdp.GetLogicAdp().ReOpenLoginWnd();
   }
 
-  /** While the link counts as up, the pings decide; otherwise a second is given for better news. */
+  /** Called on an error of the socket. If the link counts as up, the pings decide. Otherwise the client waits a second before it reacts. */
   OnConnectError(): void {
     if (this.IsConnectOK || this.netErrTimerID) return;
     this.netErrTimerID = setTimeOut(this.OpenReconnectCheck, this, ERROR_CHECK_MS);
@@ -125,13 +125,13 @@ export class ReconnetMgr implements IUpdate {
 
   OnSvrClose(): void {
     this.bLsn = false;
-    // Neither a late echo nor the time limit of a reconnect may take this prompt away.
+    // A late ping or the time limit of a reconnect must not close this prompt.
     this.IsShowNorTips = false;
     this.cancelChecks();
     this.prompt(strGet(16), this.OnReconnectErr);
   }
 
-  /** The account has logged in elsewhere. */
+  /** Called when the account has logged in elsewhere. */
   ShowLoginAgain(): void {
     this.ClearCache();
     this.canShowTip = false;
@@ -165,21 +165,21 @@ export class ReconnetMgr implements IUpdate {
     return true;
   }
 
-  /** Opens the socket again; `Reconnect` follows when it is open. */
+  /** Opens the socket again. When it is open, `Reconnect` follows. */
   OnPreReconnect(): void {
     this.IsConnectOK = false;
     this.bLsn = true;
     this.IsShowNorTips = false;
     this.dialog.release();
     this.cancelChecks();
-    // There are no pings on the way back, so a link that is lost in silence would leave the player waiting for ever.
+    // No pings are sent during a reconnect, so the player would wait for ever if the link were lost without an error.
     this.answerTimerID = setTimeOut(this.OpenReconnectCheck, this, SILENCE_MS);
     BtlTypeMgr.Ins.OnConnectClose();
     Observer.dispatchEvent(Evt.reconnecting);
     NetMgr.ReconnectToServer(true);
   }
 
-  /** Resumes the session on the reopened socket. */
+  /** Resumes the session on the new socket. */
   Reconnect(): void {
     if (!MsgReconnect.strSession) return;
     this.logTimer = 0;

@@ -1,4 +1,4 @@
-/** Why the server refused a login. */
+/** The server's reasons for refusing a login. */
 export enum Refusal {
   full = 2,
   busy = 3,

@@ -1,6 +1,6 @@
 import { SDK_ACTION as launcherActions } from '#loader/sdk/SDKBase';
 
-/** What the client can ask of a publishing channel, by the name under which the channel knows it. */
+/** The actions that the client can request from a publishing channel, by the channel's names for them. */
 export const SDK_ACTION = {
   ...launcherActions,
   USER_INFO: 'userInfo',

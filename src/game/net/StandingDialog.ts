@@ -5,13 +5,15 @@ import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 const LOOK_EVERY_MS = 500;
 
 /**
- * Keeps a dialog before the player until he has pressed its button. A battle that ends closes all windows, and any other question
- * takes the place of the one shown; without a link he would be left with nothing that leads on.
+ * Keeps a dialog open until the player has pressed its button. The end of a battle closes all windows, and other questions replace the one
+ * that is shown. Without a link, the player could do nothing then.
  */
 export class StandingDialog {
   private timer = 0;
 
-  /** `open` shows the dialog with the given handler on its button. It takes the place of the one kept so far. */
+  /**
+   * `open` has to show the dialog and call the given handler when its button is pressed. This dialog replaces the one that was kept before.
+   */
   keep(open: (pressed: () => void) => void, then: () => void): void {
     const pressed = () => {
       this.release();
@@ -25,7 +27,7 @@ export class StandingDialog {
     look();
   }
 
-  /** The dialog is not opened again; one that shows stays open. */
+  /** No longer reopens the dialog. If it is open, it stays open. */
   release(): void {
     clearTimeOut(this.timer);
     this.timer = 0;

@@ -11,10 +11,10 @@ import { hearing } from '../msg/testing/hearing';
 import { TestLink } from '../msg/testing/TestLink';
 import { TimeSeviceGet } from './TimeSeviceGet';
 
-/** Monday, 00:00 on the server, whose zone is 8. */
+/** Monday, 00:00, on a server in time zone 8. */
 const MONDAY = Date.UTC(2026, 0, 4, 16);
 
-/** The device's clock, whatever zone the machine that tests is in. */
+/** Sets the device's clock, independently of its time zone. */
 const setClock = (wall: number) => {
   testHost.wallStart = wall - testHost.time;
 };

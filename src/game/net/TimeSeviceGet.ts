@@ -10,27 +10,27 @@ import { DAY_MS, HOUR_MS, SECOND_MS } from '#platform/time/durations';
 import { Evt } from '#wire/Evt';
 import { MsgTimeSyn } from '../msg/MsgTimeSyn';
 
-/** How often the server is asked for its time, and how far the device's clock may be off before the server's counts. */
+/** How often the server's time is requested, and by how much the device's clock may differ before the server's time is used. */
 export const TimerHeartbeatGap = 15_000;
 
 /**
- * The game's clock. A device whose clock is about right keeps it; any other follows the server's answers.
+ * The game's clock. If the device's clock is about right it is used, otherwise the server's answers.
  *
- * Times called "Rel" are shifted so that the device's own calendar shows the game server's wall clock:
- * `new Date(TimeSeviceGet.Ins.NowRel).getHours()` is the server's hour. They are for reading that calendar only:
- * a stamp that the server sends is compared with `NowSec`.
+ * Times called "Rel" are shifted so that the device's calendar shows the wall clock of the game server: `new
+ * Date(TimeSeviceGet.Ins.NowRel).getHours()` is the server's hour. Use them only with the calendar. Compare times from the server with
+ * `NowSec`.
  */
 export class TimeSeviceGet {
   static get Ins(): TimeSeviceGet {
     return singleton(this);
   }
 
-  /** Shared by all who read it; each read sets it anew. */
+  /** One object for everybody. Each read sets it again. */
   private readonly m_ServerDate = new Date(0);
-  /** Counts the seconds since the last answer. */
+  /** Counts the seconds since the server's last answer. */
   private readonly mTimer1 = new ZXTimer(SECOND_MS);
   private readonly TimerHeartbeat = new ZXTimer(TimerHeartbeatGap);
-  /** Requests without an answer. */
+  /** The number of requests without an answer. */
   private m_bLsnRet = 0;
   private mLogDate = 0;
 
@@ -42,7 +42,7 @@ export class TimeSeviceGet {
 
   // ---- the time
 
-  /** The last answer, in milliseconds; 0 before the first. */
+  /** The time of the last answer, in milliseconds; 0 before the first one. */
   get logTime(): number {
     return this.mLogDate;
   }
@@ -85,12 +85,12 @@ export class TimeSeviceGet {
     return this.dateOf(this.NowRel2);
   }
 
-  /** Shifts a time as `NowRel` is. */
+  /** Shifts a time like `NowRel`. */
   NowRel2Show(ms: number): number {
     return ms + this.ZoneOffset;
   }
 
-  /** Milliseconds from the device's zone to the server's. */
+  /** The difference between the time zones of the device and the server, in milliseconds. */
   get ZoneOffset(): number {
     if (!ZXAccMgr.Ins.GetSelSvr()) return 0;
     const deviceZone = -new Date(wallTime()).getTimezoneOffset() / 60;
@@ -121,7 +121,7 @@ export class TimeSeviceGet {
 
   // ---- the server's answers
 
-  /** Takes over the server's time, in seconds, and tells of a day, week or hour that has begun on the server's wall clock. */
+  /** Sets the server's time, in seconds. Raises events if a new day, week or hour has begun on the server's wall clock. */
   SetTimeDifValve(serverSeconds: number): void {
     const server = serverSeconds * SECOND_MS;
     const device = wallTime();
@@ -133,7 +133,7 @@ export class TimeSeviceGet {
     this.mTimer1.reset();
     this.mTimer1.start();
     this.m_ServerDate.setTime(server);
-    // The server also sends its time unasked.
+    // The server also sends its time without a request.
     this.m_bLsnRet = Math.max(0, this.m_bLsnRet - 1);
 
     if (!before) return;
@@ -169,7 +169,7 @@ export class TimeSeviceGet {
     this.Heartbeat();
   }
 
-  /** Asks for the time, but for every third try while no answer comes. */
+  /** Requests the server's time. If there are no answers, every third request is left out. */
   Heartbeat(): void {
     if (this.m_bLsnRet > 1) {
       this.m_bLsnRet = 0;
@@ -189,7 +189,7 @@ const farApart = (a: number, b: number) => Math.abs(a - b) > TimerHeartbeatGap;
 
 const seconds = (ms: number) => Math.floor(ms / SECOND_MS);
 
-/** From 1, Monday, to 7. */
+/** The weekday, from 1 (Monday) to 7. */
 const weekday = (ms: number) => new Date(ms).getDay() || 7;
 
 const toMidnight = (ms: number) => new Date(ms).setHours(0, 0, 0, 0) + DAY_MS - ms;

@@ -3,7 +3,7 @@ import { GameCfgURLType } from '#core/host/GameCfgURLType';
 
 const accountService = () => gGameCfg.GetURL(GameCfgURLType.HttpsName(GameCfgURLType.AS));
 
-/** Services that the game itself talks to. The page's record says where they are. */
+/** Services that the game uses directly. Their addresses are in the page's record. */
 export const URLS = {
   SHARE_SRC_HOST: (): string => `${accountService()}/lunarok/kd/tool`,
   INVITE_USER_HOST: (): string =>
@@ -18,7 +18,7 @@ export const URLS = {
   get WX_USEROPT_INFO(): string {
     return `${gGameCfg.deploy.staticDataHost}/xdata/event/event_useropt_info.php`;
   },
-  /** Pictures of the guild's chat group: to make one, and to join it. */
+  /** Pictures for the guild's chat group: how to create it, and how to join it. */
   get WX_CRT_WXQ_PNG(): string {
     return `${gGameCfg.deploy.pictureHost}/ver/morvide/crt_wxq.png`;
   },
@@ -30,7 +30,7 @@ export const URLS = {
   },
 };
 
-/** Most characters of a name that the player gives: to himself, to a guild, to a league. */
+/** The greatest length of a name that the player chooses for himself, a guild or a league. */
 export const MaxNameLen = 15;
-/** Most characters of another player's name that he types. */
+/** The greatest length of another player's name in an input field. */
 export const MaxUserNameLen = 16;

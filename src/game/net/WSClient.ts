@@ -3,7 +3,7 @@ import { type HostSocket, host, type SocketHandlers } from '#platform/host/Host'
 import type { IWSClient } from './IWSClient';
 import type { WsCallback } from './WsCallback';
 
-/** Shorter texts are no addresses. */
+/** An address has at least this many characters. */
 const SHORTEST_ADDRESS = 7;
 
 /** A socket of the web view. */
@@ -21,7 +21,7 @@ export class WSClient implements IWSClient {
     try {
       this.ws = host.sockets.open(this.url(), this.handlers(callback));
     } catch (error) {
-      // A page throws for an address that is none, and for a plain one where it is secure itself.
+      // The browser throws an error if the address is not valid, or if a secure page opens a socket that is not secure.
       log.PrintError(error);
       return false;
     }
@@ -59,7 +59,7 @@ export class WSClient implements IWSClient {
       onOpen: () => callback.onWsOpen(),
       onClose: (code = 0, reason = '') => callback.onWsClose({ code, reason }),
       onError: (message = '') => callback.onWsError({ message }),
-      // The server sends bytes only; a text is passed on as empty ones, which no message has.
+      // The server sends only bytes. A text is passed on as zeros, which are no valid message.
       onMessage: (data) => callback.processMsg(typeof data === 'string' ? new Uint8Array(data.length) : data, data.length),
     };
   }

@@ -2,23 +2,23 @@ import { log } from '#core/host/log';
 import { onReset } from '#platform/reset';
 import { InBuffer } from '#wire/InBuffer';
 
-/** Gets each received frame whole, header included, and its length in bytes. */
+/** Gets each received frame, including its header, and its length in bytes. */
 export type FrameHandler = (buf: InBuffer, length: number) => void;
 
 export interface LinkCallbacks {
   open?: () => void;
   close?: (code: number, reason: string) => void;
   error?: (text: string) => void;
-  /** What the callbacks are called on. */
+  /** The `this` of the callbacks. */
   owner?: unknown;
 }
 
-/** Stands in for the reason where a platform tells none. */
+/** Used if a platform gives no reason. */
 export const SOCKET_FAILED = 'native socket failed';
 
 /**
- * Turns the events of a socket into calls of the link's owner, and hands its frames to the dispatcher.
- * There is one game server link: the owner of the latest connect hears the events of every socket.
+ * Passes the events of a socket to the callbacks of the link, and its frames to the dispatcher. As there is only one link to the game
+ * server, the callbacks of the last connection get the events of every socket.
  */
 export class WsCallback {
   private static fPreProcessMsg?: FrameHandler;
@@ -49,7 +49,7 @@ export class WsCallback {
     error?.call(owner, event?.message ?? SOCKET_FAILED);
   }
 
-  /** A frame whose handling fails is lost; the link goes on. */
+  /** If a frame cannot be handled it is lost, but the link stays open. */
   processMsg(bytes: Uint8Array, length: number): void {
     try {
       WsCallback.fPreProcessMsg?.(new InBuffer(bytes), length);

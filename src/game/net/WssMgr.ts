@@ -14,10 +14,10 @@ import { Evt } from '#wire/Evt';
 import { unicodeToUtf8 } from '#wire/utf8';
 import { PomeloClient } from './PomeloClient';
 
-/** A request that is not answered by then has met a dead link. */
+/** If a request has no answer after this time, the link is lost. */
 const REPLY_LIMIT_MS = 5000;
 
-/** How far the connection to the chat server is. */
+/** The states of the connection to the chat server. */
 export enum ChatStatus {
   connectingGate = 0,
   gateFailed = 1,
@@ -35,7 +35,7 @@ interface GateReply {
   port?: string | number;
 }
 
-/** The connection to the chat server: a gate names a connector, and the connector lets the player in. */
+/** The connection to the chat server. A gate returns the address of a connector, and the connector lets the player enter. */
 export class WssMgr {
   static get Ins(): WssMgr {
     return singleton(this);
@@ -47,9 +47,9 @@ export class WssMgr {
   private socketGate?: PomeloClient;
   private serHost = '';
   private serPort: string | number = '';
-  /** Takes the place of the connector that the gate names. */
+  /** Replaces the connector that the gate returns. */
   private tempSerHost = '';
-  /** Runs while a request waits for its answer; 0 otherwise. */
+  /** The timer that runs while a request has no answer; 0 for none. */
   private replyWatch = 0;
 
   constructor() {
@@ -78,7 +78,7 @@ export class WssMgr {
     this.SetIsClose(false);
     if (!this.socket) return;
     this.forgetConnector();
-    // Both end without a word. Whoever took the link for under way, or for entered, would never make it again.
+    // `disconnect` calls no callback. If the status stayed at connecting or entered, nobody would connect again.
     this.GateCloseCB();
     if (this.CheckConnectSer()) this.CloseCB();
     this.socketGate?.disconnect();
@@ -104,7 +104,7 @@ export class WssMgr {
     return this.socket;
   }
 
-  /** One watch serves all requests: the first that waits starts it, and any answer ends it. */
+  /** One timer is enough for all requests: the first one starts it, and any answer stops it. */
   SetIsClose(waiting: boolean): void {
     if (waiting) this.replyWatch ||= setTimeOut(this.onNoReply, this, REPLY_LIMIT_MS);
     else {
@@ -223,7 +223,7 @@ export class WssMgr {
   }
 }
 
-/** How the player appears to players of other servers. */
+/** The player's data for players of other servers. */
 function entryRecord(): object {
   const attr = ZXComAttrMgr.Ins;
   const decorations = ZXDecorateMgr.Ins;

@@ -14,7 +14,7 @@ import { MsgWob } from '../msg/MsgWob';
 import { hearing } from '../msg/testing/hearing';
 import { ChatStatus, WssMgr } from './WssMgr';
 
-/** A chat server's end of the socket that the client opened last. */
+/** A chat server, connected to the socket that the client has opened last. */
 class ChatServer {
   constructor(readonly socket: TestSocket = testHost.openSockets[testHost.openSockets.length - 1]) {}
 
@@ -33,7 +33,7 @@ class ChatServer {
     this.push(PackageType.data, packMessage({ type: ChatMessageType.push, route, body }));
   }
 
-  /** The requests since the last call, as route and body; each is answered with `answer`. */
+  /** The requests since the last call, as route and body. Each one is answered with `answer`. */
   requests(answer?: object): [route: string | undefined, body: unknown][] {
     const packages = this.socket.sent.splice(0).flatMap((frame) => unpackPackages(frame as Uint8Array));
     const messages = packages.filter(({ type }) => type === PackageType.data).map(({ body }) => unpackMessage(body));
@@ -48,7 +48,7 @@ class ChatServer {
 const chat = () => WssMgr.Ins;
 const GATE = { code: 200, host: 'chat.example', port: 7 };
 
-/** Through the gate to the connector. */
+/** Enters the chat through the gate and the connector. */
 function enter(): ChatServer {
   chat().Connet();
   new ChatServer().greet().requests(GATE);
@@ -221,7 +221,7 @@ test('a relogin ends it, and a request that was under way does not bring it back
   Observer.dispatchEvent(Evt.relogin);
   testHost.advance(10_000);
   expect([connector.socket.connected, chat().GetSocket(), testHost.openSockets.length]).toEqual([false, undefined, 2]);
-  // The chat connects only when it finds the link not entered.
+  // The chat connects only when somebody needs it.
   expect(chat().CheckConnectSer()).toBe(false);
 });
 

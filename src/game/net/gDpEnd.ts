@@ -5,17 +5,17 @@ import { Evt } from '#wire/Evt';
 export enum EntryStep {
   /** The login record was read. */
   record = 1,
-  /** The configuration tables are full. */
+  /** The configuration tables are loaded. */
   tables = 2,
 }
 
-/** Holds the door of the game until the login record and the tables are both there, in whichever order; then it opens once a login. */
+/** Enters the game once per login, when the login record and the tables are both there, in any order. */
 export class DpEnd {
   static get Ins(): DpEnd {
     return singleton(this);
   }
 
-  /** What enters the game; set by its entry. */
+  /** Enters the game. The game's entry module sets it. */
   OnLoginEnd?: () => void;
   private readonly done = new Set<EntryStep>();
 
@@ -30,5 +30,5 @@ export class DpEnd {
   }
 }
 
-/** The one door. */
+/** The only instance. */
 export const gDpEnd = { OnUpd: (step: EntryStep): void => DpEnd.Ins.OnUpd(step) };

@@ -1,10 +1,10 @@
 import { gPlatform } from '#core/host/GameCfg';
 import { onReset } from '#platform/reset';
 
-/** The platform that the game runs on, by number; 3 is the engine's native runtime. */
+/** The number of the platform on which the game runs; 3 is the engine's native runtime. */
 export let gamePF = gPlatform.MidPlatform;
 
-/** The game reads it as it takes over: its script may have come before the page's record. */
+/** Called when the game starts, because this module may have been loaded before the page's record. */
 export function readPlatform(): void {
   gamePF = gPlatform.MidPlatform;
 }

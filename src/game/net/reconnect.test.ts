@@ -28,7 +28,7 @@ import { Refusal } from './Refusal';
 
 const ACCEPTED = 1987666;
 let player: TestPlayer;
-/** What the loading window is told of the connection. */
+/** What the loading window was told about the connection. */
 let connect: unknown[];
 
 beforeEach(() => {
@@ -44,7 +44,7 @@ beforeEach(() => {
   ZXAccMgr.Ins.SetSelSvr(Object.assign(new s_serverIp(), { sk_id: 7, sk_ws_ip: 'localhost:7', sk_pkgroup: 3 }));
 });
 
-/** The server accepts the player. */
+/** Logs in successfully. */
 function logIn(): TestLink {
   ConnectSvrMgr.Ins.ConnectSvr();
   const link = TestLink.last();
@@ -221,7 +221,7 @@ describe('the watch over the link', () => {
     while (asked.length < 7) {
       player.pressYes();
       testHost.advance(20);
-      // Two signs of one failure make one question.
+      // A failure that is reported twice leads to one question only.
       TestLink.last().socket.fail('refused');
       TestLink.last().socket.drop();
       expect(player.asked).toBeUndefined();

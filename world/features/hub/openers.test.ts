@@ -8,7 +8,7 @@ opener('WndSetting', async (player) => {
   await player.tap('WndPlayerInfo', 'btnSetting');
 });
 opener('WndTop2', () => {
-  // As if its entry asked for the top bar.
+  // Opens a window as if its entry wanted the top bar.
   const usual = WND_INFO[WND.WndChoiceQualitySell];
   WND_INFO[WND.WndChoiceQualitySell] = usual && { ...usual, showTop: true };
   UIMgr.Ins.OpenWindow(WND.WndChoiceQualitySell);

@@ -3,16 +3,16 @@ import { type KeyMap, keyMap } from '#game/data/reader/KeyMap';
 import { TBDataMgr } from '#game/data/reader/TBDataMgr';
 import { type Fields, fields, list } from '#platform/resource/checked';
 
-/** An effect of a buff: on the role, or with `IsMap` on the map. Flags count when they hold anything. */
+/** An effect of a buff: on the role, or with `IsMap` on the map. A flag is set if it has any value. */
 export interface BuffEffectEntry {
   readonly tag?: string;
-  /** Behind the role, or behind all of them. */
+  /** Whether the effect lies behind the role, or on the map behind all roles. */
   readonly IsBack?: unknown;
-  /** -1 plays without end. */
+  /** -1 repeats it without end. */
   readonly times?: number;
   readonly sX?: number;
   readonly sY?: number;
-  /** On a role: parts of its size. On the map: pixels. */
+  /** On a role as a fraction of its size, on the map in pixels. */
   readonly oX?: number;
   readonly oY?: number;
   /** Mirrored for the camp on the right. */
@@ -28,7 +28,7 @@ export interface BuffEffectEntry {
 
   // On the map.
   readonly IsMap?: unknown;
-  /** At the role; else where things fall from on its side. */
+  /** Whether the effect stands at the role. Otherwise it comes from the sky on the role's side. */
   readonly owner?: unknown;
   readonly roleDir?: unknown;
   /** In place of `oY` for a role that faces right. */
@@ -45,21 +45,21 @@ export interface ActInfo_Buff_Word {
   readonly textColor?: string;
   readonly stroke?: number;
   readonly strokeColor?: string;
-  /** The animation of the skin that it moves by. */
+  /** The animation of the skin that moves the word. */
   readonly idTween?: string;
   /** How high it begins, as a part of the height of the role's bar. */
   readonly offY?: number;
   // The same for a boss that is much larger than the others.
   readonly idTweenBoss?: string;
   readonly offYBoss?: number;
-  /** Begin with the buff's level, which has names of several families. */
+  /** Puts the name of the buff's level before the text. `buffType` chooses one of several families of names. */
   readonly lev?: unknown;
   readonly buffType?: number;
-  /** Begin with the name of the side's eudemon. */
+  /** Puts the name of the side's eudemon before the text. */
   readonly isEudemon?: unknown;
 }
 
-/** What a buff looks like when it comes, and each time it works. */
+/** How a buff looks when it is added, and each time it is triggered. */
 export class BuffEffectData {
   readonly sk_skill?: number;
   readonly sk_skillTrg?: number;

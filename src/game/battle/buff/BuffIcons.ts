@@ -3,7 +3,7 @@ interface BuffIcon {
   count: number;
 }
 
-/** From here on a buff lasts as long as the battle. */
+/** A buff with this many rounds lasts for the whole battle. */
 export const ENDLESS_ROUNDS = 99;
 
 /** The buffs that a bar shows, by type, in the order in which they have come. */
@@ -12,7 +12,7 @@ export class BuffIcons extends Map<number, BuffIcon> {
     this.set(type, { rounds: Math.max(rounds, this.get(type)?.rounds ?? 0), count: 1 });
   }
 
-  /** Updates the count of a buff that is shown; at 0 its icon goes. */
+  /** Updates the count of a buff that is shown. At 0 its icon disappears. */
   countTo(type: number, count: number, rounds = 0): void {
     const icon = this.get(type);
     if (!icon) return;
@@ -20,7 +20,9 @@ export class BuffIcons extends Map<number, BuffIcon> {
     else this.set(type, { rounds: Math.max(rounds, icon.rounds), count });
   }
 
-  /** The role's turn is over. The icon goes with the last round; the buff itself goes when the report says so. */
+  /**
+   * Called when the role's turn is over. An icon disappears after its last round, but the buff itself only ends when the report says so.
+   */
   passRound(): void {
     for (const [type, icon] of this) if (icon.rounds < ENDLESS_ROUNDS && --icon.rounds <= 0) this.delete(type);
   }

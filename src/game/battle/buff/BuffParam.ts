@@ -2,7 +2,7 @@ import type { ICacheAble } from '#core/base/CacheMgr';
 
 const LEVELS = 1000;
 
-/** One change of a buff: it comes, works or goes. Its id is its type × 1000 + its level. */
+/** One change of a buff: it is added, triggered or removed. The buff's id is its type × 1000 + its level. */
 export class BuffParam implements ICacheAble {
   private mBuffId = 0;
   private mResult = 0;
@@ -62,7 +62,7 @@ export class BuffParam implements ICacheAble {
     return this;
   }
 
-  /** How often the role wears it. */
+  /** How many stacks of it the role has. */
   get Count(): number {
     return this.mCount;
   }

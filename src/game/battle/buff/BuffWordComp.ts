@@ -24,7 +24,7 @@ const LEVEL_NAMES = 10100300;
 
 /** A word over a role: what a buff is, or does. */
 export class BuffWordComp extends ComponentEx<typeof parts> implements ICacheAble {
-  /** The key of its buff's looks, and the result of the change that has brought it: 1 when the buff has come. */
+  /** The key of the buff's looks, and what has happened to the buff: 1 if it was added. */
   nInfoID = 0;
   nRes = 0;
   private role?: MapRoleBase;

@@ -11,10 +11,10 @@ import { BuffWordComp } from './BuffWordComp';
 
 /** The words that pop up over one role, one after the other. */
 export class BuffWords {
-  /** On the screen: the words of buffs that have come, and of those that have worked. */
+  /** The words on the screen: of added buffs, and of triggered ones. */
   private readonly compObj = new Set<BuffWordComp>();
   private readonly compObj2 = new Set<BuffWordComp>();
-  /** By kind: the buffs that have had their word at the start of the battle, while a word of theirs is on screen. */
+  /** Looks whose word was shown at the start of the battle and is still on the screen: of added buffs, and of triggered ones. */
   private readonly infoList = new Set<number>();
   private readonly infoList2 = new Set<number>();
   /** Time-outs of the words that wait. */

@@ -43,7 +43,7 @@ export class DamageNumberComp extends ComponentEx<typeof parts> implements ICach
   private twCount = 0;
   private twDis?: TweenGroup;
   private twMove?: Tween;
-  /** Until it disappears, and then until it must be gone. */
+  /** The timer until the number disappears, and then until it is removed at the latest. */
   private timeOut = 0;
 
   constructor() {
@@ -51,7 +51,7 @@ export class DamageNumberComp extends ComponentEx<typeof parts> implements ICach
     this.touchEnabled = this.touchChildren = false;
   }
 
-  /** The record is its own from now on. */
+  /** From now on `param` belongs to this number, which returns it to the pool. */
   Create(role: MapRoleBase, param: NumParam, idCast: number, index: number): void {
     this.role = role;
     this.nParam = param;
@@ -63,7 +63,7 @@ export class DamageNumberComp extends ComponentEx<typeof parts> implements ICach
     this.playBuffShow(role, param.TriggerId);
   }
 
-  /** What a buff does shows on the role itself, too. */
+  /** Some buffs also show an effect on the role. */
   private playBuffShow(role: MapRoleBase, trigger: number): void {
     const [, tag, scale = 1, height = 0] = BuffShowMgr.Ins.QueryByBuff(trigger);
     if (!tag) return;
@@ -78,7 +78,7 @@ export class DamageNumberComp extends ComponentEx<typeof parts> implements ICach
     this.wait(this.disappear, ZX_GLOBAL.DAMAGE_NUMBER_TIME);
     const { bitmapLabel3: label, DMG, DMG2 } = this.ui;
     const { fnt, space } = ZX_GLOBAL.GetDamageFnt(param.Type);
-    // Nobody shall see it in the colours of another kind while the font is on its way.
+    // While the new font is loading, the number must not appear in the old one.
     if (label.font !== fnt) label.font = undefined;
     label.font = fnt;
     label.letterSpacing = space;
@@ -110,7 +110,7 @@ export class DamageNumberComp extends ComponentEx<typeof parts> implements ICach
     this.move();
   }
 
-  /** A long text over somebody at the edge moves in, so that it can be read to its end. */
+  /** A long text over a role at the edge of the screen is moved in, so that all of it can be read. */
   private onScreen(x: number): number {
     const camera = WorldInfoMgr.Ins.GetCameraRect();
     const half = this.skin ? this.ui.bitmapLabel3.preferredWidth / 2 : 0;
@@ -160,7 +160,7 @@ export class DamageNumberComp extends ComponentEx<typeof parts> implements ICach
     this.OnRelease();
   }
 
-  /** `notify`: its manager does not know yet. */
+  /** `notify`: whether its manager still has to be told. */
   OnRelease(notify = true): void {
     const { role, nParam } = this;
     if (!role) return;

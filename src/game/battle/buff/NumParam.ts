@@ -90,7 +90,7 @@ export class NumParam implements ICacheAble {
   get CombCastIds(): readonly number[] {
     return this.combCastIds;
   }
-  /** Adds to those that are there; none empties the list. */
+  /** Adds these casters. Without an argument it empties the list. */
   SetCombCastIds(ids?: readonly number[]): this {
     this.combCastIds = ids?.length ? [...this.combCastIds, ...ids] : [];
     return this;

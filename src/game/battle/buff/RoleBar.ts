@@ -3,7 +3,10 @@ import type { NoParts, Parts } from '#core/ui/parts';
 import type { MapRoleBase } from '../role/MapRoleBase';
 import { ROLE_LAYERS } from '../role/roleConst';
 
-/** What goes with a role over its head or under its feet. It is made once for a role and used for all who that role will be. */
+/**
+ * A bar over a role's head or under its feet. It is created once for each role object, and used again for every fighter that the object
+ * becomes.
+ */
 export abstract class RoleBar<P extends Parts = NoParts> extends ComponentEx<P> {
   protected roleOwner?: MapRoleBase;
 
@@ -24,12 +27,12 @@ export abstract class RoleBar<P extends Parts = NoParts> extends ComponentEx<P> 
     this.parent?.removeChild(this);
   }
 
-  /** The role, once there is something to fill for it. */
+  /** The role; undefined while there is no role or no skin. */
   protected get shownRole(): MapRoleBase | undefined {
     return this.skin && this.roleOwner;
   }
 
-  /** The skin is there. The bar also comes back to the screen whenever its role changes the layer. */
+  /** Called when the skin is loaded, and whenever the bar comes back to the screen because its role has changed the layer. */
   override OnCreate(): void {
     this.OnUpdateUI();
   }
@@ -49,7 +52,7 @@ export abstract class RoleBar<P extends Parts = NoParts> extends ComponentEx<P> 
     if (this.roleOwner) this.UpdatePos();
   }
 
-  /** With the middle of its lower edge over the head. Whatever else is up there makes room. */
+  /** Places the middle of the bar's lower edge over the head, and tells the role, so that it can move what else is there. */
   protected placeOverHead(): void {
     const { roleOwner: role, width, height } = this;
     if (!role) return;

@@ -12,7 +12,7 @@ import { type BuffEffectData, type BuffEffectEntry, BuffEffectMgr } from './Buff
 import { BuffParam } from './BuffParam';
 import { mapEffect, roleEffect } from './buffEffects';
 
-/** When a buff's icon comes. */
+/** When a buff's icon appears. */
 enum IconAt {
   add = 1,
   trigger = 2,
@@ -25,13 +25,13 @@ export class ZXBuffBase implements ICacheAble, IMapEffectObjEnd {
   /** How the buff was given; the count in it is the number of stacks. */
   readonly buffP = new BuffParam();
   effectData?: BuffEffectData;
-  /** Whether it is to be seen at all. */
+  /** Whether its effects are shown. */
   showEft = true;
   IsReleased = false;
-  /** Effects that the role carries for it. An endless one is here as often as the buff has asked for it. */
+  /** The ids of its effects on the role. An endless effect is listed each time it was added. */
   private effectRef: number[] = [];
   private readonly mapEffectRef = new Set<MapEffectBase>();
-  /** Effects that are still to come. */
+  /** The timers of effects that have not begun. */
   private readonly mTimeOut = new Set<number>();
 
   OnCreate(role: MapRoleBase, param: BuffParam, showEft = true): boolean {
@@ -59,7 +59,7 @@ export class ZXBuffBase implements ICacheAble, IMapEffectObjEnd {
     this.show(this.effectData?.sk_effects, this.effectData?.sk_skill, immediate, IconAt.add);
   }
 
-  /** Called when the buff has worked. */
+  /** Called when the buff was triggered. */
   OnUpdate(immediate: boolean): void {
     this.show(this.effectData?.sk_effectTrgs, this.effectData?.sk_skillTrg, immediate, IconAt.trigger);
   }
@@ -76,7 +76,7 @@ export class ZXBuffBase implements ICacheAble, IMapEffectObjEnd {
     this.OnBuffDeled();
   }
 
-  /** One stack more, or less. */
+  /** Adds or removes one stack. */
   OnBuffCountChg(up: boolean, rounds?: number): void {
     this.buffP.CountChg(up);
     this.roleOwner?.OnBuffCount(this.idBuff, this.BuffCount, up ? rounds : undefined);
@@ -90,13 +90,13 @@ export class ZXBuffBase implements ICacheAble, IMapEffectObjEnd {
     this.roleOwner?.OnBuffDeled(this.idBuff);
   }
 
-  /** The endless effects begin anew. */
+  /** Starts the endless effects again. */
   OnRebornEvent(): void {
     this.dropRoleEffects();
     for (const entry of this.effectData?.sk_effects ?? []) if (entry.times === -1) this.AddRoleOwnerEffect(entry);
   }
 
-  /** Some effects would be in the way while heroes cast a skill together. */
+  /** Hides effects that would be in the way while heroes cast a skill together. */
   OnCombSkillStart(): void {
     this.OnCombSkillShowEft(false);
   }
@@ -181,7 +181,7 @@ export class ZXBuffBase implements ICacheAble, IMapEffectObjEnd {
   }
 }
 
-/** The record of its looks. A fighter of two bodies has records of its own, for itself and for each of them. */
+/** The key of the buff's looks. A fighter with two bodies has its own keys, one for itself and one for each body. */
 function effectKey(role: MapRoleBase, type: number): number {
   if (role instanceof MapRoleCollabPart) return s_colla_buff.Ins.GetCardCollaBuff(role.CardType, type)[role.GetIndex()] ?? 0;
   if (role instanceof MapRoleCollab) return s_colla_buff.Ins.GetCardMainCollaBuff(role.CardType, type);

@@ -25,20 +25,20 @@ const TRANSFORMED = 225;
 
 interface ShieldLoss {
   readonly amount: number;
-  /** A heal has met the shield. */
+  /** Whether a heal has reduced the shield. */
   readonly isCure: boolean;
 }
 
 /**
- * The buffs on one role, by their type. The report decides everything; here it is shown.
+ * The buffs on one role, by their type. The report decides everything; they are only shown here.
  *
- * The amounts of shields are told before the buff comes, and before a blow meets it: they are seen when the buff itself is.
+ * The report names the amount of a shield before the buff is added, and its loss before the hit. Both are shown together with the buff.
  */
 export class ZXBuffMgr {
   private roleOwner?: MapRoleBase;
   private readonly dicData = new Map<number, ZXBuffBase>();
   private readonly shieldData = new Map<number, number>();
-  /** Told and still to be seen, the oldest first. */
+  /** Losses that are not shown yet, the oldest first. */
   private readonly shieldDec = new Map<number, ShieldLoss[]>();
   private readonly words = new BuffWords();
   private mPlayBuffShow = true;
@@ -57,7 +57,7 @@ export class ZXBuffMgr {
     return id % LEVELS;
   }
 
-  /** Ids of buffs and skills never meet. */
+  /** Whether an id belongs to a buff. Skills have other ids. */
   static IsBuff(id: number): boolean {
     const type = ZXBuffMgr.BuffIDToType(id);
     return type >= FIRST_TYPE && type <= LAST_TYPE;
@@ -69,14 +69,14 @@ export class ZXBuffMgr {
     this.roleOwner = role;
   }
 
-  /** Whether the effects of buffs that come from now on are seen. */
+  /** Whether the effects of buffs that are added from now on are shown. */
   SetPlayBuffShow(on: boolean): void {
     this.mPlayBuffShow = on;
   }
 
   // ---- what the report tells
 
-  /** `idCast` and `index` belong to the number of a shield. `immediate`: nobody watches. */
+  /** `idCast` and `index` belong to the number of a shield. With `immediate` nothing is shown. */
   AddBuff(param: BuffParam, idCast = -1, index = 0, immediate = false): void {
     const role = this.roleOwner;
     if (!role) return;
@@ -96,7 +96,7 @@ export class ZXBuffMgr {
     if (shield) this.showShield(role, shield, NumType.shield, ReportEvt.shield, idCast, index, immediate);
   }
 
-  /** Called when the buff has worked. */
+  /** Called when the buff was triggered. */
   Update(param: BuffParam, idCast = -1, index = 0, immediate = false): void {
     const role = this.roleOwner;
     const { idBuff: type } = param;
@@ -109,7 +109,7 @@ export class ZXBuffMgr {
     this.showShield(role, loss.amount, loss.isCure ? NumType.cureShield : NumType.shield, ReportEvt.hp, idCast, index, immediate);
   }
 
-  /** Takes one stack off; the buff goes with its last one. */
+  /** Removes one stack, and with the last one the buff. */
   DelBuff(id: number, immediate = false): void {
     const type = ZXBuffMgr.BuffIDToType(id);
     const buff = this.dicData.get(type);
@@ -172,7 +172,7 @@ export class ZXBuffMgr {
 
   private transformBack(role: MapRoleBase): void {
     const { AttrMgr: attributes, CardType: card } = role;
-    // Whom only the buff has kept on his feet falls now.
+    // If only the buff has kept the role standing, it falls now.
     role.SetHP(attributes.GetAttr(RoleAttr.hp));
     const look = RoleInfoMgr.Ins.Query(card);
     if (look) role.ChgLook(look, role.Camp, ActionTag.stand);

@@ -18,16 +18,19 @@ const SHARED: Readonly<Record<number, number>> = { 1: NumType.hit, 2: NumType.sk
 
 /** The numbers over one role: a newer one pushes the older ones on. */
 export class ZXDamageNumberMgr {
-  /** The numbers on screen, the oldest first. */
+  /** The numbers on the screen, the oldest first. */
   private mDmgNumObj: DamageNumberComp[] = [];
 
   constructor(readonly role: MapRoleBase) {}
 
-  /** Shows a change, or what has come of a blow that has missed. `index` tells the changes of one cast apart. The record stays the caller's. */
+  /**
+   * Shows a change, or how a hit has missed. `index` distinguishes the changes of one cast. `given` is copied, so the caller can use it
+   * again.
+   */
   AddComp(given: NumParam, index: number): void {
     if (gRemoteGameCfg.quenta_sh || isUnseen(given)) return;
     const idCast = given.MainCastId;
-    // Of all who cast together, one misses for all.
+    // If several roles cast together and miss, only one miss is shown.
     if (IsAtkMiss(given.AtkType) && given.CastId !== idCast) return;
     const param = Object.assign(CacheMgr.Ins.New(NumParam), given);
     chooseType(param);
@@ -49,7 +52,7 @@ export class ZXDamageNumberMgr {
     return this.mDmgNumObj.some((number) => number.idCast === idCast && number.index === index);
   }
 
-  /** Forgets a number that has gone. That is not always the oldest one, for thorns move in their own way. */
+  /** Removes a number that has disappeared. It is not always the oldest one, because thorns have their own animation. */
   DelComp(number: DamageNumberComp): void {
     this.mDmgNumObj = this.mDmgNumObj.filter((other) => other !== number);
   }
@@ -62,7 +65,7 @@ export class ZXDamageNumberMgr {
   }
 }
 
-/** Thorns and shared damage look otherwise than the hit that has caused them. */
+/** Numbers of thorns and shared damage look different from the hit that has caused them. */
 function chooseType(param: NumParam): void {
   const { TriggerId: trigger, Atker: attacker } = param;
   if (s_buff_word.Ins.CheckThorns(Math.floor(trigger / 1000))) param.SetType(NumType.thorns).SetARate(100);

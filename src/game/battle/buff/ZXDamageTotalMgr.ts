@@ -14,7 +14,7 @@ enum Total {
 /** Hits of this kind also count when they heal. */
 const OTHER_HIT = 3;
 
-/** Has the window over the battle sum up what each cast does. */
+/** Passes the numbers of each cast on to the window over the battle, which adds them up. */
 export class ZXDamageTotalMgr {
   static get Ins(): ZXDamageTotalMgr {
     return singleton(this);

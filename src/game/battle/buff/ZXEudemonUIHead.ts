@@ -32,16 +32,16 @@ const parts = {
 };
 
 const LAST_RANK = 6;
-/** An effect that takes longer than this has no end. */
+/** The effect of a change ends after this time at the latest. */
 const LONGEST_CHANGE_MS = 1000;
 
 /** What stands over a eudemon: its skill points, which are its life, its power and its name. */
 export class ZXEudemonUIHead extends RoleBar<typeof parts> {
-  /** Skill points that are seen. */
+  /** The skill points that are shown. */
   private mSkillPoint = 0;
-  /** A change of them that is still to be seen. */
+  /** A change of them that is not shown yet. */
   private mSpChg?: { beg: number; end: number };
-  /** Ends its effect; 0 while none plays. */
+  /** The timer that ends the effect; 0 while none plays. */
   private mTimeOut2 = 0;
 
   private mPower = 0;
@@ -101,7 +101,7 @@ export class ZXEudemonUIHead extends RoleBar<typeof parts> {
     this.PlayTw();
   }
 
-  /** All that it could have keep their room. */
+  /** Slots for points that the eudemon has lost are invisible, but keep their space. */
   private showSlots(): void {
     const maximum = this.roleOwner?.AttrMgr.GetAttr(RoleAttr.maxSkillPoint) ?? 0;
     for (const [n, slot] of this.ui.sp.entries()) visible(slot, this.mSkillPoint >= n, maximum >= n);
@@ -119,7 +119,7 @@ export class ZXEudemonUIHead extends RoleBar<typeof parts> {
     UIEffect.AddEffectFront(this.ui.ab[from], param.SetCB(this.endSpChange, this));
   }
 
-  /** Shows what it has by now: more may have happened meanwhile. */
+  /** Shows the newest value, because there may have been more changes meanwhile. */
   private endSpChange(): void {
     if (this.mTimeOut2) clearTimeOut(this.mTimeOut2);
     this.mTimeOut2 = 0;
@@ -142,7 +142,7 @@ export class ZXEudemonUIHead extends RoleBar<typeof parts> {
 
   // ---- power
 
-  /** The new power shows when the power ball arrives, or at once if nobody watches. */
+  /** The new power is shown when the power ball arrives, or at once with `immediate`. */
   SetPower(power: number, immediate = false): void {
     if (!immediate) {
       this.mPowerCache.push(power);

@@ -2,7 +2,7 @@ import { registerView } from '#core/ui/views';
 import type { MapRoleBase } from '../role/MapRoleBase';
 import { RoleBar } from './RoleBar';
 
-/** What lies under a role's feet: its skin, as it is. */
+/** A picture under a role's feet, which only consists of its skin. */
 export class ZXRoleUIFoot extends RoleBar {
   showType = 0;
 

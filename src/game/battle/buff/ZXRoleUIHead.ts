@@ -46,13 +46,13 @@ const parts = {
   eftRage: each(UIComponent, 1, 6),
 };
 
-/** The way of showing that has the bar of the HP. */
+/** The value of `showType` with which the HP bar is shown. */
 const WITH_HP = 3;
 const LEVEL_LINE = 550010900;
 const WHOLE_BATTLE = 10000121;
-/** The best six of a ranking wear their place. */
+/** Roles on the first six places of a ranking show their place. */
 const LAST_RANK = 6;
-/** With so many rage points a role begins to glow. */
+/** A role begins to glow when it has this many rage points. */
 const RAGING = 4;
 
 /** What stands over a hero or a monster. */
@@ -218,7 +218,7 @@ export class ZXRoleUIHead extends RoleBar<typeof parts> {
     for (const part of this.ui.eftRage) loop(part, this.mRagePoint >= RAGING ? 'sqbd' : '', 'ani2');
   }
 
-  /** What plays in the bar is lost when the bar leaves the screen, even for a moment. */
+  /** Starts the effects in the bar again. They end whenever the bar leaves the screen, even for a moment. */
   UpdateEffect(): void {
     if (!this.shownRole) return;
     this.UpdRank();
@@ -228,7 +228,7 @@ export class ZXRoleUIHead extends RoleBar<typeof parts> {
 }
 registerView('ZXRoleUIHead', ZXRoleUIHead, parts, 'Battle_RoleInfo');
 
-/** Without a name what plays there ends. */
+/** Repeats an effect on a part. Without a name it ends the effect that plays there. */
 function loop(part: UIComponent, effect: string, action = ''): void {
   if (effect) UIEffect.AddEffectFront(part, tmpEft.get().SetEft(effect).SetAction(action));
   else UIEffect.DelSeqAni(part);

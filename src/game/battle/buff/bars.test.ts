@@ -20,7 +20,7 @@ beforeEach(async () => {
   ({ knight, eudemon } = await duel());
 });
 
-/** Which effects begin to play, with their actions. */
+/** Returns the effects that begin to play, with their actions. */
 function listen(): string[] {
   const played: string[] = [];
   vi.spyOn(UIEffect, 'AddEffectFront').mockImplementation((_control, { Eft, Action }) => {
@@ -53,7 +53,7 @@ describe('the bar over a fighter', () => {
     for (let i = 3; i < 11; i++) bar.OnBuffDeled(100101 + i);
     bar.OnBuffCount(100102, 4, 99);
     bar.OnBuffRoundDec();
-    // 99 rounds are a whole battle.
+    // A buff of 99 rounds lasts for the whole battle.
     expect(icons()).toEqual(['buff_1 #10000121×4', 'buff_2 2×1']);
     bar.OnBuffRoundDec();
     bar.OnBuffRoundDec();

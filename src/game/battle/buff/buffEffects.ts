@@ -12,7 +12,7 @@ import type { BuffEffectEntry } from './BuffEffectMgr';
 const FRONT = 1;
 const BEHIND = 3;
 
-/** On the role. */
+/** The effect as it plays on the role. */
 export function roleEffect(entry: BuffEffectEntry, role: MapRoleBase): GameEftParam {
   const { tag = '', oX = 0, oY = 0, sX = 1, sY = 1, times = 1, fadeIn = 0, fadeOut = 0 } = entry;
   return tmpGameEft
@@ -30,7 +30,7 @@ export function roleEffect(entry: BuffEffectEntry, role: MapRoleBase): GameEftPa
     .SetCanRepeat(false);
 }
 
-/** The effect as it plays on the map; none when it has no place there. */
+/** The effect as it plays on the map; undefined if it has no place there. */
 export function mapEffect(entry: BuffEffectEntry, role: MapRoleBase): GameEftParam | undefined {
   const place = entry.owner ? besideRole(entry, role) : fromTheSky(entry, role);
   if (!place) return undefined;

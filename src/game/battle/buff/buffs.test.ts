@@ -100,7 +100,7 @@ it('a shield says what it is worth, and what it has taken when it works', () => 
   const mgr = knight.BuffMgr;
   mgr.AddShield(SHIELD * 1000 + 2, 300);
   mgr.AddBuff(buff(SHIELD));
-  // Both blows are told before either is shown.
+  // The report names both hits before either is shown.
   mgr.DecShield(SHIELD * 1000 + 2, 120, 17);
   mgr.DecShield(SHIELD * 1000 + 2, 30, 18);
   for (let i = 0; i < 3; i++) mgr.Update(buff(SHIELD, { Result: 2 }));

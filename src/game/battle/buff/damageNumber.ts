@@ -27,7 +27,7 @@ const LEVELS = 1000;
 /** Skills that only keep a fighter at 1 HP; they show no number. */
 const UNSEEN_TRIGGERS = { from: 880403, to: 881499 };
 
-/** Changes that are no news. */
+/** Whether a change is not shown as a number. */
 export function isUnseen({ IsGodKing, FromEvt, ChgNum, TriggerId }: NumParam): boolean {
   const trigger = TriggerId / LEVELS;
   return (
@@ -43,7 +43,7 @@ const MISSES: Readonly<Record<number, number>> = {
   [AtkResult.resisted]: NumType.resist,
 };
 
-/** Numbers that stand for a whole change, and have a kind of their own: what costs HP, and what brings some. */
+/** Events whose number shows the whole change in its own way: first for lost HP, then for heals. */
 const WHOLE: Readonly<Record<number, number>> = {
   [ReportEvt.wound]: NumType.wound,
   [ReportEvt.magicWave]: NumType.wound,
@@ -82,7 +82,7 @@ const SOURCES: Readonly<Record<number, number>> = {
 };
 const SHIELD_ADDED = 10100086;
 const SHIELD_TAKEN = 10100087;
-/** The numbers of words count on from here. */
+/** The text of a word has this id plus the word's number. */
 const WORDS = 10100200;
 
 const PLUS: readonly number[] = [NumType.heal, NumType.doubleCriticalHeal];

@@ -78,7 +78,7 @@ describe('the numbers over a role', () => {
 
   it('leave out what is no news', () => {
     for (const change of [{ FromEvt: 5, ChgNum: -1 }, { ChgNum: 1, TriggerId: 880_450_001 }, { TriggerId: 400_001_001 }]) hit(change);
-    // Of all who cast together, one misses for all.
+    // If several roles cast together and miss, only one miss is shown.
     for (const CastId of [4, 5]) hit({ CastId, CombCastIds: [4, 5], AtkType: AtkResult.miss });
     // Damage that lasts comes again and again, and is shown one at a time.
     for (let i = 0; i < 3; i++) hit({ CastId: 6, FromEvt: 14 });

@@ -23,9 +23,9 @@ import { BattleMgr } from './BattleMgr';
 import type { BtlTypePha_Fight } from './BtlTypePha_Fight';
 import { E_BATTLE_EVENT_EVENT } from './E_BATTLE_EVENT_EVENT';
 
-/** No turn has more records; what is left goes into the next one. */
+/** The largest number of records in a turn. The rest goes into the next turn. */
 const MAX_RECORDS = 2999;
-/** Casts that one step starts. */
+/** The largest number of casts that start in one step. */
 const MAX_CASTS = 99;
 const MAX_TURNS = 10000;
 /** Stands for the end of the fight. */
@@ -40,17 +40,17 @@ const ALL_TURNS = 9999;
 export class BattleEventMgr extends EventDispatcher implements IUpdate {
   private mPassTime = 0;
   private mLastTurnDataPassTime = Number.POSITIVE_INFINITY;
-  /** Turns that are being shown; who strikes back comes before the turn that has made him. */
+  /** The turns that are being shown. A counterattack comes before the turn that has caused it. */
   private mPlayTurnsInfo: FTTurnInfo[] = [];
-  /** Skills were cast since everybody went back to his place. */
+  /** Whether skills were cast since all roles last returned to their places. */
   private mNeedRunBack = false;
   private mLastRoundNO = 1;
   private mRoundBeg = false;
   private mRoundExit = false;
-  /** Something is shown that belongs to no cast of the turn. */
+  /** Whether something is shown that belongs to no cast of the turn. */
   private mHasOtherShow = false;
   private mIsEnded = true;
-  /** The fight has no further records. */
+  /** Whether the fight has no further records. */
   private mTurnDataEnded = true;
   private mIsStarted = false;
   private mCurRound = 1;
@@ -93,7 +93,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
     this.mLastTurnDataPassTime = Number.POSITIVE_INFINITY;
     CacheMgr.Ins.Clear(this.mPlayTurnsInfo);
     this.mOldOwner.Clear();
-    // A battle behind must not stop those who run in the one in front.
+    // A battle in the background must not stop the runners of the one on screen.
     if (this.isOnScreen) SkillRunMgr.Ins.Reset();
   }
 
@@ -166,7 +166,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
   /** Returns whether a cast has to be waited for. */
   private castSkills(turn: FTTurnInfo, most: number): boolean {
     for (let n = 0; n < most && !turn.IsAllSkillCast(); n++) {
-      // Only a caster's own skills wait in line by themselves. Anything else would take effect before its time.
+      // Several skills of one caster queue up by themselves. Any other skill has to wait, or it would take effect too early.
       if (!turn.IsNextOfSameCaster() && RoleMgr.Ins.IsAnyRoleInBusy()) return true;
       if (turn.CastNextSkill()) return true;
       if (this.mHasOtherShow) break;
@@ -202,7 +202,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
 
   // ---- putting turns together
 
-  /** Reads the next turn from the report. Silently, or in the background, it only goes past it and returns none. */
+  /** Reads the next turn from the report. With `silent`, or in the background, it only skips the turn and returns undefined. */
   NextTurnInfo(silent = false): FTTurnInfo | undefined {
     const isSilent = silent || this.IsBackGrounded();
     const turn = CacheMgr.Ins.New(FTTurnInfo);
@@ -228,7 +228,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
     return undefined;
   }
 
-  /** False when the record belongs to the next turn. */
+  /** Adds a record to the turn. Returns false if the record belongs to the next turn. */
   private collect(turn: FTTurnInfo, record: IBattleReport, isSilent: boolean): boolean {
     const { mTurnOwner: owner } = turn;
     if (record instanceof BattleReportTurn) {
@@ -248,7 +248,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
     return true;
   }
 
-  /** The turn passes to a role: the buffs of whoever had it before have lasted one round more. */
+  /** Called when a role's turn begins. If another role had the turn before, its buffs have lasted one round more. */
   OnBuffDec(camp: number, pos: number): void {
     const { mOldOwner: before } = this;
     if (before.IsInited() && !before.EqualTo(camp, pos)) RoleMgr.Ins.GetRole(before.Camp, before.CampPos)?.OnBuffRoundDec();
@@ -264,10 +264,10 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
       this.castSkills(turn, MAX_CASTS);
       this.mNeedRunBack = true;
     }
-    // Else the casts start when those who enter are in their places.
+    // Otherwise the casts start when the new fighters are in their places.
   }
 
-  /** Counter-attacks come with -1 and change nothing. */
+  /** Counterattacks have the round -1, which changes nothing. */
   DispatchRound(round: number): void {
     const map = BattleMgr.Ins.GetBtlMap();
     const rage = map ? ZX_GLOBAL.GetBattleRageBeginRound(map.sk_activity_type) : 0;
@@ -279,7 +279,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
     this.Raise(E_BATTLE_EVENT_EVENT.ROUND_BEGIN, round);
   }
 
-  /** Somebody strikes back. Returns whether the turn is the player's from now on. */
+  /** Plays a counterattack. Returns whether `turn` is kept and released here from now on. */
   TryAtkBack(turn: FTTurnInfo | undefined, immediate = false): boolean {
     if (!turn) return false;
     turn.AtkBack2RunBack();
@@ -294,14 +294,14 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
     return true;
   }
 
-  /** Brings those in who enter the battle. Returns whether there are any. */
+  /** Brings new fighters into the battle. Returns whether there are any. */
   CheckNewRole(records: readonly BattleReportPosInfo[], immediate = false): boolean {
     for (const record of records) {
       let role: MapRoleBase | undefined;
       if (record instanceof BtlReportPosInfoEudemon) role = this.enterEudemon(record, immediate);
       else if (record instanceof BattleReportPosInfoCallee) role = this.enterCallee(record);
       if (role && !immediate) this.mHasOtherShow = true;
-      // What nobody shows takes effect all the same.
+      // Their skills take effect even if nobody can be shown.
       for (const skill of [record._data, record._skill]) if (skill) SkillRunMgr.Ins.CastSkill(skill, role, immediate);
       record._data = record._skill = undefined;
     }
@@ -333,7 +333,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
 
   // ---- without shows
 
-  /** Returns whether it was the last turn of the fight. */
+  /** Plays a turn without showing it. Returns whether it was the last one of the fight. */
   ImmPlayTurnInfo(turn: FTTurnInfo, ended?: () => void): boolean {
     turn.mImmTurn = true;
     this.Raise(E_BATTLE_EVENT_EVENT.TURN_BEGIN);
@@ -348,7 +348,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
     return isLast;
   }
 
-  /** Catches up with the given number of turns; a negative one stands for all. */
+  /** Plays without shows until this many turns are over. A negative number stands for all. */
   PlayToTurnIndex(index: number, ended?: () => void): void {
     const last = index < 0 ? ALL_TURNS : index;
     for (let n = 0; this.mCurTurn < last; n++) {
@@ -356,14 +356,14 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
         log.error('????round count > 9999');
         break;
       }
-      // Whoever hears of the end may have gone on to the next fight.
+      // The last turn ends the loop, because a listener may already have started the next fight.
       const turn = this.NextTurnInfo();
       if (!turn || this.ImmPlayTurnInfo(turn, ended)) break;
     }
     this.mPassTime = -ZX_GLOBAL.BTL_TOFRONT_WAITTIME;
   }
 
-  /** The roles have their last HP already. */
+  /** Goes to the end of the battle. The roles already have their final HP. */
   Skip(): void {
     this.mIsEnded = true;
     for (let unit = this.info.GetCurUnitIdx(); unit < this.info.GetTotalUnit(); unit++)

@@ -34,13 +34,13 @@ import { BtlTypeMgr } from './BtlTypeMgr';
 import { E_BATTLE_EVENT_EVENT } from './E_BATTLE_EVENT_EVENT';
 import { BattleStep, BtlPha, FightPha } from './phases';
 
-/** How the battle on screen has come there. */
+/** How the battle on screen was started. */
 export enum BtlStartType {
   none = 0,
   fresh = 1,
-  /** From the background. */
+  /** The battle comes back from the background. */
   back = 2,
-  // The same in place of another battle, which now goes on behind.
+  // The same in place of another battle, which goes on in the background.
   freshInstead = 3,
   backInstead = 4,
 }
@@ -55,7 +55,7 @@ const entry = { gLoginEnd: false, gEnteredGame: false };
 
 onReset(() => Object.assign(entry, { gLoginEnd: false, gEnteredGame: false }));
 
-/** Shows one battle, from the run onto the field to the return to the running map. All others are `BtlTypeMgr`'s business. */
+/** Shows one battle, from the run onto the field to the return to the running map. `BtlTypeMgr` has all other battles. */
 export class BattleMgr {
   static get Ins(): BattleMgr {
     return singleton(this);
@@ -113,7 +113,7 @@ export class BattleMgr {
     return this.step !== BattleStep.none && (includeEnd || this.step <= BattleStep.fighting);
   }
 
-  /** Whether a battle is being shown. Having one is not enough: a replay gives the map back before it is let go of. */
+  /** Whether a battle is being shown. To have a battle is not enough: a replay returns to the map before it is removed. */
   get hasScreen(): boolean {
     return !!this.GetBtlType() && this.IsInBattle();
   }
@@ -135,7 +135,7 @@ export class BattleMgr {
     }
     const before = this.battle;
     if (before?.Data.GetData(Slot.serial) === battle.Data.GetData(Slot.serial)) return;
-    // One that was cleared away is still there, but has nothing to go on with.
+    // A battle that was removed from `BtlTypeMgr` cannot go on in the background.
     const isPushed = !!before && isRunning(before) && BtlTypeMgr.Ins.Has(before);
     this.leave();
     this.battle = battle;
@@ -240,13 +240,16 @@ export class BattleMgr {
     else this.player?.removeEventListener(E_BATTLE_EVENT_EVENT.END, this.OnBattleUnitEnd, this);
   }
 
-  /** The battle is no longer the one on screen. A skill that waits for its runners would strike whoever comes after them. */
+  /**
+   * Called when the battle leaves the screen. Skills that still wait for running roles are dropped, or they would hit roles of the next
+   * battle.
+   */
   private leave(): void {
     this.listen(false);
     SkillRunMgr.Ins.Reset();
   }
 
-  /** Called when the fight that runs has been played. */
+  /** Called when the current fight has been played. */
   OnBattleUnitEnd(event: GameEvent): void {
     const { battle } = this;
     if (!battle || event.target !== this.player) return;
@@ -274,7 +277,7 @@ export class BattleMgr {
     this.DoBattleStep();
   }
 
-  /** The award of a battle has been handled: the one that was shown last gives the screen back. */
+  /** Called when the award of a battle has been handled. If that battle was the last one on screen, the running map returns. */
   OnGiftGeted(event: GameEvent): void {
     if (!this.awaited || event.data !== this.awaited) return;
     this.forgetAwaited();
@@ -292,7 +295,7 @@ export class BattleMgr {
     getWnd<WndBattleRage>('WndBattleRage').SimpleClose();
   }
 
-  /** Whatever is shown stops here, without a word to anybody who waits for its end. */
+  /** Stops everything that is shown. The callbacks that wait for its end are not called. */
   ClearBattle(): void {
     this.leave();
     clearTimeOut(this.skipTimer);
@@ -302,7 +305,7 @@ export class BattleMgr {
     BtlTaskMgr.Ins.End(false);
   }
 
-  /** The battle's ground, or the running map again. */
+  /** Shows the map of the battle, or the running map again. */
   ShowBattleMap(show: boolean): void {
     if (show) {
       MapMgr.Ins.CreateBattleMap(this.map?.sk_battle_bg ?? ZX_GLOBAL.PK_BTL_MAP);
@@ -342,17 +345,17 @@ export class BattleMgr {
     getWnd<WndAct_Push>('WndAct_Push').IsPushPage();
   }
 
-  /** → the id of the window that covers the screen. */
+  /** The event brings the id of the window that covers the screen. */
   OnFullScrUpdate(event: GameEvent): void {
     if (UIMgr.Ins.IsWndVisible(WND.WndWorldMap)) RunMapMgr.Ins.OnFullScrWndUpdate(Number(event.data));
   }
 
-  /** Battles end with the link: there is no award to ask for. */
+  /** Battles end when the connection is lost. There is no award then. */
   OnConnectClose(): void {
     if (!this.battle && !this.awaited) return;
     this.ClearBattle();
     this.SetBattleStep(BattleStep.none);
-    // What stands around a battle goes with it.
+    // The windows around the battle close as well.
     if (this.battle) Observer.dispatchEvent(Evt.battleShowCleanedUp, this.battle);
     this.OnClearUp();
     BtlTaskMgr.Ins.EndBtl2Run();

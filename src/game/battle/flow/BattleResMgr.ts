@@ -28,11 +28,11 @@ export enum ResWnd {
 /** The result of a battle as the result window shows it. */
 export class BattleResInfo {
   base_Wnd = ResWnd.none;
-  /** What the window is filled with. */
+  /** A value of `ResKind`, which decides the panels of the window. */
   base_Type = 0;
   base_MapID = 0;
   base_bWin = false;
-  /** The player has helped somebody else. */
+  /** Whether the player has helped somebody else. */
   base_bHelp = false;
   PkInfo?: PKResultRet;
   /** The opponent in the cross-server arena. */
@@ -107,7 +107,7 @@ const ALWAYS_WON: readonly number[] = [
   MapType.yearEudemonBoss,
 ];
 
-/** Sums the result of a battle up for its window. */
+/** Sums up the result of a battle for its window. */
 export class BattleResMgr {
   static get Ins(): BattleResMgr {
     return singleton(this);
@@ -154,7 +154,7 @@ export class BattleResMgr {
     else info.base_Wnd = info.base_bWin ? ResWnd.wonMap : ResWnd.lostMap;
   }
 
-  /** → the server's error code. */
+  /** The event brings the server's error code. */
   ShowModuleError(event: GameEvent): void {
     if (event.data) errorTip_strFormat(SERVER_ERROR, ErrorCode2Str(Number(event.data)));
   }

@@ -1,4 +1,4 @@
-/** What a battle is about. */
+/** The kinds of battles. */
 export enum BtlKind {
   normal = 0,
   pk = 1,
@@ -9,7 +9,7 @@ export enum BtlKind {
   mine = 5,
   localReport = 6,
   expedition = 7,
-  /** Against somebody from another server. */
+  /** Against a player of another server. */
   pkCS = 8,
   roguelike = 9,
 }

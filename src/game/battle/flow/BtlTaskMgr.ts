@@ -27,7 +27,7 @@ export class BtlTaskMgr extends TaskControllerBase {
     new task.TaskBackBtlLastStep(this),
   ];
 
-  /** The opening of the battle on screen. */
+  /** Opens the battle on screen. */
   Start2Btl(callback: () => void, owner?: unknown): void {
     this.Interrupt();
     const type = BattleMgr.Ins.GetEBtlStartType();
@@ -37,14 +37,14 @@ export class BtlTaskMgr extends TaskControllerBase {
     else log.error('Start2Btl错误');
   }
 
-  /** From the battle to the running map. */
+  /** Goes back from the battle to the running map. */
   EndBtl2Run(): void {
     this.Interrupt();
     this.InitBtlImm2RunMapTask();
     this.Start();
   }
 
-  /** The battle on screen goes on behind. */
+  /** Moves the battle on screen to the background. */
   EndBtl2BackGD(callback?: () => void, owner?: unknown): void {
     this.Interrupt();
     this.InitBtl2BackGround();
@@ -70,7 +70,7 @@ export class BtlTaskMgr extends TaskControllerBase {
     this.tasks = this.toBackground;
   }
 
-  /** Breaks off the running tasks. The callback that waits for their end is not called. */
+  /** Stops the running tasks. Their callback is not called. */
   Interrupt(): boolean {
     const current = this.IsDoing() ? this.GetCurTask() : undefined;
     if (!current) return false;

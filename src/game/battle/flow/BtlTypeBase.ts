@@ -31,7 +31,7 @@ export abstract class BtlTypeBase implements IUpdate {
     this.request = new Request(this);
   }
 
-  /** A new battle, to be given what it needs to know. */
+  /** Creates a battle of this kind. The caller fills in its data. */
   static GetBtl(kind: number): BtlTypeBase | undefined {
     const Kind = KINDS[kind];
     if (!Kind) {
@@ -71,7 +71,7 @@ export abstract class BtlTypeBase implements IUpdate {
     return this.Type === BtlKind.report;
   }
 
-  /** On a map of the main line. */
+  /** Whether it is a battle on a map of the main line. */
   IsNormalBtl(): boolean {
     if (this.Type !== BtlKind.normal) return false;
     const map = s_sgmap.Ins.Query(this.Data.GetData(Slot.map) ?? 0);

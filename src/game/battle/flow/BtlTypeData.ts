@@ -1,14 +1,14 @@
 import { BattleInfoMgr } from '../report/BattleInfoMgr';
 import type { BtlTypeBase } from './BtlTypeBase';
 
-/** What a battle knows, by number. Its request brings some of it, the server's answer the rest. */
+/** The data of a battle, by number. Some come from the request, the others from the server's answer. */
 export const Slot = {
   serial: 0, // counts all battles of the run
   serverId: 1,
   awardId: 2,
   startType: 3, // 0 plays in the background when it is answered
   map: 4,
-  helpEvent: 5, // somebody else's fight
+  helpEvent: 5, // a player who has asked for help
   field: 6, // of a map with several, from 1
   target: 7, // the other player
   pos: 8, // rank or fort

@@ -21,14 +21,14 @@ import type { BtlTypeReqStartType } from './params';
 import { BattleStep, BtlPha, FightPha, ReqPha, ResPha } from './phases';
 import { showEndOfFight } from './showEndOfFight';
 
-/** Somebody is asking already, or it would be the same battle twice. */
+/** Another request is still open, or the same battle is running. */
 const NOT_NOW = 550020915;
 /** The battle has ended, and its result is on its way. */
 const RESULT_PENDING = 550020916;
-/** No battle has as many turns. */
+/** More turns than any battle has. */
 const MAX_TURNS = 99999;
 
-/** What the key of a look-up by type means for each kind; kinds that are not here are never found. */
+/** What `GetBtlByType` compares with its key, by the kind of battle. Kinds that are missing here are never found. */
 const TYPE_OF: Readonly<Record<number, ((battle: BtlTypeBase) => number | undefined) | 'any'>> = {
   [BtlKind.normal]: ({ Data }) => s_sgmap.Ins.Query(Data.GetData(Slot.map) ?? 0)?.sk_activity_type,
   [BtlKind.pk]: ({ Data }) => Data.GetData(Slot.type),
@@ -40,7 +40,7 @@ const TYPE_OF: Readonly<Record<number, ((battle: BtlTypeBase) => number | undefi
   [BtlKind.pkCS]: 'any',
 };
 
-/** All battles from their request to their result. One of them may be on screen (`BattleMgr`), the others go on behind. */
+/** All battles from their request to their result. One of them may be on screen (`BattleMgr`); the others run in the background. */
 export class BtlTypeMgr implements IUpdate {
   static get Ins(): BtlTypeMgr {
     return singleton(this);
@@ -56,7 +56,7 @@ export class BtlTypeMgr implements IUpdate {
     this.battles = [];
   }
 
-  /** The link is lost: what the server knows of these battles will never arrive. */
+  /** Called when the connection is lost. The reports and awards of these battles will never arrive. */
   OnConnectClose(): void {
     this.battles = [];
     BtlTypeResMgr.Ins.OnConnectClose();
@@ -70,7 +70,7 @@ export class BtlTypeMgr implements IUpdate {
 
   // ---- asking for battles
 
-  /** The battle that will show this fight; none when it is refused. */
+  /** Requests a battle, or shows it if it is already running. Returns undefined if it is refused. */
   ReqBtl(param: BtlTypeReqStartType): BtlTypeBase | undefined {
     const known = this.continueKnown(param);
     if (known) return known === 'pending' ? undefined : known;
@@ -101,7 +101,7 @@ export class BtlTypeMgr implements IUpdate {
     return 'pending';
   }
 
-  /** Brings a battle that runs into view. */
+  /** Brings a running battle onto the screen. */
   ContinueBtl(battle: BtlTypeBase): boolean {
     const fight = battle.GetPhaFight();
     if (fight.GetEPha() === FightPha.background) fight.Decide2Fight();
@@ -111,7 +111,7 @@ export class BtlTypeMgr implements IUpdate {
     return true;
   }
 
-  /** False when it is refused. A battle that has nothing to send is not, but nobody will hear of it again. */
+  /** Returns false if the request is not possible now. A battle that has nothing to send counts as requested, but is dropped. */
   InnerReqBtl(battle: BtlTypeBase): boolean {
     if (!this.CanReq(battle)) {
       errorTip_strGet(NOT_NOW);
@@ -121,7 +121,7 @@ export class BtlTypeMgr implements IUpdate {
     return true;
   }
 
-  /** One request at a time, and no battle twice. */
+  /** Whether this battle can be requested. There is one request at a time, and no battle twice. */
   CanReq(battle: BtlTypeBase): boolean {
     return !this.battles.some((other) => other.GetPhaReq().GetEPha() === ReqPha.sent || other.GetPhaReq().RejectWith(battle));
   }
@@ -148,7 +148,7 @@ export class BtlTypeMgr implements IUpdate {
     return this.battles.find((battle) => param.Matches(battle));
   }
 
-  /** One that is being fought, by what its kind goes by. */
+  /** A running battle of this kind. `TYPE_OF` says what the key is. */
   GetBtlByType(key: number, kind: BtlKind): BtlTypeBase | undefined {
     const typeOf = TYPE_OF[kind];
     return this.battles.find(
@@ -172,8 +172,8 @@ export class BtlTypeMgr implements IUpdate {
   }
 
   /**
-   * The battle that a report belongs to. One that is only looked at answers to its number; 0 says that the battle was just fought,
-   * and is never taken for one that is looked at.
+   * The battle that a report belongs to. A replay that was requested by its number is found by that number. 0 stands for a battle that was
+   * just fought, and never for a replay.
    */
   GetParseBtl(idReport?: number): BtlTypeBase | undefined {
     const reports = ReportMgr.Ins;
@@ -187,7 +187,7 @@ export class BtlTypeMgr implements IUpdate {
 
   // ---- ending them
 
-  /** Ends a battle, so that its result is asked for. */
+  /** Ends a battle, and so requests its result. */
   ReqRes(battle: BtlTypeBase | undefined): boolean {
     if (!battle || battle.GetPhaRes().GetEPha() !== ResPha.none) return false;
     battle.SetEPha(BtlPha.ended);

@@ -12,7 +12,7 @@ import { BtlTypeMgr } from './BtlTypeMgr';
 import { BtlTypePha } from './BtlTypePha';
 import { BattleStep, BtlPha, FightPha } from './phases';
 
-/** The fight of a battle: shown in front, turn by turn, or keeping its pace behind. It can change between the two at any time. */
+/** The fight of a battle. It is shown on screen turn by turn, or runs in the background, and can change between the two at any time. */
 export class BtlTypePha_Fight extends BtlTypePha implements IUpdate {
   readonly EvtMgr = new BattleEventMgr(this);
   private readonly backGD = new BtlTypePha_Fight_BackGD(this);
@@ -30,12 +30,12 @@ export class BtlTypePha_Fight extends BtlTypePha implements IUpdate {
     Observer.dispatchEvent(Evt.fightPhaseChanged, this.BtlType);
   }
 
-  /** Where it was when it ended. */
+  /** The phase in which the fight ended. */
   GetEEndPha(): FightPha {
     return this.endPha;
   }
 
-  /** Of the show, while this battle is the one on screen. */
+  /** The step of the show, while this battle is on screen. */
   set Step(step: BattleStep) {
     this.step = step;
   }
@@ -56,13 +56,13 @@ export class BtlTypePha_Fight extends BtlTypePha implements IUpdate {
     return (this.pha === FightPha.front || this.pha === FightPha.frontAgain) && this.step === BattleStep.fighting;
   }
 
-  /** In front, from its beginning. */
+  /** Shows the fight from its beginning. */
   Start(): void {
     this.SetEPha(FightPha.front);
     this.showFromStart();
   }
 
-  /** In front again. Its roles are about to be made anew, and then catch up. */
+  /** Shows the fight again after it was in the background. Its roles are created again, and then brought to the current state. */
   ReFront(): void {
     this.backGD.ToFrontCheckNextTurn();
     this.SetEPha(FightPha.frontAgain);
@@ -74,7 +74,7 @@ export class BtlTypePha_Fight extends BtlTypePha implements IUpdate {
     BattleDmgRecordMgr.Ins.Begin(this.BtlType.Data.GetData(Slot.serial) ?? 0);
   }
 
-  /** The opening of a fight is over: from here on it is played. */
+  /** Plays the fight after its opening. */
   DoOneUnitBtl(): void {
     if (this.pha !== FightPha.front && this.pha !== FightPha.frontAgain) {
       log.error('DoStartj');
@@ -84,7 +84,7 @@ export class BtlTypePha_Fight extends BtlTypePha implements IUpdate {
     if (this.pha === FightPha.frontAgain) this.backGD.ToFront();
   }
 
-  /** The battle has left the screen already, or was never on it. */
+  /** Goes on in the background. The battle has already left the screen, or was never on it. */
   BackGroud(): void {
     if (this.BtlType.GetEPha() === BtlPha.skipping) {
       // Its end was about to be shown.
@@ -124,11 +124,11 @@ export class BtlTypePha_Fight extends BtlTypePha implements IUpdate {
   }
 }
 
-/** Lets a fight that nobody sees go on, a turn every 1.5 seconds, and knows how far it has come. */
+/** Lets a fight run in the background, one turn every 1.5 seconds, and counts its turns. */
 export class BtlTypePha_Fight_BackGD implements IUpdate {
   private elapsed = 0;
   private isEnded = true;
-  /** Turns of the fight that are over; the roles catch up to here. */
+  /** The turns of the fight that are over. The roles are later brought to this state. */
   private turns = 0;
   /** Set while the battle runs behind another screen. */
   private mustCatchUp = false;
@@ -167,7 +167,7 @@ export class BtlTypePha_Fight_BackGD implements IUpdate {
     return this.elapsed > ZX_GLOBAL.TURN_TOFRONT_NEXTTURN && this.ToNextTurn();
   }
 
-  /** Plays at once what has happened behind. Only the fight that runs counts: those before it are over. */
+  /** Plays at once what has happened in the background. Only the current fight counts: those before it are over. */
   ToFront(): void {
     if (!this.mustCatchUp) return;
     this.mustCatchUp = false;

@@ -20,7 +20,7 @@ import { BtlPha, ReqPha } from './phases';
 
 type NumberSlot = Exclude<(typeof Slot)[keyof typeof Slot], typeof Slot.playUnits | typeof Slot.localReport>;
 
-/** Asks the server for a battle. Each kind has its own way, and its own rule for what is the same battle once more. */
+/** Requests a battle from the server. Each kind has its own message, and its own rule for when two battles are the same. */
 export abstract class BtlTypePha_Req extends BtlTypePha {
   private pha = ReqPha.idle;
 
@@ -48,10 +48,10 @@ export abstract class BtlTypePha_Req extends BtlTypePha {
     return true;
   }
 
-  /** False when there is nothing to send, or no link. */
+  /** Sends the request. Returns false if there is nothing to send, or no connection. */
   abstract RelReqBtl(): boolean;
 
-  /** The whole answer is here; whoever has read a refusal has noted it before. */
+  /** Called when the whole answer has been read. If it was a refusal, the phase already says so. */
   OnReqAnswer(): void {
     if (this.pha === ReqPha.refused) {
       BtlTypeMgr.Ins.DelType(this.BtlType);
@@ -61,7 +61,7 @@ export abstract class BtlTypePha_Req extends BtlTypePha {
     this.BtlType.SetEPha(BtlPha.fighting);
   }
 
-  /** While this battle is there, the other one is not asked for. */
+  /** Whether the other battle cannot be requested while this one exists. */
   RejectWith(other: BtlTypeBase): boolean {
     return other.Type === this.BtlType.Type && this.isSame(other.Data);
   }
@@ -142,7 +142,7 @@ export class BtlTypePha_MineReq extends BtlTypePha_Req {
   }
 }
 
-/** Plays a report that is there already, as text. */
+/** Plays a report that the client already has as text. */
 export class BtlTypePha_LocalReportReq extends BtlTypePha_Req {
   RelReqBtl(): boolean {
     BattleMgr.Ins.BackGroundAllBtl();

@@ -68,11 +68,11 @@ export class BtlTypePha_Res extends BtlTypePha {
     if (battle.IsReport() && reason !== Quit.left) Observer.dispatchEvent(Evt.replayEnded, battle);
     else BtlTypeMgr.Ins.DelType(battle);
     this.pha = ResPha.quit;
-    // One that ends behind leaves the screen to whoever is on it.
+    // A replay that ends in the background leaves the screen as it is.
     if (BattleMgr.Ins.GetBtlType() === battle) BtlTaskMgr.Ins.EndBtl2Run();
   }
 
-  /** Replays of maps with several fields are watched from their lists. */
+  /** Opens the list from which a replay was started, if its map has several fields. */
   private returnToField(): void {
     const map = this.BtlType.Data.GetData(Slot.map) ?? 0;
     const type = s_sgmap.Ins.Query(map)?.sk_activity_type;

@@ -82,7 +82,7 @@ export class BtlTypeResMgr {
 
   // ---- answers
 
-  /** Things that were won. */
+  /** Keeps the items that were won. */
   OnAwardRet(items: readonly ItemBase[]): void {
     const last = this.pending[this.pending.length - 1];
     if (last) last.mItems = [...items];
@@ -121,7 +121,7 @@ export class BtlTypeResMgr {
     return this.kept.findLast((item) => item.mAwardId === awardId);
   }
 
-  /** Takes it away. */
+  /** Returns the result and removes it. */
   DelResByID(awardId: number): BtlTypeResItem | undefined {
     const found = this.GetResByID(awardId);
     this.kept = this.kept.filter((item) => item !== found);

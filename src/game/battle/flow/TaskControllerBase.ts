@@ -4,7 +4,7 @@ import { Evt } from '#wire/Evt';
 /** A step of a list. It ends by telling its controller `DoNext`. */
 export interface IStep {
   Start(): void;
-  /** Leaves nothing behind. */
+  /** Cleans up what the step has left. */
   Reset(): void;
 }
 
@@ -31,7 +31,7 @@ export abstract class TaskControllerBase<Task extends IStep = ITask> {
     this.Start(callback, owner);
   }
 
-  /** False without tasks; nobody is called back then. */
+  /** Returns false if there are no tasks; `callback` is not called then. */
   Start(callback?: () => void, owner?: unknown): boolean {
     if (!this.tasks.length) return false;
     this.callback = callback && (() => callback.call(owner));
@@ -50,7 +50,7 @@ export abstract class TaskControllerBase<Task extends IStep = ITask> {
     return !!task;
   }
 
-  /** `ok`: whoever waits for the end hears of it. */
+  /** `ok`: whether the callback is called. */
   End(ok: boolean): void {
     if (!this.isDoing) return;
     const { callback } = this;

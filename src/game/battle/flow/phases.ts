@@ -27,7 +27,7 @@ export enum ResPha {
   none = 0,
   requested = 1,
   deciding = 2,
-  /** Its window is open, or waits for another one to close. */
+  /** The result window is open, or waits for another one to close. */
   shown = 3,
   quit = 4,
 }

@@ -39,7 +39,7 @@ const ask = <P extends params.BtlTypeReqStartType>(Param: new () => P, given: Pa
   queue().ReqBtl(Object.assign(new Param(), given));
 const asked = () => link.taken().filter(([name]) => name !== 'MsgTimeSyn.CreateGetTime' && !name.includes('Ping'));
 
-/** The fight begins behind, without a word of what happens in it. */
+/** The server answers without any events, and the fight begins in the background. */
 function answer(battle: BtlTypeBase | undefined): void {
   battle?.Data.SetData(Slot.startType, 0);
   link.send(wire.BattleReportEnd, { suc: 1 });

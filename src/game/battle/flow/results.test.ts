@@ -54,7 +54,7 @@ describe('awards', () => {
       'MsgVD.CreateBattleAwardReq',
       'MsgVD.CreateBattleAwardReq',
     ]);
-    // Whatever comes before the first closing answer is for the latest request.
+    // All messages before the first closing answer belong to the latest request.
     results().OnAwardRet([new ItemBase(3, 50)]);
     link.send(wirePk.OnPKResRetEnd, { nCurPos: 4, bWin: 1 });
     award();
@@ -73,7 +73,7 @@ describe('awards', () => {
     ended(7);
     queued.clear();
     award();
-    // The battle of that one has left; the next one still finds its own.
+    // The first battle no longer exists. The next award must still find its own.
     const next = ended(8);
     award();
     expect([heard, results().GetResByID(7), results().GetResByID(8)?.mItems]).toEqual([[undefined, undefined, next], undefined, []]);

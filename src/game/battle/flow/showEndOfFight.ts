@@ -33,7 +33,7 @@ export function showEndOfFight(battle: BtlTypeBase): void {
   }
 }
 
-/** Before any HP is set: a skill that is stopped may still strike somebody. */
+/** Must run before any HP are set, because a skill that is stopped may still hit somebody. */
 function stopShows(): void {
   SkillRunMgr.Ins.Reset();
   for (const role of everybody().filter((one) => one.IsInBattle() || one.CheckStatus(RoleStatus.reborn))) {

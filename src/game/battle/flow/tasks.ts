@@ -19,7 +19,7 @@ abstract class TaskBase implements ITask {
 
   abstract Start(): void;
 
-  /** Goes on to the next one. */
+  /** Goes on to the next task. */
   End(): void {
     this.Mgr.DoNext();
   }
@@ -31,7 +31,7 @@ abstract class TaskBase implements ITask {
   }
 }
 
-/** The heroes of the running map stop, and whatever is around them goes. */
+/** The heroes of the running map stop, and everything around them is removed. */
 export class TaskTeamStop extends TaskBase {
   Start(): void {
     const { Team, Anemys } = RunMapMgr.Ins;
@@ -43,7 +43,7 @@ export class TaskTeamStop extends TaskBase {
   }
 }
 
-/** The battlefield and everybody on it. */
+/** Shows the battlefield, and everybody on it. */
 function buildBattle(battle: BtlTypeBase, continuing: boolean): void {
   MapLayers.Ins.GetLayer(MapLayerName.Ground_BaseObj).visible = false;
   BattleMgr.Ins.ShowBattleMap(true);
@@ -103,7 +103,7 @@ export class TaskPreBtlRun extends TaskBase {
   }
 }
 
-/** A battle that has gone on behind: everybody is in his place already. */
+/** Shows a battle that was in the background. All roles are already in their places. */
 export class TaskPreContinueBtl extends TaskBase {
   Start(): void {
     const battle = BattleMgr.Ins.GetBtlType();

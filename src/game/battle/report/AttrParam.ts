@@ -28,7 +28,7 @@ export class AttrParam implements ICacheAble {
     return this;
   }
 
-  /** A later change has the say about the value: this one is only shown. */
+  /** Whether a later change decides the value, so that this one is only shown. */
   get Rewrite(): boolean {
     return this.mRewrite;
   }

@@ -18,7 +18,7 @@ export class BattleCard implements BattleReportPosItem, IBattleReportPos, ICache
   /** Bosses are drawn larger. */
   isBoss = 0;
   rating = 0;
-  /** Empty: the name of its card. */
+  /** If it is empty, the name of the card is used. */
   capName = '';
   nMaxRagePoint = 0;
   nInitRagePoint = 0;
@@ -60,5 +60,5 @@ export class BattleCard implements BattleReportPosItem, IBattleReportPos, ICache
   }
 }
 
-/** What a card is before anybody has told of it. */
+/** The values of a card before anything is known about it. */
 const blank = new BattleCard();

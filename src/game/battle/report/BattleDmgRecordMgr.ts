@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 
-/** How much each camp has taken in the battle that is shown. Healing takes nothing back. */
+/** How much damage each camp has taken in the battle that is shown. Healing does not reduce it. */
 export class BattleDmgRecordMgr {
   static get Ins(): BattleDmgRecordMgr {
     return singleton(this);

@@ -16,7 +16,7 @@ import { BTL_REPORT, ReportTrace } from './ReportTrace';
 import { BattleReportRound } from './records';
 import { BattleEudemon, BtlExtEudemon, BtlExtInfo } from './sides';
 
-/** What the header of a fight says, whatever it is about. */
+/** The header that all fights have. */
 export interface UnitHeader {
   readonly battleId: number;
   readonly roundCount: number;
@@ -25,7 +25,7 @@ export interface UnitHeader {
 
 /** The contest of three fights is won with two of them; any other battle with all. */
 const MAJORITY_WINS = 11;
-/** No fight has more. */
+/** More records than any fight has. */
 const MAX_RECORDS = 19999;
 
 /** What an extension says of a card, by its type. */
@@ -43,7 +43,7 @@ export class BattleInfoMgr {
   private mUnits: BattleInfoUnit[] = [];
   /** The fight that is being read, and later the one that is being played. */
   private mUnitIdx = 0;
-  /** How far it is played. */
+  /** The record that is played next. */
   private mReportIdx = 0;
   private mGReportIndex = 0;
   private mWin = false;
@@ -67,7 +67,7 @@ export class BattleInfoMgr {
     return this.mUnits[this.mUnitIdx];
   }
 
-  /** Reads who fights. */
+  /** Reads the fighters. */
   ParseForm(buf: InBuffer): boolean {
     const { unit } = this;
     if (!unit) return false;
@@ -130,7 +130,7 @@ export class BattleInfoMgr {
     return true;
   }
 
-  /** What happens. There may be several of these blocks. */
+  /** Reads what happens in the fight. There may be several of these blocks. */
   ParseReportData(buf: InBuffer): boolean {
     const { unit } = this;
     if (!unit) return false;
@@ -140,7 +140,7 @@ export class BattleInfoMgr {
       if (!type) break;
       const record = CreateEvt(type);
       if (!record) {
-        // Nobody knows any more where the next record begins.
+        // It is unknown where the next record begins, so the rest is skipped.
         log.error(i < MAX_RECORDS ? `battle report: unknown event ${type}` : `battle report: ${count} events`);
         buf.skipRest();
         break;
@@ -190,12 +190,14 @@ export class BattleInfoMgr {
     return this.mUnitIdx;
   }
 
-  /** To play the fight that runs once more. Those before it are over. */
+  /** Starts the current fight again from its first record. Fights before it stay over. */
   ResetReportIndex(): void {
     this.mReportIdx = 0;
   }
 
-  /** The card of a unit that another one calls, in the caller's likeness; none without a caller. It may take a fallen fighter's place. */
+  /**
+   * Adds the card of a summoned fighter, who looks like his caller. Undefined without a caller. He may take the place of a fallen fighter.
+   */
   AddCallee(camp: number, callerPos: number, pos: number, maxHp: number): BattleCard | undefined {
     const cards = this.GetCamp(camp);
     const { [callerPos]: caller, [pos]: before } = cards;
@@ -213,7 +215,7 @@ export class BattleInfoMgr {
     return cards[pos];
   }
 
-  /** The line-ups as the fight began, so that it can be played again. */
+  /** Removes summoned fighters, so that the fight can be played again with its original line-ups. */
   DropCallees(): void {
     for (const cards of CAMPS.map((camp) => this.GetCamp(camp)))
       for (const card of Object.values(cards).filter(({ isCallee }) => isCallee)) {
@@ -249,7 +251,7 @@ export class BattleInfoMgr {
     return this.GetCamp(camp)[slotOf(pos)];
   }
 
-  /** Objects are named by their place as the report counts, but from 0. */
+  /** `id` is a place as reports count them, but from 0. */
   ObjID2BtlCard(id: number): BattleCard | undefined {
     return this.GetCampBattleCard(campOf(id + 1), id + 1);
   }
@@ -306,7 +308,7 @@ export class BattleInfoMgr {
 
   // ---- stored reports
 
-  /** From the fights of a file, whose fields have the names that they have here. */
+  /** Restores the fights of a stored report. Its fields have the same names as here. */
   SetLocalReportUnits(stored: readonly unknown[]): void {
     this.ClearCache();
     this.mUnits = stored.map((unit) => restore(fields(unit)));
@@ -314,7 +316,7 @@ export class BattleInfoMgr {
   }
 }
 
-/** Members of a card that no report tells any more. */
+/** Members of a card that reports no longer contain. */
 const untrained = {
   evolutionNum: 0,
   superEvolutionNum: 0,
@@ -365,7 +367,7 @@ function restore(stored: Fields): BattleInfoUnit {
   return unit;
 }
 
-/** A fight may have been stored while it was played. */
+/** A fight may have been stored while it was played. The original fighters then replace the summoned ones. */
 function withoutCallees(stored: unknown): Fields {
   const cards = Object.entries(fields(stored)).map(([pos, card]) => [pos, fields(card).isCallee ? fields(card).replaced : card]);
   return Object.fromEntries(cards.filter(([, card]) => card));

@@ -11,7 +11,7 @@ export const LOCAL_REPORT_VER = 1;
 export type ByPos<T> = Record<number, T>;
 export type ByCamp<T> = Record<number, T>;
 
-/** How many rounds a fight has when nobody has said. */
+/** The number of rounds if the header does not set it. */
 const ROUNDS = 5;
 
 /** One fight: who stands on both sides, what happens, and what comes of it. */

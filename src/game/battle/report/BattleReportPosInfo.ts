@@ -50,7 +50,7 @@ export class BattleReportPosInfo extends BattlePreportPos implements BattleRepor
   }
 
   override parse(buf: InBuffer): boolean {
-    buf.popUint8(); // The place where it was.
+    buf.popUint8(); // the unit's previous place, which is not needed
     this.mCardType = buf.popInt32();
     this.mUserPos = buf.popUint8();
     this.mHp = buf.popUint64();

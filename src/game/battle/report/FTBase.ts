@@ -15,7 +15,7 @@ export interface CloneOptions {
   readonly targets?: boolean;
   /** The partners of a combination skill strike the same roles again. */
   readonly combTargets?: boolean;
-  /** What follows the cast: who strikes back, who enters. */
+  /** What follows the cast: counterattacks and new fighters. */
   readonly atkBackInfo?: boolean;
 }
 

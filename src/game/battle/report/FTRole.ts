@@ -10,11 +10,11 @@ import { FTRolePos } from './FTRolePos';
 import type { FTSkillInfo } from './FTSkillInfo';
 import { BuffResult } from './records';
 
-/** A role's share of one cast: what it goes through before the cast reaches it, and what when it does. */
+/** What one cast changes on a role: before it reaches the role (`PreData`), and when it does (`PostData`). */
 export class FTRole extends FTRolePos implements FTInterface {
-  /** 1 once the cast has reached it: what is told from then on belongs to the hit. */
+  /** 1 once the cast has reached the role. Later records belong to the hit. */
   TurnPha = 0;
-  /** A skill record has named it. */
+  /** Whether a skill record has named it. */
   Added = false;
   /** How the skill has landed on it. */
   AtkResult = 0;

@@ -97,7 +97,7 @@ export class FTRoleData extends FTBase implements FTInterface {
     if (act.HitS === 1 && IsAtkMiss(act.AtkType)) role.OnBeHit(numberOf(undefined, act), 0);
     for (const buff of this.mBuffP) this.actBuff(role, buff, act);
     const revival = act.CombIndex === INVALID_COMB_INDEX ? this.mAttrP.findLast(isNewRevival) : undefined;
-    // Who is struck down and comes back in the same moment must know it when he falls.
+    // A role that falls and is revived at the same moment must know of the revival before it falls.
     if (revival && !act.IsImm) role.AttrMgr.SetAttr(RoleAttr.reborn, revival.Val);
     const first = this.firstOpen(role);
     this.mAttrP.forEach((attr, index) => {
@@ -173,7 +173,7 @@ export class FTRoleData extends FTBase implements FTInterface {
   }
 }
 
-/** Told once: a role that has come back already would do so again after its next death. */
+/** A revival is only applied once. Otherwise the role would be revived again after its next death. */
 function isNewRevival({ Type: type, ExData: isDone }: AttrParam): boolean {
   return type === RoleAttr.reborn && !isDone;
 }

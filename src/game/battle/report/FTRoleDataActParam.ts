@@ -77,7 +77,7 @@ export class FTRoleDataActParam {
     return this;
   }
 
-  /** The show; -1 without one. */
+  /** The number of the show; -1 without one. */
   get IDCast(): number {
     return this.idCast;
   }

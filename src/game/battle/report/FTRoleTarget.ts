@@ -7,14 +7,14 @@ import { FTRole } from './FTRole';
 import type { FTRoleDataActParam } from './FTRoleDataActParam';
 import type { FTTurnInfo } from './FTTurnInfo';
 
-/** The blow that nobody sees as one: it opens the battle. */
+/** The skill that stands for the opening of the battle. */
 const OPENING_SKILL = 27001;
 /** Styles of damage numbers, by the kind of the skill that causes them. */
 const HIT_TYPES: Readonly<Record<number, number>> = { 1: 0, 2: 1, 7: 1, 5: 17 };
 
 /** A role that a cast touches. */
 export class FTRoleTarget extends FTRole {
-  /** How it strikes back after the cast. Copies hold the same turn; who plays it gives it back to the pool, nobody else. */
+  /** The role's counterattack after the cast. Copies share the turn; only the one who plays it returns it to the pool. */
   AtkBackInfo?: FTTurnInfo;
 
   override Clear(): void {

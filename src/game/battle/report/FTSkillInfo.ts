@@ -24,7 +24,7 @@ export class FTSkillInfo extends FTBase implements FTInterface {
   mSkillID = 0;
   /** Holds changes of buffs only; there is nothing to show. */
   mIsBuffSk = false;
-  /** Made for a further show of the cast: what follows the cast is the original's business. */
+  /** Whether it is a copy for another show of the cast. Only the original handles what follows the cast. */
   mIsCopy = false;
   mCaster?: FTRole;
   mTurnInfo?: FTTurnInfo;
@@ -97,7 +97,7 @@ export class FTSkillInfo extends FTBase implements FTInterface {
     this.mCaster?.SetTo(camp, pos);
   }
 
-  /** `result` 0: it is not struck. */
+  /** With `result` 0 the role is not hit. */
   NewTarget(camp: number, pos: number, result: number): FTRoleTarget {
     const role = CacheMgr.Ins.New(FTRoleTarget);
     role.SetTo(camp, pos);
@@ -106,7 +106,7 @@ export class FTSkillInfo extends FTBase implements FTInterface {
     return role;
   }
 
-  /** `move`: it counts as struck from now on. */
+  /** With `move` the role counts as hit from now on. */
   GetTarget(camp: number, pos: number, move = false): FTRoleTarget | undefined {
     const isIt = (role: FTRoleTarget) => role.EqualTo(camp, pos);
     const other = this.mUTargets.findLast(isIt);
@@ -114,7 +114,7 @@ export class FTSkillInfo extends FTBase implements FTInterface {
     return other ?? this.mTargets.findLast(isIt);
   }
 
-  /** The skill reaches a role. */
+  /** Adds a role that the skill reaches. */
   AddTarget(camp: number, pos: number, result: number): Joined {
     this.mCaster?.OnActiveFlag(AtkResult.hit);
     const known = this.GetTarget(camp, pos, true);
@@ -130,7 +130,7 @@ export class FTSkillInfo extends FTBase implements FTInterface {
     return this.mCaster.EqualTo(camp, pos) ? this.mCaster : this.GetTarget(camp, pos);
   }
 
-  /** The role's record; whoever had none yet is touched, but not struck. */
+  /** The role's record. If there is none, a new one is made, which does not count as hit. */
   private roleAt(camp: number, pos: number): FTRole | undefined {
     const known = this.GetRole(camp, pos);
     if (known || !this.mCaster) return known;
@@ -170,7 +170,7 @@ export class FTSkillInfo extends FTBase implements FTInterface {
     return this.mRunData.some((run) => role.EqualTo(run.sCamp, run.sPos));
   }
 
-  /** Without them it keeps only what happens to the caster: its copies show the rest. */
+  /** Without its targets the cast only has the changes on the caster; its copies show the rest. */
   SetActTargets(on: boolean): void {
     if (!on) [this.mTargets, this.mUTargets, this.mRunData] = [[], [], []];
   }
@@ -186,7 +186,7 @@ export class FTSkillInfo extends FTBase implements FTInterface {
     );
   }
 
-  /** The cast has been seen: new roles enter, and who strikes back does so. Returns whether anybody does. */
+  /** Called after the cast was shown: new roles enter, and counterattacks begin. Returns whether there are any counterattacks. */
   OnShowEnd(immediate = false): boolean {
     const player = this.mTurnInfo?.EvtMgr;
     player?.CheckNewRole(this.mNewRoleInSkill, immediate);
@@ -229,7 +229,7 @@ export class FTSkillInfo extends FTBase implements FTInterface {
   }
 }
 
-/** To the end of another list. */
+/** Moves an item to the end of another list. */
 function shift<T>(from: T[], to: T[], item: T): void {
   from.splice(from.indexOf(item), 1);
   to.push(item);

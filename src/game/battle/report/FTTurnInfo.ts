@@ -19,10 +19,10 @@ import { campOf, FORMATION_EUDEMON_POS_FIRST, slotOf, wirePos } from './places';
 import { ReportEvt } from './ReportEvt';
 import { type BattleReportCalleeOut, type BattleReportNewEudemon, BuffResult } from './records';
 
-/** Opens a battle: whatever is there before the first round. */
+/** The skill for everything that changes before the first round. */
 const OPENING_SKILL = 27001;
 const OPENING_TYPE = 27;
-/** Back to one's place. */
+/** The skill with which roles return to their places. */
 const RUN_BACK_SKILL = 3001;
 /** The buff of a unit that has called another one. */
 const CALLER_BUFF = 228;
@@ -34,11 +34,11 @@ const CALLER_BUFF = 228;
  * gets a turn of its own, which hangs on its record in the cast that it answers.
  */
 export class FTTurnInfo extends FTBase implements FTInterface {
-  /** No cast has begun since somebody's turn did. */
+  /** Whether no cast has begun in the current role's turn. */
   mIsTurnNew = true;
-  /** Played at once, without shows. */
+  /** Whether the turn is played at once, without shows. */
   mImmTurn = false;
-  /** The fight has no further records. */
+  /** Whether the fight has no further records. */
   mIsLastTurn = false;
   /** The next cast to start. */
   mSkillIndex = 0;
@@ -56,7 +56,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
   /** The counterattack that is being read; the records that follow may belong to it. */
   mLastAtkBack?: FTTurnInfo;
   private mEvtMgr?: BattleEventMgr;
-  /** The next use of this skill is a cast of its own. */
+  /** The next use of this skill starts a new cast. */
   mNeedComboSkId = 0;
   private mIsAtkBackTurn = false;
 
@@ -110,7 +110,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
 
   // ---- finding the cast that something belongs to; the latest wins
 
-  /** The cast that runs; where it concerns who strikes back, that one's. */
+  /** The current cast, or that of the counterattack if the change belongs to it. */
   GetLastSkillInfo(ownOnly = false, camp = 0, pos = 0, trigger = 0): FTSkillInfo | undefined {
     if (this.mIsTurnNew) return undefined;
     const back = ownOnly ? undefined : this.mLastAtkBack;
@@ -169,7 +169,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
 
   // ---- what the report tells
 
-  /** The turn's owner uses a skill on somebody; so does a unit that he has called, when it is named. */
+  /** The turn's owner uses a skill on a target. If a fighter whom he has summoned does so, `casterCamp` and `casterPos` name that one. */
   AddTarget(skillId: number, camp: number, pos: number, result: number, casterCamp = 0, casterPos = 0): FTSkillInfo {
     const begin = () => {
       this.mNeedComboSkId = 0;
@@ -189,13 +189,13 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     return skill;
   }
 
-  /** Anybody else does: he strikes back, or comes to help. */
+  /** Another role uses a skill on a target: it strikes back, or comes to help. */
   TargetAtkBack(skillId: number, camp: number, pos: number, targetCamp: number, targetPos: number, result: number): void {
     const skill = this.GetLastSkillInfo(false, targetCamp, targetPos, skillId);
     if (!skill) return;
     let struck: FTSkillInfo | undefined;
     if (skill.mCaster?.EqualTo(camp, pos)) {
-      // He is at it already.
+      // The role is already casting.
       struck = skill.mTurnInfo?.AddTarget(skillId, targetCamp, targetPos, result, camp, pos);
     } else {
       let striker = skill.GetTarget(camp, pos);
@@ -231,7 +231,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     return turn;
   }
 
-  /** A number of somebody changes. */
+  /** An attribute of a role changes. */
   AddAttr(camp: number, pos: number, type: number, val: number, change: number, event: number, trigger: number): void {
     const back = this.mLastAtkBack;
     let skill: FTSkillInfo | undefined;
@@ -239,7 +239,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     skill ??= back?.causeOf(trigger, camp, pos);
     if (!skill) {
       skill = this.causeOf(trigger, camp, pos);
-      // What the answer has changed before is no longer the last word.
+      // Earlier changes by the counterattack no longer decide the value.
       if (skill) for (const answer of back?.mSkills ?? []) answer.GetRole(camp, pos)?.SetPostAttrTypeRewrite(type);
     }
     skill ??= this.GetLastSkillInfo(false, camp, pos, trigger);
@@ -260,7 +260,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     skill.AddAttr(camp, pos, type, val, change, event, trigger);
   }
 
-  /** A eudemon gathers power: it flies over from who was struck last. */
+  /** A eudemon gains power, which flies over from the role that was hit last. */
   AddEudemonPower(camp: number, pos: number, val: number, trigger: number): void {
     const skill = this.GetLastSkillInfo(false, camp, pos, trigger);
     skill?.AddAttr(camp, pos, RoleAttr.power, val, 0, ReportEvt.power, trigger);
@@ -291,7 +291,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     );
   }
 
-  /** The cast for buffs that no skill has brought. */
+  /** The cast for buffs that do not come from a skill. */
   private buffCast(isStart: boolean): FTSkillInfo {
     this.mNeedComboSkId = 0;
     return isStart ? this.NewSkillData(OPENING_SKILL, false) : this.NewSkillData(0, true);
@@ -301,7 +301,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     this.causedBy(camp, pos, trigger)?.AddShield(camp, pos, option, buff, amount, shieldType);
   }
 
-  /** Somebody runs to protect another one. */
+  /** A role runs to protect another one. */
   SetRunPos(camp: number, pos: number, coveredCamp: number, coveredPos: number): void {
     const run = CacheMgr.Ins.New(FTRunInfo);
     Object.assign(run, { sCamp: camp, sPos: pos, tCamp: coveredCamp, tPos: coveredPos, bProtect: true });
@@ -321,7 +321,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     return true;
   }
 
-  /** `by`: whose cast brings it. */
+  /** `by`: the place of the role whose cast brings the new fighter. */
   private enter(record: BattleReportPosInfo, by: number): void {
     const roles = this.GetLastSkillInfo(false, campOf(by), slotOf(by))?.mNewRoleInSkill ?? this.mNewRoles;
     const before = roles.findIndex((other) => other.pos === record.pos);
@@ -381,7 +381,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     return this.mSkillIndex >= this.mSkills.length;
   }
 
-  /** The next cast belongs to whoever has cast the last one; so does the first one of the turn. */
+  /** Whether the next cast has the same caster as the last one. The first cast of a turn counts as such. */
   IsNextOfSameCaster(): boolean {
     const before = this.mSkills[this.mSkillIndex - 1]?.mCaster;
     const next = this.mSkills[this.mSkillIndex];
@@ -443,7 +443,7 @@ function newCast(skillId: number, isBuffSk: boolean, turn: FTTurnInfo, caster?: 
   return skill;
 }
 
-/** The one in battle who stands first in the camp. */
+/** The first role of a camp that is in the battle. */
 function firstOf(camp: number): MapRoleBase | undefined {
   return Object.values(RoleMgr.Ins.GetRoleCamp(camp) ?? {}).find((role) => role?.IsInBattle());
 }

@@ -4,7 +4,7 @@ import type { InBuffer } from '#wire/InBuffer';
 import type { BattleInfoUnit } from './BattleInfoUnit';
 import { campOf, slotOf } from './places';
 
-/** What can be made again from a stored report. */
+/** An object that can be restored from a stored report. */
 export interface LocalBtlSet {
   /** Takes over the fields of a stored object; with its fight, also what the record means for its result. */
   SetRawData(raw: object, unit?: BattleInfoUnit): void;
@@ -15,7 +15,7 @@ export interface LocalBtlSet {
  * Bases set their fields in constructors: as initializers, which many classes share, they would take most of the time of reading.
  */
 export abstract class IBattleReport implements LocalBtlSet {
-  /** The number by which the report introduces it. */
+  /** The number of the event in the report. */
   declare mEvtType: number;
   /** Counts from 1 through all fights of the battle; 0 until the record has been read. */
   declare rIndex: number;

@@ -1,4 +1,4 @@
-/** Events of a battle report, by their numbers, as far as what comes of them depends on where it came from. */
+/** Events of a battle report, by their numbers. Only those are here whose changes are treated in their own way. */
 export enum ReportEvt {
   hp = 5,
   /** HP that come back, perhaps from death. */

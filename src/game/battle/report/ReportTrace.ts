@@ -19,7 +19,7 @@ const LABELS: Readonly<Record<number, string>> = {
   28: 'CalleeOut',
   29: 'CalleeDown',
 };
-/** What the turns of a fight are told by, seen at a glance. */
+/** Events that stand out in the log, so that turns are easy to find. */
 const MILESTONES = [1, 2, 22];
 
 const SKILL_RESULTS: Readonly<Record<number, string>> = { 1: 'miss', 2: 'hit', 3: 'critical', 5: 'dex', 6: 'resist' };
@@ -73,7 +73,7 @@ export class ReportTrace {
   }
 }
 
-/** All fields by their names; those that are codes by what they mean. */
+/** The fields with their names. Codes are replaced by what they mean. */
 function wordsOf(record: IBattleReport): string[] {
   const { mEvtType: type, rIndex: _index, ...fields } = record as IBattleReport & Record<string, unknown>;
   const words = (but?: string) =>

@@ -1,4 +1,4 @@
-/** The mode that a battle's data name beside its map, or without one. It decides how the battle and its report are shown. */
+/** A value of `Slot.type`: the mode of a battle, with or without a map. It decides how the battle and its report are shown. */
 export const ReportType = {
   contest: 1,
   contest3v3: 11,

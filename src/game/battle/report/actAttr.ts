@@ -65,11 +65,11 @@ function actHp(role: MapRoleBase, attr: AttrParam, index: number, act: FTRoleDat
     role.SetHP(val);
     if (event === ReportEvt.calleeDown) attr.SetEx(1);
   }
-  // His return was told with an earlier cast: who strikes back may fall by his own blow.
+  // The revival was reported with an earlier cast, because a role can fall by its own counterattack.
   if (comesBackNow()) role.ImmReborn();
 }
 
-/** The HP go along with the hits that are seen. */
+/** Changes the HP together with the hits that are shown. */
 export function moveHp(role: MapRoleBase, attr: AttrParam, index: number, act: FTRoleDataActParam): void {
   const hp = role.GetHPParam();
   if (attr.Rewrite) hp.SetRate(act.IDCast);
@@ -94,7 +94,7 @@ export function countDamage(role: MapRoleBase, attr: AttrParam, act: FTRoleDataA
   BattleDmgRecordMgr.Ins.AddNewDmg({ nDmg: (-attr.Chg * act.CombRate * act.Rate) / 100, camp: role.Camp });
 }
 
-/** The points of somebody who stands without HP. With the last one he falls. */
+/** The phantom points of a role that stands without HP. It falls with the last one. */
 function actPhantom(role: MapRoleBase, attr: AttrParam, act: FTRoleDataActParam): void {
   const { Val: points, ExData: shown } = attr;
   role.AttrMgr.SetAttr(RoleAttr.guard, points);

@@ -13,7 +13,7 @@ export interface PlaceAtEnd {
   readonly call?: BattleReportCalleeOut;
 }
 
-/** With phantom points one stands without HP. */
+/** A role with phantom points stands without HP. */
 const DECIDING: readonly RoleAttr[] = [RoleAttr.maxHp, RoleAttr.guard];
 
 /** Sums up the records of a fight by place, as the report counts places. Those where none of it happens are left out. */

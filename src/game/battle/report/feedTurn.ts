@@ -6,7 +6,7 @@ import { campOf, slotOf } from './places';
 import { ReportEvt } from './ReportEvt';
 import * as records from './records';
 
-/** Tells a turn what happens in it. Rounds and the turns themselves are the player's business. */
+/** Adds a record to the turn. `BattleEventMgr` itself handles rounds and the begin of turns. */
 export function feedTurn(turn: FTTurnInfo, record: IBattleReport): void {
   const { mEvtType: event } = record;
   if (record instanceof records.BattleReportAttr) {
@@ -30,7 +30,7 @@ export function feedTurn(turn: FTTurnInfo, record: IBattleReport): void {
   else if (record instanceof records.BattleReportCalleeOut) turn.AddNewCallee(record);
   else if (record instanceof records.BattleReportCalleeDown) turn.DownCallee(campOf(record.nDownPos), slotOf(record.nDownPos));
   else if (record instanceof BattleReportPosInfo) {
-    // The turn gives its own back to the pool, and the report may be played again.
+    // The turn gets a copy: it returns its records to the pool, and the report may be played again.
     turn.AddNewRole(Object.assign(CacheMgr.Ins.New(BattleReportPosInfo), record));
   }
 }

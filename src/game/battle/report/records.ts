@@ -25,7 +25,7 @@ export class BattleReportRoundExit extends IBattleReport {
   }
 }
 
-/** Somebody's turn. */
+/** The turn of a role begins. */
 export class BattleReportTurn extends BattlePreportPos {
   override parse(buf: InBuffer): boolean {
     this.mUserPos = buf.popUint8();
@@ -58,16 +58,16 @@ export enum BuffResult {
   removed = 3,
 }
 
-/** A buff comes, works or goes. */
+/** A buff is added, triggered or removed. */
 export class BattleReportBuff extends BattlePreportPos {
   /** One of `BuffResult`. */
   mBuffRes = 0;
   mnBuffId = 0;
   /** How long it lasts. */
   nRound = 0;
-  /** The place of who has put it there, and so does what it does. */
+  /** The place of the role that has added the buff. What the buff does counts for that role. */
   u8Source = 0;
-  /** The place of whose skill caused this. */
+  /** The place of the role whose skill has caused this. */
   u8TriggerPos = 0;
 
   override parse(buf: InBuffer, unit?: BattleInfoUnit): boolean {
@@ -85,7 +85,7 @@ export class BattleReportBuff extends BattlePreportPos {
   }
 }
 
-/** A number of a fighter changes. */
+/** An attribute of a fighter changes. */
 export class BattleReportAttr extends BattlePreportPos {
   /** One of `RoleAttr`. */
   mAttrType = 0;
@@ -95,7 +95,7 @@ export class BattleReportAttr extends BattlePreportPos {
   mChgVal = 0;
   /** The skill or buff that caused it. */
   mTriggerId = 0;
-  /** An ordinary heal that came as a revival. */
+  /** Whether the report called an ordinary heal a revival. */
   mAttrTypeChg = false;
 
   override parse(buf: InBuffer, unit?: BattleInfoUnit): boolean {
@@ -119,7 +119,7 @@ export class BattleReportAttr extends BattlePreportPos {
   }
 }
 
-/** One takes the blow that is meant for another. */
+/** A fighter takes the hit that is meant for another one. */
 export class BattleReportProtect extends BattlePreportPosT {
   override parse(buf: InBuffer): boolean {
     this.mUserPos = buf.popUint8();

@@ -58,7 +58,7 @@ describe('the events of a report', () => {
     };
     expect(records(stream(0, 0, 9))).toEqual([0, 1]);
     expect(records(stream(3, 0, 1, 1, 0, 9))).toEqual([1, 1]);
-    // What comes behind would be read as something that it is not.
+    // The records behind an unknown one cannot be read.
     expect(records(stream(3, 0, 2, 51, 15, 9, 9, 9))).toEqual([1, 0]);
     const many = new Uint8Array(2 + 2 * 20000).fill(1);
     many.set([0x20, 0x4e]);
@@ -142,7 +142,7 @@ describe('the result of a fight', () => {
     for (const win of wins) addFight(Data.Info, [], { 1: 80 }, win);
     Data.Info.OnAllEvtRcv();
     expect([Data.Info.Win, Data.Info.GetTotalWin()]).toEqual([isWon, wins.filter((win) => win).length]);
-    // Who was never touched has what he came with.
+    // A fighter whom nobody touches keeps his first HP.
     if (wins.length) expect(Data.Info.GetCurUnitRes()?.GetEndHP(1, 1)).toBe(80);
   });
 });

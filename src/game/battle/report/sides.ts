@@ -78,7 +78,7 @@ export class BtlExtEudemon implements ICacheAble, LocalBtlSet {
   u16ToptenzPos = 0;
   nSkin = 0;
   nEvolutionSkin = 0;
-  // Before everything that raises them.
+  // The values without any bonus.
   u32BaseStrngth = 0;
   u32BaseMana = 0;
   u32BaseGuard = 0;

@@ -16,10 +16,10 @@ export const BTL_SPD = 100000;
 export const MAX_POS_PERCOL = 3;
 /** Index of the battle speed that a player begins with. */
 export const NEWBIE_SPD_INDEX = 2;
-/** The last one that is free, and the first that is not. */
+/** The fastest speed without a recharge, and the first one that needs it. */
 export const NOT_PAYED_SPD_INDEX = 3;
 export const PAYED_SPD_INDEX = 4;
-/** Milliseconds a turn of a battle that nobody watches. */
+/** Milliseconds for each turn of a battle in the background. */
 export const BACKGRD_TURN_PASSTIME = 1500;
 
 /** From a place of the formation, 1 to 9, to its index in the tables of places. */
@@ -35,7 +35,7 @@ const UNKNOWN_RATE = 1.3;
 
 type Slots = ByCamp<readonly BATTLE_POS_INFO[]>;
 type Spots = ByCamp<BATTLE_POS_INFO>;
-/** One of the running map, one of battles. */
+/** A value for the running map, and one for battles. */
 type Twin<T> = readonly [runMap: T, battle: T];
 
 interface Places {
@@ -63,7 +63,7 @@ export class BattleFunc {
   private static readonly mRunFRSTD_Rate = 1;
   private static readonly mRunFRSTD_Ani_Rate = 1;
   private static readonly mRunFRSTD_TimePassRate = 1;
-  /** What the screen is higher than the one that the places are meant for. */
+  /** By how many pixels the screen is higher than the one for which the places are defined. */
   static SC_RUNMAP_H_ADD = 0;
   /** Height of each row of the running map, and the point, where things are collected. */
   static RUNMAP_ITEMCOLLET_ROWY: readonly number[] = [];
@@ -94,7 +94,7 @@ export class BattleFunc {
     this.UpdateBattleInfo2(higher);
   }
 
-  /** What only the running map has. */
+  /** Fits the places that only the running map has. */
   private static UpdateBattleInfo2(higher: number): void {
     const { RUNMAP_ITEMCOLLECT_ROWY: rows, RUNMAP_ITEMCOLLET_POS: point } = ZX_GLOBAL;
     this.SC_RUNMAP_H_ADD = higher;
@@ -116,7 +116,7 @@ export class BattleFunc {
     return of(this.places.eudemon[battle ? 1 : 0], camp);
   }
 
-  /** Where things fall from, by camp. */
+  /** The points from which things fall, by camp. */
   static GetBtlPos_SkyItem(runMap: boolean): Spots {
     return this.places.sky[runMap ? 0 : 1];
   }
@@ -172,7 +172,7 @@ export class BattleFunc {
     return this.isInRunMap ? this.mRunFRSTD_Rate : this.getBtlFR_STD_RATE();
   }
 
-  /** How fast effects are. */
+  /** How fast effects are animated. */
   static getFR_STD_ANI_RATE(): number {
     if (this.isInRunMap) return this.mRunFRSTD_Ani_Rate;
     return ZX_GLOBAL.GetSwtSpdInfoByIndex(this.getBtlFR_STD_Index())?.[4] ?? UNKNOWN_RATE * ZX_GLOBAL.ZXFRAME_RATE;

@@ -2,7 +2,7 @@ import { GetDistance, type Point } from '#core/base/geometry';
 import { singleton } from '#core/host/singleton';
 import { mapRoleOf, type SkillTarget } from './SkillEvtColRowHelper';
 
-/** Places of heroes end here; eudemons stand apart. */
+/** Positions from here on belong to eudemons, not to heroes. */
 const FIRST_OTHER_POS = 10;
 
 export interface AtkPosInfo {
@@ -11,7 +11,7 @@ export interface AtkPosInfo {
   eCamp: number;
 }
 
-/** Where an attacker has to go. Both answers are one record that the next question overwrites. */
+/** Finds the point to which an attacker has to go. Both methods return the same object, which the next call overwrites. */
 export class BattleHelper {
   static get Ins(): BattleHelper {
     return singleton(this);
@@ -19,7 +19,7 @@ export class BattleHelper {
 
   private readonly AtkPosInfo: AtkPosInfo = { pt: { x: 0, y: 0 }, eCamp: 0 };
 
-  /** The middle of the targets, who stop whatever moves them. */
+  /** The middle of the targets. Their movements are stopped. */
   GetAtkPos(targets: readonly (SkillTarget | undefined)[], _flag?: boolean, _show?: unknown): AtkPosInfo {
     const { AtkPosInfo: found } = this;
     found.eCamp = 0;
@@ -39,7 +39,7 @@ export class BattleHelper {
     return found;
   }
 
-  /** The point so far from the second one, towards the first; none when that is near enough. */
+  /** The point at `distance` from the second point, towards the first; undefined if the first one is near enough. */
   GetRunForPos(x1: number, y1: number, x2: number, y2: number, distance: number): Point | undefined {
     const way = GetDistance(x1, y1, x2, y2);
     if (way <= distance) return undefined;

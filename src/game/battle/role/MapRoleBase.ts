@@ -44,7 +44,7 @@ import { ZXRoleEffectMgr } from './ZXRoleEffectMgr';
 import { ZXRoleRebornMgr } from './ZXRoleRebornMgr';
 import { ZXSuperShowMgr } from './ZXSuperShowMgr';
 
-/** Effects of which a role has one each. */
+/** Kinds of effects of which a role has at most one each. */
 export enum RoleEftCate {
   shadow = 1,
   front = 2,
@@ -57,7 +57,7 @@ const TRANSFORMED = 225;
 /** The statuses that the replay waits for. */
 const BUSY = (1 << RoleStatus.dying) | (1 << RoleStatus.reborn) | (1 << RoleStatus.moved);
 
-/** From the blow that kills to the effect where somebody has fallen. */
+/** Milliseconds from the deadly hit to the effect at the place of death. */
 const DIE_EFFECT_MS = 500;
 
 /** The platform that hides the bars in review mode. */
@@ -94,11 +94,11 @@ export class MapRoleBase extends RoleBody {
   private readonly m_cateEft = new Map<RoleEftCate, number>();
   private mLastAtker?: MapRoleBase;
   private mDmgReRole?: MapRoleBase;
-  /** Set when the role shall go as soon as it has nothing left to show. */
+  /** Whether the role is released as soon as it has nothing left to show. */
   private tryToRelease = false;
   /** Between `Release` and the next `Create`. */
   private isReleased = false;
-  /** Counts those whom this object has been. */
+  /** Counts the fighters that this object has been. */
   private life = 0;
   /** Set from the request to die until the death has been shown. */
   private m_wait_die = false;
@@ -157,7 +157,7 @@ export class MapRoleBase extends RoleBody {
     this.ShowUIInfo(3);
   }
 
-  /** Puts it on any other layer of the map. */
+  /** Puts the role on any other layer of the map. */
   DoLoad(parent: DisplayObject, _kind = 0, withShadow = true): void {
     this.BaseLoader(withShadow);
     parent.addChild(this);
@@ -187,7 +187,7 @@ export class MapRoleBase extends RoleBody {
     else this.AddRoleEff(RoleEftCate.shadow, tmpGameEft.get().SetTag('shadow').SetTimes(-1).SetEftLayer(3).SetCanRepeat(false), 2);
   }
 
-  /** Places it where it belongs, or so far beside that it comes running in. */
+  /** Sets the role's position. With `offsetX` it starts beside it and has to run in. */
   Born(x: number, y: number, pos: number, _flag = true, offsetX = 0): void {
     Object.assign(this.mPosBorn, { x, y });
     this.campPos = pos;
@@ -240,7 +240,10 @@ export class MapRoleBase extends RoleBody {
     return this.isReleased;
   }
 
-  /** Does something in a while of real time, unless the role has gone by then: the pool may have made somebody else of it. */
+  /**
+   * Runs something after `ms` milliseconds of real time, unless the role was released by then. The pool may have made another fighter of
+   * the object.
+   */
   After(ms: number, run: () => void): void {
     const { life } = this;
     setTimeOut(() => life === this.life && !this.isReleased && run(), undefined, ms);
@@ -303,7 +306,7 @@ export class MapRoleBase extends RoleBody {
   private settle(): void {
     if (!this.statusTagCur || this.isShowingSkill) return;
     if (this.m_wait_die || this.CheckStatus(RoleStatus.dying)) {
-      // Nobody has seen it fall.
+      // Its death was not shown.
       this.visible = this.CheckStatus(RoleStatus.dying);
       this.OnPlayDieEnd(false);
     } else if (this.CheckStatus(RoleStatus.reborn)) {
@@ -343,7 +346,7 @@ export class MapRoleBase extends RoleBody {
     RoleObser.dispatchEvent(event, tmpRoleObsData.get().SetCamp(this.camp).SetPosShow(this.AttrMgr.GetAttr(RoleAttr.posShow)));
   }
 
-  /** Dies once, however often it is struck down. */
+  /** Shows the death once, however often the role is killed. */
   PlayDie(variant = false, immediate = false): void {
     if (this.m_wait_die || this.isDeathShown) return;
     this.m_wait_die = true;
@@ -355,7 +358,7 @@ export class MapRoleBase extends RoleBody {
     else this.SkillMgr.CastDie(variant);
   }
 
-  /** `variant`: it was the other death. */
+  /** `variant`: whether the other death animation was shown. */
   OnPlayDieEnd(_variant: boolean): void {
     this.m_wait_die = false;
     this.isDeathShown = true;
@@ -379,7 +382,7 @@ export class MapRoleBase extends RoleBody {
     ZXRoleRebornMgr.Ins.Register(this);
   }
 
-  /** Comes back during the turn of somebody else. */
+  /** Revives the role during another role's turn. */
   RebornOnOthersTurn(): void {
     if (this.IsDead()) this.awaitReborn();
   }
@@ -398,7 +401,7 @@ export class MapRoleBase extends RoleBody {
     this.SkillMgr.CastReborn();
   }
 
-  /** Stands where it belongs, with the HP that the report gives it. */
+  /** Puts the role back in its place, with the HP from the report. */
   private revive(): void {
     const hp = this.AttrMgr.GetAttr(RoleAttr.reborn);
     this.AttrMgr.SetAttr(RoleAttr.reborn, 0);
@@ -434,7 +437,7 @@ export class MapRoleBase extends RoleBody {
     this.mLastAtker = role;
   }
 
-  /** Passes every blow on to another one as well. */
+  /** Sets a role that also shows every hit on this one. */
   UpdDmgReRole(role: MapRoleBase | undefined): void {
     this.mDmgReRole = role;
   }
@@ -443,7 +446,7 @@ export class MapRoleBase extends RoleBody {
     return (this.m_damageNumberMgr ??= new (above().ZXDamageNumberMgr)(this));
   }
 
-  /** Shows a change of HP, and flinches. The change itself comes with `SetHP`. */
+  /** Shows a change of HP as a number and with the hit action. `SetHP` makes the change itself. */
   OnBeHit(param: NumParam, index: number, noNumber = false): void {
     const isMiss = IsAtkMiss(param.AtkType);
     if (!isMiss && param.ChgNum === 0) return;
@@ -458,7 +461,7 @@ export class MapRoleBase extends RoleBody {
     if (!noNumber) numbers.AddComp(param, index);
   }
 
-  /** Thrown off the field. */
+  /** Called when the role is thrown off the field. */
   OnKickOff(): void {
     this.SetActionByType(RoleAct.hit, -1);
   }
@@ -473,7 +476,7 @@ export class MapRoleBase extends RoleBody {
     this.CmdMgr.StopAll(interrupt);
   }
 
-  /** Runs onto the battlefield, to where it belongs. Returns whether it has started. */
+  /** Lets the role run onto the battlefield, to its position. Returns whether it has started. */
   RunToBorn(callback: IRunToCB): boolean {
     const run = ZXCmdMgr.CreateCmd(0);
     run.InitParam(this.mPosBorn.x, this.mPosBorn.y, callback, false, false, 0, this.ROLE_DIR);
@@ -485,7 +488,7 @@ export class MapRoleBase extends RoleBody {
     if (this.IsInBattle() && !this.IsInBornPos && !this.IsOnProtecting()) this.SkillMgr.CastRunBack();
   }
 
-  /** Returns whether it has another size now. */
+  /** Returns whether the size has changed. */
   SetScale(scale: number): boolean {
     const isNew = scale !== this.Scale;
     this.AttrMgr.SetAttr(RoleAttr.modelScale, scale * 100);
@@ -501,7 +504,7 @@ export class MapRoleBase extends RoleBody {
     return (this.mSkillManager ??= new (above().ZXSkillManager)());
   }
 
-  /** The one whose shows it plays now. */
+  /** The manager whose shows the role plays now. */
   get SkillMgr(): ZXRoleSkillMgrBase {
     return this.SkillManager.GetSkillMgr();
   }
@@ -510,7 +513,7 @@ export class MapRoleBase extends RoleBody {
     this.SkillManager.SetMgr(mgr);
   }
 
-  /** The one that takes the next skill. */
+  /** The manager that takes the next skill. */
   get LastSkillMgr(): ZXRoleSkillMgrBase | undefined {
     return this.SkillManager.GetLastMgr();
   }
@@ -539,7 +542,7 @@ export class MapRoleBase extends RoleBody {
     return this.SkillMgr.GetTargets();
   }
 
-  /** False when nobody will show the skill. */
+  /** Returns false if the skill cannot be shown. */
   CastSkill(info: FTSkillInfo): boolean {
     return this.castReported(info, false);
   }
@@ -558,7 +561,7 @@ export class MapRoleBase extends RoleBody {
     return isCast;
   }
 
-  /** Has the right manager last in the row: an ordinary one, or one that casts together with others. */
+  /** Makes sure that the last manager fits the next skill: an ordinary one, or one for skills that are cast together. */
   UpdateSkillMgr(row?: s_skill_convert_show_item): void {
     const last = this.LastSkillMgr;
     if (!row) {
@@ -593,7 +596,7 @@ export class MapRoleBase extends RoleBody {
 
   OnCastSkill(_info: FTSkillInfo, _isCast: boolean): void {}
 
-  /** A skill begins to be shown; `updateLayer` brings its caster before everybody else. */
+  /** Called when a skill begins to be shown. `updateLayer` brings the caster in front of all other roles. */
   OnCastSkillBegin(skillType: number, updateLayer: boolean): void {
     if (this.m_wait_die && DEATH_SHOWS.includes(skillType)) this.SetStatus(RoleStatus.dying, true);
     if (updateLayer) this.toLayer(MapLayerName.GroundObj, MapLayerName.GroundObj_Caster);
@@ -606,11 +609,11 @@ export class MapRoleBase extends RoleBody {
   private toLayer(from: MapLayerName, to: MapLayerName): void {
     if (this.parent !== MapLayers.Ins.GetLayer(from)) return;
     MapLayers.Ins.GetLayer(to).addChild(this);
-    // Effects in a bar are gone when it leaves the screen, even for a moment.
+    // Effects in a bar end when it leaves the screen, even for a moment.
     this.m_uiHead?.UpdateEffect();
   }
 
-  /** A skill has been shown; `hasAnswer` when somebody strikes back at once. */
+  /** Called when a skill has been shown. `hasAnswer`: a counterattack follows at once. */
   OnSkillEnd(skillType: number, hasAnswer: boolean): void {
     this.Speak('');
     this.OnCastSkillEnd(skillType);
@@ -626,14 +629,14 @@ export class MapRoleBase extends RoleBody {
     if (s_skill.Ins.IsActSkill(s_skill.getSkillFirstId(skillType))) this.tell(RoleEvt.skillDone);
   }
 
-  /** Plays what belongs to a buff, beside everything else. */
+  /** Plays the show of a buff, independently of the role's skills. */
   CastBuffSkill(skillId: number): boolean {
     return this.BuffSkillMgr.CastSkillEx(s_skill.getSkillType(skillId), new (above().SkillCastParam)());
   }
 
   OnBuffSkillEnd(_skillType: number): void {}
 
-  /** Shouts; nothing ends it. */
+  /** Shows a text in a speech bubble. An empty text removes it. */
   Speak(text: string): void {
     if (!text) {
       this.speech?.parent?.removeChild(this.speech);
@@ -653,7 +656,7 @@ export class MapRoleBase extends RoleBody {
     this.EffectMgr.OnDirUpd();
   }
 
-  /** Effects keep up with the speed of battles. */
+  /** The speed of the role's effects, which follows the battle speed. */
   GetEftFrameRateSTD(): number {
     return this.IsRunMap ? 1 : BattleFunc.getFR_STD_ANI_RATE();
   }
@@ -682,14 +685,14 @@ export class MapRoleBase extends RoleBody {
     if (id) this.EffectMgr.DelEffect(id);
   }
 
-  /** What a god weapon of this rank adds to the body; no rank or no slot takes it away. */
+  /** Adds the effects of a god weapon of this rank to the body. Without a rank, or with a negative slot, they are removed. */
   AddVEffect(rank: number, slot: number): void {
     const info = slot >= 0 ? RoleInfoMgr.Ins.QueryGodWeapon(rank) : undefined;
     if (info) this.EffectMgr.AddVEffect(info);
     else this.EffectMgr.OnClearVEffect();
   }
 
-  /** The glow of a hero's star, while it shows off. Returns whether there is any. */
+  /** Shows the glow of a hero's star while he plays a show action. Returns whether there is one. */
   SetStarEft(cardType: number, star: number, ox = 0, oy = 0, scaleX = 1, scaleY = 1): boolean {
     const row = this.actionTag.includes(ActionTag.show) ? s_card_star.Ins.Query(cardType, star) : undefined;
     const glow = (category: RoleEftCate, tag: string | undefined, layer: number) => {
@@ -715,7 +718,7 @@ export class MapRoleBase extends RoleBody {
 
   // ---- bars
 
-  /** What stands over a eudemon; other roles have none. */
+  /** The bar over a eudemon; other roles have none. */
   get EudemonUI(): ZXEudemonUIHead | undefined {
     return undefined;
   }
@@ -725,7 +728,7 @@ export class MapRoleBase extends RoleBody {
   SetMaxSkillPoint(_maximum: number): void {}
   SetPower(_power: number, _immediate = false): void {}
 
-  /** The role that the report means by this one. */
+  /** The role to which the report's changes for this one belong. */
   get Reported(): MapRoleBase {
     return this;
   }

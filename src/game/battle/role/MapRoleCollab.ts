@@ -14,14 +14,14 @@ import { RoleAttr } from './RoleAttr';
 import { RoleInfoMgr } from './RoleInfoMgr';
 import { ROLE_ACT_MAP, RoleAct } from './roleConst';
 
-/** One fighter of two bodies that act together. The bodies play; the role itself has everything else. */
+/** A fighter with two bodies that act together. The bodies play the actions; everything else belongs to the role itself. */
 export class MapRoleCollab extends MapRoleBase {
   private mRoles: readonly MapRoleCollabPart[] = [];
-  /** Bodies whose change, and whose end, of the present action has still to come. */
+  /** The bodies that have not begun the current action yet, and those that have not finished it. */
   private mActionChgLsn = new Set<number>();
   private mActionEndLsn = new Set<number>();
 
-  /** The row that says what it is made of. */
+  /** The id of its row in `s_colla`, which names the bodies. */
   private get collabId(): number {
     return this.BaseInfo?.cardType ? this.BaseInfo.id : this.CardType;
   }
@@ -172,7 +172,7 @@ export class MapRoleCollab extends MapRoleBase {
     this.mActionEndLsn = new Set(this.mRoles.keys());
     const idle = this.mRoles.filter((part) => !play(part));
     if (idle.length === this.mRoles.length) {
-      // They go on with what they were doing.
+      // No part can play the action, so all of them continue with their current one.
       [this.mActionChgLsn, this.mActionEndLsn] = before;
       return false;
     }
@@ -188,7 +188,7 @@ export class MapRoleCollab extends MapRoleBase {
 
   override OnActionEnd(): void {}
 
-  /** Called when a body has begun the action. The last one makes it the role's. */
+  /** Called when a body has begun the action. When all have, the role itself has begun it. */
   OnActionPartChg(index: number, looped: boolean): void {
     if (this.mActionChgLsn.delete(index) && !this.mActionChgLsn.size) super.OnActionChg(looped);
   }

@@ -31,7 +31,7 @@ export class MapRoleCollabPart extends MapRoleBase {
     if (this.owner) this.DoLoad(this.owner.GetLayer(ROLE_LAYERS.action), 3);
   }
 
-  /** Its owner updates it. */
+  /** Loads the part without registering it for updates, because its owner updates it. */
   override BaseLoader(withShadow = true): void {
     this.LoadDisplayObj();
     this.BaseLoaderInit(withShadow);

@@ -8,7 +8,7 @@ import { RoleAttr } from './RoleAttr';
 import { ActionTag, ROLE_LAYERS, RoleAct, RoleStatus } from './roleConst';
 import { SystemShow } from './systemShows';
 
-/** The skill types of eudemons that wear a skin count on from here. */
+/** The skill type of a eudemon with an evolution skin is this number plus the skin. */
 const SKIN_SKILL_TYPE = 888000;
 const LEVELS = 1000;
 
@@ -59,7 +59,7 @@ export class MapRoleEudemon extends MapRoleBase {
     this.m_uiEudemon?.SetPower(power, immediate);
   }
 
-  /** Steps of its show that happen over its head. */
+  /** Plays a step of a show that happens in the bar over its head. */
   PlayShow(kind: number): void {
     if (kind === 3) this.m_uiEudemon?.PlayTw();
     else if (kind === 4) this.m_uiEudemon?.OnShowEnd();
@@ -80,7 +80,7 @@ export class MapRoleEudemon extends MapRoleBase {
     return this.SetActionRel(action === ActionTag.appear ? RoleAct.appear : RoleAct.named, action, times);
   }
 
-  /** Never busy with its opening skill: nobody waits for that. */
+  /** It does not count as busy during its opening skill, because nothing waits for that. */
   override IsInBusy(): boolean {
     const shows = this.SkillMgr.GetDeqCastInfo();
     return !(shows.length === 1 && shows[0].mIsEudemonInit) && super.IsInBusy();

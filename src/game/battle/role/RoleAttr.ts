@@ -1,4 +1,4 @@
-/** What a role knows about its fighter, by number. Reports and the running map write most of it. */
+/** The attributes of a role, by number. Reports and the running map set most of them. */
 export enum RoleAttr {
   /** Factor of the move speed, in 10000ths. */
   speed = 0,
@@ -33,9 +33,9 @@ export enum RoleAttr {
   avatar = 27,
   nameColour = 33,
   formationPos = 36,
-  /** Above 0: it comes back after its death. */
+  /** The HP with which the role comes back after its death; 0 if it does not. */
   reborn = 38,
-  /** Dead again in the cast that has brought it back. Nobody reads it, and the next one neither. */
+  /** Set if the role dies again in the cast that has revived it. This and the next attribute are never read. */
   diedAfterReborn = 39,
   mark = 40,
   /** Banners of super skills on screen, and the place of the last one. */

@@ -12,7 +12,7 @@ import { ActionTag, ROLE_ACT_MAP, ROLE_ACTION_PART, ROLE_COMMON_H, ROLE_COMMON_W
 import { type ActionGroup, ZXActionInfoMgr } from './ZXActionInfoMgr';
 import { ZXActionParseMgr } from './ZXActionParseMgr';
 
-/** Between the head and the bar over it. */
+/** The space between the head and the bar over it. */
 const BAR_GAP = 6;
 
 /** A fighter's animations have this before the names of their actions. */
@@ -20,7 +20,7 @@ const ACTION_PREFIX = 'd_';
 
 /** The body of a role: its layers, what it does, where it looks and how large it is. */
 export abstract class RoleBody extends MapObject {
-  /** Tells who waits for the end of an action. */
+  /** Calls the listeners that wait for the end of an action. */
   readonly ActEventMgr = new ZXActionParseMgr();
   protected mBaseInfo?: RoleInfo;
   /** Another picture for the same body. */
@@ -45,7 +45,7 @@ export abstract class RoleBody extends MapObject {
 
   abstract IsDead(): boolean;
 
-  /** What it looks like. */
+  /** The looks of the role. */
   get BaseInfo(): RoleInfo | undefined {
     return this.mBaseInfo;
   }
@@ -85,7 +85,7 @@ export abstract class RoleBody extends MapObject {
     this.GetLayer(ROLE_LAYERS.action).addChildAt(this.curAction, 0);
   }
 
-  /** Undoes whatever has been done to its looks. */
+  /** Resets everything that was changed in its looks. */
   protected ResetDisplay(): void {
     this.rotation = 0;
     this.alpha = 1;
@@ -113,7 +113,7 @@ export abstract class RoleBody extends MapObject {
     this.SetActionData(ZXActionInfoMgr.Ins.Query(info.look));
   }
 
-  /** What belongs to its actions beside their frames, its size for one. */
+  /** Data of its actions other than the frames, such as their size. */
   private SetActionData(actions: ActionGroup): void {
     this.mActionDatas = actions;
   }
@@ -149,7 +149,7 @@ export abstract class RoleBody extends MapObject {
     if (Math.abs(dx) > 0.01) this.ROLE_DIR = dx > 0 ? RoleDir.right : RoleDir.left;
   }
 
-  /** The body is one for both sides and only mirrored. */
+  /** Both directions use the same body, which is only mirrored. */
   override OnDirUpd(): void {
     this.ActEventMgr.OnDirUpd();
   }
@@ -174,7 +174,7 @@ export abstract class RoleBody extends MapObject {
     return this.actScaleY * this.modelScale * this.figureScale;
   }
 
-  /** Windows have scales of their own. */
+  /** The scale of the figure on the map. Windows have their own scales. */
   private get figureScale(): number {
     return this.m_eRoleDir === RoleDir.window ? 1 : (this.mBaseInfo?.scaleMap ?? 1);
   }
@@ -206,7 +206,7 @@ export abstract class RoleBody extends MapObject {
     return this.scaleY || 1;
   }
 
-  /** What it takes up on the map, standing. */
+  /** The size of the standing role on the map. */
   GetRelRoleW(): number {
     const width = this.mActionDatas[ActionTag.stand]?.boxRole.w || ROLE_COMMON_W;
     return width * Math.abs(this.bodyScaleX * this.scaleX);
@@ -227,7 +227,7 @@ export abstract class RoleBody extends MapObject {
     return this.GetRoleHpH() / this.GetRelYScale();
   }
 
-  /** Bars are as large over everybody. */
+  /** The scale with which bars are equally large over all roles. */
   GetUIScale(): number {
     return 1 / this.GetRelYScale();
   }
@@ -278,7 +278,7 @@ export abstract class RoleBody extends MapObject {
     return this.m_curAct === type;
   }
 
-  /** What it does when it has nothing to do; with `now` also instead of what it is doing. */
+  /** Sets the action that the role plays when it is idle. With `now` it also replaces the current action. */
   SetIdleAction(type: RoleAct, now = true): boolean {
     this.m_curIdelAct = type;
     return this.DoIdleAct(now);
@@ -301,7 +301,7 @@ export abstract class RoleBody extends MapObject {
     this.curAction.GotoAndStop(frame);
   }
 
-  /** Does what another one is doing, from where that one is. */
+  /** Plays the same action as another role, from the same frame. */
   CopyAction(role: RoleBody): void {
     if (!this.SetActionRel(role.m_curAct, role.m_roleActionTag, role.actionTimes)) return;
     this.PlayAction(role.curAction.CurFrame || 1, role.actionTimes);
@@ -310,14 +310,14 @@ export abstract class RoleBody extends MapObject {
 
   protected changeLook(info: RoleInfo, action = this.m_roleActionTag || ActionTag.stand): void {
     this.SetBaseInfo(info, '');
-    // The other body begins anew.
+    // The new body starts its action from the beginning.
     this.actionTag = '';
     const type = ROLE_ACT_MAP.indexOf(action);
     this.SetActionRel(type < 0 ? RoleAct.named : type, action, -1);
     this.scaleBody();
   }
 
-  /** Has an animation of this kind in the place of the old one. */
+  /** Replaces the animation by one of this kind. */
   ChgActionPartType(part: ROLE_ACTION_PART, kind: AniType): ZXAnimation | undefined {
     if (part !== ROLE_ACTION_PART.main) return undefined;
     if (kind !== 0 && kind !== 1) log.error('unexpected ani type!');

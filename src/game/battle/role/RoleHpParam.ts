@@ -5,7 +5,7 @@ import { RoleAttr } from './RoleAttr';
 /** The index of a cast that belongs to no combination. */
 export const INVALID_COMB_INDEX = -1;
 
-/** The cast number of changes that belong to no cast; each of them starts afresh. */
+/** The cast number of changes that belong to no cast. Each of them is handled separately. */
 const NO_CAST = -1;
 
 /** One HP change of a cast, as the report has it. */
@@ -45,7 +45,7 @@ export class RoleComboHpParam implements ICacheAble {
     return this.changes.find(({ rate }) => rate !== 100)?.rate ?? 100;
   }
 
-  /** `exact`: no change has been shown to more than its full. */
+  /** `exact`: no change may have been shown with more than 100 percent. */
   IsCompleted(exact: boolean): boolean {
     return this.changes.every(({ rate }) => (exact ? rate === 100 : rate >= 100));
   }
@@ -64,12 +64,12 @@ export class RoleComboHpParam implements ICacheAble {
   private step({ loss, rate: shown }: HpChange, rate: number): void {
     const role = this.mHpPar?.Owner;
     if (!role) return;
-    // Shares that add up to more than the whole count no further.
+    // Shares beyond 100 percent do not count.
     const share = shown > 100 ? 100 - Math.min(shown - rate, 100) : rate;
     const end = this.EndVal;
     const hp = role.AttrMgr.GetAttr(RoleAttr.hp) - Math.ceil((loss * share) / 100);
     const next = loss < 0 ? Math.min(hp, end) : loss > 0 ? Math.max(hp, end) : hp;
-    // Nobody falls before the last hit has been seen.
+    // A role does not fall before the last hit was shown.
     const isFatal = next <= 0;
     role.SetHP(isFatal ? 1 : next);
     if (!this.IsCompleted(false)) return;

@@ -19,7 +19,7 @@ export class RoleInfo {
   scaleMap = 1;
   /** The model that shows off in windows. */
   showActType = 0;
-  /** How large it shows off there, in the second kind of window, and how large it stands. */
+  /** The scales of that model in windows, in the second kind of window, and of the standing figure. */
   scaleUID = 1;
   scaleUID2 = 1;
   scaleD = 1;
@@ -27,7 +27,7 @@ export class RoleInfo {
   noneDie = false;
   /** An effect where it has fallen. */
   dieEffect = '';
-  /** The show of its blows on the running map. It keeps its place there. */
+  /** The show of its hits on the running map. The role stays in its place meanwhile. */
   strike: number = SystemShow.strike;
 }
 

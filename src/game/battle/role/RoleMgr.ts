@@ -48,7 +48,7 @@ const FIGHT_RESUMED = 3;
 
 const BATTLE_INIT_CAMP = [2, 1];
 
-/** Stands in for every enemy while the operator reviews the game. */
+/** In review mode every enemy has this model. */
 const REVIEW_MODEL = 100118;
 
 /** How far off the screen a role starts, beside its own width. */
@@ -80,7 +80,7 @@ export class RoleMgr {
     return true;
   }
 
-  /** Without eudemons. */
+  /** Creates all roles except the eudemons. */
   InitMidBattle(battle: BattleSource): boolean {
     ZXRoleRebornMgr.Ins.Clear();
     this.DestroyBattle();
@@ -102,7 +102,7 @@ export class RoleMgr {
     return true;
   }
 
-  /** At once, or each role when it has nothing left to show. */
+  /** Removes the roles of a camp: at once, or each when it has nothing left to show. */
   DestroyCamp(camp: number, now = true): void {
     const roles = this.GetRoleCamp(camp) ?? {};
     for (const pos of Object.keys(roles).map(Number)) {
@@ -128,7 +128,7 @@ export class RoleMgr {
     return info;
   }
 
-  /** A hero or a monster; none without a look or a place. */
+  /** Creates a hero or a monster; undefined if its looks or its position are unknown. */
   CreateRole(camp: number, unit: BattleCard, battle: BattleSource): MapRoleBase | undefined {
     const isReviewed = gRemoteGameCfg.quenta_sh && camp === 2;
     const info = this.model(isReviewed ? REVIEW_MODEL : unit.nCardSkin || unit.mCardType);
@@ -186,7 +186,7 @@ export class RoleMgr {
     for (const [id, value] of values) role.AttrMgr.SetAttr(id, value);
   }
 
-  /** On the map at its place, or off the screen when the fight is still to begin. */
+  /** Puts a role on the map: in its place, or off the screen if the fight has not begun. */
   private enter(role: MapRoleBase, camp: number, pos: number, slot: BATTLE_POS_INFO, battle: BattleSource): void {
     role.Load();
     const isRunning = battle.GetEPha() === FIGHTING && battle.GetPhaFight()?.GetEPha() === FIGHT_RESUMED;
@@ -196,7 +196,7 @@ export class RoleMgr {
     role.Born(Math.trunc(world.ScrToWorld_X(slot.x)), Math.trunc(world.ScrToWorld_Y(slot.y)), pos, true, offset);
   }
 
-  /** The camp's eudemon; one that is there already is made over. */
+  /** Creates the camp's eudemon. An existing one is used again. */
   CreateEudemon(camp: number, unit: BattleEudemon, battle: BattleSource): MapRoleEudemon | undefined {
     const { nEudemonType: type, Pos: pos } = unit;
     const info = this.model(type);
@@ -269,7 +269,7 @@ export class RoleMgr {
     return this.rolesOf(camp).find((role) => IsEudemonPos(role.CampPos) && role.IsInBattle());
   }
 
-  /** In battle or not. */
+  /** The camp's eudemon, even if it is not in the battle. */
   GetCampEudemon(camp: number): MapRoleBase | undefined {
     return this.rolesOf(camp).find((role) => IsEudemonPos(role.CampPos));
   }
@@ -292,20 +292,20 @@ export class RoleMgr {
 
   // ---- all together
 
-  /** Whether the replay has to wait. By default nobody waits for those who are out of the battle for good. */
+  /** Whether the playback has to wait for a role. By default, roles that have left the battle for good do not count. */
   IsAnyRoleInBusy(onlyInBattle = true): boolean {
     const counts = (role: MapRoleBase) => !onlyInBattle || role.IsInBattle() || role.CheckStatus(RoleStatus.reborn);
-    // Asked in every frame, so without a list of all roles.
+    // This runs in every frame, so it makes no list of all roles.
     return BATTLE_INIT_CAMP.some((camp) => Object.values(this.dicCamp[camp] ?? {}).some((role) => role?.IsInBusy() && counts(role)));
   }
 
-  /** Sends everybody back to his place. Returns whether anybody has left it. */
+  /** Sends all roles back to their places. Returns whether any was away. */
   AllRunBack(): boolean {
     const away = this.roles.filter((role) => role.IsInBattle() && !role.IsInBornPos);
     return countShown(away, (role) => role.SkillMgr.CastRunBack()) > 0;
   }
 
-  /** The heroes come running onto the field. Returns how many; each of them raises event 1 when he is there. */
+  /** Lets the heroes run onto the field. Returns how many do; each of them raises `Evt.preBattleRunFinished` when he has arrived. */
   AllPreBtlRun(): number {
     const outside = this.roles.filter((role) => role.IsInBattle() && !role.IsInBornPos && !IsEudemonPos(role.CampPos));
     return countShown(outside, (role) => role.SkillMgr.CastPreBtlRun());

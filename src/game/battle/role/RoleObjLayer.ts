@@ -21,7 +21,7 @@ export class RoleObjLayer extends DisplayObject implements ILoad {
     this.removeChildren();
   }
 
-  /** Skills tip layers over, sink and fade them. */
+  /** Undoes what skills do to layers: they turn, move and fade them. */
   ResetDisplay(): void {
     Tween.removeTweens(this);
     this.x = this.y = this.rotation = 0;

@@ -1,4 +1,4 @@
-/** What role events bring along. Its setters answer the record itself. */
+/** The data of role events. Its setters return the record itself. */
 export class RoleObserData {
   private eCamp = 1;
   private mp = 0;
@@ -49,7 +49,7 @@ export class RoleObserData {
     return this;
   }
 
-  /** The place in the formation that others are told. */
+  /** The position in the formation that is reported to others. */
   SetPosShow(pos: number): this {
     this.pos_show = pos;
     return this;

@@ -7,16 +7,16 @@ import { MapRoleBase } from './MapRoleBase';
 /** A target: an entry of the report, or a role itself. */
 export type SkillTarget = FTRoleTarget | MapRoleBase;
 
-/** A place of the formation with whoever stands there. */
+/** A position of the formation, and the target that stands there. */
 export interface TargetInfo {
   camp: number;
   pos: number;
   info?: SkillTarget;
 }
 
-/** How a formation is walked. */
+/** Which positions of a formation a skill goes through. */
 export enum Walk {
-  /** From one target to the next. */
+  /** Only those of the targets. */
   targets = 0,
   /** Whole rows, or whole columns, that hold a target. */
   rows = 1,
@@ -27,7 +27,7 @@ export enum Walk {
 
 export const IsMapRole = (target: unknown): target is MapRoleBase => target instanceof MapRoleBase;
 
-/** The role that an entry means. */
+/** The role of a target. */
 export function mapRoleOf(target: SkillTarget | undefined, onlyInBattle = false): MapRoleBase | undefined {
   return IsMapRole(target) ? target : target?.GetMapRole(onlyInBattle);
 }
@@ -39,7 +39,7 @@ const groupOf = (walk: number): ((pos: number) => number) | undefined =>
 
 const groupsOf = (positions: readonly number[], group: (pos: number) => number) => [...new Set(positions.map(group))].sort((a, b) => a - b);
 
-/** Front to back. Who has no role stays where he is. */
+/** Sorts the targets from front to back. Those without a role keep their places. */
 function sortFrontToBack(targets: (SkillTarget | undefined)[]): void {
   arrStableSort(targets, (a, b) => (mapRoleOf(a) && mapRoleOf(b) && Number(a?.CampPos) > Number(b?.CampPos) ? 1 : 0));
 }
@@ -50,7 +50,7 @@ export class SkillEvtColRowHelper {
   private mTargetsPos: number[] = [];
   private mTarCamp = 0;
 
-  /** `walk` says which places are gone through; those without a target count as well then. */
+  /** `walk` says which positions are visited. Except with `Walk.targets`, positions without a target count as well. */
   SetInfo(targets: readonly (SkillTarget | undefined)[], walk: number, sort: boolean, shuffle = false): void {
     this.targets = [...targets];
     this.mTarCamp = targets.find((target) => target)?.Camp ?? 0;
@@ -67,7 +67,7 @@ export class SkillEvtColRowHelper {
     this.place(targets, places);
   }
 
-  /** Takes up an order that was chosen before. */
+  /** Uses an order that was chosen before. */
   SetInfoPos(targets: readonly (SkillTarget | undefined)[], positions: readonly number[], _walk: number): void {
     this.mTarCamp = targets.find((target) => target)?.Camp ?? 0;
     this.place(targets, positions);

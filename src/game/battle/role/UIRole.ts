@@ -1,14 +1,14 @@
 import { MapRoleBase } from './MapRoleBase';
 
-/** A fighter in a window: he stands, shows off, and takes part in nothing. */
+/** A fighter in a window. He stands and shows his actions, but takes part in no battle. */
 export class UIRole extends MapRoleBase {
-  /** Not added to the map, and not moved with it. */
+  /** The fighter is not added to the map, and does not move with it. */
   override BaseLoader(withShadow = true): void {
     this.LoadDisplayObj();
     this.BaseLoaderInit(withShadow);
   }
 
-  /** Calls back when a counted action has played. */
+  /** Calls back when an action with a number of repeats has played. */
   override SetAction(action: string, times = -1, callback?: () => void, owner?: unknown): boolean {
     const isPlaying = super.SetAction(action, times);
     if (callback) this.curAction.OnceCompleteCB(callback, owner);

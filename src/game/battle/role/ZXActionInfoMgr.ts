@@ -9,7 +9,7 @@ export class ZXBox {
   h = 0;
 }
 
-/** Something that happens when an action hits: an effect, or a shake of the struck role. */
+/** Something that happens when an action hits: an effect, or a shake of the role that is hit. */
 export type ActionEvent = { readonly t: 'effect'; readonly v: ActInfo_Effect } | { readonly t: 'roleshake'; readonly v: ActInfo_RoleShake };
 
 export interface ActInfo_Effect {
@@ -17,26 +17,26 @@ export interface ActInfo_Effect {
   readonly times?: number;
   /** Milliseconds. */
   readonly delay?: number;
-  /** At the caster instead of the targets. */
+  /** Whether the effect appears at the caster instead of the targets. */
   readonly owner?: unknown;
-  /** On the map instead of on a role. */
+  /** Whether it appears on the map instead of on a role. */
   readonly IsMap?: unknown;
   readonly oX?: number;
   readonly oY?: number;
-  /** Values for the facing that turns the height over. */
+  /** The height for a caster who looks right, if `roleDir` is set. Without it, `oY` is negated. */
   readonly oY_d?: number;
   readonly sX?: number;
   readonly sY?: number;
   readonly roleDir?: unknown;
   readonly xMirrorDirDown?: unknown;
-  /** At any angle. */
+  /** Whether its angle is random. */
   readonly RdRotation?: unknown;
   readonly IsBack?: unknown;
-  /** Played even in the mode for slow devices. */
+  /** Whether it is played even in the mode for slow devices. */
   readonly isHit?: unknown;
 }
 
-/** Reach across and down, period and length in milliseconds. */
+/** Pixels across and down; period and length in milliseconds. */
 export interface ActInfo_RoleShake {
   readonly x: number;
   readonly y: number;
@@ -45,17 +45,17 @@ export interface ActInfo_RoleShake {
   readonly delay?: number;
 }
 
-/** What belongs to an action beside its pictures. */
+/** Everything about an action except its pictures. */
 export class ZXActionInfo {
-  /** The room that it takes up. */
+  /** The size of the role in this action. */
   boxRole = new ZXBox();
-  /** The animation to play, when it is named otherwise. */
+  /** The name of the animation, if it is not that of the action. */
   declare relAction?: string;
-  /** At the start and at the hit. */
+  /** The sounds at the start of the action and at its hit. */
   declare sound1?: string;
   declare sound2?: string;
   declare hitEffect?: string;
-  /** The height of the hit effect, as a share of the target's. */
+  /** The height of the hit effect on the target, as a part of the target's height. */
   declare hitEffectPF?: number;
   declare hitEffectScale?: number;
   declare hitEffectRand?: unknown;
@@ -64,7 +64,7 @@ export class ZXActionInfo {
   declare hitType?: number;
   declare hitShake?: unknown;
   declare hitShakeP?: readonly number[];
-  // How far the target is pushed, and the times of the push, the halt, the way back and before it all.
+  // How far the target is pushed back; then the milliseconds of the push, of the halt, of the way back, and before all that.
   declare hitBack?: number;
   declare hitBackT?: number;
   declare hitBackHT?: number;
@@ -79,11 +79,11 @@ export type ActionGroup = KeyMap<ZXActionInfo>;
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** A comment for people who edit the file. */
+/** This field is a comment for people who edit the file. */
 const COMMENT = 'desc';
 const DEFAULT_GROUP = 'default';
 
-/** What belongs to the actions of each look, and to everything that skills throw (the group "object"). */
+/** The data of the actions of each look, and of everything that skills throw (the group "object"). */
 export class ZXActionInfoMgr {
   static get Ins(): ZXActionInfoMgr {
     return singleton(this);
@@ -103,7 +103,7 @@ export class ZXActionInfoMgr {
     return true;
   }
 
-  /** The actions of a look; those of all others where it has none of its own. */
+  /** The actions of a look, or those of the group "default" if it has none of its own. */
   Query(look: string): ActionGroup {
     return this.groups[look] ?? this.groups[DEFAULT_GROUP] ?? keyMap();
   }
@@ -118,7 +118,7 @@ export class ZXActionInfoMgr {
 }
 TBDataMgr.DclIns(ZXActionInfoMgr, 'actionInfo');
 
-/** Records are filled up with what their defaults have; everything else is taken as it is. */
+/** A value that is a record is merged into the default one. Every other value replaces the default. */
 function readAction(entry: Record<string, unknown>): ZXActionInfo {
   const info = new ZXActionInfo() as ZXActionInfo & Record<string, unknown>;
   for (const [field, value] of Object.entries(entry)) {

@@ -1,7 +1,7 @@
 import type { MapRoleBase } from './MapRoleBase';
 import type { ZXActionInfo } from './ZXActionInfoMgr';
 
-/** Holds what belongs to the action that is played. */
+/** Holds the data of the current action. */
 export class ZXActionParseBase {
   protected actionInfo?: ZXActionInfo;
 
@@ -19,7 +19,7 @@ export class ZXActionParseBase {
   OnDirUpd(): void {}
 }
 
-/** True when the action has begun again by itself, false when it is over or another one has taken its place. */
+/** `looped`: the action has begun again by itself. Otherwise it has ended, or another one has replaced it. */
 export type ActChgListener = (looped: boolean) => void;
 
 interface Waiting {
@@ -27,14 +27,14 @@ interface Waiting {
   readonly owner: unknown;
 }
 
-/** Tells who waits for a role's action. */
+/** Tells listeners when a role's action begins again or ends. */
 export class ZXActionParseMgr extends ZXActionParseBase {
   private roleOwner?: MapRoleBase;
   private mLogFrame = -1;
   private actChgCB: readonly Waiting[] = [];
   private isEnding = false;
 
-  /** Tells whoever waits for an action of the former owner that it is over. */
+  /** Tells the listeners of the former owner that the action is over. */
   SetOwner(role: MapRoleBase | undefined): void {
     this.tell(false);
     this.roleOwner = role;
@@ -43,7 +43,7 @@ export class ZXActionParseMgr extends ZXActionParseBase {
 
   OnActionChg(looped: boolean): void {
     this.mLogFrame = -1;
-    // The idle action that follows an end is no news to those who hear of the end itself.
+    // The idle action follows the end of another one. Listeners only hear of that end.
     if (!this.isEnding) this.tell(looped);
   }
 

@@ -17,19 +17,19 @@ import { ROLE_LAYERS } from './roleConst';
 
 /** Kinds of effects of a role. */
 enum Group {
-  /** On a bone. */
+  /** Belongs to a bone. */
   bound = 0,
   ordinary = 1,
-  /** Goes when it has played. */
+  /** Is removed when it has played. */
   autoRelease = 2,
 }
 
-/** Asked for with this number, an effect goes by its `AutoRelease`. */
+/** With this type, the `AutoRelease` of the parameters chooses the group. */
 const BY_AUTO_RELEASE = 3;
 
 const LAYERS = [ROLE_LAYERS.frontest_effect, ROLE_LAYERS.front_effect, ROLE_LAYERS.front_role_eff];
 
-/** Effects whose names begin so belong to the body and play at its own speed. */
+/** Effects whose names begin like this belong to the body and play at its own speed. */
 const BODY_PREFIX = 'role_';
 
 interface EffectRecord {
@@ -41,16 +41,16 @@ interface EffectRecord {
   /** Milliseconds to fade out. */
   readonly fade: number;
   readonly cb?: (animation?: unknown) => void;
-  /** How far the head's bar has raised it; none for effects that don't go with the bar. */
+  /** By how much the bar over the head has raised it; undefined for effects that do not move with the bar. */
   head?: number;
-  /** Where it is bound to. */
+  /** The bone that it follows. */
   bound?: BoundEffect;
   readonly progress: Progress;
 }
 
 const place = new Matrix();
 
-/** In place of an effect that is left out: calls back in the next moment, as if it had ended. */
+/** Called in place of an effect that is left out. Calls back in the next moment, as if the effect had ended. */
 function leaveOut(cb?: () => void): 0 {
   if (cb) setTimeOut(() => cb(), undefined, 0);
   return 0;
@@ -60,12 +60,12 @@ function leaveOut(cb?: () => void): 0 {
 export class ZXRoleEffectMgr {
   private roleOwner?: MapRoleBase;
   private readonly effectArr = new Map<number, EffectRecord>();
-  /** Effects that all who ask for them share, and how many have. */
+  /** Effects that exist only once, by their tag, and how many requests each of them has. */
   private readonly tagCache = new Map<string, EffectRecord>();
   private readonly effectCount2 = new Map<string, number>();
-  /** On their way out; nobody can ask for them any more. */
+  /** Effects that fade out. They can no longer be found. */
   private readonly fading = new Set<ZXAnimation>();
-  /** What hangs on its bones. */
+  /** The effects on the role's bones. */
   private v_info?: GodWeaponInfo;
 
   SetOwner(role: MapRoleBase | undefined): void {
@@ -75,7 +75,7 @@ export class ZXRoleEffectMgr {
 
   // ---- adding
 
-  /** Returns the effect's id; 0 when there is nothing to see. */
+  /** Returns the effect's id, or 0 if no effect is shown. */
   AddEffect(param: GameEftParam): number {
     return this.AddEffectEx(param);
   }
@@ -118,7 +118,7 @@ export class ZXRoleEffectMgr {
     return record.id;
   }
 
-  /** Distances are those of the map, however large the role is. */
+  /** Distances are pixels of the map, whatever the role's scale is. */
   private place({ seq, tag, group, head }: EffectRecord, param: GameEftParam, role: MapRoleBase): void {
     const layer = group === Group.bound ? ROLE_LAYERS.action : (LAYERS[param.EftLayer] ?? ROLE_LAYERS.back_effect);
     role.GetLayer(layer).addChild(seq);
@@ -133,7 +133,7 @@ export class ZXRoleEffectMgr {
     seq.GotoAndPlay(1, param.Times);
   }
 
-  /** Undefined when there is no such effect. */
+  /** Undefined if there is no such effect. */
   NewEffect(tag: string, action = ''): ZXAnimation | undefined {
     if (!hasAnimation(tag)) return undefined;
     const kind = aniKind(tag);
@@ -143,7 +143,7 @@ export class ZXRoleEffectMgr {
     return undefined;
   }
 
-  /** The mark of a hit, so high on the body. It stays where it is, or goes with the role. */
+  /** Adds the effect of a hit at a part of the body's height. With `follow` it moves with the role, otherwise it stays where it is. */
   AddHitEffect(
     tag: string,
     heightPart: number,
@@ -185,7 +185,7 @@ export class ZXRoleEffectMgr {
 
   // ---- finding
 
-  /** An effect that is shared by all who ask for it. */
+  /** An effect that exists only once, by its tag. */
   GetEffect(tag: string): ZXAnimation | undefined {
     return this.tagCache.get(tag)?.seq;
   }
@@ -205,7 +205,7 @@ export class ZXRoleEffectMgr {
     if (count) this.effectCount2.set(tag, count + 1);
   }
 
-  /** One less wants it. Returns whether others still do. */
+  /** Takes back one request for an effect. Returns whether there are others. */
   private giveUp(record: EffectRecord): boolean {
     const count = this.tagCache.get(record.tag) === record ? (this.effectCount2.get(record.tag) ?? 0) : 0;
     if (count > 1) this.effectCount2.set(record.tag, count - 1);
@@ -214,7 +214,7 @@ export class ZXRoleEffectMgr {
 
   // ---- removing
 
-  /** One who asked for it does so no longer; the last one takes it away. */
+  /** Takes back one request for the effect, and removes it if that was the last one. */
   DelEffect(id: number, fade = false): boolean {
     const record = this.effectArr.get(id);
     if (!record) return false;
@@ -258,7 +258,7 @@ export class ZXRoleEffectMgr {
 
   // ---- on bones
 
-  /** Hangs effects on the bones of the role's body, for as long as it faces either way. */
+  /** Adds effects to the bones of the role's body. They are chosen anew when the role turns. */
   AddVEffect(info: GodWeaponInfo): boolean {
     if (!this.roleOwner) return false;
     this.OnClearVEffect();
@@ -290,7 +290,7 @@ export class ZXRoleEffectMgr {
 
   // ---- time
 
-  /** Called when the head's bar has another height. */
+  /** Called when the height of the bar over the head has changed. */
   OnHeadUIHUpdate(): void {
     const role = this.roleOwner;
     if (!role) return;
@@ -325,7 +325,7 @@ export class ZXRoleEffectMgr {
     if (!bone) return;
     const { a, b, c, d, tx, ty } = bone.globalTransformMatrix;
     place.setTo(a * s, b * s * s, c * s, d * s * s, tx * s, ty);
-    // What stands on the bone is the anchor.
+    // The anchor of the effect belongs on the bone.
     place.tx -= place.a * seq.anchorOffsetX + place.c * seq.anchorOffsetY;
     place.ty -= place.b * seq.anchorOffsetX + place.d * seq.anchorOffsetY;
     seq.matrix = place;

@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import type { MapRoleBase } from './MapRoleBase';
 
-/** Knows who has fallen and is about to come back. Until they stand again, nobody begins a skill. */
+/** Knows the roles that have fallen and are about to be revived. Until they stand again, no other role begins a skill. */
 export class ZXRoleRebornMgr {
   static get Ins(): ZXRoleRebornMgr {
     return singleton(this);

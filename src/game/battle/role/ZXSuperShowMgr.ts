@@ -1,13 +1,13 @@
-/** A banner over a role's head; it knows how to move up and how to go. */
+/** A banner over a role's head. */
 export interface SuperShow {
   OffY(dy: number): void;
   Clear(): void;
 }
 
-/** Room between two banners. */
+/** Pixels between two banners. */
 const APART = 46;
 
-/** The banners over one role: a new one moves the others up. */
+/** The banners over one role. A new one moves the others up. */
 export class ZXSuperShowMgr {
   private shows: SuperShow[] = [];
 

@@ -67,7 +67,7 @@ describe('the roles of a battle', () => {
     const xs = () => [mgr().GetRole(1, 1), mgr().GetRole(2, 1)].map((role) => role?.worldX ?? 0);
     expect([xs()[0] < -50, xs()[1] > stage.stageWidth + 50]).toEqual([true, true]);
     const front = ([1, 2] as const).map((camp) => ZX_GLOBAL.BATTLE_POS_2[camp][0].x);
-    // Whose run cannot be shown stands there at once, and nobody waits for him.
+    // A role whose run cannot be shown stands in its place at once, and nothing waits for it.
     expect([mgr().AllPreBtlRun(), xs(), mgr().AllPreBtlRun(), mgr().IsAnyRoleInBusy()]).toEqual([0, front, 0, false]);
     mgr().InitBattle(battle(units, { phase: 3 }));
     expect(xs()).toEqual(front);
@@ -153,7 +153,7 @@ describe('a fighter of two bodies', () => {
     const heard: boolean[] = [];
     role.SetAction('attack', 1);
     role.ActEventMgr.AddActChgLsn((looped) => heard.push(looped));
-    // Not now: it is in the midst of it.
+    // The role is still playing its action.
     expect(role.SetIdleAction(RoleAct.stand, false)).toBe(false);
     parts[0].SetAction('hit', 1);
     parts[0].OnActionEnd();

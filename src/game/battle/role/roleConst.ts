@@ -15,9 +15,9 @@ export const ActionTag = {
 export enum RoleAct {
   stand = 0,
   run = 2,
-  /** Also the state of a role that has just been made. */
+  /** Also the state of a role that has just been created. */
   die = 3,
-  /** Some action by its name: those of skills. */
+  /** Any action by its name, such as those of skills. */
   named = 4,
   hit = 5,
   appear = 6,
@@ -51,7 +51,7 @@ export enum RoleStatus {
   /** The death is being shown. */
   dying = 0,
   dead = 1,
-  /** Let go of it when its skill has ended. */
+  /** The role is released when its skill has ended. */
   leaving = 2,
   /** Dead, and about to come back. */
   reborn = 3,

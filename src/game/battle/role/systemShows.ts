@@ -1,6 +1,6 @@
-/** Shows that roles play beside their skills. Each number is a skill type as well. */
+/** Shows that roles play in addition to their skills. The numbers are also skill types. */
 export enum SystemShow {
-  /** On the running map: at whoever comes, from where one runs. */
+  /** On the running map: a hit on any enemy that comes near. */
   strike = 2,
   runBack = 3,
   skipDie = 4,
@@ -10,7 +10,7 @@ export enum SystemShow {
   backUpRun = 11,
   reborn = 12,
   forceDie = 16,
-  // The deaths of those who have none of their own.
+  // Deaths of roles without their own death animation.
   skipDieNone = 17,
   dieNone = 18,
   forceDieNone = 19,

@@ -1,20 +1,20 @@
-/** How a projectile starts. Its setters answer the record itself. */
+/** How a projectile starts. Its setters return the record itself. */
 export class FlyArrowParam {
-  /** Names its animation, and what belongs to that in the group "object" of the actions. */
+  /** The name of its animation, and of its entry in the group "object" of the actions. */
   Tag = '';
   /** How often the animation plays; -1 without end. */
   Count = -1;
-  /** In the world. */
+  /** The point of the world where it starts. */
   PosX = 0;
   PosY = 0;
   ScaleX = 1;
   ScaleY = 1;
-  /** Milliseconds until it is seen and flies, and from its arrival to its hit. */
+  /** Milliseconds until it appears and flies, and from its arrival to its hit. */
   ShootDelay = 0;
   HitDelay = 0;
-  /** After the hit it flies on, off the screen. */
+  /** Whether it flies on after the hit, until it is off the screen. */
   Through = false;
-  /** An arrow that nobody sees. */
+  /** Whether it is invisible. */
   Substitute = false;
 
   Reset(): this {

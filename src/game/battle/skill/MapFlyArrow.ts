@@ -6,11 +6,11 @@ import { BattleFunc } from '../role/BattleFunc';
 import type { FlyArrowParam } from './FlyArrowParam';
 import { MapSkillObj } from './MapSkillObj';
 
-/** Pixels a millisecond, for a factor of 1. */
+/** Pixels per millisecond at speed 1. */
 const SPEED = 0.5;
-/** How far off the screen it is gone. */
+/** The projectile ends when it is this many pixels off the screen. */
 const MARGIN = 50;
-/** Whatever flies for longer has arrived. */
+/** After this time it counts as arrived. */
 const LONGEST_FLIGHT_MS = 8000;
 
 /** Flies straight to its target, at the speed of the battle. */
@@ -24,11 +24,11 @@ export class MapFlyArrow extends MapSkillObj {
   private through = false;
   private substitute = false;
   private passed = 0;
-  /** When it has reached the target; none before. */
+  /** When it has reached the target; undefined before. */
   private arrivedAt?: number;
   private isHit = false;
   private isShown = false;
-  /** How it flies on, in pixels a millisecond; 0 before its first step. */
+  /** The speed with which it flies on, in pixels per millisecond; 0 before its first step. */
   private mXSpd = 0;
   private mYSpd = 0;
 
@@ -65,13 +65,13 @@ export class MapFlyArrow extends MapSkillObj {
     this.speed = SPEED * factor;
   }
 
-  /** Aims so far beside the middle of the target. */
+  /** Sets how far beside the middle of the target the arrow hits. */
   SetHitTargetOff(x: number, y: number): void {
     this.xOff = x;
     this.yOff = y;
   }
 
-  /** The target loses its mark with the hit. */
+  /** Whether the target loses its mark with the hit. */
   UnFocusTarget(on: boolean): void {
     this.isUnFocusing = on;
   }
@@ -118,12 +118,12 @@ export class MapFlyArrow extends MapSkillObj {
     else this.SetPos(this.worldX + this.mXSpd * ms, this.worldY + this.mYSpd * ms);
   }
 
-  /** After the hit: without a first step it has no direction to fly on in. */
+  /** Whether it is over after the hit. Without a first step it has no direction in which it could fly on. */
   protected isDone(): boolean {
     return !this.through || !(this.mXSpd || this.mYSpd) || this.CheckOutScreen();
   }
 
-  /** Milliseconds since it was to be seen. */
+  /** Milliseconds since it has appeared. */
   protected get sinceShot(): number {
     return this.passed - this.shootDelay;
   }

@@ -2,10 +2,10 @@ import { GetDistance } from '#core/base/geometry';
 import type { FlyArrowParam } from './FlyArrowParam';
 import { MapFlyArrow } from './MapFlyArrow';
 
-/** An effect that ends by itself has done so by then. */
+/** The bolt ends after this time, even if its animation goes on. */
 const LONGEST_MS = 3000;
 
-/** A bolt that does not fly: it stands on its target, strikes after the hit delay, and stays until its animation has played. */
+/** A bolt that does not fly. It appears on its target, hits after the hit delay, and stays until its animation has played. */
 export class MapFlyArrowEft extends MapFlyArrow {
   private hasPlayed = false;
 
@@ -31,7 +31,7 @@ export class MapFlyArrowEft extends MapFlyArrow {
     this.hasPlayed = true;
   }
 
-  /** Appears at its position without moving there. */
+  /** The effect does not move, so it arrives at once. */
   override Update2Pos(): void {
     this.DoCheckHit();
   }
@@ -41,7 +41,7 @@ export class MapFlyArrowEft extends MapFlyArrow {
   }
 }
 
-/** Length of a beam as it is drawn, upwards. */
+/** The length of the beam in its picture, where it points upwards. */
 const BEAM = 200;
 
 /** A beam from the caster to the target, as long as the way between them. */

@@ -5,7 +5,7 @@ export interface IRoleSkillCB {
   onSkillEnd(role: MapRoleSkill): void;
 }
 
-/** A shadow of a fighter that plays one skill for him, and is nobody in the battle. */
+/** A shadow of a fighter. It plays one skill for him and does not take part in the battle. */
 export class MapRoleSkill extends MapRoleBase {
   private listener?: IRoleSkillCB;
 
@@ -16,7 +16,7 @@ export class MapRoleSkill extends MapRoleBase {
 
   override ShowUIInfo(): void {}
 
-  /** Does not run back: it leaves as soon as its skill ends. */
+  /** The shadow does not run back: it leaves as soon as its skill has ended. */
   override OnSkillEnd(): void {
     this.listener?.onSkillEnd(this);
   }

@@ -23,28 +23,28 @@ import { randomAngle } from './randomAngle';
 import type { SC_Data } from './SC_Data';
 
 export interface IMapSkillObjEnd {
-  /** The object is back in its pool already. */
+  /** Called when the object is back in its pool already. */
   onMapSkillObjEnd(object: MapSkillObj): void;
 }
 
-/** What it flies to: an entry of the report, or a place of the formation with whoever stands there. */
+/** What an object flies to: a target of the report, or a position of the formation with the target that stands there. */
 export type ObjTarget = FTRoleTarget | TargetInfo;
 
 const isPlace = (target: ObjTarget): target is TargetInfo => 'pos' in target;
 
-/** A shake of the screen: across and down, period and length. */
+/** A shake of the screen: pixels across and down; period and length in milliseconds. */
 type Shake = readonly [x: number, y: number, period: number, time: number];
-/** That of a critical hit. */
+/** The shake of a critical hit. */
 export const STANDARD_SHAKE: Shake = [0, 5, 200, 400];
 
 /**
- * Something that a skill sends across the map. When it reaches its targets, the report's results take effect on them, with
- * whatever the description of its animation adds: an effect, a push, a shake, a sound.
+ * Something that a skill sends across the map. When it reaches its targets, the results in the report take effect on them, with whatever
+ * the description of its animation adds: an effect, a push, a shake, a sound.
  */
 export class MapSkillObj extends MapObject {
   protected roleOwner?: MapRoleBase;
   protected roleTargets: ObjTarget[] = [];
-  /** The one that it flies to. */
+  /** The target that it flies to. */
   protected dstTargets?: ObjTarget;
   protected readonly actEventMgr = new ZXActionParseBase();
   private dmgRate = 0;
@@ -67,7 +67,7 @@ export class MapSkillObj extends MapObject {
     this.dmgRate = dmgRate;
     this.ignoreHit = ignoreHit;
     if (!show) return;
-    // The show can be over before the object is.
+    // These are copied, because the show can end before the object does.
     this.hitS = show.hitStatus;
     this.idCast = show.idCast;
     this.isNormalObj = show.IsNormalBtlSkill;
@@ -104,7 +104,7 @@ export class MapSkillObj extends MapObject {
     return super.SetAction(info.relAction || tag, count);
   }
 
-  /** The name of an object is that of its files; a skeleton also calls its action by it. */
+  /** An object has the name of its files. In a skeleton, the action has that name as well. */
   override SetSeqAction(tag: string): boolean {
     if (!hasAnimation(tag)) return false;
     this.PreSetSeqActionChgType(tag);
@@ -113,7 +113,7 @@ export class MapSkillObj extends MapObject {
 
   // ---- where it flies
 
-  /** The middle of a role, or of the empty place. */
+  /** The middle of a role, or of the empty position. */
   GetTargetWorldPos(target: ObjTarget | undefined, out: Point = { x: 0, y: 0 }): Point | undefined {
     if (!target) return undefined;
     const role = this.GetTargetRole(target);
@@ -148,7 +148,7 @@ export class MapSkillObj extends MapObject {
     this.HitSound();
   }
 
-  /** What the description adds. */
+  /** Plays what the description of the animation adds. */
   OnEvent(events: readonly ActionEvent[], owner: MapRoleBase): void {
     const places = this.roleTargets.map((target) => this.placeOf(target));
     playActionEvents(events, owner, places);
@@ -162,7 +162,7 @@ export class MapSkillObj extends MapObject {
     return { role, isMissed, x: role?.worldX ?? place?.x ?? 0, y: role?.worldY ?? place?.y ?? 0 };
   }
 
-  /** Returns whether the blow shakes the screen. */
+  /** Returns whether the screen has to shake. */
   OnHitTarget_ActAttr(target: FTRoleTarget | undefined): boolean {
     const role = target?.GetMapRole();
     const info = this.actEventMgr.ActionInfo;

@@ -16,9 +16,9 @@ import type { ZXSkillEvtBase } from './evt/ZXSkillEvtBase';
 import type { ZXRoleSkillMgrBase } from './ZXRoleSkillMgrBase';
 
 const SKILL_END_INDEX = -1;
-/** The styles of damage numbers for changes that no hit shows. */
+/** The style of damage numbers for changes that no hit shows. */
 const OTHERS_HIT_TYPE = 3;
-/** No step takes longer. One that does has lost what it waits for. */
+/** A step that takes longer than this waits for something that will not come, so it is ended. */
 const LONGEST_STEP_MS = 20_000;
 
 const ids = { next: 1 };
@@ -39,10 +39,10 @@ export interface ShowInit {
 }
 
 /**
- * One show: a course of time along which its steps begin. What the report has recorded of the skill takes effect along with it:
- * some at the start, most with the hits, and the rest at the end, so that everybody ends as reported whatever was seen.
+ * One show: steps that begin at certain times. What the report has recorded of the skill takes effect along with it: some of it at the
+ * start, most with the hits, and the rest at the end. So everybody ends as reported, whatever was shown.
  *
- * A show has a clock of its own, which runs at the speed of the battle and stands still while a step has it wait.
+ * A show has its own clock. It runs at the speed of the battle, and stands still while a step makes the show wait.
  */
 export class SC_Data implements ICacheAble {
   idCast = 0;
@@ -50,17 +50,17 @@ export class SC_Data implements ICacheAble {
   beInterrupted = false;
   updateLayer = false;
   passtime = 0;
-  /** A eudemon's opening show. */
+  /** Whether this is the opening show of a eudemon. */
   mIsEudemonInit = false;
-  /** Hits so far. */
+  /** The number of hits so far. */
   hitStatus = 0;
   private mSkillType = 0;
   private _data?: FTSkillInfo;
   private showData?: readonly ShowEntry[];
   private mOwner?: MapRoleBase;
-  /** The entry that comes next. */
+  /** The index of the next entry. */
   private preIndex = 0;
-  /** Steps that have the show wait. */
+  /** The number of steps that make the show wait. */
   private blockRef = 0;
   private tryActOtherEnd = false;
   private isAnswered = false;
@@ -103,12 +103,12 @@ export class SC_Data implements ICacheAble {
     return this._data?.mTargets;
   }
 
-  /** Roles that are changed without being struck. */
+  /** Roles that the skill changes without hitting them. */
   get uTargets(): readonly FTRoleTarget[] | undefined {
     return this._data?.mUTargets;
   }
 
-  /** The partners of a combination act on its targets though they strike nobody themselves. */
+  /** The given targets, or those of the combination if there are none. Its partners act on these though they hit nobody themselves. */
   TargetsToComb(list: readonly FTRoleTarget[]): readonly FTRoleTarget[] | undefined {
     if (list.length) return list;
     return this._data?.mCombTarget.length ? this._data.mCombTarget : undefined;
@@ -130,7 +130,7 @@ export class SC_Data implements ICacheAble {
     return this._data?.CombCastIds ?? [];
   }
 
-  /** False for changes of buffs only. */
+  /** False if only buffs change. */
   get NeedShow(): boolean {
     return !this._data?.mIsBuffSk;
   }
@@ -148,7 +148,7 @@ export class SC_Data implements ICacheAble {
     return !!this.mOwner?.IsRunMap;
   }
 
-  /** Keeps the chance order in which a step has gone through the targets, for others to follow. */
+  /** Keeps the random order in which a step has gone through the targets, for other steps. */
   SetRand(targets: readonly (SkillTarget | undefined)[], positions: readonly number[]): void {
     this.dropRand();
     this.randPos = [...positions];
@@ -176,7 +176,7 @@ export class SC_Data implements ICacheAble {
     return this.showData?.length === 0;
   }
 
-  /** One update. It begins one entry at most, however many are due. */
+  /** Called at each update. It begins one entry at most, however many are due. */
   Process(dt: number, manager: ZXRoleSkillMgrBase): void {
     const { idCast, showData } = this;
     if (!showData || !this.NeedShow || (this.beInterrupted && !this.IsShowEnd())) {
@@ -192,9 +192,9 @@ export class SC_Data implements ICacheAble {
         this.begin(entry, manager);
       }
     }
-    // Steps that end leave a new list behind, so this one is walked to its end.
+    // Steps that end replace this list by a new one, so the loop is not disturbed.
     for (const step of this.playingEvt) if (this.playingEvt.includes(step)) this.update(step, dt);
-    // What a step sets off can end the show, which is another one by now.
+    // A step may have ended the show, and this object may serve another one by now.
     if (this.idCast === idCast && this.IsWillShowEnd()) manager.OnSkillEvtEnd(idCast);
   }
 
@@ -215,7 +215,7 @@ export class SC_Data implements ICacheAble {
     guarded('step of a skill', () => {
       hasBegun = event.Beg() && !event.IsEnd();
     });
-    // It has ended its own show, which may be another one by now.
+    // The step has ended its own show, and this object may serve another one by now.
     if (this.idCast !== idCast) event.Reset(undefined, undefined, []);
     if (!hasBegun || this.idCast !== idCast) {
       drop(event);
@@ -268,7 +268,7 @@ export class SC_Data implements ICacheAble {
     return this.preIndex === SKILL_END_INDEX;
   }
 
-  /** Ends the skill at its next update. */
+  /** Ends the show at its next update. */
   Interrupt(): void {
     this.beInterrupted = true;
   }
@@ -277,7 +277,7 @@ export class SC_Data implements ICacheAble {
     for (const { event } of [...this.playingEvt]) event.Stop();
   }
 
-  /** Leaves out what has not begun, and lets go of what plays. */
+  /** Skips the steps that have not begun, and ends those that play. */
   SimpleEndShow(): void {
     this.preIndex = this.showData?.length ?? 0;
     this.dropSteps();
@@ -306,7 +306,7 @@ export class SC_Data implements ICacheAble {
       .SetCombCastIds(this.CombCastIds);
   }
 
-  /** What comes before the skill. Copies leave that to the original. */
+  /** Applies what comes before the skill. Copies leave that to the original. */
   ActPreAttr(caster: MapRoleBase): void {
     const { _data: skill } = this;
     if (!skill?.mCaster || skill.mIsCopy) return;
@@ -318,7 +318,7 @@ export class SC_Data implements ICacheAble {
     this.hitStatus++;
   }
 
-  /** What happens to the caster, and to those whom the skill does not strike. Once, and not for each copy. */
+  /** Applies what happens to the caster, and to roles that the skill does not hit. This happens once, and not for each copy. */
   TryActOthers(caster: MapRoleBase | undefined): void {
     const { _data: skill } = this;
     if (!skill || !caster || this.tryActOtherEnd || skill.mIsCopy) return;
@@ -327,22 +327,22 @@ export class SC_Data implements ICacheAble {
     for (const role of [...skill.mUTargets]) role.ActPostAttr(this.act().SetAtker(caster).SetHitS(1));
   }
 
-  /** Returns whether somebody strikes back. */
+  /** Returns whether a counterattack follows. */
   EndShow(caster: MapRoleBase): boolean {
     this.preIndex = SKILL_END_INDEX;
     this.CheckActHitedAttr(caster);
-    // Most shows have done so with their hits.
+    // Most shows have done this with their hits already.
     this.TryActOthers(caster);
     this.isAnswered = !!this._data && !this._data.mIsCopy && this._data.OnShowEnd();
     return this.isAnswered;
   }
 
-  /** Whether somebody has struck back when the skill had ended. */
+  /** Whether a counterattack followed when the skill had ended. */
   get IsAnswered(): boolean {
     return this.isAnswered;
   }
 
-  /** Brings those who were struck to the reported HP, whatever the hits have shown of it. */
+  /** Brings the targets to the reported HP, however much of it the hits have shown. */
   CheckActHitedAttr(caster: MapRoleBase): void {
     const { _data: skill, hitStatus } = this;
     if (!skill || caster.IsRunMap || !skill.mTargets.length) return;
@@ -362,7 +362,7 @@ export class SC_Data implements ICacheAble {
     if (rate !== 100 && isAct) this.warn(`倍率配置错误，当前倍率：${rate}`);
   }
 
-  /** Returns the percentage of its HP change that the hits had shown; -1 for none at all. Only a cast of somebody's turn shows the rest. */
+  /** Returns the percentage of its HP change that the hits had shown; -1 for none at all. Only skills of somebody's turn show the rest. */
   private complete(target: FTRoleTarget, caster: MapRoleBase, isAct: boolean): number {
     const role = target.GetMapRole();
     if (!role) return 100;
@@ -371,7 +371,7 @@ export class SC_Data implements ICacheAble {
     if (shown === 100) return 100;
     const post = target.GetPostAttr();
     if (shown < 0 && post.Buffs.some((buff) => !buff.ShowState)) {
-      // No hit has reached it, so its buffs are still to come as well.
+      // No hit has reached the target, so its buffs have not changed either.
       target.ActPostAttr(this.GetHitParam(caster, 100));
       return 100;
     }
@@ -386,7 +386,7 @@ export class SC_Data implements ICacheAble {
 
   // ---- the pool
 
-  /** Gives everything back that it holds. */
+  /** Returns everything that it holds to the pool. */
   Clear(): void {
     this.dropSteps();
     const { _data: skill } = this;

@@ -2,10 +2,10 @@ import type { FTSkillInfo } from '../report/FTSkillInfo';
 import type { SC_Data } from './SC_Data';
 import type { ZXRoleSkillMgrBase } from './ZXRoleSkillMgrBase';
 
-/** Hears that a show has ended. The show is about to go back to its pool. */
+/** Called when a show has ended, just before that returns to its pool. */
 export type SkillEnded = (show: SC_Data | undefined, mgr: ZXRoleSkillMgrBase) => void;
 
-/** What is asked of a skill manager. Its setters answer the record itself. */
+/** A request to a skill manager. Its setters return the record itself. */
 export class SkillCastParam {
   private data?: FTSkillInfo;
   private bQue = true;
@@ -15,7 +15,7 @@ export class SkillCastParam {
   private callFunc?: SkillEnded;
   private retSCID = 0;
 
-  /** Undefined for the shows that belong to no skill. */
+  /** Undefined for shows that belong to no skill. */
   get Data(): FTSkillInfo | undefined {
     return this.data;
   }
@@ -24,7 +24,7 @@ export class SkillCastParam {
     return this;
   }
 
-  /** Waits for the other shows of its manager; else it plays beside them. */
+  /** Whether the show waits for the others of its manager. If not, it plays beside them. */
   get Queue(): boolean {
     return this.bQue;
   }
@@ -33,7 +33,7 @@ export class SkillCastParam {
     return this;
   }
 
-  /** Whether the skill type is that of a show already. */
+  /** Whether the skill type is the id of a show already. */
   get ShowData(): boolean {
     return this.isShowData;
   }
@@ -42,7 +42,7 @@ export class SkillCastParam {
     return this;
   }
 
-  /** Brings the caster before everybody else. */
+  /** Whether the caster is brought in front of everybody else. */
   get UpdateLayer(): boolean {
     return this.updateLayer;
   }
@@ -51,7 +51,7 @@ export class SkillCastParam {
     return this;
   }
 
-  /** The show of a fighter of two bodies that stands for the skill's own; 0 for none. */
+  /** The show that a fighter with two bodies plays instead of the skill's own one; 0 for none. */
   get collaType(): number {
     return this.collaSkType;
   }
@@ -68,7 +68,7 @@ export class SkillCastParam {
     return this;
   }
 
-  /** Set by the manager: the id of the show that has come of it. */
+  /** The id of the show, which the manager sets. */
   get RetSCID(): number {
     return this.retSCID;
   }
@@ -87,7 +87,7 @@ export class SkillCastParam {
       .SetUpdateLayer(this.updateLayer);
   }
 
-  /** Everything but the data. */
+  /** Resets everything but the data. */
   Reset(): void {
     this.SetQueue(true).SetShowData(false).SetUpdateLayer(false).SetCollaType(0).SetEndCallBack(undefined).SetRetSCID(0);
   }

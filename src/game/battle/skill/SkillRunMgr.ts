@@ -9,10 +9,13 @@ import { RoleMgr } from '../role/RoleMgr';
 import { RoleStatus } from '../role/roleConst';
 import { applyAtOnce } from './applyAtOnce';
 
-/** How far beside a role one stops that has run to it, by its camp. */
+/** How many pixels beside a role a runner stops, by the camp of that role. */
 const BESIDE: Readonly<Record<number, number>> = { 1: 70, 2: -60 };
 
-/** Casts the skills of a report: first those run who protect somebody, then the skill is shown, or takes effect at once. */
+/**
+ * Casts the skills of a report. If fighters have to run first, such as those who protect somebody, the skill waits for them. Then it is
+ * shown, or takes effect at once.
+ */
 export class SkillRunMgr {
   static get Ins(): SkillRunMgr {
     return singleton(this);
@@ -38,7 +41,7 @@ export class SkillRunMgr {
     return true;
   }
 
-  /** Returns whether the runner is under way. */
+  /** Returns whether the runner has started. */
   CheckRunPos(run: FTRunInfo): boolean {
     const runner = RoleMgr.Ins.GetRole(run.sCamp, run.sPos);
     const target = RoleMgr.Ins.GetRole(run.tCamp, run.tPos);
@@ -68,7 +71,7 @@ export class SkillRunMgr {
     this.CastSkill(skill, role);
   }
 
-  /** Shows the skill, or applies everything that it changes when nobody can show it. */
+  /** Shows the skill. If nobody can show it, everything that it changes takes effect at once. */
   CastSkill(skill: FTSkillInfo, role?: MapRoleBase, immediate = false): boolean {
     const mustWait = skill.HasSpShow(immediate);
     const isShown = skill.mSkillID > 0 && role && canAct(role) && !skill.IsImm() && role.CastSkill(skill);

@@ -5,8 +5,8 @@ import type { SkillCastParam, SkillEnded } from './SkillCastParam';
 import { ZXRoleSkillMgrBase } from './ZXRoleSkillMgrBase';
 
 /**
- * The skills of a fighter of two bodies: each body plays a show of its own, and the fighter one for both. The skill is over when
- * the last of them is.
+ * The skills of a fighter with two bodies. Each body plays its own show, and the fighter plays one for both. The skill is over when the
+ * last of them has ended.
  */
 export class ZXCollabSkillMgr extends ZXRoleSkillMgrBase {
   override readonly Type: number = 2;
@@ -48,7 +48,7 @@ export class ZXCollabSkillMgr extends ZXRoleSkillMgrBase {
     for (const [i, part] of this.mMgrs.entries()) {
       if (!shows[i]) continue;
       const isStriker = i === striker;
-      // Whoever strikes has the targets, and with them whatever follows the skill. All others play copies.
+      // Only the body that hits gets the targets and the counterattack. The others play copies without them.
       const copy = skill?.Clone(undefined, { targets: isStriker, atkBackInfo: isStriker });
       const asked = request.Clone().SetData(copy).SetShowData(true).SetEndCallBack(count);
       if (!part.CastSkillEx(shows[i], asked)) continue;
@@ -66,7 +66,7 @@ export class ZXCollabSkillMgr extends ZXRoleSkillMgrBase {
     return playing > 0;
   }
 
-  /** The fighter hears of the end when all is over. */
+  /** Does nothing, because the fighter is told only when all shows have ended. */
   protected override tellRole(): void {}
 
   OnAllSkillEnd(show?: SC_Data, skillType = show?.skillType ?? 0, hasAnswer = false): void {

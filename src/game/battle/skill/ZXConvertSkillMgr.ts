@@ -8,7 +8,7 @@ import type { SC_Data } from './SC_Data';
 import type { SkillCastParam, SkillEnded } from './SkillCastParam';
 import { ZXRoleSkillMgrBase } from './ZXRoleSkillMgrBase';
 
-/** The place of the one who leads the combination. */
+/** The index of the member who leads the combination. */
 const CONVERTSKILL_MAIN_ROLE_INDEX = 0;
 
 interface Part {
@@ -19,20 +19,20 @@ interface Part {
 
 /** A skill that several roles cast together. */
 interface Combination {
-  /** What the report says of it; the parts play copies. */
+  /** The skill from the report. The members play copies of it. */
   readonly skill: FTSkillInfo;
   readonly parts: readonly Part[];
   readonly ended?: SkillEnded;
-  /** Parts that are still to be seen to their end. */
+  /** The number of parts that have not ended. */
   playing: number;
-  /** The shows of the parts, and where their casters stand; 0 for those that have none. */
+  /** The shows of the parts, and the positions of their casters; 0 for parts without a show. */
   castIds: readonly number[];
   places: readonly number[];
 }
 
 /**
- * Skills that several roles cast together. Each of them plays a show of its own on his default manager; all deal a share of the
- * damage, and the skill is over when the last of them is done.
+ * Skills that several roles cast together. Each of them plays his own show on his default manager and deals a share of the damage. The
+ * skill is over when the last show has ended.
  */
 export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
   override readonly Type: number = 3;
@@ -61,7 +61,7 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
     return this.mMgrs.map((member) => member.GetOwner());
   }
 
-  /** Their places in the formation. */
+  /** Returns the positions of the casting roles in the formation. */
   GetCombRole(): number[] {
     return this.GetCastRoles().map((role) => role?.CampPos ?? 0);
   }
@@ -70,7 +70,7 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
     return this.mMgrs[CONVERTSKILL_MAIN_ROLE_INDEX];
   }
 
-  /** Uses the members' own managers. */
+  /** Lets the partners use their own managers. */
   override SetSkillMgr(): void {
     for (const partner of this.mMgrs.slice(1)) partner.GetOwner()?.SetSkillMgr(partner);
   }
@@ -85,7 +85,7 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
     return this.mCastCache.length > 0 || !!this.current || this.CombCardIsCasting();
   }
 
-  /** Whether a member shows something of his own. */
+  /** Whether a member plays a show of his own. */
   private get isAnyoneBusy(): boolean {
     return this.GetCastRoles().some((role) => role && role.SkillMgr !== this && role.SkillMgr.GetDeqCastInfo().length > 0);
   }
@@ -128,14 +128,14 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
     return isCast;
   }
 
-  /** What the leader shows for himself, such as his way back, concerns nobody else. */
+  /** Casts a skill on the leader's own manager. What he shows alone, such as his way back, does not concern the others. */
   private castAlone(skillType: number, request: SkillCastParam): boolean {
     const own = this.main ?? this.roleOwner?.GetDefSkillMgr();
     if (own) this.AddMgr(own);
     return !!own?.CastSkillEx(skillType, request);
   }
 
-  /** Has everybody begin. */
+  /** Lets all members begin. */
   private RelCastOneSkill(combination: Combination): boolean {
     const { parts } = combination;
     this.SetSkillMgr();
@@ -166,7 +166,7 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
   override OnUpdate(dt: number): void {
     if (!this.roleOwner) return;
     if (!this.CombCardIsCasting()) {
-      // Somebody has left the field in the midst of it.
+      // A member has left the field during the skill.
       if (this.current) this.OnAllSkillEnd(this.current);
       else this.beginWaiting();
     }
@@ -185,7 +185,7 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
 
   // ---- the end
 
-  /** Everybody ends with the reported HP, whatever the shares have added up to. */
+  /** Brings everybody to the reported HP, whatever the shares have added up to. */
   private OnAllSkillEnd(combination: Combination, show?: SC_Data, mgr: ZXRoleSkillMgrBase = this): void {
     if (this.current !== combination) return;
     this.current = undefined;
@@ -218,7 +218,7 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
   }
 }
 
-/** A member who deals no damage has no targets of his own, but sees those of the others. */
+/** A member who deals no damage has no targets of his own, but he knows those of the others. */
 function partOf(request: SkillCastParam, skill: FTSkillInfo, index: number, rate: number): SkillCastParam {
   const isMain = index === CONVERTSKILL_MAIN_ROLE_INDEX;
   const copy = skill.Clone(undefined, { targets: rate !== 0, combTargets: !isMain, atkBackInfo: isMain });

@@ -1,7 +1,7 @@
 import type { MapRoleBase } from '../role/MapRoleBase';
 import { ZXRoleSkillMgrBase } from './ZXRoleSkillMgrBase';
 
-/** Plays what belongs to a role's buffs, beside everything else that it shows. */
+/** Plays the shows of a role's buffs, beside all its other shows. */
 export class ZXRoleBuffSkillMgr extends ZXRoleSkillMgrBase {
   override readonly Type: number = 1;
 
@@ -9,6 +9,6 @@ export class ZXRoleBuffSkillMgr extends ZXRoleSkillMgrBase {
     role.OnBuffSkillEnd(skillType);
   }
 
-  /** Does nothing: it takes part in no queue. */
+  /** Does nothing, because this manager is in no queue. */
   protected override leave(): void {}
 }

@@ -1,6 +1,6 @@
 import { ZXRoleSkillMgrBase } from './ZXRoleSkillMgrBase';
 
-/** The plain manager of a role. */
+/** The ordinary skill manager of a role. */
 export class ZXRoleSkillMgr extends ZXRoleSkillMgrBase {
   override readonly Type: number = 0;
 }

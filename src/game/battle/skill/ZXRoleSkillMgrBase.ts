@@ -21,8 +21,8 @@ import { SC_Data } from './SC_Data';
 import { SkillCastParam, type SkillEnded } from './SkillCastParam';
 
 /**
- * Plays the shows of a role: those of its skills, and those that it has for dying, running back and the like.
- * One follows the other; only what is asked for without a queue plays beside them.
+ * Plays the shows of a role: those of its skills, and others such as its death or its way back. They play one after another. Only those
+ * that were requested without a queue play beside them.
  *
  * ```ts
  * role.SkillMgr.CastRunBack();
@@ -35,11 +35,11 @@ export abstract class ZXRoleSkillMgrBase {
   /** Shows that wait, and shows that play, both in their order. */
   protected deqSkillCache: SC_Data[] = [];
   protected deqCastInfo: SC_Data[] = [];
-  /** The show whose end is taking effect. */
+  /** The show whose end takes effect right now. */
   protected mEndCastInfo?: SC_Data;
   private readonly mEndCallBack = new Map<number, SkillEnded>();
   private readonly dicSkillData = new Map<number, readonly ShowEntry[]>();
-  /** Shows that the role has of its own, by category. */
+  /** The role's own shows, by category. */
   private skillMap?: readonly number[];
 
   SetOwner(role: MapRoleBase | undefined): void {
@@ -55,7 +55,7 @@ export abstract class ZXRoleSkillMgrBase {
     this.skillMap = shows;
   }
 
-  /** Makes this the role's current skill manager. */
+  /** Called when this becomes the role's current manager. */
   SetSkillMgr(): void {}
 
   // ---- what it is doing
@@ -68,7 +68,7 @@ export abstract class ZXRoleSkillMgrBase {
     return this.deqCastInfo;
   }
 
-  /** The skill whose show began last, else the next one; 0 for none. */
+  /** The skill whose show began last, or the next one if none plays; 0 for none. */
   GetCastSkillID(): number {
     const [next] = this.deqSkillCache;
     return (this.deqCastInfo[this.deqCastInfo.length - 1] ?? next)?.Data?.mSkillID ?? 0;
@@ -83,14 +83,14 @@ export abstract class ZXRoleSkillMgrBase {
     return this.deqCastInfo[0]?.uTargets;
   }
 
-  /** Whether the skill may begin: not while another fighter is coming back to life. */
+  /** Whether the skill may begin. It may not while another fighter is being revived. */
   CheckImmCast(): boolean {
     return !!this.roleOwner && (!ZXRoleRebornMgr.Ins.IsAnyReborning() || this.roleOwner.CheckStatus(RoleStatus.reborn));
   }
 
   // ---- casting
 
-  /** False when nobody will show the skill. */
+  /** Returns false if the skill will not be shown. */
   CastSkill(request: SkillCastParam): boolean {
     const { Data: skill } = request;
     return !!skill && this.CastSkillEx(s_skill.getSkillType(skill.mSkillID), request);
@@ -101,7 +101,7 @@ export abstract class ZXRoleSkillMgrBase {
     const showData = role && this.timelineOf(skillType, request, role.Camp);
     if (!showData) return false;
     if (!showData.length) {
-      // Who asks learns it now, and not after the shows that play before.
+      // The caller is told now, and not after the shows that play before.
       tellEmpty(skillType);
       return false;
     }
@@ -132,7 +132,7 @@ export abstract class ZXRoleSkillMgrBase {
     return (category && this.skillMap?.[category - 1]) || SkillInfoMgr.Ins.Query(skillType, camp);
   }
 
-  /** Begins a show. It moves on from the next update. */
+  /** Begins a show. Its steps follow from the next update on. */
   CastSkillAtom(show: SC_Data): boolean {
     const { roleOwner: role } = this;
     if (!role) return false;
@@ -148,7 +148,7 @@ export abstract class ZXRoleSkillMgrBase {
     return true;
   }
 
-  /** The step that a record describes; none for a type that no step has. */
+  /** Creates the step that a record describes; undefined for an unknown type. */
   CreateEvt(show: SC_Data, record: EventRecord): ZXSkillEvtBase | undefined {
     const cls = above().skillEvents[number(record[1])];
     const event = cls && CacheMgr.Ins.New(cls);
@@ -167,7 +167,7 @@ export abstract class ZXRoleSkillMgrBase {
   private beginNext(): void {
     const [next] = this.deqSkillCache;
     if (!next) {
-      // Its shows were thrown away, and other managers wait for it to end.
+      // Its shows were removed, and other managers wait for it to end.
       this.leave();
       return;
     }
@@ -178,7 +178,7 @@ export abstract class ZXRoleSkillMgrBase {
     this.OnSkillEvtEnd(next.idCast);
   }
 
-  /** From the newest to the oldest, so that a show that ends costs no other its turn. */
+  /** Updates the newest show first, so that no other show misses its update when one ends. */
   private moveOn(dt: number, role: MapRoleBase): void {
     const rate = BattleFunc.getFR_STD_TimePassRateByRole(role);
     for (let i = this.deqCastInfo.length - 1; i >= 0; i--) {
@@ -192,7 +192,7 @@ export abstract class ZXRoleSkillMgrBase {
     for (const show of this.deqCastInfo) show.Interrupt();
   }
 
-  /** Throws all shows away. */
+  /** Removes all shows. */
   Stop(): void {
     for (const show of [...this.deqCastInfo]) show.Stop();
     this.$Clear();
@@ -210,7 +210,7 @@ export abstract class ZXRoleSkillMgrBase {
 
   // ---- the end of a show
 
-  /** The role hears of it first, then who has asked for the show. Both may cast again at once. */
+  /** Tells the role first, and then the caller who has requested the show. Both may cast again at once. */
   OnSkillEvtEnd(showId: number): boolean {
     const { roleOwner: role } = this;
     const show = this.deqCastInfo.findLast(({ idCast }) => idCast === showId);
@@ -235,7 +235,7 @@ export abstract class ZXRoleSkillMgrBase {
     role.OnSkillEnd(skillType, hasAnswer);
   }
 
-  /** Makes room for the next manager when it has nothing left to show. */
+  /** Lets the next manager take over when there is nothing left to show. */
   protected leave(): void {
     this.roleOwner?.SkillManager.OnSkillEnd(this);
   }
@@ -267,7 +267,7 @@ export abstract class ZXRoleSkillMgrBase {
     return this.castShow(this.hasNoDeath ? SystemShow.dieNone : variant ? SystemShow.die2 : SystemShow.die);
   }
 
-  /** At once, whatever it is doing. */
+  /** Shows the death at once, whatever the role is doing. */
   CastSkipDie(): boolean {
     this.roleOwner?.CmdMgr.StopAll();
     this.Stop();
@@ -286,7 +286,7 @@ export abstract class ZXRoleSkillMgrBase {
     return this.castShow(SystemShow.reborn);
   }
 
-  /** `appear`: it takes the place of another one. */
+  /** `appear`: it replaces another eudemon. */
   CastEudemonInit(appear = false, data?: FTSkillInfo): boolean {
     if (appear) this.castShow(SystemShow.eudemonAppear);
     const born = this.roleOwner?.PosBorn;

@@ -14,7 +14,7 @@ import type { SuperShow } from '../role/ZXSuperShowMgr';
 
 /** The row that gives texts their background. */
 const TEXT_ROW = 1;
-/** Banners of one role start so much apart, and begin anew after so many. */
+/** Banners of one role begin this many milliseconds apart. After `SLOTS` of them the delay starts again from 0. */
 const APART_MS = 100;
 const SLOTS = 9;
 
@@ -24,10 +24,10 @@ export class ZXRoleSuperSkillShow extends DisplayObject implements SuperShow, IC
   private m_pData?: s_card_superskillshow_item;
   private readonly m_pLabel = new Label();
   private readonly m_pbg = new Bitmap();
-  /** The picture that it wants. */
+  /** The name of the background picture. */
   private mBgStr = '';
   private m_pShowTween?: Tween;
-  /** The banner grows or stays, so the next one waits a little. */
+  /** Whether the banner has not begun to shrink yet. As long as that is so, the next one waits a little. */
   private isCounted = false;
 
   constructor() {
@@ -42,7 +42,7 @@ export class ZXRoleSuperSkillShow extends DisplayObject implements SuperShow, IC
     this.m_pOwner = role;
   }
 
-  /** A row, or a text on the background of the first one. Pictures with a number have it behind their name. */
+  /** Shows a row, or a text on the background of the first row. A `frame` is appended to the name of the picture. */
   Init(what: number | string, frame?: number): void {
     const row = s_card_superskillshow.Ins.GetItem(typeof what === 'number' ? what : TEXT_ROW);
     const { m_pOwner: role } = this;
@@ -76,7 +76,7 @@ export class ZXRoleSuperSkillShow extends DisplayObject implements SuperShow, IC
     this.addChild(label);
   }
 
-  /** A picture that comes late is that of an earlier banner, or of nobody any more. */
+  /** A picture that arrives late belongs to an earlier banner, so it is ignored. */
   OnRCLoadedAsync(resource: unknown, key: string): void {
     if (!this.m_pData || key !== this.mBgStr || !(resource instanceof Texture)) return;
     this.m_pbg.texture = resource;
@@ -84,7 +84,7 @@ export class ZXRoleSuperSkillShow extends DisplayObject implements SuperShow, IC
     this.m_pbg.anchorOffsetY = this.m_pbg.height / 2;
   }
 
-  /** Banners that overlap begin one after another. */
+  /** Banners that overlap begin one after another. Returns the place of this one in their order. */
   private takeSlot({ AttrMgr: attr }: MapRoleBase): number {
     const others = Math.max(0, attr.GetAttr(RoleAttr.superShows));
     const slot = others ? (attr.GetAttr(RoleAttr.superShowSlot) + 1) % SLOTS : 0;

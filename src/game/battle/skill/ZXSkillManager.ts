@@ -2,19 +2,19 @@ import { ZXRoleSkillMgr } from './ZXRoleSkillMgr';
 import type { ZXRoleSkillMgrBase } from './ZXRoleSkillMgrBase';
 
 /**
- * The skill managers of a role, in a row. The first one plays; a skill joins the last, or a new one behind it when that is of
- * another kind. So a combination waits for the skills that were cast before it, and those that follow wait for the combination.
+ * The skill managers of a role, in a queue. The first one plays. A new skill goes to the last one, or to a new one behind it if the skill
+ * is of another kind. So a combination waits for the skills that were cast before it, and later skills wait for the combination.
  *
- * With an empty row the role plays on its default manager, which never stands in the row.
+ * While the queue is empty, the role plays on its default manager, which is never in the queue.
  */
 export class ZXSkillManager {
-  /** Whether it serves fighters of two bodies. */
+  /** Whether it belongs to a fighter with two bodies. */
   readonly bCollab: boolean = false;
   private mMgrs: readonly ZXRoleSkillMgrBase[] = [];
   private mSkillMgr?: ZXRoleSkillMgrBase;
   private mDefSkillMgr?: ZXRoleSkillMgrBase;
 
-  /** At the end of the row. */
+  /** Adds a manager at the end of the queue. */
   AddMgr(mgr: ZXRoleSkillMgrBase): void {
     this.mMgrs = [...this.mMgrs, mgr];
   }
@@ -43,7 +43,7 @@ export class ZXSkillManager {
     this.mSkillMgr = this.GetDefSkillMgr();
   }
 
-  /** A manager has nothing more to show perhaps; then the next one has its turn. */
+  /** Called when a show of the manager has ended. If the manager has no other one, the next manager takes over. */
   OnSkillEnd(mgr: ZXRoleSkillMgrBase): void {
     if (mgr.IsCastSkill()) return;
     const isQueued = this.mMgrs.includes(mgr);
@@ -51,7 +51,7 @@ export class ZXSkillManager {
       mgr.SetOwner(undefined);
       this.mMgrs = this.mMgrs.filter((other) => other !== mgr);
     }
-    // Those who wait must not wait for one that has ended.
+    // A waiting manager that has ended only leaves the queue.
     if (mgr !== this.mSkillMgr) return;
     const [next] = this.mMgrs;
     if (next) {

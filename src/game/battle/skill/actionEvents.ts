@@ -7,16 +7,16 @@ import type { MapRoleBase } from '../role/MapRoleBase';
 import type { ActInfo_Effect, ActInfo_RoleShake, ActionEvent } from '../role/ZXActionInfoMgr';
 import { randomAngle } from './randomAngle';
 
-/** Where something is hit: a role, or a place of the map. */
+/** Where something is hit: at a role, or at a point of the map. */
 export interface HitPlace {
   readonly role?: MapRoleBase;
-  /** The blow has missed the role. */
+  /** Whether the hit has missed the role. */
   readonly isMissed?: boolean;
   readonly x: number;
   readonly y: number;
 }
 
-/** What the description of an action adds to its hit: effects, and shakes of those who are struck. */
+/** Plays what the description of an action adds to its hit: effects, and shakes of the roles that are hit. */
 export function playActionEvents(events: readonly ActionEvent[], owner: MapRoleBase, places: readonly HitPlace[]): void {
   for (const { t: kind, v: values } of events)
     if (!values) continue;
@@ -24,7 +24,7 @@ export function playActionEvents(events: readonly ActionEvent[], owner: MapRoleB
     else if (kind === 'roleshake') OnRoleShake(values, places);
 }
 
-/** In real time, and whatever has become of the skill by then. What is meant for a role is dropped when that has left. */
+/** Runs something after `ms` milliseconds of real time, even if the skill has ended by then; with a role, only if that is still there. */
 function after(ms: number | undefined, role: MapRoleBase | undefined, run: () => void): void {
   if (!ms) run();
   else if (role) role.After(ms, run);
@@ -38,7 +38,7 @@ function OnEffect(values: ActInfo_Effect, owner: MapRoleBase, targets: readonly 
   const isTurned = !isMirrored && !!roleDir && owner.DIR === 1;
   const scaleX = sX * (owner.Camp === 2 ? -1 : 1);
   const [unitX, unitY] = [owner.GetRelXScale(), owner.GetRelYScale()];
-  // On the map a height of 0 is one of its own; on a role it is none.
+  // On the map an `oY_d` of 0 counts as a height; on a role it counts as missing.
   const turnedY = IsMap ? (oY_d ?? -oY) : oY_d || -oY;
   const x = oX * unitX;
   const y = (isTurned ? turnedY : oY) * unitY;

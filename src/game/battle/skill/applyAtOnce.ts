@@ -2,7 +2,7 @@ import { type FTRoleDataActParam, tmpActParam } from '../report/FTRoleDataActPar
 import type { FTSkillInfo } from '../report/FTSkillInfo';
 import type { MapRoleBase } from '../role/MapRoleBase';
 
-/** Everything that a skill changes takes effect now, without a show. `immediate`: nobody is watching at all. */
+/** Applies everything that a skill changes at once, without a show. `immediate`: nobody is watching at all. */
 export function applyAtOnce(skill: FTSkillInfo, role: MapRoleBase | undefined, immediate = false): void {
   const { mCaster: caster } = skill;
   const param = (): FTRoleDataActParam => tmpActParam.get().SetRate(100).SetHitType(0).SetImm(immediate);

@@ -33,7 +33,7 @@ beforeEach(async () => {
   });
 });
 
-/** Two a side, and what they can cast. */
+/** Begins a battle with a few fighters on each side, who can cast these skills. */
 function begin(courses: Record<number, Course>): Arena {
   readSkills(courses);
   const side = { fighters: { 1: KNIGHT, 2: KNIGHT, 5: KNIGHT }, eudemon: EUDEMON };
@@ -42,7 +42,7 @@ function begin(courses: Record<number, Course>): Arena {
 
 const roleAt = (camp: number, pos: number): MapRoleBase => RoleMgr.Ins.GetRole(camp, pos) as MapRoleBase;
 const hpOf = (pos: number): number => roleAt(2, pos).AttrMgr.GetAttr(RoleAttr.hp);
-/** The first of camp 1 strikes the first of camp 2. */
+/** The first role of camp 1 hits one of camp 2. */
 const blow = (skillType = SKILL, pos = 1): Cast => ({ skillType, camp: 1, pos: 1, targets: [{ camp: 2, pos, change: -331 }] });
 
 describe('the course of a show', () => {

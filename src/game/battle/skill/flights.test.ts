@@ -30,7 +30,7 @@ beforeEach(async () => {
   MapMgr.Ins.CreateBattleMap('');
 });
 
-/** The first of camp 1 casts at the first two of the other one. */
+/** The first role of camp 1 casts a skill at the first two of camp 2. */
 function cast(course: Course, skillType = SKILL): Arena {
   readSkills({ [skillType]: course });
   const side = { fighters: { 1: KNIGHT, 2: KNIGHT } };

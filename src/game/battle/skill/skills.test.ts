@@ -35,7 +35,7 @@ beforeEach(async () => {
   });
 });
 
-/** Five are struck: one of them dodges, one dies, and one is hit badly. */
+/** A cast at five targets: one of them dodges, one dies, and one is hit badly. */
 function castOf(skillType: number, skipped: boolean, camp: number): Cast {
   const helps = HELPS.includes(skillType);
   const outcomes = [
@@ -73,7 +73,7 @@ const traces = () => [
   Tween.count,
 ];
 
-/** HP, whole pixels from his place, and whether he is to be seen. */
+/** His HP, his distance from his place in whole pixels, and his alpha. */
 const stateOf = (role: MapRoleBase) => {
   const { x, y } = role.PosBorn;
   const off = [role.worldX - x, role.worldY - y].map((way) => Math.floor(Math.abs(way)));
@@ -83,10 +83,10 @@ const stateOf = (role: MapRoleBase) => {
 interface Circumstances {
   readonly speed: number;
   readonly hasFiles: boolean;
-  /** Of the caster. */
+  /** The caster's camp. */
   readonly camp?: number;
   readonly skipped?: boolean;
-  /** Milliseconds after which somebody breaks it off. */
+  /** Milliseconds after which the show is interrupted. */
   readonly interrupted?: number;
 }
 
@@ -114,7 +114,7 @@ describe.each<[string, Circumstances]>([
     }
     const ms = watch(arena);
     expect([ms < PATIENCE_MS, hasFiles ? errors : []]).toEqual([true, []]);
-    // As the player of reports does after each turn.
+    // The playback of reports does this after each turn, too.
     RoleMgr.Ins.AllRunBack();
     watch(arena);
     expect(arena.fighters.map(stateOf)).toEqual(arena.fighters.map((role) => [hp.get(role), 0, 0, hp.get(role) ? 1 : 0]));

@@ -14,7 +14,7 @@ import { Arena, type Cast } from './testing/Arena';
 import { readSkills } from './testing/content';
 
 const [LEADER, PARTNER, TWINS] = [101000, 101003, 100009];
-/** Skills of the content: a blow, one of three cuts, and one that two heroes cast together. */
+/** Skills of the content: a single hit, one of three cuts, and one that two heroes cast together. */
 const [BLOW, CUTS, VERDICT] = [1001, 1006, 1041];
 
 const roleAt = (camp: number, pos: number): MapRoleBase => RoleMgr.Ins.GetRole(camp, pos) as MapRoleBase;
@@ -107,7 +107,7 @@ it('has both bodies of a fighter act, and strikes once', () => {
     testHost.frame();
     seen.add(hpOf(1));
   }
-  // The second body strikes three times; the first one only seems to.
+  // The second body hits three times; the first one only seems to hit.
   expect([...seen]).toEqual([1000, 900, 800, 669]);
 });
 

@@ -27,29 +27,32 @@ import { MonthSignFlag } from './MonthSignFlag';
 import { PokerCardsFlag } from './PokerCardsFlag';
 
 const LOTTERY_CHECK_MS = 10_000;
-/** Activities whose free draws come back by the clock, with their lotteries. */
+/** Activities whose free draws return after some time, with their lotteries. */
 const TIMED_DRAWS = new Map([
   [636, 10],
   [637, 13],
   [638, 14],
 ]);
-/** An exchange without a shop of `ActData_Exchange`, and what it takes. */
+/** An exchange that has no shop in `ActData_Exchange`, and the item that it takes. */
 const [TOKEN_EXCHANGE, EXCHANGE_TOKEN] = [328, 220];
 /** The activity that only mirrors the damage dealt to the open-server boss. */
 const BOSS_DAMAGE = 4432;
 /** Stands for any day or any tab in `Get7Day`. */
 const ANY = -1;
 
-/** The red dots of all activities. Pages enter their own rules with `registerActs`; this settles the order in which rules are asked. */
+/**
+ * The red dots of all activities. Pages register their own rules with `registerActs`. This class decides in which order the rules are
+ * checked.
+ */
 export class ActInfoFlag extends ZXFlagBase {
   static get Ins(): ActInfoFlag {
     return singleton(this);
   }
 
-  /** The boss is pointed out once a run, and the last results of the draws only serve to notice changes. */
+  /** The boss has a dot only once per run, and the last results of the draws only serve to notice changes. */
   static readonly keptAtRelogin = ['FlagActBossOnce', 'mFlagLottery', 'localActFlag'];
 
-  /** Activities with something to claim or to do, as the last pass found them. */
+  /** Activities in which something can be claimed or done, as of the last update. */
   private FlagNormal = new Set<number>();
   /** Exchanges in which the player can pay for something. */
   private readonly FlagShop = new Set<number>();
@@ -94,7 +97,7 @@ export class ActInfoFlag extends ZXFlagBase {
     return acts.some((actId) => this.GetNormal(actId));
   }
 
-  /** Whether a day on which the player was there has not been claimed. */
+  /** Whether the player can claim the reward of a day on which he has logged in. */
   GetBitFlag(actId: number): boolean {
     return hasLoggedDay(actId);
   }
@@ -104,7 +107,7 @@ export class ActInfoFlag extends ZXFlagBase {
     return knownAct(actId).dot?.(actId) ?? this.localActFlag.get(actId)?.GetBaseFlag(actId) ?? false;
   }
 
-  /** A dot of the carnival; -1 stands for any day of the week `opType`, or any tag. A box that can be opened lights every single tag. */
+  /** A dot of the carnival. -1 stands for any day of the week `opType`, or for any tag. If a box can be opened, every tag has a dot. */
   Get7Day(day: number, tag: number, opType: number): boolean {
     const hasAny = (key: number) => !!this.Flag7Day.get(key)?.size;
     if (day === ANY) return daysOfWeek(opType).some(hasAny);
@@ -112,7 +115,7 @@ export class ActInfoFlag extends ZXFlagBase {
     return hasAny(carnivalWeek(opType).boxAct) || !!this.Flag7Day.get(day)?.has(tag);
   }
 
-  /** Whether any carnival is open, also when nothing waits in it. */
+  /** Whether any carnival is open, even if nothing can be claimed in it. */
   Get7DayAny(): boolean {
     return this.Flag7Day.size > 0;
   }

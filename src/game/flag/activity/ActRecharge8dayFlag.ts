@@ -18,7 +18,7 @@ export class ActRecharge8dayFlag extends ZXFlagBase {
   private _flag_cur_day = false;
   private _flag_done = false;
 
-  /** Whether the reward of some day waits. */
+  /** Whether the reward of any day can be claimed. */
   get flagAll(): boolean {
     return this._flag_all;
   }
@@ -27,7 +27,7 @@ export class ActRecharge8dayFlag extends ZXFlagBase {
     return this._flag_cur_day;
   }
 
-  /** Every reward has been taken. */
+  /** Whether all rewards have been claimed. */
   get flagDone(): boolean {
     return this._flag_done;
   }
@@ -56,7 +56,7 @@ export class ActRecharge8dayFlag extends ZXFlagBase {
     this._flag_all = this._flag_cur_day = this._flag_done = false;
   }
 
-  /** A change of the list of open activities names none. */
+  /** Without an activity, the event means that the list of open activities has changed. */
   private onActChanged({ data: actId }: { data?: number }): void {
     if (!actId || actId === EIGHT_DAYS) this.OnNotifyToUpdate();
   }

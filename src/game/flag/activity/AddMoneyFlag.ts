@@ -7,7 +7,7 @@ import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** The red dot of the gold touch: the day's free touch is left, or a chest can be opened. */
+/** The red dot of the gold touch: today's free touch is left, or a chest can be opened. */
 export class AddMoneyFlag extends ZXFlagBase {
   static get Ins(): AddMoneyFlag {
     return singleton(this);

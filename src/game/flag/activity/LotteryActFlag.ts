@@ -4,7 +4,7 @@ import { LOTTERY_OF_ACT, ZXActLotteryMgr } from '#game/model/ZXActLotteryMgr';
 import { Evt } from '#wire/Evt';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** The red dots of the board lotteries that are listed as activities: the lottery runs, and a free draw is left. */
+/** The red dots of the board lotteries that are listed as activities: the lottery is open, and a free draw is left. */
 export class LotteryActFlag extends ZXFlagBase {
   static get Ins(): LotteryActFlag {
     return singleton(this);

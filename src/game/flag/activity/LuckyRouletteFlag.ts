@@ -9,7 +9,9 @@ import { type TURNTABLE_TYPE, TURNTABLE_TYPES, TURNTABLES } from '#game/ui/activ
 import { Evt } from '#wire/Evt';
 import { amountHeld } from '../../model/ZXComAttrMgr';
 
-/** The dots of the lucky roulette. Bits 0 and 1: a point reward of that turntable waits. Bits 2 and 3: its multi draw can be paid. */
+/**
+ * The dots of the lucky roulette. Bits 0 and 1: a point reward of that turntable can be claimed. Bits 2 and 3: its multi draw can be paid.
+ */
 export class LuckyRouletteFlag extends ZXFlagBase {
   static get Ins(): LuckyRouletteFlag {
     return singleton(this);

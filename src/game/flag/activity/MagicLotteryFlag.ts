@@ -4,7 +4,7 @@ import { AttrObser } from '#game/msg/AttrObser';
 import { ZXFlagBase } from '../ZXFlagBase';
 import { holds } from './actDots';
 
-/** The dots on the two buttons of the magic call: the player has what the draw takes. */
+/** The dots on the two buttons of the magic call: the player has the items for the draw. */
 export class MagicLotteryFlag extends ZXFlagBase {
   static get Ins(): MagicLotteryFlag {
     return singleton(this);

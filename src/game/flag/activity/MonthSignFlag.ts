@@ -5,7 +5,7 @@ import { DAILY_POINTS, hasSignDot } from '#game/ui/activity/monthSignIn/signIn';
 import { Attr } from '#wire/Attr';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** The red dot of the month sign-in: a sign, a re-sign, an extra reward or an award waits. */
+/** The red dot of the monthly sign-in: the player can sign in, sign in for a missed day, or claim an extra reward or an award. */
 export class MonthSignFlag extends ZXFlagBase {
   static get Ins(): MonthSignFlag {
     return singleton(this);

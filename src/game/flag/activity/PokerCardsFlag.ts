@@ -8,7 +8,7 @@ import { flipCost } from '#game/ui/activity/superFlop/prizes';
 import { Evt } from '#wire/Evt';
 import { amountHeld } from '../../model/ZXComAttrMgr';
 
-/** The dot of the super flop: it is open, and the player can pay for a card. */
+/** The dot of the super flop: the activity is open, and the player can pay for a card. */
 export class PokerCardsFlag extends ZXFlagBase {
   static get Ins(): PokerCardsFlag {
     return singleton(this);

@@ -13,7 +13,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { holds } from './actDots';
 
-/** The dot of the treasure raffle: the player can join, or a milestone waits for him. */
+/** The dot of the treasure raffle: the player can join, or claim the reward of a milestone. */
 export class TreasureFlag extends ZXFlagBase {
   static get Ins(): TreasureFlag {
     return singleton(this);
@@ -21,7 +21,7 @@ export class TreasureFlag extends ZXFlagBase {
 
   private flagCost = false;
   private flagReward = false;
-  /** No message tells that a draw is over and the next round open. */
+  /** Updates the dot after a draw, because no message tells that the next round has begun. */
   private readonly drawing = new ZXTimer(DRAWING_S * SECOND_MS, 1);
 
   get FlagCache(): boolean {

@@ -17,7 +17,7 @@ export const [STONE_TOKEN, MAGIC_TOKEN] = [113, 117];
 
 const slotsOf = (type: number) => (slot: number) => UserDataMgr.Ins.GetUserDataInfo(type).GetData(slot);
 
-/** Holds only while the record of this activity is known and its end has not come. */
+/** Makes a check that holds only while the activity is known and has not ended. */
 const whileRunning = (actId: number, check: (info: ActInfo) => boolean) => (): boolean => {
   const info = ActInfoMgr.Ins.QueryActInfo(actId);
   return !!info && msToEnd(info) > 0 && check(info);
@@ -27,10 +27,13 @@ const whileRunning = (actId: number, check: (info: ActInfo) => boolean) => (): b
 const CheckEudemonArena = (arena: ActInfo): boolean =>
   !arena.i64FlagExtra1 && ZxEudemonMgr.Ins.all.some((eudemon) => mayEnterArena(eudemon, arena));
 
-/** Shows no dot in the last hour, in which nobody can throw. */
+/** In the last hour nobody can throw the dice, so there is no dot. */
 const CheckDiceGame = (info: ActInfo): boolean => msToEnd(info) > HOUR_MS && slotsOf(UserRecord.diceGame)(1) > 0;
 
-/** Each day has a bit in each slot: reached and claimed for the free gift (1, 2), the task (3, 4) and the task's extra (5, 6). */
+/**
+ * Each slot has a bit for every day. Slots 1 and 2 say whether the free gift was reached and claimed, 3 and 4 the same of the task, 5 and 6
+ * of the task's extra.
+ */
 function ChechkGrowthTaskGift(): boolean {
   const slot = slotsOf(UserRecord.growthTasks);
   return Array.from({ length: s_growth_task_gift.Ins.length }).some((_, day) => {
@@ -57,7 +60,7 @@ const CheckStoneTh = (): boolean => slotsOf(UserRecord.stoneLottery)(4) < ZX_GLO
 
 const CheckMagicLottery = (): boolean => !slotsOf(UserRecord.magicCall)(1) && holds(MAGIC_TOKEN, 1);
 
-/** The dots that replace an activity's claimable lines, by activity. They are only asked while it is open. */
+/** Checks that replace the dots of an activity's claimable lines, by activity. They are only called while it is open. */
 export const actChecks = new Map<number, () => boolean>([
   [2555, whileRunning(2555, CheckEudemonArena)],
   [2565, whileRunning(2565, CheckDiceGame)],
@@ -75,7 +78,7 @@ export const readersOfRecord: Readonly<Record<number, readonly number[] | undefi
   [UserRecord.magicCall]: [MAGIC_CALL, LocalAct.stoneShop],
   [UserRecord.diceGame]: [2565],
   [UserRecord.growthTasks]: [4431],
-  // Their pages work the dots out.
+  // The pages of these compute the dots themselves.
   [UserRecord.eudemonFightOrder]: [],
   [UserRecord.wishFightOrder]: [],
   [UserRecord.combatFightOrder]: [],

@@ -1,4 +1,4 @@
-/** The rules of activities' red dots that read nothing but the model. Rules that ask a page are entered in the activities' registry. */
+/** The rules for activities' red dots that read only the model. Pages register the rules that need a page. */
 import { s_activity_config } from '#game/data/tables/s_activity_config';
 import { s_en_activity_config } from '#game/data/tables/s_en_activity_config';
 import { s_lottery } from '#game/data/tables/s_lottery';
@@ -18,13 +18,13 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Attr } from '#wire/Attr';
 
-/** Pages of login days on which only the days that the player was there light a tab. */
+/** Activities for login days. A tab has a dot only if the player has logged in on its day. */
 export const LOGIN_BIT_ACTS: readonly number[] = [642, 666, 667, 668, 669, 671];
 
 /** The activity whose rewards are claimed after its end. */
 const PAYS_AFTERWARDS = 2610;
 const WITH_EXTRA_GIFT = 55;
-/** Funds that are bought for diamonds, beside the weekly ones. */
+/** Funds that are bought for diamonds, in addition to the weekly ones. */
 const DIAMOND_FUNDS = [219, 220, 221, 222];
 const SOUL_LOTTERIES = [252, 253];
 const [OPENING_PAY, OPENING_PAY_EXTRA] = [689, 690];
@@ -58,11 +58,11 @@ function isClaimable(actId: number): boolean {
   return canGet(actId) || (actId === WITH_EXTRA_GIFT && ActInfoMgr.Ins.QueryExtralGiftCanGet(actId));
 }
 
-/** The activities that have a dot by a rule of their own, whether or not a group lists them. */
+/** The activities that have a dot by a rule of their own, even if no group lists them. */
 export function actionableActs(): number[] {
   const hasTicket = (lottery: number) => holds(s_lottery.Ins.Query(lottery)?.sk_replace_cost_itemtype, 1);
   const openBoxes = LUCKY_BOXES.filter(({ actId }) => isOpen(actId));
-  // A box with something to claim hides the one after it.
+  // If a box has something to claim, those after it have no dot.
   const lastBox = openBoxes.findIndex(({ actId }) => canGet(actId));
   const boxes = openBoxes.slice(0, lastBox + 1 || undefined).filter(({ actId, lottery }) => canGet(actId) || hasTicket(lottery));
   return [
@@ -89,10 +89,10 @@ export function unbeatenBossAct(): number | undefined {
   return actId && s_sgmap.Ins.Query(passed + 1) ? actId : undefined;
 }
 
-/** An item type of 0 is never held. */
+/** Whether the player has this amount of an item. For item type 0 the answer is always no. */
 export const holds = (itemType: number | undefined, amount: number): boolean => !!itemType && CheckItemNum(itemType, amount);
 
-/** Whether a free draw is due, or the player has what a draw takes. Diamonds light no dot. */
+/** Whether a free draw is available, or the player has the items for a draw. Diamonds do not count. */
 export function canDraw(lottery: number): boolean {
   const row = s_lottery.Ins.Query(lottery);
   if (!row) return false;
@@ -103,7 +103,7 @@ export function canDraw(lottery: number): boolean {
   );
 }
 
-/** Whether a day on which the player was there has not been claimed. */
+/** Whether the player can claim the reward of a day on which he has logged in. */
 export function hasLoggedDay(actId: number): boolean {
   const info = actId ? ActInfoMgr.Ins.QueryActInfo(actId) : undefined;
   return !!info?.ArrActItem.some(
@@ -111,7 +111,7 @@ export function hasLoggedDay(actId: number): boolean {
   );
 }
 
-/** What is asked last, at each reading. */
+/** The rules that are checked last, each time somebody asks for the dot. */
 export function hasLateDot(actId: number): boolean {
   if (QUICK_FIGHTS.includes(actId)) return QUICK_FIGHTS.some(canGet);
   if (LOGIN_BIT_ACTS.includes(actId)) return hasLoggedDay(actId);

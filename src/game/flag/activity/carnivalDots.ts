@@ -6,7 +6,10 @@ import { Attr } from '#wire/Attr';
 
 const TAGS = [1, 2, 3, SHOP_TAG];
 
-/** The tabs with a dot, by day, and whether a box can be opened, by the activity of each week's boxes. Empty without a carnival. */
+/**
+ * The tags with a dot, by day. The entry of each week's `boxAct` is not empty if one of its boxes can be opened. Without a carnival the map
+ * is empty.
+ */
 export function carnivalDots(): Map<number, ReadonlySet<number>> {
   const { Ins: activities } = ActInfoMgr;
   const dots = new Map<number, ReadonlySet<number>>();

@@ -36,21 +36,24 @@ const PLACING_EVENTS = [Evt.eudemonPositionsChanged, Evt.eudemonSaleAnswered];
 const ANY_FORM = -1;
 const inBattle = (): readonly EudemonInfo[] => ZxEudemonMgr.Ins.GetEudemonInBattle();
 
-/** Eggs to hatch or to take, free places in formations, and what can be raised of the eudemons in the main formation. */
+/**
+ * The dots of eudemons: eggs to hatch or to take out, free places in formations, and what can be raised about the eudemons in the main
+ * formation.
+ */
 export class EudemonFlag extends ZXFlagBase {
   static get Ins(): EudemonFlag {
     return singleton(this);
   }
 
-  /** Slots, and formations. */
+  /** The slots and the formations with a dot. */
   private readonly mFlagHatch = new Set<number>();
   private readonly mFlagForm = new Set<number>();
-  // By eudemon.
+  // These three use the ids of eudemons as keys.
   private readonly mFlagEudemonAttr = new Map<number, readonly Raise[]>();
   private readonly mPowerSkillMag = new Map<number, readonly number[]>();
   private readonly mHeartflag = new Set<number>();
   private canAwakenAny = false;
-  /** Runs while an egg is hatching: no message tells when it is done. */
+  /** Runs while an egg is hatching, because no message tells when that is done. */
   private readonly mTimer = new ZXTimer(SECOND_MS);
 
   constructor() {
@@ -81,7 +84,7 @@ export class EudemonFlag extends ZXFlagBase {
     this.UpdItemDots();
   }
 
-  // ---- parts. They leave a mark for the whole in place, so it is computed all the same
+  // ---- parts. They do not cancel a full update that was requested
 
   private UpdForm(): void {
     this.mFlagForm.clear();
@@ -97,7 +100,7 @@ export class EudemonFlag extends ZXFlagBase {
     }
   }
 
-  /** Tells nobody. */
+  /** Does not tell the listeners. */
   UpdFlags(): void {
     this.mFlagEudemonAttr.clear();
     for (const eudemon of inBattle()) this.mFlagEudemonAttr.set(eudemon.idEudemon, raisable(eudemon));
@@ -135,12 +138,12 @@ export class EudemonFlag extends ZXFlagBase {
     this.NotifyAllListneners();
   }
 
-  /** → whether it succeeded. */
+  /** The event brings whether it succeeded. */
   private OnPlaced({ data }: GameEvent): void {
     if (data) this.Notify();
   }
 
-  /** → a formation. */
+  /** The event brings a formation. */
   private OnFormation({ data }: GameEvent): void {
     if (data === FormType.main) this.Notify();
     else if (data === FormType.defence) this.OnPlaces();
@@ -153,7 +156,7 @@ export class EudemonFlag extends ZXFlagBase {
 
   // ---- what windows ask
 
-  /** Whether an egg can be put into a slot or taken out; slot 0 stands for all. */
+  /** Whether an egg can be put into a slot or taken out. Slot 0 stands for all. */
   GetHatchPos(slot: number): boolean {
     return slot ? this.mFlagHatch.has(slot) : this.mFlagHatch.size > 0;
   }
@@ -163,12 +166,12 @@ export class EudemonFlag extends ZXFlagBase {
     return form === ANY_FORM ? this.mFlagForm.size > 0 : this.mFlagForm.has(form);
   }
 
-  /** Works out the dot for any formation at once. */
+  /** Computes the dot of any formation anew. */
   SetFormFlag(form: number): boolean {
     return hasFreePlace(form);
   }
 
-  /** With `recompute` it also answers for eudemons outside the main formation. */
+  /** With `recompute` it also works for eudemons outside the main formation. */
   GetFlagByIdType(id: number, type: Raise, recompute = false): boolean {
     const eudemon = recompute && !ZxFormMgr.Ins.CheckEudemonInForm(id) ? ZxEudemonMgr.Ins.GetEudemonObj().get(id) : undefined;
     return (eudemon ? raisable(eudemon, [type]) : this.mFlagEudemonAttr.get(id))?.includes(type) ?? false;

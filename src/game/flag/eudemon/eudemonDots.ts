@@ -1,4 +1,4 @@
-/** What can be done with eudemons right now. Each rule reads the model; `EudemonFlag` keeps the answers. */
+/** What can be done with eudemons right now. The rules read the model, and `EudemonFlag` keeps the results. */
 import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { s_eudemon_awake } from '#game/data/tables/s_eudemon_awake';
 import { s_eudemon_heart } from '#game/data/tables/s_eudemon_heart';
@@ -24,7 +24,7 @@ const ANY_FORM = -1;
 // ---- eggs
 
 export const HATCH_SLOTS = [1, 2, 3, 4, 5, 6];
-/** Privileges of VIP and of growth VIP: how many slots are open. */
+/** The VIP and growth VIP privileges that say how many slots are open. */
 export const SlotPrivilege = { vip: 82, growthVip: 519 } as const;
 const EGGS = 7;
 
@@ -48,7 +48,7 @@ export function slotState(slot: number): Slot {
 
 const MOST_PLACES = 5;
 
-/** Whether a place is free in a formation, and a eudemon is left that could stand there. */
+/** Whether a formation has a free place, and the player has a eudemon for it. */
 export function hasFreePlace(form: number): boolean {
   const info = ZxFormMgr.Ins.GetFInfo(form);
   if (!info) return false;
@@ -58,7 +58,7 @@ export function hasFreePlace(form: number): boolean {
   return hasPlace && FuncPreShow(Func.eudemons) && FuncOpen(Func.eudemons);
 }
 
-// ---- growth and skills, for which other eudemons are given away
+// ---- growth and skills, which cost other eudemons
 
 export enum Raise {
   growth = 1,
@@ -70,7 +70,7 @@ const ALL_RAISES = [Raise.growth, Raise.powerSkill, Raise.passiveSkill, Raise.ac
 const ATTRIBUTES = [1, 2, 3, 4, 5];
 const SAME_GROUP = 2;
 
-/** What can be raised of a eudemon, among what is asked for. */
+/** What can be raised about a eudemon, among `asked`. */
 export function raisable(target: EudemonInfo, asked: readonly Raise[] = ALL_RAISES): Raise[] {
   const wanted = asked.filter((raise) => isPaid(target, raise));
   const materials = wanted.length ? materialsFor(target) : [];
@@ -85,7 +85,7 @@ const skillUp = ({ nType, u8PowerLev, u8PassiveLev }: EudemonInfo, raise: Raise)
     : s_eudemon_skill_up.Ins.QueryItem(row.sk_passive_skill, u8PassiveLev);
 };
 
-/** Whether the player could pay for it. A skill at its top has no chance of success. */
+/** Whether the player can pay for it. A skill at its highest level has no success rate. */
 function isPaid(target: EudemonInfo, raise: Raise): boolean {
   const row = s_eudemon.Ins.Query(target.nType);
   if (!row) return false;
@@ -96,7 +96,7 @@ function isPaid(target: EudemonInfo, raise: Raise): boolean {
   return !!up?.sk_suc_rate && CheckItemNum(up.sk_item_type, up.sk_item_num);
 }
 
-/** Eudemons that stand in no formation of the player's own. */
+/** Eudemons that can be given away, because they are in none of the player's formations. */
 function materialsFor(target: EudemonInfo): EudemonInfo[] {
   const taken = [target.idEudemon, ActData_EudemonArena.GetEudemonID()];
   const isFree = ({ idEudemon, nType }: EudemonInfo) =>
@@ -128,7 +128,7 @@ function hasSkillFor(one: EudemonInfo, target: EudemonInfo, raise: Raise, { sk_s
   return sk_eudemon_type === 1;
 }
 
-// ---- what items alone bring
+// ---- upgrades that cost only items
 
 export function canAwaken({ idEudemon, bIsAwake, GroupType }: EudemonInfo): boolean {
   if (bIsAwake || !ZxFormMgr.Ins.CheckEudemonInForm(idEudemon, ANY_FORM, true)) return false;
@@ -141,7 +141,7 @@ export function canRaiseHeart({ bIsAwake, GroupType, u32HeartStar }: EudemonInfo
   return !!row && CheckItemNum(row.sk_cost_item, row.sk_cost_num);
 }
 
-/** Slots, from 1, where an evolution of the power skill can be unlocked, or waits for its magic to be chosen. */
+/** Slots, from 1, in which an evolution of the power skill can be unlocked, or still needs its magic. */
 export function evolutionSlots({ u32ActiveEvolutionFlag, u32EvolutionMagicId }: EudemonInfo): number[] {
   return s_eudemon_power_skill_evolution.Ins.QueryAllArr().flatMap(({ sk_item_type }, i) => {
     const slot = i + 1;

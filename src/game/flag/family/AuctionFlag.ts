@@ -5,13 +5,16 @@ import { mayBidIn } from '#game/ui/family/auction/auctionAccess';
 import { SOURCES } from '#game/ui/family/auction/auctionRules';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** How many lots each source has on sale. Mail of the auctions sets no dot, so those questions are answered with false. */
+/**
+ * The dots of auctions: how many lots each source has on sale. Mail of the auctions sets no dot, so `LeagueMail` and `GuildMail` stay
+ * false.
+ */
 export class AuctionFlag extends ZXFlagBase {
   static get Ins(): AuctionFlag {
     return singleton(this);
   }
 
-  /** The platform's messages are offered once a run. */
+  /** The messages of the platform are offered once per run. */
   static readonly keptAtRelogin = ['mWxReq'];
 
   readonly LeagueMail = false;

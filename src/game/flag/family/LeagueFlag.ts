@@ -60,7 +60,7 @@ export class LeagueFlag extends ZXFlagBase {
     return FuncOpen(Func.league) && this.GetObjFlag(this.mFlagAll);
   }
 
-  /** Whether the stage is over, and the player has earned its box and not claimed it. */
+  /** Whether the stage is over, and the player has earned its box but not claimed it. */
   GetLeagueBoxFlag(stage: number): boolean {
     if (!ZXComAttrMgr.Ins.Query(Attr.serverOpenTime, 0) || s_league_box_stage.Ins.GetCurBoxLev() <= stage) return false;
     const [box, own] = [ZXLeagueMgr.Ins.GetLeagueBoxCanGet(stage), ZXLeagueMgr.Ins.GetLeagueUserActPoint(stage)];
@@ -71,7 +71,7 @@ export class LeagueFlag extends ZXFlagBase {
     this.OnNotifyToUpdate();
   }
 
-  /** The dot is set at once, and put right by the next pass. */
+  /** Sets the dot at once. The next update corrects it. */
   NotifyKing(): void {
     this.mFlagAll.set(E_LEAGUE_FUNC_TYPE.e_league_king, true);
     this.Notify();
@@ -95,7 +95,7 @@ export class LeagueFlag extends ZXFlagBase {
     this.setFlagAuction();
   }
 
-  /** The records of the next login must not set the king's dot before `Init` has worked it out. */
+  /** Without these listeners, the records of the next login cannot set the king's dot before `Init` has computed it. */
   ReloginClearData(): void {
     AchieveObserver.removeEventListener(AchieveType.familyKingRewards, this.NotifyKing, this);
     Observer.removeEventListener(Evt.mapProgressChanged, this.NotifyKing, this);
@@ -109,7 +109,7 @@ export class LeagueFlag extends ZXFlagBase {
 
 const isShopClosed = () => gGameAdp.GetData().IsIOSShopClose();
 
-/** Whether a chapter reward waits, a guard can be fought, or somebody below the king has not looked at the ladder today. */
+/** Whether a chapter reward can be claimed, a guard can be fought, or a member below the king has not opened the ladder today. */
 function ladderCalls(): boolean {
   if (s_achieve.Ins.QueryCanGet(AchieveType.familyKingRewards)) return true;
   const own = ZXLeagueMgr.Ins.GetLeagueUserInfo();
@@ -118,5 +118,5 @@ function ladderCalls(): boolean {
   return own.job !== E_LEAGUE_JOB_TYPE.LEAGUE_JOB_1 && !DailyFirstLoginTimeFlag.Ins.GetFirstLoginBit(DailyFlag.familyKingOpened);
 }
 
-/** Whether the line's chapter has a map left, or one of its chests waits. */
+/** Whether the line's chapter has a map left, or one of its chests can be claimed. */
 const holyLineCalls = (line: number): boolean => (isLineOpen(line) && !!nextMapOn(line)) || !!s_achieve.Ins.QueryCanGet(chestsOf(line));

@@ -17,11 +17,11 @@ export class EquipFlag extends ZXFlagBase {
     return singleton(this);
   }
 
-  /** Heroes of the main line-up → position → the free piece that is the best there. */
+  /** Heroes of the main line-up → position → the best free piece for it. */
   private readonly mCardSet = new Map<number, Map<number, number>>();
   /** The positions at which something can be compounded. */
   private mCompose: number[] = [];
-  /** The forge has not been opened since the last new piece. */
+  /** Whether the forge has not been opened since the last new piece. */
   private mOpenFlag = true;
 
   override Init(): boolean {
@@ -45,7 +45,7 @@ export class EquipFlag extends ZXFlagBase {
     this.mCompose = EQUIP_POSITIONS.filter(canCompound);
   }
 
-  /** Position 0 is any. */
+  /** Position 0 stands for any. */
   GetFlag(idCard: number, pos = 0): boolean {
     const known = this.mCardSet.get(idCard);
     if (pos ? known?.has(pos) : known?.size) return true;

@@ -36,7 +36,7 @@ export class GodWeaponFlag extends ZXFlagBase {
     this.mFlagStar = new Set([...ZXGodWeaponMgr.Ins.GetObj().keys()].filter(canRaiseWeapon));
   }
 
-  /** The dots of weapons that have just arrived do not wait for the next second. */
+  /** Computes the dots of these weapons at once, instead of with the next update. */
   UpdateList({ data: types = [] }: { data?: number[] }): void {
     for (const type of types) {
       this.mFlagActive.delete(type);
@@ -50,7 +50,7 @@ export class GodWeaponFlag extends ZXFlagBase {
     return this.mFlagActive.has(type) || this.mFlagStar.has(type);
   }
 
-  /** Empty slots for gems count here too. */
+  /** Empty slots for gems count, too. */
   GetGroupFlag(group: number): boolean {
     return !!s_god_weapon.Ins.QueryGroup(group)?.some((type) => this.GetFlag(type) || GodWeaponGemFlag.Ins.GetFlagByType(type));
   }

@@ -12,7 +12,7 @@ import { ZXFlagBase } from '../ZXFlagBase';
 
 const HEART_FROM_STAR = 13;
 
-/** The red dots of gems and hearts: an empty slot that something fits, and gems that can be composed. */
+/** The red dots of gems and hearts: there is something for an empty slot, or gems can be composed. */
 export class GodWeaponGemFlag extends ZXFlagBase {
   static get Ins(): GodWeaponGemFlag {
     return singleton(this);

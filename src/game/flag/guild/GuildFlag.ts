@@ -15,7 +15,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import * as dots from './guildDots';
 
-/** What can be computed by itself. */
+/** The parts that can be computed alone. */
 enum Check {
   main,
   hall,
@@ -39,10 +39,10 @@ export class GuildFlag extends ZXFlagBase {
     return singleton(this);
   }
 
-  /** A window that has been opened once counts as seen for the rest of the run. */
+  /** A window that was opened once counts as seen for the rest of the run. */
   static readonly keptAtRelogin = ['_logSkillOnce', '_logStorageOnce'];
 
-  /** The player has no guild, and may join one. */
+  /** Whether the player has no guild and may join one. */
   FlagCacheX = false;
   FlagRedPackage = false;
   FlagGuildBoss = false;
@@ -52,7 +52,7 @@ export class GuildFlag extends ZXFlagBase {
   FlagGuildMelting = false;
   FlagGuildEntrust = false;
 
-  /** No rule lights these three. */
+  /** No rule sets these three. */
   private readonly FlagApply = false;
   private readonly FlagHall = false;
   private readonly FlagGuildPK = false;
@@ -65,7 +65,7 @@ export class GuildFlag extends ZXFlagBase {
   private _logSkillOnce = false;
   private _logStorageOnce = false;
 
-  /** The dot of the entrance, for a member. */
+  /** The dot of the entrance, for members. */
   get FlagCache(): boolean {
     if (!FuncOpen(Func.guild) || !ZXGuildMgr.Ins.GetMyGuildInfo()) return false;
     const ofHome = [this.FlagCacheX, this.FlagApply, this.GetFlagHall(), this.FlagGuildPK, this.FlagSkillAll, this.FlagRedPackage];

@@ -32,7 +32,7 @@ import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 
-/** The rules behind the guild's red dots. Each reads the model and changes nothing. */
+/** The rules for the guild's red dots. They read the model and change nothing. */
 
 const FEWEST_TO_MELT = 5;
 const FIRST_FORT = 1;
@@ -59,13 +59,13 @@ export function hallBoxWaits(): boolean {
 
 export const raisableSkills = (): number[] => (FuncOpen(Func.guildSkills) && myGuild() ? SKILL_TYPES.filter(canRaiseSkill) : []);
 
-/** Whether the next level of a skill costs it. */
+/** Whether the next level of any skill costs this item. */
 export function isSkillPrice(itemType: number): boolean {
   const levels = SKILL_TYPES.flatMap((type) => nextSkillLevel(type) ?? []);
   return levels.flatMap(costsOf).some((cost) => cost.itemType === itemType);
 }
 
-/** Until its window has been `seen`, a storage calls with anything that it holds. */
+/** Whether the storage has a dot. Until its window has been `seen`, any item in it is enough. */
 export function storageCalls(seen: boolean): boolean {
   const storage = GuildStorageMgr.Ins;
   if (!FuncOpen(Func.guildStorage) || !storage.GetItemList().length) return false;

@@ -10,7 +10,7 @@ import { Func } from '#wire/Func';
 import { FuncOpen } from '../check';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** What slots and levels are paid with: keys, gold, stones and experience. */
+/** The items that slots and levels cost: keys, gold, stones and experience. */
 const PRICES = [26, 101, 104, 300];
 
 /** The red dots of the crystal: a slot can be bought, it can be activated, or it can be raised. */

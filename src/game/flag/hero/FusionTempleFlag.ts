@@ -10,10 +10,10 @@ import { FuncOpen } from '../check';
 import { ZXFlagBase } from '../ZXFlagBase';
 
 const LAST_CAMP = 6;
-/** Heroes from this star on light their camp in the temple, but not its entrance. */
+/** Heroes with at least this star cause a dot at their camp in the temple, but not at its entrance. */
 const SSR_STAR = 7;
 
-/** The red dots of the fusion temple: spare heroes and the items at hand are enough for somebody's next star. */
+/** The red dots of the fusion temple: there are enough spare heroes and items for some hero's next star. */
 export class FusionTempleFlag extends ZXFlagBase {
   static get Ins(): FusionTempleFlag {
     return singleton(this);
@@ -43,7 +43,7 @@ export class FusionTempleFlag extends ZXFlagBase {
     return this.mCardSSR;
   }
 
-  /** 0 asks for any camp. */
+  /** Camp 0 stands for any. */
   GetCamp(camp: number): boolean {
     return camp ? this.mCamp.has(camp) : this.mCamp.size > 0;
   }

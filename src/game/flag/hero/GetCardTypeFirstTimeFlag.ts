@@ -8,31 +8,31 @@ import type { WndLotteryGetSR } from '#game/ui/hero/recruit/WndLotteryGetSR';
 import type { WndTipCompose } from '#game/ui/hub/tips/WndTipCompose';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** The types that the player has had are bits in his user data: word 11000 begins with card type 100000. */
+/** The types of heroes that the player has had are bits in his user data. Word 11000 begins with card type 100000. */
 const CardtypeBeg = 100000;
 const [FIRST_WORD, LAST_WORD] = [11000, 14333];
-/** Heroes below this star come without a reveal. */
+/** Heroes below this star are not revealed. */
 const REVEALED_FROM_STAR = 4;
 
 const reveal = () => getWnd<WndLotteryGetSR>('WndLotteryGetSR');
 const isWorthRevealing = (cardType: number): boolean => (s_card.Ins.Query(cardType)?.sk_star ?? 0) >= REVEALED_FROM_STAR;
 
-/** No red dot, but the queue that reveals each hero whom the player gets for the first time, the newest first. */
+/** This is no red dot. It reveals the heroes that the player gets for the first time, the newest first. */
 export class GetCardTypeFirstTimeFlag extends ZXFlagBase {
   static get Ins(): GetCardTypeFirstTimeFlag {
     return singleton(this);
   }
 
   private readonly mMapGet = new Set<number>();
-  /** Card types, or card types with a star; the newest last. */
+  /** Card types, or card types with a star. The newest is the last. */
   private mArrShow: number[] = [];
-  /** Types that a draw reveals by itself. */
+  /** Types that a draw reveals itself. */
   private readonly mBePickingCard = new Set<number>();
   private mBeBattleRes = false;
   private mFlagAll = false;
   private mLoginEnd = false;
 
-  /** Whether a new hero waits. */
+  /** Whether a new hero has to be revealed. */
   get FlagAll(): boolean {
     return this.mFlagAll;
   }
@@ -46,7 +46,7 @@ export class GetCardTypeFirstTimeFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  /** Called when a hero has been read. Those that the player logs in with are known to him. */
+  /** Called when a hero has been read. Heroes that arrive with the login are not new. */
   CheckCardType(cardType: number): void {
     if (!this.mLoginEnd) this.mMapGet.add(cardType);
     else if (this.IsNewCard(cardType) && !this.mArrShow.includes(cardType)) {
@@ -55,7 +55,7 @@ export class GetCardTypeFirstTimeFlag extends ZXFlagBase {
     }
   }
 
-  /** Has the flag computed. A hero type that is given will be presented next. */
+  /** Requests an update. If a hero type is given, it is revealed next. */
   Notify(cardType = 0): void {
     if (cardType) this.mArrShow = [...this.mArrShow.filter((other) => other !== cardType), cardType];
     this.OnNotifyToUpdate();
@@ -66,7 +66,7 @@ export class GetCardTypeFirstTimeFlag extends ZXFlagBase {
     else this.mBePickingCard.delete(cardType);
   }
 
-  /** Holds reveals back while it is on. */
+  /** While this is on, no hero is revealed. */
   SetBeBattleRes(on: boolean): void {
     this.mBeBattleRes = on;
     if (!on && this.mFlagAll) this.PlayDrawing();
@@ -98,7 +98,7 @@ export class GetCardTypeFirstTimeFlag extends ZXFlagBase {
     this.mFlagAll = this.mBeBattleRes = this.mLoginEnd = false;
   }
 
-  /** Reveals the next hero; the reveal notifies when it hides. After the last one come the rewards that have waited. */
+  /** Reveals the next hero. When that is hidden, it calls `Notify`. After the last hero, the rewards that have waited are shown. */
   private PlayDrawing(): void {
     if (reveal().IsRevealing()) return;
     for (let value = this.mArrShow.pop(); value; value = this.mArrShow.pop()) {

@@ -9,7 +9,7 @@ import { Func } from '#wire/Func';
 import { FuncOpen } from '../check';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** The red dot of the god-king contract: it can be opened, or its next step can be taken, or its achievement claimed. */
+/** The red dot of the god-king contract: it can be opened, its next step can be taken, or its achievement can be claimed. */
 export class GodKingContractFlag extends ZXFlagBase {
   static get Ins(): GodKingContractFlag {
     return singleton(this);

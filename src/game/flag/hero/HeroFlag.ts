@@ -18,7 +18,7 @@ import { WickedEquipFlag } from '../rune/WickedEquipFlag';
 import { ZXFlagBase } from '../ZXFlagBase';
 import { ClergyFlag } from './ClergyFlag';
 
-/** What can be computed by itself. */
+/** The parts that can be computed alone. */
 enum Part {
   watched = 1,
   recyclable = 2,
@@ -26,8 +26,8 @@ enum Part {
 }
 
 /**
- * The red dots of heroes: something can be done for one of the main formation, or of the crystal's positions that the player has
- * chosen instead. It also counts the heroes that are worth recycling.
+ * The red dots of heroes. They are for the heroes in the main formation or, if the player has chosen positions of the crystal, for those
+ * there. It also counts the heroes that are worth recycling.
  */
 export class HeroFlag extends ZXFlagBase {
   static get Ins(): HeroFlag {
@@ -83,7 +83,7 @@ export class HeroFlag extends ZXFlagBase {
     this.mark(Part.queued);
   }
 
-  /** The getters know at once; the listeners hear of it with the next pass. */
+  /** Computes the dots at once. The listeners are told with the next update. */
   ImmUpdateMain(): void {
     this.NotifyMain();
     this.UpdateOp();
@@ -116,7 +116,7 @@ export class HeroFlag extends ZXFlagBase {
     this.mNotifyedIdCard.clear();
   }
 
-  /** In the crystal a reward of the handbook counts in place of equipment. */
+  /** For the crystal, a reward of the handbook counts instead of equipment. */
   private updateWatched(): void {
     const inCrystal = hasChosenPositions();
     const ids = inCrystal

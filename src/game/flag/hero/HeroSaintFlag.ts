@@ -116,7 +116,7 @@ function canPayLightRank(): boolean {
   return !!next && hasSaintsFor(next) && CheckItemNum(next.sk_cost_item_type, next.sk_cost_item_num);
 }
 
-/** Looks only at the first saint that nobody wears. */
+/** Checks only the first saint that nobody wears. */
 function canWearFreeSaint(idCard: number): boolean {
   const saints = ZxGodAreaMgr.Ins;
   const card = ZxCardMgr.Ins.GetCInfo(idCard);

@@ -16,16 +16,16 @@ import { Func } from '#wire/Func';
 import { FuncOpen, TeamLev } from '../check';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** How often the dots are computed anew while the next free draw is waited for. */
+/** How often the dots are updated while the player waits for the next free draw. */
 const WAIT_CHECK_MS = 30_000;
 
-/** The red dots of the recruitment hall: a free draw is due, or a multi draw can be paid. */
+/** The red dots of the recruitment hall: a free draw is available, or a multi draw can be paid. */
 export class LotteryFlag extends ZXFlagBase {
   static get Ins(): LotteryFlag {
     return singleton(this);
   }
 
-  /** Kinds of draws. */
+  /** The kinds of draws with a dot. */
   private readonly mFlag = new Set<number>();
   private readonly mMultiFlag = new Set<number>();
   private readonly mTimer_L1 = new ZXTimer(WAIT_CHECK_MS);
@@ -53,7 +53,7 @@ export class LotteryFlag extends ZXFlagBase {
     return this.mFlag.size + this.mMultiFlag.size > 0;
   }
 
-  /** Seconds until the next free draw of the common kind; 0 or less when it is due. */
+  /** Seconds until the next free draw of the common kind; 0 or less when it is available. */
   GetLeftTimeFree_Lottery1(): number {
     const { NowSec, NowRelSec } = TimeSeviceGet.Ins;
     if (!ZXComAttrMgr.Ins.Query(Attr.freeDrawNextDay, 0)) return ZXLotteryMgr.Ins.GetFreeTime(DrawKind.common) - NowSec;

@@ -8,7 +8,7 @@ import { Func } from '#wire/Func';
 import { FuncOpen, FuncPreShow } from '../check';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** The red dot of the totem tab: a level can be paid. */
+/** The red dot of the totem tab: the player can pay for a level. */
 export class TotemFlag extends ZXFlagBase {
   static get Ins(): TotemFlag {
     return singleton(this);
@@ -27,7 +27,7 @@ export class TotemFlag extends ZXFlagBase {
     this.OnNotifyToUpdate();
   }
 
-  /** Once the player has begun a totem, only those that he has begun count. */
+  /** If the player has begun any totem, only those that he has begun count. */
   override DoUpdate(): void {
     const begun = TOTEM_CAMPS.map(totemStateOf).filter(({ level }) => level);
     const levels = begun.length ? begun.map(({ levelUp }) => levelUp) : [s_totem_lev.Ins.Query(1)];

@@ -3,7 +3,7 @@ import { ClergyFlag } from './ClergyFlag';
 import { FusionTempleFlag } from './FusionTempleFlag';
 import { HeroFlag } from './HeroFlag';
 
-/** A hero was spent or taken apart: whoever counts heroes counts anew. */
+/** Called when a hero was spent or taken apart. Updates all dots that depend on the player's heroes. */
 export function onHeroGone(): void {
   for (const { Ins: dots } of [HeroFlag, FusionTempleFlag, TalentFlag]) dots.Notify();
   ClergyFlag.Ins.OnNotifyToUpdate();

@@ -7,10 +7,10 @@ import { Func } from '#wire/Func';
 import { FuncOpen } from '../check';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** Points that fill the boxes above the two lists. */
+/** The points that fill the boxes above the two lists. */
 const [DAILY_POINTS, ACHIEVE_POINTS] = [110205, 120047];
 
-/** The achievement types behind each dot; those that are looked at first stand first. */
+/** The achievement types of each dot, in the order in which they are checked. */
 const groups = {
   daily: { func: Func.dailyTasks, types: () => [DAILY_POINTS, ...s_achieve.Ins.QueryTypeIdGroup(AchieveGroup.daily)] },
   achievements: { func: Func.achievements, types: () => [ACHIEVE_POINTS, ...s_achieve.Ins.QueryTypeIdGroup(AchieveGroup.achievements)] },
@@ -19,31 +19,31 @@ const groups = {
 type Group = keyof typeof groups;
 const allGroups = Object.keys(groups) as Group[];
 
-/** Whether something can be claimed, and its function is there. */
+/** Whether something can be claimed, and its function is open. */
 function isWaiting(type: number): boolean {
   const { Ins } = s_achieve;
   return !(IsPayClosed() && Ins.IsNotShowAch(type)) && Ins.CheckGetway(type) && !!Ins.QueryCanGet(type);
 }
 
-/** Rewards that wait in the two lists of the achievements window, and the gift of the growth VIP. */
+/** The dots for rewards in the two lists of the achievements window, and for the gift of the growth VIP. */
 export class AchieveFlag extends ZXFlagBase {
   static get Ins(): AchieveFlag {
     return singleton(this);
   }
 
   private readonly mAllFlag = new Map<Group, boolean>();
-  /** Types that have changed. */
+  /** The types that have changed since the last update. */
   private readonly mUpdate = new Set<number>();
 
   override Init(): boolean {
-    // Another player may have logged in, to whom fewer functions are open.
+    // This may be another player, with fewer open functions.
     this.mAllFlag.clear();
     this.SetUpdateFlagAll();
     this.DoUpdate();
     return super.Init();
   }
 
-  /** What an achievement type has to give has changed. */
+  /** Called when the rewards of an achievement type have changed. */
   Notify(achieveType: number): void {
     if (!allGroups.some((group) => groups[group].types().includes(achieveType))) return;
     this.mUpdate.add(achieveType);

@@ -12,14 +12,14 @@ const [CHIPS, USABLE] = [2, 4];
 /** Gifts that are opened step by step. */
 const [FIRST_REUSABLE, LAST_REUSABLE] = [851, 875];
 
-/** Things in the bag to use or to put together. */
+/** The dots for items in the bag that can be used or combined. */
 export class BagFlag extends ZXFlagBase {
   static get Ins(): BagFlag {
     return singleton(this);
   }
 
   private readonly FlagCache = new Set<number>();
-  /** A package with a choice waits. It marks its page, but not the bag: many players keep it on purpose. */
+  /** Whether there is a package with a choice. It sets a dot on its page, but not on the bag, because many players keep it on purpose. */
   private FlagMulti = false;
 
   override Init(): boolean {

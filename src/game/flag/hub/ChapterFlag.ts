@@ -10,13 +10,13 @@ import { MapType } from '#wire/MapType';
 import { AchiState, GetAchiState } from '../achi';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** Rewards for maps of the main line. The goal of each is its map. */
+/** The dots for the rewards of main line maps. The goal of each reward is its map. */
 export class ChapterFlag extends ZXFlagBase {
   static get Ins(): ChapterFlag {
     return singleton(this);
   }
 
-  /** Special chapters that the map announces, by map. */
+  /** The special rewards that the map announces, in the order of their maps. */
   private mArrSpeChapter: readonly s_achieve_item[] = [];
   private _flag_chapter = false;
   private flagFChapter = false;
@@ -28,7 +28,7 @@ export class ChapterFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  /** Reads the chapters in the order of the settings, up to the first one without a reward. */
+  /** Reads the special rewards in the order of their maps, up to the first map without a reward. */
   Init_ArrSpeChapter(): void {
     const maps = s_config.Ins.QueryComment('CHAPTERREWARD_SPECIAL')
       .map(Number)
@@ -63,7 +63,7 @@ export class ChapterFlag extends ZXFlagBase {
     return this.mArrSpeChapter;
   }
 
-  /** The reward that the map shows next: a special one, and after the last of them one every so many maps. */
+  /** The reward that the map shows next: a special one or, after the last of them, one at regular distances. */
   GetShowAchi(): s_achieve_item | undefined {
     const last = this.mArrSpeChapter.at(-1);
     if (!last) return undefined;

@@ -3,10 +3,10 @@ import { s_user_lookface } from '#game/data/tables/s_user_lookface';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** The soul level at which a hero's head becomes a new portrait. */
+/** The soul level at which a hero's head becomes available as a portrait. */
 export const CARD_HEAD_ACTIVE_BREACH_LEV = 3;
 
-/** Marks the heads that are new. It is never worked out: it tells its listeners as soon as a mark changes. */
+/** Marks the heads that are new. It needs no updates: it tells its listeners as soon as a mark changes. */
 export class UserLookfaceFlag extends ZXFlagBase {
   static get Ins(): UserLookfaceFlag {
     return singleton(this);
@@ -14,7 +14,7 @@ export class UserLookfaceFlag extends ZXFlagBase {
 
   /** The card types with a mark. */
   private readonly _flag = new Set<number>();
-  /** The hero whose breach may bring his head; 0 for none. */
+  /** The hero whose soul breach may unlock his head; 0 for none. */
   private _lastIdCard = 0;
 
   get flagAll(): boolean {
@@ -38,7 +38,7 @@ export class UserLookfaceFlag extends ZXFlagBase {
     this.NotifyAllListneners();
   }
 
-  /** Before a hero's soul breach is asked for. */
+  /** Called before a hero's soul breach is requested. */
   ToBreach(idCard: number): void {
     this._lastIdCard = 0;
     const card = ZxCardMgr.Ins.GetCInfo(idCard);
@@ -48,7 +48,7 @@ export class UserLookfaceFlag extends ZXFlagBase {
     if (Math.max(card.nSoulLev, best?.nSoulLev ?? 0) < CARD_HEAD_ACTIVE_BREACH_LEV) this._lastIdCard = idCard;
   }
 
-  /** When it has been answered. */
+  /** Called when the request has been answered. */
   BreachRet(): void {
     const card = ZxCardMgr.Ins.GetCInfo(this._lastIdCard);
     this._lastIdCard = 0;

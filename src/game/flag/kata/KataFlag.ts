@@ -16,15 +16,15 @@ enum Part {
   positions = 1,
 }
 
-/** The red dots of the kata cards: those that can gain a star, and the equipped position that can be opened. */
+/** The red dots of the kata cards: cards that can gain a star, and a position that can be opened. */
 export class KataFlag extends ZXFlagBase {
   static get Ins(): KataFlag {
     return singleton(this);
   }
 
-  /** Card ids. */
+  /** The ids of the cards. */
   private readonly mStarUp = new Set<number>();
-  /** 0 for none. */
+  /** The position; 0 for none. */
   private mCanOpenPos = 0;
 
   override Init(): boolean {
@@ -77,7 +77,7 @@ export class KataFlag extends ZXFlagBase {
     this.mCanOpenPos = 0;
   }
 
-  /** Lights for stars that cost copies of the card, not for a compound. */
+  /** Only stars that cost copies of the card count, not those that need a compound. */
   private CheckKataInfo(): void {
     const { Ins: store } = ZXKataMgr;
     this.mStarUp.clear();

@@ -15,7 +15,7 @@ import { HeroicBiographyFlag } from './HeroicBiographyFlag';
 import { TrialTowerAwardFlag } from './TrialTowerAwardFlag';
 import { VoidTowerAwardFlag } from './VoidTowerAwardFlag';
 
-/** The red dot of the adventure tab as a whole. It joins what the flags of the modes have last computed. */
+/** The red dot of the whole adventure tab. It combines the last results of the flags of its modes. */
 export class AdventureFlag extends ZXFlagBase {
   static get Ins(): AdventureFlag {
     return singleton(this);

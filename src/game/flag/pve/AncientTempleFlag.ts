@@ -12,7 +12,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 
-/** The red dot of the ancient temple: a clearance step waits, or a free sweep is left. */
+/** The red dot of the ancient temple: a clearance step can be claimed, or a free sweep is left. */
 export class AncientTempleFlag extends ZXFlagBase {
   static get Ins(): AncientTempleFlag {
     return singleton(this);

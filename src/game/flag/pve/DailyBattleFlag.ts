@@ -10,7 +10,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { AdventureFlag } from './AdventureFlag';
 
-/** The red dots of the daily dungeons: a try is left, or can be bought. */
+/** The red dots of the daily dungeons: an attempt is left, or can be bought. */
 export class DailyBattleFlag extends ZXFlagBase {
   static get Ins(): DailyBattleFlag {
     return singleton(this);

@@ -40,7 +40,7 @@ export class ElementTowerFlag extends ZXFlagBase {
 
   override DoUpdate(): void {
     this.mFlag = FuncOpen(Func.elementTowers) ? elementTowers.map(({ mapType }) => mapType).filter(canClimb) : [];
-    // The tab bar hears only of the adventure's flag.
+    // The tab bar listens only to the adventure's flag.
     AdventureFlag.Ins.Notify();
   }
 

@@ -13,7 +13,7 @@ import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { AdventureFlag } from './AdventureFlag';
 
-/** The red dot of the heroic biography: a star box waits, or a map without a star can be attacked. */
+/** The red dot of the heroic biography: a star box can be claimed, or a map without a star can be attacked. */
 export class HeroicBiographyFlag extends ZXFlagBase {
   static get Ins(): HeroicBiographyFlag {
     return singleton(this);
@@ -38,7 +38,7 @@ export class HeroicBiographyFlag extends ZXFlagBase {
 
   override DoUpdate(): void {
     this.mFlag = FuncOpen(Func.heroicBiography) && (!!s_achieve.Ins.QueryCanGetByTypeId(AchieveGroup.biography) || hasFreshMap());
-    // The tab bar hears only of the adventure's flag.
+    // The tab bar listens only to the adventure's flag.
     AdventureFlag.Ins.Notify();
   }
 

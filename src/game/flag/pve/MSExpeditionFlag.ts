@@ -8,7 +8,7 @@ import { ZXFlagBase } from '../ZXFlagBase';
 export enum ExpeditionDot {
   fight = 1,
   freeBox = 2,
-  /** The reminder to lend a hero. It is kept under the easy difficulty. */
+  /** Reminds the player to lend a hero. It is stored under the easy difficulty. */
   lend = 3,
 }
 
@@ -24,7 +24,7 @@ const INPUTS = [
 ];
 const BOX_TYPES = Array.from({ length: MS_EXPEDITION_SPECIAL_BOX_MAX_NUM }, (_, index) => index + 1);
 
-/** The dots of the expedition, by difficulty: a fight can be had, a box is free, no hero is lent yet. */
+/** The dots of the expedition, by difficulty: a fight is possible, a box is free, or no hero is lent yet. */
 export class MSExpeditionFlag extends ZXFlagBase {
   static get Ins(): MSExpeditionFlag {
     return singleton(this);
@@ -33,7 +33,7 @@ export class MSExpeditionFlag extends ZXFlagBase {
   private readonly mDic = new Map<number, Set<ExpeditionDot>>();
   private readonly mBoxFree = new Map<number, readonly number[]>();
 
-  /** The reminder to lend a hero is not shown outside the mode. */
+  /** Whether the mode has a dot outside. The reminder to lend a hero does not count there. */
   GetAll(): boolean {
     return RANKS.some((rank) => this.GetByType(rank, ExpeditionDot.fight) || this.GetByType(rank, ExpeditionDot.freeBox));
   }

@@ -25,7 +25,7 @@ const INPUTS = [
 ];
 const SHOP_INPUTS = [Evt.shopListEnded, Evt.shopPurchaseDone, Evt.shopGoodsEnded, Evt.teamLevelChanged];
 
-/** The dots of the mine: the player holds no position, he has been attacked, its shop can be refreshed for nothing. */
+/** The dots of the mine: the player holds no position, he has been attacked, or the shop can be refreshed for free. */
 export class MineFlag extends RecordFlag {
   static get Ins(): MineFlag {
     return singleton(this);
@@ -39,7 +39,7 @@ export class MineFlag extends RecordFlag {
     return this.FlagDefFail || this.flagNew || this.mShopFlag;
   }
 
-  /** Whether the player could be digging, and is not. */
+  /** Whether the player could hold a position, but holds none. */
   GetFlag(): boolean {
     return FuncOpen(Func.mine) && this.holdsNothing;
   }

@@ -2,9 +2,12 @@ import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import { ZXFlagBase } from '../ZXFlagBase';
 import type { TowerAwards } from './TowerAwards';
 
-/** The red dots of a tower. It reads the model through `TowerAwards` only: a base class must stay out of the model's import circle. */
+/**
+ * The red dots of a tower. This base class reads the model only through `TowerAwards`, because its module must not be part of the model's
+ * import circle.
+ */
 export abstract class TowerAwardFlag extends ZXFlagBase {
-  /** A reward of the fight order can be claimed. */
+  /** Whether a reward of the fight order can be claimed. */
   FlagOrder = false;
   private mFlagAll = false;
   protected abstract readonly awards: TowerAwards;

@@ -13,16 +13,16 @@ interface TowerFacts {
   readonly mapType: number;
   readonly achieveType: number;
   readonly achieveGroup: number;
-  /** The setting that lists the goals worth showing, and the one with the distance between those that follow them. */
+  /** The setting with the special goals, and the one with the distance between the goals after them. */
   readonly specialGoals: string;
   readonly goalStep: string;
   /** The kind of its fight order. */
   readonly order: number;
 }
 
-/** What a tower has to give: its clearance steps and the rewards of its fight order. */
+/** The rewards of a tower: those of its clearance steps and of its fight order. */
 export class TowerAwards {
-  /** The steps worth showing, by goal. */
+  /** The steps with a special goal, by goal. */
   private mArrSpec: s_achieve_item[] = [];
   private flag?: ZXFlagBase;
 
@@ -36,12 +36,12 @@ export class TowerAwards {
     return RewardOrderMgr.Ins.IsCanGet(this.facts.order);
   }
 
-  /** The operator wants the towers' dots lit all the time. */
+  /** Whether a setting turns the towers' dots on all the time. */
   get isAlwaysLit(): boolean {
     return s_config.Ins.QueryVal('TRIAL_TOWER_FIGHT_RED') === 1;
   }
 
-  /** The step that the tower shows as the next thing to climb for. */
+  /** The next step that the tower shows as a goal. */
   GetShowAchi(): s_achieve_item | undefined {
     const { achieveType, mapType, goalStep } = this.facts;
     const last = this.mArrSpec.at(-1);
@@ -59,7 +59,7 @@ export class TowerAwards {
     return undefined;
   }
 
-  /** A listed goal that no step has ends the list. */
+  /** Reads the special steps, up to the first goal that has none. */
   Init_ArrSpe(): void {
     const goals = s_config.Ins.QueryComment(this.facts.specialGoals)
       .map(Number)
@@ -69,14 +69,14 @@ export class TowerAwards {
       if (step.sk_goalVal === goals[this.mArrSpec.length]) this.mArrSpec.push(step);
   }
 
-  /** Has the flag computed anew whenever one of them may have changed. */
+  /** Updates the flag whenever a reward may have changed. */
   watchFor(flag: ZXFlagBase): void {
     this.flag = flag;
     AchieveObserver.addEventListenerGroup(this.facts.achieveGroup, flag.OnNotifyToUpdate, flag);
     Observer.addEventListener(Evt.fightOrderChanged, this.OnOrderChanged, this);
   }
 
-  /** The dot of the adventure tab follows those of the towers. */
+  /** Updates the dot of the adventure tab, which depends on those of the towers. */
   tellAdventure(): void {
     AdventureFlag.Ins.Notify();
   }

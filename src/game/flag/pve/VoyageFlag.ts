@@ -10,7 +10,7 @@ import { UserData } from '#wire/UserData';
 
 const MAXLEV = 10;
 
-/** The red dots of the voyages: a mission has ended, an event can be paid, a privilege can be bought, or the level is new. */
+/** The red dots of the voyages: a mission has ended, an event can be paid, a privilege can be bought, or the player has a new level. */
 export class VoyageFlag extends ZXFlagBase {
   static get Ins(): VoyageFlag {
     return singleton(this);
@@ -18,10 +18,10 @@ export class VoyageFlag extends ZXFlagBase {
 
   private mFlag = false;
   private canGet = false;
-  /** The voyage level that the player has last looked at. */
+  /** The voyage level that the player has last seen. */
   private mOrgLev = 0;
   private isUpLev = false;
-  /** The next pass is to store the level as seen. */
+  /** Whether the next update stores the level as seen. */
   private need = false;
 
   GetFlag(): boolean {

@@ -3,7 +3,7 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { IsMe } from '#game/ui/common/main/players';
 import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
 
-/** How many of the newest records are looked at. */
+/** How many of the newest records are checked. */
 const SCANNED = 20;
 const MILLION = 1_000_000;
 const THOUSAND = 1000;
@@ -16,7 +16,7 @@ export class LastLook {
     this.slots = [millions, thousands, rest];
   }
 
-  /** Comparable with `NowRelSec`. */
+  /** In seconds, like `NowRelSec`. */
   get time(): number {
     const [millions, thousands, rest] = this.slots.map((key) => UserDataMgr.Ins.GetData(key));
     return millions * MILLION + thousands * THOUSAND + rest;
@@ -28,7 +28,7 @@ export class LastLook {
     for (const [n, key] of this.slots.entries()) UserDataMgr.Ins.SetData(key, digits[n]);
   }
 
-  /** The attacks on the player since then, among records that have the newest first. */
+  /** The attacks on the player since then. `records` has the newest first. */
   defencesSince(records: readonly EventInfo[]): EventInfo[] {
     const since = this.time;
     return records.slice(0, SCANNED).filter(({ time, defender }) => time > since && IsMe(defender));

@@ -14,7 +14,7 @@ const TICKET = 95;
 /** Before this hour the tab shows no dot. */
 const FIRST_HOUR = 10;
 
-/** The dots of the cross-server arena: a fight is possible, or a tier's gift waits. */
+/** The dots of the cross-server arena: a fight is possible, or a tier's gift can be claimed. */
 export class PKCSFlag extends ZXFlagBase {
   static get Ins(): PKCSFlag {
     return singleton(this);
@@ -27,7 +27,7 @@ export class PKCSFlag extends ZXFlagBase {
     return this.FlagFight || this.FlagReward;
   }
 
-  /** The dot of its tab, where a ticket counts too. */
+  /** The dot of its tab, for which tickets count, too. */
   get FlagCache(): boolean {
     return TimeSeviceGet.Ins.ServerDate.getHours() >= FIRST_HOUR && (this.FlagOut || ZXPKCSMgr.Ins.tickets > 0);
   }

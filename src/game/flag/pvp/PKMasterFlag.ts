@@ -41,7 +41,7 @@ export class PKMasterFlag extends ZXFlagBase {
     this.OnNotifyToUpdate();
   }
 
-  /** Asks, once a login, for what the dots depend on. */
+  /** Requests the data for the dots, once per login. */
   OnInitMsg(): void {
     if (this.mMsgInit) return;
     this.mMsgInit = true;

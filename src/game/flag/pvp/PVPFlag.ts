@@ -17,7 +17,7 @@ import { RecordFlag } from './RecordFlag';
 
 const hasFreeFight = (): boolean => FuncOpen(Func.arena) && ZXPVP_PkData.GetLeftFightTimes() > 0;
 
-/** The dots of the arena: a free fight, a full chest, defences that the player has not seen. */
+/** The dots of the arena: a free fight, a full chest, or attacks that the player has not seen. */
 export class PVPFlag extends RecordFlag {
   static get Ins(): PVPFlag {
     return singleton(this);
@@ -33,7 +33,7 @@ export class PVPFlag extends RecordFlag {
     return this.FlagTimes || this.FlagDefFail || this.FlagAchi || this.flagNew;
   }
 
-  /** The dot of the arena's own tab, where a ticket counts too. */
+  /** The dot of the arena's own tab, for which tickets count, too. */
   FlagCache(): boolean {
     return this.FlagOut || this.hasTicket;
   }

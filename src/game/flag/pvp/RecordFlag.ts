@@ -2,13 +2,13 @@ import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
 import { ZXFlagBase } from '../ZXFlagBase';
 import type { LastLook } from './LastLook';
 
-/** The base of the dots of a mode with records: the player has been attacked since he last closed its record window. */
+/** The base of the dots for modes with records. They tell whether the player has been attacked since he last closed the record window. */
 export abstract class RecordFlag extends ZXFlagBase {
   abstract readonly lastLook: LastLook;
 
   flagNew = false;
   FlagDefFail = false;
-  /** The record window is open. */
+  /** Whether the record window is open. */
   FlagRecordCache = false;
 
   get FlagNew(): boolean {
@@ -19,7 +19,7 @@ export abstract class RecordFlag extends ZXFlagBase {
     this.OnNotifyToUpdate();
   }
 
-  /** The record window says when it opens and closes. */
+  /** Called when the record window opens or closes. */
   SetRecordCache(isOpen: boolean): void {
     this.FlagRecordCache = isOpen;
     if (!isOpen) this.lastLook.setToNow();

@@ -13,7 +13,7 @@ const EVENTS = [
   Evt.serverPkQualificationArrived,
 ];
 
-/** The dot of the server PK: guesses are taken, and the player has placed none. */
+/** The dot of the server PK: guesses are open, and the player has placed none. */
 export class ServerPKGuessFlag extends ZXFlagBase {
   static get Ins(): ServerPKGuessFlag {
     return singleton(this);

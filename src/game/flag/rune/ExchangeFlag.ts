@@ -7,7 +7,7 @@ import { SECOND_MS } from '#platform/time/durations';
 import { UserData } from '#wire/UserData';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** The check time is stored as digits of this base, the lowest first. */
+/** The time of the check is stored as digits of this base, the lowest first. */
 const BASE = 10_000;
 const DIGITS = [UserData.wickedEquipCheck1, UserData.wickedEquipCheck2, UserData.wickedEquipCheck3];
 
@@ -17,7 +17,7 @@ export class ExchangeFlag extends ZXFlagBase {
     return singleton(this);
   }
 
-  /** When he last left the log, in seconds of the zone-shifted clock; 0 for never. */
+  /** When the player last left the log, in seconds of the zone-shifted clock; 0 for never. */
   private mCheckTime = 0;
 
   override Init(): boolean {
@@ -33,12 +33,12 @@ export class ExchangeFlag extends ZXFlagBase {
     return this.mCheckTime;
   }
 
-  /** Whether a stamp of the server is later than his last look. */
+  /** Whether a time of the server is later than the player's last look. */
   IsUnseen(stamp: number): boolean {
     return stamp > this.GetCheckTime() - TimeSeviceGet.Ins.ZoneOffset / SECOND_MS;
   }
 
-  /** Call when the player has seen the log. */
+  /** Called when the player has seen the log. */
   SetData(): void {
     this.mCheckTime = TimeSeviceGet.Ins.NowRelSec;
     for (const [place, key] of DIGITS.entries()) UserDataMgr.Ins.SetData(key, Math.floor(this.mCheckTime / BASE ** place) % BASE);

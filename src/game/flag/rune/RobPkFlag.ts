@@ -11,7 +11,10 @@ import { UserData } from '#wire/UserData';
 import { LastLook } from '../pvp/LastLook';
 import { RecordFlag } from '../pvp/RecordFlag';
 
-/** The dots of the plunder. Unlike in the arena, `FlagDefFail` is any defence that the player has not seen, and `flagNew` a lost one. */
+/**
+ * The dots of the plunder. Unlike in the arena, `FlagDefFail` stands for any attack that the player has not seen, and `flagNew` for one
+ * that he has lost.
+ */
 export class RobPkFlag extends RecordFlag {
   static get Ins(): RobPkFlag {
     return singleton(this);

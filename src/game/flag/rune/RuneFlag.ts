@@ -28,10 +28,10 @@ import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import { HeroFlag } from '../hero/HeroFlag';
 
-/** So many plain red runes make the essence worth a dot. */
+/** The essence has a dot only if the player has this many plain red runes. */
 const RUNES_FOR_ESSENCE = 3;
 
-/** The red dots of runes: a slot to fill, a star or a quality to gain, a merge, the smelt gift, the essence. */
+/** The red dots of runes: a slot to fill, a star or a quality to gain, a merge, the smelt gift, and the essence. */
 export class RuneFlag extends ZXFlagBase {
   static get Ins(): RuneFlag {
     return singleton(this);
@@ -60,13 +60,13 @@ export class RuneFlag extends ZXFlagBase {
     return this.mFlagRuneEssence;
   }
 
-  /** Anything can be done in this slot of a hero; slot 0 is either. */
+  /** Whether anything can be done in this slot of a hero. Slot 0 stands for either. */
   GetCardFlag(idCard: number, slot = 0, withStar = false): boolean {
     if (!slot) return this.GetCardFlag(idCard, 1, withStar) || this.GetCardFlag(idCard, 2, withStar);
     return this.GetCardRuneSet(idCard, slot, withStar) || ZXRuneMgr.Ins.GetRuneCanUpQua(this.wornIn(idCard, slot));
   }
 
-  /** The slot can be filled, or with a better rune; `withStar` also asks for the next star of its rune. */
+  /** Whether the slot can get a rune, or a better one. With `withStar`, the next star of its rune counts, too. */
   GetCardRuneSet(idCard: number, slot = 0, withStar = false): boolean {
     if (!slot) return this.GetCardRuneSet(idCard, 1, withStar) || this.GetCardRuneSet(idCard, 2, withStar);
     const card = ZxCardMgr.Ins.GetCInfo(idCard);
@@ -89,7 +89,7 @@ export class RuneFlag extends ZXFlagBase {
     this.OnNotifyToUpdate();
   }
 
-  /** Runes have come or gone. What else waits to be computed goes on waiting. */
+  /** Called when runes have come or gone. An update that was requested still takes place. */
   NotifyNum(): void {
     this.mFlagCompound = canMerge();
     this.mFlagRuneEssence = isEssenceWorthIt();
@@ -128,7 +128,7 @@ export class RuneFlag extends ZXFlagBase {
   }
 }
 
-/** Lights only for a merge that cannot fail. */
+/** Only merges that cannot fail count. */
 function canMerge(): boolean {
   return [...countByQuality(ZXRuneMgr.Ins.GetFreeRuneList())].some(([quality, count]) => {
     const row = s_rune_merge.Ins.QuerySucByQua(quality);
@@ -146,7 +146,7 @@ function runesOfMainFormation(): RuneInfo[] {
   return heroes.flatMap((idCard) => [...ZXRuneMgr.Ins.GetCardRune(idCard).values()]);
 }
 
-/** This dot lights only while a material rune would be left over. */
+/** Whether the player has more material runes than the next quality costs. */
 function hasMoreThanEnoughForQuality(rune: RuneInfo): boolean {
   const cost = rune.canUpQua && nextQualityCost(rune);
   return !!cost && holds(cost.sk_item_type, cost.sk_item_num) && ZXRuneMgr.Ins.GetFreeRuneList(cost.sk_rune_type).length > cost.sk_rune_num;

@@ -25,10 +25,10 @@ import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import { HeroFlag } from '../hero/HeroFlag';
 
-/** The dear part of a recompute: the checks of every talent. */
+/** The part of an update that takes long: the checks of all talents. */
 const TALENT_ROWS = 4;
 
-/** The talents that can take one kind of step, and their positions; position 0 stands for any. */
+/** The talents that can be raised in one way, and their positions. Position 0 stands for any. */
 class Raisable {
   readonly ids = new Set<number>();
   readonly positions = new Set<number>();
@@ -50,13 +50,13 @@ export class TalentFlag extends ZXFlagBase {
   private mTalentUp = new Raisable();
   private mTalentStarUp = new Raisable();
   private mTalentLevUp = new Raisable();
-  /** The items that the next steps take. */
+  /** The items that the next steps cost. */
   private mItemUp = new Set<number>();
   /** The slots with a dot, by hero. */
   private readonly mCardTalent = new Map<number, number[]>();
-  /** A worn talent can gain a quality or a star. */
+  /** Whether a worn talent can gain a quality or a star. */
   private canForgeWorn = false;
-  /** There are chips enough for a talent. */
+  /** Whether there are enough chips for a talent. */
   private canCompose = false;
 
   GetFlag(idCard: number, pos: number): boolean {
@@ -103,7 +103,7 @@ export class TalentFlag extends ZXFlagBase {
     return bStar ? this.GetFlagTalentStar(idTalent) : this.GetFlagTalent(idTalent);
   }
 
-  /** The hero who should get a talent first: among heroes with a free slot, one of the main line-up, then the strongest. */
+  /** The hero who should get a talent first. His level has to allow one; heroes in the main line-up come first, then the strongest. */
   GetMostDesirableCard(): CardInfo | undefined {
     const level = s_getway_detail.Ins.Query(Func.talentSlot1)?.sk_cardLev ?? 0;
     const lineUp = ZxFormMgr.Ins.GetFInfo(FormType.main)?.posObj ?? [];

@@ -12,7 +12,7 @@ import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** The red dots of wicked equipment: a better piece for a hero of the main formation, a gift of a recipe, a finished make. */
+/** The red dots of wicked equipment: a better piece for a hero in the main formation, a gift of a recipe, or a finished piece. */
 export class WickedEquipFlag extends ZXFlagBase {
   static get Ins(): WickedEquipFlag {
     return singleton(this);
@@ -44,7 +44,7 @@ export class WickedEquipFlag extends ZXFlagBase {
     return !!(pos ? this.mMakeFlag & (1 << pos) : this.mMakeFlag);
   }
 
-  /** Whether a recipe waits for this profession and position. One of the two may be 0, which stands for any. */
+  /** Whether a recipe's gift can be claimed for this profession and position. One of them may be 0, which stands for any. */
   GetRecipeFlag(profession: number, pos: number): boolean {
     if (!profession) return [...this.mRecipeGift.values()].some((positions) => positions.has(pos));
     const positions = this.mRecipeGift.get(profession);
@@ -59,7 +59,7 @@ export class WickedEquipFlag extends ZXFlagBase {
     this.OnNotifyToUpdate();
   }
 
-  // These three compute a part at once, and leave a change that waits for the next pass marked.
+  // These three compute one part at once. An update that was requested still takes place.
 
   NotifyMain(): void {
     this.OnCheckCardCanSet();

@@ -11,7 +11,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 
-/** The red dot of the vows: one can be made and the player has not looked yet, or a step waits to be claimed. */
+/** The red dot of the vows: one can be made and the player has not looked yet, or the reward of a step can be claimed. */
 export class WishesFlag extends ZXFlagBase {
   static get Ins(): WishesFlag {
     return singleton(this);

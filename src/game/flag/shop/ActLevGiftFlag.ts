@@ -45,7 +45,7 @@ export class ActLevGiftFlag extends ZXFlagBase {
     this.OnNotifyToUpdate();
   }
 
-  /** Asks for the goods of the running shops whose level the player has reached. */
+  /** Requests the goods of the open shops whose level the player has reached. */
   CheckLevGiftShop(): void {
     const reached = levels().filter((level) => level <= teamLevel());
     for (const k of reached.keys()) {
@@ -54,7 +54,7 @@ export class ActLevGiftFlag extends ZXFlagBase {
     }
   }
 
-  /** The first shop above the player's level is the last one that counts. */
+  /** Ends after the first shop whose level the player has not reached. */
   override DoUpdate(): void {
     for (const [k, level] of levels().entries()) {
       const shop = ZXShopMgr.Ins.GetShopByType(ShopType.firstLevelGift + k);

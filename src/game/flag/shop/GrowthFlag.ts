@@ -12,7 +12,7 @@ const [BY_LEVEL, BY_BUYERS] = [1, 2];
 /** The VIP privilege that allows the purchase. */
 const MAY_BUY_FUND = 24;
 
-/** The red dot of the growth fund: a reward waits, or the player could buy the fund. */
+/** The red dot of the growth fund: a reward can be claimed, or the player can buy the fund. */
 export class GrowthFlag extends ZXFlagBase {
   static get Ins(): GrowthFlag {
     return singleton(this);
@@ -51,7 +51,7 @@ export class GrowthFlag extends ZXFlagBase {
   }
 }
 
-/** The conditions of the rewards that were not received. */
+/** The conditions of the rewards that have not been claimed. */
 function waiting(group: number): number[] {
   const conditions = s_fund.Ins.GetDic(group).map((row) => row.sk_condition);
   return conditions.filter((condition) => !FundDataMgr.Ins.IsReceiveGift(group, condition));

@@ -26,7 +26,7 @@ import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
 import { ActLevGiftFlag } from './ActLevGiftFlag';
 
-/** A shop whose goods are asked for when the team reaches a level. */
+/** A shop whose goods are requested when the team reaches a level. */
 interface ShopOpenInfo {
   readonly shopType: number;
   readonly lev: number;
@@ -35,7 +35,7 @@ interface ShopOpenInfo {
 const HERO_SOULS = 103;
 const GUILD_CONTRIBUTION = 107;
 const ASKED_FROM_THE_START = 56;
-/** Shops whose dot is worked out anew after a purchase in them. */
+/** Shops whose dot is computed again after a purchase in them. */
 const CHANGED_BY_PURCHASES: readonly number[] = [161, 56, 32, 52, 53, 55, 25, 30, 159, 152, 163];
 
 /** The red dots of shops, by shop type. */
@@ -44,7 +44,7 @@ export class ShopFlag extends ZXFlagBase {
     return singleton(this);
   }
 
-  /** Kept at a relogin: these marks last as long as the program runs. */
+  /** These marks last for the whole run. */
   static readonly keptAtRelogin = ['mShowOneFlag', 'mFirstAction', 'mOpenByLev'];
 
   /** The shops of `mShowOneShop` that the player has seen; their dots stay off. */
@@ -99,7 +99,7 @@ export class ShopFlag extends ZXFlagBase {
     this.OnNotifyToUpdate();
   }
 
-  /** The guild shop calls again when it has new goods. */
+  /** Called when the player has seen the guild shop. The dot returns with new goods. */
   SetGuildShopSeen(): void {
     const [goods] = ZXShopMgr.Ins.goodsOf(ShopType.guild);
     if (!goods || !UserDataMgr.Ins.SetData(UserData.guildShopSerialSeen, goods.SN)) return;
@@ -107,7 +107,7 @@ export class ShopFlag extends ZXFlagBase {
     this.OnNotifyToUpdate();
   }
 
-  /** Asks for the shops whose level is reached. The login record may come before the tables; then `Init` makes up for it. */
+  /** Requests the shops whose level is reached. If the login record arrives before the tables, `Init` does this later. */
   CheckForLogin(): void {
     if (!s_getway_detail.Ins.Query(Func.arenaShop)) return;
     this.mOpenByLev ??= [
@@ -175,7 +175,7 @@ const costsOneDiamond = (goods: S_SHOP_ITEM): boolean => goods.PriceType1 === At
 const isFarEnoughForTreasures = (): boolean =>
   ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.mainLine) >= s_config.Ins.QueryVal('TREASURESHOP_REDPOINT');
 
-/** Once a day, for a player who has saved up and can buy something. */
+/** The dot appears once a day, if the player has saved enough and can buy something. */
 const heroShopCalls = (): boolean =>
   !seenToday(DailyFlag.heroShopSeen) &&
   CheckItemNum(HERO_SOULS, s_config.Ins.QueryVal('HEROSHOP_REDPOINT')) &&

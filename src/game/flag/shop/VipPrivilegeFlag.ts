@@ -13,11 +13,11 @@ import { ZXFlagBase } from '../ZXFlagBase';
 
 export enum E_GROWTH_VIP_FLAG_TYPE {
   e_flag_beg = 0,
-  /** A condition can be claimed. */
+  /** The reward of a condition can be claimed. */
   e_flag_achieve = 1,
-  /** The next level can be asked for. */
+  /** The next level can be requested. */
   e_flag_active = 2,
-  /** A daily gift waits, or the player has not looked at them today. */
+  /** A daily gift can be claimed, or the player has not looked at the gifts today. */
   e_flag_gift = 3,
   e_flag_end = 4,
 }

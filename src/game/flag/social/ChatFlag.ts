@@ -8,10 +8,10 @@ import { Func } from '#wire/Func';
 import { FuncOpen, TeamLev } from '../check';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** The talk types that open with the chat itself. */
+/** The talk types that the player sees when he opens the chat. */
 const PUBLIC_TYPES = [TalkType.world, 2, 4];
 
-/** The red dots of the chat, by talk type: a line has come that the player was not looking at. */
+/** The red dots of the chat, by talk type: a line has arrived while the player was not looking at that type. */
 export class ChatFlag extends ZXFlagBase {
   static get Ins(): ChatFlag {
     return singleton(this);

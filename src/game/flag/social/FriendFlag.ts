@@ -7,7 +7,7 @@ import { ZXFlagBase } from '../ZXFlagBase';
 
 export const FriendDot = { applicant: 0, toReceive: 1, toGive: 2 } as const;
 
-/** The red dots of the friends window: somebody waits for an answer, or vitality can be received or given. */
+/** The red dots of the friends window: somebody wants to be a friend, or vitality can be received or given. */
 export class FriendFlag extends ZXFlagBase {
   static get Ins(): FriendFlag {
     return singleton(this);

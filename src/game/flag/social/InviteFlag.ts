@@ -25,14 +25,14 @@ const CHANGES = [
   Evt.invitedPlayerArrived,
 ];
 
-/** The red dots of the invitations: a reward waits, or a share would count. */
+/** The red dots of the invitations: a reward can be claimed, or a share would count. */
 export class InviteFlag extends ZXFlagBase {
   static get Ins(): InviteFlag {
     return singleton(this);
   }
 
   mCanShare = false;
-  /** Something can be claimed: of the daily shares (0), for the number of invited players (1), for their levels (2). */
+  /** Whether a reward can be claimed: for the daily shares (0), the number of invited players (1), or their levels (2). */
   private mFlagObj: readonly boolean[] = [];
 
   GetFlag(key: number): boolean {

@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { MailDataMgr } from '#game/ui/social/mail/MailDataMgr';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-/** The red dot of the mailbox: a mail waits to be read or taken, or a new one has been announced. */
+/** The red dot of the mailbox: a mail can be read or its items taken, or a new one has been announced. */
 export class MailFlag extends ZXFlagBase {
   static get Ins(): MailFlag {
     return singleton(this);

@@ -5,7 +5,7 @@ import { HELP_EVENT_STATUS, type HelpInfo, hasCleared } from '#game/ui/social/se
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { Evt } from '#wire/Evt';
 
-/** The red dot of seek help: somebody calls on a map that the player has passed, and he may still help today. */
+/** The red dot of seek help: somebody needs help on a map that the player has passed, and the player can still help today. */
 export class SeekHelpFlag extends ZXFlagBase {
   static get Ins(): SeekHelpFlag {
     return singleton(this);

@@ -24,7 +24,7 @@ export class ShareFlag extends ZXFlagBase {
     return singleton(this);
   }
 
-  /** A reward of the daily shares waits, or it is time for the next share. */
+  /** Whether a reward of the daily shares can be claimed, or it is time for the next share. */
   flagCache = false;
   private flagT = false;
   private allDone = false;

@@ -8,7 +8,7 @@ import { ANY_TYPE, type DigitalShowBase } from './DigitalShowBase';
 import { type Bend, Lane } from './Lane';
 import { letterKey, ZXDigital } from './ZXDigital';
 
-/** Numbers of one id don't start farther apart than this. */
+/** The more numbers of one id are shown, the higher a new one rises, but at most by this many pixels. */
 const MAX_STACK = 50;
 const MAX_IDLE_LETTERS = 6;
 
@@ -18,16 +18,16 @@ const STRAIGHT: Bend = { x0: 1, y0: 1, x1: 1, y1: 1 };
 const arrayNumCache = new Map<string, ZXDigital[]>();
 onReset(() => arrayNumCache.clear());
 
-/** One number on its way: it rises, drifts, grows and fades, each along a lane of its own. */
+/** One floating number. It rises, drifts, grows and fades; each of these values has its own `Lane`. */
 export class DigitalShow extends DisplayObject implements ICacheAble, IUpdate {
   readonly CAMaxCount = 20;
-  /** Where it floats. */
+  /** The container in which it floats. */
   owner?: DigitalShowBase;
   type = 0;
   LogID = 0;
-  /** When it was made. */
+  /** When it was created. */
   time = 0;
-  /** How long it has been on its way. */
+  /** For how many milliseconds it has been shown. */
   passTime = 0;
   private dir = 0;
   private upArr?: Lane;
@@ -43,7 +43,7 @@ export class DigitalShow extends DisplayObject implements ICacheAble, IUpdate {
     return this.children as readonly ZXDigital[];
   }
 
-  /** Says what it shows. The older numbers of its id make room. */
+  /** Sets what the number shows. Older numbers with this id make room. */
   setNum(pre: string, num: string, type: number, logID: number, dir: number): void {
     this.type = type;
     this.LogID = logID;
@@ -55,7 +55,7 @@ export class DigitalShow extends DisplayObject implements ICacheAble, IUpdate {
     this.OnResGet();
   }
 
-  /** Puts its letters in a row, which it holds at the middle. */
+  /** Puts its letters in a row, whose middle is the anchor. */
   OnResGet(): void {
     let x = 0;
     for (const letter of this.letters) {
@@ -66,7 +66,7 @@ export class DigitalShow extends DisplayObject implements ICacheAble, IUpdate {
     this.anchorOffsetY = Math.max(0, ...this.letters.map((letter) => letter.getHeight())) / 2;
   }
 
-  /** Room between two letters. */
+  /** Pixels between two letters. */
   GetXOff(): number {
     return 0;
   }
@@ -93,7 +93,7 @@ export class DigitalShow extends DisplayObject implements ICacheAble, IUpdate {
     this.fadeArr = new Lane(cfg.fade, 'f', this.alpha, to);
   }
 
-  /** It is on its way until it has faded, or, if it never does, until it stands still. */
+  /** The number is shown until it has faded or, if it never fades, until it stands still. */
   OnUpdate(ms: number): void {
     this.passTime += ms;
     const [y, x, scale, alpha] = [this.upArr, this.leftArr, this.scaleArr, this.fadeArr].map((lane) => lane?.at(this.passTime));

@@ -3,14 +3,14 @@ import type { IUpdate } from '#core/base/RhythmMgr';
 import { DisplayObject } from '#platform/display/DisplayObject';
 import type { DigitalShow } from './DigitalShow';
 
-/** Stands for numbers of every kind. */
+/** Stands for all types of numbers. */
 export const ANY_TYPE = 15;
-/** Milliseconds that numbers of one id keep between them once they are pushed. */
+/** Milliseconds between two numbers of one id that make room. */
 const APART_MS = 100;
 
-/** Holds floating numbers, moves them, and keeps those of one id out of each other's way. */
+/** Holds and moves floating numbers. Those with the same id keep apart. */
 export class DigitalShowBase extends DisplayObject implements IUpdate {
-  /** The numbers under way by their id, the oldest first. */
+  /** The numbers that are shown, by id, the oldest first. */
   private readonly LogList = new Map<number, DigitalShow[]>();
 
   OnUpdate(ms: number): void {
@@ -25,12 +25,15 @@ export class DigitalShowBase extends DisplayObject implements IUpdate {
     return this.LogList.get(id)?.length ?? 0;
   }
 
-  /** Whether a newer number of the same id is under way. */
+  /** Whether a newer number with the same id is shown. */
   IsHasNewDS(number: DigitalShow): boolean {
     return this.LogList.get(number.LogID)?.some((other) => other.time > number.time) ?? false;
   }
 
-  /** Makes room for a new number: the last one that still stands clear moves on, and the older ones keep their distance to it. */
+  /**
+   * Makes room for a new number: the newest one that has not come as far as `rest` is moved there, and the older ones keep their distance
+   * to it.
+   */
   AdjustPassTime(id: number, type: number, rest: number): void {
     if (!rest) return;
     let newer: DigitalShow | undefined;
@@ -48,7 +51,7 @@ export class DigitalShowBase extends DisplayObject implements IUpdate {
     this.addChild(number);
   }
 
-  /** It has gone, and goes back to its pool. */
+  /** Returns a number that has ended to its pool. */
   removeShow(number: DigitalShow): void {
     const rest = (this.LogList.get(number.LogID) ?? []).filter((other) => other !== number);
     if (rest.length) this.LogList.set(number.LogID, rest);

@@ -1,4 +1,4 @@
-/** What to float up, and from where. Its setters answer the record itself. */
+/** Describes a floating number. Its setters return the record itself. */
 export class DigitalShowParam {
   private _camp = 0;
   private _logID = 0;
@@ -25,7 +25,7 @@ export class DigitalShowParam {
     return this;
   }
 
-  /** Numbers with the same id keep out of each other's way. */
+  /** Numbers with the same id keep apart. */
   get LogID(): number {
     return this._logID;
   }
@@ -34,7 +34,7 @@ export class DigitalShowParam {
     return this;
   }
 
-  /** The kind of number: its pictures and its way. */
+  /** The type of the number, which decides its pictures and its way. */
   get eType(): number {
     return this._eType;
   }
@@ -59,7 +59,7 @@ export class DigitalShowParam {
     return this;
   }
 
-  /** In the world. */
+  /** The point of the world where it starts. */
   get xPos(): number {
     return this._xPos;
   }
@@ -80,7 +80,7 @@ export class DigitalShowParam {
     return this.SetXpos(x).SetYpos(y);
   }
 
-  /** An odd facing mirrors the way sideways. */
+  /** An odd direction mirrors the sideways movement. */
   get DIR(): number {
     return this._dir;
   }
@@ -90,5 +90,5 @@ export class DigitalShowParam {
   }
 }
 
-/** Used for every request; nobody keeps it. */
+/** Used for every request, so nobody may keep it. */
 export const tmpDigitalShowParams = new DigitalShowParam();

@@ -1,6 +1,6 @@
 import { bezierat3 } from '#core/base/geometry';
 
-/** Where between the ends of a step the two inner points of its curve lie, as shares of the way. */
+/** The two inner points of the curve of a step, as parts of the way from its start to its end. */
 export interface Bend {
   x0: number;
   y0: number;
@@ -20,13 +20,13 @@ interface DigitalAction {
 /** The most steps that a lane has. */
 const MAX_STEPS = 9;
 
-/** One value on its way through time, step by step. */
+/** A value that changes with time, step by step. */
 export class Lane {
   private readonly steps: DigitalAction[] = [];
 
   /**
-   * Steps are numbered in the configuration: `u0` with its time `ut0`, `u1`… The first gap ends them.
-   * `next` says where a step leads from where the last one ended.
+   * Steps are numbered in the configuration: `u0` with its time `ut0`, then `u1` and so on. The first gap ends them. `next` returns the end
+   * of a step; its `end` is that of the step before.
    */
   constructor(
     cfg: Readonly<Record<string, number>> | undefined,
@@ -52,7 +52,7 @@ export class Lane {
     return !this.steps.length;
   }
 
-  /** The value at this time; none once it stands still. Each call ends one step at most: who jumps ahead still passes every end. */
+  /** The value at this time; undefined after the last step. Each call ends one step at most, so no end is skipped when time jumps. */
   at(time: number): number | undefined {
     const step = this.steps.find(({ isEnd }) => !isEnd);
     if (!step) return undefined;

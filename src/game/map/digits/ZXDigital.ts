@@ -5,19 +5,19 @@ import type { Texture } from '#platform/display/Texture';
 import { BitmapFont } from '#platform/resource/BitmapFont';
 import { resources } from '#platform/resource/ResourceManager';
 
-/** Equal letters of one kind of number have the same key. */
+/** Equal letters of the same type have the same key. */
 export const letterKey = (num: string, type: number): string => `${num}_${type}`;
 
 /** One letter of a floating number. */
 export class ZXDigital extends Bitmap implements IDataAsync {
-  /** Its place in the number. */
+  /** The place of the letter in the number. */
   index = 0;
-  /** The number that it is part of; that hears of a picture that comes late. */
+  /** The number that it belongs to. It is told when the picture arrives late. */
   listener?: { OnResGet(): void };
   private num = '';
   private type = 0;
 
-  /** The letter's picture in the font of its kind; none while that is not loaded. */
+  /** The letter's picture in the font of its type; undefined while that is not loaded. */
   static getNumTexture(type: number, num: string): Texture | undefined {
     return resources.get(ZX_GLOBAL.GetDamageFnt(type).fnt, BitmapFont)?.glyph(num)?.texture;
   }

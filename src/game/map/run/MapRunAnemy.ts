@@ -16,15 +16,15 @@ import { RunMapMgr } from './RunMapMgr';
 import { ZXMapMgr } from './ZXMapMgr';
 
 const HP = 100;
-/** He comes and goes this far out of sight. */
+/** Enemies appear and disappear this many pixels off the screen. */
 const ASIDE = 80;
 
-/** A monster that runs towards the heroes, and into their blades. */
+/** A monster that runs towards the heroes, who strike it down. */
 export class MapRunAnemy extends MapRunRowRole {
   private group = 0;
   private bornTime = 0;
 
-  /** Ready to run, but not to be seen yet. Does nothing away from the running map. */
+  /** Creates the enemy, which is not shown yet. Does nothing while the running map is not shown. */
   CreateByType(monsterType: number, star: number, row: number): void {
     if (ground.type !== MapType.run) return;
     const model = s_card_star.Ins.Query(monsterType, star)?.sk_card_model ?? monsterType;
@@ -41,7 +41,7 @@ export class MapRunAnemy extends MapRunRowRole {
     return place && WorldInfoMgr.Ins.ScrToWorld_Y(place.y);
   }
 
-  /** The enemies that come together with this one. */
+  /** The group of enemies with which this one comes. */
   get Group(): number {
     return this.group;
   }
@@ -51,7 +51,7 @@ export class MapRunAnemy extends MapRunRowRole {
     return this;
   }
 
-  /** When he starts to run, on the clock of `RunAnemyMgr`. */
+  /** When the enemy starts to run, on the clock of `RunAnemyMgr`. */
   get BornTime(): number {
     return this.bornTime;
   }
@@ -86,7 +86,7 @@ export class MapRunAnemy extends MapRunRowRole {
     this.CmdMgr.StopRun();
   }
 
-  /** Called when its row has moved, or when it has joined another row. */
+  /** Called when the row has moved, or when the enemy has changed to another row. */
   UpdatePos(): void {
     const { rowY: y } = this;
     if (y === undefined) return;

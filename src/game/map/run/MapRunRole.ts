@@ -6,7 +6,7 @@ import { MapLayerName } from '../MapLayerName';
 import { MapLayers } from '../MapLayers';
 import { MapRunRoleBase } from './MapRunRoleBase';
 
-/** How long he looks around before he goes on. */
+/** The shortest and the longest rest before he goes on. */
 const REST_MS = [2000, 9000] as const;
 const NOWHERE = -1;
 
@@ -38,7 +38,7 @@ export class MapRunRole extends MapRunRoleBase {
     this.order = points.map((_, i) => i);
   }
 
-  /** To any other point; the first time he is put on one before. */
+  /** Runs to any other point. The first time, he is put on one of them before. */
   RandRun(): void {
     if (this.CmdMgr.IsMoving() || !this.path.length) return;
     random_shuffle(this.order);

@@ -4,7 +4,7 @@ import { MapRoleBase } from '#game/battle/role/MapRoleBase';
 import { RoleAttr } from '#game/battle/role/RoleAttr';
 import type { RoleInfo } from '#game/battle/role/RoleInfoMgr';
 
-/** A role of the running map. It takes no part in battles, which run at their own speed. */
+/** A role of the running map. It takes no part in battles, so the battle speed does not apply to it. */
 export abstract class MapRunRoleBase extends MapRoleBase implements IRunToCB {
   override Create(info: RoleInfo | undefined, camp: number, subImg = ''): boolean {
     if (!super.Create(info, camp, subImg)) return false;
@@ -12,7 +12,7 @@ export abstract class MapRunRoleBase extends MapRoleBase implements IRunToCB {
     return true;
   }
 
-  /** A factor of the standard speed; 0 is that of the running map. */
+  /** A factor of the standard speed; 0 uses that of the running map. */
   GetSped(): number {
     return 0;
   }

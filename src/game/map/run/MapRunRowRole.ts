@@ -1,10 +1,10 @@
 import { MapRunRoleBase } from './MapRunRoleBase';
 
-/** Somebody who keeps to one of the three rows in which the heroes run. */
+/** A role that keeps to one of the three rows in which the heroes run. */
 export abstract class MapRunRowRole extends MapRunRoleBase {
   private row = 0;
 
-  /** Counts from 1, the farthest one; 0 for none. */
+  /** Rows count from 1, the farthest one; 0 is none. */
   get Row(): number {
     return this.row;
   }

@@ -16,24 +16,24 @@ import { ZXMapMgr } from './ZXMapMgr';
 /** The shortest and the longest pause in milliseconds, between two groups and between two enemies of a group. */
 const GROUP_GAP = [1000, 2000] as const;
 const MEMBER_GAP = [300, 600] as const;
-/** While more enemies than this are about, no further group comes. */
+/** While there are more enemies than this, no new group comes. */
 const CROWD = 3;
 const WHOLE_FRONT = 3;
-/** How far a leader strikes. */
+/** Within this many pixels a leader can attack. */
 const REACH = 230;
-/** How much farther than they strike the heroes look ahead. */
+/** How many pixels farther than this the heroes look ahead. */
 const LOOK_AHEAD = 50;
 const REST_MS = 1200;
 const IDS_A_GROUP = 100;
 
-/** How many come at once. After an attack in all rows there is never another one right away. */
+/** The number of enemies in the next group. After a group in all rows there is never another one right away. */
 export function groupSize(rows: number, lastSize: number, chance: number): number {
   if (rows < 2) return rows;
   if (rows === 2 || lastSize === WHOLE_FRONT) return chance < 0.45 ? 2 : 1;
   return chance < 0.4 ? 1 : chance < 0.75 ? 2 : WHOLE_FRONT;
 }
 
-/** Monsters for a group, by their place in the list: as long as there are others, two neighbours differ. */
+/** Picks monsters for a group, as indexes of the list. If there are several, neighbours differ. */
 export function pickMonsters(count: number, size: number): number[] {
   const pool = Array.from({ length: count }, (_, i) => i);
   const draw = () => pool.splice(RandGet(pool.length), 1)[0];
@@ -50,23 +50,23 @@ export function pickMonsters(count: number, size: number): number[] {
 }
 
 /**
- * The enemies of the running map. They come in small groups, each in a row of its own, and whoever leads the row strikes them down;
- * against a group in all rows it is the eudemon. They are only for show: the server knows nothing of them.
+ * The enemies of the running map. They come in small groups, each enemy in its own row, and the leader of that row strikes them down. If a
+ * group fills all rows, the eudemon does it. They are only shown: the server knows nothing of them.
  */
 export class RunAnemyMgr implements IUpdate {
-  /** Enemies that are to come, by the time of their appearance. */
+  /** Enemies that have not appeared yet, by the time of their appearance. */
   private mPrepareAnemys: MapRunAnemy[] = [];
   private mLoadedAnemys: MapRunAnemy[] = [];
-  /** A hero is striking at them, and they have not fallen yet. */
+  /** Enemies that are being attacked and have not fallen yet. */
   private mWillBeenHitedAnemys: MapRunAnemy[] = [];
   private mElapseTime = 0;
-  /** When the next enemy is due, on the clock of `mElapseTime`. */
+  /** When the next enemy appears, on the clock of `mElapseTime`. */
   private mLastCrtTime = 0;
   private mGroup = 1;
   private mLastCrtNum = 0;
   private mHasRole = false;
   private mEudemonAtk = false;
-  /** The heroes run on for a moment after a strike. */
+  /** After an attack, the next group comes only when this has ended. */
   private readonly mTimerWait = new ZXTimer(REST_MS, 1);
 
   constructor() {
@@ -133,7 +133,7 @@ export class RunAnemyMgr implements IUpdate {
 
   // ---- who comes
 
-  /** The next group, when it is time for one. */
+  /** Prepares the next group, if it is time for one. */
   Generate(): void {
     if (this.mTimerWait.running || this.mHasRole || gRemoteGameCfg.quenta_sh) return;
     if (this.mPrepareAnemys.length + this.mLoadedAnemys.length > CROWD) return;
@@ -144,7 +144,7 @@ export class RunAnemyMgr implements IUpdate {
     if (!monsters || !count || !rows.length) return;
     const size = groupSize(rows.length, this.mLastCrtNum, random());
     random_shuffle(rows);
-    // A group that is overdue begins at once, but still comes one by one.
+    // A group that is late begins at once, but its enemies still come one by one.
     this.mLastCrtTime = Math.max(this.mLastCrtTime, this.mElapseTime);
     for (const [i, monster] of pickMonsters(count, size).entries()) {
       if (i) this.mLastCrtTime += RandRange(...MEMBER_GAP);
@@ -189,7 +189,7 @@ export class RunAnemyMgr implements IUpdate {
     }
   }
 
-  /** For each row, the enemy that its leader attacks now. */
+  /** For each row, the enemies that are attacked now. */
   private planStrikes(): Map<number, MapRunAnemy[]> {
     const { Team } = RunMapMgr.Ins;
     const struck = new Map<number, MapRunAnemy[]>();
@@ -218,7 +218,7 @@ export class RunAnemyMgr implements IUpdate {
     return x > RunMapMgr.Ins.Team.HeadedLeaderPos.x + REACH + LOOK_AHEAD;
   }
 
-  /** Fells enemies that have got past the heroes because a strike came too late. */
+  /** Strikes down enemies that have passed the heroes because an attack came too late. */
   private fellThosePast(): void {
     for (const enemy of [...this.mWillBeenHitedAnemys]) {
       if (this.isOutOfSight(enemy)) return;
@@ -247,7 +247,7 @@ export class RunAnemyMgr implements IUpdate {
     return this.mWillBeenHitedAnemys.find((enemy) => enemy.GetID() === id);
   }
 
-  /** Called when the enemy has fallen, and that has been shown. */
+  /** Called when the death of an enemy has been shown. */
   OnDiedEnd(enemy: MapRunAnemy): void {
     if (!this.mWillBeenHitedAnemys.includes(enemy)) return;
     this.mWillBeenHitedAnemys = this.mWillBeenHitedAnemys.filter((other) => other !== enemy);

@@ -14,15 +14,15 @@ import type { MapRunAnemy } from './MapRunAnemy';
 import { RunMapDItemMgr } from './RunMapDItemMgr';
 import { RunMapMgr } from './RunMapMgr';
 
-/** Gold, hero experience, team experience, and a rare find. */
+/** Item types: gold, hero experience, team experience, and a rare one. */
 const KINDS = [101, 300, 3, 24];
 const RARE = 3;
 const RARE_PERCENT = 7;
 
 const ICON_CENTRE = 38.5;
-/** How far the icons of an enemy lie apart. */
+/** By how many pixels the icons of an enemy are scattered. */
 const SCATTER = 100;
-/** The values of `RUNMAP_ITEM_ACC` are that much larger. */
+/** The values of `RUNMAP_ITEM_ACC` are multiplied by this. */
 const ACC_SCALE = 5000;
 const CHEST = 'eftBX';
 
@@ -34,17 +34,17 @@ function collectPoint(): Point {
 const scattered = (value: number): number => value + SCATTER / 2 - RandGet(SCATTER);
 const between = (from: number, to: number, share: number): number => from + (to - from) * share;
 
-/** Something that an enemy has dropped. It hovers for a moment and then flies into the chest, faster and faster. */
+/** An item that an enemy has dropped. It hovers for a moment and then flies into the chest, faster and faster. */
 export class RunMapDItem extends WorldObject {
   private icon?: Image;
   private readonly from: Point = { x: 0, y: 0 };
-  /** Where the chest's own coordinates begin. */
+  /** The screen position where the chest's own coordinates begin. */
   private panel: Readonly<Point> = { x: 0, y: 0 };
   private acceleration = 0;
   private passed = 0;
-  /** When it is there; at once unless `SetTime` says otherwise. */
+  /** When the item arrives, in milliseconds; at once unless `SetTime` is called. */
   private endTime = 0;
-  /** To the chest, when it was dropped. */
+  /** The distance to the chest when the item was dropped. */
   Distance = 0;
 
   Create(enemy: MapRunAnemy): void {
@@ -65,12 +65,12 @@ export class RunMapDItem extends WorldObject {
     this.fly(0);
   }
 
-  /** `reference` is the distance of the farthest one: the others take as much less time as they are nearer. */
+  /** `reference` is the distance of the farthest item. The nearer an item is, the less time it takes. */
   SetTime(reference: number): void {
     if (this.Distance) this.endTime = ZX_GLOBAL.RMDITEM_WAIT_ITEM + this.Distance * Math.sqrt(2 / (this.acceleration * reference));
   }
 
-  /** Without the chest nobody sees it. */
+  /** Without the chest the item is not shown. */
   override Load(): void {
     const chest = UIMgr.Ins.QuerySkin(WND.WndBarrageTalkBattle)?.parts[CHEST];
     if (!(chest instanceof DisplayObject)) return;
@@ -87,7 +87,7 @@ export class RunMapDItem extends WorldObject {
     if (this.passed >= this.endTime) this.CollecteRelease();
   }
 
-  /** `share` is that of the time; from rest, the way grows with its square. */
+  /** `share`: the part of the time that has passed. The distance grows with its square. */
   private fly(share: number): void {
     const { RMDITEM_StartScale, RMDITEM_EndScale, RMDITEM_StartAlpha, RMDITEM_EndAlpha } = ZX_GLOBAL;
     const { from, panel } = this;
@@ -97,7 +97,7 @@ export class RunMapDItem extends WorldObject {
     this.SetPos(between(from.x, to.x, share ** 2) - panel.x, between(from.y, to.y, share ** 2) - panel.y);
   }
 
-  /** The chest has it. */
+  /** Called when the item has reached the chest. */
   CollecteRelease(): void {
     this.Release();
     RunMapDItemMgr.Ins.DelDrop(this);

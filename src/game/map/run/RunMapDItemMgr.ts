@@ -9,14 +9,17 @@ import { RunMapDItem } from './RunMapDItem';
 
 const MOST_ITEMS = 4;
 
-/** What the enemies of the running map leave behind: icons that fly into the chest. They are for the eye; the server alone counts. */
+/**
+ * The items that enemies of the running map drop: icons that fly into the chest. They are only shown; what the player gets is up to the
+ * server.
+ */
 export class RunMapDItemMgr implements IUpdate {
   static get Ins(): RunMapDItemMgr {
     return singleton(this);
   }
 
   private items: RunMapDItem[] = [];
-  /** Not while a battle is shown. */
+  /** False while a battle is shown. */
   private canDrop = true;
 
   constructor() {
@@ -55,7 +58,7 @@ export class RunMapDItemMgr implements IUpdate {
     this.canDrop = true;
   }
 
-  /** A battle begins: whatever flies is gone. */
+  /** Called when a battle begins. Removes all items. */
   Release(): void {
     this.canDrop = false;
     const { items } = this;

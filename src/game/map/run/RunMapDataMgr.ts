@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import type { StartBattleNotify } from './StartBattleNotify';
 import { ZXMapMgr } from './ZXMapMgr';
 
-/** Holds what the server has told of the running map until the heroes run on it. */
+/** Holds the server's data of the running map until the heroes run on it. */
 export class RunMapDataMgr {
   static get Ins(): RunMapDataMgr {
     return singleton(this);

@@ -12,12 +12,12 @@ import { RunMapOthersMgr } from './RunMapOthersMgr';
 import { RunTeams } from './RunTeams';
 
 const LONGEST_STEP_MS = 1000;
-/** Frames that follow each other faster than this are one too many. */
+/** Frames that follow each other faster than this are skipped. */
 const SHORTEST_STEP_MS = 8;
-/** Enemies need no smoother planning; they run by themselves. */
+/** The enemies' plans are updated only this often. Their runs are smooth all the same. */
 const ENEMY_STEP_MS = 90;
 
-/** Has the heroes run: the ground scrolls beneath them, and enemies come. It has a clock of its own, which stands still during battles. */
+/** Lets the heroes run: the ground scrolls below them, and enemies come. Its clock stops during battles. */
 export class RunMapMgr {
   static get Ins(): RunMapMgr {
     return singleton(this);
@@ -26,7 +26,7 @@ export class RunMapMgr {
   readonly Team = new RunTeams();
   readonly Others = RunMapOthersMgr.Ins;
   readonly Anemys = new RunAnemyMgr();
-  /** The map that runs; 0 for none. */
+  /** The map on which the heroes run; 0 for none. */
   private mRunMapId = 0;
   private mLastTime?: number;
   private mUpdateElapseTime = 0;
@@ -37,7 +37,7 @@ export class RunMapMgr {
     Observer.addEventListener(Evt.battleGroundCreated, this.OnBattleGround, this);
   }
 
-  /** After a battle, and on another map, everything begins anew. */
+  /** Begins to run on a map. It counts as new after a battle, too. */
   Begin(map: number): boolean {
     const row = s_sgmap.Ins.Query(map);
     if (!row) return false;
@@ -50,7 +50,7 @@ export class RunMapMgr {
     return true;
   }
 
-  /** The id of the window that covers the map; 0 for none. */
+  /** `topId`: the window that covers the map; 0 for none. */
   OnFullScrWndUpdate(topId: number): void {
     this.mFullScrShow = topId !== 0;
     if (this.mFullScrShow) this.Anemys.Stop();

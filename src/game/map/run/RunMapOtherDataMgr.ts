@@ -13,7 +13,7 @@ const RANKING = 30;
 const LAST_POSITION = 19;
 const MOST_TOP_ROLES = 10;
 
-/** The other players who may run along: the best of the arena, and those who are about as far as this one. */
+/** The other players who may appear on the running map: the best of the arena, and those with a similar progress. */
 export class RunMapOtherDataMgr {
   static get Ins(): RunMapOtherDataMgr {
     return singleton(this);
@@ -49,9 +49,9 @@ export class RunMapOtherDataMgr {
     RunMapOthersMgr.Ins.OnMsgRet();
   }
 
-  // ---- who runs along
+  // ---- who appears
 
-  /** Some of them in any order: the best only now and then, and nobody twice. */
+  /** Some of them in random order. The best appear only now and then, and nobody appears twice. */
   RandRoles(): RunMapRole[] {
     const me = ZXComAttrMgr.Ins.Query(Attr.roleId, 0);
     const chosen: RunMapRole[] = [];

@@ -11,7 +11,7 @@ import { RunMapOtherDataMgr } from './RunMapOtherDataMgr';
 import type { RunMapRole } from './RunMapRole';
 
 const NO_NAME = 550010742;
-/** Out of sight, until they are told to run somewhere. */
+/** A position off the screen, until they are told to run somewhere. */
 const ASIDE = -100;
 
 /** Shows other players' heroes on the running map. */
@@ -21,10 +21,10 @@ export class RunMapOthersMgr {
   }
 
   private runRoles: MapRunRole[] = [];
-  /** The players have been asked for. */
+  /** Whether the players have been requested. */
   private reqCrt = false;
   private canCrt = false;
-  /** Start running as soon as they are there. */
+  /** Whether they start to run as soon as they arrive. */
   private needRun = false;
 
   Begin(_map: number, _isNew: boolean): void {}
@@ -81,7 +81,7 @@ export class RunMapOthersMgr {
   }
 }
 
-/** Everybody looks like the main hero. */
+/** All players have the look of the main hero. */
 function createRole({ id, name, lookFace, qua, avatarUrl }: RunMapRole): MapRunRole | undefined {
   const info = RoleInfoMgr.Ins.Query(MAIN_HERO_TYPE);
   if (!info) return undefined;

@@ -1,4 +1,4 @@
-/** Another player who may run along. */
+/** Another player who may appear on the running map. */
 export class RunMapRole {
   id = 0;
   name = '';

@@ -36,15 +36,15 @@ const EUDEMON_POS = 22;
 
 const rowOf = (pos: number): number => pos % MAX_POS_PERCOL || MAX_POS_PERCOL;
 
-/** From a place on the screen to where a runner stands. */
+/** The position of a runner in the world, for a place on the screen. */
 const spotOf = ({ x, y }: BATTLE_POS_INFO): Point => ({
   x: WorldInfoMgr.Ins.ScrToWorld_X(x + ZX_GLOBAL.RUNMAP_TEAM_OFFX),
   y: WorldInfoMgr.Ins.ScrToWorld_Y(y),
 });
 
-/** The player's main formation, running: heroes in three rows, and the eudemon. */
+/** The player's main formation on the running map: heroes in three rows, and the eudemon. */
 export class RunTeams {
-  /** Heroes by row. The one in front comes first and leads. */
+  /** Heroes by row. The first one is in front and leads. */
   private mRoles: MapRunLeader[][] = [];
   private validedRows: number[] = [];
   private headedPos: Point = { x: 0, y: 0 };
@@ -63,7 +63,7 @@ export class RunTeams {
     this.CreateRoles();
   }
 
-  /** Brings the runners in line with the formation. `force` also puts those back in place who are moving. */
+  /** Updates the runners to the formation. `force` also puts those back in their places who are moving. */
   CreateRoles(force = false): void {
     this.UpdateCards(force);
     this.UpdateValidRows();
@@ -89,7 +89,7 @@ export class RunTeams {
     return this.validedRows.length;
   }
 
-  /** The rows in which somebody runs. The list belongs to the caller. */
+  /** The rows with at least one hero. The caller may change the list. */
   get ValidedRows(): number[] {
     return [...this.validedRows];
   }
@@ -102,13 +102,13 @@ export class RunTeams {
     return this.mRoles[row]?.[0];
   }
 
-  /** (0, 0) where nobody runs. */
+  /** (0, 0) for a row without heroes. */
   GetLeaderPos(row: number): Point {
     const leader = this.GetLeaderByRow(row);
     return leader ? { x: leader.worldX, y: leader.worldY } : { x: 0, y: 0 };
   }
 
-  /** Where the first of all stands, or has stood. */
+  /** The position of the foremost leader so far. */
   get HeadedLeaderPos(): Readonly<Point> {
     return this.headedPos;
   }
@@ -211,7 +211,7 @@ export class RunTeams {
 
   // ---- all of them
 
-  /** The leader of the row strikes. */
+  /** The leader of the row attacks. */
   KillAnemys(enemies: readonly MapRunAnemy[], row: number): void {
     this.GetLeaderByRow(row)?.DoAtk(enemies);
   }

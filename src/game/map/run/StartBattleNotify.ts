@@ -1,7 +1,7 @@
 import type { ValueOf } from '#wire/layout';
 import type * as wire from '#wire/MsgVD';
 
-/** Which map the heroes run on, and who comes towards them. */
+/** The map on which the heroes run, and the enemies that come towards them. */
 export class StartBattleNotify {
   u32MapID = 0;
   u32MonsterNum = 0;
@@ -10,7 +10,7 @@ export class StartBattleNotify {
   arrayMonsterTypeID: number[] = [];
   arrMonsterStar: number[] = [];
 
-  /** From the server's message. */
+  /** Reads the server's message. */
   static From({
     monsterTypeIDs,
     monsterStars,

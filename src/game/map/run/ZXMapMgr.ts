@@ -23,26 +23,26 @@ export class ZXMapMgr {
 
   private recordData?: StartBattleNotify;
 
-  /** The report of the running map. */
+  /** The server's data of the running map. */
   GetRecordData(): StartBattleNotify | undefined {
     return this.recordData;
   }
 
   // ---- which map
 
-  /** The map of the main line that comes next; after the last one it stays. */
+  /** The next map of the main line, or the last one if all are passed. */
   GetNormalMapID(): number {
     const passed = ZXComAttrMgr.Ins.Query(Attr.highestMap, 0);
     if (passed <= 0) return s_sgmap.Ins.GetBeginMapId(MapType.mainLine);
     return s_sgmap.Ins.Query(passed + 1) ? passed + 1 : passed;
   }
 
-  /** The server's word counts more than what follows from the progress. */
+  /** The map that the server has named, or else the one that follows from the player's progress. */
   GetMapID(): number {
     return RunMapDataMgr.Ins.BtlData?.u32MapID || this.GetNormalMapID();
   }
 
-  /** Where the void tower goes on; 0 without a word of it. */
+  /** The next map of the void tower; 0 if its progress is unknown. */
   GetVoidMapID(): number {
     const tower = ZXActivityMapMgr.Ins.GetInfo(MapType.voidTower);
     return tower ? tower.nCurMap || tower.nMaxMap + 1 : 0;
@@ -54,7 +54,7 @@ export class ZXMapMgr {
 
   // ---- running
 
-  /** At the game's start, and after each battle. Between two logins nobody runs. */
+  /** Called at the start of the game, and after each battle. Does nothing before the login has ended. */
   StartRunMap(): void {
     const start = RunMapDataMgr.Ins.BtlData;
     if (!start || !BattleMgr.Ins.IsLoginEnd()) return;
@@ -70,7 +70,7 @@ export class ZXMapMgr {
     RunMapMgr.Ins.Begin(voidMap || this.shownMap);
   }
 
-  /** Until the player has opened a new chapter, the heroes stay at the end of the old one. */
+  /** The map that is shown. Until the player has opened a new chapter, the heroes stay at the end of the old one. */
   get shownMap(): number {
     return this.GetMapID() - (UserDataMgr.Ins.GetData(UserData.newChapterWaits) ? 1 : 0);
   }

@@ -20,13 +20,13 @@ const TOWERS: readonly number[] = [
   MapType.elementTower4,
 ];
 
-/** The enemies that wait on each map, as far as they have been asked for. */
+/** The enemies on each map, as far as they were requested. */
 export class ZXMapMonsterMgr {
   static get Ins(): ZXMapMonsterMgr {
     return singleton(this);
   }
 
-  /** The guards of a map are the same for everybody. */
+  /** The monsters of a map are the same for all players, so a relogin need not clear them. */
   static readonly keptAtRelogin = ['maps'];
 
   private readonly maps = new Map<number, SGMapMonsterInfo>();
@@ -39,7 +39,7 @@ export class ZXMapMonsterMgr {
     return (this.Query(map)?.arrMonsterPower ?? []).reduce((sum, power) => sum + power, 0);
   }
 
-  /** Asks for what is not known yet, in one request. */
+  /** Requests the maps that are not known yet, in one message. */
   QueryMsg(fromMap: number, toMap: number): void {
     let [first, last] = [fromMap, toMap];
     while (first <= last && this.maps.has(first)) first++;
@@ -57,7 +57,7 @@ export class ZXMapMonsterMgr {
     else Observer.dispatchEvent(Evt.mapMonstersArrived, map.sk_activity_type);
   }
 
-  /** Whoever holds a record sees its new values. */
+  /** Changes the known record itself, so that everybody who holds it sees the new values. */
   private store(info: SGMapMonsterInfo): void {
     const known = this.maps.get(info.mapId);
     if (known) Object.assign(known, info);

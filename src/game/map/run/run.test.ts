@@ -80,12 +80,12 @@ describe('enemies', () => {
     const struck = vi.spyOn(team(), 'KillAnemys');
     const fallen = vi.spyOn(RunMapMgr.Ins.Anemys, 'OnDiedEnd');
     testHost.advance(120_000, 33);
-    // Nobody else comes.
+    // From here on, no more enemies come.
     gRemoteGameCfg.quenta_sh = true;
     testHost.advance(10_000, 33);
     const times = struck.mock.calls.length;
     expect([times > 15, fallen.mock.calls.length >= times, onRoad().length]).toEqual([true, true, 3]);
-    // A leader strikes in his own row only, from where he runs.
+    // A leader attacks only in his own row, without leaving his place.
     for (const [group, row] of struck.mock.calls)
       expect(group.map((enemy) => enemy instanceof MapRunAnemy && row > 0)).not.toContain(false);
     expect([1, 2, 3].map((row) => team().GetLeaderByRow(row)?.IsInBornPos)).toEqual([true, true, true]);

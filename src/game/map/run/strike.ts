@@ -5,7 +5,7 @@ import { SkillCastParam } from '#game/battle/skill/SkillCastParam';
 import type { MapRunAnemy } from './MapRunAnemy';
 import type { MapRunRoleBase } from './MapRunRoleBase';
 
-/** A strike at enemies of the running map. Each falls when the show hits him, or at once when nobody can show it. */
+/** Attacks enemies of the running map. Each falls when the show hits him, or at once if it cannot be shown. */
 export function strike(role: MapRunRoleBase, enemies: readonly MapRunAnemy[]): void {
   const skill = CacheMgr.Ins.New(FTSkillInfo);
   for (const enemy of enemies) {

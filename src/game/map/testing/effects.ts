@@ -1,7 +1,7 @@
 import { resources } from '#platform/resource/ResourceManager';
 import { pngOf, serveFiles } from '#platform/resource/testing/serveFiles';
 
-/** Effects that are loaded: one clip each, ten frames of 40 ms. */
+/** Publishes effects and loads them. Each has one clip of ten frames of 40 ms. */
 export async function publishEffects(...names: string[]): Promise<void> {
   const files: Record<string, unknown> = {};
   for (const name of names) {

@@ -9,7 +9,7 @@ import { MapLayers } from '../MapLayers';
 import { MapMgr } from '../MapMgr';
 import { WorldEvent, WorldInfoMgr } from '../WorldInfoMgr';
 
-/** The map on a stage of 720 by 1200, as the game has it after its start. */
+/** Starts the map on a stage of 720 by 1200 pixels, like the game. */
 export function startMap(): Stage {
   gGameCfg.stdWidth = 720;
   gGameCfg.useMaxSize = true;

@@ -9,12 +9,12 @@ import { NetMgr } from '../../net/NetMgr';
 import { MsgMgr } from '../MsgMgr';
 import { PreProcessMsg } from '../PreProcessMsg';
 
-/** Hands the client a message of the server, without a link. */
+/** Lets the client receive a message of the server, without a link. */
 export function receive<B extends Field>(message: MessageLayout<B>, record?: GivenOf<B>, known?: Record<string, unknown>): void {
   PreProcessMsg(new InBuffer(frameOf(message, record, known).buffer));
 }
 
-/** What a frame of the client says: the name of the message and its record. */
+/** Reads a frame of the client: the name of the message and its record. */
 export function requestIn(frame: Uint8Array): [name: string, record: unknown] {
   const buf = new InBuffer(frame);
   const { type } = readHeader(buf);
@@ -25,7 +25,7 @@ export function requestIn(frame: Uint8Array): [name: string, record: unknown] {
 }
 
 /**
- * The game server's end of a link, in the hands of a test.
+ * The game server's end of a link, for tests.
  *
  * ```ts
  * const link = TestLink.open();
@@ -44,7 +44,7 @@ export class TestLink {
     return link;
   }
 
-  /** The end of the link that the client opened last. */
+  /** The server's end of the link that the client has opened last. */
   static last(): TestLink {
     const socket = testHost.openSockets.at(-1);
     if (!socket) throw new Error('no socket was opened');

@@ -5,8 +5,7 @@ import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
 import { type ConfirmInfo, tmpComfInfo } from '#core/window/ConfirmInfo';
 
 /**
- * Sits where the player does: notes tips and questions, and answers them. Texts appear as their ids with the values put into them,
- * such as "#22 1006".
+ * Plays the player: collects tips and questions, and answers them. Texts appear as their ids with the inserted values, such as "#22 1006".
  *
  * ```ts
  * const player = new TestPlayer();
@@ -17,7 +16,7 @@ import { type ConfirmInfo, tmpComfInfo } from '#core/window/ConfirmInfo';
  */
 export class TestPlayer extends LogicAdp {
   readonly tips: string[] = [];
-  /** How often the way led back to the login. */
+  /** How often the player was led back to the login. */
   logins = 0;
   private question?: ConfirmInfo;
 

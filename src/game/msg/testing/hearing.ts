@@ -1,6 +1,6 @@
 import { Observer } from '#core/host/Observer';
 
-/** Notes what an event brings along, from now on. `undefined` stands for one without data. */
+/** Collects the data of an event from now on. It is `undefined` if the event has none. */
 export function hearing(event: number, bus: Pick<typeof Observer, 'addEventListener'> = Observer): unknown[] {
   const heard: unknown[] = [];
   bus.addEventListener(event, ({ data }) => heard.push(data));

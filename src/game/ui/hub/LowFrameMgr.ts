@@ -8,7 +8,7 @@ import { host } from '#platform/host/Host';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 
-/** Kept on the device: it says something about that, not about the player. */
+/** The choice is stored on the device, because it depends on the device and not on the player. */
 const KEY = 'lowFrame';
 
 /** The mode for slow devices, in which effects that only decorate are left out. */
@@ -19,7 +19,7 @@ export class LowFrameMgr {
 
   private isLow?: boolean;
 
-  /** The operator can close the mode. */
+  /** Whether the operator allows this mode. */
   get IsDo(): boolean {
     return !gRemoteGameCfg.closeLowFps;
   }
@@ -34,14 +34,14 @@ export class LowFrameMgr {
     Observer.dispatchEvent(Evt.lowFrameChanged);
   }
 
-  /** From the login on the mode is offered where the game runs slowly. */
+  /** Called at login. From then on the mode is offered if the game runs slowly. */
   InitPlatformDo(): void {
     const isPastGuide = () => ZXComAttrMgr.Ins.Query(Attr.highestMap, 0) >= ZX_GLOBAL.NEW_BIE_GUIDE;
     FpsMgr.Ins.game = { isPastGuide, lowFrame: this };
   }
 }
 
-// Browsers can refuse to keep anything; then the choice is good for this run.
+// A browser can refuse to store anything. The choice is then kept until the game is closed.
 
 function wasLow(): boolean {
   try {
@@ -55,6 +55,6 @@ function keepLow(on: boolean): void {
   try {
     host.storage.set(KEY, on ? '1' : '0');
   } catch {
-    // So be it.
+    // The choice is not stored.
   }
 }

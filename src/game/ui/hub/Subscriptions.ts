@@ -11,8 +11,8 @@ interface Bus {
 }
 
 /**
- * What a window listens to while it is open, beside the event bus: attributes, achievements, roles, timers, red dots. It ends when the
- * window hides; any other owner ends it.
+ * What a window listens to while it is open, in addition to the event bus: attributes, achievements, roles, timers and red dots. The
+ * listeners of a window end when it hides. Any other owner has to call `end`.
  *
  * ```ts
  * override OnInit(): void {
@@ -36,7 +36,7 @@ export class Subscriptions {
     }
   }
 
-  /** Achievements that are shown together. */
+  /** Listens to all achievements of a group. */
   onGroup(group: number, cb: Listener): void {
     AchieveObserver.addEventListenerGroup(group, cb, this.owner);
     this.ends.push(() => AchieveObserver.removeEventListenerGroup(group, cb, this.owner));
@@ -47,7 +47,7 @@ export class Subscriptions {
     this.ends.push(() => flag.UnRegFromListnen(changed, this.owner));
   }
 
-  /** Calls back each time that so many milliseconds have passed. */
+  /** Calls `callback` every `periodMs` milliseconds. */
   every(periodMs: number, callback: Listener): void {
     if (this.timers.has(callback)) return;
     const timer = new ZXTimer(periodMs);

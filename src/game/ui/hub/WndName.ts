@@ -11,20 +11,20 @@ import { random } from '#platform/random';
 import { wallTime } from '#platform/time/clock';
 import { _MAX_NAMESIZE } from '#wire/sizes';
 
-/** So many names of the lists may be refused; then they are made from the clock. */
+/** After this many refused names, the name is made from the current time. */
 const MOST_REFUSALS = 5;
 
-/** Makes the role of an account that has none. The player is not asked: he gets a name by chance, and another one until one is accepted. */
+/** Creates the role for a new account. The player is not asked: he gets a random name, and another one if that is refused. */
 export class WndName {
   static get Ins(): WndName {
     return singleton(this);
   }
 
   static readonly MaxUserNameLen = 16;
-  /** Names of this creation that were refused. */
+  /** How many names were refused so far. */
   private rdNameTimes = 0;
 
-  /** With `retry` the last name was refused. */
+  /** `retry` means that the last name was refused. */
   CheckOpen(retry = false): void {
     this.rdNameTimes = retry ? this.rdNameTimes + 1 : 0;
     let name = ZxRandomNameData.Ins.GetRandomName();
@@ -45,7 +45,7 @@ export class WndName {
   }
 }
 
-/** Some digits by chance before the time, in base 36: no two are alike, and all are shorter than a name may be. */
+/** A name from the current time with random digits before it, in base 36. There are as many digits as the maximum length allows. */
 export function fallbackName(now: number): string {
   let name = '';
   for (let digits = 4; digits >= 0; digits--) {

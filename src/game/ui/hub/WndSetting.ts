@@ -47,7 +47,7 @@ const parts = {
 
 const KESTRO_CHANNEL = 66005;
 
-/** What the phone reminds the player of: where the choice is kept, and what it does. */
+/** Reminders on the phone: where the player's choice is stored, and the name with which `NativeNotifyMgr` registers them. */
 const reminders = {
   checkOffline: [UserData.noticeOfflineFull, 'OffLineIncome'],
   checkLeguaAuction: [UserData.noticeLeagueAuction, 'LeagueAuction'],
@@ -69,14 +69,14 @@ const channelPages = {
   btnDelAccount: ['DeleteAccount', 99000006],
 } as const;
 
-/** Sound, reminders and the account. */
+/** The settings for sound, reminders and the account. */
 export class WndSetting extends UIBase<typeof parts> {
   static get Ins(): WndSetting {
     return singleton(this);
   }
 
   private type = SettingPage.system;
-  /** Battles are skipped by themselves. No control changes it. */
+  /** Whether battles are skipped automatically. No control changes this. */
   private readonly _autoSkip = false;
 
   Open(page: SettingPage): void {
@@ -124,7 +124,7 @@ function openChannelPage(api: string, textWithoutChannel: number): void {
   else tellPlayer(strGet(textWithoutChannel));
 }
 
-/** It is stored first: a reminder only registers when the player wants it. */
+/** The choice is stored first, because a reminder is only registered if the player wants it. */
 function remind(name: Reminder, on: boolean): void {
   const [key, kind] = reminders[name];
   UserDataMgr.Ins.SetData(key, on ? 1 : 0);

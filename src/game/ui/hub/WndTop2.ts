@@ -38,13 +38,13 @@ const parts = {
 
 const REFRESH_MS = 500;
 const USUAL: readonly number[] = [Attr.diamonds, Attr.gold];
-/** Is not counted among the player's things. */
+/** `ZxVoidMgr` knows this amount; the bag does not. */
 const VOID_STAMINA = 132;
-/** More leave no room for the sign of the battle power. */
+/** With more items, there is no room for the icon of the battle power. */
 const MOST_BESIDE_SIGN = 2;
 const GLOW: Readonly<Record<number, string>> = { [Attr.gold]: 'ui_jjb', [Attr.diamonds]: 'ui_jzs' };
 
-/** The bar above windows: amounts that matter there, and the battle power. */
+/** The bar at the top of windows, with the amounts of some items and the battle power. */
 export class WndTop2 extends UIBase<typeof parts> {
   static get Ins(): WndTop2 {
     return singleton(this);
@@ -52,7 +52,7 @@ export class WndTop2 extends UIBase<typeof parts> {
 
   private mArrItem = USUAL;
   private mShowPower = true;
-  // What was shown before.
+  // What was shown before the last `SetShowItem`.
   private mPreArrList = USUAL;
   private mPreShowPower = true;
   private readonly subscriptions = new Subscriptions(this);
@@ -109,7 +109,7 @@ export class WndTop2 extends UIBase<typeof parts> {
     this.ui.Player_Battle.text = BattleFormate(ZXComAttrMgr.Ins.Query(Attr.battlePower, 0));
   }
 
-  /** A player who is exchanging talents would lose what came out, so he is asked first. */
+  /** A player who is exchanging talents would lose the result, so he is asked first. */
   private OnBtnItem(n: number): void {
     const type = this.mArrItem[n];
     const go = () => (type === Attr.diamonds ? MainCommon.OpenAddRmb() : WndTipItemGetway.Ins.Open(type));

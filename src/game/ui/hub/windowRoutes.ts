@@ -91,7 +91,7 @@ const [DAILY_TASKS, ACHIEVEMENTS] = [0, 1];
 const activity = (actId: number) => () => getWnd<WndActMain>('WndActMain').OpenForAct(actId);
 const activityGroup = (group: number) => () => getWnd<WndActMain>('WndActMain').OpenWnd(group);
 const generalShop = (shopType: number) => () => getWnd<WndShopNew>('WndShopNew').Open(shopType);
-/** Opens a week of the carnival. Tickets outlive the carnival and still name it as their source. */
+/** Opens a week of the carnival. Its tickets still lead here when the carnival is over; the player is told then. */
 const carnival = (week: number, actId: number) => () =>
   ActInfoMgr.Ins.IsOpen(actId) ? getWnd<WndOpenServiceCarnival>('WndOpenServiceCarnival').Open(week) : errorTip_strGet(NOT_RUNNING);
 const rechargeGoals = (func: number) => () => getWnd<WndAct_GodKingRecharge>('WndAct_GodKingRecharge').Open(func);
@@ -99,7 +99,7 @@ const rechargeGoals = (func: number) => () => getWnd<WndAct_GodKingRecharge>('Wn
 const stay = () => {};
 const rechargeCentre = (tab: RechargeTab) => () => getWnd<WndRmbMain>('WndRmbMain').Open(tab);
 
-/** Functions whose window opens above whatever screen the player is on, with what it is to show. */
+/** Functions whose window opens on top of any screen. */
 export const windowRoutes: Readonly<Record<number, (param: number) => void>> = {
   [Func.dailyTasks]: () => getWnd<WndAchieve>('WndAchieve').Open(DAILY_TASKS),
   [Func.achievements]: () => getWnd<WndAchieve>('WndAchieve').Open(ACHIEVEMENTS),

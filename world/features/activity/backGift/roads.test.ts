@@ -21,7 +21,7 @@ road('who has paid is greeted with the back gift, picks a skin and buys it', pat
   await player.tap(POPUP, 'DataList', 1, 'item');
   await player.tap(POPUP, 'btnConfirm0');
 
-  // The answer to another activity's operation buys nothing.
+  // The answer to an operation of another activity must not start a purchase.
   player.gains();
   Observer.dispatchEvent(Evt.actOperationAnswered, true);
   await player.wait(PAY_LOCK_MS);

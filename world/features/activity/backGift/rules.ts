@@ -7,7 +7,7 @@ import { offerAnew } from '../packs/selling';
 import { AFTER_THE_CALENDAR, isBack } from '../packs/uninvited';
 import { BACK_GIFT, CHOOSABLE_GIFT, FIXED_GIFT } from './activities';
 
-/** The back gift, for those who come back after they have paid. The reward that they choose is registered before the order. */
+/** The back gift, for players who come back and have paid before. The reward that they choose is stored before the order. */
 export const rules = (): Feature => ({
   order: AFTER_THE_CALENDAR,
   afterLogin(session) {

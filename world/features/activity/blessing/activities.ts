@@ -6,7 +6,7 @@ import { type Activity, type ActivityFile, always, Hub, weekdays } from '../fram
 
 export const CONSOLATION_GIFT: Goods = [[Coin.gold, 20000]];
 
-/** A daily task with three grades, each of which brings a ticket. */
+/** A daily task with three goals, each of which brings a ticket. */
 const task = (
   id: number,
   title: string,

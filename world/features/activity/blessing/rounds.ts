@@ -1,4 +1,6 @@
-/** The rounds of the blessing raffle, one for each of its hours. Residents fill them up, one every two minutes. */
+/**
+ * The rounds of the blessing raffle. There is one for each hour of the raffle. Every two minutes a resident joins, until the round is full.
+ */
 
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { DAY_S, HOUR_S } from '#platform/time/durations';
@@ -22,18 +24,18 @@ export const JOINERS = 30;
 export const [FIRST_HOUR, END_HOUR] = ZX_GLOBAL.MS_BLESSING_TIME.map((time) => time / 100);
 const ROUNDS_A_DAY = END_HOUR - FIRST_HOUR;
 const JOIN_EVERY_S = 120;
-/** So many residents are in as the round begins. */
+/** The number of residents who have joined when the round begins. */
 const EARLY = 4;
 export const KEPT_ROUNDS = 5;
 
-/** Only the rounds that players have joined are kept. `winner` is a place in the list of joiners. */
+/** The rounds that players have joined; others are not kept. `winner` is an index in the list of joiners. */
 const joined = realmPart('activity/blessing', (): Record<number, { players: { id: number; joiner: Joiner }[]; winner?: number }> => ({}));
 
 const hourOf = (time: number) => Math.floor((time - startOfDay(time)) / HOUR_S);
 
 export const isRaffleHour = (time: number): boolean => hourOf(time) >= FIRST_HOUR && hourOf(time) < END_HOUR;
 
-/** Outside the hours it is the round that comes next. Rounds count from 1 on the server's first day. */
+/** The number of the current round or, outside the raffle's hours, of the next one. Rounds count from 1 on the server's first day. */
 export const currentRound = ({ openedAt, now }: GameServer): number =>
   1 + (dayNumber(openedAt, now) - 1) * ROUNDS_A_DAY + Math.min(Math.max(hourOf(now) - FIRST_HOUR, 0), ROUNDS_A_DAY);
 
@@ -63,7 +65,7 @@ export function addJoiner(actor: Actor): void {
   round.players.push({ id: actor.player.id, joiner: joinerOf(actor, actor.now) });
 }
 
-/** In the order in which they came. */
+/** All who have joined a round so far, in the order in which they joined. */
 function arrivals(server: GameServer, round: number): Joiner[] {
   const players = playersIn(server, round).map(({ joiner }) => joiner);
   const residents = residentsOf(server);
@@ -73,7 +75,7 @@ function arrivals(server: GameServer, round: number): Joiner[] {
   return [...others, ...players].filter(({ TimeStamp }) => TimeStamp <= server.now).sort((a, b) => a.TimeStamp - b.TimeStamp);
 }
 
-/** Of a past round, the winner comes first. */
+/** All who have joined a round. If the round is over, the winner comes first. */
 export function joinersOf(server: GameServer, round: number): Joiner[] {
   const all = arrivals(server, round);
   if (round >= currentRound(server)) return all;
@@ -81,7 +83,7 @@ export function joinersOf(server: GameServer, round: number): Joiner[] {
   return [{ ...winner, AwardFlag: 1 }, ...all];
 }
 
-/** Draws the round that has just ended, if a player is in it, and mails what it brings. */
+/** Draws the winner of the round that has just ended, if a player has joined it, and mails the prizes. */
 export function drawLastRound(server: GameServer): void {
   const [rounds, last] = [joined.of(server), currentRound(server) - 1];
   delete rounds[last - KEPT_ROUNDS];

@@ -22,7 +22,7 @@ import {
 
 const JOINERS_A_PART = 20;
 
-/** The blessing raffle. The client asks for the round while its window is open. */
+/** The blessing raffle. The client requests the round again and again while its window is open. */
 export const rules = (): Feature => ({
   atLogin: (actor) => hasJoined(actor) && tellRound(actor),
   schedule: Array.from({ length: END_HOUR - FIRST_HOUR }, (_, i) => daily(FIRST_HOUR + i + 1, 0, drawLastRound)),

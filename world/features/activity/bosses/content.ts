@@ -2,7 +2,7 @@ import { type FeatureContent, fill, rest } from '#world/content/kit';
 
 export const content: FeatureContent = {
   templates: {
-    /** The page of a boss that is ranked by damage, for `damageBossParts`. */
+    /** The parts for `damageBossParts`: the page of a boss with a ranking by damage. */
     DamageBoss: (values, inside) => `
       <t:ActArea mood="${values.mood}">
         <s:Group width="720" horizontalCenter="0" top="0" bottom="0">

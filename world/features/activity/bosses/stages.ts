@@ -17,5 +17,5 @@ export const bossStage = (mapType: number, stage: number, name: string, more: Pa
   ...more,
 });
 
-/** The rows of a map type that is open all day; its activity decides when it is fought. */
+/** The rows of a map type that is open all day. Its activity decides when it can be fought. */
 export const modeRows = (mapType: number, name: string): Documents[] => alwaysOpen({ mapType, name, func: 0, dailyTries: 0 });

@@ -10,8 +10,8 @@ const ROUNDS = 10;
 
 export const unbeatable = (mapType: number): Addition => mapGuards.add(mapType, (server, map) => toughGuard(server, map, ENDLESS));
 
-/** Returns the damage that the player has dealt. */
+/** Fights the boss and returns the damage that the player has dealt. */
 export const strikeBoss = (actor: Actor, map: s_sgmap_item, form?: number): number => fightMap(actor, map, { form, rounds: ROUNDS }).dealt;
 
-/** What the best rival deals in a fight. */
+/** The damage that the best rival deals in one fight. */
 export const RIVALS_BEST_DAMAGE = 400_000;

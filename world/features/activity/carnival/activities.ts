@@ -4,7 +4,7 @@ import { LOTTERY, taskActsOf, WEEKS, type Week } from './weeks';
 
 const LOOK = ['rose', 'party-popper'] as const;
 
-/** What a week has brought can be claimed for one more day. */
+/** The activities of a week. Their rewards can still be claimed on the day after it. */
 function activitiesOf(week: Week): Activity[] {
   const common = { title: 'Carnival', schedule: serverDays(7 * week.week + 1, 7 * week.week + 7), showDays: 1 };
   const tasks = taskActsOf(week).map((id): Activity => {

@@ -13,7 +13,7 @@ const rowsOf = ({ week, tasks, goods }: Week) => [
   ...goods.map(({ day, id }) => ({ sk_day: 7 * week + day, sk_paging: SHOP_TAG, sk_task_id: id })),
 ];
 
-/** The first draw is free, and each further one takes a ticket more. */
+/** The first draw of a board is free, and each further one costs one ticket more than the one before. */
 const drawsOf = ({ week, prizes }: Week) =>
   prizes.map(([sk_item_type, sk_item_num], i) => ({
     sk_stage: week + 1,
@@ -24,7 +24,10 @@ const drawsOf = ({ week, prizes }: Week) =>
     sk_cost_item_num: i,
   }));
 
-/** What the window shows off, and for each day its button's picture and the preview: login gift, tasks, shop. */
+/**
+ * The rewards that the window shows. For each day these are the picture of its button and the previews of its login gift, its tasks and its
+ * shop.
+ */
 function packagesOf({ week, tasks, goods, showcase }: Week): [number, Goods][] {
   const ofDays = DAYS.flatMap((day): [number, Goods][] => {
     const [login, ...others] = tasks.filter((task) => task.day === day).map((task) => task.goods);
@@ -84,7 +87,7 @@ export const content: FeatureContent = {
     ),
   },
   templates: {
-    /** Slot `n` of the lucky board, with its highlight and the mark of a prize that is won. */
+    /** Slot `n` of the lucky board, with its highlight and the mark for a prize that was won. */
     LuckySlot: ({ n, x, y }) => `
       <s:Group x="${x}" y="${y}" width="148" height="148">
         <t:Cell look="dark"/>

@@ -12,7 +12,9 @@ import { lineIdOf } from '../frame/records';
 import { actHooks, type Run, running, runOf, setUserRecord, tellAct, userRecordOf } from '../frame/server';
 import { LOTTERY, taskActsOf, WEEKS, type Week } from './weeks';
 
-/** The carnival of a new server: tasks and goods open day by day, claimed tasks fill the chests, and each week has its lucky board. */
+/**
+ * The carnival of a new server. Each day opens more tasks and goods, claimed tasks count for the chests, and each week has a lucky board.
+ */
 export const rules = (): Feature => ({
   answers: [answer(NewSvrLottery, draw)],
   adds: [...WEEKS.flatMap(rulesOfWeek), actHooks.add(LOTTERY, { begins: followWeek, newDay: followWeek })],
@@ -42,7 +44,7 @@ function rulesOfWeek(week: Week) {
   ];
 }
 
-/** Each week begins with a full board. */
+/** Starts a new lucky board when a new week begins. */
 function followWeek(actor: Actor, { day }: Run): void {
   const stage = Math.ceil(day / 7);
   if (userRecordOf(actor, UserRecord.newServerLottery)[0] !== stage) setUserRecord(actor, UserRecord.newServerLottery, [stage, 0, 0]);

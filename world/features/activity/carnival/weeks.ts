@@ -1,4 +1,4 @@
-/** The four weeks of the carnival as plain data: tasks, goods and gifts of each day. */
+/** The four weeks of the carnival as plain data: the tasks, goods and gifts of each day. */
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
@@ -29,13 +29,13 @@ interface Kind {
   readonly title: string;
   readonly progress: Activity['progress'];
   readonly getway?: number;
-  /** What each further task of a week asks for more. */
+  /** The difference between the goals of one task and the next in a week. */
   readonly step: number;
-  /** The progress is a total, so a week goes on where the one before it left off. The goals count from here. */
+  /** The value from which the goals of a week count, for progress that continues from week to week. */
   readonly from?: (week: number) => number;
 }
 
-/** The order settles the ids of their activities: add new kinds at the end. */
+/** The ids of the activities depend on the order of the kinds, so add new kinds at the end. */
 const KINDS = {
   login: { title: 'Log in on day {0}', progress: 'day', step: 1 },
   maps: {
@@ -65,10 +65,13 @@ const KINDS = {
 } satisfies Record<string, Kind>;
 
 type KindName = keyof typeof KINDS;
-/** Added to the id of the week, by kind. 5 and 15 are left out: the client reads the values of those activities as stages. */
+/**
+ * For each kind, the difference between the id of its activity and that of the week. 5 and 15 are missing because the client reads the
+ * values of those activities as stages.
+ */
 const ACT_OFFSETS = [1, 2, 3, 4, 6, 7, 8, 9, 10, 11, 12, 13, 14, 16];
 
-/** What the second and the third tag of each day are about. */
+/** The kinds of task on the second and the third tag of each day. */
 const FIRST_WEEK: readonly (readonly [KindName, KindName])[] = [
   ['maps', 'draws'],
   ['wins', 'quick'],
@@ -80,7 +83,7 @@ const FIRST_WEEK: readonly (readonly [KindName, KindName])[] = [
 ];
 const LATER_WEEKS: typeof FIRST_WEEK = DAYS.map((day) => (day % 2 ? ['draws', 'quick'] : ['maps', 'arena']));
 
-/** For logging in, by day. */
+/** The login gifts by day. */
 const DAY_GIFTS: Goods = [
   [SCROLL, 3],
   [STONE, 60],
@@ -95,7 +98,7 @@ export interface Task {
   readonly actId: number;
   readonly lineId: number;
   readonly kind: Kind;
-  /** Of its week, from 1. */
+  /** The day of the week, from 1. */
   readonly day: number;
   readonly tag: number;
   readonly goal: number;
@@ -134,7 +137,7 @@ function tasksOf(week: number, openAct: number): Task[] {
   return tasks;
 }
 
-/** Each day has a bargain for one diamond, and a pack at half its price. */
+/** Each day has an offer for one diamond, and a pack at half its price. */
 const goodsOf = (shopType: number) =>
   DAYS.flatMap((day) => [
     { day, title: 'Bargain of the Day', items: [[GOLD, 20_000 * day]] as Goods, price: 1, was: 50 * day, limit: 1 },
@@ -151,7 +154,7 @@ const goodsOf = (shopType: number) =>
     },
   ]).map((goods, i) => ({ ...goods, id: shopType * GOODS_A_SHOP + i + 1 }));
 
-/** By the tasks that have been claimed. */
+/** The chests of a week. `goal` is the number of claimed tasks. */
 const chestsOf = (hero: number): readonly { goal: number; goods: Goods }[] => [
   {
     goal: 6,

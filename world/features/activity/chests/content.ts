@@ -5,7 +5,7 @@ export const content: FeatureContent = {
     Activity_ChestSkin: `<s:Skin states="up,down,disabled"><s:Image id="_Image1" source="chest_1_png" ${fill}/></s:Skin>`,
   },
   templates: {
-    /** Chest `n` of a `ChestRow`, with its goal below it: 100 by 132. `button` is the name of its button, without the number. */
+    /** Chest `n` of a `ChestRow` with its goal below it, 100 by 132 pixels. `button` is the name of its button without the number. */
     Chest: (values) => {
       const { n, button = 'btnBox', tone = 'gold' } = values;
       return `

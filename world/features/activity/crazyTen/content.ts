@@ -17,7 +17,7 @@ const floors = (n: number) => ({
 const stages = (n: number) => ({ sk_unlock_type: BY_MAP, sk_unlock_val: FIRST_MAP + n - 1, sk_desc: 'Main line stages', sk_desc_num: n });
 const ROUNDS = [floors(12), stages(30), floors(20), stages(45), floors(30)];
 
-/** Types 1 to 4 are led by an SSR of that element; the paid one by one of light or darkness. */
+/** The heroes of a draw. For types 1 to 4 the best one is an SSR hero of that element. For the paid type it is one of light or darkness. */
 function drawOf(round: number, type: number): Goods {
   const some = (types: readonly number[], count: number) =>
     Array.from({ length: count }, (_, i) => types[(round + type + i) % types.length]);

@@ -13,7 +13,7 @@ function climbTo(actor: Actor, floor: number): void {
   tellModes(actor, MapType.trialTower);
 }
 
-/** Leaves the heroes who are shown singly, and then the ten. */
+/** Closes the windows that show single heroes, and then the one that shows all ten. */
 async function leaveResult(player: Gamer): Promise<void> {
   await player.until(() => player.windows.includes(RESULT));
   await player.wait(4000);

@@ -12,10 +12,10 @@ import { needHeroPlaces } from '../../hero/recruit/draws';
 import { hasPassed } from '../../pve/progress/progress';
 import { POPUP, setUserRecord, userRecordOf } from '../frame/server';
 
-/** The slots of the player's record. The next round begins with the take, so the third one stays 0. */
+/** The slots of the user record. The next round begins as soon as the heroes are taken, so the third slot is always 0. */
 const [ROUNDS_DONE, DRAWN] = [0, 1];
 
-/** The crazy ten-draw of a server's first week. What each draw holds is fixed. */
+/** The crazy ten-draw in a server's first week. The heroes of each draw are fixed. */
 export const rules = (): Feature => ({
   answers: [
     answer(

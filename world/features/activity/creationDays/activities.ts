@@ -3,7 +3,7 @@ import { Func } from '#wire/Func';
 import { UserRecord } from '#wire/UserRecord';
 import { type Activity, type ActivityFile, roleDays } from '../frame/records';
 
-/** The chain of recharges lasts as long as this daily gift, and has its hooks. */
+/** A daily gift. The chain of recharges begins and ends with this activity, and uses its hooks. */
 export const LOGIN_GIFT = 690;
 
 export const activities: Activity[] = [

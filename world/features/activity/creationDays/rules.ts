@@ -9,7 +9,7 @@ import { actHooks, POPUP, type Run, running, setUserRecord, userRecordOf } from 
 import { LOGIN_GIFT } from './activities';
 import { STAGE } from './content';
 
-/** A new player's chain of daily recharges. It moves on at the midnight after a day was done, and waits otherwise. */
+/** A new player's chain of daily recharges. Its next day begins at the midnight after the current one was completed. */
 export const rules = (): Feature => ({
   answers: [answer(CreateUserGodkingWishRecvAward, claim)],
   adds: [actHooks.add(LOGIN_GIFT, { begins, newDay, recharged })],

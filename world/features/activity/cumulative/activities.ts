@@ -4,7 +4,7 @@ import { type Activity, everyDays, Hub } from '../frame/records';
 import { GOLD, HERO_CHEST, STONE, suppliesFor, wares } from '../packs/wares';
 
 export const SINGLE_PAYMENT = 10660;
-/** In money. */
+/** The least payment, in units of money. */
 export const LEAST_PAYMENT = 68;
 
 const cyclic = {
@@ -31,7 +31,7 @@ export const activities: Activity[] = [
     ...cyclic,
     id: SINGLE_PAYMENT,
     title: 'Single Payment',
-    // The amount of the payment, and how many of them count.
+    // Parameter 2 is the least payment, parameter 3 the number of payments that count.
     lines: [{ title: 'Pay {0} CNY or more at once', goods: wares({ [STONE]: 200, [HERO_CHEST]: 1 }), params: { 2: LEAST_PAYMENT, 3: 1 } }],
   },
   {

@@ -7,7 +7,7 @@ import { claim } from '../packs/testing';
 import { GOLD, HERO_CHEST, SCROLL, STONE } from '../packs/wares';
 
 const [CYCLIC, DAILY] = ['WndAct_CyclicActivitys', 'WndAct_DailyCumulativePay'];
-/** Packages of 30 and 68. */
+/** The packages that cost 30 and 68. */
 const [POUCH, SACK] = [2, 3];
 
 road('cyclic lines are claimed, also in the show phase, and the dot goes', { level: 20, commands: [`pay ${POUCH}`] }, async (player) => {

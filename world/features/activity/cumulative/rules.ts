@@ -3,7 +3,7 @@ import { actHooks } from '../frame/server';
 import { moneyOf } from '../packs/selling';
 import { LEAST_PAYMENT, SINGLE_PAYMENT } from './activities';
 
-/** The totals follow their deeds by themselves. Only the single payment needs a rule. */
+/** Totals that grow with what the player does. The calendar counts them by itself, except the single payment. */
 export const rules = (): Feature => ({
   adds: [
     actHooks.add(SINGLE_PAYMENT, {

@@ -4,7 +4,7 @@ import { type Activity, everyDays, Hub } from '../frame/records';
 const ids = idsOf('activity', 46);
 
 export const CUSTOM_GIFT = 10222;
-/** The gifts that hold the candidates of its slots. */
+/** The gifts that contain the possible rewards for each slot. */
 export const SLOT_GIFTS = [1, 2, 3].map(ids.gift);
 const PACKAGE = ids.gift(10);
 

@@ -2,7 +2,7 @@ import type { FeatureContent } from '#world/content/kit';
 import { CHOICE_CHEST, EMBER_EGG, GOLD, GOLD_HOURS, HERO_CHEST, HERO_EXP, SCROLL, STONE, wares } from '../packs/wares';
 import { SLOT_GIFTS } from './activities';
 
-/** The VIP privilege that says how many may be bought. */
+/** The VIP privilege that limits the number of purchases. */
 export const PURCHASES = 86;
 
 export const content: FeatureContent = {

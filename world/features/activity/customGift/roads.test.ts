@@ -18,7 +18,7 @@ road('a custom gift is composed, stored and bought as often as the VIP level all
   await player.tap(PAGE, 'btnGet');
   expect([player.tips(), player.text(PAGE, 'btnGet')]).toEqual([['Your choices are saved.'], '68.000 CNY']);
 
-  // Neither the same choices nor cancelled ones have to be stored again.
+  // The choices need not be saved again if they are the same, or if the dialog was cancelled.
   await player.relogin();
   await openActivity(player, 10222);
   await player.tap(PAGE, 'g_item0');

@@ -6,7 +6,7 @@ import { actHooks, answerOperation, POPUP, type Run } from '../frame/server';
 import { CUSTOM_GIFT, SLOT_GIFTS } from './activities';
 import { PURCHASES } from './content';
 
-/** The custom gift. The extras hold the chosen item type of each slot, and the progress counts the purchases. */
+/** The custom gift. The extras hold the item type that the player has chosen for each slot, and the progress counts the purchases. */
 export const rules = (): Feature => ({
   answers: [
     answerOperation(CUSTOM_GIFT, (session, run, { param1, param2, param3, param4 }) => {

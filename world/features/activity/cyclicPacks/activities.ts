@@ -5,10 +5,10 @@ import { suppliesFor } from '../packs/wares';
 
 const ids = idsOf('activity', 41);
 
-/** The page lists a free pack only if it names a package. This one is never sold. */
+/** The page lists a free pack only if it has a package. This package is never sold. */
 export const FREE_PACKAGE = ids.gift(0);
 
-/** Puts an activity on the page. */
+/** The tab that puts an activity on this page. */
 export const dailyPackTab: Tab = { group: Hub.cyclicDaily, look: ['desert', 'sunrise'] };
 
 const daily = (id: number, title: string, price: number, limit: number): Activity => ({

@@ -4,7 +4,7 @@ import { actHooks } from '../frame/server';
 import { paysNextLine } from '../packs/selling';
 import { activities, FREE_PACKAGE } from './activities';
 
-/** The daily packs of the cyclic activities. The free one and the bundle are those of the recharge centre. */
+/** The daily packs of the cyclic activities. The free pack and the bundle belong to the recharge centre. */
 export const rules = (): Feature => ({
   adds: [
     ...activities.map(({ id }) => actHooks.add(id, paysNextLine)),

@@ -35,7 +35,7 @@ road('the hero tasks lead to the heroes', { level: 10 }, async (player) => {
   expect(player.windows).not.toContain('WndActMainNormal');
 });
 
-// At ten in the morning the device's calendar is still on the day before.
+// At ten in the morning, the device's calendar still shows the day before.
 road("the run of recharges moves on once a day, by the server's calendar", { level: 10, time: 'Tue 10:00' }, async (player) => {
   const PAGE = 'WndReopenCharge';
   const progress = (row: number) => player.text(PAGE, 'list', row, 'left_num');

@@ -7,7 +7,7 @@ import { sendMail } from '#world/game/mail';
 import { actHooks, type Run } from '../frame/server';
 import { DAYS_OF_RUN, DIAMONDS_A_DAY, FINAL_GIFT, HOLIDAY_TASKS, RECHARGE_RUN } from './activities';
 
-/** Activities with a line for each day. */
+/** Activities with one line for each day. */
 export const rules = (): Feature => ({
   adds: [
     actHooks.add([HOLIDAY_TASKS, SpareAct.heroTasks], {
@@ -20,7 +20,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** A day of the run is done by enough recharges on one day, and only one is done a day. */
+/** Completes a day of the run if the player has recharged enough today. Only one day of the run can be completed a day. */
 function completeDay(actor: Actor, { activity, state }: Run): void {
   const isDoneToday = !!state.own.doneAt && dayOf(state.own.doneAt) === dayOf(actor.now);
   if (isDoneToday || state.rechargedToday < DIAMONDS_A_DAY || state.progress >= DAYS_OF_RUN) return;

@@ -22,20 +22,20 @@ const GIFTS: Goods = [
 ];
 const [PURSE, SCROLL] = [ids.gift(10), ids.gift(11)];
 
-/** Gifts lie on the odd cells, and events on every fourth from the second. */
+/** The odd cells have gifts. Every fourth cell, from the second on, has an event. */
 function cellRow(sk_id: number): s_dice_game_item {
   if (sk_id % 2) return { sk_id, sk_event: eDGET_PACKAGE, sk_param: ids.gift(((sk_id - 1) / 2) % GIFTS.length) };
   return { sk_id, sk_event: sk_id % 4 && sk_id < CELLS ? eDGET_RANDOM_EVENT : eDGET_NONE, sk_param: 0 };
 }
 
-/** Pips on a grid of three by three, numbered by rows. */
+/** The pips of each face, on a grid of three by three that is numbered row by row. */
 const PIPS = [[4], [0, 8], [0, 4, 8], [0, 2, 6, 8], [0, 2, 4, 6, 8], [0, 2, 3, 5, 6, 8]];
 const dieFace = (face: number): string =>
   `<rect x="-40" y="-40" width="80" height="80" rx="16" fill="#fffaf0" stroke="#40304a" stroke-width="4"/>${PIPS[face - 1]
     .map((pip) => `<circle cx="${21 * ((pip % 3) - 1)}" cy="${21 * (Math.floor(pip / 3) - 1)}" r="8" fill="#c8322e"/>`)
     .join('')}`;
 
-/** Tumbles for half of the time, and then shows its face. */
+/** The die rolls for half of the time, and then shows its face. */
 const rollTo = (face: number): ClipSource => ({
   frameRate: 12,
   frames: 12,
@@ -115,7 +115,10 @@ export const content: FeatureContent = {
     mxdb: { ani1: glimmer('#fff3c4'), ani2: hitBurst('#ffe07a') },
   }),
   templates: {
-    /** Out along the upper row and back along the lower one. The last cell, where the runner begins, is at the upper left. */
+    /**
+     * The cells go to the right in the upper row, and back in the lower one. The last cell, on which the runner starts, is at the upper
+     * left.
+     */
     DiceCells: () =>
       Array.from({ length: CELLS }, (_, i) => {
         const isOut = i < CELLS / 2;

@@ -12,7 +12,7 @@ function thisWeek(server: GameServer) {
   return pool.week === week ? pool : Object.assign(pool, { week, throws: 0 });
 }
 
-/** The diamonds that the week's throws have put up for the ranking. */
+/** The diamonds for the ranking's rewards. Each throw of this week adds some. */
 export const dicePool = (server: GameServer): number => FIRST_POOL + A_THROW * thisWeek(server).throws;
 
 export function feedPool(server: GameServer, throws: number): void {

@@ -18,7 +18,7 @@ const NO_THROW = { p1: 0, p2: 0, event: 0 };
 const recordOf = (actor: Actor) => userRecordOf(actor, UserRecord.diceGame);
 const change = (actor: Actor, slots: Record<number, number>) => setUserRecord(actor, UserRecord.diceGame, slots);
 
-/** The dice game. Spending diamonds earns throws; the pack adds a second die. */
+/** The dice game. Players earn throws by spending diamonds. The pack adds a second die. */
 export const rules = (): Feature => ({
   answers: [
     answer(wire.DiceGamePrizePool, (session) => session.send(wire.OnDiceGamePrizePoolRet, { poolNum: dicePool(session.server) })),
@@ -30,7 +30,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** The game closes an hour before its activity. */
+/** Whether players can throw. The game ends one hour before its activity. */
 const isOpen = (actor: Actor): boolean => actor.now < (runOf(actor, DICE_GAME)?.edition.end ?? 0) - HOUR_S;
 
 function earnThrows(actor: Actor, diamonds: number): void {
@@ -39,7 +39,7 @@ function earnThrows(actor: Actor, diamonds: number): void {
   change(actor, { [DiceSlot.diamonds]: before + diamonds, [DiceSlot.throws]: throws + earnedBy(before + diamonds) - earnedBy(before) });
 }
 
-/** Every gift cell on the way pays; the event cells on the way bring one event between them. */
+/** Moves the runner by one throw. Each gift cell on the way gives its gift. If there are event cells on the way, one event happens. */
 function walkFrom(actor: Actor, steps: number, hasPack: boolean) {
   const { server } = actor;
   const dice = diceOf(actor, 'dice game');

@@ -4,7 +4,7 @@ import { type FeatureContent, lettering, Page, Sketch } from '#world/content/kit
 import { drawButtonSkin, LOG_LINE_SKIN, templates } from './templates';
 import { ActCoin, FORTUNE_STALL, Token, WORD_CARDS } from './things';
 
-/** A function from this number on leads to an activity. */
+/** Function ids above this number lead to an activity. */
 const TO_ACT = 100_000_000;
 const [STALL, RUNE_MINE, TALENT_BOX, COMPASS, GOLDEN_EGG, SKIN_LOTTERY] = [FORTUNE_STALL, 636, 638, 2607, 670, 2645].map(
   (act) => TO_ACT + act,

@@ -1,10 +1,10 @@
 import type { ClipSource } from '#world/anim/clipFiles';
 import { hitBurst, shine } from '#world/content/kit';
 
-/** A burst that lasts long enough to be waited for. */
+/** A longer burst, for pages that wait until it ends. */
 export const slowBurst = (colour: string): ClipSource => ({ ...hitBurst(colour), frameRate: 20, frames: 16 });
 
-/** Faint enough to lie over a picture. */
+/** A faint shine that can cover a picture. */
 export function glimmer(colour: string): ClipSource {
   const bright = shine(colour);
   const draw = (share: number) => {

@@ -6,13 +6,13 @@ import type { Documents } from '#world/content/tables/table';
 /** The prizes of a draw, the rarest first. Their chances add up to 100. */
 export type Odds = readonly (readonly [itemType: number, amount: number, percent: number])[];
 
-/** For the package that a page shows. */
+/** The prizes without their chances, for the package that a page shows. */
 export const prizesOf = (odds: Odds): Goods => odds.map(([itemType, amount]) => [itemType, amount]);
 
 export const chancesFrom = (odds: Odds) =>
   odds.map(([itemType, itemNum, percent]) => ({ itemType, itemNum, probability: Math.round(100 * percent) }));
 
-/** The rows of a lottery type. A draw takes one `token` and ten take ten, unless `more` says otherwise. */
+/** The rows of a lottery type. One draw costs one `token`, and ten draws cost ten, unless `more` says otherwise. */
 export function lotteryRows(
   sk_id: number,
   token: number,

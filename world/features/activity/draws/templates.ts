@@ -1,7 +1,7 @@
 import type { SkinTemplate } from '#core/skin/templates';
 import { fill, idOf, rest } from '#world/content/kit';
 
-/** A list of log lines on a dark ground, which no finger scrolls. */
+/** A list of log lines on a dark background. The player cannot scroll it. */
 const logView = (id: string, scroller: string | undefined, height: number, more: string | undefined, others: string) => `
   <s:Group height="${height + 24}"${others}>
     <s:Image source="ui_panel_dark_png" ${fill}/>
@@ -11,27 +11,27 @@ const logView = (id: string, scroller: string | undefined, height: number, more:
     ${more ? `<t:Button id="${more}" small="1" label="More" width="104" height="48" right="8" verticalCenter="0"/>` : ''}
   </s:Group>`;
 
-/** What the skins of draws share. */
+/** The skin parts that draws share. */
 export const templates: Readonly<Record<string, SkinTemplate>> = {
-  /** A row of `DrawLogTbl`, for a skin that is 30 high. */
+  /** The parts for a row of `DrawLogTbl`, in a skin 30 pixels high. */
   LogLine: () => `
     <t:Row gap="8" left="0" verticalCenter="0">
       <t:Text id="Playername" tone="light" size="20"/><t:Text id="itemName" tone="light" size="20"/>
     </t:Row>`,
 
-  /** For `NewestLine`: the list `id` in its `scroller`. `more` names the button that opens the whole log. */
+  /** The parts for `NewestLine`: the list `id` in its `scroller`. `more` is the name of the button that opens the whole log. */
   NewestLine: (values) => {
     const { id = 'list_log', scroller = 'scroller_log', more } = values;
     return logView(id, scroller, 30, more, rest(values, 'id', 'scroller', 'more'));
   },
 
-  /** For `LogTicker`: so many `lines` are seen at a time. */
+  /** The list for `LogTicker`, which shows this many `lines` at a time. */
   LogTicker: (values) => {
     const { id = 'ListLog', lines = '3', more } = values;
     return logView(id, undefined, 30 * Number(lines), more, rest(values, 'id', 'lines', 'more'));
   },
 
-  /** For `DrawLogWindow`. */
+  /** The window for `DrawLogWindow`. */
   LogWindow: ({ id = 'list_log', title = 'Winners' }) => `
     <t:Window title="${title}" width="660" height="800">
       <t:Dark left="28" right="28" top="64" bottom="34"/>
@@ -39,7 +39,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:Empty id="g_none" sign="trophy" tone="mist" text="Nobody has won yet."/>
     </t:Window>`,
 
-  /** For `ChanceWindow`; `tabs` are up to three names. What is inside stands at the foot. */
+  /** The window for `ChanceWindow`. `tabs` has up to three names. What is inside is placed at the bottom. */
   ChanceWindow: ({ title = 'Prizes', tabs, note = '' }, inside) => `
     <t:Window title="${title}" width="660" height="940">
       ${tabs ? `<t:Tabs id="btnTab" from="1" names="${tabs}" wide="190" left="40" top="64"/>` : ''}
@@ -48,7 +48,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:Text tone="mist" size="20" text="${note}" left="44" right="44" bottom="30" height="56" textAlign="center" verticalAlign="middle"/>${inside}
     </t:Window>`,
 
-  /** The area of a page with its name, time (`timeId`), `btnRule` and a line of `text` at the top, in place of a banner. */
+  /** The area of a page with a title, a time (`timeId`), `btnRule` and a line of `text` at the top instead of a banner. */
   DrawPage: (values, inside) => {
     const { mood = 'dusk', title = '', text = '', timeId = 'left_time', timeText = 'Ends in', rule = 'btnRule' } = values;
     return `
@@ -62,7 +62,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </t:ActArea>`;
   },
 
-  /** For `showPayment`: draws once, or with `ten="1"` ten times. `dot` names its red dot. */
+  /** The button for `showPayment`, for one draw or, with `ten="1"`, for ten. `dot` is the name of its red dot. */
   LotteryButton: (values) => {
     const { id, ten, dot } = values;
     return `
@@ -71,7 +71,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** A large sign on a pedestal, 360 square. `id` names the point at which effects play over it. */
+  /** A large picture on a pedestal, 360 by 360 pixels. `id` is the name of the point at which effects are shown. */
   DrawStage: (values) => {
     const { id, mood = 'gold', sign } = values;
     return `
@@ -82,7 +82,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** A dialog with one question, "Content0". What is inside stands below it. */
+  /** A dialog with one question in `Content0`. What is inside is placed below it. */
   Question: ({ title = 'Please confirm' }, inside) => `
     <t:Dialog title="${title}" width="600" height="460">
       <t:Text id="Content0" size="26" left="64" right="64" top="84" height="180" lineSpacing="6" textAlign="center" verticalAlign="middle"/>${inside}
@@ -92,7 +92,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     </t:Dialog>`,
 };
 
-/** Its caption, and below it the price on a dark ground. */
+/** The skin of a button with a caption, and the price below it on a dark background. */
 export const drawButtonSkin = (dye: string, outline: string, caption: string): string => `
   <s:Skin states="up,down,disabled" minWidth="200" minHeight="100">
     <s:Group ${fill} scaleX.down="0.95" scaleY.down="0.95">

@@ -4,7 +4,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 
 type Result = { readonly itemType: number; readonly itemNum: number };
 
-/** What these results and this price add up to, as `gains` tells it. */
+/** The sum of these results minus this price, in the form that `gains` returns. */
 export function balanceOf(results: readonly Result[], price: Readonly<Record<number, number>> = {}): Record<number, number> {
   const sums: Record<number, number> = {};
   for (const [itemType, amount] of Object.entries(price)) sums[Number(itemType)] = -amount;
@@ -12,7 +12,10 @@ export function balanceOf(results: readonly Result[], price: Readonly<Record<num
   return Object.fromEntries(Object.entries(sums).filter(([, amount]) => amount));
 }
 
-/** After a draw: closes its reward window, and checks that it took this price and gave so many prizes, those that the client was told. */
+/**
+ * Call this after a draw: it closes the reward window, and checks that the draw cost this price and gave this many prizes, the same that
+ * the client was told.
+ */
 export async function expectDraw(player: Gamer, prizes: number, price: Readonly<Record<number, number>> = {}): Promise<void> {
   await player.closeRewards();
   const results = ZXLotteryMgr.Ins.GetLInfoList();

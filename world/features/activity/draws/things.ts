@@ -2,7 +2,7 @@ import { idsOf } from '#world/content/ids';
 
 const ids = idsOf('activity', 60);
 
-/** What the draws of activities take. */
+/** The items that the draws of activities cost. */
 export const Token = {
   pick: 12,
   claw: 74,
@@ -21,7 +21,7 @@ export const Token = {
   firecracker: idsOf('activity', 81).item(1),
 } as const;
 
-/** What the shops of activities take. */
+/** The currencies of the activities' shops. */
 export const ActCoin = {
   mine: ids.item(1),
   talentBox: ids.item(2),
@@ -35,10 +35,10 @@ export const ActCoin = {
   winter: 339,
 } as const;
 
-/** Together they spell "LUCK". */
+/** The cards that spell "LUCK" together. */
 export const WORD_CARDS = [ids.item(11), ids.item(12), ids.item(13), ids.item(14)] as const;
 
-/** Prizes that other features are at home with. */
+/** Prizes that belong to other features. */
 export const Prize = {
   skinVoucher: 13,
   royalSummons: 7,
@@ -57,5 +57,5 @@ export const Prize = {
   foxSkin: 18003,
 } as const;
 
-/** The exchange that sells all tokens. */
+/** The exchange that sells all tokens for draws. */
 export const FORTUNE_STALL = 333;

@@ -1,11 +1,14 @@
-/** Drawings that the wheels and boards of draws share. */
+/** Pictures that the wheels and boards of draws share. */
 import type { Item } from '#world/content/FeatureContent';
 import { Page, Sketch } from '#world/content/kit';
 import { FORTUNE_STALL } from './things';
 
 const RIM = '#eeb243';
 
-/** A wheel of `size` with one field for each face, clockwise from the top. The faces stand `reach` from its middle, heads outward. */
+/**
+ * A wheel with one field for each face, clockwise from the top. `size` is its width. The faces are `reach` pixels from the middle, with
+ * their tops outwards.
+ */
 export function wheelPicture(size: number, colours: readonly string[], faces: readonly Sketch[], reach: number): Sketch {
   const wheel = new Sketch(size, size);
   const [middle, radius, half] = [size / 2, size / 2 - 16, Math.PI / faces.length];
@@ -24,7 +27,7 @@ export function wheelPicture(size: number, colours: readonly string[], faces: re
   return wheel;
 }
 
-/** A round stone to step on. */
+/** A round stepping stone. */
 export function steppingStone(top: string, side: string): Sketch {
   const stone = new Sketch(120, 80);
   stone.oval(60, 48, 56, 29, { fill: side, stroke: '#1d1a30', line: 3 });

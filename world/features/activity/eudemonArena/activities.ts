@@ -7,9 +7,9 @@ import { type Activity, everyDays, Hub, type Pack, type Tab } from '../frame/rec
 export const ids = idsOf('activity', 85);
 
 export const ARENA = 2555;
-/** The kind that competes, and its group. */
+/** The kind of eudemon that can be entered, and its group. */
 export const [EMBERWING, ARENA_GROUP] = [800001, 1];
-/** Of the rewards by place. */
+/** The batch of the rewards by place. */
 export const ARENA_BATCH = 1;
 export const SPECIAL_GIFT = ids.gift(1);
 export const ORDER_PACK: Pack = { id: ids.gift(2), price: 68, name: 'Eudemon Order' };

@@ -11,7 +11,7 @@ import { ARENA_BATCH, EMBERWING, ids, SPECIAL_GIFT } from './activities';
 
 const { eEFOTT_FIVE_ATTR, eEFOTT_ACTIVE_LEV, eEFOTT_POWER_LEV, eEFOTT_PASSIVE_LEV } = EUDEMON_FIGHT_ORDER_TASK_TYPE;
 
-/** Each kind of task with its two goals. */
+/** The kinds of task with their goals. */
 const GOALS = [
   [eEFOTT_POWER_LEV, 2],
   [eEFOTT_POWER_LEV, 4],
@@ -31,7 +31,7 @@ const tasks = GOALS.map(([sk_type, sk_param], n) => ({
   sk_pay_gift: ids.gift(200 + n),
 }));
 
-/** The paid reward of the first task holds a choice of eggs. */
+/** The paid reward of the first task lets the player choose an egg. */
 const CHOICE = { sk_act_id: FIGHT_ORDER, sk_key: tasks[0].sk_pay_gift, sk_gift: tasks[0].sk_pay_gift, sk_group: ids.row(1) };
 const eggs = [Thing.emberEgg, Thing.frostEgg, Thing.groveEgg].map((sk_item_type, n) => ({
   sk_group: CHOICE.sk_group,

@@ -84,7 +84,7 @@ function enter(actor: Actor, idEudemon: number): void {
   tellAct(actor, ARENA);
 }
 
-/** Its eudemon always has a passive skill, so that it can be entered. */
+/** Sells the special gift. Its eudemon always gets a passive skill, so that it can be entered. */
 function buySpecial(actor: Actor): void {
   const { server, player } = actor;
   const { state } = running(actor, SPECIAL_PRICE);
@@ -101,7 +101,7 @@ function giveBossBonus(actor: Actor, deed: Deed, times: number, mapType: number)
     give(actor, [{ itemType: Thing.emberEgg, amount: times }]);
 }
 
-/** The progress is the last day whose pack was bought, which makes that day's line claimable. */
+/** One pack for each day. The progress is the last day whose pack was bought, so that the line of that day can be claimed. */
 const packOfTheDay: ActHooks = {
   mayBuy: (_, { day }, pack) => pack === DAY_PACKS[day - 1],
   extras: (_, run) => [boughtOf(run, DAY_PACKS[run.day - 1]), 0, 0, 0],
@@ -109,10 +109,10 @@ const packOfTheDay: ActHooks = {
     const { state } = run;
     setLastCall(actor, run);
     state.progress = Math.max(state.progress, DAY_PACKS.indexOf(pack) + 1);
-    // The lines of days without a purchase are closed.
+    // The lines of days without a purchase are marked as claimed.
     state.claimed = DAY_PACKS.flatMap((one, n) => (n < state.progress && (state.claimed.includes(n) || !boughtOf(run, one)) ? n : []));
   },
-  // The page shows today's line only, so one that was forgotten is paid. That of the last day comes by mail.
+  // The page shows only today's line. A forgotten line is therefore paid at midnight, and that of the last day is sent by mail.
   newDay(actor, run) {
     const index = run.state.progress - 1;
     if (index >= 0 && !run.state.claimed.includes(index)) payLine(actor, run, index);

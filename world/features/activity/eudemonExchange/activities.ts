@@ -1,7 +1,7 @@
 import { type Activity, everyDays, Hub } from '../frame/records';
 
 export const EXCHANGE = 2563;
-/** In diamonds. */
+/** The price in diamonds. */
 export const REFRESH_PRICE = 30;
 export const WANTED_GROUP = 1;
 

@@ -11,7 +11,7 @@ import { EXCHANGE } from './activities';
 
 const [PAGE, CHOICE] = ['WndActEudExchange', 'WndActEudExchangeChoice'];
 
-/** One that would do and fights, one that is too weak, and one of another kind. */
+/** Gives the player a eudemon that is strong enough but in a formation, one that is too weak, and one of another kind. */
 function threeEudemons(actor: Actor): void {
   const inBand = (type: number, band: number) =>
     [1, 2, 3, 4, 5].map((attribute) => bandsOf(actor.server.tables, type, attribute).at(band)?.sk_min_val ?? 0);

@@ -9,12 +9,12 @@ import { actHooks, POPUP, type Run, running, tellAct } from '../frame/server';
 import { EXCHANGE, REFRESH_PRICE, WANTED_GROUP } from './activities';
 import type { ExchangeRow } from './content';
 
-/** The extra that holds the id of the current offer. */
+/** The index of the extra that holds the id of the current offer. */
 const OFFER = 0;
 
 const tell = (actor: Actor): void => tellAct(actor, EXCHANGE);
 
-/** The eudemon exchange. Its offers follow each other in a circle. */
+/** The eudemon exchange. After the last offer the first one comes again. */
 export const rules = (): Feature => ({
   answers: [
     answer(CreateEudemonExchangeReq, (session, { idEudemons }) => handIn(session, idEudemons), tell),

@@ -11,7 +11,7 @@ import { actHooks, logSeeds, running, writeLog } from '../frame/server';
 
 const winningsOf = (price: number, percent: number) => Math.floor((price * percent) / 100);
 
-/** The fortune cat. The spins begin anew with each edition. */
+/** The fortune cat. The number of spins starts at 0 in each edition. */
 export const rules = (): Feature => ({
   answers: [answerOk(wire.FortuneCatPlayReq, wire.OnFortuneCatPlayRet, spin)],
   adds: [
@@ -32,7 +32,7 @@ function spin(actor: Actor): void {
   refuseUnless(attributeOf(actor.player, Attr.vipLevel) >= ZX_GLOBAL.GetCatVipNeed(spins), 'VIP level too low');
   const price = ZX_GLOBAL.GetCatCost(spins);
   take(actor, [{ itemType: Attr.diamonds, amount: price }]);
-  // The higher the multiplier, the rarer.
+  // The higher the multiplier, the lower its chance.
   const percent = pickWeighted(diceOf(actor, 'fortune cat'), CAT_PERCENTS, (one) => 220 - one);
   const won = winningsOf(price, percent);
   addToAttribute(actor, Attr.luckyCatDrawsBought);

@@ -6,7 +6,7 @@ import { welcomesOffers } from '../packs/testing';
 import { DIAMONDS } from '../packs/wares';
 
 const [HUD, FOUR] = ['WndBattleInfo', 'WndActFourRecharge'];
-/** 300 diamonds, and as many again at its first three purchases. */
+/** The package with 300 diamonds. Its first three purchases bring them twice. */
 const POUCH = 2;
 
 road('one package is multiplied, once', { level: 10, channel: true, commands: ['pay 1'], prepare: welcomesOffers }, async (player) => {

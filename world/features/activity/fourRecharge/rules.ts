@@ -9,10 +9,13 @@ import { offerAnew } from '../packs/selling';
 import { AFTER_THE_CALENDAR } from '../packs/uninvited';
 import { FOUR_FOLD, MULTIPLE } from './activities';
 
-/** The extra that says so. */
+/** The index of the extra that is 1 once a package was multiplied. */
 const TAKEN = 0;
 
-/** A player who has paid before finds it at a login. It multiplies one package; that package's own bonus comes on top. */
+/**
+ * Offered after a login to players who have paid before. It multiplies the diamonds of one package. The package's own bonus is added to
+ * that.
+ */
 export const rules = (): Feature => ({
   order: AFTER_THE_CALENDAR,
   afterLogin(session) {

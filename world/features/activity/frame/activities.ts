@@ -1,6 +1,6 @@
 import { type ActivityFile, Hub } from './records';
 
-/** The city's buttons for the groups that have no house or icon of their own. */
+/** The city's buttons for the groups that have neither a house nor an icon of their own. */
 export const entrances: ActivityFile['entrances'] = [
   { group: Hub.welfare, name: 'Welfare', look: ['rose', 'present'], order: -3 },
   { group: Hub.events, name: 'Events', look: ['noon', 'calendar'], order: -2 },

@@ -2,7 +2,7 @@ import { UserData } from '#wire/UserData';
 import type { Actor } from '#world/game/Actor';
 import { activitiesOf, editionOf } from './calendar/state';
 
-/** The player has ticked "do not show again" on the pages that advertise the activities of today. */
+/** Marks the pages that advertise today's activities as declined, as if the player had ticked "do not show again". */
 export function declineAdverts(actor: Actor): void {
   for (const activity of activitiesOf(actor.server)) {
     const edition = activity.push && editionOf(actor.server, activity, actor);

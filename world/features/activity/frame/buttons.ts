@@ -1,7 +1,7 @@
 import { fill } from '#world/content/kit';
 import { controlSkins } from '#world/content/skins/controls';
 
-/** The button of a tab with a picture; `frame` lies over the picture. */
+/** The button of a tab with a picture. `frame` is drawn on top of the picture. */
 const tabButton = (frame = '') => `
   <s:Skin states="up,down,disabled" width="104" height="140">
     <s:Image id="img_sel" source="ui_tab_on_png" left="1" right="1" top="2" bottom="-2" visible="false"/>
@@ -26,7 +26,7 @@ const entrance = `
     <t:Dot id="flag" right="4" top="4"/>
   </s:Skin>`;
 
-/** Skins that are another's under a name of their own, or differ in one thing. */
+/** Skins that are the same as another one or nearly so, under the names that the client uses. */
 export const skins: Readonly<Record<string, string>> = {
   Button_uf_redwSkin: controlSkins.btn_red_smallSkin,
   Button_uf_redw_blueSkin: controlSkins.btn_blue_smallSkin,

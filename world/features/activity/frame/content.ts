@@ -10,9 +10,9 @@ export const content: FeatureContent = {
     [Func.activityHub]: { name: 'Activities', desc: 'Gifts, tasks and offers that come and go.', icon: 'present', level: 3 },
     ...functionsOfLocalActs(),
   },
-  // A folded list keeps four buttons, which is what fits beside the fold.
+  // A folded list shows four buttons, as many as fit beside the button that unfolds it.
   settings: { TOP_LIST_LIMITE_NUM: 4, TOP_LIST_HIDE_NUM: 5 },
-  // The "Go" of a push page is an activity as a function, which needs no row.
+  // The "Go" button of an advertising page leads to an activity, by a function id that needs no row.
   references: { 's_activity_push.sk_getway': '' },
   pictures: () => ({
     ...buttonPictures(),

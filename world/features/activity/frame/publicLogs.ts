@@ -1,4 +1,4 @@
-/** The public logs of a server: who has won what, by log type. */
+/** The public logs of a server. They show who has won what, by log type. */
 import { HOUR_S } from '#platform/time/durations';
 import type { RecordOf } from '#wire/layout';
 import { type logLine, parseEMoneyBoxLogList, parseEMoneyBoxLogListEnd, parseEMoneyBoxLogOne } from '#wire/MsgVD';
@@ -9,17 +9,17 @@ import type { GameServer } from '#world/game/GameServer';
 import { realmPart } from '#world/game/parts';
 
 type LogLine = RecordOf<typeof logLine>;
-/** As a rule an item type and its amount. */
+/** Usually an item type and its amount. */
 type Entry = readonly [param1: number, param2: number];
 
 const MOST_LINES = 30;
 
 const logs = realmPart('activity/logs', (): Record<number, LogLine[]> => ({}));
 
-/** What residents have won before anybody looks, one entry each: `adds: [logSeeds.add(17, () => [[GEM, 1], [GOLD, 5000]])]`. */
+/** The entries of residents that a log has from the start: `adds: [logSeeds.add(17, () => [[GEM, 1], [GOLD, 5000]])]`. */
 export const logSeeds = new Cases<(server: GameServer) => readonly Entry[]>('first lines of log');
 
-/** The writer sees his line at once, the others when they next ask. */
+/** Adds a line to a log. The player who causes it gets it at once, the others when they next request the log. */
 export function writeLog(actor: Actor, logType: number, ...entry: Entry): void {
   const lines = logOf(actor.server, logType);
   const line = lineBy(actor, entry, actor.now);
@@ -33,7 +33,7 @@ export function sendLog(actor: Actor, { logType }: { logType: number }): void {
   actor.send(parseEMoneyBoxLogListEnd, { flag: 1 });
 }
 
-/** The oldest line first. */
+/** The lines of a log, the oldest first. */
 export const logOf = (server: GameServer, logType: number): LogLine[] => (logs.of(server)[logType] ??= firstLines(server, logType));
 
 function firstLines(server: GameServer, logType: number): LogLine[] {

@@ -1,4 +1,7 @@
-/** All that a feature's `activities.ts` needs, under one import. It is plain data, and so must be whatever else that file imports. */
+/**
+ * Everything that a feature's `activities.ts` needs, in one import. It is plain data, and everything else that such a file imports must be
+ * too.
+ */
 export { type Activity, type ActivityFile, functionOfAct, type Line, lineIdOf, type Pack, type Tab } from './calendar/Activity';
 export { Hub } from './calendar/groups';
 export {

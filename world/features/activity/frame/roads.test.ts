@@ -100,7 +100,7 @@ road("the city's entrances fold, and the fold has the dot of those that it hides
   const LIST = ['WndMapEntrance', 'act_btn_list'] as const;
   const rows = s_activity_part_entrance.Ins.QueryAll();
   const [spring, welfare] = [Hub.spring, Hub.welfare].flatMap((group) => rows.filter(({ sk_act_wnd }) => sk_act_wnd === group + 1));
-  // Five buttons without a dot, and then one with the dot of the unread news.
+  // Five buttons without a red dot, and then one with the dot for unread news.
   rows.splice(0, rows.length - 1, ...Array(5).fill(spring), welfare);
   await player.tap('WndBattle', 'btnMap');
   await player.sees(...LIST, 0);

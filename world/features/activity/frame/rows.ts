@@ -1,4 +1,4 @@
-/** The rows and pictures that follow from the records of all activities. */
+/** The rows and pictures that are made from the records of all activities. */
 import type { s_activity_config_item } from '#game/data/tables/s_activity_config';
 import type { s_activity_part_entrance_item } from '#game/data/tables/s_activity_part_entrance';
 import type { s_activity_push_item } from '#game/data/tables/s_activity_push';
@@ -13,9 +13,9 @@ import { type Activity, type Entrance, type Look, packsOf } from './calendar/Act
 import { allActivities, allEntrances } from './calendar/found';
 import { Hub, isSideGroup, levelOfGroup } from './calendar/groups';
 
-/** The bit of `sk_entrance_type` for the city's list. */
+/** The bit of `sk_entrance_type` that puts a button into the city's list. */
 const IN_THE_CITY = 2;
-/** Functions from this number on lead to an activity. */
+/** Function ids above this number lead to an activity. */
 const FIRST_ACT_FUNCTION = 100_000_000;
 
 type Numbered<Row> = Row & { sk_id: number };
@@ -42,7 +42,7 @@ const keyOfLook = (look: Look): string => (typeof look === 'string' ? look : `me
 const keyOfButton = ({ look, act, func, group }: Button): string =>
   typeof look === 'string' ? look : `entrance_${act ?? func ?? `group${group}`}_png`;
 
-/** A medal with its name across the lower edge. */
+/** The pictures of the buttons: medals with a name across the lower edge. */
 export function buttonPictures(): Record<string, Sketch> {
   const drawn = [...cityButtons, ...sideTabs].flatMap((button) => {
     if (typeof button.look === 'string') return [];
@@ -80,7 +80,10 @@ export function activityTables(): Documents[] {
   ];
 }
 
-/** The functions of the client's own activities. Nobody announces these: they open with the function that has their id. */
+/**
+ * The functions of the activities that the client knows by itself. The server does not announce these. They open with the function that has
+ * the same id.
+ */
 export const functionsOfLocalActs = (): Record<number, GameFunction> =>
   Object.fromEntries(
     allActivities.flatMap(({ id, title, schedule, tab, level = levelOfGroup(tab?.group) }) =>

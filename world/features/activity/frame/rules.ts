@@ -6,7 +6,7 @@ import { allActivities } from './calendar/found';
 import { sendLog } from './publicLogs';
 import { tellUserRecords } from './userRecords';
 
-/** The calendar of all activities, the typed user data, and the public logs. */
+/** The calendar of all activities, the user records, and the public logs. */
 export function rules(): Feature {
   const calendar = calendarOf(allActivities);
   return {

@@ -1,4 +1,4 @@
-/** All that a feature's rules need of the calendar, under one import. See `docs/activities.md`. */
+/** Everything that a feature's rules need from the calendar, in one import. See `docs/activities.md`. */
 export { isThere, packedEnd, packedTime, sendSeries, setOff, wasSetOff } from './calendar/announcing';
 export { boughtOf } from './calendar/packs';
 export {

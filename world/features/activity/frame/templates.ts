@@ -1,12 +1,12 @@
 import type { SkinTemplate } from '#core/skin/templates';
 import { fill, idOf, rest } from '#world/content/kit';
 
-/** The strip of tabs above a page, and the bar of the main screens below it. */
+/** The heights of the strip of tabs above a page and of the main screens' bar below it. */
 const [HEAD, FOOT] = [150, 134];
-/** The corner of the strip that belongs to the back button. */
+/** The width of the corner for the back button, at the left of the strip. */
 const CORNER = 100;
 const BANNER = 240;
-/** A page's ground reaches under the clear upper edge of the bar. */
+/** The background of a page continues below the transparent upper edge of the bar. */
 const ground = 'left="0" right="0" top="0" bottom="-8"';
 
 const strip = (sides: string, colour = '0x161F47') =>
@@ -14,7 +14,7 @@ const strip = (sides: string, colour = '0x161F47') =>
 
 const tabs = `<t:Strip id="TypeList" gap="0" left="${CORNER}" right="0" top="4" height="${HEAD - 10}"/>`;
 
-/** Not a `t:Bar`, which slides: a row that is used for another line shows its value at once. */
+/** This is no `t:Bar`, because that one slides. A row that now shows another line must show its value at once. */
 const lineBar = `
   <s:Group right="22" width="160" top="50" height="30">
     <s:ProgressBar id="prg_bar" skinName="bar_greenSkin" ${fill}/><t:Text id="prg_num" tone="bar" size="19" horizontalCenter="0" verticalCenter="0"/>
@@ -23,8 +23,8 @@ const lineBar = `
 /** The templates of activity pages; `docs/activities.md` shows them in use. */
 export const templates: Readonly<Record<string, SkinTemplate>> = {
   /**
-   * The area of a page between a hub's tabs and the bar at the foot: 720 by 996 on the smallest screen. What is inside is placed on
-   * that area. With `alone="Title"` the page is in no hub, and brings a head of its own with `btnClose`.
+   * The area of a page between the tabs and the bar at the bottom, 720 by 996 pixels on the smallest screen. What is inside is placed on
+   * that area. With `alone="Title"` the page has no tabs above it, and shows a title and `btnClose` instead.
    */
   ActArea: (values, inside) => {
     const { mood = 'dusk', backdrop = `backdrop_${mood}_jpg`, backdropId, alone } = values;
@@ -35,14 +35,17 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>${alone ? head : ''}`;
   },
 
-  /** What stays in the middle where a page is taller: it is placed on 720 by 996, the smallest area. The rest keeps to the edges. */
+  /**
+   * The part of a page that stays in the middle of taller screens. What is inside is placed on an area of 720 by 996 pixels, the smallest
+   * one.
+   */
   ActMiddle: (_, inside) => `
     <s:Group width="720" height="996" horizontalCenter="0" verticalCenter="0" touchEnabled="false">${inside}</s:Group>`,
 
   /**
    * A page with a banner (`mood`, `sign`, `title`, `text`, and `imageId`, `titleId`, `textId` as for `t:Banner`). What is inside is placed
-   * below the banner: 696 by 724 on the smallest screen. `time="1"` adds `left_desc` and `left_time`, `rule="1"` adds `btnRule`, and
-   * `list="list"` a list on paper that leaves `foot` points free below it.
+   * below the banner, on 696 by 724 pixels on the smallest screen. `time="1"` adds `left_desc` and `left_time`, `rule="1"` adds `btnRule`,
+   * and `list="list"` adds a list with `foot` pixels of free space below it.
    */
   ActPage: (values, inside) => {
     const { mood = 'dusk', alone, time, rule, list, foot = '0', timeText = 'Ends in' } = values;
@@ -56,7 +59,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </t:ActArea>`;
   },
 
-  /** The time left, with words before it. `id` and `descId` name them otherwise than "left_time" and "left_desc". */
+  /** The remaining time with a text before it. `id` and `descId` replace the names "left_time" and "left_desc". */
   ActTime: (values) => {
     const { id = 'left_time', descId = 'left_desc', text = 'Ends in' } = values;
     return `
@@ -69,7 +72,10 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** A reward line, as `ActLineTbl` fills it, for a skin of 668 by 160. `button`, `titleId` and `dot` name those parts otherwise; `progress=""` has none. */
+  /**
+   * A reward line for `ActLineTbl`, in a skin of 668 by 160 pixels. `button`, `titleId` and `dot` replace the names of those parts.
+   * `progress=""` leaves out the progress bar.
+   */
   ActLine: ({ button = 'btnDo', titleId = 'title', dot = 'flagGet', progress = '1' }, inside) => `
     <t:Cell/>
     <t:Text id="${titleId}" size="24" left="20" right="20" top="14" maxLines="1"/>
@@ -78,7 +84,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     <s:Button id="${button}" skinName="Button_uf_redwSkin" right="18" width="168" height="58" bottom="${progress ? 16 : 33}"/>
     <t:Dot id="${dot}" right="10" bottom="${progress ? 52 : 69}"/>${inside}`,
 
-  /** A pack in a list, as `ActPackTbl` fills it, for a skin of 668 by 160. */
+  /** A pack in a list for `ActPackTbl`, in a skin of 668 by 160 pixels. */
   ActPack: (_, inside) => `
     <t:Cell/>
     <t:Text id="packName" tone="accent" size="25" left="20" right="200" top="13" maxLines="1"/>
@@ -88,7 +94,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:Button id="btnBuy" dye="gold" small="1" width="176" height="62"/>
     </t:Row>${inside}`,
 
-  /** One pack in the middle of a page, as `showPack` fills it. */
+  /** One pack in the middle of a page, with the parts for `showPack`. */
   ActOffer: (values, inside) => `
     <t:Panel${rest({ width: '660', height: '380', horizontalCenter: '0', ...values })}>
       <t:Heading id="packName" top="28"/>
@@ -97,7 +103,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:Button id="btnBuy" dye="gold" width="280" horizontalCenter="0" bottom="30"/>${inside}
     </t:Panel>`,
 
-  /** The tabs of a hub. With `back`, the corner and its button are the hub's own. */
+  /** The tabs of a window with pages. With `back` the strip includes the corner, and `back` is the name of the back button in it. */
   ActTabs: ({ back, colour }, inside) =>
     `${strip(`left="${back ? 0 : CORNER}" right="0"`, colour)}${inside}${tabs}${back ? `<t:ActBack id="${back}"/>` : ''}`,
 

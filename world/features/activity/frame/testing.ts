@@ -3,7 +3,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { allActivities } from './calendar/found';
 import { Hub } from './calendar/groups';
 
-/** Groups that have a button of their own in the city. */
+/** The groups that have their own button in the city. */
 const CITY_BUTTONS: Readonly<Record<number, string | undefined>> = {
   [Hub.holiday]: 'btnFestivalAct',
   [Hub.festival]: 'btnFestivalAct0',
@@ -21,7 +21,7 @@ export async function tapEntrance(player: Gamer, column: 'sk_act_id' | 'sk_get_w
   await player.tap('WndMapEntrance', 'act_btn_list', rowWith(column, value), 'icon');
 }
 
-/** From a main screen to an activity: by its own entrance if it has one, else by that of its group and its tab. */
+/** Goes from a main screen to an activity: by its own entrance if it has one, or else by the entrance of its group and its tab. */
 export async function openActivity(player: Gamer, actId: number): Promise<void> {
   const { tab, entrance } = allActivities.find(({ id }) => id === actId) ?? {};
   if (entrance) await tapEntrance(player, 'sk_act_id', actId);
@@ -36,10 +36,10 @@ export async function openActivity(player: Gamer, actId: number): Promise<void> 
   }
 }
 
-/** In a hub that is open. */
+/** Taps the tab of an activity in the open window `hub`. */
 export const tapTab = (player: Gamer, hub: string, actId: number): Promise<void> => player.tap(hub, 'TypeList', tabOf(actId));
 
-/** Waits until the tab of an activity has its red dot, or has lost it. */
+/** Waits until the tab of an activity has a red dot or, if `isLit` is false, has none. */
 export async function untilDot(player: Gamer, actId: number, isLit: boolean, hub = 'WndActMainNormal'): Promise<void> {
   await player.until(() => player.hasDot(hub, 'TypeList', tabOf(actId)) === isLit);
 }

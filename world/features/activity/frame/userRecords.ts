@@ -1,4 +1,4 @@
-/** The typed user data: seven numbers for each type of `UserRecord`, which the client only reads. */
+/** The user records. Each type of `UserRecord` has seven numbers, which the client can only read. */
 import { parseUserDataInfo, parseUserDataInfoList } from '#wire/Msgh5new';
 import type { Actor } from '#world/game/Actor';
 import { playerPart } from '#world/game/parts';
@@ -8,10 +8,10 @@ const ZEROS: readonly number[] = Array(SLOTS).fill(0);
 
 const records = playerPart('activity/userRecords', (): Record<number, number[]> => ({}));
 
-/** A record by the slot numbers that the client asks `GetData` for; slot 7 is slot 0. */
+/** A user record, by the slot numbers that the client uses in `GetData`. Slot 7 is slot 0. */
 export const userRecordOf = ({ player }: Actor, type: number): readonly number[] => records.of(player)[type] ?? ZEROS;
 
-/** Changes some slots and tells the client: `setUserRecord(actor, UserRecord.diceGame, { 1: throwsLeft })`. */
+/** Changes some slots and sends the record: `setUserRecord(actor, UserRecord.diceGame, { 1: throwsLeft })`. */
 export function setUserRecord(actor: Actor, nType: number, slots: Readonly<Record<number, number>>): void {
   const arrData = (records.of(actor.player)[nType] ??= [...ZEROS]);
   for (const [slot, value] of Object.entries(slots)) arrData[Number(slot) % SLOTS] = value;

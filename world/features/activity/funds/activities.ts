@@ -13,7 +13,7 @@ export const GROWTH_FUNDS = [315, 316];
 const DAYS = 7;
 const MAKE_UP_DIAMONDS = 20;
 
-/** Diamonds on the odd days, things on the even ones, and a hero at the end. `size` multiplies them. */
+/** The goods of a day: diamonds on odd days, other items on even ones, and a hero on the last. `size` multiplies the amounts. */
 function goodsOfDay(day: number, size: number): Goods {
   if (day === DAYS) return [[HERO_CHEST, size]];
   if (day % 2) return [[Attr.boundDiamonds, 300 * size]];
@@ -33,7 +33,7 @@ const dayFund = (id: number, title: string, size: number, look: readonly [MoodNa
   tab: { group: Hub.monthFunds, look },
 });
 
-/** Its package is the one whose price the page shows. */
+/** A fund that pays by team level. The page shows the price of the package in parameter 2. */
 const growthFund = (id: number, title: string, pack: Pack, levels: readonly number[]): Activity => ({
   id,
   title,

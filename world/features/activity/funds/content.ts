@@ -3,7 +3,7 @@ import { Func } from '#wire/Func';
 import { banner, type FeatureContent, fill, lettering, Sketch, shine } from '#world/content/kit';
 import { headline, titledBanner } from '../frame/pictures';
 
-/** The grounds of a day fund's list, time and cards, under the keys of one look. */
+/** The backgrounds of a day fund's list, time and cards. All keys of one look have the same suffix. */
 function grounds(suffix: string, light: string, dark: string): Record<string, Sketch> {
   const plate = (width: number, height: number, top: string, foot: string, stroke: string) => {
     const s = new Sketch(width, height);
@@ -17,7 +17,7 @@ function grounds(suffix: string, light: string, dark: string): Record<string, Sk
 }
 
 const templates: Readonly<Record<string, SkinTemplate>> = {
-  /** The page of a fund that pays once a day; `look` is the suffix of its grounds. */
+  /** The page of a fund that pays once a day. `look` is the suffix of its backgrounds. */
   DayFund: ({ mood, look, sign = '', text, hint = '' }) => `
     <t:ActArea mood="${mood}">
       <t:Banner mood="${mood}"${sign && ` sign="${sign}"`} imageId="imgBg" text="${text}" left="12" right="12" top="10">

@@ -29,7 +29,7 @@ road('a day fund is bought, pays its first day, and a missed day is made up', { 
   await player.closeRewards();
   expect(player.gains()).toEqual({ [DIAMONDS]: -20, [SCROLL]: 5 });
 
-  // The sale is over: only the fund that was bought is left, behind an entrance of its own.
+  // The sale has ended. Only the fund that was bought is left, with its own entrance.
   await comeBackAfter(player, 5);
   await tapEntrance(player, 'sk_get_way', Func.monthFund);
   expect(await claimAt(player, PAGE, 'DataList', 2)).toEqual({ [BOUND]: 300 });

@@ -15,15 +15,15 @@ import {
 } from '../frame/server';
 import { CELEBRATION_FUND, DAY_FUNDS, GROWTH_FUNDS, NEW_FUND } from './activities';
 
-/** The operations of a day fund. */
+/** The operations of a day fund: claiming a day, and paying for a missed one. */
 const [CLAIM, MAKE_UP] = [1, 2];
 
 const isBought = ({ state }: Run) => Object.keys(state.bought).length > 0;
 
-/** Nothing is reached until the fund is bought; then all that lies behind the player is. */
+/** The progress of a fund stays at 0 until it is bought. Then everything counts that the player has reached before. */
 const paysOnceBought: ActHooks = { progress: (_, run) => (isBought(run) ? run.state.progress : 0) };
 
-/** Funds are bought once, and pay by the day or by the team level. */
+/** Funds. A fund is bought once, and pays by the day or by the team level. */
 export const rules = (): Feature => ({
   answers: [answerOperation(DAY_FUNDS, (session, run, { param1, param2 }) => payDay(session, run, param1, indexOfLine(param2)))],
   adds: [
@@ -46,7 +46,7 @@ function payDay(actor: Actor, run: Run, operation: number, index: number): void 
   payLine(actor, run, index);
 }
 
-/** A growth fund is sold when the one before it has paid everything. */
+/** A growth fund can be bought when all rewards of the fund before it are claimed. */
 function followsPaidFund(actor: Actor, { activity }: Run): boolean {
   const before = runOf(actor, GROWTH_FUNDS[GROWTH_FUNDS.indexOf(activity.id) - 1]);
   return !before || before.state.claimed.length === before.activity.lines?.length;

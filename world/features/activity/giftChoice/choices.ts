@@ -1,14 +1,14 @@
-/** The rewards that players choose in the gifts of activities. */
+/** The rewards that players choose for themselves in the gifts of activities. */
 import type { s_diy_gift_item } from '#game/data/tables/s_diy_gift';
 import type { s_diy_gift_group_item } from '#game/data/tables/s_diy_gift_group';
 import type { Actor } from '#world/game/Actor';
 import type { Good } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 
-/** A row of `s_diy_gift` with its keys. */
+/** A row of `s_diy_gift` with its key columns. */
 export type DiyGift = s_diy_gift_item & { sk_act_id: number; sk_key: number };
 
-/** The last choice for each gift, in the form of the wire. */
+/** The latest choice for each gift, under the names of the message. */
 export const choices = playerPart('activity/giftChoice', () => ({ all: [] as { ActType: number; idGift: number; ItemGroup: number }[] }));
 
 export const giftOf = ({ server }: Actor, actId: number, idGift: number): DiyGift | undefined =>
@@ -17,7 +17,7 @@ export const giftOf = ({ server }: Actor, actId: number, idGift: number): DiyGif
 export const choiceOf = ({ server }: Actor, { sk_group }: DiyGift, choice: number): s_diy_gift_group_item | undefined =>
   server.tables.row<s_diy_gift_group_item>('s_diy_gift_group', { sk_group, sk_item_group: choice });
 
-/** What the player has chosen for a gift; none before he has. */
+/** The reward that the player has chosen for a gift; undefined if he has not chosen yet. */
 export function chosenGood(actor: Actor, actId: number, idGift: number): Good | undefined {
   const gift = giftOf(actor, actId, idGift);
   const stored = choices.of(actor.player).all.find((one) => one.ActType === actId && one.idGift === idGift);

@@ -12,7 +12,7 @@ import { choiceOf, choices, giftOf } from './choices';
 const [GROWTH_VIP, TRIAL_FLOOR] = [1, 2];
 const MAPS_A_MODE = 100_000;
 
-/** Keeps what players choose in the gifts of activities. An activity hands it over with `chosenGood`. */
+/** Stores the rewards that players choose. The activities give them with `chosenGood`. */
 export const rules = (): Feature => ({
   atLogin: (session) => session.send(wire.parseActDIYGiftInfoList, choices.of(session.player).all),
   answers: [answerOk(wire.ActDIYGiftSelectReq, wire.OnActDIYGiftSelectRet, choose)],

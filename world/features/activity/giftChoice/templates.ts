@@ -2,7 +2,10 @@ import type { SkinTemplate } from '#core/skin/templates';
 import { fill } from '#world/content/kit';
 
 export const templates: Readonly<Record<string, SkinTemplate>> = {
-  /** The slot with the number `n`, as `showChoice` fills it. `add` names its empty state otherwise; `cho=""` has no sign for changing. */
+  /**
+   * Slot `n` with the parts for `showChoice`. `add` replaces the name of its empty state. `cho=""` leaves out the sign for changing the
+   * choice.
+   */
   ChoiceSlot: ({ n, size = '110', add = 'add', cho = 'cho' }, inside) => {
     const change = `<s:Group id="${cho}${n}" ${fill}><s:Image source="medal_noon_cycle_png" right="-8" top="-8" width="42" height="42"/></s:Group>`;
     return `
@@ -14,7 +17,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** What is chosen stands inside, above its description and the list to choose from. */
+  /** A dialog for choosing. What is inside shows the current choice, above its description and the list of possible ones. */
   ChoiceDialog: ({ title, height = '700' }, inside) => `
     <t:Dialog title="${title}" width="660" height="${height}">
       <t:Row gap="22" horizontalCenter="0" top="96">${inside}</t:Row>

@@ -9,7 +9,7 @@ const Result = { granted: 0, unknown: 40, used: 41, expired: 42, hadItAlready: 4
 const GIFT_GAINS = 9;
 const RECRUITMENT_SCROLL = 301;
 
-/** What each code brings, or why it is refused to everybody. */
+/** The gift of each code, or the result with which it is refused. */
 const codes = new Map<string, readonly Good[] | number>([
   [
     'WELCOME',
@@ -24,7 +24,7 @@ const codes = new Map<string, readonly Good[] | number>([
 
 const redeemed = playerPart('activity/giftCode', () => ({ codes: [] as string[] }));
 
-/** Gift codes: each player can redeem a code once, in any case of letters. */
+/** Gift codes. Each player can redeem a code once. Upper and lower case do not matter. */
 export const rules = (): Feature => ({
   answers: [
     answer(CreateACTIVEGIFTCODE_REQ, redeem, (session, _, code = Result.notChecked) => session.send(OnACTIVEGIFTCODERet, { code })),

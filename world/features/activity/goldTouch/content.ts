@@ -6,9 +6,9 @@ import { type FeatureContent, hitBurst, idsOf, Page, shine } from '#world/conten
 
 const ids = idsOf('activity', 14);
 const [STONE, SCROLL] = [104, 301];
-/** A list of goals that no window shows whole. */
+/** The group of goals that no list shows. */
 const UNLISTED = 31;
-/** One percent, as privileges count it. */
+/** One percent in the unit of the privileges. */
 const PERCENT = 100;
 
 const CHESTS = [

@@ -9,14 +9,14 @@ import { comeBackAfter } from '../loginDays/testing';
 
 const PAGE = 'WndAct_AddMoney';
 const [GOLD, BOUND, STONE] = [Attr.gold, Attr.boundDiamonds, 104];
-/** Two hours on the first map. */
+/** The gold of two hours on the first map. */
 const A_TOUCH = 7200;
 
 road(
   'gold is touched free, by ticket and for diamonds up to the limit',
   { level: 10, items: { [TOUCH_TICKET]: 1, [BOUND]: 60 } },
   async (player) => {
-    /** A lucky touch, of which the player is told, counts as a plain one. */
+    /** Taps the button and returns the gains. If the gold was doubled by chance, it is counted once. */
     const touch = async () => {
       await player.tap(PAGE, 'btnBuy');
       const gains = player.gains();

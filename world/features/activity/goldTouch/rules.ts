@@ -11,10 +11,13 @@ import { goalCounts, resetGoals } from '#world/game/goals';
 import { addToAttribute, amountOf, attributeOf, clearAttributes, give, take } from '#world/game/goods';
 import { nextPrice } from '../../pve/progress/prices';
 
-/** Chances are in hundredths of a percent. */
+/** Rates are in hundredths of a percent. */
 const CERTAIN = 10_000;
 
-/** The gold touch: hours of the map's gold at once, now and then double or triple. Touches and chests begin anew each day. */
+/**
+ * The gold touch gives the map's gold of some hours at once, and sometimes doubles or triples it. The number of touches and the chests
+ * start again each day.
+ */
 export const rules = (): Feature => ({
   newDay(actor) {
     clearAttributes(actor, Attr.goldTouches);
@@ -39,7 +42,7 @@ function touch(actor: Actor): void {
   actor.send(OnSacrificeRet, { eType: GOLD_TOUCH, rate, suc: 1 });
 }
 
-/** On the map of the main line that comes next; after the last one it stays. */
+/** The gold of the main line's next map or, after the last one, of that map. */
 function goldPerMinute({ server, player }: Actor): number {
   const maps = server.tables.rows('s_offline');
   return (maps.find(({ sk_id }) => sk_id > attributeOf(player, Attr.highestMap)) ?? maps.at(-1))?.sk_money ?? 0;

@@ -9,7 +9,7 @@ import { DAYS } from './activities';
 const ids = idsOf('activity', 33);
 const [STONE, SCROLL] = [104, 301];
 
-/** The days take turns with these. Each has a counter of its own, which begins anew at midnight. */
+/** The tasks, which take turns by day. Each has its own counter, which is reset at midnight. */
 export const TASKS = (
   [
     { deed: 'quickFight', text: 'Quick fights today', way: Func.quickFight, goals: [1, 3] },

@@ -16,7 +16,10 @@ import { TASKS } from './content';
 
 const RECORD = UserRecord.growthTasks;
 
-/** A day is reached by being there, and its tasks count on that day only. Their gifts wait for a first recharge. */
+/**
+ * A day counts as reached if the player is online on that day, and its tasks count only on that day. The gifts for tasks need a recharge
+ * first.
+ */
 export const rules = (): Feature => ({
   afterLogin: (session) => tellProgress(session, ...counters()),
   newDay: (actor) => resetGoals(actor, ...counters()),
@@ -53,7 +56,7 @@ function advance(actor: Actor, row: s_growth_task_gift_item, times: number): voi
   );
 }
 
-/** One request brings the free gift and the task's gift, as far as they wait; the appended gift takes one of its own. */
+/** A request gives the free gift and the task's gift, if they can be claimed. The appended gift needs another request. */
 function claim(actor: Actor, { day, append }: { day: number; append: number }): void {
   running(actor, GROWTH_TASKS);
   const row = rowOf(actor, day);

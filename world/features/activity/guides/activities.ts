@@ -3,7 +3,7 @@ import { type Activity, everyDays, Hub, type Schedule } from '../frame/records';
 import { type Guide, quickFightGuides, welfareGuides } from './guides';
 
 const WEEK = 7;
-/** Guides stand behind the tabs that have something to give. */
+/** Guides come after the tabs that give rewards. */
 const LAST = 9;
 
 const guide = ({ id, title, look, params }: Omit<Guide, 'picture'>, group: number, schedule: Schedule = everyDays(WEEK)): Activity => ({

@@ -18,7 +18,7 @@ const fixedPage = (mood: string, sign: string, title: string, attributes: string
 export const content: FeatureContent = {
   pictures: () => Object.fromEntries(loopGuides.map(({ picture, look }) => [`${picture}_jpg`, banner(look[0], undefined, 720, 560)])),
   templates: {
-    /** A page that describes an activity: a scene for the `t:GuidePicture` inside, words on paper, and a button, unless `button=""`. */
+    /** A page that describes an activity: a scene with the `t:GuidePicture` inside, a text, and a button unless `button=""`. */
     ActGuide: ({ mood, sceneId, text = '', textId, button = 'btnGo', label = 'Go' }, inside) => `
       <t:ActArea mood="${mood}">
         <s:Group left="12" right="12" top="10" bottom="426">

@@ -1,4 +1,4 @@
-/** The activities that only point the way to something that the game offers anyway. */
+/** Activities without rewards. They only point to something that the game always offers. */
 import type { MoodName } from '#world/content/art/moods';
 import type { Params } from '../frame/calendar/Activity';
 
@@ -6,12 +6,12 @@ export interface Guide {
   readonly id: number;
   readonly title: string;
   readonly look: readonly [MoodName, string];
-  /** The part of its page's skin that is its picture. */
+  /** The name of the picture in the page's skin. */
   readonly picture: string;
   readonly params?: Params;
 }
 
-/** They share a page, and take turns by the week. */
+/** These guides share one page, and take turns by week. */
 export const welfareGuides: readonly Guide[] = [
   // Hurrying a voyage costs half.
   { id: 656, title: 'Voyage Week', look: ['sea', 'sailboat'], picture: 'yw111_2', params: { 2: 5000 } },
@@ -23,7 +23,7 @@ export const welfareGuides: readonly Guide[] = [
 ];
 export const flopGuide: Omit<Guide, 'id'> = { title: 'Card Days', look: ['rose', 'card-random'], picture: 'yw111_8' };
 
-/** These too. */
+/** These guides also share one page and take turns by week. */
 export const quickFightGuides: readonly Guide[] = [
   { id: 639, title: 'Swift Blades', look: ['noon', 'crossed-swords'], picture: 'yw165_1' },
   { id: 2578, title: 'Gold Rush', look: ['gold', 'two-coins'], picture: 'yw165_2' },

@@ -6,7 +6,7 @@ import { type Activity, everyDays, Hub, type Line, serverDays, type Tab } from '
 const [CONTRIBUTION, SENIOR_BUILD] = [107, 3];
 const [COMPETITION, SPRING] = [628, 2700];
 
-/** Each further line brings as much again. */
+/** One line for each goal. Each further line adds the rewards of the first one again. */
 const lines = (goals: readonly number[], title = '', more: Partial<Line> = {}): Line[] =>
   goals.map((goal, n) => ({
     goal,

@@ -13,7 +13,7 @@ import { actHooks, answerOperation, indexOfLine, lineOf, payLine, type Run, tell
 
 type Count = (actor: Actor, guild: Guild) => number;
 
-/** What each guild's members have done for the spring festival, by the guild's id. */
+/** What the members of each guild have done for the spring festival, by the guild's id. */
 const springCounts = realmPart('activity/guildTasks', (): Record<number, { beastFights: Tally; redPackages: Tally }> => ({}));
 
 const countsOf = ({ server }: Actor, { id }: Guild) =>
@@ -38,10 +38,10 @@ const SPRING_WEEK: Readonly<Record<number, Count>> = {
   2702: (actor, guild) => tallyAt(countsOf(actor, guild).redPackages, actor.now).week,
 };
 
-/** The tasks that the player counts for himself, and claims only as a member. */
+/** The tasks that count what the player does himself. He can claim them only as a member of a guild. */
 const FOR_MEMBERS = [632, 10615, 10616, 10617, 10618, 10619, 10620, 10621];
 
-/** The guild tasks of a server's first days, and those of the spring festival. */
+/** The guild tasks of a server's first days and of the spring festival. */
 export const rules = (): Feature => ({
   answers: [answerOperation(Object.keys(SPRING_WEEK).map(Number), claimWeekly)],
   adds: [

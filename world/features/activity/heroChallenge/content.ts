@@ -8,7 +8,7 @@ import { bossStage, modeRows } from '../bosses/stages';
 
 const ids = idsOf('activity', 84);
 
-/** Who leads each stage, and how strong it is. */
+/** The leader and the strength of each stage. */
 const STAGES = [
   ['Corvin', 101005, 2000],
   ['Sera', 102202, 5000],

@@ -4,5 +4,5 @@ import { rulesOfModes } from '../../pve/progress/modes';
 import { running } from '../frame/server';
 import { HERO_CHALLENGE } from './activities';
 
-/** The hero challenge: its stages in their order, while the activity runs. */
+/** The stages of the hero challenge. They are fought in order, while the activity runs. */
 export const rules = (): Feature => rulesOfModes({ type: MapType.heroChallenge1, check: (actor) => void running(actor, HERO_CHALLENGE) });

@@ -4,7 +4,7 @@ import type { Goods } from '#world/content/kit';
 import { type Activity, type ActivityFile, everyDays } from '../frame/records';
 
 export const INVEST_PLAN = 687;
-/** What must be recharged, and what is invested then; both in diamonds. */
+/** The diamonds that the player must recharge, and those that he then invests. */
 export const [GOAL, COST] = [300, 500];
 
 const [STONE, SCROLL] = [104, 301];

@@ -7,7 +7,7 @@ import { COST, GOAL, INVEST_PLAN } from './activities';
 
 const isInvested = (run: Run) => hasExtraBit(run, 0, 0);
 
-/** Who recharges enough on the plan's first day may invest on that day. */
+/** A player who recharges enough on the first day of the plan can invest on that day. */
 export const rules = (): Feature => ({
   answers: [answerOperation(INVEST_PLAN, invest)],
   adds: [

@@ -1,4 +1,7 @@
-/** The rule that all passes share: steps are claimed in their order, and one claim serves every track that the player has. */
+/**
+ * The rule that all passes share. The steps are claimed in order, and one claim gives the rewards of all tracks that the player has, such
+ * as the free and the paid one.
+ */
 import type { Actor } from '#world/game/Actor';
 import { refuseUnless } from '#world/game/Feature';
 import { give, joined, packageOf } from '#world/game/goods';
@@ -11,12 +14,12 @@ interface Step {
 
 export interface Track<Task> {
   readonly isOpen: boolean;
-  /** The highest threshold that was claimed. */
+  /** The threshold of the last step that was claimed. */
   readonly taken: number;
   giftOf(task: Task): number;
 }
 
-/** Checks a claim and hands over its gifts. Returns up to where each track is taken now. */
+/** Checks a claim and gives its rewards. Returns the new value of `taken` for each track. */
 export function claimStep<Task extends Step>(
   actor: Actor,
   ladder: { tasks: readonly Task[]; progress: number; tracks: readonly Track<Task>[] },
@@ -34,5 +37,5 @@ export function claimStep<Task extends Step>(
   return tracks.map((track) => (due.includes(track) ? task.sk_task_val : track.taken));
 }
 
-/** Sends a typed record as it is. For claims without a result of their own, this is the refusal. */
+/** Sends a user record unchanged. This answers refused claims that have no message for the result. */
 export const resend = (record: number) => (actor: Actor) => setUserRecord(actor, record, {});

@@ -20,7 +20,7 @@ function paidGround(): Sketch {
   return s.box(1, 1, 174, 94, 14, { fill: s.down('#ffe9a0', '#f4c060'), stroke: '#d89a30', line: 2 });
 }
 
-/** A button whose `icon` stands before its price. */
+/** A button with an `icon` before its price. */
 const withIcon = (skin: string, size: number) =>
   skin.replace('</s:Group>', `<s:Image id="iconDisplay" left="14" verticalCenter="-3" width="${size}" height="${size}"/></s:Group>`);
 

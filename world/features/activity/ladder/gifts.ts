@@ -1,10 +1,10 @@
-/** The rewards that the steps of all passes are made of. It is plain data, for `activities.ts` too. */
+/** The rewards for the steps of all passes. They are plain data, because files named `activities.ts` import them. */
 import { Attr } from '#wire/Attr';
 import { type Goods, idsOf } from '#world/content/kit';
 
 const [STONE, HERO_EXP, SCROLL, MEDAL, HOURS_OF_GOLD, HERO_CHEST] = [104, 300, 301, 302, 500, 50001];
 
-/** Every pass has so many steps. */
+/** The number of steps of every pass. */
 export const STEPS = 6;
 
 const FREE: readonly Goods[] = [[[Attr.gold, 20_000]], [[STONE, 20]], [[SCROLL, 1]], [[HERO_EXP, 10_000]], [[STONE, 40]], [[SCROLL, 2]]];
@@ -23,7 +23,7 @@ export const paidGoods = (step: number): Goods => [[Attr.boundDiamonds, 100 + 50
 
 const ids = idsOf('activity', 30);
 
-/** Their packages of `s_gift`. */
+/** The ids of these rewards in `s_gift`. */
 export const freeGift = (step: number): number => ids.gift(1 + step);
 export const paidGift = (step: number): number => ids.gift(11 + step);
 
@@ -35,6 +35,6 @@ export const stepPackages = (): Record<number, Goods> =>
     ]),
   );
 
-/** The rows of a pass's table, from its thresholds. */
+/** The rows of a pass, with these thresholds. */
 export const passTasks = (goals: readonly number[]) =>
   goals.map((sk_task_val, step) => ({ sk_id: step + 1, sk_task_val, sk_free_gift: freeGift(step), sk_pay_gift: paidGift(step) }));

@@ -1,4 +1,4 @@
-/** Passes that belong to an activity and live in a typed user record. */
+/** Passes that belong to an activity and are stored in a user record. */
 
 import type { PassTask } from '#game/data/bases/PassTasks';
 import type { Actor } from '#world/game/Actor';
@@ -13,14 +13,14 @@ export interface RecordPass {
   readonly actId: number;
   readonly record: number;
   readonly table: string;
-  /** What moves it on. */
+  /** The deed that increases the progress. */
   readonly deed: Deed;
   readonly slots: { readonly progress: number; readonly bought: number };
 }
 
 const [FREE_TAKEN, PAID_TAKEN] = [3, 4];
 
-/** Lets it grow and be bought. */
+/** The hooks and signals that increase the pass's progress and let players buy it. */
 export const runPass = ({ actId, record, deed, slots }: RecordPass, hooks: ActHooks = {}): Addition[] => [
   actHooks.add(actId, { ...hooks, bought: (actor) => setUserRecord(actor, record, { [slots.bought]: 1 }) }),
   deedDone.on((actor, done, times) => {

@@ -2,14 +2,14 @@ import type { SkinTemplate } from '#core/skin/templates';
 import { fill, rest } from '#world/content/kit';
 
 const SLOT = 78;
-/** Where the columns of a step begin: its threshold, the free track, the paid track. */
+/** The left edges of the three columns of a step: its threshold, the free rewards, and the paid ones. */
 const [NUMBER, FREE, PAID] = [46, 134, 310];
 const TRACK = 2 * SLOT + 4;
 const NODE = 32;
-/** Between the rows of a list. */
+/** The gap between the rows of a list. */
 const GAP = 8;
 
-/** Two slots side by side. In the names, "{n}" stands for the slot's number. */
+/** A row of slots. In the names, "{n}" stands for the slot's number. */
 const track = (left: number, from: number, [group, slot, done, lock]: readonly string[], place = 'verticalCenter="-1"', count = 2) => `
   <t:Row gap="4" left="${left}" ${place}>
     <t:Times from="${from}" to="${from + count - 1}">
@@ -24,7 +24,7 @@ const track = (left: number, from: number, [group, slot, done, lock]: readonly s
     </t:Times>
   </t:Row>`;
 
-/** The node of the step before lies in the middle of the row above. */
+/** The progress bar from the step before to this one, with both nodes. The node of the step before is in the middle of the row above. */
 function rail(height: number): string {
   const [own, last] = [(height - NODE) / 2, (height - NODE) / 2 - height - GAP];
   const node = (group: string, id: string, y: number) =>
@@ -51,10 +51,10 @@ const lettered = (letter: string) => [`g_${letter}item{n}`, `${letter}item{n}`, 
 const NUMBERED = ['g_gift{n}', 'item{n}', 'itemDone{n}', 'giftLock{n}'];
 
 export const templates: Readonly<Record<string, SkinTemplate>> = {
-  /** A step with its rail, for `letteredParts` in a skin of 668 by 124. */
+  /** A step with its progress bar, with the parts for `letteredParts`, in a skin of 668 by 124 pixels. */
   LadderRow: () => step(track(FREE, 0, lettered('a')) + track(PAID, 0, lettered('b'))),
 
-  /** The same with one free slot, as the fight orders name them. */
+  /** The same with a single free slot, and with the names that the fight orders use. */
   FightLadderRow: () =>
     step(
       track(FREE + SLOT / 2, 0, ['gItem', 'item', 'itemDone'], undefined, 1) +
@@ -62,8 +62,8 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     ),
 
   /**
-   * A step under the words of its task (`titleId`) with `prg_num`, for `numberedParts` in a skin of 668 by 150. With `rail="136"`, the
-   * skin's height, it has a rail.
+   * A step below the text of its task (`titleId`) with `prg_num`. It has the parts for `numberedParts`, in a skin of 668 by 150 pixels.
+   * With `rail="136"`, the height of the skin, it also has a progress bar.
    */
   TaskLadderRow: ({ titleId = 'title', rail: height }, inside) => {
     const [left, bottom] = height ? [FREE, 6] : [20, 10];
@@ -75,7 +75,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       ${track(FREE, 0, NUMBERED.slice(0, 3), slots)}${track(PAID, 2, NUMBERED, slots)}${button(bottom + 8)}${inside}`;
   },
 
-  /** The names of the two tracks, above a list of steps that is 696 wide. */
+  /** The names of the free and the paid rewards, above a list of steps that is 696 pixels wide. */
   LadderHead: (values) => {
     const { first = 'Free', second = 'Premium', goal = '' } = values;
     const name = (text: string, left: number, width: number, tone: string) =>
@@ -87,7 +87,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** A whole page of a pass. What is inside lies on its banner, whose attributes are those of `t:Banner`. */
+  /** The whole page of a pass. What is inside is placed on its banner, which has the attributes of `t:Banner`. */
   LadderPage: (values, inside) => {
     const { mood = 'dusk', goal = '', second = 'Premium' } = values;
     return `
@@ -100,7 +100,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </t:ActArea>`;
   },
 
-  /** The sign of the paid track on a banner, above the button that sells it. `source` may be left to the page. */
+  /** The picture of the paid rewards on a banner, above the button that sells them. Without a `source` the page chooses the picture. */
   PassSign: (values) => {
     const { id, source = '', buttonId, label = 'Unlock', dye = 'gold' } = values;
     return `

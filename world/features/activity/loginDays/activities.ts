@@ -4,7 +4,7 @@ import { giftOfDay, PRESENTS, presentOfDay } from './rewards';
 
 const DAYS_A_WEEK = 7;
 
-/** Days that an operation pays; a missed day k costs 10 k + 10 diamonds. */
+/** Login days whose rewards an operation gives. Buying back day k costs 10 k + 10 diamonds. */
 const days = (count: number): Line[] =>
   Array.from({ length: count }, (_, i) => ({
     goal: i + 1,
@@ -13,7 +13,7 @@ const days = (count: number): Line[] =>
     paidBy: 'rule',
   }));
 
-/** One base reward, and the extra gift with the cards that it takes. */
+/** Adds the extra gift of the day, and the week cards that it needs. Only one of the line's own rewards is left. */
 function withPresent(line: Line, i: number): Line {
   const { cards, gift } = presentOfDay(i + 1);
   return { ...line, goods: line.goods?.slice(0, 1), params: { ...line.params, 4: cards, 5: gift } };

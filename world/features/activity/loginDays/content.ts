@@ -15,7 +15,7 @@ export const content: FeatureContent = {
   effects: () => ({ ui_7rdl: { show: shine('#ffe070') } }),
   templates,
   skins: {
-    /** With room for the picture of its price. */
+    /** The golden button with space for the icon of a currency. */
     Activity_PriceButtonSkin: controlSkins.btn_gold_smallSkin.replace(
       '</s:Group>',
       '<s:Image id="iconDisplay" left="12" verticalCenter="-3" width="40" height="40"/></s:Group>',

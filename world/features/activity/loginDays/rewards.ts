@@ -7,7 +7,7 @@ const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
 
 export const PRESENTS = 2669;
 
-/** What a login day brings, counted from 1. Its first kind changes from day to day. */
+/** The rewards of a login day, counted from 1. The type of the first one changes from day to day. */
 export function giftOfDay(day: number): Goods {
   const headlines: Goods = [
     [Attr.boundDiamonds, 20 + 10 * day],
@@ -17,7 +17,7 @@ export function giftOfDay(day: number): Goods {
   return [headlines[(day - 1) % headlines.length], [Attr.gold, 5000 * day], [HERO_EXP, 2000 * day]];
 }
 
-/** The week cards that each day's extra gift takes: none, the first, the second, both. */
+/** The week cards that each day's extra gift needs: 0 is none, 1 the first, 2 the second, 3 both. */
 const CARDS_OF_DAYS = [0, 1, 2, 0, 1, 2, 3];
 
 export const presentOfDay = (day: number) => ({ gift: ids.gift(day), cards: CARDS_OF_DAYS[day - 1] });

@@ -8,10 +8,10 @@ import { hasWeekCard } from '../weekCard/cards';
 import { activities } from './activities';
 import { PRESENTS } from './rewards';
 
-/** The extras with a bit for each day: the player was there; the day's extra gift is taken. */
+/** The indexes of two extras that have a bit for each day: whether the player was online, and whether the extra gift was taken. */
 const [LOGGED, GIFT_TAKEN] = [0, 2];
 
-/** Login days: a logged day is free, a missed one is bought back. */
+/** Login days. The reward of a day on which the player was online is free. Missed days can be bought back. */
 export function rules(): Feature {
   const acts = activities.map(({ id }) => id);
   return {
@@ -42,7 +42,7 @@ function buyBack(actor: Actor, run: Run, day: number): void {
 
 function giveExtraGift(actor: Actor, run: Run, day: number): void {
   const { 4: needed = 0, 5: gift = 0 } = lineOf(run, day).params ?? {};
-  // The two cards' types are also their bits in what a gift takes.
+  // The type of each card is also its bit in `needed`.
   const hasCards = [WeekCard.eudemon, WeekCard.silver].every((card) => !(needed & card) || hasWeekCard(actor, card));
   refuseUnless(hasCards && !hasExtraBit(run, GIFT_TAKEN, day), `the gift of day ${day + 1} is locked or taken`);
   setExtraBit(run, GIFT_TAKEN, day);

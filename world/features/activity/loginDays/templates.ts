@@ -5,7 +5,7 @@ const times = (count: number, write: (n: number) => string) => Array.from({ leng
 
 const GAP = 8;
 
-/** Rows of days that share the paper. `slot` names the slots of a day, `button` writes its button. */
+/** Rows for the days, of equal height. `slot` returns the name of a day's slot, and `button` the attributes of its button. */
 function dayRows(count: number, slot: (day: number, n: number) => string, button: (day: number) => string): string {
   const row = (day: number) => `
     <s:Group id="g${day}" width="668" height="100%">
@@ -21,7 +21,7 @@ function dayRows(count: number, slot: (day: number, n: number) => string, button
 
 const CELL_HEIGHT = 190;
 
-/** The colours of qualities are made for a dark ground. */
+/** A dark background for the name of an item, since the colours of qualities are too light for paper. */
 const namePlate = (id: string) => `
   <s:Rect fillColor="0x22306A" ellipseWidth="20" left="8" right="8" top="134" height="48"/>
   <t:Text id="${id}" tone="light" size="18" left="10" right="10" top="134" height="48" textAlign="center" verticalAlign="middle"/>`;
@@ -37,7 +37,7 @@ const slotFace = (n: number) => `
   <t:Slot id="gift${n}" size="90" horizontalCenter="0" top="42"/>
   ${namePlate(`giftName${n}`)}`;
 
-/** Four days in the first line, three in the second; the seventh is twice as wide. */
+/** The first line has four days and the second three. The seventh day is twice as wide. */
 function dayCell(n: number, width: number, face: string): string {
   const cell = (width - 3 * GAP) / 4;
   const place = `x="${(n % 4) * (cell + GAP)}" y="${n < 4 ? 0 : CELL_HEIGHT + GAP}"`;
@@ -54,7 +54,7 @@ function dayCell(n: number, width: number, face: string): string {
 }
 
 export const templates: Readonly<Record<string, SkinTemplate>> = {
-  /** The rows of a page whose missed days are bought back. */
+  /** The rows of a page on which missed days can be bought back. */
   BuyBackDays: ({ count }) =>
     dayRows(
       Number(count),
@@ -70,14 +70,14 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       (day) => `id="btnGet${day}" skinName="Button_wd_yellowSkin"`,
     ),
 
-  /** A week of cells, 388 high and as wide as `width`. With `slots="1"` they show an item's slot in place of its bare picture. */
+  /** The cells of a week, 388 pixels high. `width` is their width. With `slots="1"` they show an item's slot instead of its picture. */
   DayCells: (values, inside) => {
     const face = values.slots ? slotFace : picturedFace;
     const cells = times(7, (n) => dayCell(n, Number(values.width), face(n)));
     return `<s:Group height="${2 * CELL_HEIGHT + GAP}"${rest(values, 'slots')}>${cells}${inside}</s:Group>`;
   },
 
-  /** The chosen day of a week of cells: its name, its rewards in the slots `slots`, and its button. */
+  /** The chosen day of a week: its name, its rewards in slots named `slots`, and its button. */
   ChosenDay: (values, inside) => `
     <t:Panel dark="1"${rest(values, 'slots')}>
       <t:Heading id="showDay" tone="gold" top="14"/>
@@ -85,7 +85,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <s:Button id="btnGet" skinName="Button_wd_yellowSkin" width="220" height="66" horizontalCenter="0" bottom="16"/>${inside}
     </t:Panel>`,
 
-  /** One of three days side by side, with four rewards and a button with its price. */
+  /** One of three days side by side, with four rewards and a button that shows the price. */
   ReopenDay: ({ n }) => {
     const day = Number(n);
     const reward = (i: number) => `

@@ -9,7 +9,7 @@ const [PIECE_OF_GORM, PIECE_OF_ZEPHYR] = [2101003, 2103101];
 const days = (count: number, goodsOf: (day: number) => Goods): Line[] =>
   Array.from({ length: count }, (_, i) => ({ goal: i + 1, goods: goodsOf(i + 1) }));
 
-/** The second and the seventh day bring a hero. */
+/** The second and the seventh day give a hero. */
 const FIRST_WEEK: Goods = [
   [Attr.boundDiamonds, 100],
   [PIECE_OF_GORM, 30],
@@ -22,7 +22,7 @@ const FIRST_WEEK: Goods = [
 
 const firstWeek = (day: number): Goods => [FIRST_WEEK[day - 1], [Attr.gold, 10_000 * day], [HERO_EXP, 5000 * day]];
 
-/** Each week ends with a chest. */
+/** The last day of each week also gives a chest. */
 const sixtyDays = (day: number): Goods => [...(day % 7 ? [] : [[HERO_CHEST, 1] as const]), ...giftOfDay(1 + ((day - 1) % 14))];
 
 const fiveDays = (id: number, title: string, tab: Activity['tab']): Activity => ({

@@ -36,7 +36,7 @@ const luckyBox = (id: number, firstDay: number, look: Look): Activity => ({
   entrance: { name: 'Lucky', look, order: 5 },
 });
 
-/** They take turns, a week each. */
+/** These two take turns, one week each. */
 export const activities: Activity[] = [
   luckyBox(643, 1, ['rose', 'open-treasure-chest']),
   luckyBox(644, 8, ['night', 'open-treasure-chest']),

@@ -51,10 +51,10 @@ const BANDS: readonly Band[] = [
   ],
   [1000, [[Prize.lesserTalentBox, 1]]],
 ];
-/** The ranking window shows the rewards under the running rankings' numbers; they are paid under 109 and 112. */
+/** The window shows the rewards under the rank types of the running rankings, but they are paid under 109 and 112. */
 const ranked = [107, 109, 110, 112].map((rankType) => placeRewards(rankType, idsOf('activity', 62).gift(1), BANDS));
 
-/** A kind of hero, as the list of prizes shows it. */
+/** An item that stands for a kind of hero in the list of prizes. */
 const anyHero = (name: string, quality: number, icon: string, desc: string) => ({ name, quality, page: Page.none, icon, desc });
 
 export const content: FeatureContent = {
@@ -70,7 +70,7 @@ export const content: FeatureContent = {
     yw074_11_jpg: titledBanner('rose', 'open-treasure-chest', 'Keep Opening', 'Every box counts.'),
   }),
   templates: {
-    /** A slot of the result that grows from its middle. */
+    /** A slot of the result. Its anchor is in the middle, so that it can grow from there. */
     PoppingSlot: ({ n, x, y }) => `
       <s:Group id="g_mult${n}" x="${x}" y="${y}" width="110" height="110" anchorOffsetX="55" anchorOffsetY="55">
         <t:Slot id="mult${n}"/><t:Anchor id="eft${n}" x="55" y="55"/>

@@ -14,13 +14,13 @@ import { payPlaces } from '../../pvp/rankings/payPlaces';
 import { logRarest, SHOWN_BY_PAGE, seedLog } from '../draws/drawing';
 import { actHooks, addScore, advanceAct, type Run, running, scoreOf } from '../frame/server';
 
-/** The most boxes that a resident opens in an edition. */
+/** The highest number of boxes that a resident opens in an edition. */
 const RESIDENTS_BOXES = 40;
 
-/** By activity: the boxes that each player opened in the edition before. */
+/** The number of boxes that each player opened in the last edition, by activity. */
 const lastEditions = realmPart('activity/luckyBox', (): Record<number, Record<number, number>> => ({}));
 
-/** The lucky boxes: heroes for keys or diamonds, with rewards and a ranking for the number opened. */
+/** The lucky boxes contain heroes and cost keys or diamonds. There are rewards and a ranking for the number of opened boxes. */
 export const rules = (): Feature => ({
   answers: LUCKY_BOXES.map((box) => answerCase(CreatePickCard, 'kind', box.pickType, (session, request) => open(session, box, request))),
   adds: LUCKY_BOXES.flatMap((box) => [
@@ -54,7 +54,10 @@ const counted = (boxes: number): number => (boxes >= ZX_GLOBAL.ACT_LUCKBOX_TOPTE
 const rankingOf = (server: GameServer, { ActID }: LuckyBox): RankedPlayer[] =>
   rankPlayers(server, (actor) => counted(scoreOf(actor, ActID)));
 
-/** Until the server has seen an edition end, residents have done as their ids say. */
+/**
+ * The number of boxes that a player opened in the last edition. Before the first edition has ended, the numbers of residents are derived
+ * from their ids.
+ */
 function boxesBefore({ server, player }: Actor, { ActID }: LuckyBox): number {
   const last = lastEditions.of(server)[ActID];
   return last ? (last[player.id] ?? 0) : isResident(player) ? counted((7 * player.id) % RESIDENTS_BOXES) : 0;

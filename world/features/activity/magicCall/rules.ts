@@ -14,10 +14,10 @@ import { running, setUserRecord, userRecordOf } from '../frame/server';
 import { MAGIC_CALL } from './activities';
 
 const KIND = 18;
-/** The slots of the player's record. */
+/** The slots of the user record. */
 const [WISH, IS_DONE] = [0, 1];
 
-/** The magic call: a lottery in which a wish comes true once a day, after so many draws. */
+/** The magic call, a lottery. Once a day, after a certain number of draws, the player gets the prize that he has wished for. */
 export const rules = (): Feature => ({
   newDay(actor) {
     if (userRecordOf(actor, UserRecord.magicCall)[IS_DONE]) setUserRecord(actor, UserRecord.magicCall, { [IS_DONE]: 0 });
@@ -55,7 +55,7 @@ function call(actor: Actor, request: DrawRequest): void {
   deliverDraw(actor, KIND, drawn, SHOWN_BY_PAGE);
 }
 
-/** Ten draws hold it at least once. */
+/** Adds the special prize to ten draws, unless they already contain it. */
 function addSpecialPrize({ server }: Actor, drawn: Good[], place: number): void {
   const [special] = packageOf(server, ZX_GLOBAL.MAGIC_ACT_CFG.lottery_gift_item);
   if (!drawn.some(({ itemType }) => itemType === special.itemType)) drawn[place] = special;

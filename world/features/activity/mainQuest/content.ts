@@ -14,7 +14,7 @@ const [VEX, PIECES_A_HERO] = [106200, 30];
 export const HERO_GIFT = ids.gift(1);
 export const [MAPS, RECRUITS, TEAM_LEVEL] = mAchiArr;
 
-/** The skin says them in words. */
+/** The skin has its own texts for these goals. */
 export const goals = [
   { counter: MAPS, goal: FIRST_MAP + 14, text: 'Pass the first maps', way: Func.mainLineBattle, gift: [Attr.diamonds, 100] },
   { counter: RECRUITS, goal: 10, text: 'Recruit {0} heroes', way: Func.recruitment, gift: [Thing.scroll, 3] },
@@ -28,7 +28,7 @@ export const content: FeatureContent = {
   tables: [
     table<s_main_quest_item>('s_main_quest', ['sk_id'], [{ sk_id: 1, sk_type: TaskType.mainQuest, sk_order: 0, sk_gift_id: HERO_GIFT }]),
   ],
-  // Their gifts come with the hero, so the goals themselves bring nothing.
+  // The gifts for the goals are given together with the hero, so the goals themselves give nothing.
   goals: Object.fromEntries(
     goals.map(({ counter, goal, text }, k) => [ids.row(k + 1), { group: AchieveGroup.mainQuest, counter, goal, text, gift: 0 }]),
   ),
@@ -39,7 +39,7 @@ export const content: FeatureContent = {
   },
   pictures: () => ({ cunning_god_land_jpg: banner('void', undefined, 614, 370) }),
   templates: {
-    /** The goal `n`, with its gift and its button. */
+    /** Goal `n`, with its gift and its button. */
     HeroGoal: ({ n, text }, inside) => `
       <s:Group width="596" height="118">
         <t:Cell/><t:Slot id="item${n}" size="88" left="16" verticalCenter="0"/>

@@ -14,7 +14,7 @@ import { goals, HERO_GIFT, MAPS, RECRUITS, TEAM_LEVEL } from './content';
 
 const own = playerPart('activity/mainQuest', () => ({ isClaimed: false }));
 
-/** A hero for three goals of a player's first week. */
+/** A hero as the reward for three goals in a player's first week. */
 export const rules = (): Feature => ({
   newPlayer(actor) {
     if (!isResident(actor.player)) setOff(actor, MAIN_QUEST);

@@ -40,7 +40,7 @@ export const content: FeatureContent = {
     ]),
   ),
   templates: {
-    /** Month card `n`, under the picture of `mood` and `sign`. */
+    /** Month card `n`, below a picture with the given `mood` and `sign`. */
     MonthCard: ({ n, mood, sign, title }) => `
       <t:Panel width="340" height="100%">
         <s:Group left="12" right="12" top="12" bottom="510" touchEnabled="false">

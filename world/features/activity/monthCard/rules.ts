@@ -13,7 +13,7 @@ import { POPUP } from '../frame/server';
 import type { MonthCardRow } from './content';
 
 const DAYS = 30;
-/** The card that the rest of the game knows by an attribute. */
+/** The id of the first card. Other features check for this card by its attribute. */
 const FIRST_CARD = 1;
 
 const fresh = () => ({ expiredTime: 0, packageID: 0, needMoney: 0, claimedOnDay: 0 });
@@ -22,7 +22,7 @@ const cards = playerPart('activity/monthCards', (): Record<number, ReturnType<ty
 const rowsOf = ({ server }: Actor) => server.tables.rows<MonthCardRow>('s_month_card');
 const cardOf = ({ player }: Actor, cardId: number) => (cards.of(player)[cardId] ??= fresh());
 
-/** Month cards are not bought: every payment counts towards each card that is not active. */
+/** Month cards. They are not bought directly: every payment counts for each card that is not active, until its price is reached. */
 export const rules = (): Feature => ({
   atLogin: tell,
   newDay: tell,

@@ -6,10 +6,10 @@ import { type FeatureContent, type Goods, idsOf, rest, table } from '#world/cont
 const ids = idsOf('activity', 13);
 const [TOUCH_TICKET, STONE, HERO_EXP, SCROLL, HOURS_OF_GOLD, HERO_CHEST, CHOICE] = [15, 104, 300, 301, 500, 50001, 57001];
 
-/** The rows under it serve every month. */
+/** The rows of this month apply to every month. */
 export const ANY_MONTH = 0;
 
-/** The first week; each further one brings as much again on top. */
+/** The rewards of the first week. Each further week adds them once more. */
 const WEEK: Goods = [
   [Attr.gold, 20_000],
   [Attr.boundDiamonds, 30],
@@ -54,7 +54,7 @@ export const content: FeatureContent = {
   ],
   packages: Object.fromEntries([...days, ...awards].map(({ gift, goods }) => [gift, goods])),
   templates: {
-    /** The page of a sign-in: the awards along a bar, and a cell for each day. */
+    /** The page of a sign-in: the awards along a progress bar, and a cell for each day. */
     SignPage: (values, inside) => `
       <t:ActPage rule="1"${rest(values)}>
         <t:Pill id="txt_prg" sign="quill_ink" tone="gold" left="26" top="-74"/>

@@ -11,7 +11,7 @@ import { comeBackAfter } from '../loginDays/testing';
 
 const PAGE = 'WndAct_MonthSignIn';
 const [GOLD, BOUND, HERO_EXP] = [Attr.gold, Attr.boundDiamonds, 300];
-/** Six units of money. */
+/** A package that costs six units of money. */
 const SMALLEST_PACKAGE = 1;
 
 async function take(player: Gamer, ...path: [string] | ['list', number]) {

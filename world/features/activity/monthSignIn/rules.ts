@@ -16,7 +16,7 @@ import { hasFlag, paySignAwards, setFlag, signRecord, tellSignIn } from './signI
 
 const { monthSigned, monthSignExtra, monthReSigned, monthReSignExtra } = PlayerFlag;
 
-/** The month sign-in. After a recharge, a sign or a re-sign of the same day pays once more. */
+/** The month sign-in. After a recharge on the same day, the reward of a sign-in or re-sign can be claimed once more. */
 export const rules = (): Feature => ({
   longTimePlayer(actor) {
     signRecord.of(actor.player).monthSignDay = Math.max(0, dateOf(actor.now).day - 2);
@@ -58,7 +58,7 @@ function reSign(actor: Actor): void {
   payDay(actor, ++record.monthSignDay, monthReSigned);
 }
 
-/** `bit` remembers for the day that this was paid. */
+/** Gives the reward of a signed day. The flag `bit` marks that this was done today. */
 function payDay(actor: Actor, sk_day: number, bit: number): void {
   const row = actor.server.tables.row<s_month_sign_gift_item>('s_month_sign_gift', { sk_month: ANY_MONTH, sk_day });
   refuseUnless(row && !hasFlag(actor, bit), `sign ${sk_day} is paid already`);

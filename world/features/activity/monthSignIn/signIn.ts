@@ -8,7 +8,7 @@ import { refuseUnless } from '#world/game/Feature';
 import { attributeOf, give, packageOf, setAttribute } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 
-/** The month sign-in and the search sign-in share one record. */
+/** The record that the month sign-in and the search sign-in share. */
 export const signRecord = playerPart('activity/signIn', () => ({
   monthSignDay: 0,
   receiveIdx: 0,
@@ -20,12 +20,15 @@ export const signRecord = playerPart('activity/signIn', () => ({
 
 export const tellSignIn = (actor: Actor): void => actor.send(parseSignInfo, signRecord.of(actor.player));
 
-/** Bits of `PlayerFlag`. */
+/** `bit` is a value of `PlayerFlag`. */
 export const hasFlag = ({ player }: Actor, bit: number): boolean => BitTest(attributeOf(player, Attr.flags), bit);
 export const setFlag = (actor: Actor, bit: number, on: boolean): void =>
   setAttribute(actor, Attr.flags, BitSet(attributeOf(actor.player, Attr.flags), bit, on) >>> 0);
 
-/** All three are numbers of signs. The record only knows the last award that was claimed, so those before the asked one come along. */
+/**
+ * Gives the award for `asked` signs. `claimed` is the last award that was claimed, and `reached` the player's number of signs. The awards
+ * between the last one and this one are given too, as the record would not remember them.
+ */
 export function paySignAwards(actor: Actor, month: number, signs: { claimed: number; reached: number; asked: number }): void {
   const due = actor.server.tables
     .rows<s_month_sign_award_item>('s_month_sign_award')

@@ -3,9 +3,9 @@ import { suppliesFor } from '../packs/wares';
 
 export const [FIRST_DAY_ACT, WHOLE_EVENT] = [2733, 2744];
 const FIRST_DAY = 2;
-/** In diamonds. */
+/** The recharges that each day needs, in diamonds. */
 const GOALS = [60, 300, 680];
-/** The day after the last goal is only for claims. */
+/** On the day after the last goal players can only claim rewards. */
 const LAST_DAY = FIRST_DAY + GOALS.length;
 
 export const days = GOALS.map((goal, i) => ({ id: FIRST_DAY_ACT + i, day: FIRST_DAY + i, goal, goods: suppliesFor(goal / 10) }));

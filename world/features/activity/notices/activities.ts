@@ -2,7 +2,7 @@ import { LocalAct } from '#wire/LocalAct';
 import { SpareAct } from '#wire/SpareAct';
 import { type Activity, always, Hub } from '../frame/records';
 
-/** They stand last among the tabs, unless they have a dot. */
+/** These tabs come last, unless they have a red dot. */
 export const activities: Activity[] = [
   { id: LocalAct.publicNotice, title: 'News', tab: { group: Hub.welfare, look: ['noon', 'scroll-unfurled'], order: 10 } },
   { id: LocalAct.preNotice, title: 'Coming up', tab: { group: Hub.welfare, look: ['dusk', 'spyglass'], order: 11 } },

@@ -5,13 +5,13 @@ import { Func } from '#wire/Func';
 import { type FeatureContent, idsOf, table } from '#world/content/kit';
 import { effects, pictures } from './pictures';
 
-/** The team level from which the visitor comes and packets fall. */
+/** The team level from which players get the visitor and the red packets. */
 export const LEVEL = 10;
-/** Where he can stand in the city. */
+/** The number of places in the city where the visitor can stand. */
 export const PLACES = 15;
 export const VISITOR_GIFT = idsOf('activity', 24).gift(1);
 
-/** The middle of each packet on the board: two above, three below. */
+/** The middle of each packet on the board: two in the upper row, three in the lower one. */
 const PACKETS = [
   [-115, 130],
   [115, 130],

@@ -15,7 +15,7 @@ function closedPacket(): Sketch {
   return s;
 }
 
-/** With a card that holds the prize and its name. */
+/** An open packet, with a card for the prize and its name. */
 function openPacket(): Sketch {
   const s = body(new Sketch(190, 250));
   s.box(14, 14, 162, 200, 14, { fill: s.down('#fffaea', '#ffe9b8'), stroke: gold.dark, line: 3 });
@@ -28,7 +28,7 @@ function openPacket(): Sketch {
 
 export const pictures = () => ({ rain_packet_png: closedPacket(), rain_packet_open_png: openPacket() });
 
-/** Packets tumble through the screen. */
+/** Red packets that fall and turn across the screen. */
 const rain: ClipSource = {
   frameRate: 20,
   frames: 18,

@@ -1,4 +1,4 @@
-/** Rounds of five red packets, at fixed times of the day. */
+/** The rain of red packets. It comes in rounds of five packets, at fixed times of the day. */
 import { PACKETS_A_DAY, PACKETS_A_ROUND } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
 import { HOUR_S, MINUTE_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
@@ -13,14 +13,14 @@ import { isRunning } from '../frame/server';
 import { RAIN, SPRING_RAIN } from './activities';
 import { LEVEL } from './content';
 
-/** Each begins at twenty to the hour after this one. The pages' words name these times. */
+/** A round begins 40 minutes after its `hour`. The texts on the pages name these times. */
 const ROUNDS = [
   { hour: 10, act: RAIN, nType: 0 },
   { hour: 15, act: RAIN, nType: 0 },
   { hour: 16, act: SPRING_RAIN, nType: 1 },
 ];
 const [BEGINS_S, LASTS_S] = [40 * MINUTE_S, 15 * MINUTE_S];
-/** A round opens its window by itself, so it leaves a player alone who has only just come in. */
+/** A round opens its window by itself. A player who has just logged in therefore gets it only after this time. */
 const SETTLING_IN_S = 3 * MINUTE_S;
 
 const PRIZES = [
@@ -30,7 +30,7 @@ const PRIZES = [
   { itemType: Attr.diamonds, amount: 88, weight: 1 },
 ];
 
-/** `round` is the start of the last one that has reached the player; `found` is by packet. */
+/** `round` is the start of the last round that the player has seen. `found` holds the prizes by packet. */
 const own = playerPart('activity/packetRain', () => ({
   cameInAt: 0,
   round: 0,

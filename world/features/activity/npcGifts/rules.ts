@@ -10,7 +10,7 @@ import { isThere } from '../frame/server';
 import { comeIn, forgetOpened, letPacketsFall, openPacket } from './rain';
 import { takeGift, tellVisitor } from './visitor';
 
-/** Small gifts outside the hubs: from a visitor in the city, and from packets that fall from the sky. */
+/** Small gifts without a page: from a visitor in the city, and from red packets that fall from the sky. */
 export const rules = (): Feature => ({
   afterLogin(session) {
     tellVisitor(session);
@@ -22,7 +22,7 @@ export const rules = (): Feature => ({
   },
   schedule: [every(HOUR_S, forAll(tellVisitor)), every(MINUTE_S, forAll(letPacketsFall))],
   answers: [
-    // The request has no result: the visitor's record answers it either way.
+    // The request has no message for its result, so the visitor's record is sent both after a success and after a refusal.
     answer(wire.ActNpcClickReq, takeGift, tellVisitor),
     answerOk(wire.SkyDropRedPackageReq, wire.OnSkyDropRedPackageRet, openPacket),
   ],

@@ -1,4 +1,4 @@
-/** Each hour a gift bearer comes to another place in the city. All players of a server share what he carries. */
+/** The gift bearer. Each hour he comes to another place in the city. All players of a server share his gifts. */
 import { HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { parseNpcGiftInfo } from '#wire/Msgh5new';

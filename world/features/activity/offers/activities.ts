@@ -12,7 +12,7 @@ export const activities = catalogue.map((offer): Activity => {
     schedule: whenSetOff(HOURS_ON_SALE),
     params: { 2: packageOf(offer) },
     lines: [{ goods, pack: { id: packageOf(offer), price } }],
-    // The client reads the hero of a breach offer from the key of its tab's picture.
+    // The client takes the hero of a breach offer from the key of the tab's picture.
     tab: 'hero' in occasion ? { group: Hub.heroOffers, name, look: `card_${occasion.hero}_png` } : { group: Hub.limitedPacks, name, look },
   };
 });

@@ -1,4 +1,4 @@
-/** The time-limited offers of this world: what each sells, and what brings it about. */
+/** The time-limited offers: what each of them sells, and when it is made. */
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import type { MoodName } from '#world/content/art/moods';
@@ -9,15 +9,15 @@ import { floorId } from '../../pve/trialTower/floors';
 import { pieceOf, Thing } from '../../shop/goods/things';
 
 export type Occasion =
-  /** A map of the main line or a floor of a tower is passed. */
+  /** The player passes this map of the main line, or this floor of a tower. */
   | { readonly map: number }
   | { readonly floor: number }
   | { readonly teamLevel: number }
-  /** Any hero earns this star. */
+  /** Any hero gets this many stars. */
   | { readonly star: number }
   /** This hero reaches this level. */
   | { readonly hero: number; readonly level: number }
-  /** A battle of this map type is fought. */
+  /** The player fights a battle of this map type. */
   | { readonly battle: number };
 
 export interface Offer {
@@ -26,7 +26,7 @@ export interface Offer {
   readonly tab: string;
   readonly look: readonly [MoodName, string];
   readonly occasion: Occasion;
-  /** In units of money. */
+  /** The price in units of money. */
   readonly price: number;
   readonly goods: Goods;
 }

@@ -22,7 +22,7 @@ export const content: FeatureContent = {
       ['sk_id'],
       catalogue.flatMap(({ id, occasion }) => {
         if ('floor' in occasion) return { sk_id: id, sk_lev: occasion.floor, sk_type: 0 };
-        // The offers of one hero are of one type.
+        // All offers of one hero have the same type.
         return 'hero' in occasion ? { sk_id: id, sk_lev: 0, sk_type: occasion.hero } : [];
       }),
     ),
@@ -31,7 +31,7 @@ export const content: FeatureContent = {
     yw058_jpg: titledBanner('forest', 'path-distance', 'Well Travelled', 'Supplies for the road ahead'),
     yw058_1_jpg: titledBanner('noon', 'rank-3', 'A New Rank', 'Your team has grown'),
     yw058_3_jpg: titledBanner('night', 'star-medal', 'Rising Star', 'The next star is in reach'),
-    // As high as the hero's scene on a tall screen. Lower ones show its middle, without the star.
+    // As high as the hero's scene on a tall screen. Smaller screens show only the middle of it, without the star.
     breach_land_jpg: banner('dusk', undefined, 686, 760),
     ...Object.fromEntries(towerBanners()),
   }),

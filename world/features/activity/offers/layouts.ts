@@ -2,7 +2,7 @@ import type { SkinTemplate } from '#core/skin/templates';
 import { rest } from '#world/content/kit';
 
 export const templates: Readonly<Record<string, SkinTemplate>> = {
-  /** The pack of an offer's page, with its time and its button. `timeId` names the label of the time. */
+  /** The pack on an offer's page, with the remaining time and the button. `timeId` is the name of the time's label. */
   OfferPack: (values) => `
     <t:Panel inner="560"${rest({ left: '0', right: '0', ...values }, 'timeId')}>
       <t:Heading text="In this pack" top="44"/>
@@ -12,11 +12,11 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:Claimed id="img_done" horizontalCenter="0" bottom="52" visible="false"/>
     </t:Panel>`,
 
-  /** A line of small print below the pack. */
+  /** A note below the pack. */
   OfferNote: (values) => `
     <t:Text tone="light" size="22" text="This offer is made once, and only to you." left="0" right="0" textAlign="center"${rest(values)}/>`,
 
-  /** The hero of a breach offer in his scene, at least 400 high. */
+  /** The hero of a breach offer in a scene. It must be at least 400 pixels high. */
   BreachHero: (values) => `
     <s:Group${rest(values)}>
       <s:Image source="breach_land_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/>
@@ -29,7 +29,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:Pill id="lbl_time" group="g_leftTime" sign="hourglass" tone="gold" left="26" bottom="26"/>
     </s:Group>`,
 
-  /** Its pack. */
+  /** The pack of a breach offer. */
   BreachPack: () => `
     <t:Row gap="6" horizontalCenter="0" top="26">
       <t:Times to="3">

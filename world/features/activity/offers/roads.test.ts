@@ -33,7 +33,7 @@ async function openPacks(player: Gamer, actId: number): Promise<void> {
   await tapTab(player, HUB, actId);
 }
 
-/** Offers pop up for him, but for the artifact order, which comes by the calendar. */
+/** The settings for a player who sees offers pop up. The artifact order is marked as seen, since it comes at a fixed time. */
 const withArdenAt = (level: number) => ({
   seesOffers: true,
   prepare(actor: Actor) {

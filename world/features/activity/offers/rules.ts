@@ -9,10 +9,10 @@ import { countsPurchases } from '../packs/selling';
 import { catalogue, type Occasion } from './catalogue';
 import { markOffersSeen } from './seen';
 
-/** What a long-time player finds on sale: an offer for each page. */
+/** The offers that a long-time player has. There is one for each page. */
 const LONG_TIME_OFFERS = [700, 3001, 3002, 3400, 3600, 3700];
 
-/** Each offer is made once in a player's life, at the moment of play that it belongs to. */
+/** Time-limited offers. Each is made only once to a player, when its occasion comes. */
 export const rules = (): Feature => ({
   longTimePlayer(actor) {
     for (const id of LONG_TIME_OFFERS) setOff(actor, id);

@@ -7,7 +7,7 @@ const [STONE, HERO_EXP, SCROLL, HOURS_OF_GOLD] = [104, 300, 301, 500];
 
 const gift = (minutes: number, ...goods: Goods[number]) => ({ seconds: 60 * minutes, goods: [goods] });
 
-/** The gifts of a day, by the time in the game that they take. */
+/** The gifts of a day, with the time online that each needs. */
 export const ONLINE_GIFTS = [
   gift(5, Attr.gold, 10_000),
   gift(10, HERO_EXP, 5000),
@@ -17,7 +17,7 @@ export const ONLINE_GIFTS = [
   gift(60, SCROLL, 1),
 ];
 
-/** The festival's gifts take twice the time, and are three times as large. */
+/** The gifts of the festival need twice the time, and are three times as large. */
 export const activities: Activity[] = [
   {
     id: 641,

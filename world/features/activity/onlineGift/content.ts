@@ -4,10 +4,10 @@ import { type FeatureContent, idsOf } from '#world/content/kit';
 import { ONLINE_GIFTS } from './activities';
 
 const ids = idsOf('activity', 15);
-/** A list of goals that no window shows whole. */
+/** The group of goals that no list shows. */
 const UNLISTED = 31;
 
-/** A gift with the time that it takes, on a cell of this size. */
+/** A gift with the time that it needs, on a cell of this size. */
 const giftCell = (width: number, height: number) => `
   <s:Skin width="${width}" height="${height}">
     <t:Cell/>

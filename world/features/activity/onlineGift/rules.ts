@@ -10,10 +10,10 @@ import { playerPart } from '#world/game/parts';
 import { every } from '#world/game/schedule';
 import { countTimeIn, isThere } from '../frame/server';
 
-/** Today's seconds in the game, and up to when they are counted. */
+/** The player's seconds online today, and the time up to which they were counted. */
 const online = playerPart('activity/onlineTime', () => ({ seconds: 0, countedAt: 0 }));
 
-/** The day's gifts for time in the game. The client counts on by itself, and asks when it believes that a gift is due. */
+/** The daily gifts for time online. The client continues to count by itself, and sends a request when it expects a gift. */
 export const rules = (): Feature => ({
   afterLogin(session) {
     online.of(session.player).countedAt = session.now;
@@ -40,7 +40,7 @@ function count(actor: Actor): void {
   time.countedAt = actor.now;
 }
 
-/** The goal goes first: the client looks at it when the attribute changes. */
+/** Sends the time online. The goal is sent first, because the client reads it when the attribute changes. */
 function tell(actor: Actor): void {
   const { seconds } = online.of(actor.player);
   reachGoal(actor, AchieveType.onlineGifts, seconds);

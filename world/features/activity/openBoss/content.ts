@@ -29,7 +29,7 @@ export const content: FeatureContent = {
   ],
   packages: { ...prizes.packages, ...Object.fromEntries(tiers.map(({ sk_id, sk_gift }) => [sk_gift, tierGoods(sk_id)])) },
   templates: {
-    /** The badge of a tier, its number and its rewards, 112 high. */
+    /** The badge of a tier, its number and its rewards, 112 pixels high. */
     BossTier: ({ look }) => `
       <t:Cell${look ? ` look="${look}"` : ''}/>
       <s:Image id="icon" left="16" verticalCenter="0" width="88" height="88"/><s:BitmapLabel id="lev" font="ywmf103_1_fnt" left="114" verticalCenter="0"/>

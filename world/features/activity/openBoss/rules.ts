@@ -12,14 +12,16 @@ import { RIVALS_BEST_DAMAGE, strikeBoss, unbeatable } from '../bosses/unbeatable
 import { actHooks, running, runOf, tellAct } from '../frame/server';
 import { payRanks, rankAmongRivals } from '../rankings/contests';
 
-/** The open-server boss: any number of fights, of which the best counts. Each tier pays once. */
+/**
+ * The open-server boss. Players can fight it any number of times, and the highest damage counts. The rewards of each tier are given once.
+ */
 export const rules = (): Feature => ({
   answers: [
     answerBattle(MapType.openServerBoss, (session, map) => {
       running(session, OPEN_BOSS);
       strikeBoss(session, map);
     }),
-    // The damage counts with the award, so that the result can still compare it with the best before.
+    // The damage is stored only with the award, so that the result window can still compare it with the highest one before.
     answerAward(MapType.openServerBoss, (session, { dealt }) => recordDamage(session, dealt)),
   ],
   adds: [

@@ -7,7 +7,7 @@ import { type Activity, type ActivityFile, everyDays, Hub, type Schedule, weekda
 
 const ids = idsOf('activity', 31);
 
-/** It has no page: it only gives the guild order its weeks. */
+/** This activity has no page. It only sets the weeks of the guild order. */
 export const GUILD_WEEK = 7201;
 export const [GUILD_PACKAGE, LOGIN_PACKAGE] = [ids.row(11), ids.row(12)];
 

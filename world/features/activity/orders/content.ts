@@ -14,7 +14,7 @@ const ids = idsOf('activity', 31);
 
 export const [MAIN_LINE_ORDER, TOWER_ORDER] = [1, 2];
 export const LOGIN_ORDER = 1;
-/** All fight orders count passed maps. */
+/** The task type for passed maps. All fight orders use it. */
 export const MAPS_PASSED = 1;
 
 const mainMap = (n: number) => FIRST_MAP + n - 1;
@@ -80,14 +80,14 @@ export const content: FeatureContent = {
   packages: Object.fromEntries(guildTasks.map((_, step) => [eliteGift(step), [[GUILD_HONOUR, 100 * (step + 1)], ...freeGoods(step)]])),
   functions: {
     [Func.mainLineOrder]: pass('Royal Pass', 'Rewards along the main line.', 11),
-    // With the tower itself, whose dot it lights.
+    // The order opens together with the trial tower, because the tower's red dot also depends on it.
     [Func.trialTowerOrder]: pass('Destiny Pass', 'Rewards for climbing the trial tower.', 8),
     [Func.guildFightOrder]: pass('Guild Pass', 'Rewards for a week of work for your guild.', 12),
     [Func.loginStageOrder]: pass('Login Pass', 'Rewards for coming back.', 11),
   },
   pictures: () => ({ ywwd066_99_png: icon('rally-the-troops', 'ember') }),
   templates: {
-    /** The tab of order `n`. A tap goes to its holder, so that the button does not toggle itself. */
+    /** The tab of order `n`. The group receives the taps, so that the button does not change its state by itself. */
     OrderTab: ({ n, label }) => `
       <s:Group id="order${n}" width="168" height="64" touchChildren="false">
         <s:ToggleButton id="btnTab${n}" skinName="tabSkin" label="${label}" ${fill}/><t:Dot id="flag${n}" right="-2" top="-2"/>

@@ -1,4 +1,7 @@
-/** The orders of the main line and the trial tower. A stage can be bought until some days after its last free reward was claimed. */
+/**
+ * The orders of the main line and of the trial tower. After the last free reward of a stage is claimed, the stage can still be bought for
+ * some days.
+ */
 
 import type { s_fight_order_item } from '#game/data/tables/s_fight_order';
 import type { s_fight_order_task_item } from '#game/data/tables/s_fight_order_task';
@@ -19,7 +22,7 @@ interface OrderState {
   isBought: boolean;
   freeTaken: number;
   paidTaken: number;
-  /** When its last free reward was claimed; 0 until then. */
+  /** The time at which the last free reward was claimed; 0 before that. */
   freeEndTime: number;
 }
 
@@ -45,7 +48,7 @@ function isOver(actor: Actor, type: number, { stage, isBought, paidTaken, freeEn
   return !!freeEndTime && actor.now >= freeEndTime + (rowOf(actor, type, stage)?.sk_ext_time ?? 0);
 }
 
-/** A stage that is over gives way to the next one, if there is one. */
+/** The state of an order. If its stage is over and there is another one, the next stage begins. */
 function stateOf(actor: Actor, type: number): OrderState {
   const states = own.of(actor.player);
   const state = (states[type] ??= fresh(1));

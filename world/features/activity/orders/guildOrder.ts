@@ -1,4 +1,4 @@
-/** The guild order: a week of work for the guild, on two tracks that are sold on its Monday. */
+/** The guild order. Work for the guild counts for a week. Its two tracks of rewards can be bought only on the Monday. */
 
 import type { s_guild_fight_order_item } from '#game/data/tables/s_guild_fight_order';
 import type { s_guild_fight_order_task_item } from '#game/data/tables/s_guild_fight_order_task';
@@ -14,7 +14,7 @@ import { GUILD_WEEK } from './activities';
 
 const RECORD = UserRecord.guildFightOrder;
 const [UNLOCKED, ELITE_TAKEN, ADVANCE_TAKEN] = [1, 2, 3];
-/** The bits of the unlocked tracks. */
+/** The bits of the tracks that the player has bought. */
 const [ELITE, ADVANCE] = [1, 2];
 
 const POINTS: Readonly<Partial<Record<Deed, number>>> = { guildBuild: 20, guildHelp: 10, guildRedPackageTaken: 5 };

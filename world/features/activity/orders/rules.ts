@@ -30,10 +30,10 @@ const loginOrder: RecordPass = {
   slots: { bought: 1, progress: 2 },
 };
 
-/** The slots of the login order's stage, and of its end as YYMMDD. */
+/** The slots of the login order's stage and of its end as YYMMDD. */
 const [STAGE, END_DATE] = [0, 5];
 
-/** The orders of the pass window. */
+/** The orders in the window of passes. */
 export const rules = (): Feature => ({
   afterLogin: tellOrders,
   newDay: (actor) => isThere(actor) && tellOrders(actor),

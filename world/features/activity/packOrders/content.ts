@@ -14,7 +14,7 @@ export const content: FeatureContent = {
   tables: [table('s_weekend_order', ['sk_stage', 'sk_goodstype_id'], weekendGoods)],
   packages: Object.fromEntries(weekendGoods.map(({ sk_gift }, i) => [sk_gift, WEEKEND_GOODS[i].goods])),
   templates: {
-    /** A window that sells one pack with the slots 0 to `to`. `time` adds the countdown. */
+    /** A window that sells one pack. Its slots have the numbers 0 to `to`. `time` adds the remaining time. */
     PackOrder: ({ title, mood, sign, headline, text, to, time }, inside) => `
       <t:Window title="${title}" width="684" height="680">
         <t:Banner mood="${mood}" sign="${sign}" title="${headline}" text="${text}" left="26" right="26" top="64" height="270">

@@ -16,10 +16,13 @@ import { AFTER_THE_CALENDAR, isBack } from '../packs/uninvited';
 import { weekendParams } from '../singlePacks/rules';
 import { ARTIFACT_ORDER, PK_ORDER, SURPRISE_ORDER, WEEKEND_ORDER } from './activities';
 
-/** Its boss leaves the surprise order behind, once. Who has passed it otherwise finds the order when he comes back. */
+/**
+ * Players get the surprise order once, when they beat the boss of this map. Those who passed the map in another way get it at a later
+ * login.
+ */
 const SURPRISE_MAP = FIRST_MAP + 24;
 
-/** Orders that are plain packs. */
+/** Orders that are simple packs. */
 export const rules = (): Feature => ({
   order: AFTER_THE_CALENDAR,
   afterLogin(session) {

@@ -6,15 +6,15 @@ import { CHOICE_CHEST, GOLD, GOLD_HOURS, HERO_CHEST, HERO_EXP, SCROLL, STONE, su
 const ids = idsOf('activity', 40);
 const packageOf = (actId: number) => ids.gift(actId % 1000);
 
-/** The kinds of limit, as the pages read them in the third parameter. */
+/** The kinds of limit, which pages read from parameter 3. */
 const [NO_LIMIT, DAILY, PER_EDITION] = [0, 1, 2];
-/** A goal that nobody reaches, so that the line never looks claimable. */
+/** A goal that nobody can reach, so that the line never looks as if it could be claimed. */
 const OUT_OF_REACH = 1_000_000;
 
 interface Listed {
   readonly title: string;
   readonly price: number;
-  /** 0 for any number. */
+  /** The number of purchases; 0 means any number. */
   readonly limit: number;
   readonly daily?: true;
   readonly goods: Goods;
@@ -23,7 +23,7 @@ interface Listed {
 const paramsOf = (id: number, { limit, daily }: Listed) => ({ 2: packageOf(id), 3: limit ? (daily ? DAILY : PER_EDITION) : NO_LIMIT });
 const packOf = (id: number, { price, limit, daily }: Listed) => ({ id: packageOf(id), price, limit, daily });
 
-/** One line, whose goal is the limit. */
+/** An activity with one line, whose goal is the number of purchases. */
 const byGoal = (id: number, listed: Listed): Activity => ({
   id,
   title: listed.title,
@@ -33,7 +33,7 @@ const byGoal = (id: number, listed: Listed): Activity => ({
   lines: [{ goal: listed.limit || OUT_OF_REACH, goods: listed.goods, pack: packOf(id, listed) }],
 });
 
-/** A line for each purchase. A pack without a price is claimed. */
+/** An activity with one line for each purchase. A pack without a price is claimed instead. */
 function byLines(id: number, listed: Listed): Activity {
   const { title, price, limit, daily, goods } = listed;
   const base = { id, title, schedule: everyDays(7), daily };
@@ -42,7 +42,7 @@ function byLines(id: number, listed: Listed): Activity {
   return { ...base, params: paramsOf(id, listed), lines, packs: [packOf(id, listed)] };
 }
 
-/** The activities of a page, from its first id on. The first has the tab. */
+/** The activities of a page. Their ids count from `first`, and only the first one has the tab. */
 const page = (first: number, make: typeof byGoal, name: string, look: Tab['look'], packs: readonly Listed[]): Activity[] =>
   packs.map((pack, i) => ({ ...make(first + i, pack), tab: i ? undefined : { group: Hub.packs, name, look } }));
 

@@ -1,4 +1,4 @@
-/** Packs whose goods are claimed after the payment. What was paid for and not claimed in time comes by mail. */
+/** Packs whose goods are claimed after the payment. Goods that were not claimed in time are sent by mail. */
 import { DAY_S } from '#platform/time/durations';
 import type { Actor } from '#world/game/Actor';
 import { startOfDay } from '#world/game/calendar';
@@ -14,13 +14,13 @@ interface Buyer {
   readonly actId: number;
 }
 
-/** The last second in which the lines that a player has bought can be claimed. */
+/** Goes off in the last second in which the player can claim the lines that he has bought. */
 export const lastCall = new Alarm<Buyer>('activity/packs');
 
-/** The packages stand in `packs` and are bought in their order. Each makes the next line claimable, whose goals are 1, 2, 3… */
+/** The packages are in `packs` and are bought in order. Each lets the player claim the next line. The goals of the lines are 1, 2, 3… */
 export const sellsToClaim: ActHooks = { ...sellsInOrder, bought: setLastCall };
 
-/** Call after a purchase whose goods are still to be claimed. */
+/** Call this after a purchase whose goods are still to be claimed. */
 export function setLastCall({ server, player, now }: Actor, { activity, edition }: Run): void {
   const end = activity.daily ? startOfDay(now) + DAY_S : showEndOf(activity, edition);
   lastCall.set(server, `${player.id}/${activity.id}`, end - 1, { idPlayer: player.id, actId: activity.id });

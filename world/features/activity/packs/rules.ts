@@ -5,7 +5,7 @@ import { lastCall, mailUnclaimed } from './claimedLater';
 import { countsPurchases, paysNextLine } from './selling';
 import { countLogin } from './uninvited';
 
-/** The pages that list packs, and what all sellers of packs share. */
+/** The pages that list packs, and the rules that all sellers of packs share. */
 export const rules = (): Feature => ({
   atLogin: countLogin,
   adds: [

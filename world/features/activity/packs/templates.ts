@@ -2,7 +2,10 @@ import type { SkinTemplate } from '#core/skin/templates';
 import { rest } from '#world/content/kit';
 
 export const templates: Readonly<Record<string, SkinTemplate>> = {
-  /** Numbered slots with their holders, as `showGoods` fills them. `names="1"` writes the name below each, and with `narrow="1"` five of those fit. */
+  /**
+   * Numbered slots with their groups, with the parts for `showGoods`. `names="1"` adds the name below each slot. With `narrow="1"` there is
+   * room for five of those.
+   */
   ActGoods: (values, inside) => {
     const { from = '0', to = '3', names, narrow, tone = 'ink' } = values;
     const name = names
@@ -16,7 +19,10 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </t:Row>`;
   },
 
-  /** Fills a `t:ActPage` with one pack: a sign in light, above a panel of 400 that holds what is inside. It is `dark` for names in colours. */
+  /**
+   * The content of a `t:ActPage` for one pack: a bright picture above a panel, which is 400 pixels high and holds what is inside. Use
+   * `dark` for coloured names.
+   */
   PackStand: ({ mood, sign, heading, dark }, inside) => `
     <s:Group left="0" right="0" top="0" bottom="400" touchEnabled="false" touchChildren="false">
       <s:Image source="ui_glow_png" width="460" height="320" horizontalCenter="0" verticalCenter="0" alpha="0.7"/>

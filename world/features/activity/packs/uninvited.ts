@@ -1,4 +1,4 @@
-/** Offers whose windows open by themselves. A player can be spared them, as those of the roads are. */
+/** Offers whose windows open by themselves. A player can be spared them, as is usual in tests. */
 import type { Actor } from '#world/game/Actor';
 import { playerPart } from '#world/game/parts';
 
@@ -14,8 +14,8 @@ export function countLogin({ player }: Actor): void {
   wishes.of(player).logins++;
 }
 
-/** From the second login on. The first one is left free of offers that would stand in the player's way. */
+/** Whether this is at least the second login. At the first one no offers open, so that they do not disturb the player. */
 export const isBack = ({ player }: Actor): boolean => wishes.of(player).logins > 1;
 
-/** The `order` of a feature that sets such an offer off at the login: the calendar has announced everything else by then. */
+/** The `order` of features that start such offers at the login. It comes after the calendar, which has sent everything else by then. */
 export const AFTER_THE_CALENDAR = 60;

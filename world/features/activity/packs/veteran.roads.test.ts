@@ -1,4 +1,4 @@
-/** A long-time player finds the paid activities where they belong, with all other offers of his around them. */
+/** Checks that a long-time player finds the activities that sell something in their places, while he has all his other offers too. */
 import { expect } from 'vitest';
 import { knownAct } from '#game/ui/activity/frame/registry';
 import { Func } from '#wire/Func';
@@ -10,7 +10,7 @@ import { welcomesOffers } from './testing';
 
 const veteran = { veteran: true, prepare: welcomesOffers } as const;
 
-/** Windows that open by themselves come within so long. */
+/** Windows that open by themselves do so within this time. */
 const POP_UP_MS = 3000;
 
 async function comeBack(player: Gamer): Promise<void> {

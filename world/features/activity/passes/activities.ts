@@ -9,7 +9,7 @@ const ids = idsOf('activity', 32);
 export const [ACTIVE_PASS, WISH_PASS, COMBAT_PASS] = [2703, 2643, 2653];
 export const [RAPID_FREE, RAPID_PAID] = [166, 167];
 
-/** The paid track is a package that the client finds in the second parameter. */
+/** Sells the paid rewards. The client finds their package in parameter 2. */
 const selling = (n: number, price: number) => ({ params: { 2: ids.row(n) }, packs: [{ id: ids.row(n), price }] });
 
 const rapid = { title: 'Rapid Pass', schedule: everyDays(14, 12), showDays: 2, progress: { deed: 'quickFight' } } as const;

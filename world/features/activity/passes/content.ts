@@ -1,7 +1,7 @@
 import { banner, emblem, type FeatureContent, table } from '#world/content/kit';
 import { passTasks } from '../ladder/gifts';
 
-/** `freeSign` is the size of the free track's picture. */
+/** `freeSign` is the size of the picture for the free rewards. */
 const passPage = (mood: string, title: string, goal: string, freeSign = 0) => `
   <s:Skin>
     <t:LadderPage mood="${mood}" imageId="bg" title="${title}" goal="${goal}">
@@ -16,7 +16,7 @@ const passPage = (mood: string, title: string, goal: string, freeSign = 0) => `
 const TABLES = {
   s_active_order_task: [20, 100, 200, 400, 600, 900],
   s_wish_fight_order_task: [20, 60, 120, 200, 300, 400],
-  // Its buy window counts a step for each quick fight.
+  // The window that sells this pass expects one step for each quick fight.
   s_combat_fight_order_task: [1, 2, 3, 4, 5, 6],
 };
 

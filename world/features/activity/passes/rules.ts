@@ -30,7 +30,7 @@ const claimOf =
   (actor: Actor, { taskId }: { taskId: number }) =>
     claimOfPass(actor, pass, taskId);
 
-/** The passes of activities. They grow with the points of the daily tasks and with quick fights. */
+/** The passes of activities. Their progress increases with the points of daily tasks and with quick fights. */
 export const rules = (): Feature => ({
   answers: [
     answerOk(ActiveOrderRecv, OnActiveOrderRecvRet, claimOf(active)),

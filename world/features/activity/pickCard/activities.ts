@@ -5,7 +5,7 @@ import { specialOffer } from '../specialPacks/offers';
 
 export const [RUNE_MINE, SNATCHER, TALENT_BOX, GOLDEN_EGG, COMPASS, EGG_BONUS] = [636, 637, 638, 670, 2607, 2682] as const;
 
-/** For the holders of the two week cards. */
+/** The gifts for the owners of the two week cards. */
 export const BONUS_GIFTS = [idsOf('activity', 61).gift(11), idsOf('activity', 61).gift(12)];
 
 const weekly = everyDays(7);

@@ -9,7 +9,7 @@ import { COMPASS_ODDS, EGG_ODDS, MINE_ODDS, SNATCHER_ODDS, TALENT_ODDS } from '.
 
 const ids = idsOf('activity', 61);
 const [EGG_PRIZES, TALENT_PRIZES, SUPER_PRIZE] = [ids.gift(1), ids.gift(2), ids.gift(3)];
-/** The client knows these by their numbers. */
+/** The client uses these two ids. */
 const [SNATCHER_PRIZES, COMPASS_PRIZES] = [6071101, 6074101];
 
 const freeOnce = { sk_free_num: 1 };
@@ -54,13 +54,13 @@ export const content: FeatureContent = {
     xybx: { ani1: glimmer('#e0b0ff'), ani2: slowBurst('#c07aff') },
   }),
   templates: {
-    /** Both buttons at the foot of a `t:DrawPage`, with the free draws above the first. */
+    /** The two buttons at the bottom of a `t:DrawPage`, with the number of free draws above the first. */
     LotteryButtons: ({ free = 'free_desc', dot = 'flagLottery' }) => `
       <t:Text id="${free}" tone="light" size="21" left="50" width="320" bottom="132" textAlign="center"/>
       <t:LotteryButton id="btnLottery1" dot="${dot}1" left="80" bottom="18"/>
       <t:LotteryButton id="btnLottery10" dot="${dot}10" ten="1" right="80" bottom="18"/>`,
 
-    /** What the rune mine and the talent box have around their stage. */
+    /** The page of the rune mine and of the talent box. What is inside is its centre. */
     TickerPage: (values, inside) => `
       <t:DrawPage${rest(values)}>
         <t:Purse id="my_num" iconId="my_icon" add="btnAdd" right="30" top="104"/>
@@ -69,7 +69,7 @@ export const content: FeatureContent = {
         <t:LotteryButtons free="free_time" dot="flag_lottery"/>
       </t:DrawPage>`,
 
-    /** So many slots around a point, the first at the top. */
+    /** Slots in a circle around a point. The first one is at the top. */
     SlotRing: ({ from = '0', count = '8', x = '360', y = '480', radius = '235' }) =>
       Array.from({ length: Number(count) }, (_, i) => {
         const angle = (2 * Math.PI * i) / Number(count);
@@ -77,7 +77,7 @@ export const content: FeatureContent = {
         return `<t:Slot id="item${Number(from) + i}" x="${Math.round(left - 55)}" y="${Math.round(top - 55)}"/>`;
       }).join(''),
 
-    /** A dark disc with a golden rim, to lie under a `t:SlotRing`. */
+    /** A dark disc with a golden rim, as the background of a `t:SlotRing`. */
     Dial: (values) => `
       <s:Group width="610" height="610" horizontalCenter="0" touchEnabled="false" touchChildren="false"${rest({ top: '175', ...values })}>
         <s:Rect fillColor="0xEEB243" ellipseWidth="610" ellipseHeight="610" width="610" height="610"/>

@@ -47,7 +47,7 @@ export const COMPASS_ODDS: Odds = [
   [Thing.goldOf2Hours, 1, 20],
 ];
 
-/** The first is its super prize. */
+/** The first one is the super prize. */
 export const SNATCHER_ODDS: Odds = [
   [Coin.diamonds, 1000, 1],
   [Thing.heroChest, 1, 2],

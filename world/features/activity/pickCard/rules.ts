@@ -17,7 +17,7 @@ import { BONUS_GIFTS, COMPASS, EGG_BONUS, GOLDEN_EGG, RUNE_MINE, SNATCHER, TALEN
 interface Lottery {
   readonly kind: number;
   readonly act: number;
-  /** The attributes that hold the day's free draws, and the time of the next. */
+  /** The attributes for the number of free draws today and for the time of the next one. */
   readonly freeDraws: number;
   readonly nextFree: number;
   readonly logType?: number;
@@ -30,14 +30,14 @@ const LOTTERIES: readonly Lottery[] = [
   { kind: 15, act: GOLDEN_EGG, freeDraws: Attr.freeDraws15, nextFree: Attr.nextFreeDraw15, logType: DrawLog.goldenEgg },
   { kind: 16, act: COMPASS, freeDraws: Attr.freeDraws16, nextFree: Attr.nextFreeDraw16 },
 ];
-/** Between two free draws. */
+/** The time between two free draws. */
 const FREE_PAUSE_S = 10 * MINUTE_S;
 
 const BONUS_CARDS = [WeekCard.eudemon, WeekCard.silver];
-/** The extra whose bits say which gifts were claimed; the one before it says which cards are active. */
+/** The index of the extra that marks the claimed gifts with its bits. The extra before it marks the active cards. */
 const CLAIMED = 2;
 
-/** The lotteries that have a free draw, and the golden egg's gifts for holders of week cards. */
+/** The lotteries with free draws, and the golden egg's gifts for the owners of week cards. */
 export const rules = (): Feature => ({
   newPlayer: renewFreeDraws,
   newDay: renewFreeDraws,

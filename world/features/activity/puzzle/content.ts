@@ -9,7 +9,7 @@ import { Token } from '../draws/things';
 import { toolOfDraws } from '../draws/wheelArt';
 import { FINAL_REWARDS } from './activities';
 
-/** A piece brings one of these. */
+/** The possible rewards of a piece. */
 export const PIECE_GOODS: Goods = [
   [Thing.stone, 20],
   [Thing.stone, 40],

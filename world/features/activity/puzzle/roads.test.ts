@@ -27,7 +27,7 @@ road(
 
     for (let piece = 1; piece <= PIECES; piece++) {
       await player.tap(PAGE, `piece${piece}`);
-      // The second question comes ticked away.
+      // The second dialog has "do not show again" ticked, so no further one opens.
       if (piece <= 2) await player.confirm();
       await player.until(() => !player.shows(PAGE, `piece${piece}`));
       if (piece === 8) await player.picture('half uncovered');

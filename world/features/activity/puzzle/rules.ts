@@ -14,7 +14,7 @@ import { PIECE_GOODS } from './content';
 const change = (actor: Actor, slots: Record<number, number>) => setUserRecord(actor, UserRecord.puzzleGift, slots);
 const tellAgain = (actor: Actor) => change(actor, {});
 
-/** The picture puzzle. Once its final reward is taken, the next one begins with a paid draw. */
+/** The picture puzzle. When its final reward is taken, the player must pay for drawing the next one. */
 export const rules = (): Feature => ({
   answers: [
     answerOk(wire.CreatePuzzleGiftRefresh, wire.OnPuzzleGiftRefreshRet, drawReward),

@@ -4,7 +4,7 @@ import { QUESTIONNAIRE_KEY } from '#world/http/localDeployment';
 
 const [ACCEPTED, REFUSED] = ['1', '0'];
 
-/** The questionnaire service. Nobody reads answers on this machine, so it only says whether it would have kept them. */
+/** The questionnaire service. The answers are not kept on this machine: the response only says whether they were valid. */
 export const routes: FeatureRoutes = ({ accounts }) => ({
   [`/lunarok/kd/newsdk/router/h/${QUESTIONNAIRE_KEY}/m/tools/s/questionnaire/p/48/f/add/`]: (_fields, asked) => {
     const { sdkuid, token, answer } = jsonFields(asked.text);

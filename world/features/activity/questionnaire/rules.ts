@@ -2,7 +2,7 @@ import type { Feature } from '#world/game/Feature';
 import { answerOperation, payLine } from '../frame/server';
 import { QUESTIONNAIRE } from './activities';
 
-/** The client says that the questionnaire's service has taken its answers. The reward is paid once. */
+/** Pays the reward for the questionnaire once, when the client reports that the service has accepted the answers. */
 export const rules = (): Feature => ({
   answers: [
     answerOperation(QUESTIONNAIRE, (session, run) => {

@@ -2,9 +2,9 @@ import { Token } from '../draws/things';
 import { type Activity, everyDays, Hub, type Tab } from '../frame/records';
 
 export const [ROUNDS, RECHARGE, DICE, KIND_RANKING] = [10454, 694, 2567, 676];
-/** The group of Frostmane. */
+/** The group of the eudemon Frostmane. */
 export const RANKED_GROUP = 2;
-/** A day's first round ends at noon, and each further one lasts six hours. */
+/** The end of the first round of a day (HHMM), and the hours of each further round. */
 export const [FIRST_ROUND_END, ROUND_HOURS] = [1200, 6];
 
 const VOYAGE_POINTS = 24;

@@ -9,13 +9,13 @@ import { isResident, residentsOf } from '#world/game/residents';
 
 const RIVALS = 18;
 
-/** The strongest residents, each with his share of the best value: above 0, and 1 for the last. */
+/** The strongest residents, each with his share of the best value. The shares are above 0, and the last one is 1. */
 export function rivalsOn(server: GameServer): Map<number, number> {
   const rivals = residentsOf(server).slice(-RIVALS);
   return new Map(rivals.map(({ player }, i) => [player.id, ((i + 1) / rivals.length) ** 2]));
 }
 
-/** Players count with what they have done, and rivals with values up to `best`. */
+/** A ranking of players and rivals. Players have the values from `valueFor`, and rivals have values up to `best`. */
 export function rankAmongRivals(server: GameServer, best: number, valueFor: (actor: Actor) => number): RankedPlayer[] {
   const shares = rivalsOn(server);
   return rankPlayers(server, (actor) =>
@@ -23,7 +23,7 @@ export function rankAmongRivals(server: GameServer, best: number, valueFor: (act
   );
 }
 
-/** The first range that reaches down to the place and whose condition the value meets. */
+/** The reward for a place: the first row that includes the place and whose condition the value meets. */
 function rewardFor({ tables }: GameServer, rankType: number, place: number, value: number, batch: number) {
   const all = tables.rows<s_pk_daypos_award_item>('s_pk_daypos_award').filter(({ sk_rank_type }) => sk_rank_type === rankType);
   const paid = Math.min(batch, Math.max(...all.map(({ sk_batch }) => sk_batch)));
@@ -35,7 +35,7 @@ function rewardFor({ tables }: GameServer, rankType: number, place: number, valu
 interface Payment {
   readonly title: string;
   readonly batch?: number;
-  /** All players, unless given. */
+  /** Whether a player gets rewards. Everybody does, unless given. */
   readonly takesPart?: (actor: Actor) => boolean;
 }
 

@@ -8,14 +8,14 @@ import { isResident } from '#world/game/residents';
 import { addEudemon, kindRowOf } from '../../eudemon/store/eudemons';
 import { rivalsOn } from './contests';
 
-/** The player's best eudemon of a group. */
+/** The player's eudemon with the highest score in a group. */
 export const bestOfGroup = (actor: Actor, group: number): Eudemon | undefined =>
   Object.values(eudemonsOf.of(actor.player))
     .filter(({ nType }) => kindRowOf(actor, nType).sk_group === group)
     .sort((a, b) => (b.u32Score ?? 0) - (a.u32Score ?? 0))
     .at(0);
 
-/** A rival who has none of the group gets one, so that his row names an eudemon that can be asked for. */
+/** A ranking of the players' eudemons. A rival without an eudemon of the group gets one, so that the client can request its details. */
 export function rankEudemons(server: GameServer, group: number, entrantOf: (actor: Actor) => Eudemon | undefined): RankedPlayer[] {
   const rivals = rivalsOn(server);
   const kind = server.tables.rows<s_eudemon_item>('s_eudemon').find(({ sk_group }) => sk_group === group);

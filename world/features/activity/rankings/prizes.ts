@@ -3,7 +3,7 @@ import type { FeatureContent, Goods } from '#world/content/kit';
 import { placeRewards } from '../../pvp/rankings/placeRewards';
 import { Thing } from '../../shop/goods/things';
 
-/** The last place of each range, and how many shares it brings. */
+/** The last place of each range, and its number of shares in the rewards. */
 const RANGES = [
   [1, 10],
   [2, 7],
@@ -14,14 +14,14 @@ const RANGES = [
 
 export interface Prizes {
   readonly rankType: number;
-  /** What the last range asks for; the others ask for more, as they bring more. */
+  /** The value that the last range requires. Ranges with more shares require more. */
   readonly needs: number;
-  /** Beside diamonds and gold. */
+  /** An item that is given besides diamonds and gold. */
   readonly special?: number;
   readonly batch?: number;
 }
 
-/** Each entry takes ten packages, from `firstGift` on. */
+/** The rows and packages of several rankings. Each ranking takes ten package ids, from `firstGift` on. */
 export function prizeContent(firstGift: number, all: readonly Prizes[]): Required<Pick<FeatureContent, 'tables' | 'packages'>> {
   const made = all.map(({ rankType, needs, special = Thing.scroll, batch }, n) => {
     const goodsOf = (shares: number): Goods => [

@@ -25,10 +25,10 @@ type Ranks = (server: GameServer) => RankedPlayer[];
 const FLOORS_A_MODE = 100_000;
 const ROUNDS_END_AT = [12, 18, 24];
 
-/** Players who have looked at a ranking, by rank type. Only they are sent its rewards. */
+/** The ids of the players who have looked at each ranking, by rank type. Only they get its rewards by mail. */
 const entrants = realmPart('activity/rankings', (): Record<number, number[]> => ({}));
 
-/** The ranking activities. Each counts something, and mails the rewards of its places at its end. */
+/** The ranking activities. Each counts something, and mails the rewards for the places when it ends. */
 export const rules = (): Feature => ({
   adds: [
     ...contest(658, ActRanking.loop1, byProgress(658, 120)),
@@ -91,7 +91,7 @@ function byProgress(actId: number, best: number): Ranks {
 
 // ---- days and rounds
 
-/** Names the day or round that lies so many `back`, among the player's counts. */
+/** Returns the key under which the player's state counts a day or a round. `back` is how many days or rounds ago it was. */
 type RoundKey = (actor: Actor, run: Run, back: number) => string;
 
 const dayKey: RoundKey = (_, { day }, back) => `day ${day - back}`;

@@ -2,11 +2,11 @@ import type { SkinTemplate } from '#core/skin/templates';
 import { fill, rest } from '#world/content/kit';
 
 export const templates: Readonly<Record<string, SkinTemplate>> = {
-  /** A medal or a number, as `SetRankPosFlag` draws it. */
+  /** A place as a medal or as a number, for `SetRankPosFlag`. */
   PlaceMark: (values) =>
     `<t:Text size="30" width="72" height="72" left="14" verticalCenter="0" textAlign="center" verticalAlign="middle"${rest({ id: 'pos', ...values })}/>`,
 
-  /** The badge of a god weapon, for `SetArtifactBall` with the suffix `n`. */
+  /** The badge of a god weapon, for `SetArtifactBall`. `n` is the suffix of its names. */
   WeaponBadge: (values) => {
     const { n = '' } = values;
     return `
@@ -15,7 +15,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** For `showPlaceLine`, 92 high; `look="on"` for the own line. */
+  /** A line for `showPlaceLine`, 92 pixels high. `look="on"` is for the player's own line. */
   PlaceLine: ({ look }) => `
     <t:Cell${look ? ` look="${look}"` : ''}/><t:PlaceMark/>
     <t:Text id="noP" tone="quiet" size="24" text="This place is open" left="104" verticalCenter="0"/>
@@ -38,7 +38,9 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </t:Row>
     </s:Group>`,
 
-  /** A ranking activity. `counted` stands before what it counts, and `gets` before the first place's prize. */
+  /**
+   * The page of a ranking activity. `counted` is the text before what it counts, and `gets` the text before the prize for the first place.
+   */
   RankPage: ({ mood, tabs, counted = 'Ranked by', gets = 'the first place gets' }, inside) => `
     <t:ActArea mood="${mood}">
       <s:Group width="720" top="0" bottom="0" horizontalCenter="0">
@@ -79,7 +81,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>
     </t:ActArea>`,
 
-  /** The reward table of a ranking activity. With `heading`, `need_desc` names the column of conditions. */
+  /** The rewards of a ranking activity. `heading` adds `need_desc`, the heading of the column with the conditions. */
   RankRewards: ({ heading, close = 'btnClose' }) => `
     <t:Window title="Rank Rewards" width="680" height="900" close="${close}">
       <t:Text id="my_desc" tone="gold" size="25" left="44" top="66"/>
@@ -90,7 +92,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:Stat id="reward_time" group="g_reward_time" name="Rewards are mailed" dark="1" horizontalCenter="0" bottom="30"/>
     </t:Window>`,
 
-  /** One of the five best climbers, 220 by 330. */
+  /** One of the five best climbers, 220 by 330 pixels. */
   Climber: (values) => {
     const { n } = values;
     return `

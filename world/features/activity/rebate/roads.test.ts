@@ -8,7 +8,7 @@ import { CHOICE_CHEST, DIAMONDS, GOLD, SCROLL, STONE } from '../packs/wares';
 import { REBATE, WELCOME_GIFT } from './activities';
 
 const [HUD, RETURN, WELCOME] = ['WndBattleInfo', 'WndActReturnGift', 'WndActWelcomeGift'];
-/** Packages of 68 and 128; the first brings five times its diamonds at first, the second twice. */
+/** The packages that cost 68 and 128. The first purchase brings five times the diamonds for the first one, and twice for the second. */
 const [SACK, CASKET] = [3, 4];
 
 road(

@@ -11,12 +11,12 @@ import { REBATE, WELCOME_GIFT } from './activities';
 
 const [REBATE_LOG, WELCOME_LOG] = [14, 15];
 const FROM_LEVEL = 15;
-/** The extras of the rebate. */
+/** The indexes of the rebate's extras. */
 const [RECHARGED, VIP_LEVEL] = [1, 2];
-/** Of the residents in the logs. */
+/** The VIP levels of the residents in the logs. */
 const VIP_LEVELS = [0, 5, 0, 0, 10, 0, 5, 0];
 
-/** Two gifts that are paid as soon as their recharge is reached. Each is offered anew at the first login after its end. */
+/** Two gifts that are given as soon as the player has recharged enough. After its end, each is offered again at the next login. */
 export const rules = (): Feature => ({
   order: AFTER_THE_CALENDAR,
   afterLogin(session) {
@@ -30,7 +30,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** The goal does not move when the player's recharges raise his level. */
+/** Stores the VIP level at the start, so that the goal does not change when recharges raise the level. */
 function recordVipLevel({ player }: Actor, { state }: Run): void {
   state.extras[VIP_LEVEL] = attributeOf(player, Attr.vipLevel);
 }

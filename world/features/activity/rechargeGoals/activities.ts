@@ -8,7 +8,7 @@ import { suppliesFor } from '../packs/wares';
 export const ids = idsOf('activity', 50);
 
 export const [THREE_GIFTS, DAY_GOALS, TOWER_GIFT, SPRING_RECHARGE] = [686, 689, 2626, 2684];
-/** In money. */
+/** The goals in units of money. */
 export const GIFT_GOALS = [98, 328, 648];
 export const TOWER_FLOOR = 5;
 export const TOWER_PACKAGE = ids.gift(10);
@@ -44,7 +44,7 @@ export const activities: Activity[] = [
     title: "Climber's Prize",
     schedule: everyDays(14, 3),
     level: 12,
-    // Any recharge will do.
+    // Any recharge is enough.
     lines: [{ params: { 2: floorId(MapType.trialTower, TOWER_FLOOR), 3: TOWER_PACKAGE } }],
     entrance: { func: Func.rechargeGoal2626, name: 'Prize', look: ['night', 'stone-tower'], time: true, order: 6 },
   },

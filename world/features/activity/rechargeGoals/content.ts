@@ -52,7 +52,7 @@ export const content: FeatureContent = {
       </s:Skin>`,
   },
   templates: {
-    /** A window with a list of days. What is inside lies on its banner. */
+    /** A window with a list of days. What is inside is placed on its banner. */
     DayGoalWindow: ({ title, mood, heading, text, list, time }, inside) => `
       <t:Window title="${title}" width="684" height="860">
         <t:Banner mood="${mood}" title="${heading}" text="${text}" left="26" right="26" top="64" height="210">
@@ -63,7 +63,7 @@ export const content: FeatureContent = {
         <t:Rule left="0" top="-4"/>
       </t:Window>`,
 
-    /** Its row, for a skin of 604 by 160. */
+    /** A row of the list of days, for a skin of 604 by 160 pixels. */
     DayGoal: () => `
       <t:Cell/>
       <t:Row gap="14" left="20" top="14"><t:Text id="day" tone="accent" size="24"/><t:Text id="title" size="23"/></t:Row>

@@ -11,7 +11,7 @@ import { GOLD, HERO_CHEST, SCROLL, STONE } from '../packs/wares';
 import { DAY_GOALS, SPRING_RECHARGE, THREE_GIFTS, TOWER_FLOOR, TOWER_GIFT } from './activities';
 
 const [SPRING, DAYS, GIFTS] = ['WndActSpringSingle', 'WndAct_OpenServerPay', 'WndAct_GodKingRecharge'];
-/** Packages of 30 and 128. */
+/** The packages that cost 30 and 128. */
 const [POUCH, CASKET] = [2, 4];
 
 road('a spring goal is claimed, and sinks', { level: 10, commands: [`pay ${POUCH}`] }, async (player) => {

@@ -12,10 +12,10 @@ import { AFTER_THE_CALENDAR } from '../packs/uninvited';
 import { DAY_GOALS, THREE_GIFTS, TOWER_GIFT } from './activities';
 
 const THREE_GIFTS_LEVEL = 20;
-/** The extra that holds when the last day was counted. */
+/** The index of the extra that holds the time at which the last day was counted. */
 const COUNTED_AT = 0;
 
-/** Recharge goals: so many days, so much in all, and one beside a floor of the tower. */
+/** Recharge goals: for several days, for a total amount, and for any recharge together with a floor of the tower. */
 export const rules = (): Feature => ({
   order: AFTER_THE_CALENDAR,
   afterLogin: (session) => offerAnew(session, THREE_GIFTS, THREE_GIFTS_LEVEL),
@@ -36,7 +36,7 @@ export const rules = (): Feature => ({
 
 const paramOf = (run: Run, index: number, param: 2 | 3): number => lineOf(run, index).params?.[param] ?? 0;
 
-/** A day counts once, from the amount of the line that is to be reached next. */
+/** Counts today, unless it was counted already. The next line that the player has not reached says how much he must recharge. */
 function countDay({ now }: Actor, run: Run): void {
   const { activity, state } = run;
   const next = activity.lines?.findIndex(({ goal = 1 }) => goal > state.progress) ?? -1;

@@ -4,11 +4,11 @@ import type { Look } from '../frame/calendar/Activity';
 import { type Activity, everyDays, Hub, weekdays } from '../frame/records';
 import { DIAMONDS, GOLD, HERO_CHEST, HERO_EXP, SCROLL, STONE } from '../packs/wares';
 
-/** Their goals are in money, those of the others in diamonds. */
+/** The goals of these activities are in units of money, those of the others in diamonds. */
 export const COUNTED_IN_MONEY = [170, 2609];
-/** It is claimed only after its end. */
+/** The rewards of this activity can be claimed only after its end. */
 export const PAYS_AFTERWARDS = 2610;
-/** So often an edition pays its line. Pages read it in the first parameter. */
+/** How often the line can be claimed in an edition. Pages read this from parameter 1. */
 export const MOST_REPEATS = 20;
 const [SATURDAY, SUNDAY] = [6, 7];
 

@@ -21,7 +21,7 @@ export const content: FeatureContent = {
     yw091_5_jpg: strip('gold', 'piggy-bank'),
   }),
   templates: {
-    /** For the panel of a `t:PackStand`: the slots that are inside, what is still missing, and the main button. */
+    /** The content for the panel of a `t:PackStand`: the slots that are inside, a text with the missing amount, and the main button. */
     RepeatedReward: (_, inside) => `
       <t:Row gap="14" horizontalCenter="0" top="84">${inside}</t:Row>
       <t:Tag group="can_get" text="Ready to claim" horizontalCenter="0" top="202"/>

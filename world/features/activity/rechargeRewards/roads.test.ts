@@ -11,7 +11,7 @@ import { DIAMONDS, GOLD, HERO_CHEST, HERO_EXP, SCROLL, STONE } from '../packs/wa
 import { PAYS_AFTERWARDS } from './activities';
 
 const PAGE = 'WndAct_Recharge';
-/** Packages of 30, 68 and 648. */
+/** The packages that cost 30, 68 and 648. */
 const [POUCH, SACK, HOARD] = [2, 3, 6];
 
 road('recharging from the page earns its reward again and again', { level: 10, channel: true, commands: ['pay 1'] }, async (player) => {

@@ -3,12 +3,15 @@ import { type ActHooks, actHooks, lineOf, type Run } from '../frame/server';
 import { moneyOf } from '../packs/selling';
 import { activities, COUNTED_IN_MONEY, MOST_REPEATS, PAYS_AFTERWARDS } from './activities';
 
-/** Rewards that are earned again with each further recharge of their goal. The first extra counts the repeats that were claimed. */
+/**
+ * Rewards that can be claimed again each time the player has recharged the goal's amount once more. The first extra is the number of
+ * claims.
+ */
 export const rules = (): Feature => ({ adds: activities.map(({ id }) => actHooks.add(id, repeating)) });
 
 const goalOf = (run: Run): number => lineOf(run, 0).goal ?? 1;
 
-/** The recharge that has not been turned into claimed repeats. */
+/** The recharged amount that was not yet used for a claim. */
 function unclaimed(run: Run): number {
   const { recharged, extras } = run.state;
   const total = COUNTED_IN_MONEY.includes(run.activity.id) ? moneyOf(recharged) : recharged;

@@ -88,7 +88,7 @@ export const content: FeatureContent = {
     yw074_6_jpg: titledBanner('void', 'crown', 'Grand Points', 'Points stay until you claim.'),
   }),
   templates: {
-    /** The eight places of the ring. Every other one has a halo. */
+    /** The eight slots of the ring. Every second one has a glow behind it. */
     RouletteRing: () =>
       Array.from({ length: 8 }, (_, n) => {
         const [x, y] = [360 + 228 * Math.sin((n * Math.PI) / 4), 405 - 228 * Math.cos((n * Math.PI) / 4)].map(Math.round);

@@ -2,7 +2,10 @@ import type { Goods } from '#world/content/kit';
 import { Coin, Thing } from '../../shop/goods/things';
 import { Prize } from '../draws/things';
 
-/** A place of a ring: what a refresh may put there, its weight in a draw, and how often it can be won (0: always). */
+/**
+ * One slot of a ring: the items that a refresh can put there, its weight in a draw, and how often it can be won. A `limit` of 0 means any
+ * number of times.
+ */
 export interface Place {
   readonly choices: Goods;
   readonly weight: number;
@@ -22,7 +25,7 @@ const ring = (times: number, best: Goods): Place[] => [
   place(20, 0, [Prize.runeDust, 30 * times], [Prize.talentDust, 30 * times]),
 ];
 
-/** By `TURNTABLE_TYPE`. */
+/** The slots of each ring, by `TURNTABLE_TYPE`. */
 export const RINGS = {
   1: ring(1, [
     [Thing.greaterSeal, 1],

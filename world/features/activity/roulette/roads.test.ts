@@ -14,7 +14,7 @@ const [LUCK_POINTS, GRAND_POINTS] = [38, 39];
 
 const open = (player: Gamer) => tapEntrance(player, 'sk_get_way', Func.luckyRoulette);
 
-/** What the slots that were drawn so far have paid. */
+/** The items that the slots drawn so far have given. */
 const wonOn = (type: number) =>
   [...(LuckyRouletteMgr.Ins.GetLuckTurnRec(type)?.recArr.values() ?? [])].map((slot) => ({
     itemType: slot.ItemType,

@@ -12,7 +12,7 @@ import { SHOWN_BY_PAGE } from '../draws/drawing';
 import { logSeeds, writeLog } from '../frame/server';
 import { POINTS_A_DRAW, RINGS } from './prizes';
 
-/** The client shows the reward of a rung under this gain group. */
+/** The client shows gains in this group as the reward for points. */
 const RUNG_GROUP = 156;
 
 interface Turntable {
@@ -22,7 +22,7 @@ interface Turntable {
 
 const turntables = playerPart('activity/roulette', (): Record<number, Turntable> => ({}));
 
-/** The lucky roulette. A ring stays until it is refreshed; the free refreshes return each day. */
+/** The lucky roulette. A ring stays until it is refreshed. The free refreshes are available again each day. */
 export const rules = (): Feature => ({
   atLogin(actor) {
     for (const type of TURNTABLE_TYPES) if (turntables.of(actor.player)[type]) tellInfo(actor, type);
@@ -110,7 +110,7 @@ function refresh(actor: Actor, { type, free }: { type: TURNTABLE_TYPE; free: num
   } else take(actor, [{ itemType: Attr.diamonds, amount: tables.price(REFRESH_BUY_TYPE, 1) ?? 0 }]);
   info.refreshNum++;
   turntable.slots = freshRing(actor, type);
-  // The info ends the client's wait, so it goes last.
+  // The client stops waiting when it gets the info, so that is sent last.
   tellRing(actor, type);
   tellInfo(actor, type);
 }

@@ -3,7 +3,7 @@ import { type FeatureContent, idsOf, table } from '#world/content/kit';
 
 const ids = idsOf('activity', 0);
 
-/** Each task wants `goal` players at a team level. So many residents get there every day. */
+/** A task is done when `goal` players have reached a team level. `residentsADay` residents reach it every day. */
 export const SERVER_TASKS = [
   { task: 1, level: 20, goal: 20, residentsADay: 5 },
   { task: 2, level: 30, goal: 30, residentsADay: 3 },

@@ -12,12 +12,12 @@ import { giftOfTask, SERVER_TASKS } from './content';
 import { helpersOf, isTaskOver, residentsIn, type ServerTask, valueOfTask, weekParityOf } from './tasks';
 
 const REWARD_POPUP = 128;
-/** So many of the first residents stand in a task's log. */
+/** The highest number of residents in the log of a task. */
 const LOGGED_RESIDENTS = 3;
 
 const claims = playerPart('activity/serverTasks', () => ({ tasks: [] as number[] }));
 
-/** The tasks of the whole server: residents move them on day by day, and players when they reach a task's level. */
+/** The tasks of the whole server. They advance each day through residents, and whenever a player reaches the task's level. */
 export const rules = (): Feature => ({
   atLogin(session) {
     tellTasks(session);
@@ -49,7 +49,7 @@ function tellClaims(actor: Actor): void {
   );
 }
 
-/** Making the residents takes a while, so they are not made only for the log of a task that is over. */
+/** The log of a task. Creating the residents takes a while, so for a finished task only those who exist already are listed. */
 function logOf(server: GameServer, task: ServerTask) {
   const everybody = isTaskOver(server, task.task) ? server.players.map((player) => server.actor(player)) : server.everybody;
   const residents = everybody.filter(({ player }) => !player.uid).slice(0, Math.min(LOGGED_RESIDENTS, residentsIn(server, task)));

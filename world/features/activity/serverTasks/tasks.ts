@@ -1,4 +1,4 @@
-/** How far a server is with its tasks. */
+/** A server's progress in its tasks. */
 import { dayNumber, dayOf, startOfWeek } from '#world/game/calendar';
 import type { GameServer } from '#world/game/GameServer';
 import { realmPart } from '#world/game/parts';
@@ -6,12 +6,12 @@ import { SERVER_TASKS } from './content';
 
 export type ServerTask = (typeof SERVER_TASKS)[number];
 
-/** By task: the accounts' players who have moved it on, and when. */
+/** The players who have advanced each task, and the time at which they did so. */
 const helpers = realmPart('activity/serverTasks', (): Record<number, { idPlayer: number; at: number }[]> => ({}));
 
 export const helpersOf = (server: GameServer, { task }: ServerTask) => (helpers.of(server)[task] ??= []);
 
-/** The residents' share follows from the server's age. */
+/** The number of residents who have advanced a task. It depends on the server's age. */
 export const residentsIn = (server: GameServer, { goal, residentsADay }: ServerTask): number =>
   Math.min(goal, residentsADay * dayNumber(server.openedAt, server.now));
 
@@ -21,5 +21,5 @@ export const valueOfTask = (server: GameServer, task: ServerTask): number =>
 export const isTaskOver = (server: GameServer, taskType: number): boolean =>
   SERVER_TASKS.every((task) => task.task !== taskType || valueOfTask(server, task) >= task.goal);
 
-/** Weeks of kind 1 and 2 take turns. */
+/** Returns 1 and 2 in turn, from week to week. */
 export const weekParityOf = (time: number): number => 1 + (Math.floor(dayOf(startOfWeek(time)) / 7) % 2);

@@ -6,7 +6,7 @@ import { showEndOf } from '../frame/calendar/state';
 import { runOf } from '../frame/server';
 
 /**
- * Enters a shop that sells while an activity is open, its show phase included. Its limits hold for an edition, unless it `resets` sooner.
+ * Adds a shop that is open while an activity runs or is still shown. Its limits apply to the whole edition, unless `resets` is given.
  *
  * ```ts
  * adds: [actShop(636, { type: 203, wares: [ware([SCROLL, 1], [TOKEN, 20], { limit: 5 })] })],

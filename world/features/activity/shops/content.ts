@@ -19,7 +19,7 @@ export const content: FeatureContent = {
     ),
   }),
   templates: {
-    /** For `BannerShop`. It takes what `t:ActPage` takes; `imageId="banner"` lets the page choose the picture. */
+    /** The page for `BannerShop`. It has the attributes of `t:ActPage`. With `imageId="banner"` the page's code chooses the picture. */
     ActShop: (values) => `
       <t:ActPage time="1"${rest(values)}>
         <t:Paper left="0" right="0" top="0" bottom="76"/>
@@ -27,7 +27,7 @@ export const content: FeatureContent = {
         ${PURSE} left="12" bottom="12"/>
         <s:Button id="btnRefresh" skinName="btn_refresh_priceSkin" right="6" bottom="0" width="240" height="66"/>
       </t:ActPage>`,
-    /** The same as a dialog over a page. */
+    /** The same shop as a dialog over a page. */
     ShopDialog: ({ title }) => `
       <t:Window title="${title}" width="712" height="750">
         <t:ActTime left="32" top="70"/>${PURSE} right="44" top="68"/>

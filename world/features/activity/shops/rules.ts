@@ -11,7 +11,7 @@ const FIRST_SEASON_SHOP = 214;
 const SEASON_EGGS = [Thing.groveEgg, Thing.stormEgg, Thing.emberEgg, Thing.frostEgg];
 const paidOnly = { free: 0 };
 
-/** The shops of activities. The shop service sells their goods. */
+/** The shops of activities. The rules in `shop/goods` sell their wares. */
 export const rules = (): Feature => ({
   adds: [
     actShop(RUNE_MINE, {

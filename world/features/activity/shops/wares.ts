@@ -6,14 +6,14 @@ import { ActCoin, Prize, Token, WORD_CARDS } from '../draws/things';
 
 type Amount = Goods[number];
 
-/** In an exchange this limit stands for none. */
+/** In an exchange this limit means that there is none. */
 const NO_LIMIT = 99999;
 const fromLevel = (level: number) => [Unlock.GOODS_UNLOCK_TYPE_LEVEL, level] as const;
 const fromVip = (level: number) => [Unlock.GOODS_UNLOCK_TYPE_VIP_LEVEL, level] as const;
 
 /**
- * The six goods of a shop with one currency: two rare ones, a bargain, and three for what is left over. A coin buys what five diamonds
- * buy elsewhere; of a currency that is worth less, everything takes `times` as much.
+ * The six wares of a shop with one currency: two rare ones, one with a discount, and three cheap ones for the rest of the player's coins. A
+ * coin is worth five diamonds. For currencies that are worth less, `times` multiplies all prices.
  */
 export const shelf = (coin: number, best: Amount, second: Amount, bargain: Amount, everyday: Amount, times = 1): Ware[] => [
   ware(best, [coin, 500 * times], { limit: 1, lock: fromLevel(40) }),

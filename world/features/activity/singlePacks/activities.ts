@@ -6,9 +6,9 @@ import { CHOICE_CHEST, EMBER_EGG, GOLD, HERO_CHEST, SCROLL, STONE, suppliesFor, 
 const ids = idsOf('activity', 43);
 
 export const [DIRECT_PURCHASE, OPENING_PACK, WEEKEND_ORDER] = [2562, 165, 2573];
-/** The client knows it by this number. */
+/** The client uses this id. */
 const OPENING_PACKAGE = 91;
-/** At the weekend this package of the recharge list brings a bonus, so many times. */
+/** The package of the recharge list that brings a bonus at the weekend, and the number of bonuses. */
 export const [WEEKEND_PACKAGE, WEEKEND_BONUSES] = [2, 2];
 const [SATURDAY, SUNDAY] = [6, 7];
 

@@ -4,7 +4,7 @@ import { weeklyPackages } from './activities';
 export const content: FeatureContent = {
   packages: Object.fromEntries(weeklyPackages.map(({ gift, goods }) => [gift, goods])),
   templates: {
-    /** A window with one package. What is inside lies on its paper. */
+    /** A window that sells one package. What is inside is placed on its panel. */
     PackWindow: ({ title, mood, sign, heading, text, button = 'btnGet' }, inside) => `
       <t:Window title="${title}" width="680" height="690">
         <t:Banner mood="${mood}" sign="${sign}" title="${heading}" text="${text}" left="28" right="28" top="66"><t:ActTime left="24" bottom="22"/></t:Banner>

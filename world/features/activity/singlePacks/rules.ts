@@ -6,7 +6,7 @@ import { actHooks, giveLine, lineOf, runOf, sendSeries } from '../frame/server';
 import { sellsToClaim } from '../packs/claimedLater';
 import { DIRECT_PURCHASE, OPENING_PACK, WEEKEND_BONUSES, WEEKEND_ORDER, WEEKEND_PACKAGE, weeklyPackages } from './activities';
 
-/** Activities that sell one package at a time. */
+/** Activities that sell single packages. */
 export const rules = (): Feature => ({
   adds: [
     actHooks.add([DIRECT_PURCHASE, OPENING_PACK], sellsToClaim),
@@ -17,7 +17,7 @@ export const rules = (): Feature => ({
 
 const bonusesLeft = (actor: Actor): number => WEEKEND_BONUSES - (runOf(actor, SpareAct.weekendPackage)?.state.progress ?? WEEKEND_BONUSES);
 
-/** The client reads the bonus in the parameters of the weekend order. */
+/** The parameters of the weekend order, from which the client reads the bonus. */
 export const weekendParams = (actor: Actor) => ({ 2: WEEKEND_PACKAGE, 3: bonusesLeft(actor) });
 
 function payWeekendBonus(actor: Actor): void {

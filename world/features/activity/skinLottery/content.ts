@@ -5,7 +5,7 @@ import { Coin, Thing } from '../../shop/goods/things';
 import type { Odds } from '../draws/odds';
 import { ActCoin, Prize, Token } from '../draws/things';
 
-/** The first three are the pool to choose from; the others fill a board up. */
+/** The groups of prizes. Players choose from the first three, and the others fill the rest of a board. */
 const GROUPS: readonly Odds[] = [
   [
     [Prize.dawnSkin, 1, 12],
@@ -57,7 +57,7 @@ const GROUPS: readonly Odds[] = [
 const prizes = GROUPS.flatMap((odds, group) =>
   odds.map(([sk_item_type, sk_item_num, percent]) => ({ sk_group_id: group + 1, sk_item_type, sk_item_num, sk_rate: 100 * percent })),
 );
-/** Equal items stand together, where the first of them does. */
+/** Prizes with the same item type are listed together, in the place of the first of them. */
 const rows = prizes.map((prize, i) => ({
   ...prize,
   sk_id: i + 1,
@@ -80,7 +80,7 @@ export const content: FeatureContent = {
   },
   pictures: () => ({ ywbg878_1_png: slot('#4a5aa8', '#252e66', '#8fa2e8'), ywbg878_2_png: slot('#ffd873', '#d9701e', '#fff2c0') }),
   templates: {
-    /** The slots 1 to 16, four in a line. */
+    /** The slots 1 to 16, four in a row. */
     SkinBoard: () =>
       Array.from({ length: 16 }, (_, i) => {
         const n = i + 1;

@@ -12,7 +12,7 @@ const [PAGE, CHOICE] = ['WndAct_SkinLottery', 'WndAct_SkinLotteryChoice'];
 
 const marked = (player: Gamer): number => Array.from({ length: 16 }).filter((_, i) => player.shows(PAGE, `pick${i + 1}`)).length;
 
-/** The last rows hold no skins, which would have a window of their own when they are won. */
+/** The last rows have no skins. A won skin would open its own window. */
 async function layBoard(player: Gamer): Promise<void> {
   await player.tap(PAGE, 'btnLotteryfree');
   for (const row of [15, 14, 13]) await player.tap(CHOICE, 'DataList', row);

@@ -16,7 +16,7 @@ import { SKIN_LOTTERY } from './activities';
 const freshBoard = () => ({ nAwardFlag: 0, nResetTime: 0, nRound: 0, idAwardsArr: [] as number[], idChoiceAwards: [] as number[] });
 const boards = playerPart('activity/skinLottery', freshBoard);
 
-/** The skin lottery. Every request is answered with the board, also a refused one. */
+/** The skin lottery. Every request is answered with the player's board, also a refused one. */
 export const rules = (): Feature => ({
   atLogin: tell,
   answers: [
@@ -41,7 +41,7 @@ function clear(actor: Actor): void {
   tell(actor);
 }
 
-/** So many different prizes of a pool, by their rates. */
+/** Draws this many different prizes from a pool, by their rates. */
 function pickFrom(actor: Actor, pool: 'choice' | 'random', count: number): number[] {
   const dice = diceOf(actor, 'skin lottery');
   const left = allPrizes(actor).filter(({ sk_group_id }) => sk_group_id <= setting(actor, 'CHOICE_AWARD_MAX') === (pool === 'choice'));
@@ -52,7 +52,10 @@ function pickFrom(actor: Actor, pool: 'choice' | 'random', count: number): numbe
   });
 }
 
-/** Offers candidates, and resets a board if there is one. An offer that stands is kept: asking again is no way to a better one. */
+/**
+ * Draws the candidates for a new board, and removes the old board if there is one. Candidates that were not used yet are kept, so that a
+ * player cannot get better ones by repeating the request.
+ */
 function roll(actor: Actor, isPaid: boolean): void {
   running(actor, SKIN_LOTTERY);
   const board = boards.of(actor.player);

@@ -2,7 +2,7 @@ import { SpareAct } from '#wire/SpareAct';
 import { type Activity, everyDays, Hub, type Tab } from '../frame/records';
 import { giftOf, WISHES } from './offers';
 
-/** The packs of a draw have their tabs under ids of their own, which show while the draw runs. */
+/** The tabs for the packs of a draw. They have their own ids, and are shown while the draw runs. */
 const tab = (id: number, title: string, look: Tab['look']): Activity => ({
   id,
   title,

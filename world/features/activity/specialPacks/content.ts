@@ -3,7 +3,7 @@ import { type FeatureContent, table } from '#world/content/kit';
 import { diamondPacks, giftOf } from './offers';
 import { skins, templates } from './templates';
 
-/** What the first, second… pack costs, in tenths of its full price. */
+/** The prices of the first, second… pack, in tenths of the full price. */
 const TENTHS = [3, 5, 7, 9, 10];
 
 const prices = Object.values(diamondPacks).flatMap(({ buyType, fullPrice }) =>

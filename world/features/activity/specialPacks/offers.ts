@@ -1,4 +1,4 @@
-/** The special packs of the draws. The progress of a draw's activity counts those that were bought for diamonds. */
+/** The special packs of the draws. The progress of a draw's activity counts the packs that were bought for diamonds. */
 import { idsOf } from '#world/content/ids';
 import { Token } from '../draws/things';
 import type { Activity } from '../frame/records';
@@ -8,7 +8,7 @@ const ids = idsOf('activity', 44);
 
 export const WISHES = 2730;
 
-/** By activity: the buy type of its diamond pack, what that holds, and its full price, which is that of the Fortune Stall. */
+/** The diamond packs by activity: the buy type, the content and the full price, which is the same as in the Fortune Stall. */
 export const diamondPacks = {
   636: { buyType: 74, itemType: Token.pick, amount: 5, fullPrice: 200 },
   638: { buyType: 75, itemType: Token.talentKey, amount: 5, fullPrice: 200 },
@@ -19,10 +19,10 @@ export const diamondPacks = {
 export const giftOf = (actId: number): number => ids.gift(actId % 100);
 const packageOf = (actId: number): number => ids.gift(100 + (actId % 100));
 
-/** A goal that nobody reaches, so that the line never looks claimable. */
+/** A goal that nobody can reach, so that the line never looks as if it could be claimed. */
 const OUT_OF_REACH = 1_000_000;
 
-/** What the record of a draw spreads in to sell both of its packs. */
+/** The part of a draw's activity record that sells both of its packs. */
 export function specialOffer(actId: keyof typeof diamondPacks): Pick<Activity, 'params' | 'lines'> {
   const { itemType, amount } = diamondPacks[actId];
   const goods = wares({ [GOLD]: 100_000, [SCROLL]: 5, [itemType]: 3 * amount });

@@ -7,7 +7,7 @@ import { nextPrice } from '../../pve/progress/prices';
 import { advanceAct, POPUP, running } from '../frame/server';
 import { diamondPacks, giftOf } from './offers';
 
-/** The diamond packs of the draws: any number of them, at a price that rises to the full one. */
+/** The diamond packs of the draws. Players can buy any number of them, and the price rises up to the full one. */
 export const rules = (): Feature => ({
   answers: Object.entries(diamondPacks).map(([actId, { buyType }]) =>
     answerCase(CreateSacrifice, 'buyType', buyType, (session) => buy(session, Number(actId), buyType)),

@@ -12,7 +12,7 @@ import { STONE_WHEEL } from './activities';
 
 const ids = idsOf('activity', 72);
 
-/** From kind 1 on. `row` is the name of its stars on the altar; `best` what its fifth star brings. */
+/** The stones, from kind 1 on. `row` is the name of its stars on the altar, and `best` the reward for the fifth star. */
 const STONES: readonly { name: string; row: string; mood: MoodName; sign: string; best: number }[] = [
   { name: 'Sun', row: 'yellow', mood: 'gold', sign: 'sun', best: Thing.heroChest },
   { name: 'Moon', row: 'purple', mood: 'void', sign: 'moon', best: Prize.grandTalentBox },

@@ -26,7 +26,10 @@ const KINDS = [1, 2, 3, 4, 5, 6];
 const recordOf = (actor: Actor) => userRecordOf(actor, UserRecord.stoneLottery);
 const change = (actor: Actor, slots: Record<number, number>) => setUserRecord(actor, UserRecord.stoneLottery, slots);
 
-/** The stone wheel. A spin that stops on the player's stone raises it. Any other leaves it as it is if it was paid for, and lowers it if not. */
+/**
+ * The stone wheel. If a spin stops on the player's stone, the stone gains stars. If it stops on another one, the stone loses stars after a
+ * free spin and keeps them after a paid one.
+ */
 export const rules = (): Feature => ({
   answers: [
     answer(wire.LotteryStoneLotteryReq, spin, (session) =>

@@ -9,7 +9,7 @@ import { toolOfDraws } from '../draws/wheelArt';
 
 const [BY_MAP, BY_VIP] = [1, 4];
 
-/** What the other cards hide; their awards have the ids 1, 2, 3… */
+/** The prizes of the other cards. The ids of their awards are 1, 2, 3… */
 export const SMALL_AWARDS: Goods = [
   [Coin.gold, 10000],
   [Thing.stone, 30],
@@ -19,7 +19,10 @@ export const SMALL_AWARDS: Goods = [
   [Coin.heroSouls, 20],
 ];
 
-/** A group's id is also that of its award. Nine ordinary ones come before each of the tenth rounds, so there are enough for all of these. */
+/**
+ * The groups of prizes. The id of a group is also that of its award. Each tenth round needs nine ordinary ones before it, so the limits of
+ * the ordinary groups are high enough for all rounds.
+ */
 const GROUPS = [
   { id: 101, prize: [Thing.scroll, 5], most: 60 },
   { id: 102, prize: [Thing.greaterSeal, 1], most: 2 },

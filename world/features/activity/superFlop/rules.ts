@@ -16,10 +16,10 @@ const faceDown = (): number[] => Array(CARDS).fill(0);
 const newWeek = () => ({ u32Group: 0, u32Num: 0, round: 0, u32Awards: faceDown(), wins: {} as Record<number, number> });
 const flops = playerPart('activity/superFlop', newWeek);
 
-/** The attributes that the unlock types of the local groups compare. */
+/** The attributes for the unlock types of these groups. */
 const UNLOCKS: Readonly<Record<number, number>> = { 1: Attr.highestMap, 4: Attr.vipLevel };
 
-/** The super flop. A round ends with its grand prize; its cards lie open until the next group is chosen. */
+/** The super flop. A round ends when its grand prize is found. Its cards stay visible until the player chooses the next group. */
 export const rules = (): Feature => ({
   atLogin(actor) {
     const { wins, u32Group, round } = flops.of(actor.player);

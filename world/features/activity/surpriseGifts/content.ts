@@ -6,10 +6,10 @@ import { CHOICE_CHEST, GOLD, HERO_CHEST, HERO_EXP, SCROLL, STONE, wares } from '
 
 const ids = idsOf('activity', 48);
 
-/** The group whose row gives the tabs their look. */
+/** The row of this group decides how the tabs look. */
 const TAB_GROUP = 19;
 
-/** Each comes with a team level. */
+/** The offers. Each is made when the team reaches its `level`. */
 export const surprises = [
   {
     level: 15,

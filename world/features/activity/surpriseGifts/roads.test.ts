@@ -23,7 +23,7 @@ road('level-ups bring surprise offers, which are bought for diamonds', rich, asy
   await player.closeRewards();
   expect(player.gains()).toEqual({ [DIAMONDS]: -180, [GOLD]: 100_000, [STONE]: 100, [HERO_EXP]: 50_000, [SCROLL]: 2 });
 
-  // The question was ticked away, and a third tap finds nothing left.
+  // "Do not show again" was ticked, so no dialog opens. The third tap finds nothing left.
   await player.tap(PAGE, 'btnBuy');
   await player.closeRewards();
   await player.tap(PAGE, 'btnBuy');

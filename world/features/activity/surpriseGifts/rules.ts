@@ -15,7 +15,7 @@ const granted = playerPart('activity/surpriseGifts', () => ({
 
 const runningOffers = (actor: Actor) => granted.of(actor.player).offers.filter(({ nEndTime }) => nEndTime >= actor.now);
 
-/** Offers for diamonds, which come with a level-up and last a day. */
+/** Offers for diamonds. They are made when the player's level rises, and last a day. */
 export const rules = (): Feature => ({
   longTimePlayer(actor) {
     for (const { id } of surprises) grant(actor, id);
@@ -36,7 +36,7 @@ function grant(actor: Actor, nGiftId: number): number {
   return idGift;
 }
 
-/** The offer as it stands is also the answer to a purchase that was refused. */
+/** Sends an offer. This also answers a refused purchase. */
 function tell(actor: Actor, idGift: number): void {
   const offer = granted.of(actor.player).offers.find((one) => one.idGift === idGift);
   if (offer) actor.send(wire.SurprisedGiftInfo, offer);

@@ -5,7 +5,7 @@ import { type Activity, everyDays, Hub, roleDays, weekdays } from '../frame/reco
 const [DIAMONDS, GOLD, SCROLL] = [Attr.diamonds, Attr.gold, 301];
 const [FRIDAY, SUNDAY] = [5, 7];
 
-/** Lines with these goals, which bring more and more. */
+/** Lines with these goals, each with higher rewards than the one before. */
 const ladder = (title: string, goals: readonly number[]): Activity['lines'] =>
   goals.map((goal, i) => ({
     goal,
@@ -13,7 +13,7 @@ const ladder = (title: string, goals: readonly number[]): Activity['lines'] =>
     goods: [[DIAMONDS, 20 * (i + 1)], [GOLD, 10_000 * (i + 1)], ...(i ? [[SCROLL, i] as const] : [])],
   }));
 
-/** Both days are announced on Friday, and what was reached can be claimed until the weekend is over. */
+/** Both days are shown from Friday on. Their rewards can be claimed until the weekend is over. */
 const weekendDay = (id: number): Activity => ({
   id,
   title: 'Weekend Hunt',

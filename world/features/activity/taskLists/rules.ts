@@ -6,7 +6,7 @@ import { SATURDAY_HUNT, SUNDAY_HUNT } from './activities';
 
 const HUNT_OF_WEEKDAY: Readonly<Record<number, number | undefined>> = { 6: SATURDAY_HUNT, 7: SUNDAY_HUNT };
 
-/** The weekend's hunts count the victories of their own day. The other task lists need no rule beside their records. */
+/** The two weekend hunts each count the victories on their own day. The calendar handles all other task lists by itself. */
 export const rules = (): Feature => ({
   adds: [
     deedDone.on((actor, deed, times) => {

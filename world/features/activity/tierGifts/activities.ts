@@ -9,10 +9,10 @@ import { EMBER_EGG, GOLD, HERO_EXP, STONE, wares } from '../packs/wares';
 const ids = idsOf('activity', 51);
 
 export const [COMPASS_PACKS, FIRST_EGG_PACKS] = [12201, 10028];
-/** Of the dark. */
+/** Two heroes of the dark camp. */
 export const HEROES = [106100, 100500];
 const FIRST_PIECE = 2_000_000;
-/** Their eggs follow each other in this order. */
+/** The item types of their eggs follow each other in this order. */
 const ELEMENTS = ['Ember', 'Frost', 'Grove', 'Storm'];
 
 interface Chain {
@@ -23,7 +23,7 @@ interface Chain {
   readonly goods: (price: number) => Goods;
   readonly daily?: boolean;
   readonly hero?: number;
-  /** Only the first activity of a range has one. */
+  /** Given only for the first activity of a range. */
   readonly entrance?: Entrance;
 }
 
@@ -77,7 +77,7 @@ const chains: readonly Chain[] = [
   })),
 ];
 
-/** Each purchase makes the next line claimable. A line names its package in its second parameter, and its hero in the third. */
+/** Each purchase lets the player claim the next line. Parameter 2 of a line is its package, and parameter 3 its hero. */
 export const activities: Activity[] = chains.map(({ id, title, prices, level, goods, daily, hero, entrance }, n) => {
   const packs = prices.map((price, i) => ({ id: ids.gift(4 * n + i), price, daily }));
   const lines = packs.map((pack, i) => ({ goal: i + 1, title, goods: goods(pack.price), params: { 2: pack.id, 3: hero } }));

@@ -24,7 +24,10 @@ export const content: FeatureContent = {
     ywwd351_2_2_png: lettering('Hero of the Dark', 'void', 40),
   }),
   templates: {
-    /** A window whose packs come back at midnight. What is inside is placed on the window, below a banner that ends at 306. */
+    /**
+     * A window with packs that are available again at midnight. What is inside is placed on the window itself. The banner ends 306 pixels
+     * below the top.
+     */
     DailyPackWindow: ({ title, mood, sign, heading, text, height = '710' }, inside) => `
       <t:Window title="${title}" width="680" height="${height}">
         <t:Banner mood="${mood}" sign="${sign}" title="${heading}" text="${text}" left="28" right="28" top="66">
@@ -32,7 +35,7 @@ export const content: FeatureContent = {
         </t:Banner>${inside}
       </t:Window>`,
 
-    /** The diamonds and items of a pack, without names, and how many packs are left. */
+    /** The diamonds and items of a pack, without their names, and the number of packs that are left. */
     TierGoods: () => `
       <t:Row gap="8" horizontalCenter="0" top="30"><t:Slot id="item99"/><t:Times to="3"><t:Slot id="item{n}"/></t:Times></t:Row>
       <t:Text id="leftNum" tone="quiet" size="22" horizontalCenter="0" bottom="24"/>`,

@@ -8,7 +8,7 @@ export const [MONEY_TIERS, DIAMOND_TIERS] = [2200, 1900];
 const FIRST_CASH_PACK = 10622;
 const OFFER_HOURS = 72;
 
-/** A line names its package in its second parameter, and its discount in the third. */
+/** A line that sells a package. Parameter 2 is the package and parameter 3 the discount. */
 function sold(packageId: number, price: number, percentOff: number, daily = false): Line {
   return { goods: suppliesFor(price), params: { 2: packageId, 3: percentOff }, pack: { id: packageId, price, daily } };
 }

@@ -12,10 +12,10 @@ import { TIERS_LEVEL } from './content';
 
 const BUY = 1;
 
-/** Packs in tiers. Those for money begin anew at the first login after their end. */
+/** Packs in tiers. When those for money have ended, they are offered again at the next login. */
 export const rules = (): Feature => ({
   order: AFTER_THE_CALENDAR,
-  // He has seen them today.
+  // Marks the packs as already seen today.
   longTimePlayer({ player, now }) {
     player.userData[UserData.dailyRechargeOpenedDay] = dateOf(now).day;
   },

@@ -1,7 +1,10 @@
 import type { SkinTemplate } from '#core/skin/templates';
 
 export const templates: Readonly<Record<string, SkinTemplate>> = {
-  /** Packs behind tabs, numbered up to `last`. `suffix` follows the names of the discount's parts; what is inside lies on the banner. */
+  /**
+   * A window with packs on tabs, which are numbered up to `last`. `suffix` is added to the names of the discount's parts. What is inside is
+   * placed on the banner.
+   */
   TierWindow: ({ title, mood, sign, heading, text, last = '5', suffix = '' }, inside) => `
     <t:Window title="${title}" width="690" height="850">
       <t:Banner mood="${mood}" sign="${sign}" title="${heading}" text="${text}" left="28" right="28" top="66">${inside}</t:Banner>
@@ -28,7 +31,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:Button id="btnGet" dye="gold" width="300" horizontalCenter="0" bottom="34"/>
     </t:Window>`,
 
-  /** The bare price, on the banner. */
+  /** The price on the banner, when there is nothing else. */
   TierPrice: () => `
     <t:Row gap="10" left="30" bottom="26"><t:Text tone="light" size="26" text="Only"/><t:Text id="needNum" tone="gold" size="44"/><t:Text tone="light" size="26" text="CNY"/></t:Row>`,
 };

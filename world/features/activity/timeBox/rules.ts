@@ -7,7 +7,7 @@ import { HERO_EXP, INFORMATION, incomeOf } from '#world/game/income';
 import { actHooks } from '../frame/server';
 import { HOURS, TIME_BOX } from './activities';
 
-/** The time box holds hours of the player's idle income. */
+/** The time box gives the player's idle income of some hours. */
 export const rules = (): Feature => ({ adds: [actHooks.add(TIME_BOX, { claimed: giveIncome })] });
 
 const giveIncome = (actor: Actor): void =>

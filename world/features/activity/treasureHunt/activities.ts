@@ -6,7 +6,7 @@ const ids = idsOf('activity', 76);
 export const HUNT = 645;
 export const [STEP_PACK, CHEST] = [ids.gift(1), ids.gift(2)];
 
-/** Line n is paid by the n-th purchase; the first one only stands for the start. */
+/** Line n is paid by purchase n. The first line only marks the start. */
 const step = (n: number): Line => ({
   goal: Math.max(n, 1),
   paidBy: 'itself',
@@ -25,7 +25,7 @@ export const activities: Activity[] = [
     title: 'Treasure Hunt',
     schedule: everyDays(14),
     params: { 2: STEP_PACK },
-    // Flying notices, which leave the runner in sight.
+    // The gains are shown as flying messages, which do not hide the runner.
     gainGroup: 0,
     packs: [{ id: STEP_PACK, price: 6, name: 'A Step of the Hunt', daily: true }],
     lines: Array.from({ length: 8 }, (_, n) => step(n)),

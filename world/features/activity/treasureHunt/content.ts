@@ -5,7 +5,7 @@ import { Prize } from '../draws/things';
 import { steppingStone } from '../draws/wheelArt';
 import { CHEST } from './activities';
 
-/** The middles of the steps, up the hill from the lower left. */
+/** The middles of the steps, from the lower left up the hill. */
 const STEPS = [
   [130, 440],
   [310, 450],

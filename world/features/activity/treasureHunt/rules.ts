@@ -8,12 +8,12 @@ import { progressRecord } from '../frame/calendar/progress';
 import { actHooks, POPUP, type Run } from '../frame/server';
 import { CHEST, HUNT } from './activities';
 
-/** The treasure hunt: each purchase is a step, and the last one opens the chest. */
+/** The treasure hunt. Each purchase moves the runner by one step, and the last one opens the chest. */
 export const rules = (): Feature => ({
   adds: [actHooks.add(HUNT, { mayBuy: (_, { state }) => state.progress < LAST_STEP, bought: step })],
 });
 
-/** The client hears of the move right after the progress, before the lines that it pays. */
+/** Moves the runner. The client must get this message after the progress, but before the rewards of the lines. */
 function step(actor: Actor, run: Run): void {
   run.state.progress++;
   run.state.extras[0] = actor.now;

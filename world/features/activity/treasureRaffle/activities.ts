@@ -16,7 +16,7 @@ export const activities: Activity[] = [
     title: 'Treasure Raffle',
     schedule: always,
     params: { 2: PLACES, 3: MOST_JOINS, 4: ROUNDS_A_DAY, 5: TICKETS_A_JOIN },
-    // The client reads the milestones from the second line on.
+    // The client ignores the first line. The milestones begin with the second one.
     lines: [{ paidBy: 'rule' }, ...MILESTONES],
   },
 ];

@@ -8,7 +8,7 @@ const ids = idsOf('activity', 77);
 
 export const DRAW_HOURS = [12, 22];
 export const OPENING_LEVEL = 25;
-/** By the round of the day. */
+/** The prizes by the round of the day. */
 export const ROUND_PRIZES = [ids.gift(1), ids.gift(2)];
 
 export const content: FeatureContent = {

@@ -1,4 +1,4 @@
-/** The rounds of a server's treasure raffle. Residents take their places as the round goes by. */
+/** The rounds of a server's treasure raffle. More and more residents join during a round. */
 
 import { HOUR_S } from '#platform/time/durations';
 import type { Actor } from '#world/game/Actor';
@@ -22,7 +22,7 @@ interface Place {
 }
 
 interface Raffle {
-  /** The places that players have taken, and the last milestone that each has received. */
+  /** `joins` are the places that players have taken. `received` is the last milestone that each player has claimed. */
   joins: Place[];
   received: Record<number, number>;
   last: { at: number; winner?: Place; places: Place[] };
@@ -30,7 +30,7 @@ interface Raffle {
 
 export const raffles = realmPart('activity/treasureRaffle', (): Raffle => ({ joins: [], received: {}, last: { at: 0, places: [] } }));
 
-/** From 0; after the last draw it is the number of rounds. */
+/** The round of the day, counted from 0. After the last draw it is the number of rounds. */
 export const roundAt = (time: number): number => DRAW_HOURS.filter((hour) => time >= startOfDay(time) + hour * HOUR_S).length;
 
 export function placeOf(actor: Actor): Place {
@@ -54,7 +54,7 @@ export function placesAt(server: GameServer, time: number): Place[] {
   ];
 }
 
-/** Draws the round that has just ended, and mails its prize. */
+/** Draws the winner of the round that has just ended, and mails the prize. */
 export function drawRound(server: GameServer): void {
   const raffle = raffles.of(server);
   const places = placesAt(server, server.now - 1);

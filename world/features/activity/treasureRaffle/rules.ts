@@ -17,7 +17,7 @@ const NEWS_EVERY_S = 600;
 
 const drawShown = new Alarm<number>('activity/treasureRaffle');
 
-/** The treasure raffle: two draws a day. */
+/** The treasure raffle, with two draws a day. */
 export const rules = (): Feature => ({
   atLogin: tellIfOpen,
   newDay: (actor) => actor.server.sessionOf(actor.player) && tellIfOpen(actor),
@@ -30,7 +30,7 @@ const takesPart = ({ player }: Actor) => attributeOf(player, Attr.teamLevel) >= 
 const isDrawing = (server: GameServer) => server.now < raffles.of(server).last.at + DRAWING_S;
 const joinsOf = ({ server, player }: Actor) => raffles.of(server).joins.filter(({ idJoiner }) => idJoiner === player.id).length;
 
-/** While the draw is shown, the places are those of the round that was drawn. */
+/** Sends the places. While a draw is being shown, they are still those of the drawn round. */
 function tell(actor: Actor): void {
   const { server, player, now } = actor;
   const { last, received } = raffles.of(server);
@@ -56,7 +56,7 @@ function tellAll(server: GameServer): void {
   for (const session of server.playing) tellIfOpen(session);
 }
 
-/** A round that nobody has joined or watches needs no winner. */
+/** Draws a winner. A round that no player has joined or is watching needs none. */
 function draw(server: GameServer): void {
   if (!raffles.of(server).joins.length && !server.playing.some(takesPart)) return;
   drawRound(server);

@@ -1,4 +1,4 @@
-/** A player's week cards. */
+/** The week cards that a player has. */
 import { WeekCardInfo } from '#wire/Msgh5new';
 import { WEEK_CARD_ATTRIBUTES } from '#wire/WeekCard';
 import type { Actor } from '#world/game/Actor';
@@ -7,11 +7,11 @@ import { playerPart } from '#world/game/parts';
 
 interface Card {
   readonly nEndTime: number;
-  /** 1 once today's reward is claimed. */
+  /** 1 if today's reward was claimed, otherwise 0. */
   readonly u8IsSign: number;
 }
 
-/** The cards that are not kept in attributes. */
+/** The cards that have no attributes of their own. */
 const records = playerPart('activity/weekCards', (): Record<number, Card> => ({}));
 
 export function weekCardOf({ player }: Actor, type: number): Card {

@@ -9,7 +9,7 @@ import { templates } from './templates';
 
 const ids = idsOf('activity', 12);
 const [STONE, HAMMER, HERO_EXP, SCROLL, HERO_CHEST, CHOICE, EGG] = [104, 230, 300, 301, 50001, 57001, 80002];
-/** What each card's gift adds to the diamonds of its package. */
+/** The number of diamonds that each card's gift adds to those of the package. */
 const BONUS_DIAMONDS = 20;
 
 export type WeekCardRow = s_week_card_item & { sk_id: number };

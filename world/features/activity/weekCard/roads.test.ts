@@ -8,7 +8,7 @@ import { openActivity, tapTab } from '../frame/testing';
 
 const [DIAMONDS, GOLD, BOUND, STONE, HAMMER, HERO_EXP] = [Attr.diamonds, Attr.gold, Attr.boundDiamonds, 104, 230, 300];
 const [HERO_CHEST, CHOICE, EGG] = [50001, 57001, 80002];
-/** He has paid before, and his VIP level does not rise on the way. */
+/** A player who has paid before. His VIP level does not rise during the test. */
 const payer = { level: 20, attributes: { [Attr.rechargeTotal]: 500, [Attr.rechargedEMoney]: 5000, [Attr.vipLevel]: 5 } };
 
 async function buy(player: Gamer, page: string, button: string) {

@@ -14,7 +14,7 @@ import { packageOfCard, type WeekCardRow } from './content';
 const TYPES = Object.values(WeekCard);
 const FOR_VIPS: readonly number[] = [WeekCard.third, WeekCard.fourth];
 
-/** Week cards: bought for money, and claimed by hand on each of their days. */
+/** Week cards. They are bought for money, and their reward can be claimed on each of their days. */
 export const rules = (): Feature => ({
   atLogin: tellWeekCards,
   newDay(actor) {
@@ -36,7 +36,7 @@ function rowOf({ server }: Actor, type: number): WeekCardRow {
 const mayHave = ({ server, player }: Actor, type: number): boolean =>
   !FOR_VIPS.includes(type) || server.tables.privilege(MAY_HAVE_WEEK_CARD, attributeOf(player, Attr.vipLevel)) > 0;
 
-/** It stands while one of its cards is missing; a card that is active gets its days on top. */
+/** The offer of one or more cards. It is open while one of them is not active. If a card is still active, its time is extended. */
 const offerOf = (types: readonly number[]): Offer => ({
   check(actor) {
     const isWanted = types.some((type) => mayHave(actor, type) && !hasWeekCard(actor, type));

@@ -6,7 +6,7 @@ const slot = (n: number, size: number) => `
     <s:Image id="gGet${n}" source="ywwd190_png" horizontalCenter="0" verticalCenter="0" touchEnabled="false"/>
   </s:Group>`;
 
-/** A daily reward, with the names of its label and its picture. */
+/** A daily reward. `name` and `icon` are the names of its label and its picture. */
 const dailyLine = (n: number, name: string, icon: string, width: number, size: number) => `
   <s:Group id="gDay${n}" width="${width}" height="${size + 34}">
     <t:Cell/>
@@ -17,7 +17,7 @@ const dailyLine = (n: number, name: string, icon: string, width: number, size: n
   </s:Group>`;
 
 export const templates: Readonly<Record<string, SkinTemplate>> = {
-  /** One week card that fills a page. */
+  /** A single week card that fills the page. */
   WeekCard: (_, inside) => `
     <t:Panel left="0" right="0" top="0" bottom="4" inner="720">
       <t:Heading text="At once" top="34"/>
@@ -28,7 +28,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:Button id="btnBuy" dye="gold" width="300" horizontalCenter="0" top="548"/>${inside}
     </t:Panel>`,
 
-  /** Card `n` of two side by side. */
+  /** Card `n` of two cards side by side. */
   WeekCardOfTwo: ({ n, mood, sign, title }) => {
     const places = [2 * Number(n), 2 * Number(n) + 1];
     return `

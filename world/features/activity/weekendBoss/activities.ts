@@ -3,7 +3,7 @@ import { Attr } from '#wire/Attr';
 import { Thing } from '../../shop/goods/things';
 import { type Activity, functionOfAct, Hub, type Line, weekdays } from '../frame/records';
 
-/** One for each camp. A batch has the number of its camp. */
+/** The batches of rewards. Each has the number of a camp. */
 export const BATCHES = [1, 2, 3, 4, 5, 6];
 
 const common = { schedule: weekdays(1, 7), family: WEEKEND_BOSS };

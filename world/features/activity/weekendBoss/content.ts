@@ -10,7 +10,7 @@ import { prizeContent } from '../rankings/prizes';
 
 const ids = idsOf('activity', 83);
 
-/** By batch, from 1. */
+/** The bosses by batch, from 1 on. */
 const BOSSES = [
   ['Tide Wyrm', 100901],
   ['Magma Titan', 100903],

@@ -22,7 +22,7 @@ import { BATCHES } from './activities';
 
 const WEEK_S = 7 * DAY_S;
 
-/** The weekend boss: another one each week, fought from his opening day until an hour before the week ends. */
+/** The weekend boss. There is another one each week. He can be fought from his opening day until one hour before the week ends. */
 export const rules = (): Feature => ({
   atLogin: announceBoss,
   newWeek: announceBoss,

@@ -6,10 +6,10 @@ import { suppliesFor } from '../packs/wares';
 export const ids = idsOf('activity', 45);
 
 export const [EUDEMON_GIFTS, RECHARGE_GIFTS] = [2557, 2564];
-/** The group of the eudemon that the titles name. */
+/** The group of the eudemon that the lines' titles mention. */
 const EMBERWING = 1;
 
-/** The gift with the choice of a line. Its id is also the key that the line names it by. */
+/** The gift that holds the choice of a line. Its id is also the key in the line's parameters. */
 export const giftOfLine = (actId: number, index: number): number => ids.gift((actId % 100) * 10 + index);
 
 const ladder = (title: string, goals: readonly number[], params: (index: number) => Line['params'] = () => ({})): Line[] =>

@@ -5,7 +5,7 @@ import type { DiyGift } from '../giftChoice/choices';
 import { CHOICE_CHEST, EMBER_EGG, GOLD_HOURS, HERO_CHEST, HERO_EXP } from '../packs/wares';
 import { giftOfLine, ids, withChoices } from './activities';
 
-/** The lines of one place in their lists share a group of choices, which grows with the place. */
+/** Lines with the same index share a group of choices. The amounts increase with the index. */
 const PLACES = [0, 1, 2, 3];
 const [GROWTH_VIP, TRIAL_FLOOR] = [1, 2];
 
@@ -22,7 +22,7 @@ const choicesAt = (place: number) =>
     { sk_item_type: HERO_CHEST, sk_item_num: 1, sk_cond_type: GROWTH_VIP, sk_cond_val: 3 },
   ].map((choice, i) => ({ ...choice, sk_group: ids.row(place), sk_item_group: i + 1, sk_item_num: choice.sk_item_num * (place + 1) }));
 
-/** By the number in their key. */
+/** The banners by the number in their keys. */
 const BANNERS: Readonly<Record<number, readonly [mood: MoodName, sign: string, title: string, text: string]>> = {
   1: ['void', 'crystal-ball', 'New Faces', 'Recruit heroes for rewards.'],
   2: ['ember', 'crossed-swords', 'Arena Fever', 'Every duel counts.'],

@@ -16,7 +16,7 @@ road('a line with a choice is claimed once the choice is made', { level: 10 }, a
   await player.picture('with a choice');
   await player.tap(POPUP, 'btn1');
 
-  // The close button stores a choice, and "Cancel" does not.
+  // The close button saves a choice, but "Cancel" does not.
   for (const [sk_item_type, button] of [
     [GOLD_HOURS, 'btnClose'],
     [EMBER_EGG, 'btn0'],

@@ -4,7 +4,7 @@ import { actHooks, POPUP } from '../frame/server';
 import { chosenGood } from '../giftChoice/choices';
 import { giftOfLine, withChoices } from './activities';
 
-/** A line with a choice is claimed once that is made, and brings it beside its own goods. */
+/** A line with a choice can be claimed only after the player has chosen. It gives the chosen reward besides its own goods. */
 export const rules = (): Feature => ({
   adds: withChoices.map(({ id }) =>
     actHooks.add(id, {

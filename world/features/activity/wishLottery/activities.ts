@@ -6,11 +6,11 @@ export const WISH_LOTTERY = 2644;
 export const DAYS = 14;
 
 const ids = idsOf('activity', 66);
-/** How a pack's limit is renewed, as its third parameter says. */
+/** The values of parameter 3, which say whether a pack's limit applies to a day or to the whole edition. */
 const [DAILY, IN_ALL] = [1, 2];
 const schedule = everyDays(DAYS);
 
-/** It has a line for each purchase. */
+/** A pack with one line for each purchase. */
 const pack = (id: number, title: string, price: number, stars: number, limit: number, renewal: number): Activity => ({
   id,
   title,

@@ -17,7 +17,7 @@ const WISHES = [
   [Thing.greaterSeal, 5, NORMAL],
 ];
 
-/** What a draw brings that does not bring the wish. */
+/** The prizes of draws that do not fulfil the wish. */
 export const CONSOLATIONS: Odds = [
   [Token.wish, 1, 8],
   [Thing.scroll, 1, 12],
@@ -50,12 +50,12 @@ export const content: FeatureContent = {
     pzsx_2: { show: hitBurst('#6cc8ff') },
   }),
   templates: {
-    /** The two buttons of a single draw, of which one is shown. */
+    /** The two buttons for a single draw. Only one of them is shown at a time. */
     WishOnce: () => `
       <t:Button id="btnLottery1" label="Draw 1" width="260" height="84"/>
       <t:Button id="btnLotteryfree" dye="green" width="260" height="84"/>
       <t:Dot id="flag_lottery1" x="236" y="-4"/>`,
-    /** Five results from the number `from` on. */
+    /** Five results, numbered from `from` on. */
     WishResults: ({ from = '0', top }) => `
       <t:Row gap="10" horizontalCenter="0" top="${top}"><t:Times from="${from}" to="${Number(from) + 4}">
         <s:Group width="110" height="110">

@@ -15,7 +15,7 @@ import { actHooks, payLine, running } from '../frame/server';
 import { DAYS, PACKS, WISH_LOTTERY } from './activities';
 import { CONSOLATIONS } from './content';
 
-/** The chance of a main prize in each tier of draws. At the end of the last tier it is sure. */
+/** The chance of a main prize for each tier of draws. After the last tier it is certain. */
 const TIER_CHANCES = [0.005, 0.01, 0.02];
 
 const wishing = playerPart('activity/wishLottery', () => ({ wishId: 0, draws: 0, freeToday: 0 }));
@@ -84,7 +84,7 @@ function draw(actor: Actor, times: number): void {
   actor.send(wire.WishLotteryResultList, results);
 }
 
-/** Draws that follow the wish in one request count towards the next. */
+/** Makes one draw. If a request has further draws after a fulfilled wish, they already count for the next wish. */
 function drawOnce(actor: Actor): Good {
   const own = wishing.of(actor.player);
   const wished = allWishes(actor).find(({ sk_id }) => sk_id === own.wishId);

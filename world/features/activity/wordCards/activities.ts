@@ -6,7 +6,7 @@ import { type Activity, everyDays, Hub } from '../frame/records';
 export const [SHOP, ARENA_SHOP] = [330, 335];
 
 const schedule = everyDays(7);
-/** The pages read their things from a first line, which nobody can claim. */
+/** The pages take the items that they show from a first line, which cannot be claimed. */
 const showing = (goods: Goods): Activity['lines'] => [{ goods, paidBy: 'rule' }];
 
 export const activities: Activity[] = [

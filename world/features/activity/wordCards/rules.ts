@@ -8,7 +8,7 @@ import { running } from '../frame/server';
 import { actShop } from '../shops/actShop';
 import { ARENA_SHOP, SHOP } from './activities';
 
-/** One thing for so many of each of these cards, by their places in the word. */
+/** A ware that costs `each` of several cards. `places` are the cards' indexes in the word. */
 const trade = (item: Goods[number], places: readonly number[], each: number, limit: number): Ware => ({
   items: [item],
   price: places.map((place) => [WORD_CARDS[place], each]),
@@ -32,7 +32,7 @@ const ARENA_WARES = [
   trade([Coin.gold, 20000], [2], 1, 5),
 ];
 
-/** The arena's egg is there once an edition: new stock leaves it sold out. */
+/** The arena's egg can be bought only once in an edition. In new stock it is therefore sold out. */
 const eggOnce: Pick<Shop, 'onPurchase' | 'onRestock'> = {
   onPurchase(actor, { items }) {
     if (items === ARENA_EGG.items) running(actor, ARENA_SHOP).state.own.egg = 1;
@@ -42,7 +42,7 @@ const eggOnce: Pick<Shop, 'onPurchase' | 'onRestock'> = {
   },
 };
 
-/** The shops that take word cards. */
+/** The shops whose currency is word cards. */
 export const rules = (): Feature => ({
   adds: [
     actShop(SHOP, { type: 208, resets: eachDay, wares: WARES }),

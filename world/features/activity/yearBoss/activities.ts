@@ -5,9 +5,9 @@ import { type Activity, everyDays, Hub } from '../frame/records';
 
 const PYRELORD = 880001;
 const MIDNIGHT = 2400;
-/** Of the rewards for the players' damage. */
+/** The batch of the rewards for the players' damage. */
 export const DAMAGE_BATCH = 1;
-/** The challengers that a player may beat on a day, and the places of the city where they stand. */
+/** The number of challengers that a player can beat in a day, and the number of places in the city where they can stand. */
 export const [CHALLENGERS_A_DAY, CHALLENGER_PLACES] = [3, 15];
 
 const schedule = everyDays(14, 7);

@@ -1,4 +1,6 @@
-/** Each hour of the hero trial a challenger comes to the city of every player who has faced the year boss. Beating him brings fangs. */
+/**
+ * The challenger of the hero trial. Each hour he comes to the city of all players who have fought the year boss. Beating him brings fangs.
+ */
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { HERO_TRIAL } from '#game/ui/activity/yearBoss/yearBosses';
 import { HOUR_S } from '#platform/time/durations';
@@ -15,12 +17,12 @@ import { CHALLENGER_PLACES, CHALLENGERS_A_DAY } from './activities';
 import { tallyOf } from './standings';
 
 const STAGE = stageId(MapType.heroNpc);
-/** Keeps him away from the gift bearer, who goes round the same places. */
+/** The gift bearer visits the same places in the same order. The challenger is this many places ahead of him. */
 const PLACES_AHEAD = 7;
 
 const hourOf = ({ now }: Actor): number => Math.floor(now / HOUR_S);
 
-/** The player's state in the trial, if a challenger has come to him. */
+/** The player's state in the trial; undefined if no challenger comes to him. */
 function visitOf(actor: Actor) {
   const run = runOf(actor, HERO_TRIAL);
   return run?.isRunning && tallyOf(actor).fights ? run.state : undefined;
@@ -42,7 +44,7 @@ export function fightChallenger(actor: Actor, map: s_sgmap_item): void {
   fightMap(actor, map);
 }
 
-/** Of several fights that were begun against one challenger, only the first win pays. */
+/** Gives the reward for beating the challenger. If several fights against the same one were started, only the first victory counts. */
 export function beatChallenger(actor: Actor): Good[] {
   const state = visitOf(actor);
   if (!state || !mayFight(actor)) return [];

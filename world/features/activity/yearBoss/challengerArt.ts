@@ -1,7 +1,7 @@
 import { gold } from '#world/content/art/palette';
 import type { ClipSource } from '../../../anim/clipFiles';
 
-/** A small knight who brandishes his sword. */
+/** A small knight who swings his sword. */
 export const challengerFigure: ClipSource = {
   frameRate: 10,
   frames: 10,

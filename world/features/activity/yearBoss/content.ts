@@ -23,7 +23,7 @@ const [CHALLENGER, CHALLENGER_GIFT] = [101005, ids.gift(30)];
 
 type Drop = readonly [itemType: number, amount: number, percent: number];
 
-/** A fight draws once from each of its two groups: fangs, and something else. */
+/** The drops of a boss. Each fight draws one item from each of the two groups: fangs, and another item. */
 const dropsOf = (times: number): readonly (readonly Drop[])[] => [
   [
     [ActCoin.yearBoss, 10 * times, 70],
@@ -60,7 +60,7 @@ const fighter = (name: string) => ({
   intro: 'It comes with the new year, and fears only noise.',
 });
 
-/** The last place of each range of guilds, and how many shares it brings. */
+/** The first and the last place of each range of guilds, and its number of shares in the rewards. */
 const GUILD_RANGES = [
   [1, 1, 5],
   [2, 2, 4],
@@ -69,7 +69,7 @@ const GUILD_RANGES = [
 ];
 const JOB_WEIGHTS = { sk_leader_award: 6, sk_leader2_award: 5, sk_official_award: 4, sk_elite_award: 3, sk_member_award: 2 };
 
-/** Rewards of guilds by place and job. A guild must reach `needs` for each share. */
+/** The rewards for members of guilds, by the guild's place and the member's job. A guild needs a value of `needs` for each share. */
 function jobAwards(name: string, firstGift: number, needs: number) {
   const packages: Record<number, Goods> = {};
   const rows = GUILD_RANGES.map(([sk_high_pos, sk_low_pos, shares], range) => {

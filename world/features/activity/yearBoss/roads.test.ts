@@ -16,7 +16,7 @@ import { openActivity, tapTab, untilDot } from '../frame/testing';
 const [BOSS, AWAKENED] = ['WndActYearBossChallenge', 'WndActYearEuBossChallenge'];
 const TICKET = Token.firecracker;
 
-/** Returns the tickets that it has taken. */
+/** Fights a boss and returns the number of tickets that it has cost. */
 async function fightBoss(player: Gamer, page: string): Promise<number> {
   await player.tap(page, 'btnFight');
   if (page === AWAKENED) await player.tap('WndForm', 'btnAutoSet');
@@ -72,7 +72,7 @@ road('the year boss is fought for free, for tickets, and swept', { veteran: true
   await player.sees('WndAct_HeroIndividualHarm', 'my_guild_name', new RegExp(`S1 ${player.record.name}`));
   expect(player.items('WndAct_HeroIndividualHarm', 'list').length).toBe(10);
   await player.picture('the best players');
-  // Place 80, counted from 0, lies beyond the rows that have come.
+  // Place 80 (79, counted from 0) is beyond the rows that the client has received.
   player.session.send(parseToptenzInfoStart, { amount: 0, myPos: 79, topType: Ranking.heroHarm, myVal: 500 });
   player.session.send(parseToptenzInfoEnd, {});
   await player.sees('WndAct_HeroIndividualHarm', 'my_pos', /80/);

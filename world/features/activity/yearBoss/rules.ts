@@ -42,7 +42,7 @@ const BOSSES: readonly Boss[] = [
 ];
 const MOST_SWEEPS = 10;
 
-/** The year boss and his awakened form: free fights, tickets and sweeps, each with drops by chance. */
+/** The year boss and his awakened form. Players have free fights, tickets and sweeps, each with random drops. */
 export const rules = (): Feature => ({
   afterLogin: tellChallenger,
   schedule: [every(HOUR_S, sendChallengers)],
@@ -113,7 +113,7 @@ function countFights(actor: Actor, { state }: Run, count: number): void {
   tellChallenger(actor);
 }
 
-/** The two groups of a boss's drops. */
+/** The chances in the two groups of a boss's drops. */
 function chancesOf(server: GameServer, mapType: number) {
   const map = mapOf(server, stageId(mapType));
   const rates = server.tables.rows<s_gift_rate_item>('s_gift_rate');

@@ -18,7 +18,7 @@ import { DAMAGE_BATCH } from './activities';
 
 const RIVALS_MOST_FIGHTS = 12;
 
-/** What a player has done against the year boss in this edition: his fights and sweeps, and his best damage. */
+/** What a player has done against the year boss in this edition: the number of his fights and sweeps, and his highest damage. */
 export const tallyOf = (actor: Actor): { fights?: number; best?: number } => runOf(actor, YEAR_BOSS)?.state.own ?? {};
 
 interface GuildRanking {

@@ -11,7 +11,10 @@ const ownLine = (id: string, placeId: string, inside: string) => `
   </s:Group>`;
 
 export const templates: Readonly<Record<string, SkinTemplate>> = {
-  /** For `yearBossParts`. `other` and `sign` label the way to the other boss, and `harm` the ranking of damage. */
+  /**
+   * The page for `yearBossParts`. `other` and `sign` are the text and the icon of the button to the other boss, and `harm` is the text for
+   * the ranking of damage.
+   */
   YearBoss: ({ mood, title, other, sign, harm }) => `
     <t:DrawPage mood="${mood}" title="${title}" text="Strike it, and take what it drops." timeId="end_timer">
       <t:ActMiddle>
@@ -44,7 +47,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:Action id="btnFight" label="Fight" dot="fight_flag" wide="280" right="70" bottom="16"/>
     </t:DrawPage>`,
 
-  /** For `bossRankParts`. */
+  /** The window for `bossRankParts`. */
   BossRanks: ({ title }) => `
     <t:Window title="${title}" width="680" height="1020">
       <t:Tabs id="btnType" from="1" names="Ranking,Rewards" wide="190" left="40" top="64"/>
@@ -63,7 +66,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       ${ownLine('g_my_reward', 'my_pos0', '<t:Text id="my_job" size="22" left="124" verticalCenter="0"/><t:Slots from="1" to="4" size="80" right="18" verticalCenter="0"/>')}
     </t:Window>`,
 
-  /** A banner, and three things to know. */
+  /** A banner, and three notes below it. */
   TrialNotice: ({ mood, sign, title, text, first, second, third }) => {
     const point = (words: string, icon: string) => `
       <s:Group width="640" height="100%">

@@ -4,7 +4,7 @@ import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/
 import { give, take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 
-/** Makes something whole of its pieces. */
+/** Combines pieces into a whole item. */
 export const rules = (): Feature => ({
   answers: [answer(wire.CreateItemComposeReq, compose, (session) => session.send(wire.OnItemComposeRet, { ok: 0 }))],
 });

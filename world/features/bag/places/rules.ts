@@ -4,7 +4,7 @@ import { answerCase, type Feature, type RequestOf, refuseUnless } from '#world/g
 import { attributeOf, setAttribute, take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 
-/** Where purchases of each kind are counted. */
+/** The attributes that count the purchases, by buy type. */
 const counters: Readonly<Record<number, number>> = {
   34: Attr.heroBagExpansions,
   35: Attr.equipBagExpansions,

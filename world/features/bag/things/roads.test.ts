@@ -51,7 +51,7 @@ road(
     tapObject(open);
     tapObject(open);
     await player.until(() => !player.windows.includes('WndOpenBox'));
-    // Each is worth two hours of the first map, which brings 60 a minute.
+    // Each item is worth two hours on the first map, which brings 60 gold a minute.
     expect(player.gains()).toEqual({ [HOURS_OF_GOLD]: -2, [Attr.gold]: 14_400 });
   },
 );
@@ -84,7 +84,7 @@ road('gear is sold for what it is worth', { veteran: true }, async (player) => {
   const gains = player.gains();
   const { [Attr.gold]: gold, ...sold } = gains;
   expect(question).toContain(`Items to sell: ${-sum(sold)}. You will get ${gold} gold.`);
-  // Each of quality 2, at 400.
+  // All items are of quality 2 and cost 400 each.
   expect([gold, Object.keys(sold).map((type) => s_item_type.Ins.QueryQua(Number(type)))]).toEqual([
     -400 * sum(sold),
     Object.keys(sold).map(() => 2),

@@ -5,7 +5,7 @@ import type { Actor } from '#world/game/Actor';
 import type { Feature } from '#world/game/Feature';
 import { addEquipment, isAttribute, kindOf } from '#world/game/goods';
 
-/** A handful of everything, so that a beginner's bag has something to show. */
+/** The items of a beginner. */
 const THINGS: readonly (readonly [itemType: number, amount: number])[] = [
   [301, 5],
   [302, 20],
@@ -24,10 +24,10 @@ const THINGS: readonly (readonly [itemType: number, amount: number])[] = [
   [2102100, 12],
 ];
 const EQUIPMENT = [21001, 21002, 21003, 21004, 21005, 21101, 21102, 21201];
-/** What a long-time player has. */
+/** How much a long-time player has of each item and currency. */
 const EACH_ITEM = 500;
 const EACH_CURRENCY = 20_000_000;
-/** More would fill his bag. */
+/** The number of his pieces of equipment. More would fill his bag. */
 const MOST_PIECES = 64;
 
 /** Currencies, stacks and equipment. */
@@ -45,7 +45,7 @@ export const rules = (): Feature => ({
   },
 });
 
-/** Other kinds of objects come from their own features. */
+/** Other kinds of objects are given by their own features. */
 function giveEverything(actor: Actor): void {
   const { player, server } = actor;
   const types = server.tables.rows('s_item_type').map(({ sk_id }) => sk_id);
@@ -58,7 +58,7 @@ function giveEverything(actor: Actor): void {
   player.attributes[Attr.teamExp] = 0;
 }
 
-/** Unlike `give`, it counts as no deed. */
+/** Unlike with `give`, this does not count as a deed. */
 function addStack({ player, server, now }: Actor, TypeID: number, amount: number): void {
   const ID = server.newId();
   player.items[ID] = { ID, TypeID, amount, gainTime: now };

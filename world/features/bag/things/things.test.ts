@@ -13,7 +13,7 @@ import { RawClient } from '#world/game/testing/RawClient';
 const [CHOICE, GIFT, GOLD_HOURS, PIECE, STONE] = [57001, 90001, 500, 2100110, 104];
 
 let ada: RawClient;
-/** What the bag holds, as the server has told it. */
+/** The contents of the bag, as the server has sent them. */
 let held: Map<number, number>;
 let equipment: { ID: number; TypeID: number }[];
 
@@ -22,7 +22,7 @@ beforeEach(() => {
   ada = new RawClient(server).enter(1001);
   held = new Map(ada.heard(bag.parseItemAddList)[0].map(({ TypeID, amount }) => [TypeID, amount]));
   [equipment] = ada.heard(bag.parseEquipAddList);
-  // Other features give and tell things at the login.
+  // Other features also give items and send messages at the login.
   ada.heard(use.LockGroup);
   ada.heard(bag.OnAttr);
 });
@@ -54,7 +54,7 @@ describe('using things', () => {
 
   it('pays the income of so many hours', () => {
     expect(open(GOLD_HOURS, 3)).toEqual([1]);
-    // Three times two hours on the first map.
+    // Three items of two hours each on the first map.
     expect(ada.heard(bag.OnAttr).map(({ value }) => value)).toEqual([10_000 + 3 * 120 * 60]);
   });
 
@@ -104,7 +104,7 @@ it('more room costs more each time', () => {
     return ada.heard(use.OnSacrificeRet)[0].suc;
   };
   const bought = [35, 35, 35, 35, 35, 35, 99].map(buy);
-  // Fifty, a hundred, and so on: a thousand diamonds are enough for five.
+  // The prices are 50, 100 and so on, so a thousand diamonds are enough for five.
   expect(bought).toEqual([1, 1, 1, 1, 1, 0, 0]);
   const changes = ada.heard(bag.OnAttr).map(({ value }) => value);
   expect(changes.slice(-2)).toEqual([1000 - 750, 5]);

@@ -6,7 +6,10 @@ import { powerSkills } from '../store/content';
 import { SPIRIT_DUST } from '../store/kinds';
 import { activeSkills, levelsUpTo, passiveSkills, skillId, TOP_LEVEL } from '../store/skills';
 
-/** From each level to the next: the eudemons that it takes, and the percents of success and of falling back. The top has no next. */
+/**
+ * The step from each level to the next: the number of eudemons that it costs, and the percentages for a success and for the loss of a
+ * level. The highest level has no next one.
+ */
 const STEPS = [
   [1, 100, 0],
   [1, 100, 0],
@@ -17,7 +20,7 @@ const STEPS = [
   [3, 40, 30],
   [0, 0, 0],
 ];
-/** From this level on only eudemons of the same group will do. */
+/** From this level on, only eudemons of the same group can be used. */
 const OWN_GROUP_FROM = 6;
 
 const skillUps = [...powerSkills, ...Object.values(passiveSkills)].flatMap((sk_skill) =>
@@ -33,7 +36,7 @@ const skillUps = [...powerSkills, ...Object.values(passiveSkills)].flatMap((sk_s
   })),
 );
 
-/** A skill of level 1 is always handed on; each further level makes it a tenth less likely. */
+/** The transfer of a skill of level 1 always succeeds. Each further level reduces the chance by a tenth. */
 const transfers = Object.entries(activeSkills).flatMap(([type, { quality = 1 }]) =>
   levelsUpTo(TOP_LEVEL).map((level) => ({
     sk_id: skillId(type, level),

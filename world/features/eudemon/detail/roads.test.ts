@@ -36,7 +36,7 @@ road('a skill is raised under a seal, and an active skill is handed on', start, 
   await player.picture('power skill');
   await player.tap(MAIN, 'g_skill', 'btnSkillUp');
   expect(player.gains()).toEqual({ [EMBERWING]: -2, [SPIRIT_DUST]: -60, [LESSER_SEAL]: -1 });
-  // It rises four times in five, and the seal keeps it from falling.
+  // The chance is 80 percent, and the seal prevents the loss of a level.
   const level = named(player, 'Ash').u8PowerLev;
   expect([3, 4]).toContain(level);
   if (level === 4) await player.close('WndSkillUpUnlock');

@@ -13,7 +13,7 @@ import type { Session } from '#world/game/Session';
 import { changeEudemon, kindRowOf, materialsOf, ownEudemon, removeEudemons } from '../store/eudemons';
 
 const RENAMING = 59;
-/** Where the skills that can be raised stand: their level in a record, their type in a row. */
+/** The fields of the skills that can be raised: for the level in a eudemon's record, and for the type in a row of `s_eudemon`. */
 const RAISABLE = new Map([
   [SkillKind.passive, { level: 'u8PassiveLev', type: 'sk_passive_skill' } as const],
   [SkillKind.power, { level: 'u8PowerLev', type: 'sk_power_skill' } as const],
@@ -28,7 +28,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** Both rates are shares of all tries, in hundredths of a percent. */
+/** Both rates are hundredths of a percent of all attempts. */
 function tryLuck(session: Session, successRate: number, lossRate: number): 'success' | 'failure' | 'loss' {
   const thrown = diceOf(session, 'eudemon skills').between(1, 10_000);
   if (thrown <= successRate) return 'success';
@@ -64,7 +64,7 @@ function raiseSkill(
   session.send(wire.OnEudemonUpSkillRet, { ok: 1, levelRose: Number(luck === 'success') });
 }
 
-/** The source is used up by a success, and may be lost by a failure. */
+/** A success uses up the source, and a failure may do so. */
 function transfer(session: Session, { idEudemon, idSource }: RequestOf<typeof wire.CreateTransferActiveSkillReq>): void {
   const main = ownEudemon(session, idEudemon);
   const [{ u32ActiveSkill = 0 }] = materialsOf(session, [idSource], main);

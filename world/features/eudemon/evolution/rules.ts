@@ -13,7 +13,7 @@ import { changeEudemon, kindRowOf, ownEudemon } from '../store/eudemons';
 import { TOP_QUALITY } from '../store/kinds';
 import { evolutions } from './content';
 
-/** The power skill of the best eudemons evolves: each evolution is unlocked once, and one at a time is applied. */
+/** The power skill of the best eudemons can evolve. Each evolution is unlocked once, and only one is in use. */
 export const rules = (): Feature => ({
   answers: [answer(UserEudemonEvolutionMagicReq, evolve, (session) => session.send(OnUserEudemonEvolutionMagicRet, { ok: 0 }))],
   adds: [lineUpShares.add(withEvolutions)],
@@ -40,7 +40,7 @@ function evolve(session: Session, { idEudemon, slot, operation }: RequestOf<type
   session.send(OnUserEudemonEvolutionMagicRet, { ok: 1 });
 }
 
-/** The eudemons of a line-up are those of its formation, in their order. */
+/** The eudemons of a line-up are those of its formation, in the same order. */
 function withEvolutions({ player }: Actor, lineUp: LineUp, { posEudemon }: Formation): LineUp {
   const placed = posEudemon.flatMap((id) => eudemonsOf.of(player)[id] ?? []);
   const eudemons = lineUp.eudemons?.map((fighting, i) => {

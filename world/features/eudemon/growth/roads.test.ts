@@ -74,7 +74,7 @@ road('a eudemon awakens, raises its heart, swallows a batch and evolves', start,
   await player.tap(BATCH, 'skill1lev', /Lv.1/);
   await player.tap(BATCH, 'check');
   await player.tap(BATCH, 'btnConfirm');
-  // The awakened one is the last of the batch.
+  // The awakened eudemon is the last of the batch.
   expect(await player.confirm()).toMatch(/awakened/);
   expect(player.text('WndEudemonsDevour', 'endVal5')).toMatch(/0\.2% to 2%/);
   await player.picture('a batch');

@@ -10,10 +10,10 @@ import type { Session } from '#world/game/Session';
 import { baseValues, changeEudemon, kindRowOf, materialsOf, ownEudemon, removeEudemons } from '../store/eudemons';
 
 const MOST_SWALLOWED = 100;
-/** What one swallowed eudemon adds to each attribute, from and to, in hundredths of a percent. */
+/** The range of what one swallowed eudemon adds to each attribute, in hundredths of a percent. */
 const GAIN = { ofFodder: [5, 15], ofOwnGroup: [10, 100] } as const;
 
-/** The attributes of a eudemon grow: by fusing, by its awakening, and after that by its heart and by swallowing others. */
+/** Raises the attributes of eudemons: by fusing, by awakening, and after that by the heart and by swallowing others. */
 export const rules = (): Feature => ({
   answers: [
     answer(CreateEudemonMergeReq, fuse, (session) => session.send(OnEudemonMergeRet, { ok: 0 })),
@@ -34,7 +34,7 @@ function fuse(session: Session, { idEudemon, idMaterial }: RequestOf<typeof Crea
   session.send(OnEudemonMergeRet, { ok: 1 });
 }
 
-/** One that is awake already changes between its two skins, for nothing. */
+/** A eudemon that is awake already changes between its two skins for free. */
 function awaken(session: Session, { idEudemon }: RequestOf<typeof common.UserEudemonAwakeReq>): void {
   const eudemon = ownEudemon(session, idEudemon);
   if (eudemon.bIsAwake) changeEudemon(session, eudemon, { bIsSetAwakeSkin: eudemon.bIsSetAwakeSkin ? 0 : 1 });
@@ -49,7 +49,7 @@ function awaken(session: Session, { idEudemon }: RequestOf<typeof common.UserEud
   session.send(common.OnUserEudemonAwakeRet, { ok: 1 });
 }
 
-/** The bonus of a star takes the place of that of the star before. */
+/** The bonus of a star replaces that of the star before. */
 function raiseHeart(session: Session, { idEudemon }: RequestOf<typeof common.UserEudemonHeartUpStarReq>): void {
   const eudemon = ownEudemon(session, idEudemon);
   const sk_eudemon_group = kindRowOf(session, eudemon.nType).sk_group;
@@ -64,7 +64,7 @@ function raiseHeart(session: Session, { idEudemon }: RequestOf<typeof common.Use
   session.send(common.OnUserEudemonHeartUpStarRet, { ok: 1 });
 }
 
-/** The awakening bonus holds all that raises an attribute; the swallow bonus says how much of it was swallowed. */
+/** `swallowed` is the part of the awakening bonus that comes from swallowing. */
 function swallow(session: Session, { idEudemon, idMaterials }: RequestOf<typeof common.UserEudemonOneKeySwallowReq>): void {
   const main = ownEudemon(session, idEudemon);
   const groups = materialsOf(session, idMaterials, main).map(({ nType }) => kindRowOf(session, nType).sk_group);

@@ -1,6 +1,6 @@
 import type { SkinTemplate } from '#core/skin/templates';
 
-/** One eudemon of a feeding with its five values: `name` begins the names of their parts. */
+/** One eudemon in the feeding window, with its five values. `name` is the start of the names of its parts. */
 const column = (name: string, extra = '') => `
   <t:EudemonLines bare="1" line="34" left="40" right="20" top="164">
     <s:Image id="${name}Weight{n}" horizontalCenter="-30" verticalCenter="0"/>
@@ -9,7 +9,7 @@ const column = (name: string, extra = '') => `
   <t:Row gap="8" horizontalCenter="0" top="128"><t:Text tone="quiet" size="21" text="Score"/><t:Text id="${name}Score" size="23"/></t:Row>`;
 
 export const templates: Readonly<Record<string, SkinTemplate>> = {
-  /** A eudemon, what it is fed, and what comes of it. What is inside stands on the window. */
+  /** A eudemon, what it is fed, and the result. What is inside is placed on the window. */
   EudemonFeeding: ({ title, hint }, inside) => `
     <t:Dialog title="${title}" rule="btnRule" width="680" height="1000" foot="150" verticalCenter="-30">
       <s:Group left="44" top="80" width="280" height="346">
@@ -32,7 +32,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>${inside}
     </t:Dialog>`,
 
-  /** A eudemon that has grown: its figure, its scores and its attributes. What is inside stands in the view. */
+  /** A eudemon that has grown: its figure, its scores and its attributes. What is inside is placed in the view. */
   EudemonGrown: ({ title }, inside) => `
     <t:Window title="${title}" width="680" height="790">
       <t:EudemonStage mood="void" left="28" right="28" top="64">${inside}</t:EudemonStage>

@@ -4,17 +4,17 @@ import type { MoodName } from '#world/content/kit';
 export interface Egg {
   readonly seconds: number;
   readonly hammer: number;
-  /** The types that may hatch, with their weights. */
+  /** The types that can hatch, with their weights. */
   readonly holds: Readonly<Record<number, number>>;
-  /** Spirit dust that its shell leaves. */
+  /** The amount of spirit dust that its shell gives. */
   readonly dust: number;
   readonly mood: MoodName;
-  /** Its light, middle and dark colour, and the sign on it. */
+  /** The light, middle and dark colour of the shell, and the sign on it. */
   readonly shell: readonly string[];
   readonly mark: string;
 }
 
-/** The best that an egg holds is the type that is its id + 800000. */
+/** The best type in an egg is the egg's id + 800000. */
 export const eggs: Readonly<Record<number, Egg>> = {
   80001: {
     seconds: MINUTE_S,

@@ -15,10 +15,10 @@ function egg([light, base, dark]: readonly string[], mark: string): Sketch {
   return s.oval(48, 34, 8, 12, { fill: '#ffffff', opacity: 0.55 });
 }
 
-/** The outline of an egg that is still to come. */
+/** The outline for an egg that does not exist yet. */
 const noEgg = (): Sketch => new Sketch(128, 128).path(SHELL, { fill: night.deep, stroke: night.mist, line: 3, opacity: 0.55 });
 
-/** The ground of a card in the list. */
+/** The background of a card in the list. */
 function card(quality: number): Sketch {
   const [light, base, dark] = hueOf(quality);
   const s = new Sketch(CARD_WIDTH, CARD_HEIGHT);
@@ -26,7 +26,7 @@ function card(quality: number): Sketch {
   return s.box(8, 8, CARD_WIDTH - 16, CARD_HEIGHT - 16, 12, { stroke: gold.light, line: 2 });
 }
 
-/** The plate that a card's name stands on. */
+/** The plate behind a card's name. */
 function plate(quality: number): Sketch {
   const [, , dark] = hueOf(quality);
   const s = new Sketch(CARD_WIDTH - 16, 46);

@@ -13,7 +13,7 @@ import { bring, openEudemons, owned, PYRELORD } from '../store/testing';
 const [EMBER_EGG, FROST_EGG, HAMMER] = [80001, 80002, 230];
 const LIST = 'WndEudemonsList';
 
-/** What hatches is left to chance, so eudemons are counted together. */
+/** The type of the eudemon that hatches is random, so all eudemons are counted together. */
 function counted(gains: Record<number, number>): Record<string, number> {
   const sums: Record<string, number> = {};
   for (const [type, amount] of Object.entries(gains)) {
@@ -33,7 +33,7 @@ road('eggs hatch with time, for diamonds and under a hammer', { level: 30, items
   await openEudemons(player);
   await player.tap(LIST, 'eudemon3');
   expect(player.text(LIST, 'eudemon3', 'descLock')).toMatch(/Growth VIP 3\s+or VIP 2/);
-  // The best egg is chosen by itself.
+  // The best egg is selected at first.
   await lay(1);
   await lay(2);
   await player.tap(LIST, 'btnGetAll');

@@ -26,7 +26,7 @@ const NEWS_EVERY_S = 20 * MINUTE_S;
 /** The eggs in a player's slots, by slot. */
 export const hatchery = playerPart('eudemon/hatchery', (): Record<number, RecordOf<typeof wire.hatchSlot>> => ({}));
 
-/** Eggs become eudemons: in a slot with time, or at once under a hammer. */
+/** Eggs hatch in a slot after some time, or at once with a hammer. */
 export const rules = (): Feature => ({
   atLogin: (session) => session.send(wire.parseEudemonHatchList, Object.values(hatchery.of(session.player))),
   answers: [
@@ -52,7 +52,7 @@ function layEgg(session: Session, { eggItemType, u8Idx }: RequestOf<typeof wire.
   session.send(wire.OnEudemonHatchRet, { ok: 1 });
 }
 
-/** An egg that is not ready costs diamonds for each minute begun. */
+/** An egg that is not ready costs diamonds for each minute that is left. */
 function collect(session: Session, { u8Idx }: RequestOf<typeof wire.CreateEudemonGetHatchReq>): void {
   const slots = hatchery.of(session.player);
   const slot = slots[u8Idx];
@@ -76,7 +76,7 @@ function useHammer(session: Session, { itemType, count, param: egg }: RequestOf<
   session.send(OnUSEITEMRet, { itemType, count, suc: 1 });
 }
 
-/** One free place lets a whole batch in. */
+/** With one free place, all eggs of a batch can hatch. */
 function hatch(session: Session, egg: number, count: number): void {
   refuseUnless(hasRoom(session), 'the eudemon bag is full');
   const { holds, dust } = eggs[egg];
@@ -104,7 +104,7 @@ function newsOf({ player, server }: Actor, eudemon: Eudemon): RecordOf<typeof wi
   return { idUser: player.id, userName: player.name, idEudemon, nType, nQuality: overallGrade(grades), nMaxQuality, atkSkillId };
 }
 
-/** Now and then players who wait for an egg hear of a resident's luck. */
+/** From time to time, players who wait for an egg get news of a resident's luck. */
 function tellOfResident(server: GameServer): void {
   const isWaiting = ({ player }: Session) => Object.keys(hatchery.of(player)).length > 0;
   if (!server.playing.some(isWaiting)) return;

@@ -6,7 +6,7 @@ import { give, joined } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 import { materialsOf, removeEudemons } from '../store/eudemons';
 
-/** Eudemons are released for what their rows of `s_item_sell` bring. */
+/** Released eudemons bring the items in their rows of `s_item_sell`. */
 export const rules = (): Feature => ({
   answers: [answer(CreateEudemonSell, release, (session) => session.send(OnEudemonSellRet, { ok: 0 }))],
 });

@@ -12,7 +12,7 @@ export const GRADES = 7;
 
 export const powerSkills = [...new Set(kinds.map(({ sk_power_skill }) => sk_power_skill))];
 
-/** Each grade is a band of 8 points for each step of quality: quality 5 has D from 40, C from 80, and SSS up to 319. */
+/** Each grade is a band of 8 points for each step of quality: with quality 5, D starts at 40, C at 80, and SSS ends at 319. */
 const bands = kinds.flatMap(({ sk_id, sk_quality }) =>
   ATTRIBUTES.flatMap((sk_attr_type) =>
     levelsUpTo(GRADES).map((sk_weight) => ({

@@ -1,4 +1,4 @@
-/** What the rules of eudemons share: making one, changing it, and giving others up for it. */
+/** What the rules of eudemons share: creating and changing eudemons, and using others as material. */
 import type { s_eudemon_item } from '#game/data/tables/s_eudemon';
 import type { s_eudemon_attr_qua_item } from '#game/data/tables/s_eudemon_attr_qua';
 import { ATTRIBUTE_FIELDS, ATTRIBUTES, Scored } from '#game/ui/eudemon/store/traits';
@@ -13,12 +13,12 @@ import { refuseUnless } from '#world/game/Feature';
 import type { Tables } from '#world/game/Tables';
 import { activeSkills, skillId } from './skills';
 
-/** A eudemon in one of these formations can still be given up. */
+/** A eudemon in one of these formations can still be used as material. */
 const SPECIAL_FORMS: readonly number[] = [FormType.mineDefender, FormType.guildFortHolder, FormType.serverPk, FormType.serverBattle];
-/** In percent, for a new eudemon. */
+/** The chances of a new eudemon, in percent. */
 const CHANCE = { passiveSkill: 70, activeSkill: 40 };
 
-/** For features that hold a eudemon which must not be given up: `eudemonHolders.add((actor) => id)`. */
+/** For features that keep a eudemon from being used as material: `eudemonHolders.add((actor) => id)`. */
 export const eudemonHolders = new Contributions<(actor: Actor) => number>('holder of a eudemon');
 
 export function kindRowOf({ server }: Actor, nType: number): s_eudemon_item {
@@ -36,7 +36,7 @@ export function ownEudemon({ player }: Actor, id: number): Eudemon {
 export const bandsOf = (tables: Tables, nType: number, attribute: number): s_eudemon_attr_qua_item[] =>
   tables.rows<s_eudemon_attr_qua_item>('s_eudemon_attr_qua').filter((row) => row.sk_eudemon_id === nType && row.sk_attr_type === attribute);
 
-/** The grades of its five base values. */
+/** The grades of a eudemon's five base values. */
 export const gradesOf = (tables: Tables, eudemon: Eudemon): number[] =>
   ATTRIBUTE_FIELDS.map(
     ({ base }, i) => bandsOf(tables, eudemon.nType, i + 1).findLast((band) => band.sk_min_val <= (eudemon[base] ?? 0))?.sk_weight ?? 1,
@@ -44,7 +44,7 @@ export const gradesOf = (tables: Tables, eudemon: Eudemon): number[] =>
 
 export const overallGrade = (grades: readonly number[]): number => Math.ceil(grades.reduce((sum, grade) => sum + grade) / grades.length);
 
-/** The ids of the skills that it has learnt. */
+/** The ids of the skills that a eudemon has learnt. */
 export function skillsOf(tables: Tables, { nType, u8PassiveLev, u8PowerLev, u32ActiveSkill, bIsAwake }: Eudemon): number[] {
   const row = tables.row<s_eudemon_item>('s_eudemon', { sk_id: nType });
   const learnt = (type = 0, level = 0) => (type && level ? [skillId(type, level)] : []);
@@ -70,7 +70,7 @@ export function scoreOf(tables: Tables, eudemon: Eudemon): number {
 export const baseValues = (values: readonly number[]): Partial<Eudemon> =>
   Object.fromEntries(ATTRIBUTE_FIELDS.map(({ base }, i) => [base, values[i]]));
 
-/** Adds a eudemon and tells the client. Values and skills that are not given are left to chance; high grades are rare. */
+/** Adds a eudemon and tells the client. Values and skills that are not given are random, and high grades are rare. */
 export function addEudemon(actor: Actor, nType: number, given: Partial<Eudemon> = {}): Eudemon {
   const { server, player, now } = actor;
   const dice = diceOf(actor, 'eudemons');
@@ -93,14 +93,14 @@ export function addEudemon(actor: Actor, nType: number, given: Partial<Eudemon> 
   return eudemon;
 }
 
-/** Changes a eudemon, works out its score and tells the client. */
+/** Changes a eudemon, computes its score and tells the client. */
 export function changeEudemon(actor: Actor, eudemon: Eudemon, change: Partial<Eudemon>): void {
   Object.assign(eudemon, change);
   eudemon.u32Score = scoreOf(actor.server.tables, eudemon);
   actor.send(wire.parseEudemonInfo, eudemon);
 }
 
-/** It stands in no formation, and no other feature holds it. */
+/** Whether a eudemon is in no formation, and no other feature needs it. */
 export function isSpare(actor: Actor, id: number): boolean {
   const isPlaced = Object.values(actor.player.formations).some(
     (form) => !SPECIAL_FORMS.includes(form.eForm) && form.posEudemon.includes(id),
@@ -108,7 +108,7 @@ export function isSpare(actor: Actor, id: number): boolean {
   return !isPlaced && !eudemonHolders.all(actor.server).some((held) => held(actor) === id);
 }
 
-/** The eudemons that a request offers to give up, for `main` if there is one. Refuses unless all are spare and different. */
+/** The eudemons that a request offers as material, for `main` if there is one. Refuses the request unless all are spare and different. */
 export function materialsOf(actor: Actor, ids: readonly number[], main?: Eudemon): Eudemon[] {
   refuseUnless(ids.length && new Set(ids).size === ids.length, 'no material, or one twice');
   refuseUnless(
@@ -118,7 +118,7 @@ export function materialsOf(actor: Actor, ids: readonly number[], main?: Eudemon
   return ids.map((id) => ownEudemon(actor, id));
 }
 
-/** Removes eudemons, also from the special formations: a formation that names a missing one could never be saved again. */
+/** Removes eudemons, also from the special formations, because a formation with a missing eudemon could never be saved again. */
 export function removeEudemons(actor: Actor, ids: readonly number[]): void {
   for (const form of Object.values(actor.player.formations)) {
     if (!form.posEudemon.some((id) => ids.includes(id))) continue;

@@ -1,11 +1,11 @@
-/** The rows of `s_eudemon`. The gallery reads them in a browser, so nothing that draws may be imported here. */
+/** The rows of `s_eudemon`. The gallery reads them in a browser, so this module must not import anything that draws. */
 import { FODDER_GROUP } from '#game/ui/eudemon/store/traits';
 import { eudemons } from '#world/content/tables/heroes';
 import { awakeSkills, passiveSkills } from './skills';
 
-/** What most steps of raising a eudemon cost. */
+/** The item that most steps of raising a eudemon cost. */
 export const SPIRIT_DUST = 112;
-/** Eudemons of this quality awaken, evolve and have a ranking. */
+/** Eudemons of this quality can awaken and evolve, and have a ranking. */
 export const TOP_QUALITY = 13;
 
 const HEALING_SKILL = 880003;

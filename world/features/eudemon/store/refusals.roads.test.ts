@@ -22,7 +22,7 @@ road('the server refuses materials that the client would never offer, and takes 
   for (const idMaterial of [idEudemon, placed, stranger, 1])
     expect(bob.say(wire.CreateEudemonMergeReq, { idEudemon, idMaterial }).heard(wire.OnEudemonMergeRet).slice(-1)).toEqual(refused);
   expect(bob.say(wire.CreateEudemonSell, { idEudemons: [spare, spare] }).heard(wire.OnEudemonSellRet)).toEqual(refused);
-  // It is not awake.
+  // The eudemon is not awake.
   bob.say(common.UserEudemonOneKeySwallowReq, { idEudemon, idMaterials: [spare] });
   expect(bob.heard(common.OnUserEudemonOneKeySwallowRet)).toEqual(refused);
   expect(bob.say(wire.CreateEudemonHatchReq, { eggItemType: 80001, u8Idx: 3 }).heard(wire.OnEudemonHatchRet)).toEqual(refused);

@@ -25,7 +25,7 @@ import {
 import { kinds } from './kinds';
 import { blessings } from './skills';
 
-/** What a long-time player has: one of each of the best kinds, and enough to fuse, teach and feed the first of them. */
+/** The eudemons of a long-time player: one of each of the best kinds, and enough to fuse, teach and feed the first of them. */
 const COLLECTION: readonly (readonly [type: number, given?: Partial<Eudemon>])[] = [
   [880001, { ...baseValues([620, 540, 480, 700, 450]), u8PowerLev: 3, u8PassiveLev: 2, u32ActiveSkill: 883003002 }],
   [880001, { ...baseValues([760, 300, 610, 220, 380]), u8PassiveLev: 1 }],
@@ -33,9 +33,9 @@ const COLLECTION: readonly (readonly [type: number, given?: Partial<Eudemon>])[]
   ...[880002, 880003, 880004, 880005, 800001, 800001, 800002, 800003, 800005, 800004, 800004, 800004].map((type) => [type] as const),
 ];
 
-/** Eudemons as things that are owned, ranked and taken into fights. Hatching and raising them are features of their own. */
+/** Eudemons in the bag, in rankings and in fights. Hatching and raising them are separate features. */
 export const rules = (): Feature => ({
-  // Before the formations, which may place them.
+  // This has to run before the formations, which may contain eudemons.
   order: -25,
   longTimePlayer(actor) {
     for (const [type, given] of COLLECTION) addEudemon(actor, type, given);
@@ -58,7 +58,7 @@ const ownedBy = ({ player }: Actor): Eudemon[] => Object.values(eudemonsOf.of(pl
 const spareOfType = (actor: Actor, type: number): number[] =>
   ownedBy(actor).flatMap(({ idEudemon, nType }) => (nType === type && isSpare(actor, idEudemon) ? [idEudemon] : []));
 
-/** A resident's eudemons come with values by his level, whatever their kinds allow. */
+/** A resident's eudemons are created with values for his level. This limits them to what their kinds allow. */
 function fitToKinds(actor: Actor): void {
   for (const eudemon of ownedBy(actor)) {
     const values = ATTRIBUTES.map((attribute, i) => {
@@ -80,7 +80,7 @@ function bless({ player, server }: Actor, lineUp: LineUp, { posEudemon }: Format
   return strengthened(lineUp, factors);
 }
 
-/** Everybody with his best eudemon of a type. */
+/** All players, with their best eudemon of a type. */
 function rankBest({ server }: Actor, type: number): Rank[] {
   const bestOf = (actor: Actor): Eudemon | undefined =>
     ownedBy(actor)

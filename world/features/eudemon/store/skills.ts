@@ -1,4 +1,4 @@
-/** The skills that eudemons have beside their power skills. In the local world each of them strengthens the heroes of its side. */
+/** The skills that eudemons have in addition to their power skills. In the local world each of them strengthens the heroes of its side. */
 import type { s_skill_item } from '#game/data/tables/s_skill';
 
 export interface Blessing {
@@ -7,13 +7,13 @@ export interface Blessing {
   readonly raises: 'attack' | 'hp';
   /** Percent for each of its levels. */
   readonly step: number;
-  /** Of an active skill. */
+  /** Only for active skills. */
   readonly quality?: number;
 }
 
 export const TOP_LEVEL = 8;
 
-/** By the type of a eudemon: 1 attacks, 2 supports. */
+/** The first passive skill by the type of the eudemon: 1 attacks, 2 supports. */
 export const passiveSkills = { 1: 881001, 2: 881002 };
 export const awakeSkills = { 1: 882001, 2: 882002 };
 

@@ -10,11 +10,11 @@ const attributes = [
   ['Dexterity', 'ywbg033_25_png'],
 ];
 
-/** What the skins of eudemons share. */
+/** Templates for the skins of eudemons. */
 export const templates: Readonly<Record<string, SkinTemplate>> = {
   /**
-   * A line for each attribute, `line` high: its picture, its name unless `bare`, and what is inside, with a number counted from
-   * `from` where `{n}` stands. `id` with that number names the line.
+   * A line for each attribute, `line` pixels high: its picture, its name unless `bare` is set, and what is inside. `{n}` stands for the
+   * number of the line, from `from` on. `id` with that number is the name of the line.
    */
   EudemonLines: (values, inside) => {
     const { id, from = '0', line = '44', bare } = values;
@@ -28,7 +28,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     return `<s:Group height="${attributes.length * Number(line)}"${rest(values, 'id', 'from', 'line', 'bare')}>${lines.join('')}</s:Group>`;
   },
 
-  /** A bar of an attribute, `wide` long, with its words (`textId`) and the `mark` that a window moves to its end. */
+  /** A bar for an attribute, `wide` pixels long, with a text (`textId`) and a `mark` that a window moves to the end of the bar. */
   EudemonBar: (values) => {
     const { id = '', mark, textId, wide = '220', dye = 'green', high = '24' } = values;
     const words = textId ? `<t:Text id="${textId}" tone="bar" size="18" horizontalCenter="0" verticalCenter="0"/>` : '';
@@ -40,13 +40,13 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** The value of an attribute on a dark ground, since the game colours it brightly. */
+  /** The value of an attribute on a dark background, because the game uses bright colours for it. */
   EudemonValue: (values) => `
     <s:Group width="62" height="28" verticalCenter="0"${rest(values, 'id')}>
       <s:Image source="ui_bar_bg_png" ${fill}/><t:Text id="${values.id}" tone="light" size="21" horizontalCenter="0" verticalCenter="0"/>
     </s:Group>`,
 
-  /** A framed view in which a eudemon stands on a pedestal, as "card_role". */
+  /** A framed view of a eudemon on a pedestal, with the id "card_role". */
   EudemonStage: (values, inside) => `
     <s:Group${rest({ height: '340', ...values }, 'mood')}>
       <s:Image source="eudemon_stage_${values.mood ?? 'forest'}_jpg" left="5" right="5" top="5" bottom="5"/>
@@ -56,7 +56,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <s:UIMapRole id="card_role" horizontalCenter="0" bottom="54" width="200" height="240" touchEnabled="false"/>${inside}
     </s:Group>`,
 
-  /** A score, what it becomes, and the gain. */
+  /** A score before and after a change, and the gain. */
   EudemonScores: (values) => `
     <t:Row gap="14"${rest({ horizontalCenter: '0', ...values }, 'before', 'after', 'gain')}>
       <t:Text tone="quiet" size="24" text="Score"/><t:Text id="${values.before}" size="28"/>

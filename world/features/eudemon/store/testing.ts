@@ -1,4 +1,4 @@
-/** Steps that the roads of eudemons share. */
+/** Steps for the road tests of eudemons. */
 import type { Actor } from '#world/game/Actor';
 import { type Eudemon, eudemonsOf } from '#world/game/eudemons';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -6,7 +6,7 @@ import { addEudemon, baseValues } from './eudemons';
 
 export const [PYRELORD, WINTERFANG, EMBERWING, DEWCAP] = [880001, 880002, 800001, 800004];
 
-/** Gives a eudemon with nothing left to chance. Its name is how a road finds it again. */
+/** Gives a eudemon without random values. Tests find it by its name. */
 export function bring(actor: Actor, szName: string, type: number, values: readonly number[], more: Partial<Eudemon> = {}): Eudemon {
   return addEudemon(actor, type, { szName, ...baseValues(values), u8PassiveLev: 1, u32ActiveSkill: 0, ...more });
 }
@@ -19,7 +19,7 @@ export function named(player: Gamer, name: string): Eudemon {
   return found;
 }
 
-/** 0 hatching, 1 the player's eudemons, 2 the handbook. */
+/** `tab`: 0 hatching, 1 the player's eudemons, 2 the handbook. */
 export async function openEudemons(player: Gamer, tab = 0): Promise<void> {
   await player.tap('WndBattle', 'btnEudemon');
   await player.tap('WndEudemonsList', `btnTab${tab}`);
@@ -30,7 +30,7 @@ export async function openDetail(player: Gamer, szName: string): Promise<void> {
   await player.tap('WndEudemonsList', 'DataList', { szName });
 }
 
-/** Ticks eudemons in a picker that is open. */
+/** Selects eudemons in an open picker. */
 export async function tick(player: Gamer, picker: string, ...names: string[]): Promise<void> {
   for (const name of names) await player.tap(picker, 'DataList', (id: number) => id === named(player, name).idEudemon, 'btnSel');
 }

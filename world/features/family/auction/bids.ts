@@ -1,4 +1,4 @@
-/** A bid is held back from the bidder's diamonds until it is beaten. It counts as spent only when it has won. */
+/** The diamonds of a bid are held back until somebody bids more. They count as spent only when the bid has won. */
 
 import { bidOf, RecordType } from '#game/ui/family/auction/auctionRules';
 import { MINUTE_S } from '#platform/time/durations';
@@ -12,7 +12,7 @@ import { isResident, residentsOf } from '#world/game/residents';
 import { Alarm } from '#world/game/schedule';
 import { goodsOf, hammerFalls, isAdmitted, type Lot, lotById, noteBid, settle, tellOfLot } from './lots';
 
-/** After a bid, a lot stays on sale at least so long. */
+/** After a bid, a lot stays on sale for at least this time. */
 const EXTRA_TIME_S = MINUTE_S;
 export const RESIDENT_THINKS_S = 20;
 
@@ -36,7 +36,7 @@ export function bid(actor: Actor, { idAuction, buyOut }: RequestOf<typeof Create
   }
 }
 
-/** Once for each lot that a player wants, and never up to the buy-out. */
+/** A resident bids once for each lot that a player wants, and never as much as the buy-out price. */
 export function letResidentBid(server: GameServer, { idLot }: { idLot: number }): void {
   const lot = lotById(server, idLot);
   const goods = lot && goodsOf(server, lot.idGoods);

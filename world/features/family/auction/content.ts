@@ -9,7 +9,7 @@ const DAYS_PLANNED = 364;
 /** From noon until ten in the evening. */
 const SALE_S = 36_000;
 
-/** The goods of the family's sale, the best first: item, amount and opening price. Each has the id of its item. */
+/** The goods of the family's sale, the best first: item, amount and opening price. Their ids are those of the items. */
 const GOODS = [
   [Thing.chestOfChoice, 1, 500],
   [Thing.greaterSeal, 1, 400],
@@ -22,7 +22,7 @@ const GOODS = [
   [Thing.learningOf6Hours, 2, 80],
 ];
 
-/** The packages take turns by the day. Each holds six of the goods, and the plainer ones twice. */
+/** There is a different package each day. Each has six of the goods, and two of each of the plainer ones. */
 const PACKAGES = [0, 1, 2].map((left): Goods => GOODS.filter((_, i) => i % 3 !== left).map(([id], place) => [id, place < 4 ? 1 : 2]));
 
 export const content: FeatureContent = {
@@ -67,17 +67,17 @@ export const content: FeatureContent = {
     auction_mine_png: emblem('frost', 'mining'),
   }),
   templates: {
-    /** The ground of a row with its goods. */
+    /** The background of a row with its goods. */
     LotLine: (_, inside) => `
       <t:Cell/><t:Slot id="item" size="88" left="14" verticalCenter="0"/>
       <t:Text id="itemName" size="23" left="116" top="14" maxLines="1"/>${inside}`,
-    /** A price above the button that pays it. */
+    /** A price, with the button for it below. */
     LotPrice: ({ id, group, button, label, dye, ...place }) => `
       <s:Group width="136" top="6" bottom="10"${rest(place)}>
         <s:Group${group ? ` id="${group}"` : ''} horizontalCenter="0" top="0"><t:Cost id="${id}" icon="thing_diamond_png" tone="ink"/></s:Group>
         <t:Button id="${button}" dye="${dye}" small="1" label="${label}" width="136" height="54" bottom="0"/>
       </s:Group>`,
-    /** What lies over the pages of a host: its tabs, and the way back. */
+    /** The board over the pages of a host, with its tabs and the button that leads back. */
     TabBoard: (_, inside) => `
       <s:Group ${fill.replace('bottom="0"', 'bottom="132"')} touchEnabled="false">
         <t:Row gap="4" right="20" bottom="28">${inside}</t:Row>

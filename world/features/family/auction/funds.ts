@@ -1,4 +1,4 @@
-/** What the auctions bring is shared out: a guild's funds each evening, the family's at the end of a stage. */
+/** The diamonds that the auctions bring are shared: those of a guild each evening, those of the family at the end of a stage. */
 
 import { AuctionSource, type GuildPoints, hoursOf, isOfGuild, leagueShareOf, SOURCES } from '#game/ui/family/auction/auctionRules';
 import { Attr } from '#wire/Attr';
@@ -21,17 +21,17 @@ import { league, membership, membersOf, serverDay, stagesOf } from '../league/le
 import { rungOf } from '../league/standing';
 import { tellLeague } from '../league/telling';
 
-/** A day's fund is shown until midnight, also once it is paid. */
+/** The fund of a day is shown until midnight, even after it was paid. */
 interface Fund {
   amount: number;
   paid: number;
   day: number;
 }
 
-/** By guild and source. */
+/** The funds by guild and source. */
 const guildFunds = realmPart('family/guildFunds', (): Record<number, Record<number, Fund>> => ({}));
 
-/** What came in after the payout, in extra time, opens the next day's fund. */
+/** If diamonds come in after the payout, in extra time, they go to the fund of the next day. */
 function fundOf(server: GameServer, idGuild: number, source: number): Fund {
   const funds = (guildFunds.of(server)[idGuild] ??= {});
   const { amount = 0, paid = 0, day } = funds[source] ?? {};
@@ -80,7 +80,7 @@ export function payGuildFunds(server: GameServer, source: number): void {
   }
 }
 
-/** At midnight. The box that the family has reached in the stage adds to the fund. */
+/** Called at midnight. The box that the family has reached in the stage adds to the fund. */
 export function payLeagueFund(server: GameServer): void {
   const stage = stagesOf(server).find(({ sk_end_time }) => sk_end_time === serverDay(server) - 1)?.sk_id;
   if (!stage) return;

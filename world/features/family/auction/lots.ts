@@ -1,4 +1,4 @@
-/** The lots of a server, from their putting up to the hammer. */
+/** The lots of a server, from the start of their sale to its end. */
 
 import type { s_auction_goods_item } from '#game/data/tables/s_auction_goods';
 import type { s_auction_package_item } from '#game/data/tables/s_auction_package';
@@ -31,7 +31,7 @@ import { addToFund } from './funds';
 export interface Lot {
   readonly id: number;
   readonly source: number;
-  /** 0 unless it is a guild's. */
+  /** 0 if the lot does not belong to a guild. */
   readonly idGuild: number;
   readonly idGoods: number;
   readonly beginsAt: number;
@@ -39,11 +39,11 @@ export interface Lot {
   /** Both 0 until somebody bids. */
   price: number;
   idBidder: number;
-  /** A resident has had his one bid. */
+  /** Whether a resident has made his only bid. */
   wasContested: boolean;
 }
 
-/** Lots that come later than this before the end of a sale wait for the next one. */
+/** If less than this is left of a sale, new lots wait for the next one. */
 const SHORTEST_SALE_S = 10 * MINUTE_S;
 const [DEALS_KEPT, RECORDS_KEPT, LOTS_A_FRAME] = [200, 60, 255];
 
@@ -51,7 +51,7 @@ export const auctions = realmPart('family/auction', () => ({
   lots: [] as Lot[],
   deals: [] as AuctionGoodsLogInfo[],
   lastId: 0,
-  /** The last day whose package the family has got. */
+  /** The last day for which the family has got its package. */
   stockedOn: 0,
 }));
 
@@ -64,13 +64,13 @@ export const lotById = (server: GameServer, id: number): Lot | undefined => auct
 export const goodsOf = ({ tables }: GameServer, sk_id: number): s_auction_goods_item | undefined =>
   tables.row<s_auction_goods_item & { sk_id: number }>('s_auction_goods', { sk_id });
 
-/** Whether he may see, and bid on, what this source sells for this guild. */
+/** Whether a player may see and bid on the lots of a source for this guild. */
 export function isAdmitted(actor: Actor, source: number, idGuild: number): boolean {
   if (isOfGuild(source)) return guildOf(actor)?.id === idGuild;
   return source === AuctionSource.world || isMember(actor);
 }
 
-/** The first sale of a source that has enough time left at this moment. */
+/** The next sale of a source, or the current one if it has enough time left. */
 function saleAfter(source: number, time: number): Pick<Lot, 'beginsAt' | 'endsAt'> {
   const hours = hoursOf(source);
   if (!hours) throw new Error(`source ${source} has no hours`);
@@ -80,7 +80,8 @@ function saleAfter(source: number, time: number): Pick<Lot, 'beginsAt' | 'endsAt
 }
 
 /**
- * Puts up lots for a source's running or next sale. An entry's `itemType` is an id of auction goods, its `amount` the number of lots.
+ * Adds lots to the current or the next sale of a source. The `itemType` of an entry is an id of auction goods, its `amount` the number of
+ * lots.
  *
  * ```ts
  * putUp(server, AuctionSource.league, packageOf(server, reward.sk_cond_gift));
@@ -101,7 +102,7 @@ export function putUp(server: GameServer, source: number, entries: readonly Good
   if (sale.beginsAt <= server.now && server.now < sale.endsAt) announceSale(server, source);
 }
 
-/** Today's package is put up when it is first needed, as if it had lain there since midnight. */
+/** Adds today's package when it is first needed, as if it had been there since midnight. */
 export function stockLeague(server: GameServer): void {
   const house = auctions.of(server);
   if (house.stockedOn === dayOf(server.now)) return;
@@ -111,7 +112,7 @@ export function stockLeague(server: GameServer): void {
   if (today) putUp(server, AuctionSource.league, packageOf(server, today.sk_package_id), 0, startOfDay(server.now));
 }
 
-/** The highest bidder gets the lot and the fund his diamonds. Without one it has a last chance in the world's sale. */
+/** The highest bidder gets the lot, and his diamonds go to the fund. A lot without a bid gets a last chance in the world's sale. */
 export function settle(server: GameServer, lot: Lot): void {
   const house = auctions.of(server);
   const buyer = lot.idBidder ? server.actorOf(lot.idBidder) : undefined;
@@ -141,7 +142,7 @@ function handOver(buyer: Actor, lot: Lot): void {
 
 // ---- telling
 
-/** Writes down, and tells him, how his bid on a lot stands. */
+/** Records the state of a player's bid on a lot, and tells him. */
 export function noteBid(bidder: Actor, { id, source, idGoods, price }: Lot, nRecordType: RecordType): void {
   const own = ownBids.of(bidder.player);
   const { sk_item_type: nItemtype = 0, sk_item_num: nItemNum = 0 } = goodsOf(bidder.server, idGoods) ?? {};
@@ -175,7 +176,7 @@ const lotsFor = (actor: Actor, source: number, onSale: boolean) =>
     .of(actor.server)
     .lots.filter((lot) => lot.source === source && isAdmitted(actor, source, lot.idGuild) && onSale === lot.beginsAt <= actor.now);
 
-/** Sends the lots on sale, or the ones to come. */
+/** Sends the lots on sale, or with `onSale` false the next ones. */
 export function tellLots(actor: Actor, source: number, onSale: boolean): void {
   const records = lotsFor(actor, source, onSale).map(recordOf);
   actor.send(wire.parseGoodsListBegin, { curSell: onSale });
@@ -183,7 +184,7 @@ export function tellLots(actor: Actor, source: number, onSale: boolean): void {
   actor.send(wire.parseGoodsListEnd, {});
 }
 
-/** To those who are in, and for whom it has something. */
+/** Tells all players in the game for whom the sale has lots. */
 export function announceSale(server: GameServer, source: number): void {
   for (const actor of server.playing) if (lotsFor(actor, source, true).length) tellLots(actor, source, true);
 }

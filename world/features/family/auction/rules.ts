@@ -18,7 +18,7 @@ import { announceSale, auctions, hammerFalls, isAdmitted, lotById, ownBids, putU
 
 const DEALS_SHOWN = 60;
 
-/** The auctions of the family, of the guilds and of the world, at the hours that the client knows. */
+/** The auctions of the family, the guilds and the world. The client knows their hours, too. */
 export const rules = (): Feature => ({
   afterLogin: tellPoints,
   answers: [
@@ -51,7 +51,7 @@ export const rules = (): Feature => ({
 
 const at = (hhmm: number, run: Appointment['run']) => daily(Math.floor(hhmm / 100), hhmm % 100, run);
 
-/** Guilds of residents alone keep what they win: nobody would see their sale. */
+/** Guilds with only residents keep what they win, because nobody would see their sale. */
 function putUpForGuild(server: GameServer, guild: Guild, source: number, entries: readonly Good[]): void {
   if (playersOfGuild(server, guild).length) putUp(server, source, entries, guild.id);
 }

@@ -14,10 +14,10 @@ import { type Band, placeRewards } from '#world/features/pvp/rankings/placeRewar
 import { Coin, Thing } from '#world/features/shop/goods/things';
 
 const ids = idsOf('family', 13);
-/** All weeks pay alike. */
+/** The grade is the same in all weeks. */
 export const GRADE = 1;
 
-/** With the family's points of the week that open each. Residents earn about 1800 a day. */
+/** `points`: the family's points of the week that open each boss. Residents earn about 1800 a day. */
 const BOSSES = [
   { name: 'Cinder Lord', look: 100903, points: 0 },
   { name: 'Grave Warden', look: 100902, points: 1600 },

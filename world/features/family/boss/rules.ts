@@ -29,9 +29,9 @@ import { checkTry, modeWithTries, spendTry } from '../league/together';
 import { GRADE } from './content';
 
 interface Hunt {
-  /** The Monday with which its week began. */
+  /** The Monday on which its week began. */
   readonly since: number;
-  /** For each boss that has opened: its HP, and the damage by member. */
+  /** The HP of each boss that has opened, and the damage by member. */
   readonly bosses: { hp: number; readonly dealt: Record<number, number> }[];
 }
 
@@ -50,7 +50,7 @@ const sundayEvening: Appointment = {
   run: payRankings,
 };
 
-/** The family's bosses of the week. One opens when the one before is dead and the week's points suffice. */
+/** The family's bosses of the week. The next one opens when the one before is dead and the family has enough points. */
 export function rules(): Feature {
   const mode = modeWithTries(FamilyAttempts.boss);
   return {
@@ -73,7 +73,7 @@ export function rules(): Feature {
   };
 }
 
-/** This week's hunt. Opens the next boss if he is due; the residents strike him at that moment. */
+/** This week's hunt. If the next boss can open, it does, and the residents deal their damage at that moment. */
 export function huntOfWeek(server: GameServer): Hunt {
   const state = hunts.of(server);
   if (state.current?.since !== startOfWeek(server.now)) state.current = { since: startOfWeek(server.now), bosses: [] };
@@ -89,7 +89,7 @@ export function huntOfWeek(server: GameServer): Hunt {
 const pointsFor = ({ tables }: GameServer, { sk_id }: s_sgmap_item) =>
   tables.row<s_league_boss_item & { sk_id: number }>('s_league_boss', { sk_id })?.sk_week_point ?? 0;
 
-/** The boss that opened last, and his map. */
+/** The boss that was opened last, and his map. */
 function reachedBoss(server: GameServer) {
   const { bosses } = huntOfWeek(server);
   return { boss: bosses[bosses.length - 1], map: mapsOfMode(server, BOSS)[bosses.length - 1] };
@@ -111,7 +111,7 @@ function tellBoss(actor: Actor): void {
   });
 }
 
-/** A dead boss rises for the fight, which brings its reward and counts for no ranking. */
+/** If the boss is dead, he has full HP for this fight. It brings its reward, but does not count for the rankings. */
 function attack(session: Session, asked: s_sgmap_item): void {
   const { server, player, now } = session;
   checkTry(session, BOSS);

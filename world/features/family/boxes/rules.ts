@@ -9,7 +9,7 @@ import { isMember, membership, ownMembership, serverDay, stageOn, stagesOf } fro
 import { tellMember } from '../league/telling';
 import { boxReachedIn } from './boxes';
 
-/** The box of a stage is claimed after its end. The window looks back one stage, so an older box comes by mail. */
+/** The box of a stage can be claimed after the end of the stage. The window shows only the last stage, so older boxes arrive by mail. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) => void membership.of(actor.player).stagesClaimed.push(...stagesOutOfSight(actor)),
   newDay: mailOldBoxes,
@@ -18,7 +18,7 @@ export const rules = (): Feature => ({
 
 const stagesOutOfSight = ({ server }: Actor) => stagesOf(server).flatMap(({ sk_id }) => (sk_id < stageOn(server) - 1 ? sk_id : []));
 
-/** The box that a player may claim; undefined when he has claimed it or lacks the points. */
+/** The box that a player can claim; undefined if he has claimed it or has too few points. */
 function boxDueTo({ server, player }: Actor, stage: number): s_league_box_item | undefined {
   const { stagePoints, stagesClaimed } = membership.of(player);
   const box = stagePoints[stage] && !stagesClaimed.includes(stage) ? boxReachedIn(server, stage) : undefined;

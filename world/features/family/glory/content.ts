@@ -9,7 +9,7 @@ import { effectColumns } from '../ladder/medals';
 
 const ids = idsOf('family', 2);
 
-/** The points that reach each level, from the first on. */
+/** The points for each level, from the first on. */
 const POINTS = [0, 30, 100, 250, 500, 1000, 2000, 4000, 7000, 12_000];
 const TASK_STEPS = [1, 10, 50];
 const TASKS = [
@@ -18,7 +18,7 @@ const TASKS = [
   { counter: GloryTask.mapBattles, text: 'Campaign fights ', way: Func.leagueBattle },
   { counter: GloryTask.bossFights, text: 'Boss fights ', way: Func.leagueBoss },
 ];
-/** Of the fonts 42 to 48, which the ranks take in pairs at first. */
+/** The colours of the fonts 42 to 48. Each is used for two ranks at first. */
 const RANK_COLOURS = ['#d8843a', '#a8b8d8', '#5cc83e', '#3fa7f6', '#c566f0', '#ff7a4a', '#ffc23c'];
 
 const giftOf = (first: number, size: number): Goods => [

@@ -10,7 +10,10 @@ import { isResident } from '#world/game/residents';
 import { membership, ownMembership } from '../league/league';
 import { tellMember } from '../league/telling';
 
-/** Glory: levels that a member's points allow, and that strengthen all his heroes. A resident's strength is given, so his is for show. */
+/**
+ * Glory: levels that depend on a member's points and strengthen all his heroes. A resident's level is only shown, because his strength is
+ * fixed.
+ */
 export const rules = (): Feature => ({
   order: 1,
   resident(actor) {

@@ -6,7 +6,7 @@ import { Coin } from '#world/features/shop/goods/things';
 
 const ids = idsOf('family', 1);
 
-/** By kind, from 1. `progress` fills the hall's boxes, `points` are the member's own, and `size` multiplies the gift. */
+/** The prayers by kind, from 1. `progress` fills the hall's boxes, `points` are for the member, and `size` multiplies the gift. */
 export const PRAYERS = [
   { cost: [Attr.gold, 10_000], progress: 5, points: 10, size: 1 },
   { cost: [Attr.diamonds, 50], progress: 10, points: 30, size: 3 },

@@ -20,7 +20,7 @@ import { PRAYERS } from './content';
 /** Residents come to the hall at this hour. */
 const PRAYING_HOUR = 8;
 
-/** The hall: one prayer a day, and the boxes that the prayers of all fill. */
+/** The hall: each member can pray once a day, and the prayers of all members fill the boxes. */
 export const rules = (): Feature => ({
   populate: letResidentsPray,
   schedule: [

@@ -17,7 +17,7 @@ import { LAND_SIZE, skins } from './skins';
 const ids = idsOf('family', 14);
 const CARD_REWARDS = ids.gift(999);
 const MAPS_A_CHEST = 3;
-/** The kind of condition that asks for a day of the server. */
+/** The condition type for a day of the server. */
 const BY_SERVER_DAY = 8;
 const cast = Object.keys(heroes).map(Number);
 

@@ -4,7 +4,7 @@ import { Thing } from '#world/features/shop/goods/things';
 
 export const MAPS_A_CHAPTER = 6;
 
-/** The five lines: where each leads, how it looks, and what it is rich in. */
+/** The five lines: their chapters, their look, and the item that they give most. */
 export const LINES: readonly {
   mapType: number;
   name: string;

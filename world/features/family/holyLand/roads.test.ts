@@ -74,7 +74,7 @@ road('a line is fought with a formation of its own', { veteran: true, serverAge:
   expect([Object.keys(savedHeroes(player, FormType.holyLand1)).length, savedHeroes(player, FormType.main)]).toEqual([1, main]);
 });
 
-/** All maps are passed but the last one of the first line. */
+/** Commands that pass all maps except the last one of the first line. */
 const passed = LINES.map(({ mapType }, line) => `passed ${floorId(mapType, line ? MAPS_A_CHAPTER : MAPS_A_CHAPTER - 1)}`);
 const nearTheEnd = { veteran: true, serverAge: 12, prepare, commands: passed };
 

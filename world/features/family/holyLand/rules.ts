@@ -15,16 +15,16 @@ import { LINES } from './lines';
 
 const POINTS_A_MAP = 10;
 
-/** The running chapter by map type; 1 unless it stands here. */
+/** The current chapter by map type; 1 if there is no entry. */
 const chapters = playerPart('family/holyLand', (): Record<number, number> => ({}));
 
 const chapterOf = ({ player }: Actor, mapType: number) => chapters.of(player)[mapType] ?? 1;
 
-/** Below 0 before the holy land opens. */
+/** Negative until the holy land opens. */
 const daysOpen = (server: GameServer) => serverDay(server) - server.tables.setting('HOLY_LAND_OPEN_MAP_DAY');
 const daysSinceReset = (server: GameServer) => daysOpen(server) % server.tables.setting('HOLY_LAND_RESET_MAP_DAY');
 
-/** The five lines of the holy land, a chapter at a time. */
+/** The five lines of the holy land, with one chapter at a time. */
 export const rules = (): Feature => ({
   ...rulesOfModes(...LINES.map(({ mapType }, line) => modeOfLine(mapType, line))),
   atLogin: tellChapters,
@@ -47,7 +47,10 @@ const modeOfLine = (type: number, line: number): MapMode => ({
   onWon: (actor) => addPoints(actor, POINTS_A_MAP),
 });
 
-/** A finished chapter gives way to the next. The last one is walked anew, for its gifts and points; an unfinished one goes on. */
+/**
+ * After a finished chapter the next one begins. The last chapter can be repeated, for its gifts and points. An unfinished chapter is not
+ * changed.
+ */
 function reset(actor: Actor, mapType: number): void {
   const next = nextMapIn(actor, mapType);
   if (next) chapters.of(actor.player)[mapType] = next.sk_chapter;

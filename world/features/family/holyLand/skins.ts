@@ -2,16 +2,16 @@ import { fill } from '#world/content/kit';
 import { LINES, MAPS_A_CHAPTER } from './lines';
 
 const [WIDTH, HEIGHT] = [680, 770];
-/** The land around the path fills the largest screens. */
+/** The size of the picture around the path, which fills the largest screens. */
 export const LAND_SIZE = [920, 950] as const;
 const [SMALL, LARGE] = [54, 84];
-/** From the bottom up: how far each point lies from the middle. The lines mirror it in turn. */
+/** From the bottom up: the distance of each point from the middle. Every other line is mirrored. */
 const BENDS = [-200, 0, 200, 40, -170, 60];
 
 const pointSkin = (size: number) =>
   `<s:Skin states="up,down,disabled" width="${size}" height="${size}"><s:Image id="iconDisplay" ${fill}/></s:Skin>`;
 
-/** Every third map is a large point, which has a chest. */
+/** Every third map is a large point with a chest. */
 function pathSkin(line: number): string {
   const points = BENDS.slice(0, MAPS_A_CHAPTER).map((bend, i) => ({ x: WIDTH / 2 + (line % 2 ? -bend : bend), y: HEIGHT - 60 - 108 * i }));
   const stones = points.slice(1).flatMap((to, i) =>

@@ -71,7 +71,7 @@ const rungRewards = placeRewards(
   }),
 );
 
-/** For the members without a rung, and for the one who has just lost the last. */
+/** For the members without a rung, and for the one who has just lost the last one. */
 const offLadder = [0, RUNGS + 1].map((sk_id) => ({ sk_id, sk_name: 'Member', sk_pos: LOOKS.length, sk_medal_lev: sk_id && MADEL_CAN_PK }));
 const jobs = [...rungRows, ...offLadder];
 
@@ -135,7 +135,7 @@ export const content: FeatureContent = {
       </s:Skin>`,
   },
   templates: {
-    /** The title of a rung: the picture `plate` and the letters `id`. `group` names the whole. */
+    /** The title of a rung: the picture `plate` and the letters `id`. `group` is the name of both together. */
     RungTitle: ({ id, plate, group, size = '1', ...place }) => `
       <s:Group${group ? ` id="${group}"` : ''} width="220" height="52" scaleX="${size}" scaleY="${size}"${rest(place)}>
         <s:Image id="${plate}" ${fill}/><s:BitmapLabel id="${id}" scaleX="0.62" scaleY="0.62" horizontalCenter="0" verticalCenter="0"/>

@@ -1,10 +1,10 @@
 import type { MoodName } from '#world/content/kit';
 
-/** The medals of the ladder, and the rungs that bear the upper five. */
+/** The medals of the ladder. The upper five belong to its rungs. */
 
 const EFFECTS = { health: 1, attack: 2, defence: 3, speed: 10 };
 
-/** The columns of a row that adds so much health, attack, defence and speed, as far as they are given. */
+/** The columns of a row that adds these amounts of health, attack, defence and speed. */
 export const effectColumns = (...amounts: number[]): Record<string, number> =>
   Object.fromEntries(
     amounts.flatMap((amount, i) => [
@@ -17,7 +17,7 @@ interface Medal {
   readonly name: string;
   readonly mood: MoodName;
   readonly sign: string;
-  /** The first and the last rung that bear it. */
+  /** The first and the last rung with this medal. */
   readonly rungs?: readonly [number, number];
 }
 
@@ -38,7 +38,7 @@ export const MEDALS: readonly Medal[] = [
 
 const NUMERALS = ['I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X', 'XI'];
 
-/** `sk_pos` numbers the looks from the king's down. */
+/** `sk_pos` is the number of the look, counted from the king's. */
 export const rungRows = MEDALS.flatMap(({ name, rungs: [first, last] = [1, 0] }, i) =>
   NUMERALS.slice(0, last - first + 1).map((numeral, n) => ({
     sk_id: first + n,

@@ -2,10 +2,10 @@ import { moods } from '#world/content/art/moods';
 import { gold, night } from '#world/content/art/palette';
 import { backdrop, banner, icon, lettering, type MoodName, Sketch } from '#world/content/kit';
 
-/** Of the looks from the king's down to that of somebody without a rung. */
+/** The looks, from the king's to that of a member without a rung. */
 export const LOOKS: readonly MoodName[] = ['gold', 'ember', 'rose', 'dusk', 'frost', 'forest'];
 
-/** The banner that somebody stands before, with a dais at its foot. */
+/** The banner behind a member, with a dais at its foot. */
 function standard(mood: MoodName): Sketch {
   const { light, base, dark } = moods[mood].dye;
   const s = new Sketch(300, 440);
@@ -37,7 +37,7 @@ export const pictures = () => ({
   ),
   yw067_1_jpg: backdrop('night'),
   yw067_2_jpg: backdrop('dusk'),
-  // The ladder's card among the adventures, until the player has climbed it.
+  // The ladder's card in the list of adventures, until the player has climbed it.
   yw067_3_jpg: banner('dusk', 'crown'),
   ywwd216_1_png: lettering('The Five Gates', 'frost', 46),
   ywwd216_2_png: lettering('The Way to the Throne', 'gold', 46),

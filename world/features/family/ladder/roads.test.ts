@@ -96,7 +96,7 @@ road('with bought tries the last rung is won, and pays each day', { veteran: tru
   expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [Coin.league]: 50 });
 });
 
-/** The weakest of the ladder sits on the throne, and the player just below it. */
+/** Puts the weakest member of the ladder on the throne, and the player just below it. */
 function belowWeakKing(actor: Actor): void {
   membersOf(actor.server);
   league.of(actor.server).rungs.reverse();

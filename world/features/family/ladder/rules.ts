@@ -38,7 +38,10 @@ const POINTS_A_VICTORY = 10;
 const PAYING_HOUR = 22;
 const NO_SUCH_BATTLE = 1;
 
-/** The ladder. A guard takes a try when he is beaten, a duel whatever its end; who wins one swaps places with the holder above him. */
+/**
+ * The ladder. A fight against a guard uses up an attempt only if it is won, a duel always does. The winner of a duel swaps places with the
+ * holder of the next rung.
+ */
 export function rules(): Feature {
   const { buyType, privilege } = FamilyAttempts.ladder;
   const { answers, adds } = rulesOfModes({
@@ -66,7 +69,7 @@ export function rules(): Feature {
   };
 }
 
-/** Puts somebody behind so many guards, without any gift. */
+/** Passes this number of guards, without any gift. */
 export function beatGuards(actor: Actor, count: number): void {
   const map = mapsOfMode(actor.server, GUARDS)[count - 1];
   if (!map) return;
@@ -79,7 +82,7 @@ function countChapters(actor: Actor, { sk_chapter }: s_sgmap_item): void {
   reachGoal(actor, AchieveType.familyKingRewards, sk_chapter - Number(isUnfinished));
 }
 
-/** The strongest hold the rungs; the others are on their way through the gates. */
+/** The strongest residents hold the rungs. The others have passed some of the guards. */
 function seatResidents(server: GameServer): void {
   const residents = residentsOf(server).sort((a, b) => battlePowerOf(b) - battlePowerOf(a));
   const guards = mapsOfMode(server, GUARDS).length;
@@ -94,7 +97,7 @@ function payRungs(server: GameServer): void {
   if (isHeldByPlayer) payPlaces(ranksOn(server), Ranking.familyKing, 'Family ladder: daily reward');
 }
 
-/** A resident's strength is given, so his medal is for show. */
+/** A resident's medal is only shown, because his strength is fixed. */
 function shareOfMedal(actor: Actor): Share | undefined {
   if (isResident(actor.player)) return undefined;
   return { values: valuesOfEffects(actor.server.tables.row<{ sk_id: number }>('s_league_job_buff', { sk_id: medalOf(actor) })) };
@@ -111,7 +114,7 @@ function countVictory(actor: Actor): void {
   addPoints(actor, POINTS_A_VICTORY);
 }
 
-/** Places change at once, so that leaving a battle changes nothing. */
+/** The places change at once, so leaving the battle early makes no difference. */
 function challenge(session: Session, { idTarget }: RequestOf<typeof CreatePKReq>): void {
   const { server, player } = session;
   ownMembership(session);

@@ -11,7 +11,7 @@ import { Coin, Thing } from '#world/features/shop/goods/things';
 const ids = idsOf('family', 0);
 const UNCAPPED = 99999;
 
-/** The day of the server that brings each level, and how far heroes may rise with it. */
+/** The day of the server on which each level begins, and the highest level of heroes with it. */
 const LEVELS = [
   { day: 1, cap: 100 },
   { day: 8, cap: 120 },
@@ -20,9 +20,9 @@ const LEVELS = [
   { day: 121, cap: 220 },
   { day: 181, cap: UNCAPPED },
 ];
-/** A stage lasts as long as the level of its number. */
+/** Each stage lasts as long as the level with the same number. */
 const STAGES = [1, 2, 3, 4].map((stage) => ({ stage, firstDay: LEVELS[stage - 1].day, lastDay: LEVELS[stage].day - 1 }));
-/** The family's points that each box asks for, for each day of its stage. Residents earn about 1800. */
+/** The family's points for each box, for each day of its stage. Residents earn about 1800 a day. */
 const POINTS_A_DAY = [0, 500, 1820];
 const BOX_MOODS = ['forest', 'frost', 'gold'] as const;
 

@@ -1,4 +1,4 @@
-/** The one family of a server, and what it knows of its members. Its totals are the sums of theirs. */
+/** The only family of a server, and the data of its members. Its totals are the sums of theirs. */
 
 import type { s_league_box_stage_item } from '#game/data/tables/s_league_box_stage';
 import type { s_league_lev_item } from '#game/data/tables/s_league_lev';
@@ -17,26 +17,26 @@ import { PRAYERS } from '../hall/content';
 export const league = realmPart('family/league', () => ({
   name: 'House of Dawn',
   announcement: 'Welcome home! Build in the hall each day, and try your luck on the ladder.',
-  /** Diamonds that its auctions have brought. */
+  /** The diamonds that its auctions have brought. */
   fund: 0,
-  /** Role ids, the king's first. */
+  /** The role ids on the ladder, the king's first. */
   rungs: [] as number[],
 }));
 
 export const membership = playerPart('family/member', () => ({
   points: { today: 0, week: 0, total: 0 },
-  /** By stage. */
+  /** The player's points in each stage. */
   stagePoints: {} as Record<number, number>,
   /** The stages whose box he has claimed. */
   stagesClaimed: [] as number[],
-  /** Of today: the kind of his prayer, the boxes of the hall, and the item types from the warehouse. */
+  /** Today's data: the kind of his prayer, the boxes of the hall, and the item types from the warehouse. */
   prayer: 0,
   hallBoxes: 0,
   taken: [] as number[],
   glory: 1,
 }));
 
-/** A member has just joined, or has come in: tell him what has no query. */
+/** Raised when a member has joined or logged in. Features send the data that the client does not request. */
 export const memberArrived = new Signal('member of the family arrived');
 
 export const isMember = ({ player }: Actor): boolean => BitTest(attributeOf(player, Attr.flags), PlayerFlag.joinedLeague);
@@ -74,13 +74,13 @@ export function stageOn(server: GameServer, day = serverDay(server)): number {
   return (stages.find(({ sk_end_time }) => day <= sk_end_time) ?? stages.at(-1))?.sk_id ?? 0;
 }
 
-/** The members with enough points for a share of the running stage's fund. */
+/** The members who have enough points for a share of the current stage's fund. */
 export function fundSharers(server: GameServer): Actor[] {
   const [stage, needed] = [stageOn(server), server.tables.setting('LEAGUE_AUCTION_FUND_POINT')];
   return membersOf(server).filter(({ player }) => (membership.of(player).stagePoints[stage] ?? 0) >= needed);
 }
 
-/** Adds points without telling the client; `addPoints` tells it too. */
+/** Adds points without telling the client; `addPoints` also tells it. */
 export function earn({ server, player }: Actor, amount: number): void {
   const { points, stagePoints } = membership.of(player);
   for (const period of ['today', 'week', 'total'] as const) points[period] += amount;

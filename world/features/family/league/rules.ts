@@ -20,14 +20,14 @@ import { earn, enrol, isMember, league, memberArrived, membership, ownMembership
 import { jobOf, medalOf, rungOf } from './standing';
 import { addPoints, standingOf, tellLeague, tellMember } from './telling';
 
-/** For heroes of a player without a family. */
+/** The level cap for heroes of a player without a family. */
 const LOWEST_CAP = 100;
 const LONG_TIME_POINTS_A_DAY = 5;
 
-/** What a resident earns for the family each day. */
+/** The points that a resident earns for the family each day. */
 const diligence = playerPart('family/diligence', () => ({ pointsADay: 0 }));
 
-/** One family a server, which every resident has joined. Its level and its stage follow the server's age. */
+/** Each server has one family, which all residents have joined. Its level and its stage depend on the server's age. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) => beOldMember(actor, LONG_TIME_POINTS_A_DAY),
   resident(actor, strength) {
@@ -40,7 +40,7 @@ export const rules = (): Feature => ({
     if (weekdayOf(actor.now) === 1) membership.of(actor.player).points.week = 0;
     if (isResident(actor.player)) earn(actor, diligence.of(actor.player).pointsADay);
   },
-  // A second after midnight, when the day has begun for everybody.
+  // One second after midnight, when the new day has begun for everybody.
   schedule: [{ next: (after) => nextTimeOfDay(after - 1, 0) + 1, run: (server) => server.playing.forEach(greet) }],
   adds: [
     heroLevelCaps.add((actor) => (isMember(actor) && family.levelRowOf(actor.server)?.sk_card_lev) || LOWEST_CAP),
@@ -58,7 +58,7 @@ export const rules = (): Feature => ({
   commands: { familypoints: addPoints },
 });
 
-/** Has him join as somebody who has earned so much on every day of the server. */
+/** Lets a player join as if he had earned this number of points on every day of the server. */
 function beOldMember(actor: Actor, pointsADay: number): void {
   const { server, player, now } = actor;
   const { points, stagePoints } = membership.of(player);
@@ -87,7 +87,7 @@ function join(session: Session): void {
   greet(session);
 }
 
-/** By rung, and below the ladder by points. */
+/** Lists the members by rung, and those without one by points. */
 function listMembers(session: Session, { first, last }: RequestOf<typeof wire.CreateQueryLeagueMember>): void {
   ownMembership(session);
   const place = (member: Actor) => rungOf(member) || Number.MAX_SAFE_INTEGER;

@@ -1,4 +1,4 @@
-/** Where a member stands on the ladder, and what follows from it. */
+/** The rung of a member, with the job and the medal that belong to it. */
 
 import type { s_league_job_item } from '#game/data/tables/s_league_job';
 import { E_LEAGUE_JOB_TYPE } from '#game/ui/family/league/leagueRecords';
@@ -13,7 +13,7 @@ export const rungOf = ({ server, player }: Actor): number => league.of(server).r
 export const jobOf = (actor: Actor): E_LEAGUE_JOB_TYPE =>
   rungOf(actor) === 1 ? E_LEAGUE_JOB_TYPE.LEAGUE_JOB_1 : E_LEAGUE_JOB_TYPE.LEAGUE_JOB_2;
 
-/** The first medal comes with joining, one more with each chapter of guards, and the others with the rungs. */
+/** The first medal comes with joining, and each chapter of guards brings one more. The others belong to the rungs. */
 export function medalOf(actor: Actor): number {
   if (!isMember(actor)) return 0;
   const rung = rungOf(actor);

@@ -18,7 +18,7 @@ import {
 } from './league';
 import { jobOf, medalOf, rungOf } from './standing';
 
-/** A member has done something for the family. */
+/** Adds points for something that a member has done, and tells the client. */
 export function addPoints(actor: Actor, amount: number): void {
   earn(actor, amount);
   tellMember(actor);
@@ -27,7 +27,7 @@ export function addPoints(actor: Actor, amount: number): void {
 
 export const playingMembers = (server: GameServer): Actor[] => server.playing.filter(isMember);
 
-/** Tells the members who are in, or only one, how the family stands. */
+/** Sends the data of the family to the members in the game, or to `hearers`. */
 export function tellLeague(server: GameServer, hearers = playingMembers(server)): void {
   if (!hearers.length) return;
   const { name, announcement, fund } = league.of(server);
@@ -47,13 +47,13 @@ export function tellLeague(server: GameServer, hearers = playingMembers(server))
   }
 }
 
-/** What the list of members says of somebody, and his own record too. */
+/** The fields that the list of members and the member's own record share. */
 export function standingOf(actor: Actor) {
   const { points, glory } = membership.of(actor.player);
   return { nWeekPoinit: points.week, nTotalPoint: points.total, nTodayPoint: points.today, nGloryLev: glory, leaguePkPos: rungOf(actor) };
 }
 
-/** His own record, and his part in each stage. */
+/** Sends a member his own record, and his points in each stage. */
 export function tellMember(actor: Actor): void {
   if (!isMember(actor)) return;
   const { prayer, hallBoxes, taken, stagePoints, stagesClaimed } = membership.of(actor.player);

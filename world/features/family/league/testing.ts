@@ -12,20 +12,20 @@ import { enrol, league, membersOf } from './league';
 
 export const HOME = 'WndFamilyMain2';
 
-/** From the main screen through the city to the family's home. A player of level 30 joins by this. */
+/** Goes from the main screen through the city to the family's home. This makes a player of level 30 join. */
 export async function openFamily(player: Gamer): Promise<void> {
   await player.tap('WndBattle', 'btnMap');
   await player.tap('WndMapEntrance', 'btnFamily');
   await player.sees(HOME);
 }
 
-/** To one of the home's entrances, by its button: see `homeEntrances`. */
+/** Opens one of the home's entrances by its button. See `homeEntrances`. */
 export async function openInFamily(player: Gamer, button: string): Promise<void> {
   await openFamily(player);
   await player.tap(HOME, button);
 }
 
-/** Fights with the saved line-up, and comes back to the window whose button began it. */
+/** Fights with the saved line-up, and returns to the window whose button has started the fight. */
 export async function fightAndReturn(player: Gamer, window: string, button: string): Promise<void> {
   await player.tap(window, button);
   await player.tap('WndForm', 'btnSave');
@@ -34,11 +34,11 @@ export async function fightAndReturn(player: Gamer, window: string, button: stri
   await player.sees(window);
 }
 
-/** For `prepare`: a long-time player who has never joined. */
+/** For `prepare`: a long-time player who has not joined the family. */
 export const withoutFamily = (actor: Actor): void =>
   setAttribute(actor, Attr.flags, BitSet(attributeOf(actor.player, Attr.flags), PlayerFlag.joinedLeague, false));
 
-/** For `prepare`: a member who has beaten so many guards; all of them unless given. */
+/** For `prepare`: a member who has beaten this number of guards, or all of them. */
 export const pastGuards =
   (count?: number) =>
   (actor: Actor): void => {
@@ -46,11 +46,11 @@ export const pastGuards =
     beatGuards(actor, count ?? mapsOfMode(actor.server, MapType.familyKingLadder).length);
   };
 
-/** For `prepare`: a member who holds this rung in place of its resident. */
+/** For `prepare`: a member who holds this rung instead of its resident. */
 export const onRung =
   (rung: number) =>
   (actor: Actor): void => {
-    // The residents take their rungs when they are first asked for.
+    // The residents get their rungs when the members are first needed.
     membersOf(actor.server);
     pastGuards()(actor);
     league.of(actor.server).rungs[rung - 1] = actor.player.id;

@@ -1,4 +1,4 @@
-/** What the campaign and the bosses share: tries that are fought off one by one, and points for each fight. */
+/** What the campaign and the bosses share: each fight uses up an attempt and brings points. */
 
 import type { Attempts } from '#game/ui/family/attempts/attempts';
 import { Attr } from '#wire/Attr';
@@ -17,13 +17,13 @@ export const modeWithTries = ({ mapType, buyType, privilege }: Required<Attempts
   buy: { buyType, limit: ({ server, player }) => server.tables.privilege(privilege, attributeOf(player, Attr.vipLevel)) },
 });
 
-/** Refuses anybody but a member with a try. */
+/** Refuses the request unless the player is a member with an attempt left. */
 export function checkTry(actor: Actor, mapType: number): void {
   ownMembership(actor);
   refuseUnless(progressIn(actor, mapType).tries > 0, 'no try left');
 }
 
-/** After the fight, which may still refuse. */
+/** Call this after the fight, which may still be refused. */
 export function spendTry(actor: Actor, mapType: number): void {
   const own = progressIn(actor, mapType);
   own.tries--;

@@ -26,17 +26,17 @@ import { checkTry, modeWithTries, spendTry } from '../league/together';
 
 const CAMPAIGN = MapType.leagueBattle;
 const TOUGH = 15;
-/** Before any player comes, residents have felled a map in so many days, up to the third. */
+/** Before any player comes, the residents pass a map every 20 days, up to the third. */
 const [DAYS_A_MAP, RESIDENTS_MAPS] = [20, 3];
 
 export const campaign = realmPart(
   'family/campaign',
   () => ({
-    /** Maps felled so far. After the last one the campaign begins again. */
+    /** The number of monsters that were killed. After the last map the campaign begins again. */
     felled: 0,
-    /** What the current monster has suffered. */
+    /** The damage that the current monster has taken. */
     wounds: 0,
-    /** By map. */
+    /** The ids of the first victors, by map. */
     firstVictors: {} as Record<number, number>,
   }),
   (state, server) => {
@@ -46,7 +46,7 @@ export const campaign = realmPart(
   },
 );
 
-/** The family's campaign: one monster at a time, whose wounds last. Each round through the maps makes heroes hit harder. */
+/** The family's campaign: one monster at a time, which keeps its wounds. Each round through all maps makes heroes hit harder. */
 export function rules(): Feature {
   const mode = modeWithTries(FamilyAttempts.mapBattle);
   return {

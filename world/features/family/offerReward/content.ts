@@ -12,10 +12,10 @@ import { Coin, Thing } from '#world/features/shop/goods/things';
 
 const ids = idsOf('family', 11);
 const { S_TYPE, A_TYPE, B_TYPE, C_TYPE } = OFFER_REWARD_TYPE;
-/** The holy land opens on the day after. */
+/** The holy land opens on the next day. */
 const LAST_DAY = 7;
 
-/** By quality: its letter and colours, how many members may take a task, and how rich that makes them. */
+/** For each quality of a task: its letter, its colours, the number of members who can take its reward, and the size of the reward. */
 const GRADES: Record<number, { letter: string; mood: MoodName; limit: number; size: number }> = {
   [S_TYPE]: { letter: 'S', mood: 'ember', limit: 5, size: 8 },
   [A_TYPE]: { letter: 'A', mood: 'gold', limit: 10, size: 4 },
@@ -23,7 +23,7 @@ const GRADES: Record<number, { letter: string; mood: MoodName; limit: number; si
   [C_TYPE]: { letter: 'C', mood: 'frost', limit: NO_LIMIT, size: 1 },
 };
 
-/** The family's points that a task of each quality brings. */
+/** The family's points for a task of each quality. */
 export const pointsForTask = (quality: number): number => 10 * (GRADES[quality]?.size ?? 0);
 
 const TASKS: [quality: number, kind: Kind, target: number, way: number, title: string, text: string][] = [

@@ -26,7 +26,7 @@ interface Taker {
   readonly at: number;
 }
 
-/** Residents take each task one by one, in the evenings. */
+/** For each task, three residents take the reward, one each evening. */
 const [RESIDENT_TAKERS, TAKING_HOUR] = [3, 20];
 
 /** The players who have taken each task's reward. */
@@ -34,7 +34,7 @@ const takers = realmPart('family/offers', (): Record<number, Taker[]> => ({}));
 
 const times = (deed: Deed) => (actor: Actor) => deedsOf(actor, deed).total;
 
-/** The value of his best hero, or of the one in this place. */
+/** The value of the player's best hero, or of the hero in this place when they are sorted by the value. */
 const heroWith =
   (field: 'u8Lev' | 'u32Star', place: number) =>
   ({ player }: Actor) =>
@@ -57,7 +57,7 @@ const MEASURES: Partial<Record<number, (actor: Actor) => number>> = {
   [Kind.eLA_CARD_UPSTAR_COUNT]: times('heroStarredUp'),
 };
 
-/** The deeds that can move a task on. */
+/** The deeds that can change the progress of a task. */
 const COUNTED: readonly Deed[] = [
   'diamondsSpent',
   'arenaFight',
@@ -69,7 +69,7 @@ const COUNTED: readonly Deed[] = [
   'battleWon',
 ];
 
-/** The tasks of a server's first days. They count all that a member has done, also before he joined. */
+/** The tasks of a server's first days. Everything that a member has ever done counts, even before he joined. */
 export const rules = (): Feature => ({
   answers: [answer(wire.CreateGetLeagueActGiftReq, takeReward, tellProgress), answer(wire.CreateQueryLeagueActGetedLog, tellLog)],
   adds: [
@@ -90,7 +90,7 @@ const measureOf = (actor: Actor, { sk_type }: s_league_activity_item) => MEASURE
 
 const hasTaken = ({ server, player }: Actor, idTask: number) => !!takers.of(server)[idTask]?.some(({ id }) => id === player.id);
 
-/** The earliest first. A resident comes only while the reward lasts. */
+/** The members who have taken a task's reward, the earliest first. Residents get it only while it is available. */
 function takersOf(server: GameServer, { sk_id, sk_limit_num }: s_league_activity_item): Taker[] {
   const residents = residentsOf(server)
     .toReversed()

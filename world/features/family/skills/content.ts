@@ -3,7 +3,7 @@ import { costOfLevel } from '#world/features/guild/skills/content';
 
 const LEVELS = 18;
 
-/** Pairs of an effect and what a level adds to it. After health, attack and defence each line has three rates of its own. */
+/** Pairs of an effect and its increase with each level. In addition to health, attack and defence, each line has three rates. */
 const BASICS = [
   [1, 150],
   [2, 10],

@@ -12,7 +12,7 @@ const start = { level: 30, items: { [CONTRIBUTION]: 100, [gold]: 5000, [diamonds
 road("a skill that the family raises is the guild's too, and a reset returns its cost", start, async (player) => {
   await openInFamily(player, 'btnSkill');
   await player.tap(SKILLS, 'btnUp');
-  // While the slot still flashes, so that a second tap pays what is shown.
+  // This is checked while the slot still flashes, because a second tap would pay the price that is shown.
   expect(['cur_attr_lev', 'add_num1'].map((part) => player.text(SKILLS, part))).toEqual(['Lv.1', '+150']);
   expect(player.gains()).toEqual({ [CONTRIBUTION]: -20, [gold]: -1000 });
 

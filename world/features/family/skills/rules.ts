@@ -10,7 +10,7 @@ import { heroShares, type Share, valuesOfEffects } from '#world/game/power';
 import type { Session } from '#world/game/Session';
 import { isMember, ownMembership } from '../league/league';
 
-/** The family raises the levels of the guild's four skills too, and adds values of its own to them. */
+/** The family can also raise the levels of the guild's four skills, and its skills add further values. */
 export const rules = (): Feature => ({
   adds: [heroShares.add(shareOfSkills)],
   answers: [
@@ -25,7 +25,7 @@ export const rules = (): Feature => ({
 const levelsOf = ({ server }: Actor, line: number) =>
   server.tables.rows<s_league_skill_item & { sk_type: number }>('s_league_skill').filter(({ sk_type }) => sk_type === line);
 
-/** A line serves the heroes whose profession is its number. */
+/** A line affects the heroes whose profession has the same number. */
 function shareOfSkills(actor: Actor, hero: Hero): Share | undefined {
   if (!isMember(actor)) return undefined;
   const line = actor.server.tables.row('s_card', { sk_id: hero.idCardType })?.sk_profession ?? 0;

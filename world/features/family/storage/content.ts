@@ -4,7 +4,7 @@ import { Func } from '#wire/Func';
 import { type FeatureContent, Page, table } from '#world/content/kit';
 import { Thing } from '#world/features/shop/goods/things';
 
-/** What the warehouse is filled with each day, and what one piece costs. */
+/** The items that are in the warehouse each day, and the price of one of them. */
 export const STOCK = [
   { itemType: Thing.scroll, amount: 10, vouchers: 30, gold: 0 },
   { itemType: Thing.goldOf2Hours, amount: 20, vouchers: 10, gold: 0 },
@@ -36,7 +36,10 @@ export const content: FeatureContent = {
     ),
   ],
   templates: {
-    /** A page of goods under a banner; `empty` names what shows without any. What is inside is placed on the page. */
+    /**
+     * A page of goods below a banner. `empty` is the name of the part that is shown if there are none. What is inside is placed on the
+     * page.
+     */
     StorePage: ({ title, mood, sign, heading, text, empty, rule = '', close = 'btnClose' }, inside) => `
       <t:ModePage title="${title}" mood="${mood}" rule="${rule}" close="${close}">
         <t:Banner mood="${mood}" sign="${sign}" title="${heading}" text="${text}" left="24" right="24" top="0" height="200">

@@ -14,14 +14,14 @@ import { STOCK } from './content';
 
 const LONG_TIME_VOUCHERS = 120;
 
-/** The family's warehouse: a member takes one piece of each kind a day, and pays for all but the first. */
+/** The family's warehouse. Each day a member can take one item of each type. The first one is free. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) => give(actor, [{ itemType: VOUCHER, amount: LONG_TIME_VOUCHERS }]),
   adds: [memberArrived.on(tellWarehouse), logSeeds.add(LogType.warehouse1, () => STOCK.map(({ itemType, amount }) => [itemType, amount]))],
   answers: [answer(wire.CreateQueryLeagueDepotReceive, takeOne, tellWarehouse)],
 });
 
-/** What today's takes have left. */
+/** The items that are left today. */
 const stockOn = (server: GameServer) =>
   STOCK.map(({ itemType, amount }) => ({
     itemType,

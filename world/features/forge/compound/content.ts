@@ -19,7 +19,10 @@ export const content: FeatureContent = {
   tables: [table('s_equip_compose', ['sk_star'], costs)],
   pictures: () => ({ ywbg091_00_png: medal('void', 'perspective-dice-six-faces-random', 44), forge_tick_box_png: tickBox() }),
   templates: {
-    /** The skin of an `EquipBench`. `before` and `after` name the two pieces that are compared; what is inside lies over the bench. */
+    /**
+     * The skin of an `EquipBench`. `before` and `after` are the names of the two pieces that are compared. What is inside is placed over
+     * the bench.
+     */
     EquipBench: ({ title, slots, coin, auto, go, none, before, after }, inside) => `
       <w:Declarations>
         <s:TweenGroup id="ani1">

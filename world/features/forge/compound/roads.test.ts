@@ -11,7 +11,7 @@ import { openForge } from './testing';
 
 const blade = (star: number) => equipType(star, 1, 1);
 
-/** A start with only so many blades of each star. */
+/** A start with exactly these numbers of blades by star. */
 const withBlades = (counts: Readonly<Record<number, number>>, attributes = {}) => ({
   level: 20,
   attributes,

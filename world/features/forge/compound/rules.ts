@@ -12,11 +12,11 @@ import { attributeOf, inGroup, removeEquipment, take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 import { consumePieces, makePiece, rowOfPiece } from '../equipment/pieces';
 
-/** The client keeps the gains of this group until the tab shows them. */
+/** The client stores the gains of this group until the tab shows them. */
 const CACHED = 180;
 const WHOLE = 10_000;
 
-/** Several pieces of equipment become one of the next star. */
+/** Combines several pieces of equipment to one with the next star. */
 export const rules = (): Feature => ({
   answers: [
     answerOk(wire.CreateEquipCompound, wire.OnEquipCompoundRet, compound),
@@ -29,7 +29,7 @@ const goldFor = ({ server }: Actor, star: number): number | undefined =>
   server.tables.row<s_equip_compose_item>('s_equip_compose', { sk_star: star + 1 })?.sk_cost_num;
 const piecesPerStep = ({ server }: Actor) => server.tables.setting('EQUIP_COMPOSE_COST_NUM');
 
-/** The star that a compound really brings, with the luck of the player's VIP level. */
+/** The star that a compound brings. With the luck of the player's VIP level it can be higher than planned. */
 function withLuck(actor: Actor, star: number): number {
   const privilege = (id: number) => actor.server.tables.privilege(id, attributeOf(actor.player, Attr.vipLevel));
   const chance = privilege(CompoundPrivilege.criticalChance);
@@ -47,7 +47,7 @@ function compound(session: Session, { idEquips }: RequestOf<typeof wire.CreateEq
   countDeed(session, 'equipmentForged');
 }
 
-/** It costs what the preview says: only the pieces that are left at the end can be critical. */
+/** The cost is that of the preview, because only the final pieces can be critical. */
 function compoundAll(session: Session, { pos }: RequestOf<typeof wire.CreateEquipAutoCompound>): void {
   const { player, server } = session;
   refuseUnless(server.tables.privilege(CompoundPrivilege.automatic, attributeOf(player, Attr.growthVipLevel)), 'no privilege');
@@ -63,7 +63,7 @@ function compoundAll(session: Session, { pos }: RequestOf<typeof wire.CreateEqui
   );
   refuseUnless(spent, 'nothing to compound');
   take(session, [{ itemType: Attr.gold, amount: spent }]);
-  // What one step has made is consumed before what the player had.
+  // Pieces from the step before are used up before those that the player had.
   const ownOf = (star: number, times: number) => Math.max(0, times * perStep - (steps.get(star - 1) ?? 0));
   removeEquipment(
     session,

@@ -15,7 +15,7 @@ const FIRST_SUIT_STAR = 4;
 export const FIRST_CAMP_STAR = 16;
 const PROFESSIONS = [1, 2, 3, 4];
 
-/** For 2, 3 and 4 pieces: an attribute with its amount for each star, and a rate for each god level. */
+/** The bonuses for 2, 3 and 4 pieces: an attribute with its amount for each star, and a rate for each god level. */
 const BONUSES = [
   { sk_num: 2, type: 1, perStar: 60, godType: 14 },
   { sk_num: 3, type: 3, perStar: 6, godType: 6 },
@@ -115,14 +115,14 @@ export const content: FeatureContent = {
   ],
   pictures: () => ({ ...Object.fromEntries(outlines()), ywbg649_1_png: plate('#b8bccb'), ywbg649_2_png: plate('#2f7a1c') }),
   templates: {
-    /** The head of a tip, with the slot `item`; the name is `nameId`. What is inside stands below the name. */
+    /** The head of a tip, with the slot `item` and the name `nameId`. What is inside is placed below the name. */
     TipHead: ({ nameId, bandId }, inside) => `
       <s:Group width="540" height="130">
         ${bandId ? `<s:Image id="${bandId}" ${fill}/>` : ''}<t:Slot id="item" left="10" top="10"/>
         <t:Text id="${nameId}" tone="light" size="29" left="138" right="8" top="16" maxLines="1"/>
         <t:Row gap="10" left="138" top="70" height="40">${inside}</t:Row>
       </s:Group>`,
-    /** A part of a tip: a dark ground as high as its lines. */
+    /** A part of a tip, with a dark background as high as its lines. */
     TipBlock: ({ id, title }, inside) => `
       <s:Group${id ? ` id="${id}"` : ''} width="540">
         <t:Dark ${fill}/>
@@ -134,7 +134,7 @@ export const content: FeatureContent = {
         <s:Image id="${iconId}" width="30" height="30" verticalCenter="0"/><t:Text id="${textId}" tone="light" size="22" left="40" verticalCenter="0"/>
         ${noteId ? `<t:Text id="${noteId}" tone="${noteTone}" size="19" right="0" verticalCenter="0"/>` : ''}
       </s:Group>`,
-    /** A tip as high as what stands in it. */
+    /** A tip as high as its content. */
     Tip: (_values, inside) =>
       `<t:Window close="" width="596"><t:Row down="1" gap="10" left="28" right="28" top="30" bottom="30">${inside}</t:Row></t:Window>`,
     EquipBlocks: ({ title }) => `

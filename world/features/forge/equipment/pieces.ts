@@ -16,7 +16,7 @@ export function rowOfPiece({ server }: Actor, piece: Equipment | undefined): s_e
   return row;
 }
 
-/** Takes so many free pieces of one position and one star away, and returns the row of the first. */
+/** Removes `count` free pieces of the same position and star, and returns the row of the first one. */
 export function consumePieces(actor: Actor, ids: readonly number[], count: number): s_equip_item {
   refuseUnless(ids.length === count && new Set(ids).size === count, `it takes ${count} different pieces`);
   const kinds = ids.map((id) => rowOfPiece(actor, actor.player.equipment[id]));
@@ -33,7 +33,7 @@ export function consumePieces(actor: Actor, ids: readonly number[], count: numbe
   return first;
 }
 
-/** Its profession is drawn, and so is the camp of a good one. */
+/** Adds a piece with a random profession. A good one also gets a random camp. */
 export function makePiece(actor: Actor, star: number, position: number): void {
   const dice = diceOf(actor, 'forge/pieces');
   const [[profession], [camp]] = [pickSome(dice, [1, 2, 3, 4], 1), pickSome(dice, PIECE_CAMPS, 1)];

@@ -19,7 +19,7 @@ import { heroShares, refreshHeroes, type Share, valuesOfEffects } from '#world/g
 import type { Session } from '#world/game/Session';
 import { consumePieces, PIECE_CAMPS, rowOfPiece } from './pieces';
 
-/** Suits and camp bonuses, and what is done to god equipment. */
+/** The bonuses of suits and camps, and the changes of god equipment. */
 export const rules = (): Feature => ({
   longTimePlayer(actor) {
     addEquipment(actor, equipType(FIRST_GOD_STAR, 1, 1), 2);
@@ -37,7 +37,7 @@ function shareOfSuits(actor: Actor, hero: Hero): Share | undefined {
   const worn = wornBy(actor, hero).map((piece) => ({ camp: piece.camp, row: rowOfPiece(actor, piece) }));
   if (!worn.length) return undefined;
   const { sk_camp, sk_profession } = tables.row('s_card', { sk_id: hero.idCardType }) ?? {};
-  // The n-th best piece is the highest star that n pieces reach.
+  // The star of the n-th best piece is the highest one that n pieces have.
   const stars = worn.map(({ row }) => row.sk_star).sort((a, b) => b - a);
   const ofSuits = stars.flatMap((sk_star, i) => {
     const suit = tables.row('s_equip_star_suit', { sk_profession, sk_star, sk_num: i + 1 });

@@ -6,7 +6,7 @@ import { FIRST_HEART, HEART_DUST } from '../hearts/content';
 import { SIGN_IN_BOX } from '../tips/content';
 import { CAMP_SEAL, GOD_IRON } from './content';
 
-/** What the diamond stall sells for the forge and for god weapons. */
+/** The goods for the forge and for god weapons in the diamond shop. */
 export const forgeWares = () => [
   ware([GOD_IRON, 10], [Attr.diamonds, 200], { limit: 5 }),
   ware([CAMP_SEAL, 1], [Attr.diamonds, 100], { limit: 4 }),

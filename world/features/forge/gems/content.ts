@@ -10,7 +10,7 @@ export const GEM_POUCH = ids.item(1);
 const POSITIONS = [1, 2, 3, 4, 5, 6];
 const STARS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 
-/** Each kind raises an attribute, and with its suit a rate. */
+/** Each kind raises an attribute, and its suit a rate. */
 const kinds = [
   { type: 600, name: 'Fury of Rubies', mood: 'ember', effect: 2, perStar: 15, rate: 13 },
   { type: 601, name: 'Ward of Sapphires', mood: 'sea', effect: 3, perStar: 10, rate: 14 },
@@ -27,7 +27,7 @@ const gemRows = kinds.flatMap(({ type, effect, perStar }) =>
   ),
 );
 
-/** So many gems of such a star, and the hundredths of a percent that they bring. */
+/** The number of gems, their lowest star, and the bonus in hundredths of a percent. */
 const TIERS = [
   [2, 0, 200],
   [4, 3, 300],
@@ -53,7 +53,7 @@ function socket(): Sketch {
   return s.path('M50,35 V65 M35,50 H65', { stroke: night.mist, line: 7 });
 }
 
-/** Six beads around a badge, of which so many are lit. */
+/** Six beads around a badge. `lit` is the number of those that shine. */
 function beads(lit: number): Sketch {
   const s = new Sketch(84, 84);
   for (const n of POSITIONS)
@@ -113,7 +113,7 @@ export const content: FeatureContent = {
     fwsl: Object.fromEntries(COUNTS.map((lit) => [`ani${lit}`, shine(lit > 3 ? '#ffe08a' : '#7f93d8')])),
   }),
   templates: {
-    /** The three tiers of a suit, numbered `from` to `to`. */
+    /** The three tiers of a suit, with the numbers from `from` to `to`. */
     GemSuit: ({ from, to }) => `
       <t:TipBlock title="Suit"><t:Times from="${from}" to="${to}">
         <s:Group width="500" height="34"><t:Text id="suit_num{n}" tone="light" size="21" verticalCenter="0"/><t:Text id="suit_attr{n}" tone="light" size="21" right="0" verticalCenter="0"/></s:Group>

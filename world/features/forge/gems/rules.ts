@@ -10,10 +10,10 @@ import type { Session } from '#world/game/Session';
 import { ownWeapon, tellWeapons, weaponWornBy } from '../godWeapon/weapons';
 import { gemSuits } from './content';
 
-/** The client shows nothing for this group: the window that has asked does. */
+/** The client shows nothing for this group, because the window with the request shows the gains. */
 const UNSHOWN_GAINS = 78;
 
-/** Gems are set into god weapons, and raised there or in the bag. */
+/** Puts gems into god weapons, and raises them there or in the bag. */
 export const rules = (): Feature => ({
   answers: [
     answerOk(wire.CreateUserGodWeaponGemSetReq, wire.OnUserGodWeaponGemSetRet, setGem),
@@ -58,7 +58,7 @@ function raiseGem(
   refuseUnless(next, `gem ${gem} has no next star`);
   const weapon = godWeaponType ? ownWeapon(session, godWeaponType) : undefined;
   refuseUnless(!weapon || weapon.WearGemArr[position - 1] === gem, `gem ${gem} is not in slot ${position}`);
-  // A gem that is set is one of those that its next star takes.
+  // The gem in the weapon is one of those that the next star costs.
   take(session, [{ itemType: next.sk_cost_item_type, amount: next.sk_cost_item_num - (weapon ? 1 : 0) }]);
   if (weapon) {
     weapon.WearGemArr[position - 1] = next.sk_id;

@@ -6,13 +6,13 @@ import { effects } from '#world/content/tables/effects';
 import { weaponFigure } from './figure';
 
 const ids = idsOf('forge', 3);
-/** Activates any weapon in place of its own shards. */
+/** This item can activate any weapon instead of its own shards. */
 export const RELIC_SHARD = ids.item(1);
 export const STAR_METAL = ids.item(2);
 
 export const [FIRST_WEAPON_STAR, HEART_STAR, LAST_WEAPON_STAR] = [7, 13, 14];
 
-/** Two to a group. */
+/** Each group has two of them. */
 const relics = [
   ['Tidecaller', 'trident', 101101, 'sea'],
   ['Foxfire', 'katana', 102100, 'ember'],
@@ -38,7 +38,7 @@ export const godWeapons = relics.map(([name, emblemName, hero, mood], i) => ({
   mood,
 }));
 
-/** Each raises an attribute of the wearer, by hundredths of a percent. The last two are for the weapon's own hero. */
+/** Each skill raises an attribute of the wearer, by hundredths of a percent. The last two are only for the weapon's own hero. */
 export const weaponSkills = (
   [
     ['True Strike', 'targeted', 4, 500, 7],
@@ -148,7 +148,7 @@ export const content: FeatureContent = {
     sqsx: { d_show: hitBurst('#ffd24a') },
   }),
   templates: {
-    /** The parts of `WeaponGroups`, and its list below them. With `dots` the tabs have red dots. */
+    /** The parts of `WeaponGroups`, with its list below. `dots` adds red dots to the tabs. */
     WeaponGroups: ({ dots }) => {
       const tabs = ['I', 'II', 'III', 'IV', 'V'].map(
         (label, i) => `
@@ -165,7 +165,7 @@ export const content: FeatureContent = {
         <t:Strip id="DataList" gap="12" width="612" height="480" horizontalCenter="0" top="166"/>`;
     },
 
-    /** A skill of a god weapon with its lock; `n` ends the names of its parts. */
+    /** A skill of a god weapon with its lock. The names of its parts end with `n`. */
     WeaponSkill: ({ n }) => `
       <s:Group id="gSkill${n}" width="110" height="130" touchChildren="false">
         <s:Image id="skill${n}" horizontalCenter="0" width="96" height="96"/>
@@ -175,7 +175,10 @@ export const content: FeatureContent = {
         <s:Image id="unlockQua${n}" horizontalCenter="0" bottom="-4" scaleX="0.6" scaleY="0.6"/><t:Anchor id="rect${n}" horizontalCenter="0" top="48"/>
       </s:Group>`,
 
-    /** Six places around a centre, from the upper left down and up again on the right. What is inside stands on each, with its number as `{n}`. */
+    /**
+     * Six places around a centre: from the upper left one down, and on the right up again. What is inside is placed on each of them; `{n}`
+     * stands for its number.
+     */
     GemRing: (values, inside) => {
       const places = [
         [-170, -130],

@@ -3,7 +3,7 @@ import { signPicture } from '#world/content/art/signs';
 
 const SIZE = 230;
 
-/** A weapon that floats in its light; each rank has three more sparks. */
+/** A weapon that floats in its light. Each rank adds three sparks. */
 export function weaponFigure(name: string, colour: string, rank: number): ClipSource {
   const blade = signPicture(name, SIZE).inside('w');
   const glow = `<radialGradient id="g"><stop offset="0" stop-color="${colour}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`;

@@ -9,7 +9,7 @@ import { openGodWeapons } from './testing';
 
 const [TIDECALLER, FOXFIRE] = godWeapons;
 const [MARIS, KAEDE] = [101101, 102100];
-/** A newcomer has some, and a dot for the empty slots that they fit. */
+/** A new player has some of these gems, and so a dot for the empty slots. */
 const RUBY = 600102;
 
 const start = {

@@ -16,10 +16,10 @@ import { addWeapon, ownWeapon, tellWeapons, weaponsOf, weaponWornBy } from './we
 
 const UNLOCKING_HEROES = 5;
 
-/** These requests have no result of their own: an empty list ends the client's wait. */
+/** These requests have no answer of their own. An empty list ends the client's wait. */
 const refuse = (session: Session) => tellWeapons(session, []);
 
-/** God weapons are unlocked, activated, raised and worn. */
+/** Unlocks, activates and raises god weapons, and gives them to heroes. */
 export const rules = (): Feature => ({
   longTimePlayer(actor) {
     actor.player.attributes[Attr.godWeaponsOpen] = 1;
@@ -98,7 +98,7 @@ function raise(session: Session, { godWeaponType }: RequestOf<typeof wire.Create
   tellWeapons(session, [weapon]);
 }
 
-/** A hero wears one weapon: the one that he had comes off. */
+/** A hero can wear only one weapon, so the one that he had is taken off. */
 function hand(actor: Actor, { godWeaponType, idCard }: RequestOf<typeof wire.CreateUserGodWeaponSetReq>): void {
   const weapon = ownWeapon(actor, godWeaponType);
   const former = weapon.idWearCard;

@@ -21,7 +21,7 @@ export function addWeapon({ player }: Actor, nType: number, nStar: number): User
   return (weaponsOf.of(player)[nType] = { nType, nStar, idWearCard: 0, WearGemArr: [0, 0, 0, 0, 0, 0], idGodWeaponHeart: 0 });
 }
 
-/** Tells of changed weapons, after what has changed for their wearers and for the heroes who have lost them. */
+/** Sends weapons that have changed. Their wearers are changed before that, and the heroes who have lost a weapon. */
 export function tellWeapons(actor: Actor, changed: readonly UserGodWeaponInfo[], formerWearers: readonly number[] = []): void {
   for (const idCard of new Set([...formerWearers, ...changed.map(({ idWearCard }) => idWearCard)])) {
     const worn = weaponWornBy(actor, idCard);

@@ -6,7 +6,7 @@ import { dyed, signPicture } from '#world/content/art/signs';
 import { type FeatureContent, hitBurst, idsOf, lettering, Page, Sketch, shine, table } from '#world/content/kit';
 
 export const HEART_DUST = idsOf('forge', 5).item(1);
-/** The heart of the lowest quality; the better ones follow it. */
+/** The heart of the lowest quality. The ids of the better ones follow. */
 export const FIRST_HEART = 801;
 export const HEART_QUALITIES = [5, 6, 7, 8];
 const NAMES = ['Waking Heart', 'Burning Heart', 'Radiant Heart', 'Eternal Heart'];
@@ -81,7 +81,7 @@ export const content: FeatureContent = {
   }),
   effects: () => ({ sqzx: { d_show: shine('#ff7a9c') }, sqzxrl: { d_show: hitBurst('#ff7a9c') } }),
   templates: {
-    /** An attribute of a heart, with its bar and range. `nameId` and `valueId` stand side by side. */
+    /** An attribute of a heart, with its bar and range. `nameId` and `valueId` are side by side. */
     HeartLine: ({ group, n = '1', nameId, valueId, rangeId = `value${n}` }) => `
       <s:Group${group ? ` id="${group}"` : ''} width="500" height="44">
         <s:Image id="attr_icon${n}" width="30" height="30" verticalCenter="0"/>
@@ -89,7 +89,7 @@ export const content: FeatureContent = {
         <s:ProgressBar id="curbar${n}" skinName="barSkin" right="0" verticalCenter="0" width="210" height="30"/>
         <t:Text id="${rangeId}" tone="bar" size="19" horizontalCenter="145" verticalCenter="0"/>
       </s:Group>`,
-    /** A heart, large and in light, with its name below. */
+    /** A large, shining heart, with its name below. */
     HeartStage: (_values, inside) => `
       <s:Group width="540" height="220">
         <s:Image source="ui_glow_png" horizontalCenter="0" top="-30" width="240" height="240"/>

@@ -23,7 +23,7 @@ export const heartsOf = playerPart('forge/hearts', (): Record<number, Heart> => 
 const ATTRIBUTES = 4;
 const LAST_HEART = FIRST_HEART + HEART_QUALITIES.length - 1;
 
-/** Hearts are set into god weapons, and two make a better one. */
+/** Puts hearts into god weapons, and combines two hearts to a better one. */
 export const rules = (): Feature => ({
   longTimePlayer(actor) {
     for (const grade of [0, 0, 0, 1, 2]) addHeart(actor, FIRST_HEART + grade);
@@ -40,7 +40,7 @@ export const rules = (): Feature => ({
 
 const rangesOf = ({ server }: Actor) => server.tables.rows<s_god_weapon_heart_attr_item>('s_god_weapon_heart_attr');
 
-/** Each quality has a quarter of a range. */
+/** Each quality covers a quarter of the range. */
 function rollValue(actor: Actor, heartType: number, attribute: number): number {
   const { sk_min = 0, sk_max = 0 } = rangesOf(actor).find(({ sk_type }) => sk_type === attribute) ?? {};
   const [luck] = pickSome(diceOf(actor, 'forge/hearts'), [0.25, 0.5, 0.75, 1], 1);
@@ -94,7 +94,7 @@ function setHeart(session: Session, { idHeart, godWeaponType }: RequestOf<typeof
   );
 }
 
-/** The main heart takes the better quality of the two, or the next one when they are alike. No value falls. */
+/** The main heart gets the better quality of the two, or the next one if they have the same. None of its values decreases. */
 function composeHearts(session: Session, { idMainHeart, idMaterialHeart }: RequestOf<typeof wire.UserGodWeaponHeartComposeReq>): void {
   const [main, material] = [idMainHeart, idMaterialHeart].map((id) => heartsOf.of(session.player)[id]);
   refuseUnless(main && material && main !== material && !material.idOwner, 'it takes a heart and another, free one');

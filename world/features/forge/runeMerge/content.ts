@@ -9,7 +9,7 @@ const GOLD = 101;
 const AUTO_MERGE = 522;
 const SMELT_GIFT = idsOf('rune', 0).gift(1);
 
-/** The chance in ten-thousandths, by the number of runes. */
+/** The chance in hundredths of a percent, by the number of runes. */
 const CHANCES = { 2: 2500, 3: 5000, 4: 7500, 5: 10000 };
 
 const merges = [1, 2, 3, 4, 5].flatMap((sk_quality) =>

@@ -15,7 +15,7 @@ const [GREY, GREEN, BLUE] = [1, 2, 3].map(runeOfQuality);
 const TAB = 'WndCompRune';
 const ESSENCE_TAB = 'WndCompRuneEssence';
 
-/** The tip of a grey or red rune in the bag leads to the tab in which it can be used. */
+/** Goes from the tip of a grey or red rune in the bag to the tab in which the rune can be used. */
 async function goFromBag(player: Gamer): Promise<void> {
   await player.tap('WndBattle', 'btnBagNew');
   await player.tap('WndBagNew', /Runes/);
@@ -35,7 +35,7 @@ road(
     expect(await player.closeRewards()).toContain('Green Rune');
     expect(player.gains()).toEqual({ [GOLD]: -2000, [GREY]: -5, [GREEN]: 1, [SMELT_POINTS]: 5 });
 
-    // Two runes succeed one time in four.
+    // Two runes succeed in one of four attempts.
     for (let hasFailed = false; !hasFailed; ) {
       await player.tap(TAB, 'g_rune0');
       await player.sees('WndRuneCompFilter', 'list', 0);

@@ -17,7 +17,7 @@ import { answer, answerOk, type Feature, type RequestOf, refuseUnless } from '#w
 import { amountOf, attributeOf, give, joined, packageOf, take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 
-/** While this activity runs, merges cost half. */
+/** While this activity runs, merges cost half the price. */
 const DISCOUNT = 655;
 const AUTO_MERGE = 522;
 const FULL_MERGE = 5;
@@ -42,7 +42,7 @@ const mergeRow = ({ server }: Actor, sk_quality: number, sk_num: number) =>
 const priceOf = (actor: Actor, { sk_cost_num }: s_rune_merge_item): number =>
   Math.ceil(sk_cost_num * (isRunning(actor, DISCOUNT) ? 0.5 : 1));
 
-/** A merge that fails gives one rune of the same quality back. */
+/** A merge that fails returns one rune of the same quality. */
 function merge(session: Session, { idRunes }: RequestOf<typeof wire.CreateMergeRuneReq>): void {
   const quality = qualityOf(session, ownRune(session, idRunes[0]));
   const row = mergeRow(session, quality, idRunes.length);
@@ -56,7 +56,10 @@ function merge(session: Session, { idRunes }: RequestOf<typeof wire.CreateMergeR
   session.send(wire.OnMergeRuneRet, { bRet: 1, bMergeSuc: Number(succeeds) });
 }
 
-/** In fives from the lowest quality up, as far as the gold goes. What one step makes is used first in the next. */
+/**
+ * Merges five runes at a time, from the lowest quality up, as long as there is gold. The runes from one step are the first that the next
+ * one uses.
+ */
 function mergeAll(session: Session): void {
   const { player, server } = session;
   refuseUnless(server.tables.privilege(AUTO_MERGE, attributeOf(player, Attr.growthVipLevel)), 'no privilege');

@@ -14,9 +14,9 @@ const ids = idsOf('forge', 20);
 export const CHIP_BOX = ids.item(1);
 export const chipOf = (talent: number): number => 400_000 + talent;
 
-/** Any orange talent, as a material slot pictures it. */
+/** Stands for any orange talent in a material slot. */
 const ANY_ORANGE = 7503;
-/** All orange talents can be swapped for each other. */
+/** Each orange talent can be swapped for any other. */
 const SWAP_GROUP = 9001;
 
 const groupIds = Object.keys(groups).map(Number);
@@ -78,7 +78,7 @@ export const content: FeatureContent = {
     [Func.talentTab]: { name: 'Talent Chips', desc: 'Chips become talents.', icon: 'puzzle', level: 25 },
     [Func.talentHighQuality]: { name: 'Talent Quality', desc: 'Orange talents rise further.', icon: 'upgrade', level: 40 },
   },
-  // Swaps name heroes and talents in one column.
+  // The rows for swaps have heroes and talents in the same column.
   references: { 's_item_swap.sk_card_type': '' },
   templates: tabTemplates,
   pictures: () => ({
@@ -90,7 +90,7 @@ export const content: FeatureContent = {
   }),
 };
 
-/** The light behind a talent, in the colour of the quality that it will have. */
+/** The light behind a talent, in the colour of its next quality. */
 function halo(colour: string): Sketch {
   const s = new Sketch(240, 240);
   s.circle(120, 120, 118, { fill: s.round([120, 120, 118], colour, `${colour}70`, `${colour}00`) });

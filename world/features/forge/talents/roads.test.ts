@@ -21,7 +21,7 @@ async function openTab(player: Gamer, tab: COMP_TYPE): Promise<void> {
   await player.tap('WndCompMain', `btnTab${tab}`);
 }
 
-/** Picks the first candidates for a material slot. */
+/** Puts the first candidates into a material slot. */
 async function fillSlot(player: Gamer, slot: number, picks: number): Promise<void> {
   await player.tap(UP, `itemComp${slot}`);
   for (let row = 0; row < picks; row++) await player.tap('WndChoiceTalent', 'DataList', row);
@@ -87,7 +87,7 @@ road(
     expect(await player.confirm()).toContain('Spend 200 Talent Dust on a roll?');
     await player.tap(SWAP, 'btn_switch');
     expect(await player.confirm()).toMatch(/master talent/);
-    // The question about the price was switched off with the first roll.
+    // The player has switched off the question about the price with the first roll.
     expect(player.gains()).toEqual({ [TALENT_DUST]: -400 });
     const rolled = player.text(SWAP, 'itemName4');
 

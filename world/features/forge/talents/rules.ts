@@ -12,12 +12,12 @@ import { playerPart } from '#world/game/parts';
 import { CHIPS, chipOf } from './content';
 import { payStep, stepCostOf } from './steps';
 
-/** The last roll of a swap, which alone can be saved. */
+/** The last roll of a swap. Only this one can be saved. */
 export const lastRoll = playerPart('forge/talent roll', () => ({ idTalent: 0, nType: 0 }));
 
-/** Talents gain qualities and stars, and swap their types. Chips are composed as all pieces are. */
+/** Raises the qualities and stars of talents, and swaps their types. Chips are combined like all other pieces. */
 export const rules = (): Feature => ({
-  // He has a heap of everything; of most chips he is to have too few, so that there is something to plunder for.
+  // A long-time player has a large amount of everything. Of most chips he gets too few, so that he has a reason to plunder.
   longTimePlayer(actor) {
     const kept = { [chipOf(talentType(21))]: 52, [chipOf(talentType(32))]: 31 };
     take(
@@ -52,7 +52,7 @@ function addStar(actor: Actor, { idTalent, idMaterials }: StepRequest): void {
   changeTalent(actor, talent, { u8Star, u16Lev: 0, u64CurExp: 0 });
 }
 
-/** Without a type it rolls one, and with one it saves it. */
+/** Without a `targetType` this rolls a type, and with one it saves it. */
 function swap(actor: Actor, { id, targetType }: RequestOf<typeof wire.CreateItemSwap>): void {
   const talent = ownTalent(actor, id);
   const last = lastRoll.of(actor.player);

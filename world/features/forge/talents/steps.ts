@@ -5,7 +5,7 @@ import type { Actor } from '#world/game/Actor';
 import { refuseUnless } from '#world/game/Feature';
 import { type Good, take } from '#world/game/goods';
 
-/** The costs of a talent's next quality or star, as the server reads them from a row. */
+/** The costs of a talent's next quality or star, as they are in a row. */
 
 interface Material {
   /** A `TALENT_COST_TYPE`, or the type of a talent. */
@@ -21,7 +21,7 @@ export interface StepCost {
   readonly materials: readonly Material[];
 }
 
-/** Refuses a step that has no row. */
+/** Refuses the request if there is no row for the step. */
 export function stepCostOf({ server }: Actor, tableName: string, key: Record<string, number>): StepCost {
   const row = server.tables.row<Record<string, number>>(tableName, key);
   refuseUnless(row, `no further step in ${tableName}`);
@@ -34,7 +34,7 @@ export function stepCostOf({ server }: Actor, tableName: string, key: Record<str
   return { row, price: { itemType: row.sk_item_type1, amount: row.sk_item_num1 }, materials: materials.filter(({ kind }) => kind) };
 }
 
-/** Takes the item, and the materials, which are named slot by slot. */
+/** Takes the item and the materials. `ids` are in the order of the material slots. */
 export function payStep(actor: Actor, target: Talent, { price, materials }: StepCost, ids: readonly number[]): void {
   const wanted = materials.flatMap((material) => Array<Material>(material.count).fill(material));
   refuseUnless(wanted.length && wanted.length === ids.length && !ids.includes(target.idTalent), 'not the materials of this step');

@@ -1,7 +1,7 @@
 import { type FeatureContent, fill } from '#world/content/kit';
 
 export const tabTemplates: FeatureContent['templates'] = {
-  /** The lower half of a talent tab: the position tabs over a grid, with what is inside in its middle. */
+  /** The lower half of a talent tab: the position tabs above a grid. What is inside is placed in the middle of the grid. */
   TalentShelf: ({ list = 'DataList', tabs = 'btnPos', dot, shop = 'btnShop' }, inside) => `
     <t:PositionTabs id="${tabs}"${dot ? ` dot="${dot}"` : ''} left="28" top="486"/>
     <t:Entry id="${shop}" icon="medal_desert_swap_bag_png" label="Shop" size="64" right="18" top="452"/>
@@ -19,7 +19,7 @@ export const tabTemplates: FeatureContent['templates'] = {
       <t:Dot id="itemflag${n}" right="8" top="-8"/>
     </s:Group>`,
 
-  /** Side `n` of the result of a step: the talent in its ring, with level and stars. */
+  /** Side `n` of the result of a step: the talent in its ring, with its level and stars. */
   TalentSide: ({ n }) => `
     <s:Group width="130" height="140">
       <s:Image id="img_skill${n}" left="14" top="12" width="102" height="102"/>
@@ -29,7 +29,7 @@ export const tabTemplates: FeatureContent['templates'] = {
       <t:Stars id="eqpstar${n}" to="5" size="22" horizontalCenter="0" bottom="0"/>
     </s:Group>`,
 
-  /** One side of a swap, with the parts of number `n`. `group` holds the talent, `words` its description. */
+  /** One side of a swap, whose parts have the number `n`. `group` contains the talent, `words` its description. */
   TalentSwapSide: ({ n, group, words, left }, inside) => `
     <s:Group width="300" height="290" left="${left}" top="64">
       <t:Dark ${fill}/><t:TalentPlace horizontalCenter="0" top="24"/>${inside}

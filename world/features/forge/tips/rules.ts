@@ -9,12 +9,12 @@ import type { Session } from '#world/game/Session';
 import { BOX_DAYS, SIGN_IN_BOX } from './content';
 
 /**
- * The player's sign-in box: how many days it has counted, how many packages are opened, and the last day that counted. None with `days`
- * 0. Further boxes wait until it is empty.
+ * The player's sign-in box: the number of days that have counted, the number of open packages, and the last day that has counted. With
+ * `days` 0 he has none. Further boxes wait until this one is empty.
  */
 const box = playerPart('forge/signInBox', () => ({ days: 0, opened: 0, lastDay: 0, waiting: 0 }));
 
-/** The sign-in box gains a package on each day that the player comes, and goes with the last one. */
+/** The sign-in box gets a package on each day on which the player logs in. It disappears with the last package. */
 export const rules = (): Feature => ({
   longTimePlayer: addBox,
   atLogin: signIn,

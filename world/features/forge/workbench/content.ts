@@ -3,9 +3,9 @@ import { gold, night } from '#world/content/art/palette';
 import { type FeatureContent, fill, hitBurst, idOf, rest, Sketch } from '#world/content/kit';
 import { chime } from '#world/content/sounds/effects';
 
-/** The slots stand on a circle around the centre of the bench. */
+/** The slots are on a circle around the centre of the bench. */
 const RADIUS = 150;
-/** The turn of the first slot's stream, by the number of slots; unturned, a stream runs upwards. */
+/** The angle of the first slot's stream, by the number of slots. At 0 a stream runs upwards. */
 const FIRST_TURN: Readonly<Record<string, number>> = { '3': 120, '5': 180 };
 
 /** A light that runs from a slot to the centre. */
@@ -28,7 +28,7 @@ const forging = (name: string, colour: string) => ({
   [`${name}03`]: { show: hitBurst('#fff6cf') },
 });
 
-/** The circle that joins the slots. */
+/** The circle on which the slots are. */
 function circle(): Sketch {
   const s = new Sketch(400, 400);
   s.circle(200, 200, 196, { fill: s.round([200, 200, 196], '#ffb43a70', '#0d1330b0', '#0d133000') });
@@ -52,8 +52,8 @@ const picked = () =>
 export const content: FeatureContent = {
   templates: {
     /**
-     * A tab of the forge, at least 720 by 844 inside. The hub puts its tabs and the way back on the board below.
-     * What belongs together stands in a `t:Bench`, which does not grow apart on a wide screen.
+     * A tab of the forge, with at least 720 by 844 pixels inside. The hub puts its tabs and its back button on the board below. Parts that
+     * belong together are placed in a `t:Bench`, which stays together on a wide screen.
      */
     ForgePage: (values, inside) => `
       <t:ModePage topBar="1" close=""${rest({ mood: 'ember', ...values })}>
@@ -62,7 +62,10 @@ export const content: FeatureContent = {
     Bench: (values, inside) => `
       <s:Group width="720" horizontalCenter="0" top="0" bottom="0" touchEnabled="false"${rest(values)}>${inside}</s:Group>`,
 
-    /** 3 or 5 `slots` in a circle, 420 by 420: groups `group` and slots `id` with their numbers, the result `centre`, and `eft` over that. */
+    /**
+     * 3 or 5 `slots` in a circle, 420 by 420 pixels: groups `group` and slots `id` with their numbers, the result `centre`, and the effects
+     * `eft` over that.
+     */
     Workbench: (values) => {
       const { slots = '3', group = 'g_item', id = 'item', centre = 'item_center', eft = 'eft' } = values;
       const places = Array.from({ length: Number(slots) }, (_, n) => {

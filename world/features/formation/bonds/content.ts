@@ -9,7 +9,7 @@ const [ONE_CAMP, OTHER_CAMP] = ['ywbg091_2_png', 'ywbg091_1_png'];
 
 const signs = (source: string, count: number) => `<s:Image source="${source}" width="38" height="38"/>`.repeat(count);
 
-/** The heroes that a bond takes, as signs of two camps, beside what it adds. */
+/** The heroes for a bond, as signs of two camps, beside the bonus. */
 function bondRow({ id, heroes: [first, second], attack, hp }: (typeof BONDS)[number]): string {
   const part = LETTERS[id];
   return `

@@ -7,7 +7,7 @@ import type { Feature } from '#world/game/Feature';
 import { lineUpShares } from '#world/game/lineUps';
 import { BONDS, GOD_KING_BONUS } from './bonds';
 
-/** Heroes of the same camps, and god kings, make each other stronger in every fight. */
+/** Heroes of the same camps, and god kings, strengthen each other in every fight. */
 export const rules = (): Feature => ({ adds: [lineUpShares.add(withBonds)] });
 
 function withBonds({ server: { tables } }: Actor, lineUp: LineUp): LineUp {

@@ -3,7 +3,7 @@ import { rest } from '#world/content/skins/attributes';
 
 export const content: FeatureContent = {
   templates: {
-    /** The eudemon slot `n`, which the team's level has to open. */
+    /** The eudemon slot `n`, which is locked until the team has a certain level. */
     LockedPlace: ({ n, ...values }) => `
       <t:Place id="gEudemon${n}" head="eudemon${n}"${rest(values)}>
         <t:Row id="gLock${n}" down="1" gap="2" horizontalCenter="0" verticalCenter="0">

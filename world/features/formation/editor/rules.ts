@@ -13,11 +13,11 @@ import type { Formation, Hero } from '#world/game/Player';
 import { powerOfFormation, refreshFormations } from '#world/game/power';
 import type { Session } from '#world/game/Session';
 
-/** Modes whose line-ups belong to others; clients can only ask for them. */
+/** Formations of other players. Clients can only read them. */
 const ASKED_ONLY: readonly number[] = [FormType.masterOpponent, FormType.mineDefender, FormType.guildFortHolder];
 const KINDS: readonly number[] = Object.values(FormType).filter((kind) => !ASKED_ONLY.includes(kind));
 
-/** Where a beginner's heroes stand. */
+/** The positions of a beginner's heroes. */
 const FIRST_PLACES = [2, 5];
 const PLACES = 9;
 const EUDEMONS = 5;
@@ -25,10 +25,10 @@ const GOD_KINGS = 8;
 
 type Wish = RequestOf<typeof wire.CreateFormSet>;
 
-/** Kinds that line up other heroes than the player's own: `adds: [formationHeroes.add(FormType.roguelike, heroesOfRun)]`, by id. */
+/** Formation kinds with other heroes than the player's own: `adds: [formationHeroes.add(FormType.roguelike, heroesOfRun)]`, by id. */
 export const formationHeroes = new Cases<(actor: Actor) => Readonly<Record<number, Pick<Hero, 'idCardType'>>>>('formation kind');
 
-/** Who stands where, for each way to fight. */
+/** The player's formations, one for each mode. */
 export const rules = (): Feature => ({
   order: -20,
   newPlayer: (actor) => lineUp(actor, FIRST_PLACES, Object.values(actor.player.heroes)),
@@ -42,7 +42,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** Sets the main formation, in the first style. Its power is worked out when the player is complete. */
+/** Sets the main formation, in the first style. Its power is computed when the player's data is complete. */
 function lineUp({ player }: Actor, places: readonly number[], heroes: readonly Hero[]): void {
   const posObj = Array.from({ length: PLACES }, (_, i) => heroes[places.indexOf(i + 1)]?.idCard ?? 0);
   const posEudemon = new Array<number>(EUDEMONS).fill(0);
@@ -63,7 +63,7 @@ function saveFields(session: Session, { forms }: RequestOf<typeof wire.CreateCon
   session.send(wire.OnContest3v3FormSetRet, { ok: 1 });
 }
 
-/** The request has no result of its own: a client learns of a refusal from the formation that stays. */
+/** The request has no answer of its own. The unchanged formation tells the client that it was refused. */
 function tellUnchanged(session: Session, { eForm }: Wish): void {
   const kept = session.player.formations[eForm];
   if (kept) session.send(wire.parseFormInfo, kept);
@@ -124,8 +124,8 @@ function checkEudemons({ player, server }: Actor, { eForm, posEudemon }: Wish): 
 }
 
 /**
- * No type of hero and no eudemon stands in two fields of a fight. Floors of the void tower differ in their number of fields, and a
- * client sees only those of the present one: the fields behind the saved one give up whoever is wanted there.
+ * A type of hero or a eudemon can be in only one field of a fight. Floors of the void tower have different numbers of fields, and the
+ * client sees only those of the current floor. So if one of the hidden fields contains a hero or eudemon that is needed now, it loses him.
  */
 function keepApart(actor: Actor, wish: Wish, saved: readonly Wish[]): void {
   const { formations, heroes } = actor.player;

@@ -6,7 +6,7 @@ const [GREEN, ORANGE] = [1, 4];
 
 export const content: FeatureContent = {
   skins: {
-    /** A tab with room for the mark of a won field. */
+    /** A tab with space for the mark of a won field. */
     formFieldTabSkin: controlSkins.tabSkin.replace(
       '</s:Skin>',
       '<s:Image id="iconDisplay" right="-6" top="-12" width="38" height="38"/></s:Skin>',

@@ -6,7 +6,7 @@ import { opener, road } from '#world/game/testing/road';
 import { savedHeroes, tapHeroes } from '../editor/testing';
 
 const [ROOK, KAEDE, IGNIS] = [101001, 102100, 102101];
-/** Any map has guards for every field. */
+/** All maps have guards for every field. */
 const MAP = 100020;
 
 const start = { level: 40, commands: [ROOK, KAEDE, IGNIS].map((cardType) => `addcard ${cardType} 20`) };

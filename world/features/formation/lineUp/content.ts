@@ -8,11 +8,11 @@ import { fill, rest } from '#world/content/skins/attributes';
 import { Camp } from '#world/content/tables/heroes';
 
 const POSITIONS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
-/** Light stands for darkness too. */
+/** The tab of light also contains the heroes of darkness. */
 const CAMP_TABS = [0, Camp.water, Camp.fire, Camp.wind, Camp.thunder, Camp.light, Camp.god];
 
 const templates: Record<string, SkinTemplate> = {
-  /** A place for a hero or a eudemon: `id` stays when it is empty, `head` is who stands there. */
+  /** A place for a hero or a eudemon. `id` is also shown when the place is empty; `head` is the one who is there. */
   Place: (values, inside) => {
     const { head, size = '122' } = values;
     return `
@@ -22,7 +22,10 @@ const templates: Record<string, SkinTemplate> = {
       </s:Group>`;
   },
 
-  /** The nine positions, `frame` and `head` with their numbers. The front is on the right; with `enemy="1"` on the left. */
+  /**
+   * The nine positions. The names `frame` and `head` are followed by their numbers. The front is on the right, or with `enemy="1"` on the
+   * left.
+   */
   Positions: (values) => {
     const { frame, head, enemy, size = '122' } = values;
     const cell = Number(size);
@@ -33,7 +36,7 @@ const templates: Record<string, SkinTemplate> = {
     return `<s:Group width="${3 * cell}" height="${3 * cell}"${rest(values, 'frame', 'head', 'enemy', 'size')}>${places.join('')}</s:Group>`;
   },
 
-  /** A landscape of a `mood` in a frame, 670 wide. What lies beyond its edges is cut off. */
+  /** A framed landscape of a `mood`, 670 pixels wide. What is outside its edges is cut off. */
   Battlefield: (values, inside) => `
     <s:Group width="670"${rest(values, 'mood')}>
       <s:Group ${fill} scrollEnabled="true">
@@ -43,20 +46,20 @@ const templates: Record<string, SkinTemplate> = {
       <s:Image source="ui_frame_png" left="-5" right="-5" top="-5" bottom="-5" touchEnabled="false"/>
     </s:Group>`,
 
-  /** The button for `showBond`. */
+  /** The button that calls `showBond`. */
   Bond: (values) => `<s:Button skinName="formSignSkin" icon="ywbg181_1_png"${rest({ width: '68', height: '68', ...values })}/>`,
 
-  /** The button for `showStyle`. */
+  /** The button that calls `showStyle`. */
   Style: (values) => `<s:Button skinName="formSignSkin"${rest({ width: '68', height: '68', ...values })}/>`,
 
-  /** The medal of a family's job: `id` is the whole, `image` the medal. */
+  /** The medal of a job in the family. `id` is the name of the whole, `image` that of the medal. */
   JobMedal: (values) => {
     const { image, label } = values;
     const name = label ? `<t:Text tone="light" size="20" text="${label}" horizontalCenter="0" bottom="-22" touchEnabled="false"/>` : '';
     return `<s:Group width="60" height="60" visible="false"${rest(values, 'image', 'label')}><s:Image id="${image}" ${fill}/>${name}</s:Group>`;
   },
 
-  /** "btnCamp" with the number of each camp that has a tab. */
+  /** A button for each camp that has a tab: "btnCamp" with the number of the camp. */
   FormCamps: (values) => {
     const tabs = CAMP_TABS.map(
       (camp) =>
@@ -65,7 +68,7 @@ const templates: Record<string, SkinTemplate> = {
     return `<t:Row gap="14"${rest(values)}>${tabs.join('')}</t:Row>`;
   },
 
-  /** The heroes or eudemons to choose from (`id`), over their filters by `camps` and by `types`. */
+  /** The heroes or eudemons that can be chosen (`id`), above their filters by camp (`camps`) and by type (`types`). */
   Candidates: ({ id, camps, types }, inside) => `
     <s:Group width="670" height="100%">
       <t:Dark ${fill}/>

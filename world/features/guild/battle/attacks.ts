@@ -5,7 +5,7 @@ import { playerPart } from '#world/game/parts';
 import { Alarm } from '#world/game/schedule';
 import { ATTACK_ITEM } from './content';
 
-/** A player's free attacks, which come back one by one, and his inspirations. */
+/** A player's free attacks, which return one by one, and his inspirations. */
 
 export const allowance = playerPart('guild/battle', () => ({ used: 0, since: 0, made: 0, inspirations: 0 }));
 export const attackBack = new Alarm<{ idPlayer: number }>('guild/attack back');
@@ -23,7 +23,7 @@ export function tellAllowance(actor: Actor): void {
   });
 }
 
-/** A free one, or else an item. */
+/** Uses up a free attack or, if there is none, an item. */
 export function spendAttack(actor: Actor): void {
   const own = allowance.of(actor.player);
   if (own.used >= mostOf(actor)) take(actor, [{ itemType: ATTACK_ITEM, amount: 1 }]);

@@ -15,7 +15,7 @@ import { type Guild, guildById, guildOf, powerOfGuild, rankedGuilds } from '../h
 import { listenersOf } from '../home/telling';
 import { SCORE_ITEM } from './content';
 
-/** The battles of a server: who has registered, today's pairings, and their scores. */
+/** The guild battles of a server: the guilds that have registered, today's pairings, and their scores. */
 
 export interface Side {
   readonly id: number;
@@ -29,7 +29,7 @@ export interface Fort {
   idHolder: number;
   since: number;
   health: Health;
-  /** By player: the points for the times at which he held the fort, as far as they are over. */
+  /** The points of former holders, by player. */
   readonly held: Record<number, number>;
 }
 
@@ -47,24 +47,24 @@ export interface Dragon {
   hp: number;
   backAt: number;
   idSlayer: number;
-  /** By player. */
+  /** The damage of each player, by role id. */
   dealt: Record<number, number>;
 }
 
 export interface Battle {
   readonly at: number;
-  /** A guild without an opponent is alone. */
+  /** A guild without an opponent is the only side. */
   readonly sides: Side[];
   idWinner: number;
-  /** By player. */
+  /** The points of each player, by role id. */
   readonly points: Record<number, number>;
   readonly forts: Record<number, Fort>;
   readonly fights: FortFight[];
-  /** By map type. */
+  /** The dragons by map type. */
   readonly dragons: Record<number, Dragon>;
 }
 
-/** `battles` are those of one week. */
+/** `battles`: those of one week. */
 export const season = realmPart('guild/battle', () => ({ registered: [] as number[], battles: [] as Battle[] }));
 
 export const battlesOfWeek = (server: GameServer): Battle[] => season.of(server).battles.filter(({ at }) => at >= startOfWeek(server.now));
@@ -73,10 +73,10 @@ export const battlesOfToday = (server: GameServer): Battle[] =>
 
 export const sideIn = (battle: Battle, actor: Actor): Side | undefined => battle.sides.find(({ id }) => id === guildOf(actor)?.id);
 
-/** Today's battle of his guild, running or over. */
+/** Today's battle of a player's guild, even if it is over. */
 export const battleOf = (actor: Actor): Battle | undefined => battlesOfToday(actor.server).find((battle) => sideIn(battle, actor));
 
-/** Refuses unless his guild is fighting now. */
+/** The current battle of a player's guild. Refuses the request if there is none. */
 export function runningBattleOf(actor: Actor): Battle {
   const battle = battleOf(actor);
   refuseUnless(battle && !battle.idWinner, 'his guild is in no battle');
@@ -87,7 +87,7 @@ export const guildsIn = (server: GameServer, { sides }: Battle): Guild[] => side
 export const audienceOf = (server: GameServer, battle: Battle): Session[] =>
   guildsIn(server, battle).flatMap((guild) => listenersOf(server, guild));
 
-/** Guilds of residents alone always take part. The strongest first. */
+/** The guilds that take part, the strongest first. Guilds with only residents always do. */
 export function entrantsOf(server: GameServer): Guild[] {
   return rankedGuilds(server)
     .filter((guild) => season.of(server).registered.includes(guild.id) || !playersOfGuild(server, guild).length)
@@ -103,14 +103,14 @@ export function score(battle: Battle, actor: Actor, points: number): void {
   actor.send(wire.parseUserGuildBattleInfo, { nScore: battle.points[actor.player.id] });
 }
 
-/** Gives goods; the points among them also count for the battle. */
+/** Gives goods. Points among them also count for the battle. */
 export function earn(battle: Battle | undefined, actor: Actor, goods: readonly Good[]): readonly Good[] {
   if (battle && !battle.idWinner) for (const { itemType, amount } of goods) if (itemType === SCORE_ITEM) score(battle, actor, amount);
   give(actor, goods);
   return goods;
 }
 
-/** A formation of his with what his guild's inspirations add. */
+/** A player's formation, strengthened by the inspirations of his guild. */
 export function inspiredLineUp(battle: Battle, actor: Actor, form: number = FormType.main): LineUp {
   const inspired = sideIn(battle, actor)?.inspirations ?? 0;
   return { ...strengthened(lineUpOf(actor, form), { hp: 1 + inspired / 100, attack: 1 + inspired / 100 }), inspired };

@@ -31,7 +31,7 @@ const FORTS = [
   ['Black Keep', 17],
   ['Crown Castle', 23],
 ] as const;
-/** The second is paid once the server has done its task. */
+/** The second batch is used when the server has finished its task. */
 const BATCHES = [0, 1];
 
 const packages: Record<number, Goods> = {};
@@ -113,7 +113,7 @@ const holderBands = (batch: number): Band[] => [
   [3, paid(30, batch), { needs: 30 }],
   [20, paid(10, batch), { needs: 6 }],
 ];
-/** The week's ranking has its lots in the first gift and the members' goods in the second. */
+/** For the ranking of the week, the first gift contains the lots and the second one the goods for the members. */
 const weekBands = (batch: number): Band[] =>
   [1, 2, 3, 10, 20].map((last, n) => [
     last,
@@ -213,7 +213,7 @@ export const content: FeatureContent = {
     GuildBattle_ownFighterSkin: fighterLine(' look="on"'),
   },
   templates: {
-    /** The ground of the map with the marks of its stages; forts and dragons stand inside. */
+    /** The background of the map with the marks of its stages. Forts and dragons are placed inside. */
     GuildWarField: (_, inside) => `
       <s:Group id="gComp" width="720" height="${MAP_HEIGHT}" horizontalCenter="0">
         <s:Image source="guild_battlefield_jpg" horizontalCenter="0" width="960" height="${MAP_HEIGHT}"/>
@@ -223,13 +223,13 @@ export const content: FeatureContent = {
       <t:Panel dark="1" height="164"${rest(place)}>
         ${side(0, 'left')}${side(1, 'right')}<t:Text tone="title" size="44" text="VS" horizontalCenter="0" verticalCenter="0"/>${inside}
       </t:Panel>`,
-    /** Free attacks and the items for more, on a dark ground. */
+    /** The free attacks, and the items for further ones, on a dark background. */
     AttackAllowance: (place) => `
       <t:Row gap="14" height="48"${rest(place)}>
         <t:Text tone="mist" size="22" text="Free attacks"/><t:Text id="freeNum" tone="gold" size="24"/>
         <t:Pill group="gTime" id="time" sign="hourglass"/><t:Purse id="atkItem" icon="sign_hunting_horn_png" add="btnAdd" wide="140"/>
       </t:Row>`,
-    /** A heading and a row of rewards, 150 high. */
+    /** A heading and a row of rewards, 150 pixels high. */
     RewardStrip: ({ id, text, ...place }) => `
       <s:Group height="150"${rest(place)}><t:Heading text="${text}" left="0" right="0" top="0"/><t:Strip id="${id}" left="10" right="10" top="42" bottom="0"/></s:Group>`,
   },

@@ -33,14 +33,14 @@ import { FORT_RANKINGS, STAGE_POINTS } from './content';
 import { tellDragons, wakeDragons } from './dragons';
 import { rankHolders } from './forts';
 
-/** A battle day from the pairing to the rewards. */
+/** The course of a battle day, from the pairings to the rewards. */
 
 const SUPPRESS_TASK = 2;
 const SUNDAY = 7;
 
 const batchOf = (server: GameServer) => Number(isTaskOver(server, SUPPRESS_TASK));
 
-/** Neighbours in strength meet. While no player's guild has registered, there is nobody to play a battle for. */
+/** Guilds of similar strength meet. If no player's guild has registered, there are no battles, because nobody would see them. */
 export function pairGuilds(server: GameServer): void {
   const state = season.of(server);
   if (!state.registered.length) return;
@@ -75,7 +75,7 @@ function begin(server: GameServer, battle: Battle, guilds: readonly Guild[]): vo
   }
 }
 
-/** Everybody begins a battle day at the first stage, without inspirations. */
+/** Resets a player for a battle day: he begins at the first stage, without inspirations. */
 export function forgetBattle(actor: Actor): void {
   progressIn(actor, MapType.guildBattleMap).passed = 0;
   allowance.of(actor.player).inspirations = 0;
@@ -125,7 +125,7 @@ function payGuild(server: GameServer, guild: Guild, won: boolean): void {
   putUpLots(server, guild, AuctionSource.guildBattle, won ? gifts.sk_auction_win_gift : gifts.sk_auction_lose_gift);
 }
 
-/** The guilds by the points of all their battles of this week. */
+/** The guilds, ordered by the points of all their battles in this week. */
 export function weekStandings(server: GameServer): { guild: Guild; points: number }[] {
   const sides = battlesOfWeek(server).flatMap((battle) => battle.sides);
   return foundedGuilds(server)

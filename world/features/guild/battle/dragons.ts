@@ -29,7 +29,7 @@ function freshDragon(server: GameServer, map: s_sgmap_item): Dragon {
   return { mapId: map.sk_id, hp: fullHpOf(server, map), backAt: 0, idSlayer: 0, dealt: {} };
 }
 
-/** Each has been attacked by three of the residents, in turn. */
+/** Creates the dragons. Three residents have attacked each of them already. */
 export function wakeDragons(server: GameServer, battle: Battle, residents: readonly Actor[]): void {
   for (const [n, type] of DRAGON_TYPES.entries()) {
     const [map] = mapsOfMode(server, type);
@@ -82,7 +82,7 @@ function slay(slayer: Actor, dragon: Dragon, { sk_id, sk_activity_type: type, sk
   putUpLots(server, guild, AuctionSource.guildBattle, sk_boss_gift);
 }
 
-/** At its next stage, or at its last one again. */
+/** Revives a dragon at its next stage, or again at its last one. */
 export function reviveDragon(server: GameServer, { idGuild, type }: { idGuild: number; type: number }): void {
   const battle = battlesOfToday(server).find(({ sides }) => sides.some(({ id }) => id === idGuild));
   const map = battle && (mapOf(server, battle.dragons[type].mapId + 1) ?? mapOf(server, battle.dragons[type].mapId));

@@ -82,7 +82,7 @@ export function tellFights(actor: Actor): void {
   actor.send(wire.parseGuildBattleLog, lines);
 }
 
-/** The holders of a fort by their points, those of the present one included. */
+/** The holders of a fort, ordered by their points. Those of the current holder include his time until now. */
 export function rankHolders(server: GameServer, battle: Battle | undefined, id: number): RankedPlayer[] {
   const fort = battle && fortOf(battle, id);
   if (!fort) return [];
@@ -91,7 +91,7 @@ export function rankHolders(server: GameServer, battle: Battle | undefined, id: 
 
 // ---- holding
 
-/** The holder's time counts once it is over. */
+/** Removes the holder of a fort. He gets the points for his time now. */
 function vacate(server: GameServer, battle: Battle, id: number): void {
   const fort = fortOf(battle, id);
   const holder = holderOf(server, fort);
@@ -102,7 +102,7 @@ function vacate(server: GameServer, battle: Battle, id: number): void {
   score(battle, holder, points);
 }
 
-/** Takes a fort; a player leaves the one that he held before. */
+/** Gives a fort to a player. He leaves the one that he held before. */
 function occupy(battle: Battle, actor: Actor, id: number): void {
   const { server, player, now } = actor;
   const changed = FORT_IDS.filter((other) => other === id || fortOf(battle, other).idHolder === player.id);
@@ -120,7 +120,7 @@ export function closeForts(server: GameServer, battle: Battle): void {
 
 // ---- attacks
 
-/** `pos` is the fort's id plus 1. Without a target he takes an empty fort, which costs nothing and brings no report. */
+/** `pos` is the fort's id plus 1. Without a target the player takes an empty fort, which is free and has no report. */
 export function attackFort(session: Session, { idTarget, pos }: RequestOf<typeof CreatePKReq>): void {
   const { server, player, now } = session;
   const battle = runningBattleOf(session);
@@ -165,18 +165,21 @@ function storm(
 
 // ---- residents
 
-/** The weakest first. */
+/** The residents of a guild, the weakest first. */
 const residentsOfSide = (server: GameServer, guild: Guild) =>
   residentMembersOf(server, guild).sort((a, b) => battlePowerOf(a) - battlePowerOf(b));
 
-/** They leave the first fort empty. The other guild's weakest holds the second, and the strongest of each guild one of the last two. */
+/**
+ * Puts residents into the forts, except the first one. The weakest of the other guild holds the second fort, and the strongest of each
+ * guild one of the last two.
+ */
 export function manForts(server: GameServer, battle: Battle): void {
   const byPlayers = guildsIn(server, battle).sort((a, b) => playersOfGuild(server, b).length - playersOfGuild(server, a).length);
   const [ours = [], theirs = []] = byPlayers.map((guild) => residentsOfSide(server, guild));
   for (const [n, resident] of [theirs.at(0), ours.at(-1), theirs.at(-1)].entries()) if (resident) occupy(battle, resident, n + 2);
 }
 
-/** Of each guild, the strongest resident without a fort attacks the first one that the other guild holds. */
+/** In each guild, the strongest resident without a fort attacks the first fort that the other guild holds. */
 export function letResidentsStorm(server: GameServer, battle: Battle): void {
   for (const guild of guildsIn(server, battle)) {
     const holders = FORT_IDS.map((id) => holderOf(server, fortOf(battle, id)));

@@ -1,6 +1,6 @@
 import { emblem, ground, icon, lettering, medal, Sketch } from '#world/content/kit';
 
-/** The map is 720 by 3340. Stage 0 lies at its foot. */
+/** The map is 720 by 3340 pixels. Stage 0 is at its lower end. */
 export const MAP_HEIGHT = 3340;
 export const stagePlace = (n: number): { x: number; y: number } => ({ x: Math.round(345 + 62 * Math.sin(n * 0.9)), y: 2860 - 102 * n });
 
@@ -11,7 +11,7 @@ const FORTS = [
   ['gold', 'castle'],
 ] as const;
 
-/** A road from the meadows up to the burnt land, drawn at half its size, and with 120 more on each side for a wide screen. */
+/** A road from the meadows up to the burnt land. It is drawn at half its size, with 120 more pixels on each side for wide screens. */
 function battlefield(): Sketch {
   const s = new Sketch(480, MAP_HEIGHT / 2);
   s.box(0, 0, 480, MAP_HEIGHT / 2, 0, { fill: s.down('#3a1c2a', '#5a3a3a', '#4a5040', '#2f5a44', '#24483c') });
@@ -30,7 +30,7 @@ function battlefield(): Sketch {
 export const pictures = () => ({
   guild_battlefield_jpg: battlefield(),
   ...Object.fromEntries(FORTS.map(([mood, sign], n) => [`ywbg684_${n + 1}_png`, emblem(mood, sign)])),
-  // The player's side, and the other one.
+  // The signs for the player's side, and for the other one.
   ...Object.fromEntries(
     ['ywbg516', 'ywbg513', 'ywwd301'].flatMap((key) => [
       [`${key}_1_png`, medal('frost', 'shield', 48)],

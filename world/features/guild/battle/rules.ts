@@ -50,7 +50,7 @@ import { attackFort, closeForts, letResidentsStorm, manForts, rankHolders, tellF
 const STAGES = MapType.guildBattleMap;
 const DRAGON_TOUGHNESS = 20;
 
-/** The guild battle: on three days of the week, pairs of guilds gather points on stages, against dragons and in forts. */
+/** The guild battle: on three days of the week, pairs of guilds collect points on stages, against dragons and in forts. */
 export const rules = (): Feature => ({
   atLogin: tellAllowance,
   newDay: forgetBattle,
@@ -120,7 +120,7 @@ function shareOfRecord(actor: Actor, guild: Guild): GuildRecord {
   };
 }
 
-/** Any member registers his guild for the next battle. */
+/** Registers a player's guild for the next battle. Any member can do this. */
 export function register(actor: Actor): void {
   const { server, player } = actor;
   const guild = ownGuild(actor);
@@ -137,7 +137,7 @@ function fightStage(session: Session, map: s_sgmap_item): void {
   fightMap(session, map, { form: inspiredLineUp(battle, session) });
 }
 
-/** Passes the stages from `first` to `last` that are still ahead of him, and gives what they bring. */
+/** Passes the stages from `first` to `last` that the player has not passed yet, and gives their rewards. */
 function passStages(actor: Actor, first: number, last: number): readonly Good[] {
   const ahead = mapsOfMode(actor.server, STAGES).filter(({ sk_id }) => sk_id >= first && sk_id <= last && !hasPassed(actor, sk_id));
   for (const map of ahead) placeOn(actor, map);
@@ -146,7 +146,7 @@ function passStages(actor: Actor, first: number, last: number): readonly Good[] 
   return goods;
 }
 
-/** For who has once cleared them all. */
+/** Only for players who have passed all stages once. */
 function sweepStages(session: Session, { mapId }: RequestOf<typeof CreateSweepMap>): void {
   const { server, player } = session;
   const { passed, highest } = progressIn(session, STAGES);
@@ -157,7 +157,7 @@ function sweepStages(session: Session, { mapId }: RequestOf<typeof CreateSweepMa
   session.send(OnSweepMapRet, { mapId, suc: 1 });
 }
 
-/** A fort is held with the defence formation. */
+/** Sends the defence formation of a player, which holds his fort. */
 function tellDefence(session: Session, { id }: RequestOf<typeof CreateUserDetailInfoReq>): void {
   const holder = session.server.actorOf(id);
   if (holder) session.send(parsePlayerInfoAdd, detailsOf(holder, FormType.defence));

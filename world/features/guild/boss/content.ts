@@ -19,7 +19,7 @@ export const TICKET_GIFT = ids.gift(1);
 const PACK_GIFT = ids.gift(2);
 const OPENING_LEVEL = 30;
 
-/** Goods of the guild's auction. Each has the id of its item, so that a gift of lots also reads as a gift. */
+/** Goods of the guild's auction. Their ids are those of their items, so a gift of lots can also be read as a gift of items. */
 export const Lot = { scrolls: Thing.scroll, stones: Thing.stone, chest: Thing.heroChest };
 
 const BOSSES = [
@@ -85,7 +85,7 @@ const bosses = TIERS.flatMap(({ sk_id: tier, power }) =>
   })),
 );
 
-/** Places of guilds, each with how many shares it brings. */
+/** The first and the last place of a band of guilds, and its number of shares. */
 const BANDS = [
   [1, 1, 5],
   [2, 2, 4],
@@ -189,7 +189,7 @@ export const content: FeatureContent = {
   }),
   skins: { Guild_BOSS_Ranking_tblSkin1: rankLine(''), Guild_BOSS_Ranking_ownSkin: rankLine(' look="on"') },
   templates: {
-    /** The boss on his pedestal, 420 by 400. */
+    /** The boss on his pedestal, 420 by 400 pixels. */
     BossFigure: (place) => `
       <s:Group width="420" height="400" touchEnabled="false" touchChildren="false"${rest(place)}>
         <s:Image source="ui_pedestal_png" horizontalCenter="0" bottom="0"/>
@@ -208,7 +208,7 @@ export const content: FeatureContent = {
           </s:Group>
         </t:Times>
       </t:Row>`,
-    /** What the place of the player's guild brings him. */
+    /** The player's reward for the place of his guild. */
     OwnJobReward: (place) => `
       <s:Group id="g_my_reward" height="112"${rest(place)}>
         <t:Cell look="on"/>

@@ -11,9 +11,9 @@ import { guardsOf, usualGuardsOf } from '#world/game/guards';
 import { isResident } from '#world/game/residents';
 import { type Guild, leaderOf, membersOf } from '../home/guilds';
 
-/** Bosses that many wear down. They stand alone, so one number says what is left of them. */
+/** Bosses that many players fight one after another. Each boss is alone, so one number is enough for the HP that he has left. */
 
-/** The guard of a map with so many times his HP. Poison hurts him no more for it. */
+/** The guard of a map with multiplied HP. Poison does not hurt him more because of that. */
 export function toughGuard(server: GameServer, map: s_sgmap_item, times: number): LineUp {
   const guard = usualGuardsOf(server.tables, map);
   const fighters = Object.entries(guard.fighters).map(([place, one]) => [place, { ...one, poisonedHp: one.maxHp }]);
@@ -22,19 +22,21 @@ export function toughGuard(server: GameServer, map: s_sgmap_item, times: number)
 
 export const fullHpOf = (server: GameServer, map: s_sgmap_item): number => totalHp(guardsOf(server, map)).maxHp;
 
-/** The player fights a boss who has `hp` left. The report is kept. */
+/** Lets the player fight a boss who has `hp` left. The report is stored. */
 export function fightWornBoss(actor: Actor, map: s_sgmap_item, hp: number, form?: LineUp): Outcome {
   const [place] = Object.keys(guardsOf(actor.server, map).fighters);
   return fightMap(actor, map, { form, health: { right: { [place]: hp } }, keep: true, rounds: 10 });
 }
 
-/** What a resident takes from a boss without a fight being played: `share` of its HP if he is as strong as it, and never more than twice that. */
+/**
+ * The damage that a resident deals to a boss, without a fight: `share` of its HP if he is as strong as the boss, and at most twice that.
+ */
 export function residentsBlow({ server, player }: Actor, map: s_sgmap_item, share: number): number {
   const strength = Math.min(2, attributeOf(player, Attr.battlePower) / map.sk_battle_power);
   return Math.ceil(fullHpOf(server, map) * share * strength);
 }
 
-/** A gift of auction goods has been won for a guild. `source` is the auction's source of lots. */
+/** Raised when a guild has won a gift of auction goods. `source` is the source of the lots. */
 export const lotsWon = new Signal<[guild: Guild, source: number, idGift: number]>('lots won');
 
 export function putUpLots(server: GameServer, guild: Guild, source: number, idGift: number): void {

@@ -28,17 +28,17 @@ import { guildRank, listenersOf } from '../home/telling';
 import { PAY_PACK, TICKET, TICKET_GIFT } from './content';
 import { fightWornBoss, fullHpOf, playersOfGuild, putUpLots, residentsBlow, toughGuard } from './lastingHp';
 
-/** A guild's day against the bosses. */
+/** A guild's fights against the bosses on one day. */
 interface Hunt {
   readonly day: number;
   mapId: number;
   hp: number;
   kills: number;
-  /** By member: all his damage, and his best fight. */
+  /** The total damage and the best fight of each member, by role id. */
   readonly hunters: Record<number, { dealt: number; best: number; idReport: number }>;
 }
 
-/** The last boss of a tier is not meant to fall. */
+/** The factors of the bosses' HP. Nobody is meant to kill the last boss of a tier. */
 const [TOUGH, ENDLESS] = [40, 3000];
 const RESIDENTS_SHARE = 0.015;
 const JOB_GIFTS = {
@@ -52,7 +52,7 @@ const JOB_GIFTS = {
 const hunts = realmPart('guild/boss', (): Record<number, Hunt> => ({}));
 const purchases = playerPart('guild/boss', () => ({ packDay: 0 }));
 
-/** The guild boss: each guild wears down the bosses of the server's tier, one after the other, and begins anew each day. */
+/** The guild boss. Each guild fights the bosses of the server's tier one after another, and starts again each day. */
 export const rules = (): Feature => ({
   answers: [
     answer(wire.CreateBossQueryInfo, tellBoss),
@@ -93,7 +93,7 @@ function tierOf(server: GameServer): s_guild_boss_item | undefined {
   return tiersOf(server).find(({ sk_begin_time, sk_end_time }) => sk_begin_time <= day && day <= sk_end_time);
 }
 
-/** Today's; the guild's residents have already had their fights. */
+/** The hunt of today. The guild's residents have had their fights already. */
 export function huntOf(server: GameServer, guild: Guild): Hunt {
   const all = hunts.of(server);
   if (all[guild.id]?.day === dayOf(server.now)) return all[guild.id];

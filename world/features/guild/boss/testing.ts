@@ -1,6 +1,6 @@
 import type { Gamer } from '#world/game/testing/Gamer';
 
-/** Closes the result of a battle with whichever of its buttons it shows. */
+/** Closes the result of a battle with the button that it shows. */
 export async function leaveResult(player: Gamer): Promise<void> {
   const button = () => ['btnConfirm', 'btnFailConfirm', 'btnWinBack', 'Back'].find((name) => player.shows('WndBattleRes', name));
   await player.settle('WndBattleRes');

@@ -30,13 +30,13 @@ import {
 import { addToTally, tallyAt } from '../home/tally';
 import { guildRecordShares, listenersOf, tellGuild, tellLog, tellOwnGuild } from '../home/telling';
 
-/** Residents come to the hall at this hour. */
+/** The hour at which residents come to the hall. */
 const BUILDING_HOUR = 9;
 
-/** What a player has done in a hall today, in whichever guild. */
+/** What a player has done today in the hall of any guild. */
 const visits = playerPart('guild/hall', () => ({ built: 0, boxes: 0 }));
 
-/** The hall: one build a day, the boxes that the guild's activity fills, and the salary of the week. */
+/** The hall: each player can build once a day, the guild's activity fills the boxes, and each week brings a salary. */
 export const rules = (): Feature => ({
   order: 11,
   populate: letResidentsBuild,
@@ -93,7 +93,7 @@ function completeBuild(guild: Guild, actor: Actor, kind: number): void {
   for (const member of listenersOf(server, guild)) tellLog(member, guild);
 }
 
-/** Every fourth resident of a guild builds, and every other one of those pays diamonds for it. */
+/** Every fourth resident of a guild builds, and every other one of them pays diamonds. */
 function letResidentsBuild(server: GameServer): void {
   for (const guild of foundedGuilds(server)) {
     const builders = residentMembersOf(server, guild).filter(({ player }, i) => i % 4 === 0 && !visits.of(player).built);

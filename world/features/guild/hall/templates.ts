@@ -6,7 +6,7 @@ const BUILDS = [
   { name: 'Wall', mood: 'frost', sign: 'stone_wall' },
   { name: 'Tower', mood: 'rose', sign: 'stone_tower' },
 ];
-/** How far along their bar the boxes stand. */
+/** The positions of the boxes, as parts of their bar's length. */
 const BOXES = [0.3, 0.6, 1];
 
 const extraItem = `
@@ -34,7 +34,9 @@ const box = (share: number, n: number) => `
   </t:HallChest>`;
 
 export const templates: Record<string, SkinTemplate> = {
-  /** A chest on a bar: the button `btnBox` and the group `effect`, both with the number `n`. `along="30%"` says how far along its parent. */
+  /**
+   * A chest on a bar: the button `btnBox` and the group `effect`, both with the number `n`. `along="30%"` is its position on its parent.
+   */
   HallChest: ({ n, effect, along, ...place }, inside) => {
     const chest = `
       <s:Group width="96" height="96"${along ? ' right="-48"' : rest(place)}>
@@ -44,7 +46,7 @@ export const templates: Record<string, SkinTemplate> = {
     return along ? `<s:Group left="0" width="${along}" touchEnabled="false">${chest}</s:Group>` : chest;
   },
 
-  /** A whole hall. `gains` are the pictures of the three things that a build brings, and the first is that of the purse. */
+  /** A complete hall. `gains` are the pictures of the three items that a build brings. The first one is also that of the purse. */
   Hall: ({ title, mood, gains = '' }) => {
     const pictures = gains.split(',');
     const icons = pictures.map((picture) => `<s:Image source="${picture}" width="30" height="30"/>`).join('');

@@ -16,7 +16,7 @@ export const HELPERS_THANKS = ids.gift(1);
 /** The counters of the commissions. */
 export const Errand = { build: ids.row(101), ask: ids.row(102), help: ids.row(103), redPackage: ids.row(104), shop: ids.row(105) };
 
-/** The last digit of a title's text id is its grade. */
+/** The last digit in a title's text id is the grade of the commission. */
 const COMMISSIONS = [
   { counter: Errand.build, goal: 1, title: 420100001, text: 'Build in the hall', way: Func.guildHall, contribution: 20 },
   { counter: Errand.ask, goal: 1, title: 420100011, text: 'Ask your guild for an item', way: Func.guildHelpRequest, contribution: 20 },
@@ -29,7 +29,7 @@ const BOXES = [
   { goal: 3, reward: [Attr.gold, 20_000] },
   { goal: 8, reward: [Thing.scroll, 1] },
 ] as const;
-/** No list shows this group: the help window finds its boxes by their type. */
+/** No list shows this group. The help window finds its boxes by their type. */
 const BOX_GROUP = 59;
 
 const gradePlate = ([light, base, dark]: ReturnType<typeof hueOf>): Sketch => {

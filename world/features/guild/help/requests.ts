@@ -8,7 +8,7 @@ import { realmPart } from '#world/game/parts';
 import { type Guild, guildOf, ownGuild, residentMembersOf } from '../home/guilds';
 import { listenersOf } from '../home/telling';
 
-/** The day's requests for items, and the helps that they got. */
+/** Today's requests for items, and the help for them. */
 
 export interface HelpRequest {
   readonly id: number;
@@ -26,11 +26,11 @@ interface Help {
   readonly at: number;
 }
 
-/** Lists on the wire count in one byte. */
+/** In the messages, the length of a list is one byte. */
 const MOST_LISTED = 100;
 const RESIDENTS_WHO_ASK = 5;
 
-/** `askedIn`: the guilds whose residents have made their requests. */
+/** `askedIn`: the guilds whose residents have made their requests already. */
 export const helpDay = realmPart('guild/help', () => ({ requests: [] as HelpRequest[], helps: [] as Help[], askedIn: [] as number[] }));
 
 export const requestsBy = ({ server, player }: Actor): HelpRequest[] =>
@@ -107,7 +107,7 @@ function nameOf(server: GameServer, id: number): { name: string; growthVip: numb
   return actor ? appearanceOf(actor) : { name: '', growthVip: 0 };
 }
 
-/** Once a day, when somebody first looks. Every other request has had a help from the next resident. */
+/** Called when somebody opens the list, but works only once a day. Every other request gets one help from the next resident. */
 function letResidentsAsk(server: GameServer, guild: Guild): void {
   const { askedIn } = helpDay.of(server);
   const residents = askedIn.includes(guild.id) ? [] : residentMembersOf(server, guild);

@@ -31,12 +31,12 @@ import {
   tellRequests,
 } from './requests';
 
-/** A resident helps a player's request this often, until it is fulfilled. */
+/** Seconds between two helps of residents for a player's request, until it is fulfilled. */
 const RESIDENTS_HELP_S = 60;
 
 const residentHelps = new Alarm<{ idHelp: number }>('guild/help');
 
-/** Members ask each other for items; and the commissions, which are goals of the day. */
+/** Requests for items among the members, and the commissions, which are goals for each day. */
 export const rules = (): Feature => ({
   afterLogin: (session) => guildOf(session) && tellRequests(session),
   schedule: [daily(0, 0, endDay)],
@@ -110,7 +110,7 @@ function letResidentHelp(server: GameServer, { idHelp }: { idHelp: number }): vo
   residentHelps.set(server, idHelp, server.now + RESIDENTS_HELP_S, { idHelp });
 }
 
-/** Requests last for a day. What a player has not claimed follows by mail. */
+/** Requests end after a day. A player gets by mail what he has not claimed. */
 function endDay(server: GameServer): void {
   const day = helpDay.of(server);
   for (const request of day.requests) {

@@ -4,7 +4,7 @@ import type { MessageLayout } from '#wire/message';
 import { type Answer, answer } from '#world/game/Feature';
 import type { Session } from '#world/game/Session';
 
-/** Answers a request whose result is a `GuildCode`: `done` after `run`, or the code of its refusal. */
+/** Answers a request whose result is a `GuildCode`: `done`, or the code of the refusal. */
 export function answerCoded<B extends Field>(
   message: MessageLayout<B>,
   result: MessageLayout<{ code: typeof u8 }>,

@@ -3,7 +3,7 @@ import type { s_guild_up_item } from '#game/data/tables/s_guild_up';
 import { GuildJob } from '#wire/GuildJob';
 import { type FeatureContent, Page, shine, table } from '#world/content/kit';
 
-/** What members earn for their guild: its build points and its activity. */
+/** The item that members earn for their guild. It adds to its build points and its activity. */
 export const HONOUR = 108;
 
 const POINTS_OF_LEVELS = [0, 50, 400, 1200, 3000, 6000, 10_000, 16_000, 25_000, 40_000];

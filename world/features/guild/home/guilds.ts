@@ -13,18 +13,18 @@ import { playerPart, realmPart } from '#world/game/parts';
 import { isResident } from '#world/game/residents';
 import { newTally, type Tally } from './tally';
 
-/** The guilds of a server, and who belongs to them. */
+/** The guilds of a server, and their members. */
 
 export interface Guild {
   readonly id: number;
   readonly idFounder: number;
   name: string;
   level: number;
-  /** Build points; they raise the level, and are not spent on it. */
+  /** Build points. They raise the level, but are not spent on that. */
   points: number;
   announcement: string;
   contact: string;
-  /** The power that a player needs to join, and whether he must be approved. */
+  /** The power that a player needs to join, and whether his application has to be approved. */
   neededPower: number;
   needsApproval: boolean;
   hasFreeRename: boolean;
@@ -39,7 +39,7 @@ export interface Guild {
   activity: Tally;
 }
 
-/** A player's standing in his guild. It begins anew in each guild. */
+/** The data of a player in his guild. It is reset when he joins another one. */
 export interface Standing {
   idGuild: number;
   job: GuildJob;
@@ -60,20 +60,20 @@ const LOG_LINES = 50;
 const register = realmPart('guild/home', () => ({ guilds: {} as Record<number, Guild> }));
 export const standings = playerPart('guild/home', (): Standing => newStanding());
 
-/** Raised once a player has joined or founded a guild, and once he has left it. */
+/** Raised when a player has joined or founded a guild, and when he has left it. */
 export const guildJoined = new Signal<[guild: Guild]>('guild joined');
 export const guildLeft = new Signal<[guild: Guild]>('guild left');
-/** Raised for each member when the guild has gained a level. */
+/** Raised for each member when the guild has reached a new level. */
 export const guildLevelled = new Signal<[guild: Guild]>('guild levelled');
 
 export const guildById = (server: GameServer, id: number): Guild | undefined => register.of(server).guilds[id];
 
 export const guildOf = ({ server, player }: Actor): Guild | undefined => guildById(server, standings.of(player).idGuild);
 
-/** The guilds that there are by now. Unlike `rankedGuilds` it does not bring a server's residents into being. */
+/** The guilds that exist already. Unlike `rankedGuilds`, this does not create a server's residents. */
 export const foundedGuilds = (server: GameServer): Guild[] => Object.values(register.of(server).guilds);
 
-/** All guilds, the highest level first, then the most points. */
+/** All guilds, first those with the highest level, then those with the most points. */
 export function rankedGuilds(server: GameServer): Guild[] {
   void server.everybody;
   return foundedGuilds(server).sort((a, b) => b.level - a.level || b.points - a.points || a.id - b.id);
@@ -105,7 +105,7 @@ export function holdsRight(actor: Actor, right: GuildRight): boolean {
   return !!guildOf(actor) && !!row?.[right];
 }
 
-/** The player's guild. Refuses the request if he has none, or lacks the right. */
+/** The player's guild. Refuses the request if he has none, or if his job lacks the right. */
 export function ownGuild(actor: Actor, right?: GuildRight): Guild {
   const guild = guildOf(actor);
   refuseUnless(guild, 'he has no guild', GuildCode.notMember);
@@ -139,7 +139,7 @@ export function foundGuild(founder: Actor, name: string, more: Partial<Guild> = 
   return guild;
 }
 
-/** Adds a member, and ends his applications elsewhere. */
+/** Adds a member, and removes his applications to all guilds. */
 export function addMember(guild: Guild, actor: Actor, job = GuildJob.member): void {
   const { player, server, now } = actor;
   Object.assign(standings.of(player), newStanding(), { idGuild: guild.id, job, joinedAt: now });
@@ -148,7 +148,7 @@ export function addMember(guild: Guild, actor: Actor, job = GuildJob.member): vo
   guildJoined.raise(actor, guild);
 }
 
-/** A guild ends with its last member. */
+/** Removes a member. After the last one, the guild is deleted. */
 export function removeMember(guild: Guild, actor: Actor): void {
   Object.assign(standings.of(actor.player), newStanding());
   guild.members = guild.members.filter((id) => id !== actor.player.id);

@@ -4,7 +4,7 @@ import type { GameServer } from '#world/game/GameServer';
 import { addResident, residentsOf } from '#world/game/residents';
 import { addMember, foundGuild, type Guild, guildOf, hasRoom, levelRowOf, rankedGuilds } from './guilds';
 
-/** The guilds that were there before the player came. */
+/** The guilds that a server has from the start. */
 
 interface Plan extends Partial<Guild> {
   readonly name: string;
@@ -12,7 +12,7 @@ interface Plan extends Partial<Guild> {
   readonly size: number;
 }
 
-/** The best first. A long-time player belongs to the first. */
+/** The best guild first. A long-time player is a member of that one. */
 const PLANS: readonly Plan[] = [
   { name: 'Dawnguard', level: 5, size: 19, needsApproval: true, announcement: 'Build every day, and help where you can. We meet at dusk!' },
   { name: 'IronPact', level: 4, size: 6, neededPower: 30_000, announcement: 'Only the strong.' },
@@ -28,9 +28,9 @@ const PLANS: readonly Plan[] = [
   { name: 'Greenhorns', level: 1, size: 5 },
 ];
 
-/** Every fourth of the residents that a server has anyway stays without a guild. */
+/** Every fourth of the server's usual residents has no guild. */
 const FREE_EVERY = 4;
-/** The strength of residents who are added to fill the guilds, as a share of a strong player's. */
+/** The strength of the residents who are added to fill the guilds, as a part of a strong player's strength. */
 const [WEAKEST, STRONGEST] = [0.12, 0.3];
 const FIRST_JOBS = [GuildJob.deputy, GuildJob.official, GuildJob.elite, GuildJob.elite];
 
@@ -41,7 +41,7 @@ export function settleResidents(server: GameServer): void {
   const lacking = PLANS.reduce((sum, { size }) => sum + size, 0) - people.length;
   for (let i = 0; i < lacking; i++) people.push(addResident(server, STRONGEST - ((STRONGEST - WEAKEST) * i) / lacking));
 
-  // The strongest lead; the others are dealt out in rounds, so that every guild gets some good players.
+  // The strongest residents are leaders. The others are distributed in rounds, so that every guild gets some good players.
   const leaders = people.splice(0, PLANS.length);
   const guilds = PLANS.map(({ size: _size, name, ...plan }, i) => {
     const points = (levelRowOf(server, plan.level)?.sk_up_point ?? 0) + 10 * (PLANS.length - i);
@@ -55,13 +55,13 @@ export function settleResidents(server: GameServer): void {
   }
 }
 
-/** Those who could apply somewhere, the strongest first. */
+/** The residents without a guild, the strongest first. */
 export const freeResidents = (server: GameServer): Actor[] =>
   residentsOf(server)
     .filter((resident) => !guildOf(resident))
     .reverse();
 
-/** Puts a player into the best guild that has room, whatever it asks for. For start states: nobody is told. */
+/** Adds a player to the best guild that has a free place, whatever its conditions are. This is for start states, so nobody is told. */
 export function joinResidents(actor: Actor, job = GuildJob.member): Guild | undefined {
   const guild = guildOf(actor) ?? rankedGuilds(actor.server).find((one) => hasRoom(actor.server, one));
   if (guild && !guildOf(actor)) addMember(guild, actor, job);

@@ -22,9 +22,9 @@ import { joinResidents, settleResidents } from './residentGuilds';
 import { addToTally } from './tally';
 import { guildRank, tellApplicants, tellGuild, tellLog, tellMembers, tellOwnGuild, tellPeople } from './telling';
 
-/** The guilds themselves: their record, level, name and announcement. */
+/** The guilds: their records, levels, names and announcements. */
 export const rules = (): Feature => ({
-  // The guild's services follow, so that they find a long-time player and the residents in their guilds.
+  // The features of the guild come later, because they need the guilds of a long-time player and of the residents.
   order: 10,
   populate: settleResidents,
   longTimePlayer: (actor) => void joinResidents(actor, GuildJob.deputy),
@@ -62,7 +62,7 @@ export const rules = (): Feature => ({
   },
 });
 
-/** Honour counts for the member and for his guild, wherever he has won it. */
+/** Honour counts for the member and for his guild, wherever he has earned it. */
 function countEarnings(actor: Actor, itemType: number, amount: number): void {
   const guild = guildOf(actor);
   if (!guild) return;

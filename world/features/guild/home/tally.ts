@@ -1,7 +1,7 @@
 import { DAY_S } from '#platform/time/durations';
 import { dayOf, startOfWeek } from '#world/game/calendar';
 
-/** Something that is counted by the day, by the week and in all. It is brought up to date when it is read. */
+/** An amount for the day, for the week and in total. It is updated when it is read. */
 export interface Tally {
   today: number;
   week: number;

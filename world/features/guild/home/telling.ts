@@ -14,14 +14,14 @@ import type { Session } from '#world/game/Session';
 import { type Guild, guildOf, holdsRight, jobOf, leaderOf, membersOf, powerOfGuild, rankedGuilds, standings } from './guilds';
 import { tallyAt } from './tally';
 
-/** What the server says of guilds. */
+/** The messages about guilds. */
 
 export type GuildRecord = GivenOf<typeof wire.parseMyGuildInfo.body>;
 
-/** Fields of a member's guild record that other features keep: `adds: [guildRecordShares.add((actor, guild) => ({ nInspireNum }))]`. */
+/** Fields of the guild record that other features provide: `adds: [guildRecordShares.add((actor, guild) => ({ nInspireNum }))]`. */
 export const guildRecordShares = new Contributions<(actor: Actor, guild: Guild) => GuildRecord>('share of the guild record');
 
-/** The members who are in. */
+/** The members who are in the game. */
 export const listenersOf = (server: GameServer, guild: Guild): Session[] =>
   server.playing.filter(({ player }) => guild.members.includes(player.id));
 
@@ -34,12 +34,12 @@ export function tellOwnGuild(actor: Actor): void {
   actor.send(wire.parseMyGuildInfo, { ...counts, ...(guild && recordOf(actor, guild)) });
 }
 
-/** Sends each member who is in his guild record. */
+/** Sends the guild record to each member in the game. */
 export function tellGuild(server: GameServer, guild: Guild): void {
   for (const member of listenersOf(server, guild)) tellOwnGuild(member);
 }
 
-/** Like `tellGuild`, with members and applications, after somebody has come, gone or changed his job. */
+/** Like `tellGuild`, but also sends the members and the applications. For when somebody has joined, left or changed his job. */
 export function tellPeople(server: GameServer, guild: Guild): void {
   for (const member of listenersOf(server, guild)) {
     tellOwnGuild(member);
@@ -52,13 +52,13 @@ export function tellMembers(actor: Actor, guild: Guild): void {
   actor.send(wire.parseMemberListInfo, membersOf(actor.server, guild).map(memberOf));
 }
 
-/** Sends the applications, or none to a member who may not decide. */
+/** Sends the applications. The list is empty for members who may not decide on them. */
 export function tellApplicants(actor: Actor, guild: Guild): void {
   const ids = holdsRight(actor, 'sk_add_member') ? guild.applicants : [];
   actor.send(wire.parseJoinListInfo, ids.flatMap((id) => actor.server.actorOf(id) ?? []).map(applicationOf));
 }
 
-/** Sends a stretch of the guild's log. The newest line is number 1. */
+/** Sends some lines of the guild's log. Number 1 is the newest line. */
 export function tellLog(actor: Actor, guild: Guild, first = 1, last = 20): void {
   const lines = guild.log.slice(Math.max(0, first - 1), last).flatMap(({ idUser, action, param, at }) => {
     const doer = actor.server.actorOf(idUser);
@@ -69,7 +69,7 @@ export function tellLog(actor: Actor, guild: Guild, first = 1, last = 20): void 
   actor.send(wire.parseLogListInfo, lines);
 }
 
-/** A guild as this player sees it in lists. */
+/** A guild in a list for this player. */
 export function listedGuild({ server, player }: Actor, guild: Guild): GivenOf<typeof wire.guild> {
   const leader = appearanceOf(leaderOf(server, guild));
   return {
@@ -82,7 +82,7 @@ export function listedGuild({ server, player }: Actor, guild: Guild): GivenOf<ty
   };
 }
 
-/** A guild's place in a ranking of guilds. */
+/** The entry of a guild in a ranking of guilds. */
 export const guildRank = (server: GameServer, guild: Guild, value: number, extVal = 0): RankedGuild => ({
   guild: { guildId: guild.id, guildName: guild.name, guildPower: powerOfGuild(server, guild), GsId: server.id, extVal },
   value,
@@ -140,7 +140,7 @@ function earningsOf({ player, now }: Actor) {
   };
 }
 
-/** From 0; -1 for somebody unranked. */
+/** The player's place in the arena, from 0; -1 if he has none. */
 const arenaPlaceOf = (actor: Actor) =>
   ranksOf(actor, Ranking.arena).findIndex((rank) => 'actor' in rank && rank.actor.player === actor.player);
 

@@ -2,7 +2,7 @@ import { type FeatureContent, rest } from '#world/content/kit';
 
 export const content: FeatureContent = {
   templates: {
-    /** The three options for who may join, on paper; 230 high. */
+    /** The three options for who can join, on paper; 230 pixels high. */
     JoinRule: (values) => `
       <s:Group height="230"${rest(values)}>
         <t:Check id="check0" label="Anyone may join" left="0" top="4"/>

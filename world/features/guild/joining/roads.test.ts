@@ -25,7 +25,7 @@ road('a guild is searched for, joined and left', { level: 20 }, async (player) =
   expect(await player.confirm()).toContain('Withdraw your application to RavenCourt?');
   expect(player.text(LIST, 'list', /RavenCourt/, 'BtnApply')).toBe('Apply');
 
-  // The first guild that would have him asks for approval, and a second application there is refused.
+  // The first guild that accepts the player's power needs an approval, and a second application there is refused.
   await player.tap(LIST, 'btnOneKeyJoin');
   await player.tap(LIST, 'btnOneKeyJoin');
   expect(player.tips()).toEqual(['Your application has been sent.', 'You have applied there already.']);

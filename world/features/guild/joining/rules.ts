@@ -19,7 +19,7 @@ import { listedGuild, tellPeople } from '../home/telling';
 const RESIDENTS_NOTICE_S = 30;
 const RESIDENTS_WHO_APPLY = 4;
 
-/** Residents have heard of a new guild. */
+/** Goes off when residents have noticed a new guild. */
 const noticed = new Alarm<{ idGuild: number }>('guild/noticed');
 
 /** Finding, joining and founding guilds. */

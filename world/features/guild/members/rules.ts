@@ -15,7 +15,7 @@ import { tellApplicants, tellMembers, tellOwnGuild, tellPeople } from '../home/t
 type Decision = { readonly idTarget: number };
 type Appointment = { readonly idMember: number; readonly job: number };
 
-/** The people of a guild: applications, jobs, leaving. */
+/** The members of a guild: applications, jobs and leaving. */
 export const rules = (): Feature => ({
   answers: [
     answer(wire.CreateMSGGUILD_GET_MEMBERLIST_REQ, (session) => tellMembers(session, ownGuild(session))),
@@ -71,7 +71,7 @@ function turnDown(session: Session, { idTarget }: Decision): void {
   session.send(wire.OnCANCELJOINRet, { idTarget });
 }
 
-/** A leader goes last. Who leaves of his own will has to wait before he joins again. */
+/** A leader can leave only as the last member. A player who leaves has to wait before he can join a guild again. */
 function leave(actor: Actor): void {
   const guild = ownGuild(actor);
   refuseUnless(jobOf(actor) !== GuildJob.leader || guild.members.length === 1, 'others remain', GuildCode.membersRemain);
@@ -101,7 +101,7 @@ function handOver(actor: Actor, idMember: number): void {
   tellPeople(actor.server, guild);
 }
 
-/** How many members can hold a job; none for a number that is no job. */
+/** The number of members who can have a job; 0 if the number is no job. */
 function placesOf(server: GameServer, guild: Guild, job: number): number {
   if (job === GuildJob.member) return Number.POSITIVE_INFINITY;
   const column = LIMITED_JOBS.find(([limited]) => limited === job)?.[1];
@@ -118,7 +118,7 @@ function appoint(actor: Actor, { idMember, job }: Appointment): void {
   tellPeople(actor.server, guild);
 }
 
-/** Those whom the batch leaves out keep their jobs, even beyond the places. */
+/** Members who are not in the list keep their jobs, even if there are too many then. */
 function appointMany(actor: Actor, appointments: readonly Appointment[]): void {
   const guild = ownGuild(actor, 'sk_job_quick_set');
   const members = appointments.map(({ idMember, job }) => {

@@ -9,7 +9,7 @@ const KINDS = [
   { sk_type: 2, sk_num: 15, sk_luck_num: 300, colours: ['#f0568e', '#8e1450'] },
 ];
 
-/** A sealed envelope, or a faded one with its flap up. */
+/** A closed envelope, or a faded one that is open. */
 function envelope([light, dark]: readonly string[], isSealed: boolean): Sketch {
   const s = new Sketch(120, 150);
   const edge = { stroke: gold.dark, line: 3 };
@@ -22,7 +22,7 @@ function envelope([light, dark]: readonly string[], isSealed: boolean): Sketch {
   return s.box(53, 59, 14, 14, 2, { fill: dark });
 }
 
-/** The whole of an opened package. */
+/** The background for the details of an opened package. */
 function openedPackage(): Sketch {
   const s = new Sketch(580, 900);
   s.box(4, 4, 572, 892, 36, { fill: s.down('#d8392f', '#8e1420'), stroke: gold.base, line: 6 });

@@ -16,21 +16,21 @@ import { listenersOf } from '../home/telling';
 export interface RedPackage {
   readonly id: number;
   readonly idOwner: number;
-  /** The paid package that it came with. */
+  /** The purchase that has brought it. */
   readonly rmbLev: number;
   readonly createdAt: number;
   readonly itemType: number;
-  /** What the first, second… take brings. */
+  /** The amounts for the first player who takes a share, for the second, and so on. */
   readonly shares: readonly number[];
   readonly luckyShare: number;
-  /** Both 0 until it is put. */
+  /** Both are 0 until the owner shares the package. */
   idGuild: number;
   putAt: number;
   takes: { readonly idUser: number; readonly at: number }[];
 }
 
 const LEVEL = 1;
-/** An ordinary share is so many hundredths of the lucky one. */
+/** The other shares, in percent of the lucky one. */
 const USUAL_PERCENTS = [10, 15, 20, 25];
 
 export const redPackages = realmPart('guild/redPackage', () => ({ all: [] as RedPackage[] }));
@@ -42,7 +42,7 @@ export const isFinishedFor = (actor: Actor, one: RedPackage): boolean => one.tak
 export const packagesIn = (server: GameServer, guild: Guild): RedPackage[] =>
   redPackages.of(server).all.filter(({ idGuild }) => idGuild === guild.id);
 
-/** Makes a red package from a paid one; undefined if that brings none. */
+/** Creates the red package of a purchase; undefined if that brings none. */
 export function makePackage(owner: Actor, rmbLev: number): RedPackage | undefined {
   const { server, player, now } = owner;
   const type = server.tables.row<s_rmbpackage_lev_item>('s_rmbpackage_lev', { sk_lev_id: rmbLev })?.sk_guild_redpackage_type;
@@ -60,7 +60,7 @@ export function makePackage(owner: Actor, rmbLev: number): RedPackage | undefine
   return one;
 }
 
-/** Tells the members of the guild that it lies in how it stands. */
+/** Sends a red package to the members of the guild in which it was shared. */
 export function tellPackage(server: GameServer, one: RedPackage): void {
   const guild = guildById(server, one.idGuild);
   for (const member of guild ? listenersOf(server, guild) : []) {

@@ -28,13 +28,13 @@ import {
 const KEPT_S = 3 * DAY_S;
 const RESIDENTS_ANSWER_S = 20;
 const RESIDENTS_WHO_TAKE = 3;
-/** The paid package that residents buy. */
+/** The purchase of residents. */
 const RESIDENTS_RECHARGE = 2;
 
-/** Residents have seen a player's package. */
+/** Goes off when residents have seen a player's package. */
 const seen = new Alarm<{ idPackage: number }>('guild/redPackage');
 
-/** A recharge brings a red package, which its owner shares with his guild. */
+/** A purchase brings a red package, which its owner can share with his guild. */
 export const rules = (): Feature => ({
   order: 11,
   longTimePlayer(actor) {
@@ -63,7 +63,10 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** Those that have not expired: his own that wait to be put, and his guild's. Older ones are asked for by the page. */
+/**
+ * Sends the packages that have not expired: the player's own ones that he has not shared, and those of his guild. The page requests older
+ * ones.
+ */
 function tellPackages(actor: Actor): void {
   const { server, player, now } = actor;
   const isHis = ({ idGuild, idOwner }: RedPackage) => (idGuild ? idGuild === guildOf(actor)?.id : idOwner === player.id);
@@ -112,14 +115,14 @@ function letResidentsTake(server: GameServer, guild: Guild, one: RedPackage): vo
   }
 }
 
-/** Nobody is told of it yet. */
+/** Creates a resident's package. Nobody is told yet. */
 function residentsPackage(server: GameServer, guild: Guild): RedPackage | undefined {
   const [donor] = pickSome(realmDice(server, 'guild/redPackage'), residentMembersOf(server, guild), 1);
   const made = donor && makePackage(donor, RESIDENTS_RECHARGE);
   return made && Object.assign(made, { idGuild: guild.id, putAt: server.now });
 }
 
-/** A resident's package of which others have had their shares already. */
+/** Adds a resident's package of which others have taken their shares already. */
 function addOpenedPackage(server: GameServer, guild: Guild): void {
   const one = residentsPackage(server, guild);
   if (!one) return;
@@ -127,7 +130,7 @@ function addOpenedPackage(server: GameServer, guild: Guild): void {
   tellPackage(server, one);
 }
 
-/** Some take their shares, and one returns the favour. */
+/** Some residents take their shares, and one shares a package in return. */
 function letResidentsAnswer(server: GameServer, { idPackage }: { idPackage: number }): void {
   const one = redPackages.of(server).all.find(({ id }) => id === idPackage);
   const guild = one && guildById(server, one.idGuild);
@@ -138,7 +141,7 @@ function letResidentsAnswer(server: GameServer, { idPackage }: { idPackage: numb
   if (favour) tellPackage(server, favour);
 }
 
-/** Old packages go, and each guild with a player in it gets a new one. */
+/** Removes old packages, and adds a new one to each guild with a player in it. */
 function noon(server: GameServer): void {
   const store = redPackages.of(server);
   store.all = store.all.filter(({ createdAt }) => server.now - createdAt < KEPT_S);

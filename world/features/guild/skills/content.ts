@@ -14,7 +14,7 @@ const BASICS: readonly Slot[] = [
   [3, 12],
 ];
 
-/** After health, attack and defence each skill has four rates of its own: by their effects. */
+/** In addition to health, attack and defence, each skill has four rates. These are their effects. */
 const RATES = [
   [4, 6, 13, 17],
   [4, 15, 13, 19],
@@ -23,7 +23,7 @@ const RATES = [
 ];
 const RATE_A_LEVEL = 50;
 
-/** The same wherever a skill is raised, since a reset returns it. */
+/** The cost is the same wherever a skill is raised, because a reset returns it. */
 export const costOfLevel = (level: number) => ({
   ...{ sk_cost_type1: CONTRIBUTION, sk_cost_num1: 10 + 10 * level },
   ...{ sk_cost_type2: Attr.gold, sk_cost_num2: 1000 * level },

@@ -14,7 +14,7 @@ import { guildRecordShares } from '../home/telling';
 
 type Level = s_guild_skill_item & { sk_type: number };
 
-/** A member's four skills. He keeps their levels when he leaves, but they count only as far as his guild's level allows. */
+/** A member's four skills. He keeps their levels when he leaves, but his guild's level limits those that count. */
 export const rules = (): Feature => ({
   adds: [
     heroShares.add(shareOfSkills),
@@ -38,7 +38,7 @@ export const priceOf = (level: SkillLevel): Good[] => [
   { itemType: level.sk_cost_type2, amount: level.sk_cost_num2 },
 ];
 
-/** The type of a skill is the profession of the heroes that it serves. */
+/** A skill strengthens the heroes whose profession has the number of its type. */
 function shareOfSkills(actor: Actor, hero: Hero): Share | undefined {
   const guild = hasSkills(actor) && guildOf(actor);
   if (!guild) return undefined;
@@ -62,7 +62,7 @@ function raise(session: Session, { skillType }: { skillType: number }): void {
   setLevel(session, skillType, next.sk_lev);
 }
 
-/** All that the levels have cost comes back. */
+/** Returns everything that the levels have cost. */
 export function reset(session: Session, { skillType }: { skillType: number }, priceSetting = 'GUILD_SKILL_RESET'): void {
   ownGuild(session);
   const learnt = levelsOf(session, skillType).filter(({ sk_lev }) => sk_lev <= skillLevel(session, skillType));

@@ -22,7 +22,7 @@ export const templates: Record<string, SkinTemplate> = {
       <s:TweenItem target="flash"><s:Set alpha="0"/><s:To duration="250" alpha="1"/><s:To duration="500" alpha="0"/></s:TweenItem>
     </s:TweenGroup>`,
 
-  /** A whole page of skills with so many `slots`. What is inside is placed on the page. */
+  /** A complete page of skills with this number of `slots`. What is inside is placed on the page. */
   SkillBoard: ({ title, mood, slots = '7' }, inside) => `
     <t:ModePage title="${title}" mood="${mood}" rule="btnRule">
       <t:Panel dark="1" left="20" right="20" top="4" bottom="544">

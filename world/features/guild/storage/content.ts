@@ -3,7 +3,7 @@ import { Func } from '#wire/Func';
 import { type FeatureContent, table } from '#world/content/kit';
 import { Thing } from '#world/features/shop/goods/things';
 
-/** What a guild's storage is filled with each day, and the contribution that one piece costs. */
+/** The items that are in a guild's storage each day, and the price of one item in contribution. */
 export const STORED = [
   { itemType: Thing.scroll, amount: 5, price: 150 },
   { itemType: Thing.goldOf6Hours, amount: 5, price: 160 },

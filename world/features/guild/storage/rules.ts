@@ -22,10 +22,10 @@ interface Exchange {
   readonly time: number;
 }
 
-/** The stock of a day is what its exchanges have left. */
+/** The stock of a day is what is left after its exchanges. */
 const ledger = realmPart('guild/storage', () => ({ exchanges: [] as Exchange[] }));
 
-/** The guild's storage: members exchange contribution for its goods, a piece at a time. */
+/** The guild's storage. Members exchange contribution for its items, one at a time. */
 export const rules = (): Feature => ({
   afterLogin: (session) => guildOf(session) && tellExchanged(session),
   newWeek({ server, now }) {

@@ -13,13 +13,13 @@ export const ORB = 9;
 export const SWAP_STONE = 10;
 export const TWILIGHT_ORB = 37;
 
-/** By kind of draw. */
+/** The camp of each kind of draw. */
 export const CAMP_OF_DRAW: Readonly<Record<number, number>> = { 3: 1, 4: 2, 5: 3, 6: 4, 7: 5, 9: 6 };
 const shrines = Object.entries(CAMP_OF_DRAW).map(([kind, camp]) => ({ kind: Number(kind), camp, isElement: camp <= 4 }));
 
 const HIGHEST_SWAPPED_STAR = 13;
 
-/** The heroes of a camp who begin with the same star can be swapped for each other: here below 8 stars, then in the fusion temple. */
+/** Heroes of a camp whose first star is the same can be swapped for each other: below 8 stars here, with more in the fusion temple. */
 const swaps = Object.entries(heroes).flatMap(([type, { camp, star: first, subCamp }]) => {
   const sk_card_type = Number(type);
   const group = heroTypes([camp], first);
@@ -80,7 +80,7 @@ export const content: FeatureContent = {
     [TWILIGHT_ORB]: token('Twilight Orb', 6, 'eclipse', 'Calls a hero of the light or of the dark.', 900),
   },
   templates: {
-    /** The animations of the six shrines, which only differ in their time. */
+    /** The animations of the six shrines, which differ only in their duration. */
     ShrineGlows: () =>
       shrines
         .map(

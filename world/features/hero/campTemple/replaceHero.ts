@@ -6,7 +6,7 @@ import { spendHeroes } from '#world/game/heroes';
 import type { Hero } from '#world/game/Player';
 import { changeHero } from '#world/game/power';
 
-/** Spends a hero and gives one of another type in his place, with his level, stars and title. The reward popup shows him. */
+/** Replaces a hero by one of another type, with the same level, stars and title. The reward popup shows the new one. */
 export function replaceHero(actor: Actor, { idCard, u8Lev, u32Star, u16ClergyLev }: Hero, cardType: number): void {
   spendHeroes(actor, [idCard]);
   inGroup(actor, GainGroup.heroRecovery, () => {
@@ -15,7 +15,7 @@ export function replaceHero(actor: Actor, { idCard, u8Lev, u32Star, u16ClergyLev
   });
 }
 
-/** The rows of the other types in a hero's swap group, at his star. */
+/** The rows of the other types in a hero's swap group, for the same star. */
 export function swapTargetsOf({ server }: Actor, { idCardType, u32Star }: Hero): s_item_swap_item[] {
   const atHisStar = server.tables.rows<s_item_swap_item>('s_item_swap').filter(({ sk_star }) => sk_star === u32Star);
   const own = atHisStar.find(({ sk_card_type }) => sk_card_type === idCardType);

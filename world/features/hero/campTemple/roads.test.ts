@@ -37,7 +37,7 @@ road(
     await player.tap(TEMPLE, 'list_card', heroRow(NERIDA));
     await player.picture('a hero is chosen');
 
-    // The second tap comes before the answer.
+    // The second tap comes before the answer to the first one.
     const pay = player.control(TEMPLE, 'btnSwapCost');
     tapObject(pay);
     tapObject(pay);

@@ -19,10 +19,10 @@ import { replaceHero, swapTargetsOf } from './replaceHero';
 
 const OFFERINGS_PER_DRAW = 10;
 
-/** The last offer that was paid for. */
+/** The last offer for which the player has paid. */
 const offered = playerPart('hero/campTemple', () => ({ idCard: 0, cardType: 0 }));
 
-/** The camp temple: draws by camp, and swaps for an offered hero. */
+/** The camp temple: draws of heroes by camp, and swaps of heroes. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) =>
     give(actor, [

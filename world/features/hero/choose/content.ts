@@ -2,7 +2,10 @@ import { type FeatureContent, fill, idOf, lettering, rest } from '#world/content
 
 export const content: FeatureContent = {
   templates: {
-    /** One cost in heroes or items: `id` is its head, `group` the whole; `countId`, `nameId` and `dot` name the rest. */
+    /**
+     * A cost in heroes or items. `id` is the name of its head, `group` that of the whole; `countId`, `nameId` and `dot` are those of the
+     * other parts.
+     */
     CostSlot: (values) => {
       const { id, group, countId, nameId, dot, tone = 'ink' } = values;
       return `
@@ -15,7 +18,10 @@ export const content: FeatureContent = {
         </s:Group>`;
     },
 
-    /** The skin of a `ChoiceWindow`. `none` is said of an empty list, `go` labels a button "btnGo"; `listTop` leaves room for tabs. */
+    /**
+     * The skin of a `ChoiceWindow`. `none` is the text for an empty list, `go` the label of the button "btnGo". `listTop` can leave space
+     * for tabs.
+     */
     Choice: ({ title = '', none = '', go, listTop = '84' }, inside) => `
       <t:Dialog title="${title}" titleId="title" width="660" height="860" foot="170">
         <t:Grid id="DataList" left="48" right="44" top="${listTop}" bottom="184" gap="6"/>

@@ -6,7 +6,7 @@ import { basicEffects } from '../common/gifts';
 export const [INCENSE, HOLY_SEAL] = [83, 84];
 
 const LOWEST_STAR = 5;
-/** With the stars that a hero must have above his first one, and the colour of the plate. */
+/** The titles, with the stars that a hero needs in addition to his first one, and the colour of the plate. */
 const TITLES = [
   ['Acolyte', 0, '#7fd68a'],
   ['Deacon', 0, '#6cb8ff'],
@@ -15,7 +15,7 @@ const TITLES = [
   ['Primate', 3, '#ff6a5a'],
 ] as const;
 
-/** The first title costs only incense; the others take a seal and copies of the hero. */
+/** The first title costs only incense. The others also cost a seal and copies of the hero. */
 const levelsOf = (sk_card_type: number, star: number) =>
   TITLES.map(([sk_name, stars, colour], i) => ({
     sk_card_type,

@@ -9,7 +9,7 @@ import { HOLY_SEAL, INCENSE } from './content';
 
 const ISOLDE = 101100;
 
-/** Isolde at level 40 and a copy of her, both in the main formation. */
+/** Adds Isolde at level 40 and a copy of her, both in the main formation. */
 function prepare(actor: Actor): void {
   const { posObj } = actor.player.formations[FormType.main];
   const free = ZX_GLOBAL.GET_FORM_STYLE_DATA(0)?.pos.filter((place) => !posObj[place - 1]) ?? [];

@@ -8,7 +8,7 @@ import { changeHero, heroShares, levelOf, valuesOfEffects } from '#world/game/po
 import { upTo } from '../common/gifts';
 import { payForRow } from '../common/payForRow';
 
-/** The titles of heroes. Each adds its values to those of the titles below it. */
+/** The titles of heroes. The values of a title are added to those of the lower ones. */
 export const rules = (): Feature => ({
   answers: [answerOk(wire.CreateCardClergyUpLevReq, wire.OnCardClergyUpLevRet, raise)],
   adds: [

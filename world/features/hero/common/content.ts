@@ -6,7 +6,7 @@ const godKings = Object.values(heroes).filter(({ subCamp }) => subCamp);
 
 export const content: FeatureContent = {
   templates: {
-    /** The buttons of a `CampBar`, `from` one number `to` another; with `dot`, a numbered red dot on each. */
+    /** The buttons of a `CampBar` with the numbers `from` to `to`. `dot` adds a numbered red dot to each. */
     CampBar: (values) => {
       const { id = 'btnCamp', from = '0', to = '6', dot } = values;
       return `
@@ -17,7 +17,7 @@ export const content: FeatureContent = {
         </t:Times></t:Row>`;
     },
 
-    /** What `showHeroPlate` fills: camp and name, and below them the quality. What is inside follows the quality. */
+    /** The parts for `showHeroPlate`: the camp and the name, and below them the quality. What is inside follows the quality. */
     HeroPlate: (values, inside) => `
       <s:Group width="380" height="112" touchEnabled="false"${rest(values)}>
         <s:Image source="ui_tip_png" left="20" right="0" top="6" height="60"/>
@@ -33,7 +33,7 @@ export const content: FeatureContent = {
         </t:Row>
       </s:Group>`,
 
-    /** What `showHeroModel` fills: a figure on a pedestal, with its power below. The animation "ani_powerUP" has "g_power" to move. */
+    /** The parts for `showHeroModel`: a figure on a pedestal, with its power below. The animation "ani_powerUP" moves "g_power". */
     HeroStage: (values) => `
       <s:Group id="g_main" width="420" height="470" touchEnabled="false" touchChildren="false"${rest(values)}>
         <s:Image source="ui_pedestal_png" horizontalCenter="0" bottom="34"/>
@@ -48,13 +48,13 @@ export const content: FeatureContent = {
         </s:Group>
       </s:Group>`,
 
-    /** The flash of a power that has risen, for the declarations of a skin with a `t:HeroStage`. */
+    /** The animation for a higher power, for the declarations of a skin with a `t:HeroStage`. */
     PowerFlash: () => `
       <s:TweenGroup id="ani_powerUP">
         <s:TweenItem target="g_power"><s:To duration="120" scaleX="1.2" scaleY="1.2"/><s:To duration="200" scaleX="1" scaleY="1"/></s:TweenItem>
       </s:TweenGroup>`,
 
-    /** "12/20" of an item, on a ground that its green and red can be read on. */
+    /** The amount "12/20" of an item, on a background on which green and red can be read. */
     Price: (values) => `
       <s:Group${idOf(values.group)}${rest({ width: '190', height: '42', ...values }, 'id', 'group', 'icon', 'iconId')}>
         <s:Rect fillColor="0xE4D0A6" ellipseWidth="36" left="14" right="0" top="2" bottom="2"/>
@@ -62,7 +62,7 @@ export const content: FeatureContent = {
         <t:Text id="${values.id}" size="25" stroke="2" strokeColor="0xFFFBEA" horizontalCenter="18" verticalCenter="0"/>
       </s:Group>`,
 
-    /** An arrow to the next hero; `back="1"` to the one before. */
+    /** An arrow to the next hero, or with `back="1"` to the previous one. */
     HeroSwitch: (values) =>
       `<s:Button skinName="entrySkin" icon="sign_${values.back ? 'previous' : 'next'}_button_png" width="56" height="56"${rest(values, 'back')}/>`,
   },

@@ -4,17 +4,17 @@ import { type MoodName, type Sketch, table } from '#world/content/kit';
 import type { Documents } from '#world/content/tables/table';
 import type { Share } from '#world/game/power';
 
-/** The passive skill of a talent, a totem or a soul: it raises one value of its hero by some percent. */
+/** The passive skill of a talent, a totem or a soul. It raises one value of a hero by some percent. */
 export interface Gift {
   readonly name: string;
   readonly sign: string;
   readonly mood: MoodName;
   readonly raises: 'nHp' | 'nAtk' | 'nDef';
-  /** Percent for each of its levels. */
+  /** The increase for each level, in percent. */
   readonly step: number;
 }
 
-/** By the type of their skill. */
+/** Gifts by their skill type. */
 export type Gifts = Readonly<Record<number, Gift>>;
 
 const VALUES = { nHp: 'health', nAtk: 'attack', nDef: 'defence' };
@@ -25,7 +25,7 @@ export const giftId = (type: number | string, level: number): number => Number(t
 
 export const upTo = (last: number, first = 1): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
-/** The columns of a row for health, attack and defence in their usual proportion. */
+/** The columns of a row for health, attack and defence, in their usual proportion. */
 export const basicEffects = (attack: number, prefix = 'sk_attr'): Record<string, number> =>
   Object.fromEntries(
     [10 * attack, attack, attack / 2].flatMap((value, i) => [
@@ -48,7 +48,7 @@ export function giftTable(gifts: Gifts, levels: number): Documents {
 export const giftPictures = (gifts: Gifts): Record<string, Sketch> =>
   Object.fromEntries(Object.entries(gifts).map(([type, { sign, mood }]) => [`skillimg_${type}_png`, icon(sign, mood)]));
 
-/** What these skills together add to a hero. */
+/** The sum of what these skills add to a hero. */
 export function ratesOf(gifts: Gifts, skillIds: readonly number[]): Share['rates'] {
   const rates = { nHp: 0, nAtk: 0, nDef: 0 };
   for (const id of skillIds) {

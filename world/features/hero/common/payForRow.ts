@@ -4,7 +4,7 @@ import { take } from '#world/game/goods';
 import { payWithHeroes } from '#world/game/heroes';
 import type { Hero } from '#world/game/Player';
 
-/** Takes the two items and the three groups of heroes that a row asks for. `payer` is the hero or the camp that is raised. */
+/** Takes the two items and the three groups of heroes that a row costs. `payer` is the hero or the camp that is raised. */
 export function payForRow(actor: Actor, row: object, idHeroes: readonly number[], payer: Hero | number): void {
   const costsOf = (...slots: number[]) => slots.flatMap((slot) => needCost(row, slot) ?? []).filter(({ num }) => num);
   take(

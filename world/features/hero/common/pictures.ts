@@ -1,7 +1,7 @@
 import { gold, night } from '#world/content/art/palette';
 import { type MoodName, medal, Sketch } from '#world/content/kit';
 
-/** The filters of a camp bar, by camp: 0 is everybody, 7 light and dark together. */
+/** The filters of a camp bar, by camp: 0 stands for all heroes, 7 for light and dark together. */
 const FILTERS: readonly (readonly [MoodName, sign: string])[] = [
   ['dusk', 'three-friends'],
   ['sea', 'water-drop'],

@@ -13,7 +13,7 @@ const forGold = (itemType: number, amount: number, gold: number): Ware => ware([
 const forDiamonds = (itemType: number, amount: number, diamonds: number): Ware =>
   ware([itemType, amount], [Attr.diamonds, diamonds], { limit: 3 });
 
-/** What the supply shop sells for titles, totems, saints, talents and the crystal. */
+/** The goods of the supply shop for titles, totems, saints, talents and the crystal. */
 export const growthSupplies = (): Ware[] => [
   forGold(INCENSE, 20, 30_000),
   forGold(TOTEM_DUST, 20, 20_000),

@@ -15,7 +15,7 @@ const STONE = 104;
 const floor = (n: number) => MapType.trialTower * 100_000 + n;
 
 export const CONTRACT_GOAL = 110301;
-/** The key under which each god king names the hero whom he asks for. */
+/** Under this key, each god king's data names the hero that he needs. */
 const OF_HIS_CAMP = 1;
 
 type Task = readonly [type: number, ...values: number[]];

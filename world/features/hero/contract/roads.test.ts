@@ -60,7 +60,7 @@ road(
   },
 );
 
-/** The second contract, with its first task done; three unbound pieces and a bound one. */
+/** The state in which the second contract has its first task done, and the player has three unbound pieces and a bound one. */
 function atEquipmentTasks(actor: Actor): void {
   setUserRecord(actor, UserRecord.godKingContract, { 0: 2, 1: 108100, 2: 1 });
   for (const bind of [0, 0, 0, 1]) addPiece(actor, pieceType(200, 1, 1, RED), { bind });

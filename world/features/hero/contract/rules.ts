@@ -24,13 +24,13 @@ import { give, packageOf, take } from '#world/game/goods';
 import { ownHero, spendHeroes } from '#world/game/heroes';
 import { CONTRACT_GOAL } from './content';
 
-/** Takes a piece of wicked equipment that is neither worn nor bound, and says what it was; it refuses any other. */
+/** Takes a piece of wicked equipment and returns its traits. Refuses a piece that is worn or bound. */
 export const equipmentHandIn = new Contributions<(actor: Actor, idEquip: number) => PieceTraits>('hand-in of wicked equipment');
 
 /** The slots of the contract's user record. */
 const [GROUP, GOD_KING, TASKS_DONE] = [0, 1, 2];
 
-/** The god-king contract. After its last group, that one begins anew. */
+/** The god-king contract. After its last group, that group begins again. */
 export const rules = (): Feature => ({
   answers: [
     answerOk(GodKingContractOpenReq, OnGodKingContractOpenRet, open),

@@ -1,7 +1,7 @@
 import type { HeroInfo } from '#game/ui/hero/list/HeroInfo';
 import type { Gamer } from '#world/game/testing/Gamer';
 
-/** From the main screen, through the list of heroes. */
+/** Opens the contract from the main screen, through the list of heroes. */
 export async function openContract(player: Gamer): Promise<void> {
   await player.tap('WndBattle', 'btnCard');
   await player.sees('WndHeroList', 'list', 0);

@@ -6,7 +6,7 @@ import { upTo } from '../common/gifts';
 export const CRYSTAL_KEY = 26;
 export const BUY_SLOT = 40;
 
-/** Heroes are raised by hand up to this level. */
+/** Up to this level, heroes are raised one by one. */
 const FIRST_LEVEL = 100;
 const [STONE, HERO_EXP] = [104, 300];
 
@@ -35,6 +35,6 @@ export const content: FeatureContent = {
       to: Func.crystalSlots,
     },
   },
-  // In keys.
+  // The prices in crystal keys.
   prices: { [BUY_SLOT]: upTo(45).map((count) => 10 * count) },
 };

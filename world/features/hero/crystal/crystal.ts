@@ -5,7 +5,7 @@ import { playerPart } from '#world/game/parts';
 
 export type Slot = RecordOf<typeof wire.crystalSlot>;
 
-/** `level` is 0 until it is activated. Slots are by their positions. */
+/** `level` is 0 until the crystal is activated. `slots` are by position. */
 export const crystals = playerPart('hero/crystal', () => ({ level: 0, slots: {} as Record<number, Slot> }));
 
 export const slotOf = ({ player }: Actor, idCard: number): Slot | undefined =>

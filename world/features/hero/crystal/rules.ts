@@ -16,7 +16,10 @@ import { crystals, isInCrystal, type Slot, slotOf } from './crystal';
 
 const { CRYSTAL_GUARDIAN_NUM: GUARDIANS, CRYSTAL_BASIC_NUM: FREE_SLOTS, CRYSTAL_SLOT_MAX: MOST_SLOTS } = ZX_GLOBAL;
 
-/** The crystal lends its level: that of the fifth best hero outside it, until it is activated and raised by itself. */
+/**
+ * The heroes in the crystal have its level. That is the level of the fifth best hero outside it, until the crystal is activated and raised
+ * itself.
+ */
 export const rules = (): Feature => ({
   longTimePlayer: raiseGuardians,
   atLogin: (session) => {
@@ -52,7 +55,7 @@ const levelRows = ({ server }: Actor) => server.tables.rows<s_crystal_lev_item>(
 const coolingSeconds = ({ now }: Actor, slot?: Slot): number =>
   slot?.nLeaveTimeStamp ? Math.max(0, slot.nLeaveTimeStamp + DAY_S - now) : 0;
 
-/** Five good heroes outside his formations are ready to activate the crystal. */
+/** Gives a long-time player five good heroes outside his formations with which he can activate the crystal. */
 function raiseGuardians(actor: Actor): void {
   const { heroes, formations } = actor.player;
   const [{ sk_id: u8Lev, sk_need_star: star }] = levelRows(actor);
@@ -72,7 +75,7 @@ function setLevel(actor: Actor, level: number): void {
   if (slottedIds(actor).length) refreshHeroes(actor, slottedIds(actor));
 }
 
-/** `idLeaving` is a hero who is about to be given away. */
+/** `idLeaving`: a hero who is about to be given away. */
 function followGuardians(actor: Actor, idLeaving = 0): void {
   if (crystals.of(actor.player).level) return;
   const apart = [idLeaving, ...slottedIds(actor)];
@@ -112,7 +115,7 @@ function endCoolDown(actor: Actor, { nSlotPos }: RequestOf<typeof wire.Create_SP
   actor.send(wire.parseSpeedupCrystalSlotRet, { result: 1 });
 }
 
-/** The guardians take the first slots. */
+/** Activates the crystal. The guardians take the first slots. */
 function activate(actor: Actor, { idCards }: RequestOf<typeof CreateActivateCrystalReq>): void {
   const first = levelRows(actor)[0].sk_id;
   const isGuardian = (id: number) => (ownHero(actor, id).u8Lev ?? 1) >= first && !isInCrystal(actor, id);

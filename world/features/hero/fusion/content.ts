@@ -5,7 +5,7 @@ import { SWAP_STONE } from '../campTemple/content';
 
 const ids = idsOf('hero', 21);
 
-/** The gifts for so many swaps. */
+/** The numbers of swaps for which there are gifts. */
 const SWAP_GIFTS = [1, 3, 6, 10];
 
 export const content: FeatureContent = {

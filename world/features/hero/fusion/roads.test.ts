@@ -60,7 +60,7 @@ road(
     await player.tap(TEMPLE, 'SwapList', heroRow(ZEPHYR));
     await player.tap(TEMPLE, 'btnSwapTarget');
     await becomes(SYLVA);
-    // Sylva's copy has been put in as the cost, and must not stay there.
+    // Sylva's copy was chosen as the cost, and must not stay there.
     await player.tap(TEMPLE, 'g_target');
     await becomes(ELOWEN);
     await player.tap(TEMPLE, 'gSwapCard');

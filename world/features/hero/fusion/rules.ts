@@ -15,16 +15,19 @@ import type { Hero } from '#world/game/Player';
 import { replaceHero, swapTargetsOf } from '../campTemple/replaceHero';
 import { raiseStar } from '../main/raising';
 
-/** A long-time player's heroes of many stars, and a copy that pays for a swap of the first. */
+/** A long-time player's heroes with many stars, and a copy with which he can pay for a swap of the first. */
 const RAISED = [
   [103101, 8],
   [103102, 7],
   [104101, 10],
 ];
-/** Formations that lend heroes out, and do not keep them from being spent. */
+/** Heroes in these formations can still be spent. */
 const LENDING: readonly number[] = [FormType.mineDefender, FormType.guildFortHolder, FormType.serverPk, FormType.serverBattle];
 
-/** The fusion temple: the one-key star-up, the swap of a hero of many stars, and the conversion. Single star-ups are the hero window's. */
+/**
+ * The fusion temple: the one-key star-up, the swap of heroes with many stars, and the conversion. Single star-ups belong to the hero
+ * window.
+ */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) => {
     for (const [cardType, star] of RAISED) addHero(actor, cardType, 1, star);
@@ -39,7 +42,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** Raises heroes of the highest levels first, for each type, as far as the items last. */
+/** Raises the heroes with the highest levels first, for each type, as long as there are enough items. */
 function raiseAllSpare(actor: Actor): void {
   const { heroes, formations } = actor.player;
   const needed = Object.entries(formations).flatMap(([form, { posObj }]) => (LENDING.includes(Number(form)) ? [] : posObj));

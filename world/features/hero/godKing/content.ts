@@ -12,12 +12,12 @@ export const DIVINE_SPARK = ids.item(1);
 const EMPTY_SLOT = 4013;
 
 const UNLOCK_FLOOR = 10;
-/** The god king of thunder waits for a higher floor. */
+/** The god king of thunder needs a higher floor than the others. */
 const [LOCKED, LOCKED_UNTIL] = [108104, 20];
 const TOWER = 1;
 const floor = (n: number) => MapType.trialTower * 100_000 + n;
 
-/** The temple's tab, by the camp that a god king comes from: the elements share one. */
+/** The tab in the temple for the camp of a god king. The elements share one tab. */
 export const tabOfCamp = (camp: number): number => Math.max(1, camp - 3);
 
 const godKings = Object.entries(heroes).flatMap(([type, { subCamp }]) => (subCamp ? [{ type: Number(type), camp: subCamp }] : []));
@@ -92,7 +92,7 @@ export const content: FeatureContent = {
     },
   },
   templates: {
-    /** What `showSpecialSkill` fills. */
+    /** The parts for `showSpecialSkill`. */
     SpecialSkill: (place) => `
       <s:Group id="gSkill" width="120" height="108" touchChildren="false"${rest(place)}>
         <s:Image source="ui_round_png" left="20" width="80" height="80"/><s:Image id="skillIcon" left="32" top="12" width="56" height="56"/>

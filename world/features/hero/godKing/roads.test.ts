@@ -27,7 +27,7 @@ road(
     await player.tap(TEMPLE, 'btnYes');
     expect(player.tips()).toEqual(['Choose the god kings that you hope for.']);
 
-    // Wind is chosen before fire, so the two have to change places in the request.
+    // The player chooses wind before fire, so the request has to swap them.
     await player.tap(TEMPLE, 'gCard1');
     await player.tap(TEMPLE, 'DataList', heroRow(DRAKON));
     await player.tap(TEMPLE, 'btnAdd1');

@@ -16,13 +16,13 @@ import { campOf, ownHero, spendHeroes } from '#world/game/heroes';
 import { costOfLevels } from '../main/raising';
 import { tabOfCamp } from './content';
 
-/** A long-time player's two heroes of thirteen stars. */
+/** A long-time player's two heroes with thirteen stars. */
 const MATERIALS = [102102, 103100];
-/** By the tab. */
+/** The tables by tab. */
 const COMPOSE_TABLES = ['', 's_godking_compose', 's_godking_compose2', 's_void_godking_compose'];
 const TOWER = 1;
 
-/** The god-king temple: floors of the trial tower unlock it, and two heroes become a god king. */
+/** The god-king temple. Floors of the trial tower unlock it, and two heroes are combined to a god king. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) => {
     for (const cardType of MATERIALS) addHero(actor, cardType, 1, GODKING_MATERIAL_STAR);
@@ -40,7 +40,7 @@ function followTower(actor: Actor): void {
   reachGoal(actor, AchieveType.godKingUnlock, progressIn(actor, MapType.trialTower).highest);
 }
 
-/** Each material stands at the position of the god king who is hoped for from its camp. Their levels are paid back. */
+/** The material and the god king of the same camp have the same position in the lists. The levels of the materials are paid back. */
 function compose(actor: Actor, targets: readonly number[], ids: readonly number[]): void {
   const { tables } = actor.server;
   refuseUnless(progressOf(actor, AchieveType.godKingUnlock).claimed > 0, 'the temple is locked');

@@ -6,7 +6,7 @@ import { homes, profiles, trades } from './stories';
 
 const everybody = Object.entries(heroes).map(([id, hero]) => ({ sk_id: Number(id), hero }));
 
-/** Diamonds: the rarer the hero, the more. */
+/** The diamonds for each entry. Rare heroes bring more. */
 const entries = everybody.map(({ sk_id, hero }) => ({ sk_id, sk_item_num: 10 * hero.star }));
 
 const stories = everybody.map(({ sk_id, hero: { name, camp, subCamp, profession, intro } }) => {

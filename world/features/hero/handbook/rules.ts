@@ -7,10 +7,10 @@ import { give, heroAdded } from '#world/game/goods';
 import type { Hero } from '#world/game/Player';
 import { playerPart } from '#world/game/parts';
 
-/** Whether the reward was taken, by the unlocked entries. An entry has the id of its hero's type. */
+/** The unlocked entries, and whether their reward was taken. An entry has the id of its hero's type. */
 const handbook = playerPart('hero/handbook', () => ({ taken: {} as Record<number, boolean> }));
 
-/** The handbook: the first hero of a type unlocks his entry, which brings diamonds once. */
+/** The handbook. The first hero of a type unlocks his entry, which brings diamonds once. */
 export const rules = (): Feature => ({
   newPlayer: (actor) => {
     for (const hero of Object.values(actor.player.heroes)) unlock(actor, hero);

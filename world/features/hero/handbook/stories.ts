@@ -1,6 +1,6 @@
-/** What the biographies tell. */
+/** The texts of the biographies. */
 
-/** By camp. */
+/** The homes of heroes, by camp. */
 export const homes: Readonly<Record<number, readonly [name: string, story: string]>> = {
   1: ['The Tide Coast', 'When the stars fell, the sea rose to look for them. Its people have lived on rooftops and decks ever since.'],
   2: ['Ember Canyon', 'A star came down here and has not cooled yet. The smiths say that it hums when a good blade is near.'],
@@ -10,7 +10,7 @@ export const homes: Readonly<Record<number, readonly [name: string, story: strin
   6: ['The Edge of Night', 'Not everybody mourned the stars. Here they learnt to see without them, and saw what else was coming.'],
 };
 
-/** By profession. The story follows the hero's name. */
+/** The trades, by profession. The story follows the hero's name. */
 export const trades: Readonly<Record<number, readonly [name: string, story: string]>> = {
   1: ['Warrior', 'walks at the head of the company, and ends most quarrels before the others have caught up.'],
   2: ['Mage', 'keeps to the rear with a book or a grudge. The enemy notices only when the sky changes colour.'],
@@ -20,7 +20,7 @@ export const trades: Readonly<Record<number, readonly [name: string, story: stri
 
 const [F, M] = ['Female', 'Male'];
 
-/** By name. */
+/** The profiles, by the heroes' names. */
 export const profiles: Readonly<Record<string, readonly [sex: string, character: string, phrase: string]>> = {
   Rook: [M, 'Stubborn', 'Not through this gate.'],
   Nerida: [F, 'Curious', 'Hold your breath. This will sting.'],

@@ -5,21 +5,24 @@ import { addHero } from '#world/game/goods';
 import { LONG_TIME_LEVEL } from '#world/game/newPlayer';
 import { changeHero } from '#world/game/power';
 
-/** The count of a list is one byte. */
+/** In the messages, the length of a list is one byte. */
 const A_LIST = 255;
 
-/** The heroes that a new player starts with, the main hero first. */
+/** The first heroes of a new player. The main hero comes first. */
 const FIRST_HEROES = [101000, 100110];
-/** They fight along from early on: a god king, one who has a skill together with the main hero, and a mage. */
+/** Heroes who fight in a team from early on: a god king, one who has a skill together with the main hero, and a mage. */
 const COMPANIONS = [108100, 101003, 101100];
-/** What a long-time player keeps for costs, by card type: copies of his first team, and heroes of three and five stars of each camp. */
+/**
+ * Heroes that a long-time player has as material, by card type: copies of his first team, and heroes with three and five stars of each
+ * camp.
+ */
 const SPARE = [
   ...[101000, 100110, 101003, 101100].map((cardType) => [cardType, 3]),
   ...[101001, 102201, 101002, 104200].map((cardType) => [cardType, 4]),
   ...[101004, 102200, 103200, 104201].map((cardType) => [cardType, 3]),
 ];
 
-/** The heroes that a player has. */
+/** The player's heroes. */
 export const rules = (): Feature => ({
   order: -30,
   newPlayer: (actor) => {
@@ -34,7 +37,7 @@ export const rules = (): Feature => ({
     for (let i = 0; i < all.length; i += A_LIST) session.send(wire.parseCardInfoList, all.slice(i, i + A_LIST));
   },
   commands: {
-    /** Gives the player's first hero of a type a star, and a level unless that is left out. */
+    /** Sets the star of the player's first hero of a type, and his level if one is given. */
     cardstar: (actor, cardType, u32Star, level) => {
       const hero = Object.values(actor.player.heroes).find(({ idCardType }) => idCardType === cardType);
       refuseUnless(hero && actor.server.tables.row('s_card_star', { sk_card_type: cardType, sk_star: u32Star }), 'no such hero or star');
@@ -43,7 +46,7 @@ export const rules = (): Feature => ({
   },
 });
 
-/** Every hero: his first team at about his own level, the others well below it. */
+/** Gives a long-time player every hero. The first team has about the player's level, the others much less. */
 function gatherHeroes(actor: Actor): void {
   const levelOf = (i: number) => (i < FIRST_HEROES.length + COMPANIONS.length ? LONG_TIME_LEVEL - i : 1 + ((7 * i) % 20));
   const known = Object.values(actor.player.heroes);

@@ -15,7 +15,7 @@ export const content: FeatureContent = {
         <s:ToggleButton id="tab${n}" skinName="tabSkin" label="${label}" ${fill}/><t:Dot id="flagTab${n}" right="-2" top="-6"/>
       </s:Group>`,
 
-    /** The body of a skill's slot; `n` ends the names of its parts. */
+    /** The parts of a skill's slot. Their names end with `n`. */
     HeroSkill: ({ n = '' }) => `
       <s:Image source="ui_round_png" left="2" width="96" height="96"/>
       <s:Image id="img_skill${n}" left="16" top="14" width="68" height="68"/>
@@ -43,7 +43,7 @@ export const content: FeatureContent = {
         <t:Dot id="RuneFlag${values.n}" right="-8" top="-8"/>
       </s:Group>`,
 
-    /** A line of the comparison of two stars: `id` with 0 and 1 are its values, `n` numbers its arrow. */
+    /** A line that compares two stars: `id` with 0 and with 1 are the names of its values, and `n` is the number of its arrow. */
     StarLine: (values) => {
       const { id, n, group, name, icon } = values;
       return `

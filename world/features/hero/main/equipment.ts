@@ -17,7 +17,7 @@ export const shareOfEquipment = (actor: Actor, hero: Hero): Share => ({
   values: wornBy(actor, hero).flatMap((piece) => valuesOfEffects(rowOf(actor, piece))),
 });
 
-/** Pieces that the hero wears come off. Any other replaces what he wears there, and leaves whoever wore it. */
+/** Takes off the pieces that the hero wears already. Any other piece replaces his own in that position, and its former wearer loses it. */
 export function setEquipment(actor: Actor, idCard: number, ids: readonly number[]): void {
   const hero = ownHero(actor, idCard);
   const profession = actor.server.tables.row('s_card', { sk_id: hero.idCardType })?.sk_profession;
@@ -37,7 +37,7 @@ export function setEquipment(actor: Actor, idCard: number, ids: readonly number[
   refreshHeroes(actor, [...changed]);
 }
 
-/** The caller refreshes the hero, if he stays. */
+/** The caller has to refresh the hero, unless he is removed. */
 export function takeEquipmentOff(actor: Actor, hero: Hero): void {
   for (const piece of wornBy(actor, hero)) handTo(actor, piece, 0);
 }

@@ -2,11 +2,11 @@ import { night, qualities } from '#world/content/art/palette';
 import { sign } from '#world/content/art/signs';
 import { backdrop, letter, lettering, type MoodName, medal, Sketch } from '#world/content/kit';
 
-/** By position, and by profession. */
+/** The signs by position, and by profession. */
 const PIECES = ['broadsword', 'visored-helm', 'breastplate', 'leg-armor'];
 const PROFESSIONS = ['broadsword', 'wizard-staff', 'health-normal', 'checked-shield'];
 
-/** An empty place, with the shadow of what belongs there. */
+/** An empty place, with the shadow of the piece that belongs there. */
 function place(shape: string, ground: string = night.base): Sketch {
   const s = new Sketch(96, 96);
   s.box(3, 3, 90, 90, 16, { fill: s.down(ground, night.deep), stroke: night.mist, line: 3 });
@@ -16,7 +16,7 @@ function place(shape: string, ground: string = night.base): Sketch {
 
 const wickedGround = (step: number) => new Sketch(116, 116).box(3, 3, 110, 110, 22, { fill: qualities[3 + step][1] });
 
-/** In the middle of the level panel, where no button is beside it. */
+/** A text for the middle of the level panel, where no button is beside it. */
 const notice = (text: string, mood: MoodName): Sketch =>
   letter(new Sketch(648, 42), text, mood, { size: 29, x: 324, top: 0, anchor: 'middle' });
 

@@ -9,13 +9,13 @@ import { maxLevelOf } from '#world/game/heroOf';
 import { changeHero } from '#world/game/power';
 import type { Tables } from '#world/game/Tables';
 
-/** The highest level of heroes while no feature says another. */
+/** The highest level of heroes if no feature sets another one. */
 const LEVEL_CAP = 100;
 
-/** The highest level that a player's heroes may have, whatever their stars: that of his family's level. */
+/** The highest level that a player's heroes can have, whatever their stars are. The family's level sets it. */
 export const heroLevelCaps = new Contributions<(actor: Actor) => number>('level cap of heroes');
 
-/** What it costs to go from one level to a higher one. */
+/** The cost of all levels between two levels. */
 export function costOfLevels(tables: Tables, from: number, to: number): Good[] {
   const rows = tables.rows('s_card_lev').filter(({ sk_id }) => sk_id >= from && sk_id < to);
   return joined(

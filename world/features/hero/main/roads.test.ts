@@ -24,14 +24,14 @@ road(
     expect([player.gains(), player.shows('WndCardResume', 'g_award')]).toEqual([{ [DIAMONDS]: 50 }, false]);
     await player.close('WndCardResume');
 
-    // The very first step is nine levels; below team level 30 the later ones are single.
+    // The first step is nine levels. Below team level 30, all later steps are one level.
     const power = powerOf(player);
     await player.tap('WndHeroMain', 'btnUp');
     expect([player.text('WndHeroMain', 'card_lev'), player.gains()]).toEqual(['10', { [EXP]: -2940, [GOLD]: -4410 }]);
     expect(player.text('WndHeroMain', 'btnUp')).toBe('Level +1');
     await player.picture('just raised');
 
-    // Holding goes on until the breakthrough asks.
+    // Holding the button raises the hero until the question about the breakthrough.
     await player.hold(6000, 'WndHeroMain', 'btnUp');
     await player.sees('WndSkillUp_Conf', 'BtnOK1');
     expect([heroesOf(player, LYRA)[0].u8Lev, player.gains()]).toEqual([20, { [EXP]: -14_540, [GOLD]: -21_810 }]);

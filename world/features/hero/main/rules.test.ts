@@ -25,7 +25,7 @@ beforeEach(() => {
   );
 });
 
-// The fourth star of Rook takes two heroes of his camp with three stars.
+// Rook's fourth star costs two heroes of his camp with three stars.
 it.each<[string, (rook: number) => void, RegExp]>([
   ['too few materials', (rook) => raiseStar(actor, rook, [hero(ROOK)]), /too few/],
   ['a material of another camp', (rook) => raiseStar(actor, rook, [hero(ROOK), hero(PIP)]), /too few/],

@@ -7,10 +7,10 @@ import { heroShares } from '#world/game/power';
 import { setEquipment, shareOfEquipment, takeEquipmentOff } from './equipment';
 import { raiseLevel, raiseStar } from './raising';
 
-/** A long-time player can raise his team by some levels. */
+/** With this, a long-time player can raise his team by some levels. */
 const SAVED_EXPERIENCE = 2_000_000;
 
-/** What the hero window does to a hero: levels, stars, equipment. */
+/** The requests of the hero window: levels, stars and equipment. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) => give(actor, [{ itemType: HERO_EXP, amount: SAVED_EXPERIENCE }]),
   answers: [

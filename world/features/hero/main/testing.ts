@@ -4,7 +4,7 @@ interface Cell {
   readonly idCardType: number;
 }
 
-/** Opens the window of the first hero of a type in the hero bag; the bag is opened unless it is open. */
+/** Opens the window of the first hero of a type in the hero bag. Opens the bag first if necessary. */
 export async function openHero(player: Gamer, cardType: number): Promise<void> {
   if (!player.windows.includes('WndHeroList')) await player.tap('WndBattle', 'btnCard');
   await player.sees('WndHeroList', 'list', 0);

@@ -1,16 +1,16 @@
 import { type FeatureContent, rest, shine } from '#world/content/kit';
 
-/** What the temples and the recovery have in common. */
+/** Templates for the temples and the recovery. */
 export const content: FeatureContent = {
   templates: {
-    /** Heroes to pick from, on paper: a grid `id` under a camp bar. `noneId` shows `none` in place of an empty one. */
+    /** Heroes to choose from, on paper: a grid `id` below a camp bar. If it is empty, `noneId` shows the text `none`. */
     HeroShelf: ({ id = 'list', noneId = 'g_none', none = 'No heroes fit', ...place }) => `
       <t:Panel left="16" right="16"${rest(place)}>
         <t:Grid id="${id}" columns="5" gap="6" horizontalCenter="0" width="644" top="92" bottom="14"/>
         <t:Empty id="${noneId}" sign="hooded_figure" text="${none}" verticalCenter="36"/>
       </t:Panel>`,
 
-    /** What `showSwapSide` fills: `side` is "l" or "r". */
+    /** The parts for `showSwapSide`. `side` is "l" or "r". */
     SwapSide: ({ side = 'l', ...place }, inside) => `
       <s:Group width="300" height="400" touchEnabled="false"${rest(place)}>
         <s:Image source="ui_glow_blue_png" left="-20" right="-20" top="70" bottom="0" alpha="0.6" touchEnabled="false"/>

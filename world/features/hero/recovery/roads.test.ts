@@ -9,7 +9,7 @@ const MAIN = 'WndRecMain';
 const [ROOK, NERIDA, ISOLDE] = [101001, 101004, 101100];
 const [SOULS, STONE, HERO_EXP, ANY_SPIRIT, WATER_SPIRIT] = [103, 104, 300, 100900, 100951];
 
-/** Confirms the preview, and returns what it promised. */
+/** Confirms the preview, and returns the items in it. */
 async function confirm(player: Gamer): Promise<Record<number, number>> {
   await player.tap(MAIN, 'btnYes');
   await player.sees('WndRecGet', 'list', 0);

@@ -14,7 +14,7 @@ import type { Hero } from '#world/game/Player';
 import { changeHero } from '#world/game/power';
 import { costOfLevels } from '../main/raising';
 
-/** Heroes are given up for their packages, or give back what was spent on them. */
+/** Decomposes heroes into their packages, or returns what was spent on them. */
 export const rules = (): Feature => ({
   answers: [
     answerOk(CreateRecCard, OnRecCardRet, (session, { idCards, reset: isReset }) => {
@@ -68,7 +68,7 @@ function rollBack(actor: Actor, idCard: number): void {
   });
 }
 
-/** The hero stays, but hands back what he wears as one who is spent does, and his levels and titles too. */
+/** The hero stays. He returns what he wears, like a hero who is spent, and also his levels and titles. */
 function takeBack(actor: Actor, hero: Hero): void {
   const { tables } = actor.server;
   const { idCard, idCardType, u8Lev = 1, u16ClergyLev = 0 } = hero;

@@ -3,8 +3,8 @@ import type { s_lottery_probability_item } from '#game/data/tables/s_lottery_pro
 import { heroes } from '#world/content/tables/heroes';
 
 /**
- * Rows of `s_lottery_probability` for a kind of draw. `percentByStar` is shared among the heroes of these camps who begin with that
- * star; the main hero is never drawn.
+ * Rows of `s_lottery_probability` for a kind of draw. `percentByStar` is the chance for each first star, which all heroes of these camps
+ * with that star share. The main hero is never drawn.
  */
 export function heroChances(
   kind: number,

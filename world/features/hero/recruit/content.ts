@@ -9,13 +9,13 @@ import { groupedTable } from '#world/content/tables/table';
 import { heroChances, heroTypes } from './chances';
 import { recruitPictures } from './pictures';
 
-/** What the three kinds of draws take. */
+/** The items for the three kinds of draws. */
 export const Ticket = { common: 6, royal: 7, friendship: 17 } as const;
 export const LUCK = 47;
-/** The buy type of luck boxes, and what the first ones cost; the last price goes on. */
+/** The buy type of luck boxes, and the prices of the first ones. All further ones have the last price. */
 const LUCK_PRICE = 60;
 export const LUCK_PRICES = [600, 800, 1000];
-/** By the kind in the request. */
+/** The camps of the heroes in each box, and its VIP privilege. The key is the kind in the request. */
 export const LUCK_BOXES: Readonly<Record<number, { camps: readonly number[]; privilege: number } | undefined>> = {
   1: { camps: [1, 2, 3, 4], privilege: 49 },
   2: { camps: [5, 6], privilege: 83 },
@@ -45,7 +45,7 @@ const ticket = (name: string, quality: number, icon: string, desc: string) => ({
   to: Func.recruitment,
 });
 
-/** The columns of an item that can be bought where it is missing. */
+/** The columns of an item that can be bought when the player has too few. */
 export const soldFor = (diamonds: number) => ({ columns: { sk_cost_item_type: Attr.diamonds, sk_cost_item_num: diamonds } });
 
 export const content: FeatureContent = {
@@ -105,21 +105,21 @@ export const content: FeatureContent = {
     star_mp3: () => chime([91], 0, 0.15),
   },
   templates: {
-    /** A button that draws `count` heroes; its words are its price. */
+    /** A button that draws `count` heroes. Its label is the price. */
     DrawButton: ({ id, count, dye = '', dot, ...place }) => `
       <s:Group width="270" height="112"${rest(place)}>
         <t:Text tone="light" size="24" text="${count === '1' ? 'One hero' : 'Ten heroes'}" horizontalCenter="0" top="0"/>
         <s:Button id="${id}" skinName="btn_price${dye && `_${dye}`}Skin" left="0" right="0" bottom="0" height="78"/>
         ${dot ? `<t:Dot id="${dot}" right="-4" top="28"/>` : ''}
       </s:Group>`,
-    /** The ten stones of the draw's animation, on a circle around the angel. */
+    /** The ten stones in the animation of a draw, on a circle around the angel. */
     DrawStones: () =>
       Array.from({ length: 10 }, (_, i) => {
         const angle = (i + 0.5) * (Math.PI / 5);
         const [x, y] = [Math.sin(angle), -Math.cos(angle)].map((part) => Math.round(part * 290));
         return `<s:Image id="item${i + 1}" x="${x - 48}" y="${y - 48}" width="96" height="96"/>`;
       }).join(''),
-    /** The places of the result's grid: rows of three, four and three, and two more below. */
+    /** The places in the grid with the results: rows of three, four and three, and two more below. */
     DrawSlots: () =>
       GRID.map(
         ([column, row], n) => `
@@ -128,7 +128,7 @@ export const content: FeatureContent = {
           <t:Text id="name${n}" tone="light" size="22" horizontalCenter="0" top="126"/>
         </s:Group>`,
       ).join(''),
-    /** The light behind a revealed hero, and its turning. */
+    /** The light behind a revealed hero. `RevealTurning` turns it. */
     RevealGround: ({ quality, mood }) => `
       <s:Group id="get${quality}" ${fill}>
         <s:Image source="backdrop_${mood}_jpg" fillMode="cover" ${fill}/>

@@ -10,7 +10,7 @@ import { type RequestOf, refuseUnless } from '#world/game/Feature';
 import { attributeOf, type Good, give, take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 
-/** Draws of any kind of `s_lottery`: paying, the weighted draw itself, and counting. */
+/** Draws of all kinds in `s_lottery`: the payment, the weighted draw itself, and the counts. */
 
 export type DrawRequest = RequestOf<typeof CreatePickCard>;
 
@@ -20,7 +20,7 @@ export type Chance = Pick<s_lottery_probability_item, 'itemType' | 'itemNum' | '
 /** A privilege of the growth VIP. */
 const MORE_HERO_PLACES = 501;
 
-/** By kind. */
+/** The number of the player's draws by kind. */
 const counts = playerPart('hero/draws', (): Record<number, { total: number; today: number }> => ({}));
 
 export function drawRowOf({ server }: Actor, kind: number): s_lottery_item {
@@ -32,7 +32,9 @@ export function drawRowOf({ server }: Actor, kind: number): s_lottery_item {
 export const chancesOf = ({ server }: Actor, kind: number): Chance[] =>
   server.tables.rows<s_lottery_probability_item>('s_lottery_probability').filter(({ sk_lottery }) => sk_lottery === kind);
 
-/** Takes the row's price, or `share` of it, or its replacement items. Returns how many draws that buys. Free draws are the caller's. */
+/**
+ * Takes the row's price, or `share` of it, or its replacement items. Returns the number of draws for that. The caller handles free draws.
+ */
 export function payForDraw(actor: Actor, { kind, ten, free, replace }: DrawRequest, share = 1): number {
   const row = drawRowOf(actor, kind);
   refuseUnless(!free, 'no free draw');
@@ -45,7 +47,7 @@ export function payForDraw(actor: Actor, { kind, ten, free, replace }: DrawReque
   return ten ? row.sk_multi_num : 1;
 }
 
-/** Draws so many times; it gives nothing. `favour` multiplies a chance, and 0 rules it out. */
+/** Returns what is drawn, without giving it. `favour` multiplies the chance of an item; 0 excludes it. */
 export function drawGoods(actor: Actor, chances: readonly Chance[], times: number, favour = (_itemType: number) => 1): Good[] {
   const dice = diceOf(actor, 'draws');
   return Array.from({ length: times }, () => {
@@ -54,7 +56,7 @@ export function drawGoods(actor: Actor, chances: readonly Chance[], times: numbe
   });
 }
 
-/** Gives what was drawn under a gain group, counts the draws and answers the request. */
+/** Gives the drawn goods in a gain group, counts the draws and answers the request. */
 export function deliverDraw(actor: Actor, kind: number, goods: readonly Good[], group: number): void {
   const count = (counts.of(actor.player)[kind] ??= { total: 0, today: 0 });
   count.total += goods.length;
@@ -72,7 +74,7 @@ export const drawsSoFar = ({ player }: Actor, kind: number): number => counts.of
 
 export const drawsToday = ({ player }: Actor, kind: number): number => counts.of(player)[kind]?.today ?? 0;
 
-/** For a draw that is counted anew in each edition of its activity. */
+/** Resets the counts of a kind, for an activity in which they begin again each time. */
 export function forgetDraws(actor: Actor, kind: number): void {
   if (!drawsSoFar(actor, kind)) return;
   delete counts.of(actor.player)[kind];
@@ -88,7 +90,7 @@ export function beginDayOfDraws(actor: Actor): void {
   tellDrawCounts(actor);
 }
 
-/** The hero bag has places for so many more, or the request is refused. */
+/** Refuses the request unless the hero bag has this number of free places. */
 export function needHeroPlaces({ player, server }: Actor, heroes: number): void {
   const { BAG_HERO_DEF_NUM, BAG_HERO_ADD_NUM, BAG_HERO_MAX_NUM } = ZX_GLOBAL;
   const granted = server.tables.privilege(MORE_HERO_PLACES, attributeOf(player, Attr.growthVipLevel));

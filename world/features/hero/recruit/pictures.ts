@@ -5,7 +5,7 @@ import { backs, clothes, hair, weapons } from '#world/content/figures/wardrobe';
 import type { MoodName } from '#world/content/kit';
 import { emblem, icon, medal, scenery } from '#world/content/kit';
 
-/** A card of the hall's carousel. */
+/** A card in the carousel of the hall. */
 function kindCard(mood: MoodName, sign: string, name: string): Sketch {
   return new Sketch(210, 260)
     .place(scenery(mood, 202, 252), 4, 4)
@@ -15,7 +15,7 @@ function kindCard(mood: MoodName, sign: string, name: string): Sketch {
     .text(105, 218, 30, name, { fill: '#fff6d8' });
 }
 
-/** A cut stone in light: what a hero is before he is seen. */
+/** A shining gem, which stands for a hero until he is revealed. */
 function stone(light: string, dark: string): Sketch {
   const s = new Sketch(96, 96);
   return s
@@ -29,7 +29,7 @@ function ribbon(light: string, dark: string): Sketch {
   return s.path('M4,6 H476 L446,42 L476,78 H4 L34,42Z', { fill: s.down(light, dark), stroke: '#ffe9a8', line: 4 });
 }
 
-/** The one who calls the heroes. She is all light, so that nobody takes her for the hero who comes. */
+/** The angel who calls the heroes. She is all light, so that nobody takes her for a hero. */
 function angel(): Sketch {
   const s = new Sketch(480, 520);
   const colours = {

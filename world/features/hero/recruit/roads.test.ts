@@ -138,7 +138,7 @@ road('two new heroes are revealed, the newer first, before the popup of all that
   expect(await leaveReveals(player)).toEqual(['Isolde', 'Nerida']);
   expect(await player.closeRewards()).toMatch(/(?=.*Isolde)(?=.*Nerida)(?=.*Gold)/s);
 
-  // A hero below four stars has no reveal, and holds nothing back for good.
+  // A hero below four stars is not revealed, and must not keep later rewards from being shown.
   receive(ISOLDE, ROOK);
   expect(await leaveReveals(player)).toEqual([]);
   expect(await player.closeRewards()).toContain('Rook');

@@ -29,18 +29,18 @@ import {
 
 const WISH_CAMPS = [1, 2, 3, 4];
 const WISHES = 5;
-/** A hero who is wished for comes so many times as often. */
+/** The chance of a hero in the wish list is multiplied by this. */
 const WISH_FAVOUR = 3;
 const SSR = 7;
-/** An SSR is among so many first diamond draws. */
+/** At least one of this number of first diamond draws is an SSR hero. */
 const GUARANTEE = 10;
-/** Between two free common draws. */
+/** Seconds between two free common draws. */
 const FREE_PAUSE_S = 10 * MINUTE_S;
 const LUCK_PER_DRAW: Readonly<Record<number, number | undefined>> = { [DrawKind.common]: 2, [DrawKind.diamond]: 10 };
 const MORE_FREE_DRAWS = 502;
 
 const recruiting = playerPart('hero/recruit', () => ({
-  /** By camp. */
+  /** The wished heroes by camp. */
   wishes: {} as Record<number, number[]>,
   hasDrawnSSR: false,
 }));
@@ -122,7 +122,7 @@ function pay(actor: Actor, request: DrawRequest): number {
   return payForDraw(actor, request, 0.5);
 }
 
-/** Makes the player's tenth diamond draw an SSR if none before it was. */
+/** Makes the tenth diamond draw an SSR hero if there was none before. */
 function keepGuarantee(actor: Actor, drawn: Good[], favour: (type: number) => number): void {
   const own = recruiting.of(actor.player);
   const isSSR = ({ itemType }: { itemType: number }) => cardOf(actor, itemType)?.sk_star === SSR;

@@ -4,7 +4,7 @@ import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 
-/** Waits for the reveal of a hero, leaves it, and answers his name. */
+/** Waits for the reveal of a hero, closes it, and returns his name. */
 export async function leaveReveal(player: Gamer): Promise<string> {
   await player.settle('WndLotteryGetSR');
   const name = player.text('WndLotteryGetSR', player.shows('WndLotteryGetSR', 'hur_name') ? 'hur_name' : 'card_name');
@@ -12,7 +12,7 @@ export async function leaveReveal(player: Gamer): Promise<string> {
   return name;
 }
 
-/** Leaves as many reveals as follow each other, and answers their names. */
+/** Closes all reveals that follow each other, and returns the names. */
 export async function leaveReveals(player: Gamer): Promise<string[]> {
   const names: string[] = [];
   for (await player.wait(1500); player.windows.includes('WndLotteryGetSR'); await player.wait(1500)) names.push(await leaveReveal(player));
@@ -25,7 +25,7 @@ export async function enterBuilding(player: Gamer, button: string): Promise<void
   await player.tap('WndMapEntrance', button);
 }
 
-/** What has been gained and lost since the last look: the heroes, one card type for each that came, and all else. */
+/** What the player has gained and lost since the last call: a list with a card type for each new hero, and all other changes. */
 export function gainsAndHeroes(player: Gamer): [rest: Record<number, number>, heroes: number[]] {
   const all = Object.entries(player.gains()).map(([type, amount]) => [Number(type), amount]);
   const heroes = all.filter(([type, amount]) => IsCard(type) && amount > 0);
@@ -35,18 +35,18 @@ export function gainsAndHeroes(player: Gamer): [rest: Record<number, number>, he
   ];
 }
 
-/** The player's heroes of a type at the server, each as his star and level. */
+/** The player's heroes of a type, as the server has stored them: star and level of each. */
 export const heroesOfType = (player: Gamer, cardType: number): (number | undefined)[][] =>
   Object.values(player.record.heroes).flatMap(({ idCardType, u32Star, u8Lev }) => (idCardType === cardType ? [[u32Star, u8Lev]] : []));
 
-/** A start state's `prepare` that adds these heroes. */
+/** For `prepare`: adds these heroes. */
 export const withHeroes =
   (...heroes: (readonly [cardType: number, count: number, star?: number, level?: number])[]) =>
   (actor: Actor) => {
     for (const [cardType, count, star = 0, level = 1] of heroes) for (let i = 0; i < count; i++) addHero(actor, cardType, level, star);
   };
 
-/** For a path into a list of heroes to pick: the row of this type, and of this star if one is given. */
+/** Finds a row in a list of heroes by type, and by star if one is given. */
 export const heroRow =
   (cardType: number, star?: number) =>
   ({ item }: { item: CardInfo }) =>

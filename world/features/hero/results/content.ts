@@ -3,7 +3,7 @@ import { chime } from '#world/content/sounds/effects';
 
 export const content: FeatureContent = {
   templates: {
-    /** The old skill, an arrow and the new one; what is inside lies on the new one. */
+    /** The old skill, an arrow and the new one. What is inside is placed over the new one. */
     SkillChange: (values, inside) => {
       const skill = (group: string, n: string, frame: string, extras = '') => `
         <s:Group id="${group}" width="110" height="110" touchChildren="false">
@@ -21,7 +21,7 @@ export const content: FeatureContent = {
         </t:Row>`;
     },
 
-    /** For a tween group: a line of a result that fades in after so many milliseconds. */
+    /** For a tween group: a line of a result that appears after `after` milliseconds. */
     FadeIn: ({ target, after }) =>
       `<s:TweenItem target="${target}"><s:Set alpha="0"/><s:Wait duration="${after}"/><s:To duration="160" alpha="1"/></s:TweenItem>`,
   },

@@ -5,7 +5,7 @@ import { basicEffects, upTo } from '../common/gifts';
 
 const ids = idsOf('hero', 10);
 export const RADIANCE = ids.item(0);
-/** What activates a saint at once, and the pieces that do so together and raise its stars. */
+/** The item that activates a saint at once, and the pieces that can do this together and also raise its stars. */
 export const relicOf = (saint: number): number => ids.item(10 + saint);
 export const pieceOf = (saint: number): number => ids.item(30 + saint);
 
@@ -13,7 +13,7 @@ const TOP_STAR = 3;
 const [CRITICAL_RATE, WATER] = [6, 1];
 const THEMES = ['Dawn Choir', 'Night Watch'];
 
-/** From saint 1 on, three to a theme. */
+/** The saints, from number 1. Each theme has three. */
 const SAINTS: readonly { name: string; mood: MoodName; sign: string; quality: number; camp?: number; star?: number }[] = [
   { name: 'Aurelia', mood: 'gold', sign: 'angel_wings', quality: 4 },
   { name: 'Seraphine', mood: 'rose', sign: 'lyre', quality: 5 },
@@ -115,7 +115,7 @@ export const content: FeatureContent = {
   },
   functions: { [Func.saints]: { name: 'Saints', desc: 'Patrons who bless all your heroes.', icon: 'angel-wings', level: 35 } },
   templates: {
-    /** One of the five heroes who call the saints, or his empty place. */
+    /** One of the five heroes who call the saints, or an empty place. */
     SaintCaller: ({ n, left, top }) => `
       <s:Group left="${left}" top="${top}" width="150" height="210">
         <s:Group id="nobody${n}" width="150" height="210">
@@ -129,7 +129,7 @@ export const content: FeatureContent = {
     SaintLine: ({ group, id, iconId }, inside) => `
       <t:Row id="${group}" gap="8" height="36"><s:Image id="${iconId}" width="28" height="28"/><t:Text id="${id}" size="22"/>${inside}</t:Row>`,
 
-    /** An item with "held/needed" below it, and a button below that. */
+    /** An item with the amounts "held/needed" and a button below. */
     SaintStep: ({ item, count, button, label, dye = 'gold' }) => `
       <t:Row down="1" gap="9">
         <t:Slot id="${item}" size="76"/><t:Text id="${count}" size="21"/><t:Button id="${button}" dye="${dye}" small="1" label="${label}" width="142" height="58"/>

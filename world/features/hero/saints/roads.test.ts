@@ -73,7 +73,7 @@ road('five saints open the light, which gains a rank', opened, async (player) =>
   }
   expect(player.gains()).toEqual({ [relicOf(1)]: -1, [relicOf(2)]: -1, [relicOf(3)]: -1, [pieceOf(4)]: -30, [pieceOf(5)]: -30 });
   await player.tap(TAB, 'btnShowType');
-  // 20, 40 and 40 with the 5 % of a complete theme, and 20 and 40 without.
+  // With a complete theme: 20, 40 and 40, raised by 5 percent. Without one: 20 and 40.
   expect(player.text(TAB, 'old_act_Attr2')).toBe('Attack:165');
   await player.wait(3000);
   await player.picture('a complete theme');
@@ -84,7 +84,7 @@ road('five saints open the light, which gains a rank', opened, async (player) =>
   await player.tap(TAB, 'SaintPage2');
   await player.picture('the light before it is opened');
   await player.tap(TAB, 'btnActivate0');
-  // A refusal leaves the button working.
+  // The button still works after a refusal.
   player.record.attributes[Attr.saintLightOpen] = 0;
   await player.tap(TAB, 'rank');
   expect(player.gains()).toEqual({});

@@ -20,10 +20,10 @@ type Saint = RecordOf<typeof wire.saint>;
 const HEROES_TO_OPEN = 5;
 const WHOLE = 10_000;
 
-/** By the ids of their rows. */
+/** The saints by the ids of their rows. */
 const collection = playerPart('hero/saints', (): Record<number, Saint> => ({}));
 
-/** Saints bless all heroes, and their wearers more. Complete themes and the light raise both. */
+/** Saints strengthen all heroes, and their wearers more. Complete themes and the light increase both. */
 export const rules = (): Feature => ({
   atLogin: (session) => session.send(wire.parseGodAreaList, saintsOf(session)),
   answers: [
@@ -97,7 +97,7 @@ function takeOff(actor: Actor, idCard: number): void {
   for (const saint of saintsOf(actor)) if (saint.idWearCard === idCard) change(actor, { ...saint, idWearCard: 0 });
 }
 
-/** The requests of the light have no result of their own: an empty list ends the client's wait. */
+/** The requests of the light have no answer of their own. An empty list ends the client's wait. */
 const refuseLight = (actor: Actor) => actor.send(wire.parseGodAreaList, []);
 
 function openLight(actor: Actor): void {
@@ -114,7 +114,7 @@ function raiseLight(actor: Actor): void {
   refreshHeroes(actor);
 }
 
-/** In ten-thousandths. It follows the lowest star of a complete theme. */
+/** The bonus in hundredths of a percent. It depends on the lowest star in a complete theme. */
 function themeBonus({ server, player }: Actor, theme: number): number {
   const members = server.tables.rows<s_saint_skin_item>('s_saint_skin').filter(({ sk_theme_type }) => sk_theme_type === theme);
   const lowest = Math.min(...members.map(({ sk_id }) => collection.of(player)[sk_id]?.nStar ?? -1));

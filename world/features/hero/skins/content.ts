@@ -5,7 +5,7 @@ import { outfits, SKIN_VOUCHER } from '#world/content/tables/outfits';
 import { functionOfAct } from '#world/features/activity/frame/records';
 import { TAILOR } from '#world/features/activity/shops/activities';
 
-/** The hues of the qualities of skins, from 1; the last is that of a hero's own look. */
+/** The colours for the qualities of skins, from 1. The last one is for a hero's own look. */
 const HUES = [3, 4, 5, 6, 2];
 
 function cardGround([light, base, dark]: readonly string[]): Sketch {

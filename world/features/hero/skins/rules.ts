@@ -10,7 +10,7 @@ import { changeHero, heroShares, valuesOfEffects } from '#world/game/power';
 
 const wardrobe = playerPart('hero/skins', () => ({ skinIds: [] as number[] }));
 
-/** The skins of heroes. An activated one can be worn by every hero of its type, and strengthens whoever wears it. */
+/** The skins of heroes. Every hero of the right type can wear an active skin, which strengthens him. */
 export const rules = (): Feature => ({
   atLogin: (session) => session.send(wire.parseUserCardSkinList, wardrobe.of(session.player)),
   answers: [
@@ -35,7 +35,7 @@ function activate(actor: Actor, { skinId, replace }: RequestOf<typeof wire.Creat
   actor.send(wire.parseUserCardSkinInfo, { skinId });
 }
 
-/** Skin 0 is his own look. */
+/** Skin 0 is the hero's own look. */
 function wear(actor: Actor, { idCard, skinId }: RequestOf<typeof wire.CreateCardSkinSetReq>): void {
   const { idCardType } = ownHero(actor, idCard);
   const isHis = wardrobe.of(actor.player).skinIds.includes(skinId) && rowOf(actor, skinId)?.sk_card_type === idCardType;

@@ -9,7 +9,7 @@ import { type Gifts, giftId, giftPictures, giftTable, upTo } from '../common/gif
 export const TOP_STAR = 5;
 export const [BY_RUNES, BY_SOULS] = [1, 2];
 
-/** Two a camp: the hero whose copies feed it, and its sign. */
+/** Two souls for each camp: the hero whose copies raise it, and its sign. */
 const SOULS = [
   [
     [101001, 'anchor'],
@@ -37,7 +37,7 @@ const SOULS = [
   ],
 ] as const;
 
-/** The second soul of a camp waits for other souls, and of the last two camps for ancient runes. */
+/** The second soul of a camp is locked until the player has enough other souls, or for the last two camps enough ancient runes. */
 const souls = CAMPS.flatMap(({ camp, mood }) =>
   SOULS[camp - 1].map(([cardType, sign], i) => ({
     type: 10 * camp + i + 1,
@@ -89,7 +89,7 @@ const rows = souls
 export const content: FeatureContent = {
   tables: [
     table<s_soul_item>('s_soul', ['sk_id'], rows),
-    // By the number of ancient runes; from the fourth on there is no cap.
+    // The highest number of souls, by the number of ancient runes. With four runes there is no limit.
     table(
       's_soul_active',
       ['sk_id'],
@@ -119,7 +119,7 @@ export const content: FeatureContent = {
   },
   pictures: () => ({
     ...giftPictures(skills),
-    // By the attribute's number and two.
+    // The number in each name is that of the attribute, plus two.
     ywbg033_6_png: icon('heart-plus', 'rose', 64),
     ywbg033_7_png: icon('broadsword', 'ember', 64),
     ywbg033_8_png: icon('checked-shield', 'frost', 64),

@@ -43,7 +43,7 @@ road('the soul hall is opened, and a soul is woken and raised', { veteran: true 
   await player.tap('WndHeroSoul', 'btnUpRank');
   expect([player.gains(), player.tips()]).toEqual([{ [ROOK]: -2 }, expect.arrayContaining(['The soul has gained a star.'])]);
 
-  // The last copies.
+  // The player has no further copies after this.
   await player.tap('WndHeroSoul', 'btnUpRank');
   expect([player.gains(), hasDot()]).toEqual([{ [ROOK]: -2 }, false]);
 
@@ -77,7 +77,7 @@ road('a refused star is no success, and leaves the button working', withSoul, as
   await enterSouls(player);
   await player.tap('WndHeroSoulMain', 'soul0');
   await player.settle('WndHeroSoul');
-  // The client names a soul that the server no longer knows; the refusal brings the right one.
+  // The client uses the id of a soul that the server no longer has. The refusal brings the right one.
   soul().id = player.server.newId();
   await player.tap('WndHeroSoul', 'btnUpRank');
   expect([player.gains(), player.tips()]).toEqual([{}, []]);

@@ -10,7 +10,7 @@ import { heroShares, type Share } from '#world/game/power';
 import { BY_RUNES, BY_SOULS } from './content';
 import { addSoul, changeSoul, type Soul, soulRowOf, soulsOf } from './souls';
 
-/** Souls are fed with heroes, and strengthen all that are left. A refusal is answered with the souls as they are. */
+/** Souls cost heroes, and strengthen all others. After a refusal the client gets the souls again. */
 export const rules = (): Feature => ({
   atLogin: tell,
   answers: [

@@ -5,11 +5,11 @@ import type { Actor } from '#world/game/Actor';
 import { playerPart } from '#world/game/parts';
 import { refreshHeroes } from '#world/game/power';
 
-/** A player's hero souls, for the runes that hold them. Each function tells the client. */
+/** A player's hero souls, also for runes that contain them. Each function tells the client. */
 
 export type Soul = RecordOf<typeof wire.soul>;
 
-/** By their types. */
+/** The souls by type. */
 export const soulsOf = playerPart('hero/souls', (): Record<number, Soul> => ({}));
 
 export const soulRowOf = ({ server }: Actor, type: number, star: number): s_soul_item | undefined =>

@@ -51,7 +51,7 @@ const talents = plain.map(({ group, quality }) => ({
   sk_comment: `Part of the ${SETS[(group % 10) - 1]}.`,
 }));
 
-/** From red on a quality takes one more of the same talent, and any two others. */
+/** From red on, each quality costs one more of the same talent, and two others of any type. */
 const qualities = [...plain, ...raised].map(({ group, quality }) => {
   const isRaised = Number(quality >= RED);
   return {
@@ -85,7 +85,7 @@ const stars = [RED, GOLD, COLOURFUL].flatMap((sk_quality) =>
   })),
 );
 
-/** Levels begin anew with each star, and the values go on where the star before has ended. */
+/** Levels begin again with each star, but the values continue from the end of the star before. */
 const levels = upTo(COLOURFUL)
   .flatMap((sk_quality) => starsOf(sk_quality).map((sk_star) => ({ sk_quality, sk_star })))
   .flatMap((stage, before) =>
@@ -124,7 +124,7 @@ const talentItem = ({ group, quality }: { group: number; quality: number }): Ite
   page: Page.talents,
   icon: groups[group].sign,
   desc: `A talent for a hero's slot ${Math.floor(group / 10)}.`,
-  // The better ones are made of orange ones.
+  // The better talents are made of orange ones.
   from: [quality > ORANGE ? Func.talentTab : Func.talentShop],
   to: Func.heroList,
 });
@@ -181,14 +181,14 @@ export const content: FeatureContent = {
     [Func.talentSlot4]: slot(4, 50),
   },
   templates: {
-    /** A talent that a set asks for; `icon` and `name` are the numbers of its two parts. */
+    /** A talent that a set needs. `icon` and `name` are the numbers of its two parts. */
     NeededTalent: (numbers) => `
       <s:Group width="142" height="150">
         <s:Component id="needTalnet${numbers.icon}" skinName="TalentSkin" left="16"/>
         <t:Text id="talent_name${numbers.name}" tone="light" size="18" left="0" right="0" top="120" textAlign="center" maxLines="1"/>
       </s:Group>`,
 
-    /** A value of a talent: "cur" and "next" with `id` are what it is and what it will be. */
+    /** A value of a talent: `id` with "cur" before it is the name of the current value, with "next" that of the next one. */
     TalentValue: (line) => `
       <s:Group width="460" height="38">
         <s:Image source="${line.icon}" verticalCenter="0" width="30" height="30"/><t:Text tone="quiet" size="23" text="${line.name}" left="40" verticalCenter="0"/>

@@ -11,7 +11,10 @@ export const TOP_LEVEL = 10;
 const FIRST_SKILL = 700_000;
 const gift = (name: string, sign: string, mood: MoodName, raises: Gift['raises']): Gift => ({ name, sign, mood, raises, step: 1 });
 
-/** By group: its position × 10 + 1 or 2. The first groups make the set of attackers, the second that of defenders. */
+/**
+ * The skills by group. The number of a group is its position × 10 + 1 or 2. The first groups of all positions are the set of attackers, the
+ * second ones the set of defenders.
+ */
 export const groups: Gifts = {
   11: gift('Fury', 'enrage', 'ember', 'nAtk'),
   12: gift('Vigour', 'heart-plus', 'forest', 'nHp'),
@@ -27,8 +30,8 @@ export const groups: Gifts = {
 export const skills: Gifts = Object.fromEntries(Object.entries(groups).map(([group, skill]) => [FIRST_SKILL + Number(group), skill]));
 export const skillOf = (group: number, quality: number): number => giftId(FIRST_SKILL + group, quality);
 
-/** 40113 is the orange talent of group 11. Only the orange one rises in quality. */
+/** 40113 is the orange talent of group 11. Only orange talents can get a higher quality. */
 export const talentType = (group: number, quality = ORANGE): number => 40_000 + 10 * group + quality;
 
-/** The item that brings the orange talent of a group in a higher quality: 70114 is the red one of group 11. */
+/** The item that brings the orange talent of a group with a higher quality: 70114 is the red one of group 11. */
 export const specialTalent = (group: number, quality: number): number => 70_000 + 10 * group + quality;

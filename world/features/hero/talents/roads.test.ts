@@ -11,7 +11,7 @@ import { addTalent, wearTalent } from './talents';
 const [ISOLDE, BOOK, SCROLL] = [101100, 63, 64];
 const LEVEL_UP = 'WndTalentUpLev';
 
-/** Isolde wears the red set of attackers. */
+/** Adds Isolde with the red set of attackers. */
 function prepare(actor: Actor): void {
   const { idCard } = addHero(actor, ISOLDE, 50);
   for (const pos of POSITIONS) wearTalent(actor, addTalent(actor, specialTalent(10 * pos + 1, RED)), idCard);

@@ -27,10 +27,10 @@ import {
   talentsWornBy,
 } from './talents';
 
-/** Those who use a set on other servers, in the order of a hero's sets. */
+/** The number of players on other servers who use a set, in the order of a hero's sets. */
 const USED_ELSEWHERE = [137, 64];
 
-/** Talents as goods, their levels, and what they add to their heroes. */
+/** Talents in the bag, their levels, and their effect on heroes. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) => {
     const talents = Object.keys(groups).flatMap((group) => [
@@ -50,14 +50,14 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** A price takes the poorest first. */
+/** Sorted so that the worst talents are spent first. */
 const spare = (actor: Actor, itemType: number): number[] =>
   talentsWornBy(actor, 0)
     .filter(({ nType }) => nType === itemType)
     .sort((a, b) => a.u8Quality - b.u8Quality || a.u8Star - b.u8Star || a.u16Lev - b.u16Lev)
     .map(({ idTalent }) => idTalent);
 
-/** Experience beyond the last level of the star is lost, and costs no gold. */
+/** Experience beyond the last level of the star is lost, but costs no gold. */
 function feed(actor: Actor, { idTalent, items }: RequestOf<typeof wire.CreateTalentLevUpReq>): void {
   const talent = ownTalent(actor, idTalent);
   const need = (level: number) => levelRowOf(actor, talent, level)?.sk_need_exp ?? 0;
@@ -102,7 +102,7 @@ function shareOfTalents(actor: Actor, hero: Hero): Share | undefined {
   return { values: [...ofLevels, ...valuesOfEffects(tierOf(actor, hero, worn))], rates: ratesOf(skills, skillIds) };
 }
 
-/** The highest tier that all four talents of one of his sets reach. */
+/** The highest tier that all four talents of one of the hero's sets reach. */
 function tierOf(actor: Actor, hero: Hero, worn: readonly Talent[]): s_talent_fetter_attr_item | undefined {
   const { tables } = actor.server;
   const set = setsOf(actor, hero.idCardType).find((sk_id) => {

@@ -10,11 +10,11 @@ import { ownHero } from '#world/game/heroes';
 import { playerPart } from '#world/game/parts';
 import { refreshHeroes } from '#world/game/power';
 
-/** A player's talents, for all features that bring, change or take them. Each function tells the client. */
+/** A player's talents, for all features that add, change or remove them. Each function tells the client. */
 
 export type Talent = RecordOf<typeof wire.talent>;
 
-/** By their ids. */
+/** The talents by id. */
 export const talentsOf = playerPart('hero/talents', (): Record<number, Talent> => ({}));
 
 export function ownTalent({ player }: Actor, idTalent: number): Talent {
@@ -26,7 +26,7 @@ export function ownTalent({ player }: Actor, idTalent: number): Talent {
 export const talentsWornBy = ({ player }: Actor, idCard: number): Talent[] =>
   Object.values(talentsOf.of(player)).filter(({ idOwner }) => idOwner === idCard);
 
-/** By its item type, which may stand for a talent of a higher quality. */
+/** `itemType` may stand for a talent with a higher quality. */
 export function addTalent(actor: Actor, itemType: number): Talent {
   const { server, player } = actor;
   const special = server.tables.row<s_special_talent_item>('s_special_talent', { sk_id: itemType });
@@ -39,7 +39,7 @@ export function addTalent(actor: Actor, itemType: number): Talent {
   return talent;
 }
 
-/** The values of whoever wore or wears it follow. */
+/** Changes a talent, and updates the heroes who wear it now or have worn it before. */
 export function changeTalent(actor: Actor, talent: Talent, changes: Partial<Talent>): void {
   const before = talent.idOwner;
   Object.assign(talent, changes);
@@ -49,7 +49,7 @@ export function changeTalent(actor: Actor, talent: Talent, changes: Partial<Tale
 
 export const takeTalentOff = (actor: Actor, talent: Talent): void => changeTalent(actor, talent, { idOwner: 0, nEquipPos: 0 });
 
-/** In the slot that it fits; what was there goes into the bag. */
+/** Puts a talent into its slot. The one that was there goes into the bag. */
 export function wearTalent(actor: Actor, talent: Talent, idCard: number): void {
   ownHero(actor, idCard);
   const nEquipPos = actor.server.tables.row<s_card_talent_item>('s_card_talent', { sk_id: talent.nType })?.sk_type;
@@ -58,7 +58,7 @@ export function wearTalent(actor: Actor, talent: Talent, idCard: number): void {
   changeTalent(actor, talent, { idOwner: idCard, nEquipPos });
 }
 
-/** Refuses those that are worn. */
+/** Refuses talents that are worn. */
 export function removeTalents(actor: Actor, ids: readonly number[]): void {
   for (const idTalent of ids) {
     refuseUnless(!ownTalent(actor, idTalent).idOwner, `talent ${idTalent} is worn`);

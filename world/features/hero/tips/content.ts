@@ -2,7 +2,7 @@ import { Effect2CardAttr } from '#game/data/tables/s_effect';
 import type { FeatureContent } from '#world/content/kit';
 import { effects, PLAIN_EFFECTS } from '#world/content/tables/effects';
 
-/** Bonuses in percent are counted in the four plain attributes already. */
+/** The four plain attributes already include the bonuses in percent. */
 const BONUSES = [8, 9, 11, 12];
 
 const others = Object.keys(effects)
@@ -19,7 +19,7 @@ const line = (effect: number) => `
 
 export const content: FeatureContent = {
   templates: {
-    /** A hero's attributes in two columns: with `plain="1"` the four plain ones, else all others. */
+    /** A hero's attributes in two columns: the four plain ones with `plain="1"`, otherwise all others. */
     HeroAttributes: ({ plain }) => `
       <s:Group>
         <s:layout><s:TileLayout requestedColumnCount="2" horizontalGap="10" verticalGap="6"/></s:layout>

@@ -7,10 +7,10 @@ export const TOTEM_DUST = 170;
 
 const TOP_LEVEL = 10;
 const [SAME_CAMP, ANY_HERO] = [1, 2];
-/** Whom the skill of a rank is for. */
+/** The heroes for whom the skill of a rank is. */
 export const SkillFor = { all: 0, heroes: 1, godKings: 3 };
 
-/** From rank 1 on. */
+/** The ranks, from 1 on. */
 const RANKS = [
   { level: 2, whom: SkillFor.heroes, name: 'War Paint', sign: 'tribal-mask', raises: 'nAtk' },
   { level: 4, whom: SkillFor.all, name: 'Ancestral Blood', sign: 'heart-drop', raises: 'nHp' },
@@ -35,7 +35,7 @@ const levels = upTo(TOP_LEVEL).map((sk_id) => ({
   ...values(20 * sk_id),
 }));
 
-/** The first two ranks take heroes of any camp; the others ask for the totem's own. */
+/** The first two ranks cost heroes of any camp, the others heroes of the totem's own camp. */
 const ranks = CAMPS.flatMap(({ camp }) =>
   RANKS.map(({ level, whom }, i) => ({
     sk_camp_type: camp,
@@ -66,7 +66,7 @@ const campItems = CAMPS.flatMap(({ camp, name, mood }) => [
   ],
 ]);
 
-/** The lines between four skills and the totem, whose side is on the right unless it is mirrored. */
+/** The lines between four skills and the totem. The totem is on the right, or on the left if the branch is mirrored. */
 function branch(colour: string, isMirrored: boolean): Sketch {
   const x = (at: number) => (isMirrored ? 300 - at : at);
   return new Sketch(300, 240).path(`M${x(52)} 42H${x(160)}L${x(280)} 110L${x(160)} 172H${x(52)}`, { stroke: colour, line: 4 });

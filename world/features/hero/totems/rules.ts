@@ -19,10 +19,10 @@ interface Totem {
   nRankLev: number;
 }
 
-/** By their camps. */
+/** The totems by camp. */
 const totems = playerPart('hero/totems', (): Record<number, Totem> => ({}));
 
-/** A totem strengthens the heroes of its camp, and the god kings who come from it. */
+/** A totem strengthens the heroes of its camp, and the god kings from that camp. */
 export const rules = (): Feature => ({
   atLogin: tell,
   answers: [

@@ -11,7 +11,7 @@ road('the tasks of the day are claimed at once, and begin anew the next day', { 
   await lit(player, ['WndAchieve', 'flag_tab0']);
   await player.tap('WndAchieve', 'btnGetAll');
   expect(player.gains()).toEqual(FOR_LOGGING_IN);
-  // The points of the first claim have filled the box.
+  // The points of the first claim are enough for the box.
   await player.tap('WndAchieve', 'btnGetAll');
   expect(player.gains()).toEqual({ [Attr.diamonds]: 20 });
   player.tips();

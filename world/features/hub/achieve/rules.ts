@@ -8,7 +8,7 @@ import type { Session } from '#world/game/Session';
 
 const NOTHING = -1;
 
-/** The goals of the game: how far the player is, and what they bring. */
+/** The goals of the game: the player's progress, and the rewards. */
 export const rules = (): Feature => ({
   longTimePlayer: claimPastChapters,
   newDay: (actor) => {
@@ -39,7 +39,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** Claims the rewards of past chapters for a player who starts further on. */
+/** Marks the rewards of past chapters as claimed, for a player who does not start at the beginning. */
 function claimPastChapters(actor: Actor): void {
   const progress = progressOf(actor, Counter.mapInChapter);
   const chapterStart = progress.now - (progress.now % 100);
@@ -47,7 +47,7 @@ function claimPastChapters(actor: Actor): void {
   progress.claimed = goals.findLast(({ sk_goalVal }) => sk_goalVal < chapterStart)?.sk_goalVal ?? 0;
 }
 
-/** Goals are claimed in their order. */
+/** Goals have to be claimed in their order. */
 function claimOne(session: Session, id: number): number {
   const goals = session.server.tables.rows('s_achieve');
   const goal = goals.find(({ sk_id }) => sk_id === id);

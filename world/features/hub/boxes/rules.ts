@@ -10,7 +10,7 @@ import { type Good, give, take } from '#world/game/goods';
 import { HERO_EXP, incomeOf } from '#world/game/income';
 import type { Session } from '#world/game/Session';
 
-/** Opens boxes and gifts, and hands out the income of so many hours. Items that do something else are cases of their features. */
+/** Opens boxes and gifts, and gives the income of the hours in an item. Features answer for items with other effects. */
 export const rules = (): Feature => ({ answers: [answer(wire.CreateUSEITEM_REQ, use)] });
 
 const MOST_AT_ONCE = 1000;
@@ -21,7 +21,7 @@ function use(session: Session, { itemType, count, choice }: RequestOf<typeof wir
   const goods = contentOf(session, itemType, count, choice);
   refuseUnless(goods.length, `nothing comes of item ${itemType}`);
   countDeed(session, 'thingUsed', count, itemType);
-  // Only one at a time is drawn before the player's eyes.
+  // The client shows the draw only for a single gift.
   give(session, goods, IsRandomGift(itemType) && count === 1 ? GainGroup.randomGift : GainGroup.itemUse);
   session.send(wire.OnUSEITEMRet, { itemType, count, suc: 1 });
 }
@@ -31,7 +31,7 @@ function contentOf(session: Session, itemType: number, count: number, choice: nu
   const item = server.tables.rows('s_item_type').find(({ sk_id }) => sk_id === itemType);
   if (!item) return [];
   const packageOf = (id: number) => (id ? server.tables.rows('s_gift').filter(({ sk_package_id }) => sk_package_id === id) : []);
-  // The package of a talent box is only its preview.
+  // The package of a talent box is only a preview.
   const content = IsBoxTalent(itemType) ? [] : packageOf(item.sk_package_id);
   const chosen = packageOf(item.sk_multi_choice_package_id).filter(({ sk_item_group }) => sk_item_group === choice);
   if (IsRandomGift(itemType) && content.length) {
@@ -43,7 +43,7 @@ function contentOf(session: Session, itemType: number, count: number, choice: nu
   return inside.length ? inside : incomeIn(session, itemType, count);
 }
 
-/** What hours of running bring, by the tens of their items: gold, what heroes learn, or everything. */
+/** What items with hours of income bring, by the first two digits of the item type: gold, hero experience, or both. */
 const INCOME: Readonly<Record<number, readonly number[]>> = {
   50: [Attr.gold],
   51: [HERO_EXP],

@@ -5,18 +5,18 @@ import type { Actor } from '#world/game/Actor';
 import { nextTimeOfWeek } from '#world/game/calendar';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 
-/** Every day on the way is lived through, so a slip of the finger must not cost hours. */
+/** The server runs through every day on the way, so a typing error must not cost hours. */
 const LONGEST_WAIT_S = 400 * DAY_S;
 
-/** The server's time: asked for every 15 seconds, and told unasked at the login and at midnight. */
+/** The server's time. Clients request it every 15 seconds, and get it unasked at the login and at midnight. */
 export const rules = (): Feature => ({
-  // The client begins its new day before it hears what that day brings.
+  // The client has to begin the new day before it gets the messages of that day.
   order: -100,
   afterLogin: tell,
   newDay: tell,
   answers: [
     answer(wire.CreateGetTime, tell),
-    // A sign that somebody is at the screen. It wants no reply, and these servers keep no statistics.
+    // Tells that somebody uses the screen. It needs no reply, and these servers keep no statistics.
     answer(CreateClientActHeartBeatReq, () => {}),
   ],
   commands: {

@@ -5,7 +5,7 @@ import { addHero, amountOf, give, setAttribute, take } from '#world/game/goods';
 import { mapOf } from '#world/game/mapModes';
 import { HONOUR } from '../../guild/home/content';
 
-/** What operators can do to their own player, as far as it belongs to no other feature. */
+/** The operators' commands that belong to no other feature. They change the operator's own player. */
 export const rules = (): Feature => ({
   commands: {
     additem: (session, itemType, amount) => give(session, [{ itemType, amount: amount || 1 }]),

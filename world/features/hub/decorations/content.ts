@@ -6,20 +6,20 @@ import { type FeatureContent, fill, icon, idsOf, Page, shine, table } from '#wor
 import { badges, bubble, face, headFrame, ribbon } from './pictures';
 
 const ids = idsOf('hub', 1);
-/** The counter of the achievements that bring decorations. */
+/** The counter for the achievements that bring decorations. */
 export const ARENA_WINS = 130020;
 const WINS_A_DECORATION = 10;
 
 const [GREEN, BLUE, PURPLE, ORANGE, RED] = [1, 2, 3, 4, 5];
-/** Effect types. */
+/** The effect types. */
 const [ATTACK, HEALTH] = [2, 1];
-/** The channel that brings accounts of its own. */
+/** The channel with accounts of its own. */
 const OTHER_CHANNEL = '639';
 
 export const Decoration = {
   laurelFrame: 60001,
   frostFrame: 60002,
-  /** The one that moves. */
+  /** The frame that is animated. */
   radiantFrame: 60128,
   fox: 61001,
   dragon: 61002,
@@ -69,14 +69,14 @@ const decorations = [
   chat(Decoration.sunsetBubble, 'Sunset Bubble', 'Words that warm.', 'chat-bubble', () => bubble(ORANGE)),
 ];
 
-/** Each is the reward of an achievement, but for that of the other channel. */
+/** Each of them is the reward of an achievement, except the one for the other channel. */
 const earned = decorations.filter(({ id }) => id !== Decoration.owl);
 
 const pictureOf = (id: number) => `decoration_${id}_png`;
 const iconOf = (id: number) => `decoration_icon_${id}_png`;
 
 const templates: FeatureContent['templates'] = {
-  /** A page: the player with what he tries on, what is inside as its description, the list, and the button. */
+  /** A page: the player with the decoration that he tries on, its description (what is inside), the list, and the button. */
   Wardrobe: (_values, inside) => `
     <s:Group left="0" right="0" top="0" height="216">
       <s:Image source="banner_dusk_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/><s:Image source="ui_frame_png" ${fill}/>
@@ -95,9 +95,9 @@ const templates: FeatureContent['templates'] = {
       <t:Text id="getDesc" tone="gold" size="21" left="0" right="0" bottom="0"/>
     </s:Group>
     <t:Button id="btnUse" dye="gold" width="200" right="4" bottom="20"/>${inside}`,
-  /** What a page says of the chosen decoration. */
+  /** A text about the chosen decoration. */
   WardrobeText: ({ id }) => `<t:Text id="${id}" tone="light" size="23" left="10" right="220" bottom="64"/>`,
-  /** One decoration in a list; its picture is `wide` by `high`. */
+  /** One decoration in a list. Its picture is `wide` by `high` pixels. */
   Decoration: ({ wide, high }) => `
     <s:Group id="g_tbl" ${fill} touchChildren="false">
       <t:Cell/><t:Cell id="choose" look="on"/>

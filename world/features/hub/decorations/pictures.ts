@@ -30,7 +30,7 @@ export function bubble(quality: number) {
 
 export const face = (mood: MoodName, emblem: string): Sketch => medal(mood, emblem, 120);
 
-/** What the page says of the chosen decoration. */
+/** The signs for the state of the chosen decoration. */
 export const badges = () => ({
   ywwd524_1_png: lettering('Owned', 'sea', 30),
   ywwd524_2_png: lettering('In the bag', 'gold', 30),

@@ -24,7 +24,7 @@ async function use(player: Gamer, tab: number, id: number): Promise<void> {
   await player.tap(MAIN, PAGES[tab], 'btnUse');
 }
 
-/** By their tabs. */
+/** The decorations by tab. */
 const OUTFIT = [dragon, frostFrame, royalRibbon, skyBubble];
 const IN_THE_BAG = Object.fromEntries(OUTFIT.map((id) => [id, 1]));
 

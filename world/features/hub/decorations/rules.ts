@@ -11,10 +11,10 @@ import { heroShares, valuesOfEffects } from '#world/game/power';
 import { ARENA_WINS, Decoration } from './content';
 import { decorationRow, ownsDecoration, recordOf, wardrobe, wearDecoration, wornDecoration } from './wardrobe';
 
-/** Residents who are stronger than this dress up. */
+/** Only residents who are stronger than this wear decorations. */
 const DRESSED_UP = 0.8;
 
-/** Frames, ribbons, heads and bubbles: an item activates one, and one of each kind is worn. */
+/** Frames, ribbons, heads and bubbles. An item activates each of them, and a player can wear one of each kind. */
 export const rules = (): Feature => ({
   longTimePlayer: ({ player }) => void wardrobe.of(player).owned.push(Decoration.laurelFrame, Decoration.seaRibbon, Decoration.skyBubble),
   resident: ({ player }, strength) => {
@@ -50,7 +50,7 @@ function activate(actor: Actor, { itemType }: RequestOf<typeof CreateUSEITEM_REQ
   actor.send(OnUSEITEMRet, { itemType, count: 1, suc: 1 });
 }
 
-/** A look face is not worn this way, but chosen as the head. */
+/** A look face is not worn like this, but chosen as the player's head. */
 function equip(actor: Actor, { nDecorateType: id, idEquipRole }: RequestOf<typeof wire.CreateEquipDecorateReq>): void {
   const kind = decorationRow(actor, id)?.sk_equip_type ?? DecorateKind.none;
   refuseUnless(kind !== DecorateKind.lookFace && ownsDecoration(actor, id, kind), `he has no decoration ${id} to wear`);

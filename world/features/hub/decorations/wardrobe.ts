@@ -5,7 +5,7 @@ import type { Actor } from '#world/game/Actor';
 import { playerPart } from '#world/game/parts';
 import { refreshHeroes } from '#world/game/power';
 
-/** What he has activated, and by kind what he wears of it. */
+/** The active decorations, and by kind the ones that the player wears. */
 export const wardrobe = playerPart('hub/decorations', () => ({ owned: [] as number[], worn: {} as Record<number, number | undefined> }));
 
 export const decorationRow = ({ server }: Actor, sk_id: number) => server.tables.row<s_decorate_item>('s_decorate', { sk_id });
@@ -13,14 +13,14 @@ export const decorationRow = ({ server }: Actor, sk_id: number) => server.tables
 export const ownsDecoration = (actor: Actor, id: number, kind: number): boolean =>
   wardrobe.of(actor.player).owned.includes(id) && decorationRow(actor, id)?.sk_equip_type === kind;
 
-/** 0 for none. */
+/** 0 if he wears none. */
 export const wornDecoration = ({ player }: Actor, kind: number): number => wardrobe.of(player).worn[kind] ?? 0;
 
 export function recordOf({ player }: Actor, id: number) {
   return { nDecorateType: id, idEquipRole: Object.values(wardrobe.of(player).worn).includes(id) ? player.id : 0 };
 }
 
-/** In place of the one of its kind that he wears; with 0 he wears none. */
+/** Replaces the decoration that the player wears of this kind. With 0 he wears none. */
 export function wearDecoration(actor: Actor, kind: number, id: number): void {
   const before = wornDecoration(actor, kind);
   if (before === id) return;

@@ -14,7 +14,7 @@ import type { Session } from '#world/game/Session';
 
 const MOST_MAPS = 200;
 
-/** A look at others, on any server: players with their formations, heroes and eudemons, robots, and the guards of maps. */
+/** Details of others, on any server: players with their formations, heroes and eudemons, robots, and the guards of maps. */
 export const rules = (): Feature => ({
   answers: [
     answer(wire.CreateUserDetailInfoReq, tellDetails, tellOfNobody),

@@ -1,4 +1,7 @@
-/** The dots of the city lead from its tab over a house to what can be done there, and go within two seconds of the deed. */
+/**
+ * The dots of the city: they lead from its tab over a building to something that the player can do, and go out within two seconds after he
+ * has done it.
+ */
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { FriendOperation } from '#wire/FriendOperation';
@@ -29,7 +32,7 @@ road('a free draw lights the hall until it is taken', { level: 5, map: 100012, i
   await player.until(() => player.windows.some((name) => name.startsWith('WndLotteryGet')));
   await leaveReveals(player);
   await player.closeAll();
-  // The free royal draw of the day is not pointed out at this level.
+  // The free royal draw of the day has no dot at this level.
   await dark(player, [CITY, 'lotteryFlag']);
 });
 
@@ -95,7 +98,7 @@ road('the city counts the lots on sale', { level: 30, items: { [Attr.diamonds]: 
   const LIST = 'WndAuctionList';
   const counted = () => Number(player.text(CITY, 'auction_num'));
   await openFamily(player);
-  // A member asks for the family's lots at his login.
+  // The client of a member requests the family's lots at the login.
   await player.relogin();
   await player.closeAll();
   await followToCity(player, 'g_auction_num');

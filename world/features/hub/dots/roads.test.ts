@@ -1,4 +1,4 @@
-/** Red dots lead from the bar at the foot of the screen to what can be done, and go when it is done. */
+/** Red dots lead from the bar at the lower edge of the screen to something that the player can do, and go out when he has done it. */
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { Hub } from '#world/features/activity/frame/calendar/groups';
@@ -19,7 +19,7 @@ import { dark, lit } from './testing';
 const [BAR, LIST, HERO, CITY] = ['WndBattle', 'WndHeroList', 'WndHeroMain', 'WndMapEntrance'];
 const [HERO_EXP, BLADE] = [300, 21001];
 
-/** Nothing to wear, and one hero who is old enough for talents. */
+/** Removes the equipment and the items, and gives the player one hero whose level allows talents. */
 function bare(actor: Actor): void {
   const { player } = actor;
   Object.assign(player, { equipment: {}, items: {} });
@@ -166,7 +166,7 @@ road("a carnival's dot leads to its day and its tag, and the next day has its ow
 
 road('an exchange shop has its dot while something in it can be paid', { level: 30, items: { [Attr.diamonds]: 0 } }, async (player) => {
   const tab = ['WndActMainNormal', 'TypeList', ({ info }: { info: { sk_actID: number } }) => info.sk_actID === EUDEMON_STALL] as const;
-  // The client knows the prices once the shop has been opened.
+  // The client knows the prices after the shop has been opened once.
   await openActivity(player, EUDEMON_STALL);
   await dark(player, [...tab, 'flag']);
   await player.tap(BAR, 'btnMap');

@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import type { Gamer } from '#world/game/testing/Gamer';
 import type { Path } from '#world/game/testing/paths';
 
-/** Flags are computed once a second, and one that reads another may need two turns. */
+/** Dots are computed once a second. If one depends on another, this may take two seconds. */
 const TWO_TURNS_MS = 2000;
 
 async function expectDots(player: Gamer, shown: boolean, ...dots: Path[]): Promise<void> {

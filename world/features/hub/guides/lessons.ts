@@ -10,10 +10,10 @@ type Step = Partial<s_guide2_item>;
 
 export const Lesson = { firstBoss: 1, chest: 2, explore: 3, draw: 1001, lineUp: 1002, heroLevel: 1003, tower: 2001 } as const;
 
-/** The explanation is 560 wide and stands by its centre. */
+/** The explanation is 560 pixels wide. The offset is that of its centre. */
 const words = (sk_intro: string, sk_intro_offX: number, sk_intro_offY: number): Step => ({ sk_intro, sk_intro_offX, sk_intro_offY });
 
-/** The hole lies true only on a square. These put it on any other control of a known size. */
+/** Without offsets, the hole fits only on a square. These make it fit on a control of any size. */
 function hole(width: number, height: number): Step {
   const longer = Math.max(width, height);
   const shift = (side: number) => Math.round((side - side ** 2 / longer) / 2);
@@ -23,7 +23,7 @@ function hole(width: number, height: number): Step {
 const tap = (sk_cls: string, sk_ctrl: ControlPath, ...looks: Step[]): Step =>
   Object.assign({ sk_cls, sk_ctrl, sk_delay: 300, sk_black_alpha: 0.62 }, ...looks);
 
-/** A button of the bar at the foot of the screen, `x` from the screen's middle. */
+/** A button of the bar at the lower edge of the screen. `x` is its distance from the middle of the screen. */
 const tab = (button: string, x: number, text: string): Step => tap('WndBattle', [button], hole(100, 116), words(text, -x, -220));
 
 const guide = (sk_id: number, track: GuideTrack, value: number, ...steps: Step[]): Step[] =>

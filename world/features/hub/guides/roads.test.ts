@@ -25,7 +25,7 @@ const strengthen = (actor: Actor) => {
 };
 const isGuided = (player: Gamer) => player.windows.includes(OVERLAY);
 
-/** From the boss's result through what follows a victory, until a guide begins or the screen is free. */
+/** Goes from the result of the boss fight through everything that follows a victory, until a guide begins or no popup is left. */
 async function endBattle(player: Gamer): Promise<void> {
   await player.skipBattle();
   await player.tap('WndBattleRes', 'btnConfirm');
@@ -131,7 +131,7 @@ road('the finger leads through a guided task, and goes with its window', { items
   await player.tap(BAR, 'btnFight');
   await player.tap(HUD, 'g_task2');
   await followFinger(player, 'WndHeroList', 'list', 0, 'g0');
-  // He has no gold, so the tap does not do it.
+  // He has no gold, so this tap does not raise the hero.
   await followFinger(player, ...UP);
   while (player.popups[0] !== 'WndHeroMain') await player.close();
   expect(isPointedAt(player, ...UP)).toBe(true);

@@ -10,16 +10,16 @@ type WithId<Row> = Row & { sk_id: number };
 
 const ids = idsOf('hub', 30);
 const FOR_BEGINNERS = 9999;
-/** The finger lies in the window's own skin, so that whatever covers the window covers it too. */
+/** The finger is in the window's own skin, so everything that covers the window also covers the finger. */
 const SKIN: ControlPath = [''];
 
 const tap = (cls: string, ctrl: ControlPath, params: GuideStepParams = {}): Step => ({ cls, ctrl, showctrl: SKIN, params });
-/** The finger stays on it until the task can be claimed. */
+/** The finger stays there until the task can be claimed. */
 const deed = (cls: string, ctrl: ControlPath, getway_id?: number): Step => tap(cls, ctrl, { getway_id, checkDone: true });
 
 const onTheTask: Step = { ...tap('WndBattleInfo', ['g_task2']), showctrl: ['g_tasks'], eType: FOR_BEGINNERS };
 
-/** By what the task counts. A list in place of a step holds its variants. */
+/** The guides by the counter of their task. A list instead of a step contains variants of that step. */
 const guides: [counter: number, ...steps: (Step | Step[])[]][] = [
   [
     TaskCounter.heroesLevelled,
@@ -32,7 +32,7 @@ const guides: [counter: number, ...steps: (Step | Step[])[]][] = [
   [TaskCounter.equipmentForged, deed('WndCompEquip', ['btnCompound'], Func.equipCompound)],
   [TaskCounter.arenaFights, [0, 1, 2].map((slot) => deed('WndPKMain2', [`btnTarget${slot}`], Func.arena))],
 ];
-/** The arena's last slot holds an opponent whom a beginner can beat. */
+/** In the last slot of the arena, a beginner can win. */
 const WEAKEST_OPPONENT = 2;
 
 const steps = guides.flatMap(([, ...ofGuide], n) =>

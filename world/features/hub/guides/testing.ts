@@ -10,7 +10,7 @@ import { shownIn, stage } from '#world/game/testing/screen';
 export const OVERLAY = 'WndGuide2';
 const NEAR = 12;
 
-/** Whether a finger that can be seen points at this control. */
+/** Whether a visible finger points at this control. */
 export const isPointedAt = (player: Gamer, ...path: Path): boolean =>
   player.shows(...path) && shownIn(stage()).some((object) => object instanceof WndFinger && object.posCtr === player.control(...path));
 
@@ -20,7 +20,7 @@ export async function seesFinger(player: Gamer, ...path: Path): Promise<void> {
   if (player.shows(OVERLAY, 'intro')) expectHoleOn(player, path);
 }
 
-/** The rows are tuned to the sizes of their controls: a skin that is changed moves the hole away. */
+/** The rows fit the sizes of their controls. If a skin is changed, the hole may be in the wrong place. */
 function expectHoleOn(player: Gamer, path: Path): void {
   const { width, height } = player.control(...path);
   const row = player.server.tables.row<s_guide2_item>('s_guide2', { sk_intro: player.text(OVERLAY, 'intro') });
@@ -29,7 +29,7 @@ function expectHoleOn(player: Gamer, path: Path): void {
   expect(off, `the hole on ${path.join(' ')}, ${width} by ${height}`).toBeLessThan(NEAR);
 }
 
-/** Waits for the finger, and taps where it points. */
+/** Waits for the finger, and taps the control at which it points. */
 export async function followFinger(player: Gamer, ...path: Path): Promise<void> {
   await seesFinger(player, ...path);
   await player.picture(`the finger on ${path.join(' ')}`);

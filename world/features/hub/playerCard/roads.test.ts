@@ -14,7 +14,7 @@ import { CARD, openOwnCard } from './testing';
 
 const ROOK = 101001;
 
-/** Returns the questions that he has said yes to. */
+/** Returns the questions to which the player has agreed. */
 async function rename(player: Gamer, name: string, questions: number): Promise<string[]> {
   if (!player.shows('WndRename')) await player.tap(CARD, 'btnRename');
   await player.type(name, 'WndRename', 'UserName');

@@ -19,10 +19,10 @@ import { RENAME_CARD } from './content';
 const REASONS = 7;
 const CANNOT_PAY = 2;
 
-/** Today's reports of other players, and when the last one was made. */
+/** The player's reports of others today, and the time of the last one. */
 const reports = playerPart('hub/reports', () => ({ u32Num: 0, u32LastTime: 0 }));
 
-/** What a player does from a card: he changes his name and his head, and reports others. Nobody here is ever banned. */
+/** The actions on a player's card: he can change his name and his head, and report others. Nobody is ever banned here. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) => give(actor, [{ itemType: RENAME_CARD, amount: 1 }]),
   atLogin: tellReports,
@@ -49,7 +49,7 @@ function rename(actor: Actor, { name, flag: isFromHost }: RequestOf<typeof Creat
   actor.send(OnSETUSERNAMERet, { code: 0 });
 }
 
-/** The first time it is free. Then it takes a rename card, or else diamonds. */
+/** The first change is free. Later ones cost a rename card, or diamonds if the player has none. */
 function payForName(actor: Actor): void {
   const flags = attributeOf(actor.player, Attr.flags);
   const card = [{ itemType: RENAME_CARD, amount: 1 }];
@@ -58,13 +58,13 @@ function payForName(actor: Actor): void {
   else setAttribute(actor, Attr.flags, BitSet(flags, PlayerFlag.freeRenameUsed, true));
 }
 
-/** The look 0 is the avatar. With a decoration comes the key of its picture, which is no avatar. */
+/** `lookFace` 0 stands for the avatar. With a decoration, `avatarUrl` is the key of its picture and not an avatar. */
 function changeHead(actor: Actor, { lookFace, avatarUrl }: RequestOf<typeof CreateModifyLookface>): void {
   const { player, server } = actor;
   const isFree = !!server.tables.row<s_user_lookface_item>('s_user_lookface', { sk_id: lookFace })?.sk_group;
   const isDecoration = ownsDecoration(actor, lookFace, DecorateKind.lookFace);
   refuseUnless(lookFace ? isFree || isDecoration : /^(https?:)?\/\//.test(avatarUrl), `he may not show the head ${lookFace}`);
-  // Beneath an avatar stays a plain head.
+  // A plain head stays stored behind an avatar.
   const [plain] = ZX_GLOBAL.COMMON_HEAD;
   player.lookFace = lookFace || (ownsDecoration(actor, player.lookFace, DecorateKind.lookFace) ? plain : player.lookFace);
   player.avatarUrl = lookFace ? '' : avatarUrl;

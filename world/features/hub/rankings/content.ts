@@ -34,10 +34,10 @@ export const content: FeatureContent = {
       LEAGUE_BOSSES.map((boss) => ({ sk_id: Ranking.leagueBoss + boss, sk_max_count: LIKES_A_DAY })),
     ),
   ],
-  // All of them pay the same.
+  // All of them have the same rewards.
   packages: rewards[0].packages,
   templates: {
-    /** The place `n` of the best three, with its head, name and ribbon. */
+    /** The place `n` of the best three players, with head, name and ribbon. */
     Podium: (values) => `
       <s:Group id="s${values.n}" width="190" height="196"${rest(values, 'n')}>
         <s:Component id="head${values.n}" skinName="playerheadSkin" horizontalCenter="0" top="20"/>
@@ -47,7 +47,7 @@ export const content: FeatureContent = {
         </s:Group>
         <t:Text tone="title" size="40" text="${values.n}" left="12" top="20"/>
       </s:Group>`,
-    /** Whom the player has chosen in a ranking, with his hero: the `chosenParts`. */
+    /** The player who is selected in a ranking, with his hero. These are the `chosenParts`. */
     ChosenPlayer: () => `
       <s:Group left="20" right="20" top="0" height="300">
         <s:Image source="banner_night_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/>
@@ -79,7 +79,7 @@ export const content: FeatureContent = {
         </t:Row>
         <t:Button id="btnInfo" dye="gold" small="1" label="Details" width="170" left="30" bottom="20"/>
       </s:Group>`,
-    /** One kind of value in the own line of the hall. */
+    /** A value in the player's own line of the hall. */
     OwnValue: ({ id, group, name = '', nameId }) => `
       <t:Row id="${group}" gap="10" right="28" verticalCenter="0">
         <t:Text${nameId ? ` id="${nameId}"` : ''} tone="quiet" size="23" text="${name}"/><t:Text id="${id}" tone="accent" size="27"/>

@@ -4,7 +4,7 @@ import type { Hero } from '#world/game/Player';
 import { type Rank, rankings, rankPlayers } from '#world/game/rankings';
 import { RANKED_HEROES } from './content';
 
-/** The rankings of single heroes: each player takes part with his strongest of that type. */
+/** The rankings of single heroes. Each player takes part with his strongest hero of the type. */
 export const rules = (): Feature => ({ adds: [rankings.add(RANKED_HEROES, rankHeroes)] });
 
 function rankHeroes({ server }: Actor, cardType: number): Rank[] {

@@ -3,7 +3,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 
 export const HALL = 'WndToptenzAll';
 
-/** From the map or the city, on the ranking by power. */
+/** Opens the ranking by power, from the map or the city. */
 export async function openRankings(player: Gamer): Promise<void> {
   if (!player.shows('WndMapEntrance')) await player.tap('WndBattle', 'btnMap');
   await player.tap('WndMapEntrance', 'Toptenz');
@@ -12,7 +12,7 @@ export async function openRankings(player: Gamer): Promise<void> {
 
 export const rankedPlayers = (player: Gamer) => (player.items(HALL, 'listData') as PlayerPlace[]).map(({ info }) => info);
 
-/** Opens the card of the last player in the list but himself, by his head. Returns that player's name. */
+/** Opens the card of the last other player in the list, by his head. Returns the name of that player. */
 export async function openCardOfRival(player: Gamer): Promise<string> {
   if (!player.shows(HALL)) await openRankings(player);
   const row = rankedPlayers(player).findLastIndex(({ idRole }) => idRole !== player.record.id);

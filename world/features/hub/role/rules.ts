@@ -14,13 +14,13 @@ import type { Session } from '#world/game/Session';
 export enum NameAnswer {
   accepted = 0,
   taken = 1,
-  /** Empty, too long, or with characters that no name has. */
+  /** The name is empty, too long, or has characters that are not allowed. */
   impossible = 3,
 }
 
-/** A new account has no role until it has found a name. */
+/** The roles of accounts. A new account gets one when it has found a name. */
 export const rules = (): Feature => ({
-  // A day is counted when every feature has begun it.
+  // A day is counted after all other features have begun it.
   order: 100,
   afterLogin: countDay,
   newDay: (actor) => actor.server.sessionOf(actor.player) && countDay(actor),

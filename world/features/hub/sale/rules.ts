@@ -7,7 +7,7 @@ import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { amountOf, type Good, give, removeEquipment, take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 
-/** Buys what players do not need: equipment, whole stacks, and parts of them. */
+/** Sales: equipment, whole stacks, and parts of them. */
 export const rules = (): Feature => ({
   answers: [
     answer(pieces.CreateSellEquipReq, (session, { IDs }) => sellEquipment(session, IDs)),
@@ -22,7 +22,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** What somebody pays for so much of a thing; nothing for what nobody buys. */
+/** The price for an amount of an item; empty if it cannot be sold. */
 function priceOf({ server }: Session, { itemType, amount }: Good): Good[] {
   const row = server.tables.rows('s_item_sell').find(({ sk_item_id }) => sk_item_id === itemType);
   if (!row) return [];

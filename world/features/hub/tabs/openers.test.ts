@@ -1,4 +1,4 @@
 import { opener } from '#world/game/testing/road';
 
-// It is part of the main screen.
+// This window is a part of the main screen.
 opener('WndBattle', () => {});

@@ -12,7 +12,7 @@ import { Thing } from '../../shop/goods/things';
 const ids = idsOf('hub', 0);
 const FIGHT_THE_BOSS = 15;
 
-/** What the tasks count, beside the map within its chapter. */
+/** The counters of the tasks, in addition to the one for maps in a chapter. */
 export const TaskCounter = {
   bosses: 130001,
   level: 130002,
@@ -34,12 +34,12 @@ interface Task {
 
 const gold = (amount: number): Goods => [[Attr.gold, amount]];
 const diamonds = (amount: number): Goods => [[Attr.diamonds, amount]];
-/** For the next levels of the heroes, when the guards begin to outgrow them. */
+/** For the next levels of the heroes. Without them, the guards become too strong. */
 const training = (amount: number): Goods => [
   [Thing.heroExp, amount],
   [Attr.gold, amount],
 ];
-/** Without them no hero gets beyond level 20, where the first ones arrive after half an hour. */
+/** Heroes need these beyond level 20. The first heroes reach that after half an hour. */
 const stones = (amount: number): Goods => [[Thing.stone, amount]];
 
 const map = (chapter: number, number: number, reward: Goods): Task => ({
@@ -56,7 +56,7 @@ const once = (counter: number, text: string, forTheNext: Goods = []): Task => ({
   text,
   reward: [...diamonds(20), ...forTheNext],
 });
-/** What one piece of equipment is forged from. Those that a newcomer finds in his bag are all different. */
+/** The material for one piece of equipment. A new player has only different pieces in his bag. */
 const threeBlades: Goods = [[equipType(1, 1, 1), 3]];
 
 const mainTasks = [
@@ -110,7 +110,7 @@ const tasks = [
   ...guidedTasks.map((task, order) => ({ ...task, type: TaskType.bar2, order })),
 ].map((task, n) => ({ ...task, id: ids.row(n + 1), gift: ids.gift(n + 1) }));
 
-/** The id of the first task's goal that counts this. */
+/** The id of the goal of the first task with this counter. */
 export const goalOf = (counter: number): number => tasks.find((task) => task.counter === counter)?.id ?? 0;
 
 const AUTO_BATTLE_GIFT = ids.gift(100);
@@ -142,7 +142,7 @@ export const content: FeatureContent = {
   ],
   goalWays: { [TaskCounter.autoBattle]: Func.mainLineBattle },
   goals: {
-    // The task pays, so its goal brings nothing.
+    // The task itself has a reward, so its goal has none.
     ...Object.fromEntries(
       tasks.map(({ id, counter, goal, text }) => [id, { group: AchieveGroup.mainQuest, counter, goal, text, gift: 0 }]),
     ),
@@ -156,7 +156,7 @@ export const content: FeatureContent = {
   },
   packages: { ...Object.fromEntries(tasks.map(({ gift, reward }) => [gift, reward])), [AUTO_BATTLE_GIFT]: diamonds(20) },
   templates: {
-    /** The task of the type `n` in the task bar. */
+    /** The task of type `n` in the task bar. */
     Task: ({ n, sign }) => `
       <s:Group id="g_task${n}" width="350" height="52" touchChildren="false" visible="false" includeInLayout="false">
         <s:Image source="ui_pill_png" ${fill}/>

@@ -58,7 +58,7 @@ road('a passed map is paid once, a second later, and the chapter box by a tap', 
   expect(player.shows(HUD, 'flagChapterBox')).toBe(false);
 });
 
-/** A long-time player who is put back on an early map, with the chapters still before him. */
+/** A long-time player who is put back on an early map, with no chapter reward claimed. */
 const STRONG = { veteran: true, map: 100011, prepare: (actor: Actor) => resetGoals(actor, Counter.mapInChapter) };
 
 road('the automatic switch fights and claims without a tap, until a relogin', STRONG, async (player) => {

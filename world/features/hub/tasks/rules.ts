@@ -14,10 +14,10 @@ import { TaskCounter } from './content';
 const LINES = [TaskType.bar1, TaskType.bar2];
 const FINISHED = -1;
 
-/** By line: the order of the current task. */
+/** The order of the current task, by line. */
 const current = playerPart('hub/tasks', (): Record<number, number | undefined> => ({}));
 
-/** The two lines of the task bar: the main tasks, and those that a guide leads to. */
+/** The two lines of the task bar: the main tasks, and the tasks for a guide. */
 export const rules = (): Feature => ({
   afterLogin: (session) => {
     followProgress(session);
@@ -64,7 +64,7 @@ function currentTask(actor: Actor, line: number): s_main_quest_item | undefined 
   return tasksOf(actor, line).find(({ sk_order }) => sk_order === order);
 }
 
-/** Somebody who has played before he is given tasks begins with the first one that he has not reached, and needs no guide. */
+/** A player who has played before he gets tasks begins with the first one that he has not reached, and needs no guide. */
 function firstOrder(actor: Actor, line: number): number {
   const hasPlayed = bossesBeaten(actor) > 0 || attributeOf(actor.player, Attr.teamLevel) > 1;
   if (line === TaskType.bar2) return hasPlayed ? FINISHED : 0;

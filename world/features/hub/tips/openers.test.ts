@@ -11,7 +11,7 @@ import { opener } from '#world/game/testing/road';
 
 const [PIECES, HERO, HEROS_SKIN, PACKAGE] = [2101000, 101000, 18001, 6000004];
 
-/** As much of a eudemon as its tip asks for: one that is awake, and has been fed. */
+/** The parts of a eudemon that its tip needs. It is awake, and has been fed. */
 const eudemon = {
   nType: 800001,
   GroupType: 11,

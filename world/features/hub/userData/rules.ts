@@ -2,7 +2,7 @@ import * as wire from '#wire/Msgh5new';
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature } from '#world/game/Feature';
 
-/** What the client keeps here: settings and marks, as numbers under keys. */
+/** Settings and marks that the client stores on the server, as numbers under keys. */
 export const rules = (): Feature => ({
   atLogin: (session) => {
     tellUserData(session);
@@ -16,7 +16,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** The client replaces all that it has with this list. */
+/** The client replaces all its data with this list. */
 export function tellUserData(actor: Actor): void {
   const values = Object.entries(actor.player.userData).map(([key, value]) => ({ key: Number(key), value }));
   actor.send(wire.parseDiyData, values);

@@ -13,14 +13,14 @@ import { pictures } from './pictures';
 
 const ids = idsOf('eudemon', 10);
 
-/** The bag's positions: those that come with the opening, and all. */
+/** The number of positions in the bag: at first, and the most that can be opened. */
 export const FIRST_PLACES = 12;
 const ALL_PLACES = 30;
 
 const [HEALTH, ATTACK, DEFENCE] = [1, 2, 3];
 const VALUE_NAMES = { nHp: 'health', nAtk: 'attack', nDef: 'defence' };
 
-/** The twelve steps of a card, from 1. */
+/** The twelve steps of a card, counted from 1. */
 const stepOf = (quality: number, star: number): number => (quality - QUALITIES[0]) * STARS.length + star;
 const steps = QUALITIES.flatMap((quality) => STARS.map((star) => ({ quality, star, step: stepOf(quality, star) })));
 const cards = kinds.flatMap((kind) => steps.map((step) => ({ ...kind, ...step, id: kataCard(kind.kind, step.quality, step.star) })));
@@ -49,7 +49,7 @@ const cardRows = cards.map(({ id, name, sign, mood, tags, shares: [health, attac
   };
 });
 
-/** A first star is compounded from any cards; the others cost copies. */
+/** A first star costs any cards, the others cost copies. */
 const starRows = steps
   .slice(1)
   .map(({ quality, star }) => ({ sk_qua: quality, sk_star: star, sk_cost_self: Number(star > 1), sk_cost_num: star === 2 ? 1 : 2 }));
@@ -107,7 +107,7 @@ export const content: FeatureContent = {
   references: { 's_kata_card.sk_id': 'item', 's_kata_card.sk_sell_package': 'gift' },
   pictures,
   templates: {
-    /** The `n`-th of the eudemons that open the kata cards. */
+    /** One of the eudemons that open the kata cards, with the number `n`. */
     KataEudemon: ({ n }) => `
       <s:Group width="204" height="226">
         <t:Cell look="dark"/>
@@ -117,11 +117,11 @@ export const content: FeatureContent = {
         <t:Row id="g_name${n}" gap="4" horizontalCenter="0" bottom="10"><s:Image id="imgType${n}" width="28" height="28"/><t:Text id="name${n}" tone="light" size="20"/></t:Row>
       </s:Group>`,
 
-    /** The face of a card: drawn for 132 by 172, shown at `scale`. */
+    /** The front of a card. It is drawn with 132 by 172 pixels and shown at `scale`. */
     KataCard: ({ scale = '1', ...values }) =>
       `<s:Component skinName="KataCard_PortraitSkin" scaleX="${scale}" scaleY="${scale}"${rest(values)}/>`,
 
-    /** A place for a card. `card`, `lock` and `dot` name its parts; what is inside lies under the card. */
+    /** A place for a card. `card`, `lock` and `dot` are the names of its parts. What is inside is placed below the card. */
     KataPlace: ({ card = '', lock, dot, scale = '1', ...values }, inside) => `
       <s:Group width="${Math.round(132 * Number(scale))}" height="${Math.round(172 * Number(scale))}"${rest(values)}>
         <s:Image source="kata_place_png" ${fill}/>${inside}

@@ -9,7 +9,7 @@ export const [EARTH, SKY, SUN, MOON] = [101, 102, 201, 202];
 
 type Raised = 'nHp' | 'nAtk' | 'nDef';
 
-/** A tier raises one value of all heroes by `percent` for each kind that it needs. */
+/** A tier needs a number of kinds, and raises one value of all heroes by `percent` for each of them. */
 export const relations: Readonly<Record<number, { name: string; family: string; picture: string; raises: Raised; percent: number }>> = {
   [EARTH]: { name: 'Earth', family: 'School', picture: 'medal_forest_mountains_png', raises: 'nHp', percent: 2 },
   [SKY]: { name: 'Sky', family: 'School', picture: 'medal_frost_feather_png', raises: 'nAtk', percent: 1 },
@@ -19,11 +19,11 @@ export const relations: Readonly<Record<number, { name: string; family: string; 
 
 export const TIERS = [2, 3, 4];
 
-/** A card of this quality or a higher one raises the health of all heroes once it has all its stars. */
+/** When a card of at least this quality has all its stars, it raises the health of all heroes. */
 const MASTERY_QUALITY = 7;
 export const masteryPercent = (quality: number): number => Math.max(0, quality - MASTERY_QUALITY + 1);
 
-/** A kind is the hundreds of its cards' item types, so each takes a block of ids. */
+/** The number of a kind is the item type of its cards divided by 100, so each kind uses a block of ids. */
 const kindOfBlock = (block: number): number => idsOf('eudemon', block).item(0) / 100;
 
 export const [TIGER, MONKEY, COBRA, TURTLE, EAGLE, DRAGON, HERON, MANTIS] = [10, 11, 12, 13, 14, 15, 16, 17].map(kindOfBlock);
@@ -34,7 +34,7 @@ export interface Kind {
   readonly sign: string;
   readonly mood: MoodName;
   readonly tags: readonly [school: number, spirit: number];
-  /** Its shares of health, attack and defence. */
+  /** The proportion of health, attack and defence. */
   readonly shares: readonly [number, number, number];
 }
 

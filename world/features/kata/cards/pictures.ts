@@ -28,7 +28,7 @@ function emptyPlace(): Sketch {
 
 const pip = (fill: string): Sketch => new Sketch(18, 18).path('M9 1 L17 9 L9 17 L1 9 Z', { fill, stroke: night.mist, line: 1 });
 
-/** Behind the name in a card's tip. */
+/** The background of the name in a card's tip. */
 function namePlate(colour: string): Sketch {
   const s = new Sketch(580, 220);
   return s.box(2, 2, 576, 216, 18, { fill: s.across(colour, night.dark, night.deep), stroke: gold.dark, line: 3 });

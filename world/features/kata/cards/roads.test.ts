@@ -72,7 +72,7 @@ road(
     expect(player.tips()).toContain('Make a choice first.');
     await player.tap('WndKataMain', 'g_pos2');
     await player.picture('replacing');
-    // 500 health at 0.1, 70 attack at 2, 15 defence at 1.
+    // The score of 500 health at 0.1, 70 attack at 2 and 15 defence at 1.
     expect(player.text('WndKataMain', 'power')).toBe('205');
     await player.tap('WndKataMain', 'btnYes');
     await player.settle('WndKataRelationGet');

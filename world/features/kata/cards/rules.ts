@@ -22,10 +22,10 @@ import { kataCard, kinds, masteryPercent, partsOfCard, relations, STARS, TIERS }
 import { addToBag, areKataOpen, cardAt, cardsIn, openKata, type Place, put, tellPackages } from './store';
 
 const { inpos, bag } = E_KATA_PKG_TYPE;
-/** Rates are ten-thousandths. */
+/** The rates are hundredths of a percent. */
 const PERCENT = 100;
 
-/** Kata cards: their positions, stars and qualities, and what the equipped ones give to every hero. */
+/** Kata cards: their positions, stars and qualities, and the effect of the equipped ones on all heroes. */
 export const rules = (): Feature => ({
   atLogin: tellPackages,
   adds: [objectKinds.add(isKataCard, { add: addToBag }), heroShares.add(shareOfCards)],
@@ -77,7 +77,7 @@ function rewardTasks(actor: Actor, pos: number): void {
   give(actor, packageOf(actor.server, ZX_GLOBAL.KATA_POS_GIFT[pos - 1]), GainGroup.itemCompose);
 }
 
-/** The two positions exchange their cards. */
+/** Swaps the cards of two positions. */
 function move(actor: Actor, { pkgTypeTo, posTo, ...from }: RequestOf<typeof wire.CreateKataMove>): void {
   const to = { pkgType: pkgTypeTo, pos: posTo };
   const [moved, replaced] = [cardAt(actor, from), cardAt(actor, to)];
@@ -87,7 +87,7 @@ function move(actor: Actor, { pkgTypeTo, posTo, ...from }: RequestOf<typeof wire
   refreshHeroes(actor);
 }
 
-/** The next star, or after the last one the first star of the next quality. */
+/** Raises a card to its next star, or after the last one to the first star of the next quality. */
 function starUp(actor: Actor, { materials, ...place }: RequestOf<typeof wire.CreateKataStarUp>): void {
   const card = cardAt(actor, place);
   const { kind, quality, star } = partsOfCard(card);
@@ -98,7 +98,7 @@ function starUp(actor: Actor, { materials, ...place }: RequestOf<typeof wire.Cre
   });
   refuseUnless(card && cost, `card ${card} cannot rise`);
   refuseUnless(materials.length === cost.sk_cost_num, `it takes ${cost.sk_cost_num} cards`);
-  // Each is emptied at once, so that none can be named twice.
+  // Each position is emptied at once, so that no card can be used twice.
   put(actor, place, 0);
   for (const material of materials) {
     const spent = cardAt(actor, material);

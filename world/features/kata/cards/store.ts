@@ -16,7 +16,7 @@ export interface Place {
   readonly pos: number;
 }
 
-/** By package: the card in each opened position, 0 for an empty one. */
+/** The cards by package. Each list has an entry for every open position; 0 is an empty one. */
 const packages = playerPart('kata/cards', (): Record<number, number[] | undefined> => ({ [inpos]: [], [bag]: [] }));
 
 export const cardsIn = ({ player }: Actor, pkgType: number): readonly number[] => packages.of(player)[pkgType] ?? [];
@@ -28,14 +28,14 @@ export function openKata(actor: Actor): void {
   for (let pos = 1; pos <= FIRST_PLACES; pos++) put(actor, { pkgType: bag, pos }, 0);
 }
 
-/** Refuses a position that is not opened. */
+/** Refuses a position that is not open. */
 export function cardAt(actor: Actor, { pkgType, pos }: Place): number {
   const card: number | undefined = cardsIn(actor, pkgType)[pos - 1];
   refuseUnless(card !== undefined, `position ${pos} of package ${pkgType} is not opened`);
   return card;
 }
 
-/** Also opens the position after the last one. */
+/** Puts a card into a position. This can also open the position after the last one. */
 export function put(actor: Actor, { pkgType, pos }: Place, kataCard: number): void {
   (packages.of(actor.player)[pkgType] ??= [])[pos - 1] = kataCard;
   actor.send(parseKataPkgInfo, { pkgType, pos, kataCard });

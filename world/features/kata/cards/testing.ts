@@ -3,7 +3,7 @@ import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { openKata, put } from './store';
 
-/** For `prepare`: the kata cards are open, with these cards from position 1 on; 0 is an empty position. */
+/** For `prepare`: opens the kata cards, with these cards from position 1 on; 0 is an empty position. */
 export const withKata =
   (equipped: readonly number[], inBag: readonly number[]) =>
   (actor: Actor): void => {
@@ -17,5 +17,5 @@ export async function openKataPage(player: Gamer): Promise<void> {
   await player.tap('WndEudemonsList', 'btnTab3');
 }
 
-/** Taps the first cell of the main bag that holds this card. */
+/** Taps the first cell of the main bag with this card. */
 export const tapInBag = (player: Gamer, kataCard: number): Promise<void> => player.tap('WndKataMain', 'list_bag', { kataCard });

@@ -12,7 +12,7 @@ import { answerCase, answerOk, type Feature, refuseUnless } from '#world/game/Fe
 import { addToAttribute, attributeOf, give, take } from '#world/game/goods';
 import { POINTS_A_DRAW } from './content';
 
-/** The draw of kata cards and its box. A bag without room refuses the cards, and with them the request. */
+/** The draw of kata cards and its box. If the bag has no room for the cards, the request is refused. */
 export const rules = (): Feature => ({
   answers: [
     answerCase(CreatePickCard, 'kind', KATA_DRAW, draw),
@@ -31,7 +31,7 @@ function claimBox(actor: Actor, { group }: { group: number }): void {
   const { tables } = server;
   const reward = tables.row<s_gift_item>('s_gift', { sk_package_id: ZX_GLOBAL.KATA_LOTTERY_BOX_GIFT, sk_item_group: group });
   const prices = tables.rows<s_sacrifice_price_item>('s_sacrifice_price').filter(({ sk_type }) => sk_type === BOX_PRICES);
-  // The last price goes on.
+  // All further boxes have the last price.
   const price = prices[Math.min(attributeOf(player, Attr.kataBoxesClaimed), prices.length - 1)];
   refuseUnless(reward, `no reward ${group}`);
   refuseUnless(tables.privilege(BOX_PRIVILEGE, attributeOf(player, Attr.vipLevel)), 'the box needs a higher VIP level');

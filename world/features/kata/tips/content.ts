@@ -3,7 +3,7 @@ import { type FeatureContent, hitBurst, shine } from '#world/content/kit';
 export const content: FeatureContent = {
   effects: () => ({ hlhc_z: { ani1: shine('#c08aff'), ani2: hitBurst('#c08aff') }, hlrh_q: { d_show: shine('#ffe08a') } }),
   templates: {
-    /** What a card does at one `star`, in a column. */
+    /** A column with the effect of a card at one `star`. */
     KataStar: ({ star }) => `
       <t:Panel id="g_star${star}" dark="1" width="188" height="176">
         <t:Text id="star_name${star}" tone="mist" size="23" horizontalCenter="0" top="14"/>

@@ -3,21 +3,21 @@ import type { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { type FeatureContent, type MoodName, orderedTable } from '#world/content/kit';
 
 interface Card {
-  /** The key of its row: each number is given once, and lower ones come first. */
+  /** The key of its row. Each number is used only once, and cards with lower numbers come first. */
   readonly place: number;
   readonly tab: E_BATTLE_TYPE;
-  /** The mode's function, whose name is the card's title. */
+  /** The function of the mode. Its name is the title of the card. */
   readonly func: number;
   readonly mood: MoodName;
   /** A sign of the icon set, written with underscores. */
   readonly sign: string;
   readonly text: string;
-  /** The package that shows what the mode brings. */
+  /** The package with the rewards that the card shows. */
   readonly rewards: number;
   readonly adventureType?: number;
 }
 
-/** A mode's card in the hub, for the `tables` of the mode's own content. */
+/** The card of a mode in the hub, for the `tables` in the mode's own content. */
 export const adventureCard = (card: Card): NonNullable<FeatureContent['tables']>[number] =>
   orderedTable<s_adventure_item & { sk_id: number }>('s_adventure', 'sk_id', [
     {

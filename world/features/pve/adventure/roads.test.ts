@@ -22,7 +22,7 @@ road('a closed mode tells why, and an open one has its dot and its mark', { leve
   await player.tap('WndTrialTower', 'g_Spe');
   await player.tap('WndClearanceReward', 'list', 0, 'btnGet');
   await player.close('WndClearanceReward');
-  // The tower's pass pays for floors 2 and 5, and keeps the dot alight too.
+  // The tower's pass has rewards for floors 2 and 5, which also keep the dot on.
   await player.tap('WndTrialTower', 'g_FightOrder');
   for (const step of [0, 1]) await claimAt(player, 'WndRewardOrder', 'list', step, 'btnGet');
   await player.tap('WndRewardOrder', 'btnReturn');

@@ -4,7 +4,7 @@ import { answer, type Feature } from '#world/game/Feature';
 import { give } from '#world/game/goods';
 import { type Grant, grantAward } from '#world/game/mapModes';
 
-/** What follows a battle whose mode does not answer that itself. Until it is answered, the client stays on the battleground. */
+/** The answers after a battle, for modes that do not answer themselves. Until the client gets them, it stays on the battleground. */
 export const rules = (): Feature => ({
   answers: [
     answer(CreateBattleAwardReq, (session, request) => grantAward(session, request, givePrize)),

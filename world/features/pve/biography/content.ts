@@ -20,7 +20,7 @@ const BOX_STARS = [4, 8, 12];
 const TALES_A_CHAPTER = 2;
 const CAMP_MOODS: readonly MoodName[] = ['sea', 'ember', 'forest', 'void', 'gold', 'night', 'dusk'];
 
-/** The hero himself waits on the last map of his tale. */
+/** The last map of each tale is the fight against the hero himself. */
 const tales = [
   {
     hero: 101100,
@@ -126,7 +126,7 @@ export const content: FeatureContent = {
   ],
   pictures: () => Object.fromEntries(CAMP_MOODS.map((mood, n) => [`ywbg363_${n + 1}_png`, scenery(mood, 670, 280)])),
   templates: {
-    /** Three boxes along a bar, at a third, two thirds and the end of it. */
+    /** Three boxes on a bar, at a third of it, at two thirds and at its end. */
     StarBoxes: (place) => `
       <s:Group width="400" height="104" touchEnabled="false"${rest(place)}>
         <t:Bar id="bar" left="0" right="40" top="34" height="26"/>
@@ -139,7 +139,7 @@ export const content: FeatureContent = {
           </t:Row>`,
         ).join('')}
       </s:Group>`,
-    /** The place of a chapter's boss number `n`. */
+    /** The place for the boss number `n` of a chapter. */
     BiographyBoss: ({ n, ...place }) => `
       <s:Group width="270" height="350"${rest(place)}>
         <s:Image source="ui_pedestal_png" horizontalCenter="0" top="190" width="240" height="80"/>

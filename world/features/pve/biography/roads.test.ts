@@ -15,7 +15,7 @@ const [LIST, LEVEL, READY] = ['WndHeroicBiography', 'WndHeroicBiographyLevel', '
 
 const openList = (player: Gamer) => enterMode(player, 'btnTrialBattle', Func.heroicBiography);
 
-/** Three stars on the first so many maps, all passed today. */
+/** For `prepare`: gives the first maps three stars each, all passed today. */
 const starred = (count: number) => (actor: Actor) => {
   for (const map of mapsOfMode(actor.server, MapType.heroicBiography).slice(0, count)) {
     passMap(actor, map);

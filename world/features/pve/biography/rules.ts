@@ -7,7 +7,7 @@ import { rulesOfModes } from '../progress/modes';
 import { progressOn } from '../progress/progress';
 import { earnStars, starsOf } from './stars';
 
-/** The heroic biography: a map can be fought until it has three stars, and a configured chapter opens the day after the one before. */
+/** The heroic biography. A map can be fought until it has three stars. Some chapters open only a day after the one before. */
 export const rules = (): Feature =>
   rulesOfModes({
     type: MapType.heroicBiography,

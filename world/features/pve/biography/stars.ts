@@ -5,13 +5,13 @@ import type { Actor } from '#world/game/Actor';
 import { reachGoal } from '#world/game/goals';
 import { progressOn, tellMaps } from '../progress/progress';
 
-/** Three stars for a victory in which nobody fell, two with one fallen, else one. */
+/** A victory brings three stars, one less for each hero who has fallen, but at least one. */
 export function starsOf(victory: BattleOrder): number {
   const fallen = Object.values(fightBattle(victory).fights[0].health.left).filter((hp) => hp <= 0).length;
   return Math.max(1, MOST_STARS - fallen);
 }
 
-/** A map keeps its best stars, and the boxes of its hero chapter count them. */
+/** Stores the stars of a map if they are its best ones. The boxes of the hero's chapter count them. */
 export function earnStars(actor: Actor, mapId: number, stars: number): void {
   const own = progressOn(actor, mapId);
   own.stars = Math.max(own.stars, stars);

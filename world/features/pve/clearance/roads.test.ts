@@ -9,7 +9,7 @@ import { road } from '#world/game/testing/road';
 const [HUD, REWARDS] = ['WndBattleInfo', 'WndClearanceReward'];
 const [TEAM_EXP, HERO_EXP] = [3, 300];
 
-/** The heroes at the ends of the chapters are his, so the panel tells of the chapter rewards. */
+/** The player has got the heroes at the ends of the chapters, so the panel shows the chapter rewards. */
 const withHeroes = (actor: Actor) => claimGoals(actor, Counter.mapInChapter);
 
 road('the chapter rewards call until the last one is claimed', { veteran: true, map: 100060, prepare: withHeroes }, async (player) => {

@@ -10,7 +10,7 @@ import { trialFloor } from '../trialTower/content';
 const ids = idsOf('pve', 3);
 const [STONE, SCROLL] = [104, 301];
 
-/** Where each band of standings begins, the lowest first. */
+/** The start of each band in the ranking, the lowest first. */
 const BANDS = [0, 4000, 7000, 9000, FIRST_PLACE];
 
 const divisions = [
@@ -41,7 +41,7 @@ export const content: FeatureContent = {
     DESTINY_TOWER_CYCLE_NUM: 3,
     DESTINY_TOWER_CYCLE_DAY: 7,
     DESTINY_TOWER_MS_CYCLE_DAY: 7,
-    // A Monday.
+    // This date is a Monday.
     MS_DESTINY_TOWER_BEGIN_TIME: 250106,
     DESTINY_TOWER_MS_SIGNUP_DAY: 1,
     DESTINY_TOWER_MS_SIGNUP_END_HHMM: 2000,

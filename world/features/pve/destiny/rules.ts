@@ -20,7 +20,10 @@ import { divisionFor, divisionOf, entry, groupOf, scheduleOf, standingsAround } 
 
 const SIGNED_UP = 1 << PlayerFlag.destinyTowerSignedUp1;
 
-/** The ranking of the trial tower: rounds within a young server, then rounds of two servers, in divisions and after a sign-up. */
+/**
+ * The ranking of the trial tower. On a young server the rounds are among its own players, later among those of two servers, with divisions
+ * and a sign-up.
+ */
 export const rules = (): Feature => ({
   newDay: (actor) => {
     if (!divisionOf(actor, scheduleOf(actor.server))) markSignedUp(actor, false);
@@ -33,7 +36,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** Only on the last day of a round does the hour bring a new step. */
+/** The step changes at this hour only on the last day of a round. */
 const atStep = (step: Step, run: (server: GameServer) => void) => (server: GameServer) => {
   if (scheduleOf(server).step === step) run(server);
 };

@@ -1,4 +1,4 @@
-/** Who stands where in the destiny tower. */
+/** The ranking of the destiny tower. */
 
 import type { s_destiny_tower_rank_item } from '#game/data/tables/s_destiny_tower_rank';
 import type { DestinyTowerSchedule } from '#game/ui/pve/destiny/schedule';
@@ -17,10 +17,10 @@ import { progressIn } from '../progress/progress';
 const ZONE = '+08:00';
 
 export const entry = playerPart('pve/destiny', () => ({
-  /** The multi-server round for which he has signed up, and his division in it. */
+  /** The multi-server round for which the player has signed up, and his division in it. */
   round: 0,
   division: 0,
-  /** The floor on which he stood when the ranking was last locked. */
+  /** The player's floor when the ranking was last locked. */
   lockedFloor: 0,
 }));
 
@@ -33,22 +33,22 @@ export function scheduleOf(server: GameServer, passedFloor = 0): DestinyTowerSch
   return scheduleAt({ now: server.now * SECOND_MS, serverOpened, multiServerBegins: Date.parse(begin), passedFloor, setting });
 }
 
-/** The division that his height would give him; 0 below the first. */
+/** The division for the player's floor; 0 if it is below the first one. */
 export const divisionFor = (actor: Actor): number =>
   actor.server.tables.rows<s_destiny_tower_rank_item>('s_destiny_tower_rank').findLast(({ sk_begin_map }) => sk_begin_map <= floorOf(actor))
     ?.sk_rank ?? 0;
 
-/** The player's division in a multi-server round; 0 when he takes no part. Residents always do. */
+/** The player's division in a multi-server round; 0 if he takes no part. Residents always do. */
 export function divisionOf(actor: Actor, { mult_round }: DestinyTowerSchedule): number {
   if (isResident(actor.player)) return divisionFor(actor);
   const { round, division } = entry.of(actor.player);
   return mult_round && round === mult_round ? division : 0;
 }
 
-/** Servers are ranked in pairs: 1 with 2, 3 with 4. */
+/** The number of a server's pair. Servers 1 and 2 are ranked together, then 3 and 4. */
 export const groupOf = ({ id }: GameServer): number => Math.ceil(id / 2);
 
-/** The players with whom the asker is ranked, the highest first. Each value is the share of them that he is ahead of. */
+/** The players with whom `asker` is ranked, the highest first. Each value is the part of them that this player has passed. */
 export function standingsAround(asker: Actor): RankedPlayer[] {
   const { server } = asker;
   const schedule = scheduleOf(server);

@@ -14,7 +14,7 @@ const CARD_REWARDS = ids.gift(999);
 const DAILY_TRIES = 2;
 const FIRST_GUARD = 100118;
 
-/** In the order of `DUNGEONS`. The first difficulty brings `spoils`, the second twice as much, and so on. */
+/** In the order of `DUNGEONS`. The first difficulty brings `spoils`, the second one twice as much, and so on. */
 const looks = [
   { name: 'Crystal Cave', sign: 'frost_crystal_cluster', level: 5, spoils: [STONE, 20] },
   { name: 'School of War', sign: 'ember_crossed_swords', level: 5, spoils: [HERO_EXP, 3000] },

@@ -6,7 +6,7 @@ import { attributeChanged, attributeOf, battlePowerOf, setAttribute } from '#wor
 import { type MapMode, rulesOfModes } from '../progress/modes';
 import { hasPassed } from '../progress/progress';
 
-/** The daily dungeons: a victory or a sweep takes a try, and the growth VIP level says how many more are sold. */
+/** The daily dungeons. A victory or a sweep uses up an attempt. The growth VIP level limits how many can be bought. */
 export function rules(): Feature {
   const { answers, adds } = rulesOfModes(
     ...DUNGEONS.map(
@@ -30,7 +30,7 @@ export function rules(): Feature {
   };
 }
 
-/** The gates test the highest power that the player has ever had. */
+/** The conditions of the dungeons use the highest power that the player has ever had. */
 function raiseGatePower(actor: Actor): void {
   const power = battlePowerOf(actor);
   if (power > attributeOf(actor.player, Attr.dungeonGatePower)) setAttribute(actor, Attr.dungeonGatePower, power);

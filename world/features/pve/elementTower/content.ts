@@ -21,7 +21,7 @@ const [GATE_WIDTH, GATE_HEIGHT] = [330, 436];
 
 export const FLOORS = 10;
 
-/** By camp. The digits of `days` stand for Sunday to Monday; two towers are open on every day. */
+/** The towers by camp. The digits of `days` stand for Sunday to Monday. Two towers are open each day. */
 const looks: readonly { name: string; mood: MoodName; sign: string; days: number }[] = [
   { name: 'Water Tower', mood: 'sea', sign: 'big-wave', days: 1010101 },
   { name: 'Fire Tower', mood: 'ember', sign: 'flame', days: 101010 },
@@ -53,7 +53,7 @@ const floors = towerContent(
   })),
 );
 
-/** A tower in its country; at night while it is closed. */
+/** A tower in its landscape. If it is closed, it is night. */
 function gate(mood: MoodName, isOpen: boolean): Sketch {
   const s = scenery(mood, GATE_WIDTH, GATE_HEIGHT).place(icon('stone-tower', mood, 190), 70, 130);
   return isOpen ? s : s.box(0, 0, GATE_WIDTH, GATE_HEIGHT, 0, { fill: '#0d1330b0' });
@@ -131,7 +131,7 @@ export const content: FeatureContent = {
         </t:Row>
         <t:Anchor id="g_activity${camp}" right="56" top="110"/>
       </s:Group>`,
-    /** The sign of each camp floats up and down: the animations "pass1" to "pass4" of the parts "sign1" to "sign4". */
+    /** The sign of each camp, moving up and down: animations "pass1" to "pass4" for the parts "sign1" to "sign4". */
     FloatingSigns: () => `
       <t:Times from="1" to="4">
         <s:TweenGroup id="pass{n}">

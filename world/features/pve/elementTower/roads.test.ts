@@ -17,7 +17,7 @@ const CORVIN = 101005;
 
 const floor = (n: number) => [TOWER, 'DataList', { mapId: elementFloor(WATER, n) }] as const;
 
-/** A strong water hero stands ready in that tower's formation, for the last try of the day. */
+/** Puts a strong water hero into the formation of that tower, with one attempt left today. */
 function lineUpWater(actor: Actor): void {
   progressIn(actor, MapType.elementTower1).tries = 1;
   const { formations } = actor.player;

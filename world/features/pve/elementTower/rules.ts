@@ -9,7 +9,7 @@ import { FLOORS } from './content';
 
 const LONG_TIME_FLOOR = 2;
 
-/** The four element towers: a won floor takes one of the day's tries. */
+/** The four element towers. A floor uses up one of the day's attempts if it is won. */
 export function rules(): Feature {
   const { answers, adds } = rulesOfModes(
     ...elementTowers.map(({ camp, mapType, achieveType }) => ({
@@ -27,7 +27,7 @@ export function rules(): Feature {
       for (const { mapType } of elementTowers) climbTo(actor, mapType, LONG_TIME_FLOOR);
     },
     resident(actor, strength) {
-      // Each is better in some camps than in others.
+      // Each resident is better in some towers than in others.
       for (const { camp, mapType } of elementTowers)
         climbTo(actor, mapType, Math.round(strength * FLOORS) - ((actor.player.id + camp) % 4));
     },

@@ -19,7 +19,7 @@ const ids = idsOf('pve', 31);
 const PREVIEW_GIFT = ids.gift(1);
 const MAPS_A_BOX = 3;
 
-/** Three groups of three. Each raises the attack of one camp, or with camp 0 that of all heroes, by so many per cent. */
+/** Three groups of three skills. Each raises the attack of one camp by some percent, or with camp 0 that of all heroes. */
 export const SKILLS = (
   [
     ['War Drums', 'drum', 0, 6],
@@ -35,12 +35,12 @@ export const SKILLS = (
 ).map(([name, sign, camp, attack], n) => ({ id: ids.row(100 + n), name, sign, camp, attack, group: 1 + Math.floor(n / 3) }));
 const CAMPS = ['all', 'water', 'fire', 'wind', 'thunder', 'light', 'dark'];
 
-/** What the world's robots are called on this road, the weakest first. */
+/** The names of the server's robots in this mode, the weakest first. */
 const ROBOTS = ['Road Thief', 'Marsh Scout', 'Toll Keeper', 'Dune Raider', 'Pass Warden', 'Black Rider', 'Frost Captain', 'Peak Marshal'];
 
 export const boxGiftOf = (rank: number, box: number): number => ids.gift(10 * rank + box);
 
-/** One of them is drawn. */
+/** The box brings one of these prizes. */
 const prizes = (worth: number): Goods => [
   [Attr.diamonds, 30 * worth],
   [REVIVE_ITEM, 1],
@@ -148,7 +148,7 @@ export const content: FeatureContent = {
   pictures: () => ({ ...pictures(), ...Object.fromEntries(SKILLS.map(({ id, sign }) => [`skillimg_${id}_png`, medal('desert', sign)])) }),
   effects: () => ({ ui_xbxxx01: { show: shine('#ffe07a') }, ui_xbxxx02: { show: shine('#7ac8ff') } }),
   templates: {
-    /** The road with its fifteen nodes, the furthest at the back. */
+    /** The road with its fifteen maps. The last ones are at the back. */
     ExpeditionRoad: () => `
       <s:Group width="100%" height="${ROAD_HEIGHT}">
         <s:Image source="expedition_land_jpg" fillMode="cover" ${fill}/>
@@ -157,7 +157,10 @@ export const content: FeatureContent = {
           ${Array.from({ length: MAX_MS_EXPEDITION_MAP_NUM }, (_, n) => node(MAX_MS_EXPEDITION_MAP_NUM - 1 - n)).join('')}
         </s:Group>
       </s:Group>`,
-    /** The window of a `HeroChoiceWindow`. What is inside stands on a line of 80 below the heroes on offer: filters, or a hint. */
+    /**
+     * The window of a `HeroChoiceWindow`. What is inside is placed on a line below the list of heroes, 80 pixels high. It can be filters or
+     * a hint.
+     */
     HeroChoice: ({ title }, inside) => `
       <t:Window title="${title}" width="690" height="1060" verticalCenter="-50">
         <t:Row gap="10" left="40" top="62"><t:Text tone="mist" size="23" text="Your party"/><t:Text id="sel_num" tone="gold" size="24"/></t:Row>
@@ -171,7 +174,7 @@ export const content: FeatureContent = {
           <t:Button id="btnAuto" label="Strongest" width="240"/><t:Button id="btnYes" dye="gold" label="Set out" width="240"/>
         </t:Row>
       </t:Window>`,
-    /** A hero's head over his HP, 104 by 132, for `showHeroHp`: the parts `head`, `bar` and `words`. */
+    /** A hero's head above his HP, 104 by 132 pixels, for `showHeroHp`: the parts `head`, `bar` and `words`. */
     HeroHp: ({ head = 'card_head', bar = 'bar_hp', words = 'hp', group = 'g_hp', ...place }) => `
       <s:Group width="104" height="132"${rest(place)}>
         <t:Slot id="${head}" size="104"/>
@@ -179,12 +182,12 @@ export const content: FeatureContent = {
           <t:Bar id="${bar}" textId="${words}" dye="green" size="17" ${fill}/>
         </s:Group>
       </s:Group>`,
-    /** A prize of a box, with the light that the draw moves. */
+    /** A prize of a box, with the light that moves during the draw. */
     BoxPrize: ({ n }) => `
       <s:Group width="116" height="116">
         <s:Image id="img_sel${n}" source="expedition_light_png" ${fill} visible="false"/><t:Slot id="item${n}" size="96" x="10" y="10"/>
       </s:Group>`,
-    /** A hero who is lent or hired, beside his head; `from` names the line of his owner. */
+    /** A hero who is lent or hired, beside his head. `from` is the name of the line with his owner. */
     LoanLine: ({ from }) => `
       <t:Row gap="6" left="130" top="14"><s:Image id="profession" width="32" height="32"/><t:Text id="card_name" size="24"/></t:Row>
       <t:Row gap="6" left="132" top="52"><s:Image source="sign_crossed_swords_png" width="26" height="26"/><t:Text id="power" tone="accent" size="22"/></t:Row>

@@ -1,4 +1,4 @@
-/** The opponents of a road, the fights against them, and the skills on the way. */
+/** The opponents on a road, the fights against them, and the skills for each map. */
 
 import type { s_ms_expedition_item } from '#game/data/tables/s_ms_expedition';
 import { EASY, HARD, MAX_MS_EXPEDITION_MAP_NUM } from '#game/ui/pve/expedition/difficulties';
@@ -22,11 +22,11 @@ import type { Session } from '#world/game/Session';
 import { SKILLS } from './content';
 import { journeys, openRoad, type Road, sideOf, tellRoad } from './journey';
 
-/** The power of the first and of the last opponent, as parts of the player's. */
+/** The power of the first and of the last opponent, as parts of the player's power. */
 const STRENGTH: Readonly<Record<number, readonly [number, number]>> = { [EASY]: [0.1, 0.6], [HARD]: [0.4, 1] };
 const GOLD_A_MAP = 1000;
 
-/** A robot waits on the first map; on each other, whoever is nearest to the power that it asks for. */
+/** Finds the opponents. On the first map it is a robot, on each other map the robot or resident whose power fits best. */
 export function match(session: Session, { rank }: RequestOf<typeof wire.CreateMSExpeditionInfo>): void {
   const { server, player, now } = session;
   const road = openRoad(session, rank);
@@ -83,7 +83,7 @@ export function chooseSkill(session: Session, { rank, index }: RequestOf<typeof 
 export const mapRowsOf = ({ tables }: GameServer, rank: number): s_ms_expedition_item[] =>
   tables.rows<s_ms_expedition_item>('s_ms_expedition').filter(({ sk_rank }) => sk_rank === rank);
 
-/** The next map offers one skill of each of its groups. */
+/** Goes to the next map. It offers one skill from each of its groups. */
 function advance(actor: Actor, road: Road, rank: number): void {
   road.curMap++;
   const next = mapRowsOf(actor.server, rank).find(({ sk_map_id }) => sk_map_id === road.curMap);
@@ -92,7 +92,7 @@ function advance(actor: Actor, road: Road, rank: number): void {
   road.offer = groups.flatMap((skills) => pickSome(dice, skills, 1)).map(({ id }) => id);
 }
 
-/** The copies of his heroes where his formation has them, with the skills of the road. */
+/** The copies of the player's heroes in the positions of his formation, with the skills that he has gained. */
 function ownSide(actor: Actor, { skills }: Road): LineUp {
   const { server, player } = actor;
   const [journey, form] = [journeys.of(player), player.formations[FormType.expedition]];

@@ -1,4 +1,4 @@
-/** A player's expedition of today, and what he is told of it. */
+/** A player's expedition of today, and the messages about it. */
 
 import type { s_activity_map_item } from '#game/data/tables/s_activity_map';
 import type { s_getway_detail_item } from '#game/data/tables/s_getway_detail';
@@ -29,32 +29,32 @@ import { playerPart } from '#world/game/parts';
 import { levelOf } from '#world/game/power';
 import { robotOf } from '#world/game/robots';
 
-/** His way through one difficulty. */
+/** The player's progress in one difficulty. */
 export interface Road {
   curMap: number;
-  /** By map; empty until they are matched. */
+  /** The ids by map; empty until the opponents are found. */
   opponents: number[];
   matchedAt: number;
-  /** What is left of the present opponent. */
+  /** The HP of the current opponent. */
   health: Health;
-  /** By map; 0 where none was gained. */
+  /** The skills by map; 0 if none was gained there. */
   skills: number[];
   offer: number[];
-  /** By box. */
+  /** The numbers of purchases by box. */
   bought: number[];
 }
 
-/** A copy of somebody's hero. */
+/** A copy of another player's hero. */
 export interface Loan {
   readonly idOwner: number;
   readonly hero: Hero;
 }
 
 export interface Journey {
-  /** Copies of the heroes as they have set out; empty until then. */
+  /** Copies of the heroes as they were at the start; empty until then. */
   party: Hero[];
   health: Health;
-  /** The eudemons of his first fight; they stay the same afterwards. */
+  /** The eudemons of his first fight. They are used in all later fights. */
   eudemons: number[] | null;
   hired: Loan | null;
   lent: Loan | null;
@@ -87,14 +87,14 @@ export const journeys = playerPart('pve/expedition', newJourney);
 export const isPassed = ({ curMap }: Road): boolean => curMap > MAX_MS_EXPEDITION_MAP_NUM;
 export const hpOf = ({ health }: Journey, { idCard, nHp = 0 }: Hero): number => Math.min(health[idCard] ?? nHp, nHp);
 
-/** With the level at which he fights. */
+/** A copy of a hero, with the level that counts in fights. */
 export const copyOf = (owner: Actor, hero: Hero): Hero => ({ ...structuredClone(hero), u8Lev: levelOf(owner, hero) });
 
 export function opensAt({ tables }: GameServer, rank: number): number {
   return tables.row<s_getway_detail_item & { sk_id: number }>('s_getway_detail', { sk_id: difficultyOf(rank).func })?.sk_open_param1 ?? 0;
 }
 
-/** The player's road of a difficulty. Refuses the request while that is closed to him. */
+/** The player's road in a difficulty. Refuses the request if that is closed for him. */
 export function openRoad({ server, player, now }: Actor, rank: number): Road {
   const { roads } = journeys.of(player);
   const hours = server.tables.row<s_activity_map_item & { sk_type: number }>('s_activity_map', { sk_type: MapType.expedition });

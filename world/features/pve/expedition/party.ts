@@ -1,4 +1,4 @@
-/** Who goes on the expedition: lending, hiring, setting out and reviving. */
+/** The heroes of the expedition: lending, hiring, starting and reviving. */
 
 import { EASY, MS_EXPEDITION_MAX_CARD, REVIVE_ITEM } from '#game/ui/pve/expedition/difficulties';
 import { OnUSEITEMRet } from '#wire/MsgCard2';
@@ -11,9 +11,9 @@ import { residentsOf } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
 import { copyOf, journeys, type Loan, openRoad, tellLent, tellTeam } from './journey';
 
-/** Residents offer so many heroes that may be hired, and one that is too strong. */
+/** The number of residents' heroes that can be hired. There is one more, which is too strong. */
 const RESIDENT_LOANS = 4;
-/** Of what players lend. */
+/** The greatest number of players' heroes in the list. */
 const MOST_LOANS = 30;
 const WHOLE = 10_000;
 
@@ -34,7 +34,7 @@ export function loansFor(actor: Actor): Loan[] {
   offers.sort((a, b) => powerOf(a.hero) - powerOf(b.hero));
   const limit = hireLimitOf(actor);
   const within = offers.filter(({ hero }) => powerOf(hero) <= limit);
-  // Where nobody is stronger than the player, the best of the residents boasts.
+  // If nobody is stronger than the player, the best resident's hero is shown with a higher power.
   const best = offers[within.length] ?? within.pop();
   const tooStrong = best ? [{ ...best, hero: { ...best.hero, nBattlePower: Math.max(powerOf(best.hero), Math.ceil(limit) + 1) } }] : [];
   const ofPlayers = server.players.flatMap((other) => (other === player ? [] : (journeys.of(other).lent ?? [])));
@@ -50,7 +50,7 @@ export function lend(session: Session, { idCard }: RequestOf<typeof wire.CreateL
   tellLent(session);
 }
 
-/** A party that has set out takes him along if it has room. */
+/** If the expedition has started, the hired hero joins it, provided that there is a place for him. */
 export function hire(session: Session, { idUser, idCard }: RequestOf<typeof wire.CreateHireCard>): void {
   const journey = journeys.of(session.player);
   openRoad(session, EASY);
@@ -62,7 +62,7 @@ export function hire(session: Session, { idUser, idCard }: RequestOf<typeof wire
   tellTeam(session);
 }
 
-/** A hired hero who is not chosen goes home. */
+/** Starts the expedition. A hired hero who is not chosen returns to his owner. */
 export function setOut(session: Session, { idCards }: { idCards: readonly number[] }): void {
   const { player } = session;
   const journey = journeys.of(player);

@@ -2,18 +2,18 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MAX_MS_EXPEDITION_MAP_NUM } from '#game/ui/pve/expedition/difficulties';
 import { emblem, icon, lettering, Sketch } from '#world/content/kit';
 
-/** The road is as high as the scroll offset of its first map and one screen. */
+/** The height of the road is the scroll offset of its first map plus one screen. */
 export const ROAD_HEIGHT = 4250;
-/** The last three maps lie on the first screen. */
+/** The last three maps are on the first screen. */
 const LAST_MAPS = [880, 700, 520];
 
-/** The foot of a map's node, counted from 0. */
+/** The lower end of a map's node. `index` counts from 0. */
 export const nodePlace = (index: number): { x: number; y: number } => ({
   x: index % 2 ? 500 : 220,
   y: LAST_MAPS[index - 12] ?? ZX_GLOBAL.GetMSExpeditionScroll(index + 1) + 760,
 });
 
-/** From the coast through the woods and the desert up to the snow, drawn at half its size. */
+/** A landscape from the coast through woods and a desert up to the snow, drawn at half its size. */
 function land(): Sketch {
   const height = ROAD_HEIGHT / 2;
   const s = new Sketch(360, height);
@@ -28,7 +28,7 @@ function land(): Sketch {
   return s;
 }
 
-/** The way from node to node, which stays as wide as they stand while the land fills a wider screen. */
+/** The way between the nodes. It keeps its width on a wider screen, where only the landscape grows. */
 function way(): Sketch {
   const height = ROAD_HEIGHT / 2;
   const points = Array.from({ length: MAX_MS_EXPEDITION_MAP_NUM }, (_, n) => nodePlace(n)).map(({ x, y }) => `${x / 2} ${y / 2}`);
@@ -42,7 +42,7 @@ function platform(): Sketch {
   return s.oval(95, 38, 90, 30, { fill: s.down('#c8c0cc', '#8a8098'), stroke: '#241a24', line: 3 });
 }
 
-/** Lies over the hard road. */
+/** A red light over the hard road. */
 function glow(): Sketch {
   const s = new Sketch(90, 160);
   return s.box(0, 0, 90, 160, 0, { fill: s.across('#801010a0', '#a0201030', '#a0201020', '#a0201030', '#801010a0') });
@@ -54,7 +54,7 @@ export const pictures = () => ({
   expedition_glow_png: glow(),
   expedition_platform_png: platform(),
   expedition_light_png: new Sketch(116, 116).box(2, 2, 112, 112, 20, { fill: '#ffe07a', stroke: '#f08a1e', line: 4 }),
-  // Boxes: full and bought out, on easy and hard; then the last box of each.
+  // The boxes: full and bought out, first for the easy road and then for the hard one; after that the last box of each road.
   ufbg025_011_png: icon('chest', 'gold'),
   ufbg025_013_png: icon('open-chest', 'night'),
   ufbg025_031_png: icon('chest', 'ember'),

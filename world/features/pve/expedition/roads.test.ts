@@ -22,7 +22,7 @@ const { diamonds, gold } = Attr;
 const enter = (player: Gamer) => enterMode(player, 'btnAdventure', Func.easyExpedition);
 const journeyOf = (player: Gamer) => journeys.of(player.record);
 
-/** In the editor: the first five of the party who are of different kinds. */
+/** Puts five heroes of different types into the formation in the editor. */
 async function lineUp(player: Gamer): Promise<void> {
   const kinds = new Map(
     journeyOf(player)
@@ -44,7 +44,7 @@ async function fightOn(player: Gamer): Promise<void> {
   await player.tap('WndForm', 'btnSave');
 }
 
-/** Without a hired hero, up to the editor. */
+/** Starts the expedition without a hired hero, and goes on to the editor. */
 async function setOutAlone(player: Gamer): Promise<void> {
   await player.tap(MAIN, 'challenge');
   await player.tap(PARTY, 'btnAuto');
@@ -90,7 +90,7 @@ road('heroes are lent, hired and locked, fight with lasting wounds, and open a b
   await seeOut(player, 'a map is won');
   expect(player.gains()).toEqual({ [gold]: 1000 });
 
-  // One has fallen and one is hurt: the wound stays through the next fight, and the feather heals only the fallen.
+  // One hero has fallen and one is wounded. The wound lasts through the next fight, and the feather heals only the fallen one.
   const [hurt, fallen] = [journeyOf(player).party[9].idCard, journeyOf(player).party[8].idCard];
   Object.assign(journeyOf(player).health, { [hurt]: 7, [fallen]: 0 });
   await fightOn(player);

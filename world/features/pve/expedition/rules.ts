@@ -18,10 +18,10 @@ import { chooseSkill, fightOnRoad, mapRowsOf, match } from './fights';
 import { journeys, loanRecord, newJourney, openRoad, opensAt, tellJourney, tellRoad, tellTeam } from './journey';
 import { hire, lend, loansFor, revive, setOut } from './party';
 
-/** A resident of this many levels above the expedition's passes one more map a day. */
+/** A resident passes one more map a day for each two levels above the level of the expedition. */
 const LEVELS_A_MAP = 2;
 
-/** The expedition: two roads of fifteen maps, walked by one party whose wounds last. All of it begins anew each day. */
+/** The expedition: two roads of fifteen maps for one party, whose wounds last. It starts again each day. */
 export const rules = (): Feature => ({
   atLogin: tellJourney,
   newDay(actor) {
@@ -57,13 +57,13 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** Today, on both roads together. */
+/** The number of maps that the player has passed today, on both roads together. */
 function mapsPassedBy({ server, player }: Actor): number {
   if (isResident(player)) return Math.floor((attributeOf(player, Attr.teamLevel) - opensAt(server, EASY)) / LEVELS_A_MAP);
   return Object.values(journeys.of(player).roads).reduce((sum, { curMap }) => sum + curMap - 1, 0);
 }
 
-/** The last box gives all that it shows, once; the others draw one prize. */
+/** The last box can be opened once, and brings everything that it shows. Each other box brings one prize. */
 function openBox(session: Session, rank: number, mapId: number, isLast: boolean): void {
   const { server, player } = session;
   const road = openRoad(session, rank);

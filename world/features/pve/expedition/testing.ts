@@ -4,7 +4,7 @@ import type { Session } from '#world/game/Session';
 import { match } from './fights';
 import { setOut } from './party';
 
-/** His main formation sets out, and stands before the first map of the easy road. */
+/** Starts the expedition with the player's main formation, before the first map of the easy road. */
 export function setOutWithMainFormation(session: Session): void {
   const { formations } = session.player;
   match(session, { rank: EASY });

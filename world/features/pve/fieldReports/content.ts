@@ -2,7 +2,7 @@ import { type FeatureContent, fill, rest } from '#world/content/kit';
 
 const SLOT = 88;
 
-/** The sides face each other: places 1 to 3 are the column next to the middle. */
+/** The sides face each other. Positions 1 to 3 are the column next to the middle. */
 function places(side: string): string {
   return Array.from({ length: 9 }, (_, n) => {
     const column = Math.floor(n / 3);

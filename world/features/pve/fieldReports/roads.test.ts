@@ -13,7 +13,7 @@ import { road } from '#world/game/testing/road';
 
 const MAP = 100002;
 
-/** Gives a map a record of three fields, as the temple's maps have. */
+/** Gives a map a record with three fields, like those of the temple's maps. */
 function threeFields(actor: Actor): void {
   const map = mapOf(actor.server, MAP);
   if (!map) return;
@@ -36,7 +36,7 @@ for (const [window, type] of [
     reports.QueryWarInfo(battleReport, type, MAP);
     await player.sees(window, 'own_name');
     expect([player.text(window, 'own_name'), player.text(window, 'round')]).toEqual([player.record.name, '1/20']);
-    // The void tower's window goes by the map's number of fields.
+    // For the void tower, the window has as many tabs as the map has fields.
     expect(player.shows(window, 'btnTab2')).toBe(type === ReportType.ancientTemple);
     if (type === ReportType.ancientTemple) {
       await player.tap(window, 'btnTab2');

@@ -4,7 +4,7 @@ import { idsOf, lettering, shine } from '#world/content/kit';
 
 const ids = idsOf('pve', 1);
 
-/** The counter of the rewards for team levels. */
+/** The counter for the rewards of team levels. */
 export const LEVEL_REWARDS = 220039;
 /** No list of achievements shows this group. */
 const LEVEL_GROUP = 39;

@@ -5,7 +5,7 @@ import type { Actor } from '#world/game/Actor';
 import { changeHero } from '#world/game/power';
 import { opener, road } from '#world/game/testing/road';
 
-/** He lacks one point of experience, and his team is far too strong for the first chapter. */
+/** The player needs one more point of experience for the next level, and his team is far too strong for the first chapter. */
 function nearNextLevel(actor: Actor): void {
   const { player, server } = actor;
   player.attributes[Attr.teamExp] = (server.tables.row('s_team', { sk_lev: 20 })?.sk_exp ?? 0) - 1;

@@ -4,10 +4,10 @@ import { progressOf, reachGoal } from '#world/game/goals';
 import { attributeChanged, attributeOf } from '#world/game/goods';
 import { LEVEL_REWARDS } from './content';
 
-/** Each team level has a reward, which the popup of the level claims. */
+/** Each team level has a reward. The popup for the level claims it. */
 export const rules = (): Feature => ({
   atLogin: (session) => {
-    // A level that was set while he was away, as for the long-time player, has no popup and so no reward.
+    // If a level was set without the player, as for a long-time player, it has no popup and so no reward.
     const progress = progressOf(session, LEVEL_REWARDS);
     const level = attributeOf(session.player, Attr.teamLevel);
     if (!progress.now) progress.now = progress.claimed = level;

@@ -18,16 +18,16 @@ import { refreshFormations } from '#world/game/power';
 import { holdRecord } from '#world/game/replays';
 import type { Session } from '#world/game/Session';
 
-/** The main maps, one after the other: the heroes run on the next one, and a boss fight opens the way. */
+/** The maps of the main line. The heroes run on the next one, and have to beat its boss to go on. */
 export const rules = (): Feature => ({
   order: -10,
   longTimePlayer: (actor) => {
-    // He has come as far as the guards are weaker than his team.
+    // A long-time player has passed all maps whose guards are weaker than his team.
     refreshFormations(actor);
     const power = battlePowerOf(actor);
     const passed = mainMaps(actor).filter((map) => map.sk_need_lev <= LONG_TIME_LEVEL && map.sk_battle_power <= power);
     actor.player.attributes[Attr.highestMap] = passed.at(-1)?.sk_id ?? 0;
-    // Whoever has won wants to see what.
+    // After a victory, the player has to see his rewards.
     actor.player.userData[UserData.autoNextOff] = 1;
   },
   atLogin: (session) => {
@@ -51,10 +51,10 @@ const mainMaps = ({ server }: Actor) =>
     .filter(({ sk_activity_type }) => sk_activity_type === MapType.mainLine)
     .sort((a, b) => a.sk_id - b.sk_id);
 
-/** The map after the highest that was passed; after the last one there is none. */
+/** The map after the highest one that was passed; undefined after the last one. */
 const nextMap = (session: Actor) => mainMaps(session).find(({ sk_id }) => sk_id > attributeOf(session.player, Attr.highestMap));
 
-/** Tells on which map the heroes run, and against whom. */
+/** Tells the client on which map the heroes run, and the enemies there. */
 export function startRunning(session: Actor): void {
   const map = nextMap(session) ?? mainMaps(session).at(-1);
   if (!map) return;
@@ -75,7 +75,7 @@ function fightBoss(session: Session, map: s_sgmap_item, { mapId }: RequestOf<typ
   if (won) holdRecord(session, mapId, order);
 }
 
-/** A map can be won several times before anybody asks for an award. It is passed once. */
+/** A map can be won several times before the client requests an award, but it is passed only once. */
 function award(session: Session, { won, mapId }: Award, seenOut: boolean): Good[] {
   const map = nextMap(session);
   if (!won || !seenOut || map?.sk_id !== mapId) return [];

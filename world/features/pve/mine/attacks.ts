@@ -1,4 +1,4 @@
-/** Fights for veins. */
+/** The fights for veins. */
 
 import type { s_getway_detail_item } from '#game/data/tables/s_getway_detail';
 import { KUANG_PRIVATE_SKID, type s_ore_vein_item } from '#game/data/tables/s_ore_vein';
@@ -31,9 +31,9 @@ import { veinIdOf } from './content';
 import { closingOf, credit, guildsIn, type Holding, holderOf, holdingAt, holdingOf, miners, occupy, veinOf } from './holdings';
 import { hpOf, tellOwn, tellOwnPlace, tellVeins } from './telling';
 
-/** The part of a holder's waiting ore, and of the points of his vein, that he loses with it. */
+/** If a holder loses his vein, he also loses these parts of the ore that he has not collected and of the points from the vein. */
 const [ORE_TAKEN, POINTS_TAKEN] = [0.3, 0.1];
-/** How many of a guild's fights are listed. */
+/** How many fights of a guild are shown. */
 const MOST_SHOWN = 40;
 const REST_S = 5 * MINUTE_S;
 
@@ -63,7 +63,7 @@ export function attack(session: Session, { idOreVein, opType }: RequestOf<typeof
   tellOwnPlace(session);
 }
 
-/** The strongest resident of another guild attacks the player's vein. */
+/** Lets the strongest resident of another guild attack the player's vein. */
 export function raid(actor: Actor): void {
   const { server } = actor;
   const target = holdingOf(actor);
@@ -82,13 +82,13 @@ export function recoverAttack(server: GameServer, { idPlayer }: { idPlayer: numb
   if (actor && lacking > 1) awaitAttack(actor);
 }
 
-/** The goods have been given with the fight; the result only shows them. */
+/** The goods were given with the fight. The result only shows them. */
 export function showSpoils(session: Session, { won, data }: Award): Good[] {
   session.send(OnPKResRetEnd, { bWin: won, nToptenzType: Ranking.mine });
   return spoilsOf(session.server, data?.ore ?? 0);
 }
 
-/** The fights of his whole guild, the newest first. */
+/** The fights of the player's whole guild, the newest first. */
 export function guildFightsOf(actor: Actor): FightRecord[] {
   const guild = guildOf(actor);
   const all = (guild ? membersOf(actor.server, guild) : [actor]).flatMap((member) => recordsOf(member, Ranking.mine));
@@ -132,7 +132,7 @@ function fightHolder(session: Session, target: Holding): boolean {
   return won;
 }
 
-/** The holder of the middle fights for his chain, unless it is he who attacks. */
+/** Whoever holds the middle position defends all positions of his chain, unless he is the attacker himself. */
 function defenceOf(attacker: Actor, target: Holding): Holding {
   const { server, player } = attacker;
   const { sk_group, sk_index } = veinOf(server, target.idVein);
@@ -149,7 +149,7 @@ function duel(
   const defence = defenceOf(attacker, target);
   const [holder, defender] = [holderOf(server, target), holderOf(server, defence)];
   refuseUnless(holder && defender, 'its holder is gone');
-  // A line-up of nothing but fallen heroes does not make a vein safe.
+  // If all heroes of the defence have fallen, the vein must not stay safe. So they are revived.
   if (!hpOf(defender, defence).hp) defence.health = {};
   const { hp, maxHp } = hpOf(defender, defence);
   const { won, health, idReport } = play(defender, { right: defence.health });

@@ -28,12 +28,12 @@ import { MAP_HEIGHT, PLACES, pictures, ward } from './pictures';
 const ids = idsOf('pve', 30);
 const [FIGHT_GIFT, PREVIEW_GIFT] = [ids.gift(1), ids.gift(2)];
 const FIRST_GUARD = 10_400_000;
-/** Before the server has done its task, in odd weeks, and in even ones. */
+/** The batches: before the server has done its task, in odd weeks, and in even weeks. */
 const BATCHES = [0, 1, 2];
 
 const KINDS = ['Copper Seam', 'Amethyst Lode', 'Gold Vein', 'Crystal Heart'];
 const GUARDS = ['Tunnel Lurker', 'Lode Warden', 'Hoard Keeper', 'Deep Tyrant'];
-/** The more links a position has, the richer it is. */
+/** The more neighbours a position has, the richer its vein. */
 const kindOf = (pos: number): number => (pos === MID_POS ? 4 : pos === 2 || pos === 8 ? 3 : pos % 2 ? 1 : 2);
 
 export const veinIdOf = (area: number, pos: number): number => 10 * area + pos;
@@ -186,12 +186,12 @@ export const content: FeatureContent = {
         <s:Image source="mine_tunnels_png" width="720" height="${MAP_HEIGHT}" touchEnabled="false"/>
         ${LINKS.map(link).join('')}${Object.entries(PLACES).map(position).join('')}
       </s:Group>`,
-    /** Three items with their names; `group` names the numbered groups. */
+    /** Three items with their names. `group` is the name of the groups around them, before their numbers. */
     NamedItems: ({ group, ...place }) => `
       <t:Row gap="10"${rest(place)}><t:Times to="2">
         <t:Row id="${group}{n}" down="1" gap="8" width="160"><t:Slot id="item{n}"/><t:Text id="name{n}" size="22"/></t:Row>
       </t:Times></t:Row>`,
-    /** One of the five who are furthest in a task of the server. */
+    /** One of the five best players in a task of the server. */
     TaskLeader: ({ n, ...place }) => `
       <s:Group width="196" height="250"${rest(place)}>
         <s:Image source="ui_cell_dark_png" ${fill}/>

@@ -1,4 +1,4 @@
-/** Who holds which vein, and what it earns. */
+/** The holders of the veins, and their income. */
 
 import { mineConstants } from '#game/data/constants/mine';
 import { KUANG_PRIVATE_SKID, type s_ore_vein_item } from '#game/data/tables/s_ore_vein';
@@ -18,9 +18,9 @@ export interface Holding {
   readonly idVein: number;
   readonly idPlayer: number;
   readonly endsAt: number;
-  /** Its income has been counted up to here. */
+  /** The time up to which the income has been counted. */
   paidUntil: number;
-  /** What attacks have left of the holder's line-up. */
+  /** The HP of the holder's line-up after attacks. */
   health: Health;
 }
 
@@ -30,17 +30,17 @@ const [SATURDAY, CLOSING_HOUR] = [6, 22];
 export const mine = realmPart('pve/mine', () => ({
   holdings: [] as Holding[],
   guilds: {} as Record<number, { points: Tally; ore: Tally }>,
-  /** When the residents come for their next shift. */
+  /** The time at which the residents come for their next shift. */
   nextShift: 0,
 }));
 
-/** `veinPoints` are those of his present vein; `stone` is the ore that waits for him. */
+/** `veinPoints` are the points from the current vein. `stone` is the ore that the player has not collected. */
 export const miners = playerPart('pve/mine', () => ({ points: newTally(), veinPoints: 0, stone: 0, boughtToday: 0, restsUntil: 0 }));
 
-/** The end of the mine's week. */
+/** The time in each week at which the mine closes. */
 export const closingOf = (time: number): number => startOfWeek(time) + (SATURDAY - 1) * DAY_S + CLOSING_HOUR * HOUR_S;
 
-/** Each evening one of the first areas brings more. */
+/** Each evening, one of the first areas has a higher income. */
 export function richAreaAt(time: number): { group: number; nExtAdd: number; nEndTime: number } | undefined {
   const { from, to, multiplier, areas } = RICH_HOURS;
   const [start, nEndTime] = [from, to].map((hour) => startOfDay(time) + hour * HOUR_S);
@@ -56,7 +56,7 @@ export function veinOf({ tables }: GameServer, sk_id: number): s_ore_vein_item {
 export const holdingOf = ({ server, player }: Actor): Holding | undefined =>
   mine.of(server).holdings.find(({ idPlayer }) => idPlayer === player.id);
 
-/** Everybody has a private mine of his own, so nobody holds that one against others. */
+/** All players have their own private mine, so nobody else can hold it. */
 export const holdingAt = (server: GameServer, idVein: number): Holding | undefined =>
   idVein === KUANG_PRIVATE_SKID ? undefined : mine.of(server).holdings.find((holding) => holding.idVein === idVein);
 
@@ -73,7 +73,7 @@ export function guildsIn(server: GameServer, area: number): GuildAt {
 export const takingsOf = (server: GameServer, guild: Guild) =>
   (mine.of(server).guilds[guild.id] ??= { points: newTally(), ore: newTally() });
 
-/** Counts points for him and his guild, and the guild's share of ore that he has dug. */
+/** Adds points for a player and his guild, and the guild's share of the ore that he has dug. */
 export function credit(actor: Actor, points: number, ore = 0): void {
   const { server, player, now } = actor;
   addToTally(miners.of(player).points, now, points);
@@ -88,7 +88,7 @@ export function vacate(server: GameServer, holding: Holding): void {
   state.holdings = state.holdings.filter((other) => other !== holding);
 }
 
-/** Takes a vein, and leaves the one that the player held before. */
+/** Takes a vein. The player leaves the one that he held before. */
 export function occupy(actor: Actor, idVein: number, since = actor.now): void {
   const { server, player } = actor;
   for (const old of [holdingOf(actor), holdingAt(server, idVein)]) if (old) vacate(server, old);
@@ -97,7 +97,7 @@ export function occupy(actor: Actor, idVein: number, since = actor.now): void {
   miners.of(player).veinPoints = 0;
 }
 
-/** Counts the whole minutes since the last time, and returns the holdings that have ended. */
+/** Pays the income for the full minutes since the last call, and returns the holdings that have ended. */
 export function dig(server: GameServer): Holding[] {
   const { holdings } = mine.of(server);
   for (const holding of holdings) pay(server, holding);

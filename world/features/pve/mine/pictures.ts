@@ -4,7 +4,7 @@ import { medal, Sketch } from '#world/content/kit';
 
 export const MAP_HEIGHT = 770;
 
-/** Where the positions 1 to 9 lie on the map of an area, and the private mine. */
+/** The places of positions 1 to 9 on the map of an area, and of the private mine. */
 export const PLACES: Readonly<Record<number, readonly [x: number, y: number]>> = {
   1: [104, 84],
   2: [196, 254],
@@ -18,7 +18,7 @@ export const PLACES: Readonly<Record<number, readonly [x: number, y: number]>> =
   10: [626, 680],
 };
 
-/** The crystals of the kinds 1 to 4: light, base and dark. */
+/** The colours of the crystals for the kinds 1 to 4: light, base and dark. */
 const CRYSTALS = [
   ['#ffd2a8', '#d9803a', '#7a3d16'],
   ['#f0ccff', '#a85ae0', '#522580'],
@@ -38,7 +38,7 @@ function cave(): Sketch {
   return s;
 }
 
-/** The tunnels between linked positions, with their rails. */
+/** The tunnels between neighbouring positions, with their rails. */
 function tunnels(): Sketch {
   const s = new Sketch(720, MAP_HEIGHT);
   const ways = LINKS.map((ends) => `M${ends.map((pos) => PLACES[pos].join(' ')).join(' L')}`).join(' ');
@@ -66,7 +66,7 @@ function thumb(light: string, dark: string): Sketch {
   return s.box(0, 0, 110, 14, 6, { fill: s.down(light, dark) });
 }
 
-/** A dome that breathes over a position that is backed. */
+/** A pulsating dome over a position that is defended from the middle. */
 export const ward: ClipSource = {
   frameRate: 12,
   frames: 12,
@@ -83,7 +83,7 @@ export const pictures = () => ({
   // The HP of the player's side, and of the others.
   ywbg528_1_png: thumb('#8ad4ff', '#2a78d0'),
   ywbg528_2_png: thumb('#ff9a80', '#c8302a'),
-  // The holder of a position, and who backs him.
+  // The holder of a position, and the player who defends it.
   ywwd394_1_png: medal('gold', 'mining', 72),
   ywwd394_2_png: medal('frost', 'checked-shield', 72),
 });

@@ -1,4 +1,4 @@
-/** The rankings of the mine, and what they pay. */
+/** The rankings of the mine, and their rewards. */
 
 import { MINE_TASK } from '#game/ui/pve/mine/veins';
 import { Ranking } from '#wire/Ranking';
@@ -16,11 +16,13 @@ import { type RankedPlayer, rankPlayers } from '#world/game/rankings';
 import { isResident } from '#world/game/residents';
 import { miners, takingsOf } from './holdings';
 
-/** The table has a tenth of the points that a reward needs. */
+/** The points for a reward are those in the table multiplied by this. */
 const POINTS_A_COND = 10;
 const SATURDAY = 6;
 
-/** Raised with the leader of each guild whose day has won lots for its auction; an entry's `itemType` is an id of auction goods. */
+/**
+ * Raised with the leader of each guild that has won lots for its auction on a day. The `itemType` of an entry is an id of auction goods.
+ */
 export const mineLotsWon = new Signal<[guild: Guild, lots: readonly Good[]]>('lots of the mine');
 
 export const pointsToday = ({ player, now }: Actor): number => tallyAt(miners.of(player).points, now).today;
@@ -34,7 +36,7 @@ export const bestGuilds = (server: GameServer, span: 'today' | 'week'): Guild[] 
     .filter((guild) => guildPoints(server, guild)[span] > 0)
     .sort((a, b) => guildPoints(server, b)[span] - guildPoints(server, a)[span]);
 
-/** At the end of a day. On Saturday the week is paid too. */
+/** Called at the end of a day. On Saturday it also pays the rewards of the week. */
 export function payRanks(server: GameServer): void {
   const batch = isTaskOver(server, MINE_TASK) ? weekParityOf(server.now) : 0;
   const rewardOf = (topType: number, index: number) => rewardOfPlace(server, topType, index + 1, batch);

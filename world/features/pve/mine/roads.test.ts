@@ -79,7 +79,7 @@ road('a vein beside guild-mates is taken, dug, sped up and shared', { veteran: t
   expect(attributeOf(player.record, Attr.mineAttacks)).toBe(4);
   await player.picture('a chain of three');
 
-  // 20 points and 3 ore a minute; the way in from the city collects.
+  // The vein brings 20 points and 3 ore each minute. Entering from the city collects them.
   await player.relogin({ hours: 1 });
   player.gains();
   await enterMine(player);
@@ -181,7 +181,7 @@ road('the middle holder defends his chain, is worn down, and the vein is lost ag
   await lineUpAndGo(player);
   expect(await player.confirm()).toMatch(/for 10 diamonds/);
   await seeOut(player, 'a holder is beaten');
-  // Two hours of 4 ore a minute have waited, and three tenths of it change hands.
+  // The holder has not collected two hours of 4 ore a minute, and loses three tenths of that.
   expect([player.gains(), holdingOf(player.session)?.idVein]).toEqual([{ [diamonds]: -10, [ATTACK_TICKET]: -1, [ORE]: 20 + 144 }, 24]);
   await player.tap(MAIN, 'k_3');
   await player.tap(VEIN, 'btnForm');
@@ -263,7 +263,7 @@ road("each day brings the guild lots, and only Saturday its week's reward", { ve
   await player.sees(MAIN, 'peo1');
   await player.pass('Sat 12:00');
   const lots = auctions.of(player.server).lots.filter(({ source }) => source === AuctionSource.mine);
-  // Its two residents make it the third of the guilds.
+  // With its two residents, the guild is the third best one.
   expect([lots.map(({ idGuild }) => idGuild), await weeksPaid()]).toEqual([Array(5).fill(guildOf(player.session)?.id), 0]);
 
   await player.relogin('Mon 06:00');

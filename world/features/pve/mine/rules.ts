@@ -24,10 +24,10 @@ import { bestGuilds, guildPoints, payRanks, playerRanks } from './ranks';
 import { beginShift } from './shifts';
 import { tellArea, tellGuildVeins, tellOwn, tellOwnPlace, tellVeins } from './telling';
 
-/** The rankings of the tasks of the whole server: two count floors of the trial tower, one the maps of the main line. */
+/** The rankings of the server's tasks. Two count floors of the trial tower, one counts maps of the main line. */
 const [TASK_FLOORS, TASK_STAGES] = [[24, 26], 25];
 
-/** The mine: veins that guilds take from their guards and from each other. `/mineraid` has a resident attack the operator's vein. */
+/** The mine. Guilds take its veins from guards and from each other. `/mineraid` lets a resident attack the operator's vein. */
 export const rules = (): Feature => ({
   newPlayer: (actor) => setAttribute(actor, Attr.mineAttacks, mostAttacks(actor.server)),
   afterLogin(session) {
@@ -80,7 +80,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** Brings the income of all veins up to date, and tells their holders. */
+/** Pays the income of all veins, and tells their holders. */
 function work(server: GameServer): void {
   const diggers = server.playing.filter(holdingOf);
   const ended = dig(server).map(({ idVein }) => idVein);
@@ -91,7 +91,7 @@ function work(server: GameServer): void {
 function lookAtArea(session: Session, { group }: RequestOf<typeof wire.QueryInfo>): void {
   const { server } = session;
   refuseUnless(group >= MIN_AREA && group <= MAX_AREA, `there is no area ${group}`);
-  // What has ended makes room for the residents, who come with some hours of income.
+  // Holdings that have ended make room for residents, whose shift has begun some hours ago.
   work(server);
   beginShift(server);
   dig(server);

@@ -9,17 +9,20 @@ import type { GameServer } from '#world/game/GameServer';
 import { veinIdOf } from './content';
 import { closingOf, holdingAt, mine, miners, occupy } from './holdings';
 
-/** One guild holds a whole area; in the next a long-time player finds guild-mates, and rivals who are backed from the middle. */
+/**
+ * One guild holds a whole area. In the next one, a long-time player finds members of his guild, and rivals who are defended from the
+ * middle.
+ */
 const CREWS = [
   { guild: 'OldFriends', area: 1, positions: POSITIONS },
   { guild: 'Dawnguard', area: 2, positions: [1, 2] },
   { guild: 'IronPact', area: 2, positions: [5, 4, 6] },
   { guild: 'Moonlit', area: 2, positions: [8] },
 ];
-/** They are found at work, and have been for so long. */
+/** When players meet the residents, their shift has already lasted this long. */
 const HEAD_START_S = 2 * HOUR_S;
 
-/** Once their last shift is over, residents take those of their usual veins that are free. */
+/** When their last shift is over, the residents take those of their usual veins that are free. */
 export function beginShift(server: GameServer): void {
   const [state, { now }] = [mine.of(server), server];
   if (now < state.nextShift || now >= closingOf(now)) return;

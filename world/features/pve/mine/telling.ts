@@ -1,4 +1,4 @@
-/** What clients are told of the mine. */
+/** The messages about the mine. */
 
 import { KUANG_PRIVATE_SKID } from '#game/data/tables/s_ore_vein';
 import { POSITIONS } from '#game/ui/pve/mine/veins';
@@ -22,7 +22,7 @@ function minerOf(actor: Actor) {
 
 export const hpOf = (holder: Actor, { health }: Holding) => totalHp(lineUpOf(holder, FormType.mineDefender), health);
 
-/** A vein that nobody holds has an occupant without an id. */
+/** The occupant of a vein. If nobody holds it, the record has no player id. */
 function occupantOf(server: GameServer, sk_id: number) {
   const holding = holdingAt(server, sk_id);
   const holder = holderOf(server, holding);
@@ -39,7 +39,7 @@ export function tellArea(actor: Actor, area: number): void {
   );
 }
 
-/** Tells everybody who is in. */
+/** Tells all players in the game. */
 export function tellVeins(server: GameServer, ids: readonly number[]): void {
   const occupants = ids.filter((id) => id !== KUANG_PRIVATE_SKID).map((id) => occupantOf(server, id));
   if (occupants.length) server.tellAll(wire.OreVeinBattleInfo, occupants);
@@ -65,7 +65,7 @@ export function tellOwn(actor: Actor): void {
   });
 }
 
-/** His own state, with the area in which he digs. */
+/** Sends the player's own state, and the area in which he digs. */
 export function tellOwnPlace(actor: Actor): void {
   const holding = holdingOf(actor);
   const area = holding && veinOf(actor.server, holding.idVein).sk_group;

@@ -9,7 +9,7 @@ import { alwaysOpen } from '../parts/kinds';
 import { floorId } from '../trialTower/floors';
 
 export const MIST_LEVEL = 40;
-/** The home window has room for so many maps. */
+/** The number of maps in the home window. */
 const PLACES = 20;
 
 export const Loot = { dew: 250, moss: 251, pearl: 252, lantern: 253, crown: 254 } as const;
@@ -65,7 +65,7 @@ const loot = LOOT.map(([itemType, name, icon, quality, gold]) => [
   { ...found, name, quality, icon, desc: 'Found in the mist. Collectors pay well for it.', sells: [[Attr.gold, gold]] },
 ]);
 
-/** Each map may drop the ticket for the next one. */
+/** Each map can bring the ticket for the next one. */
 const dropsOf = (n: number) => [...MAPS[n].drops, ...MAPS.slice(n + 1, n + 2).map(({ costitem }) => costitem)];
 
 const card = ({ mood, sign, text }: (typeof MAPS)[number]) => `
@@ -101,7 +101,7 @@ export const content: FeatureContent = {
   ],
   skins: Object.fromEntries(MAPS.map((map, n) => [`MistIllusion_Card${n}Skin`, card(map)])),
   templates: {
-    /** The buttons of all maps, which take turns with the looks. */
+    /** The buttons of all maps. Their looks repeat. */
     MistMaps: () =>
       Array.from(
         { length: PLACES },

@@ -19,7 +19,7 @@ import { MIST_LEVEL, mistMap } from './content';
 const MODE = { type: MapType.mistIllusion };
 const DROPS_A_VICTORY = 2;
 
-/** The mist illusion: a god weapon opens it, each fight takes an entry, and a victory brings some of the map's drops. */
+/** The mist illusion. A god weapon opens it, each fight costs a ticket, and a victory brings some items of the map. */
 export const rules = (): Feature => ({
   answers: [answerOk(OpenMap, OnOpenMapRet, open), answerBattle(MODE.type, enter)],
   adds: [mapModes.add(MODE)],

@@ -7,7 +7,7 @@ import { road } from '#world/game/testing/road';
 
 const CHEST = ['WndBarrageTalkBattle', 'eftBX'] as const;
 
-/** He has been away for a day, and holds the month card. */
+/** The player was away for a day, and has the month card. */
 function longAway({ player, now }: Actor): void {
   player.attributes[Attr.offlineStart] = now - DAY_S;
   player.attributes[Attr.monthCardExpiry] = now + HOUR_S;

@@ -11,7 +11,7 @@ import { attributeOf, give } from '#world/game/goods';
 import { HERO_EXP, INFORMATION, incomeOf } from '#world/game/income';
 import type { Session } from '#world/game/Session';
 
-/** The chest in which gathers what the heroes earn on their road. */
+/** The chest that collects the income of the running heroes. */
 export const rules = (): Feature => ({
   newPlayer: ({ player, now }) => {
     player.attributes[Attr.offlineStart] = now;
@@ -22,9 +22,9 @@ export const rules = (): Feature => ({
   answers: [answer(CreateGetOfflinePrize, empty)],
 });
 
-/** The growth VIP makes the chest larger by so many minutes. */
+/** The privilege of the growth VIP that adds minutes to the chest. */
 const MORE_MINUTES = 505;
-/** Bonuses are in ten-thousandths. */
+/** The bonuses are hundredths of a percent. */
 const WHOLE = 10_000;
 
 function empty(session: Session): void {
@@ -47,7 +47,7 @@ function empty(session: Session): void {
   countDeed(session, 'chestEmptied');
 }
 
-/** How long the chest fills, and what the player's cards add to its team experience. */
+/** For how many minutes the chest fills, and the bonus of the player's cards to its team experience. */
 function chestOf({ player, server: { tables }, now }: Actor): { minutes: number; exp: number } {
   const hasMonthCard = attributeOf(player, Attr.monthCardExpiry) > now;
   const { MONTH_CARD_OFFLINE_MINUTES, MONTH_CARD_OFFLINE_REWARD, FOREVER_CARD_OFFLINE_REWARD } = ZX_GLOBAL;

@@ -1,10 +1,10 @@
 import { type FeatureContent, fill, lettering, rest } from '#world/content/kit';
 import { fog } from './pictures';
 
-/** A row that is one item slot of this size. */
+/** A skin with one item slot of this size. */
 const slotRow = (size: number) => `<s:Skin width="${size}" height="${size}"><t:Slot id="item" size="${size}"/></s:Skin>`;
 
-/** A gold button with a diamond that its window shows beside a price. */
+/** A golden button with a diamond, which its window shows beside a price. */
 const priceButton = (size: number) => `
   <s:Skin states="up,down,disabled" minWidth="160" minHeight="60">
     <s:Image source="ui_btn_gold_png" source.disabled="ui_btn_gray_png" alpha.down="0.8" ${fill}/>
@@ -14,7 +14,7 @@ const priceButton = (size: number) => `
     </t:Row>
   </s:Skin>`;
 
-/** What the towers, and other modes, have in common. */
+/** Skins and templates for the towers and other modes. */
 export const content: FeatureContent = {
   pictures: () => ({ floor_fog_png: fog(), floor_passed_png: lettering('Cleared', 'forest', 54) }),
   skins: {
@@ -26,9 +26,9 @@ export const content: FeatureContent = {
     PriceButtonSkin: priceButton(30),
   },
   templates: {
-    /** A `Page` that ends above the tab bar, which stays in sight over the windows of the modes. */
+    /** A `Page` that ends above the tab bar, because that stays visible below the windows of the modes. */
     ModePage: (values, inside) => `<s:Group left="0" right="0" top="0" bottom="124"><t:Page${rest(values)}>${inside}</t:Page></s:Group>`,
-    /** The animations of a won floor, for the declarations of its skin. */
+    /** The animations when a floor is won, for the declarations of its skin. */
     FloorAnimations: () => `
       <s:TweenGroup id="ani">
         <s:TweenItem target="flash"><s:Set alpha="0"/><s:To duration="150" alpha="0.8"/><s:To duration="350" alpha="0"/></s:TweenItem>
@@ -36,7 +36,7 @@ export const content: FeatureContent = {
       <s:TweenGroup id="show">
         <s:TweenItem target="img_pass"><s:Set alpha="0"/><s:To duration="300" alpha="1"/></s:TweenItem>
       </s:TweenGroup>`,
-    /** All that stands on a floor, over the tower's own wall. It has `slots` rewards; `iconId` names the sign before its power. */
+    /** The parts of a floor, over the wall of the tower. It has `slots` rewards. `iconId` is the name of the sign before its power. */
     Floor: ({ slots = '4', iconId = 'g_icon' }, inside) => `
       <s:Group id="g_pass" ${fill} touchEnabled="false" touchChildren="false">
         <s:Image id="img_pass" source="floor_passed_png" horizontalCenter="-100" top="124"/>
@@ -57,7 +57,7 @@ export const content: FeatureContent = {
       <t:Dot id="img_flag" right="20" top="132"/>
       ${inside}
       <s:Rect id="flash" fillColor="0xFFF0B0" alpha="0" ${fill} touchEnabled="false"/>`,
-    /** The next clearance step; `dot` names its red dot. */
+    /** The next clearance step. `dot` is the name of its red dot. */
     ClearanceBadge: ({ dot, ...place }) => `
       <s:Group id="g_Spe" width="96" height="110" touchEnabled="true" touchChildren="false"${rest(place)}>
         <t:Slot id="itemSpe" size="74" left="11" top="6"/><t:Anchor id="eftSpe" left="48" top="43"/>

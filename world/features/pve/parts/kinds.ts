@@ -6,7 +6,7 @@ import type { Documents } from '#world/content/tables/table';
 export interface ModeKind {
   readonly mapType: number;
   readonly name: string;
-  /** The function that leads to it. */
+  /** The function that opens it. */
   readonly func: number;
   readonly dailyTries: number;
   readonly picture?: string;
@@ -14,7 +14,7 @@ export interface ModeKind {
 
 const EVERY_DAY = 1111111;
 
-/** The rows of modes that are open at all hours. */
+/** Rows for modes that are always open. */
 export const alwaysOpen = (...kinds: ModeKind[]): Documents[] => [
   table<s_activity_map_item & { sk_type: number }>(
     's_activity_map',

@@ -1,4 +1,4 @@
-/** The inside of a tower, floor by floor. */
+/** The pictures of a tower's floors. */
 import { moods } from '#world/content/art/moods';
 import { type MoodName, Sketch } from '#world/content/kit';
 
@@ -7,7 +7,7 @@ const [BRICK_WIDTH, BRICK_HEIGHT] = [72, 36];
 const LEDGE = 46;
 const SHADE = '#0d1330';
 
-/** A wall with two windows on the sky of its mood. */
+/** A wall with two windows, which show the sky of a mood. */
 export function hall(mood: MoodName): Sketch {
   const { land, sky, light } = moods[mood];
   const s = new Sketch(WIDTH, HEIGHT);
@@ -31,7 +31,7 @@ export function hall(mood: MoodName): Sketch {
   return s;
 }
 
-/** What the monsters stand on. */
+/** The ground on which the monsters stand. */
 export function ledge(mood: MoodName): Sketch {
   const { land, dye } = moods[mood];
   const s = new Sketch(WIDTH, LEDGE);
@@ -41,13 +41,13 @@ export function ledge(mood: MoodName): Sketch {
   return s.box(0, LEDGE - 4, WIDTH, 4, 0, { fill: SHADE });
 }
 
-/** A tint in the colour of a mood, stronger below. */
+/** A transparent colour of a mood, which is stronger at the lower end. */
 export function veil(mood: MoodName): Sketch {
   const s = new Sketch(WIDTH / 4, HEIGHT / 4);
   return s.box(0, 0, WIDTH / 4, HEIGHT / 4, 0, { fill: s.down(`${moods[mood].dye.base}00`, `${moods[mood].dye.base}60`) });
 }
 
-/** Hides the floors that are still out of reach. */
+/** Covers the floors that the player cannot reach yet. */
 export function fog(): Sketch {
   const s = new Sketch(WIDTH, HEIGHT);
   s.box(0, 0, WIDTH, HEIGHT, 0, { fill: `${SHADE}80` });

@@ -4,7 +4,7 @@ import { formationOf } from '#world/game/lineUps';
 import { changeHero } from '#world/game/power';
 import type { Gamer } from '#world/game/testing/Gamer';
 
-/** Gives the player a team of one strong hero for each of a mode's fields. */
+/** Gives the player a formation with one strong hero for each field of a mode. */
 export function lineUpFields(actor: Actor, firstForm: number, fields: number): void {
   const { player } = actor;
   const main = formationOf(player, FormType.main);
@@ -20,12 +20,12 @@ export function lineUpFields(actor: Actor, firstForm: number, fields: number): v
     };
 }
 
-/** Fights the fields one after the other in the editor that is open. */
+/** Fights the fields one after another in the open editor. */
 export async function winFields(player: Gamer, editor: string, fields: number): Promise<void> {
   for (let n = 0; n < fields; n++) {
     await player.tap(editor, `btnTab${n}`);
     await player.tap(editor, 'btnFight');
-    // The editor asks about spare eudemons.
+    // The editor asks about eudemons that could still be placed.
     if (player.windows.includes('WndConfirm2')) await player.confirm();
     await player.watchBattle();
     await player.tap('WndBattleRes', 'btnConfirm');

@@ -5,7 +5,7 @@ import { holdRecord } from '#world/game/replays';
 import { residentsOf } from '#world/game/residents';
 import { mapsOfMode } from './progress';
 
-/** Gives the strongest resident the records of a mode's first so many maps, each won field by field. */
+/** Gives the strongest resident the records of a mode's first maps. Each map was won field by field. */
 export function holdFieldRecords(server: GameServer, mapType: number, count: number): void {
   const holder = residentsOf(server).at(-1);
   if (!holder) return;

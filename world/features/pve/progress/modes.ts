@@ -1,4 +1,4 @@
-/** The rules that all map modes share: maps in their order, tries, first-clear gifts, sweeps and bought tries. */
+/** The rules that all map modes share: the order of maps, attempts, first-clear gifts, sweeps and bought attempts. */
 
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { Attr } from '#wire/Attr';
@@ -26,49 +26,52 @@ import { fightForOther } from '../seekHelp/calls';
 import { nextPrice } from './prices';
 import { hasPassed, isOpenNow, nextMapIn, progressIn, progressOn, tellMaps, tellModes } from './progress';
 
-/** What sets a mode apart. */
+/** Describes a mode. */
 export interface MapMode {
   readonly type: number;
-  /** The `FormType` of the first field; further fields take the following ones. The main formation unless given. */
+  /** The `FormType` of the first field; further fields use the next ones. Without it, the main formation is used. */
   readonly form?: number;
-  /** The counter of its clearance steps, whose goals are map ids. */
+  /** The counter for its clearance steps, whose goals are map ids. */
   readonly goal?: number;
-  /** Tries that winning a map takes; none unless given. */
+  /** The number of attempts that a victory uses up; 0 if this is left out. */
   readonly triesToWin?: number;
-  /** The tries are not filled up at midnight: the mode does that itself. */
+  /** Whether the attempts are not refilled at midnight, because the mode does this itself. */
   readonly keepsTries?: boolean;
-  /** Passed maps can be fought again, and bring `sk_activity_gift` then. */
+  /** Whether maps can be fought again after they were passed. Then they bring `sk_activity_gift`. */
   readonly canRepeat?: boolean;
-  /** Passed maps from this one on bring `sk_sweep_gift`, or `sk_activity_gift`, for so many tries (1 unless given). */
+  /**
+   * Maps from `from` on can be swept after they were passed. A sweep brings `sk_sweep_gift`, or `sk_activity_gift`, and uses up `tries`
+   * attempts, by default 1.
+   */
   readonly sweep?: { readonly from?: number; readonly tries?: number };
-  /** Tries are sold under this buy type, for plain diamonds unless `currency` names another. */
+  /** The buy type for attempts. They cost unbound diamonds, unless `currency` is another item. */
   readonly buy?: { readonly buyType: number; readonly limit: (actor: Actor) => number; readonly currency?: number };
-  /** Further conditions of a fight or a sweep: refuses. */
+  /** Further conditions for a fight or a sweep. The function refuses the request if they are not satisfied. */
   readonly check?: (actor: Actor, map: s_sgmap_item) => void;
-  /** The map has been won in this fight, whose award is asked for. */
+  /** Called when a map was won and the client requests the award of the fight. */
   readonly onWon?: (actor: Actor, map: s_sgmap_item, outcome: BattleOrder) => void;
-  /** Gives the winner things that the result must know by their ids, such as time-limited pieces. */
+  /** Gives the winner objects whose ids the result has to contain, such as time-limited pieces. */
   readonly drop?: (actor: Actor, map: s_sgmap_item) => void;
 }
 
-/** The modes whose record is told at the login and begins anew each day. One with rules of its own adds just `{ type }`. */
+/** The modes whose record is sent at the login and reset each day. A mode with its own rules adds only `{ type }`. */
 export const mapModes = new Contributions<MapMode>('map modes');
 
-/** A map was passed for the first time. */
+/** Raised when a player has passed a map for the first time. */
 export const mapPassed = new Signal<[map: s_sgmap_item]>('map passed');
 
 export const SWEEP_GAINS = 41;
 const BATTLE_GAINS = 40;
 const MOST_SWEEPS = 100;
 
-/** The last victory of each player that waits for its award. */
+/** The victories of a player for which the client has not requested an award yet, by map. */
 const victories = playerPart('pve/victories', (): Record<number, { field: number; order: BattleOrder }> => ({}));
 
 export const modeOf = (server: GameServer, mapType: number): MapMode | undefined =>
   mapModes.all(server).find(({ type }) => type === mapType);
 
 /**
- * Everything that the server does for some modes.
+ * All answers and additions for these modes.
  *
  * ```ts
  * const { answers, adds } = rulesOfModes({ type: MapType.trialTower, goal: 220044, sweep: { from: 2700005 } });
@@ -78,12 +81,12 @@ export function rulesOfModes(...modes: MapMode[]): { answers: Answer[]; adds: Ad
   return { answers: modes.flatMap(answersOf), adds: modes.map((mode) => mapModes.add(mode)) };
 }
 
-/** Tells the cases of `CreateSweepMap` apart, also for a mode that answers them itself. */
+/** The mode of a swept map, which distinguishes the cases of `CreateSweepMap`. Modes that answer it themselves use this, too. */
 export const bySweptMode = ({ server }: Session, { mapId }: { mapId: number }): number => mapOf(server, mapId)?.sk_activity_type ?? -1;
 
 export const refuseSweep = (session: Session, { mapId }: { mapId: number }): void => session.send(OnSweepMapRet, { mapId, suc: 0 });
 
-/** Sells a mode's tries, also for one that answers its fights itself. */
+/** Sells the attempts of a mode. Modes that answer fights themselves use this, too. */
 export const answerBuying = (mode: MapMode): Answer =>
   answerCase(CreateSacrifice, 'buyType', mode.buy?.buyType ?? [], (session, { count }) => buyTries(session, mode, count));
 
@@ -129,7 +132,7 @@ function fightField(session: Session, mode: MapMode, map: s_sgmap_item, field: n
   if (won) victories.of(session.player)[map.sk_id] = { field, order };
 }
 
-/** A map can be won twice before an award is asked for, so everything is checked again. */
+/** A map can be won twice before the client requests an award, so all conditions are checked again. */
 function winField(session: Session, mode: MapMode, mapId: number): Good[] {
   const map = mapOf(session.server, mapId);
   const victory = victories.of(session.player)[mapId];
@@ -148,7 +151,7 @@ function winField(session: Session, mode: MapMode, mapId: number): Good[] {
   mode.onWon?.(session, map, victory.order);
   countFights(session, map, 1);
   const goods = hasPassed(session, mapId) ? packageOf(session.server, map.sk_activity_gift) : passMap(session, map);
-  // The award's own list has no ids, and would replace the gains. So a mode with drops shows everything as gains.
+  // The list in the award has no ids, and would replace the gains. So a mode with `drop` shows everything as gains.
   inGroup(session, mode.drop ? BATTLE_GAINS : 0, () => {
     mode.drop?.(session, map);
     give(session, goods);
@@ -165,8 +168,8 @@ function countFights(actor: Actor, map: s_sgmap_item, count: number): void {
 }
 
 /**
- * Moves the player on to this map, whoever has fought for it. Returns the first-clear gift, which the caller gives; it is empty for a map
- * that he had passed before. The caller also ends with `tellModes`.
+ * Marks a map as passed, whoever has fought for it. Returns the first-clear gift, which the caller has to give; it is empty if the player
+ * has passed the map before. The caller also has to call `tellModes` at the end.
  */
 export function passMap(actor: Actor, map: s_sgmap_item): Good[] {
   const isFirst = map.sk_id > progressIn(actor, map.sk_activity_type).highest;
@@ -178,7 +181,9 @@ export function passMap(actor: Actor, map: s_sgmap_item): Good[] {
   return packageOf(actor.server, map.sk_boss_gift);
 }
 
-/** Makes a map the last one passed, without any gift: for residents, the long-time player and the start of a road. */
+/**
+ * Makes a map the last one that the player has passed, without any gift. This is for residents, long-time players and the start of tests.
+ */
 export function placeOn(actor: Actor, { sk_id, sk_activity_type: type }: s_sgmap_item): void {
   const own = progressIn(actor, type);
   Object.assign(own, { passed: sk_id, highest: Math.max(own.highest, sk_id), wonFields: {} });
@@ -186,7 +191,7 @@ export function placeOn(actor: Actor, { sk_id, sk_activity_type: type }: s_sgmap
   if (goal) reachGoal(actor, goal, sk_id);
 }
 
-// ---- sweeps and bought tries
+// ---- sweeps and bought attempts
 
 function sweep(session: Session, mode: MapMode, { mapId, count }: RequestOf<typeof CreateSweepMap>): void {
   const { from = 0, tries = 1 } = mode.sweep ?? {};

@@ -1,6 +1,6 @@
 import type { GameServer } from '#world/game/GameServer';
 
-/** Diamonds for the purchase after `bought` others. Beyond the table its last price goes on, as the client shows it. */
+/** The price in diamonds for the purchase after `bought` others. After the end of the table, the last price stays, as in the client. */
 export function nextPrice({ tables }: GameServer, buyType: number, bought: number): number {
   for (let count = bought; count >= 0; count--) {
     const price = tables.price(buyType, count);

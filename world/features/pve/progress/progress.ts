@@ -1,4 +1,4 @@
-/** How far a player is in the modes that are played on maps. All modes keep it here, by map type. */
+/** A player's progress in the modes with maps. All modes store it here, by map type. */
 
 import type { s_activity_map_item } from '#game/data/tables/s_activity_map';
 import { GetNumberFlagOpenDate } from '#game/data/tables/s_activity_map';
@@ -20,12 +20,12 @@ export interface ModeProgress {
   boughtToday: number;
   fightsToday: number;
   lastFightAt: number;
-  /** The map that was passed last, and the highest ever; 0 for none. They differ in modes that begin anew. */
+  /** The map that was passed last, and the highest one ever; 0 for none. They differ in modes that start again. */
   passed: number;
   highest: number;
-  /** Requests for help that were used today. */
+  /** The requests for help that the player has made today. */
   helpsAsked: number;
-  /** The victories on the next map so far, by field from 1. */
+  /** The victories on the next map, by field from 1. */
   wonFields: Record<number, BattleOrder>;
 }
 
@@ -42,10 +42,10 @@ export const mapProgress = playerPart('pve/progress', () => ({
   maps: {} as Record<number, MapProgress>,
 }));
 
-/** A frame has room for so many details. */
+/** The greatest number of details in one frame. */
 const DETAILS_A_FRAME = 255;
 
-/** The record itself: change it in place, then `tellModes`. It begins with a day's tries. */
+/** The record of a mode. Change it directly, and then call `tellModes`. A new one has the attempts of a day. */
 export function progressIn(actor: Actor, mapType: number): ModeProgress {
   return (mapProgress.of(actor.player).modes[mapType] ??= {
     tries: dailyTriesOf(actor, mapType),
@@ -59,7 +59,7 @@ export function progressIn(actor: Actor, mapType: number): ModeProgress {
   });
 }
 
-/** The record itself: change it in place, then `tellMaps`. */
+/** The record of a map. Change it directly, and then call `tellMaps`. */
 export const progressOn = ({ player }: Actor, mapId: number): MapProgress =>
   (mapProgress.of(player).maps[mapId] ??= { fightsToday: 0, resetsToday: 0, stars: 0, passDate: 0 });
 
@@ -68,7 +68,7 @@ export const dailyTriesOf = ({ server }: Actor, mapType: number): number => kind
 const kindOf = ({ tables }: GameServer, sk_type: number) =>
   tables.rows<s_activity_map_item & { sk_type: number }>('s_activity_map').find((row) => row.sk_type === sk_type);
 
-/** Whether the mode's weekdays and hours include this moment. */
+/** Whether the mode is open on this weekday and at this hour. */
 export function isOpenNow(server: GameServer, mapType: number): boolean {
   const kind = kindOf(server, mapType);
   if (!kind) return false;
@@ -77,7 +77,7 @@ export function isOpenNow(server: GameServer, mapType: number): boolean {
   return GetNumberFlagOpenDate(kind.sk_open_date, weekdayOf(server.now)) && kind.sk_begin_time <= time && time < kind.sk_end_time;
 }
 
-/** In ascending order. */
+/** The maps of a mode in ascending order. */
 export const mapsOfMode = ({ tables }: GameServer, mapType: number): s_sgmap_item[] =>
   tables
     .rows('s_sgmap')
@@ -87,7 +87,7 @@ export const mapsOfMode = ({ tables }: GameServer, mapType: number): s_sgmap_ite
 export const nextMapIn = (actor: Actor, mapType: number): s_sgmap_item | undefined =>
   mapsOfMode(actor.server, mapType).find(({ sk_id }) => sk_id > progressIn(actor, mapType).passed);
 
-/** For maps of any mode, the main line included. */
+/** This works for the maps of all modes, including the main line. */
 export function hasPassed(actor: Actor, mapId: number): boolean {
   const type = mapOf(actor.server, mapId)?.sk_activity_type;
   if (type === undefined) return false;

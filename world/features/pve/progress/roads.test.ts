@@ -37,7 +37,7 @@ road('the server refuses what no client would ask', {}, async (player) => {
   for (const count of [4, 3, 1]) bob.say(CreateSacrifice, { buyType: SWEEP_BUY_TYPE, count });
   expect(bob.heard(OnSacrificeRet).map(({ suc }) => suc)).toEqual([0, 1, 0]);
 
-  // Two victories on one floor bring its gift once.
+  // Two victories on the same floor bring its gift only once.
   const diamonds = () => amountOf(player.recordOf('bob'), Attr.diamonds);
   const before = diamonds();
   for (let n = 0; n < 2; n++) bob.say(Create_BattleReq, { mapId: trialFloor(13) });

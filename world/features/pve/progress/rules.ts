@@ -11,10 +11,10 @@ import type { Session } from '#world/game/Session';
 import { mapModes, modeOf, placeOn, refuseSweep } from './modes';
 import { dailyTriesOf, mapProgress, progressIn, progressOn, tellMaps, tellModes } from './progress';
 
-/** The VIP privilege that says how often a map's fights of the day can be bought back. */
+/** The VIP privilege that limits how often the fights on a map can be bought back on a day. */
 const MAP_RESETS = 15;
 
-/** What all map modes have in common besides their fights: the records at the login, and a new day. */
+/** What all map modes share in addition to their fights: the records at the login, and the new day. */
 export const rules = (): Feature => ({
   atLogin: tellAll,
   newDay,
@@ -25,7 +25,7 @@ export const rules = (): Feature => ({
     answer(CreateMSGT7VQ_BUYTowerTokenReq, buyFightsBack, (session) => session.send(OnBUYTowerTokenRet, { ok: 0 })),
   ],
   commands: {
-    /** Makes a map of any mode but the main line the last one passed. */
+    /** Makes a map the last one that was passed. It works for all modes except the main line. */
     passed: (actor, mapId) => {
       const map = mapOf(actor.server, mapId);
       refuseUnless(map && modeOf(actor.server, map.sk_activity_type), `${mapId} is no map of a mode`);

@@ -3,7 +3,7 @@ import { Attr } from '#wire/Attr';
 import { road } from '#world/game/testing/road';
 
 const [HERO_EXP, INFORMATION] = [300, 24];
-/** Two hours on the first map. */
+/** The income of two hours on the first map. */
 const INCOME = { [Attr.gold]: 7200, [HERO_EXP]: 2400, [INFORMATION]: 120 };
 
 road('two quick fights are free, three more are bought', { level: 60, items: { [Attr.diamonds]: 1000 } }, async (player) => {

@@ -15,7 +15,7 @@ import { nextPrice } from '../progress/prices';
 
 const VIP_LEVELS = Array.from({ length: ZX_GLOBAL.MAX_VIP_LEV + 1 }, (_, level) => level);
 
-/** Quick fights: the income of some hours at once. */
+/** Quick fights. They bring the income of some hours at once. */
 export const rules = (): Feature => ({
   newDay: (actor) => clearAttributes(actor, Attr.quickFights, Attr.quickFightsBought),
   answers: [answerCase(CreateSacrifice, 'buyType', QUICK_FIGHT_BUY_TYPE, fightQuickly)],

@@ -15,10 +15,10 @@ const ids = idsOf('pve', 40);
 
 export const MAZE_LEVEL = 50;
 export const FLOORS = [1, 2];
-/** Camps to finish for the three boxes of a floor. */
+/** The numbers of finished camps for the three boxes of a floor. */
 export const BOX_CAMPS = [1, 3, 6];
 
-/** In the order of their kinds, with their power on the first floor. */
+/** The enemies in the order of their kinds, with their power on the first floor. */
 const ENEMIES = [
   { kind: GridKind.enemy, name: 'Maze Prowlers', leader: 100120, power: 4000 },
   { kind: GridKind.elite, name: 'Maze Wardens', leader: 100124, power: 7000 },
@@ -28,10 +28,10 @@ const ENEMIES = [
 export const mapsInCamp = (floor: number, camp: number): number => (camp + floor > 4 ? 2 : 1);
 export const enemyMapOf = (floor: number, kind: GridKind): number =>
   floorId(MapType.roguelike, ENEMIES.length * (floor - 1) + 1 + kind - GridKind.enemy);
-/** What an enemy or a chest puts into the bag; of the golden chest's things, one. */
+/** The package of an enemy or a chest. The golden chest brings only one item from its package. */
 export const findGiftOf = (floor: number, kind: GridKind): number => ids.gift(100 * floor + kind);
 export const boxGiftOf = (floor: number, box: number): number => ids.gift(100 * floor + 50 + box);
-/** What the golden chest shows in the boxes that were not picked. */
+/** The items in the boxes of the golden chest that the player has not picked. */
 const missedGiftOf = (floor: number): number => ids.gift(100 * floor + 60);
 
 const packagesOf = (floor: number): [number, Goods][] => [
@@ -132,7 +132,9 @@ export const content: FeatureContent = {
   pictures,
   effects: () => ({ csm: { show: swirl('#ffcf5a') }, xcsm: { show: swirl('#7ad8ff') } }),
   templates: {
-    /** The paths and the platform of a cell, 228 square: the `cellParts` but for its number. What is inside stands on the platform. */
+    /**
+     * The paths and the platform of a cell, 228 by 228 pixels: the `cellParts` except its number. What is inside is placed on the platform.
+     */
     MazeCell: ({ scale = '1' }, inside) => `
       <s:Group id="gBox" width="228" height="228" scaleX="${scale}" scaleY="${scale}" touchEnabled="true" touchChildren="false">
         <s:Image id="path_dir0" x="86" y="0"/><s:Image id="path_dir1" x="114" y="86"/>
@@ -141,12 +143,12 @@ export const content: FeatureContent = {
         <s:Image id="box_dir0" x="82" y="26"/><s:Image id="box_dir1" x="186" y="82"/>
         <s:Image id="box_dir2" x="82" y="192"/><s:Image id="box_dir3" x="24" y="82"/>${inside}
       </s:Group>`,
-    /** The box number `n` of a floor, over the number of camps that it takes. */
+    /** The box number `n` of a floor, above the number of camps that it needs. */
     MazeBox: ({ n, x }) => `
       <s:Button id="btnBox${n}" skinName="entrySkin" x="${x}" y="30" width="80" height="76"/>
       <s:Group id="boxEft${n}" x="${x}" y="30" width="80" height="76" touchEnabled="true" touchChildren="false"/>
       <t:Text id="boxNum${n}" tone="light" size="24" x="${x}" y="114" width="80" textAlign="center"/>`,
-    /** The variant number `n` of a run's result. */
+    /** The result of a run, with the number `n`. */
     MazeResult: ({ id, n, won = '', words }) => `
       <s:Group id="${id}" ${fill} touchEnabled="false">
         <t:Outcome won="${won}" horizontalCenter="0" top="0"><s:Image source="${words}" horizontalCenter="0" verticalCenter="0"/></t:Outcome>
@@ -155,7 +157,7 @@ export const content: FeatureContent = {
         </t:Panel>
         <t:Button id="btnContinue${n}" dye="gold" label="Continue" width="250" horizontalCenter="0" bottom="0"/>
       </s:Group>`,
-    /** A number of the map tool under its name. */
+    /** A number in the map tool, with its name above. */
     ToolInput: ({ id, name, text }) => `
       <t:Row down="1" gap="4"><t:Text tone="mist" size="21" text="${name}"/><t:Input id="${id}" text="${text}" width="120"/></t:Row>`,
   },

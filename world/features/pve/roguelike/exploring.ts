@@ -1,4 +1,4 @@
-/** What happens on the grids of a map. */
+/** The events on the grids of a map. */
 import {
   areEnemiesBeaten,
   canBeLit,
@@ -65,14 +65,17 @@ export function explore(actor: Actor, { nGrid, idCard }: Exploration): void {
   }
 }
 
-/** The request has no result of its own: the grid is told as it stays. Whatever else was asked for was a battle. */
+/**
+ * The request has no answer of its own. The unchanged grid tells the client about the refusal. If the grid has an enemy, the request was
+ * one for a battle.
+ */
 export function refuseExploration(actor: Actor, { nGrid }: Exploration): void {
   const grid = mazes.of(actor.player).run?.grids.find((one) => one.nGrid === nGrid);
   if (grid && !isEnemy(grid)) tellGrid(actor, grid);
   else refuseFight(actor);
 }
 
-/** A fight counts as soon as it is fought, but the player learns of its wounds and finds only when he has watched it. */
+/** A fight counts at once, but the player sees his wounds and his items only when he has watched it. */
 export const tellOfFight: Grant = (session) => {
   const { run } = mazes.of(session.player);
   tellParty(session);
@@ -81,7 +84,7 @@ export const tellOfFight: Grant = (session) => {
   return [];
 };
 
-/** When all have fallen, all stand up again. */
+/** Revives all heroes. This is possible only when all of them have fallen. */
 export function revive(actor: Actor): void {
   const { server } = actor;
   const run = runOf(actor);
@@ -112,7 +115,7 @@ function fightOn(actor: Actor, run: Run, grid: RunGrid): void {
   stow(actor, findsOn(actor, grid));
 }
 
-/** The copies of his heroes, where his formation has them. */
+/** The copies of the player's heroes, in the positions of his formation. */
 function ownSide(actor: Actor, { party }: Run): LineUp {
   const usual = lineUpOf(actor, FormType.roguelike);
   const { posObj } = actor.player.formations[FormType.roguelike];
@@ -131,7 +134,7 @@ function passPortal(actor: Actor, run: Run): void {
   tellGrids(actor);
 }
 
-/** Its prize is an entry of its own, because the client shows the entry that came last. */
+/** The prize gets an entry of its own in the bag, because the client shows the newest entry. */
 function openGoldenChest(actor: Actor, run: Run, grid: RunGrid): void {
   refuseUnless(areEnemiesBeaten(run.grids), 'enemies are left');
   const prize = { id: actor.server.newId(), ...diceOf(actor, 'golden chests').pick(findsOn(actor, grid)) };
@@ -139,7 +142,7 @@ function openGoldenChest(actor: Actor, run: Run, grid: RunGrid): void {
   tellFinds(actor, [prize]);
 }
 
-/** A station that has nobody to help is passed with card 0. */
+/** If a station has no hero to help, the player passes it with card 0. */
 function treat(actor: Actor, run: Run, { nExtData1: station }: RunGrid, idCard: number): void {
   const patients = run.party.filter((hero) => canTreat(station, hpOf(run.health, hero))).map((hero) => hero.idCard);
   refuseUnless(patients.length ? patients.includes(idCard) : !idCard, `the station does not take hero ${idCard}`);
@@ -149,7 +152,7 @@ function treat(actor: Actor, run: Run, { nExtData1: station }: RunGrid, idCard: 
 
 const findsOn = (actor: Actor, { nEventType }: RunGrid): Good[] => packageOf(actor.server, findGiftOf(floorOf(actor), nEventType));
 
-/** Puts things into the bag, and returns the entries that have changed. */
+/** Puts items into the bag, and returns the entries that have changed. */
 function stow(actor: Actor, goods: readonly Good[]): Find[] {
   const { bag } = runOf(actor);
   return goods.map(({ itemType, amount }) => {

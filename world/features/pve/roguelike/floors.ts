@@ -1,4 +1,4 @@
-/** How runs begin and end, and how floors are passed. */
+/** The start and the end of runs, and the way to the next floor. */
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { CAMPS, countBits, FLOOR_BOXES, hasBit, ROGUELIKE_MAX_CARD, RUN_CAMP } from '#game/ui/pve/roguelike/maze';
 import { Attr } from '#wire/Attr';
@@ -28,7 +28,7 @@ export function chooseParty(actor: Actor, { idCards }: { idCards: readonly numbe
   maze.chosen = heroes.map((hero) => copyOf(actor, hero));
 }
 
-/** The first look at a map after a choice of heroes begins the run. */
+/** A run begins when the player looks at a map after he has chosen his heroes. */
 export function showMap(actor: Actor, { camp }: { camp: number }): void {
   const maze = mazes.of(actor.player);
   if (maze.run) {
@@ -44,7 +44,7 @@ export function showMap(actor: Actor, { camp }: { camp: number }): void {
   lineUp(actor, maze.run.party);
 }
 
-/** The formation of the last run is of other heroes: the first of the party take its places, one of a kind. */
+/** Sets the formation for a new run, because the last one had other heroes. It contains the first heroes of the party, one of each type. */
 function lineUp(actor: Actor, party: readonly Hero[]): void {
   const main = formationOf(actor.player, FormType.main);
   const places = ZX_GLOBAL.GET_FORM_STYLE_DATA(main.style)?.pos ?? [];
@@ -55,12 +55,12 @@ function lineUp(actor: Actor, party: readonly Hero[]): void {
   actor.send(parseFormInfo, form);
 }
 
-/** Pays the bag out, whether the camp is finished or given up. */
+/** Gives the items in the bag. `isFinished` is false if the player has given up. */
 export function endRun(actor: Actor, isFinished: boolean): void {
   const [maze, { camp, bag }] = [mazes.of(actor.player), runOf(actor)];
   if (isFinished) maze.camps |= 1 << (camp - 1);
   maze.run = null;
-  // The map closes on seeing its camp finished, so the next floor, if it is due, has to be told after that.
+  // The map closes when it sees that its camp is finished. The next floor, if there is one, has to be sent after that.
   tellAll(actor);
   if (passFloor(actor)) tellProgress(actor);
   give(actor, joined(bag), GainGroup.roguelikeResult);
@@ -77,7 +77,7 @@ export function claimBox(actor: Actor, { boxIndex }: { boxIndex: number }): void
   give(actor, goods, GainGroup.itemUse);
 }
 
-/** A floor is passed when its boxes are claimed and no run is under way on it. The highest one stays as it is. */
+/** A floor is passed when all its boxes are claimed and no run is active. The highest floor is not reset. */
 function passFloor({ player }: Actor): boolean {
   const maze = mazes.of(player);
   if (maze.run || maze.floorsPassed >= FLOORS.length || countBits(maze.boxes, FLOOR_BOXES) < FLOOR_BOXES) return false;

@@ -1,4 +1,4 @@
-/** The maps of this world. The generator of the map tool makes them, each from a seed. */
+/** The maps of this world. The generator of the map tool creates each of them from a seed. */
 import { GridKind, Station } from '#game/ui/pve/roguelike/maze';
 import { generate, type Recipe } from '#game/ui/pve/roguelike/tool/generator';
 import { type ExportedMap, exportedMap } from '#game/ui/pve/roguelike/tool/MapToolMgr';
@@ -12,7 +12,7 @@ export interface Spot {
 
 export interface MazeLayout {
   readonly paths: ExportedMap;
-  /** The entrance first, and the others in the order in which they can be reached. */
+  /** The entrance comes first, and the others in the order in which they can be reached. */
   readonly spots: readonly Spot[];
 }
 
@@ -26,7 +26,7 @@ const [plain, chest, enemy, elite, boss] = [GridKind.plain, GridKind.chest, Grid
 }));
 const [sign, spring, altar] = [Station.information, Station.heal, Station.revive].map((station) => ({ kind: GridKind.station, station }));
 
-/** What lies between the entrance, and the golden chest and the portal. */
+/** The events between the entrance and the last two grids, which are the golden chest and the portal. */
 const COURSES: readonly (readonly Event[])[] = [
   [sign, plain, enemy, chest, spring, elite, altar],
   [plain, enemy, chest, enemy, altar, plain, boss],
@@ -43,13 +43,13 @@ function layoutOf(course: readonly Event[], seed: number): MazeLayout {
     const made = generate({ ...RECIPE, maxPoint: events.length }, (low, high) => dice.between(low, high));
     const paths = exportedMap(RECIPE.rows, RECIPE.columns, made?.links ?? []);
     const cells = new Set(Object.keys(paths).slice(0, 1).map(Number));
-    // Nothing may lie behind the golden chest or the portal, so the walk does not go on from the last two.
+    // No grid may be behind the golden chest or the portal, so the loop does not continue from the last two.
     for (let n = 0; n <= course.length; n++) for (const next of touchedFrom(paths, [...cells][n])) cells.add(next);
     if (cells.size === events.length) return { paths, spots: [...cells].map((cell, n) => ({ cell, ...events[n] })) };
   }
 }
 
-/** By `nSN`, which counts from 1. */
+/** The layouts by `nSN`, which counts from 1. */
 export const LAYOUTS: Readonly<Record<number, MazeLayout>> = Object.fromEntries(
   COURSES.map((course, n) => [n + 1, layoutOf(course, 28 + n)]),
 );

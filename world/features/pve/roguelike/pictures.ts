@@ -1,4 +1,4 @@
-/** The tiles of the maps, in the colours of each camp, and what stands on them. */
+/** The tiles of the maps, in the colours of each camp, and the objects on them. */
 import { Direction, JOINTS, piecePicture } from '#game/ui/pve/roguelike/grid';
 import type { ClipSource } from '#world/anim/clipFiles';
 import { moods } from '#world/content/art/moods';
@@ -13,7 +13,7 @@ const CAMP_LOOKS: readonly (readonly [MoodName, sign: string])[] = [
   ['void', 'evil-moon'],
 ];
 const [LINE, STONE, PALE_STONE] = ['#1a1830', '#8d8aa3', '#cfccdc'];
-/** A path is this wide, and reaches this far from the middle of a cell. */
+/** The width of a path, and its length from the middle of a cell. */
 const [WIDE, REACH] = [56, 114];
 
 type Dye = (typeof moods)[MoodName]['dye'];
@@ -36,7 +36,7 @@ function channel({ dark }: Dye, isUpright: boolean): Sketch {
   return s;
 }
 
-/** The step from a platform down to a path. */
+/** The step between a platform and a path. */
 function threshold({ light }: Dye, direction: Direction): Sketch {
   const [width, height] = direction === Direction.up || direction === Direction.down ? [64, 18] : [18, 64];
   return new Sketch(width, height).box(2, 2, width - 4, height - 4, 6, { fill: light, stroke: LINE, line: 3 });

@@ -56,7 +56,7 @@ async function setOut(player: Gamer): Promise<void> {
   expect(await player.confirm()).toMatch(/fewer than ten/);
 }
 
-/** Everything is done but what is named. */
+/** Marks all grids as done, except these. */
 function exploreAllBut(player: Gamer, ...left: RunGrid[]): void {
   for (const grid of gridsOf(player)) if (!left.includes(grid)) grid.u8State = GridState.done;
   tellGrids(player.session);
@@ -190,7 +190,7 @@ road(
     await player.tap(RESULT, 'btnContinue0');
     expect(player.popups).toEqual([FLOOR]);
 
-    // The boxes, the last one first.
+    // Opens the boxes, the last one first.
     for (const [box, camps] of [...[1, 3, 6].entries()].toReversed()) {
       await player.tap(...ROW, `boxEft${box}`);
       expect(player.gains()).toEqual({ [diamonds]: 50 * camps, [REVIVE_COIN]: 100 * camps });

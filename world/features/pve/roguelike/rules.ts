@@ -15,10 +15,12 @@ import { explore, light, refuseExploration, revive, tellOfFight } from './explor
 import { chooseParty, claimBox, endRun, showMap } from './floors';
 import { mazes, tellAll, tellParty, tellProgress } from './run';
 
-/** A resident has passed a floor for so many levels above the maze's. */
+/** A resident has passed a floor for each 12 levels above the level of the maze. */
 const LEVELS_A_FLOOR = 12;
 
-/** The roguelike: runs through the camps of a floor, by god kings whose wounds last, with a bag that is paid out at the end. */
+/**
+ * The roguelike: runs through the camps of a floor. The god kings keep their wounds, and the player gets the items in the bag at the end.
+ */
 export const rules = (): Feature => ({
   atLogin: tellAll,
   newDay(actor) {

@@ -1,4 +1,4 @@
-/** What is remembered of a player's way through the maze, and how he is told of it. */
+/** A player's state in the maze, and the messages about it. */
 import { FULL_HP, type Grid, GridState, isEnemy } from '#game/ui/pve/roguelike/maze';
 import * as wire from '#wire/MsgCommon';
 import type { Health } from '#world/battle/rules';
@@ -11,7 +11,7 @@ import { LAYOUT_GROUP, LAYOUTS } from './layouts';
 
 export interface RunGrid extends Grid {
   u8State: GridState;
-  /** What earlier fights have left of its guards. */
+  /** The HP of its guards after earlier fights. */
   health: Health;
 }
 
@@ -24,10 +24,10 @@ export interface Find {
 export interface Run {
   readonly camp: number;
   number: number;
-  /** Of the running map's layout. */
+  /** The number of the current map's layout. */
   serial: number;
   grids: RunGrid[];
-  /** Copies of his heroes as they set out. */
+  /** Copies of the heroes as they were at the start. */
   readonly party: Hero[];
   health: Health;
   readonly bag: Find[];
@@ -36,7 +36,7 @@ export interface Run {
 
 export const mazes = playerPart('pve/roguelike', () => ({
   floorsPassed: 0,
-  /** A bit for each finished camp, and for each claimed box, of the current floor. */
+  /** A bit for each finished camp and for each claimed box on the current floor. */
   camps: 0,
   boxes: 0,
   runsToday: 0,
@@ -56,7 +56,7 @@ export function runOf({ player }: Actor): Run {
   return run;
 }
 
-/** The camps of a floor take turns with the layouts. */
+/** The layout of a camp's map. The layouts repeat. */
 export function mapOfCamp(floor: number, camp: number, number: number): Pick<Run, 'number' | 'serial' | 'grids'> {
   const serial = 1 + ((floor + camp + number - 3) % Object.keys(LAYOUTS).length);
   const grids = LAYOUTS[serial].spots.map(({ cell, kind, station = 0 }): RunGrid => {
@@ -66,7 +66,7 @@ export function mapOfCamp(floor: number, camp: number, number: number): Pick<Run
   return { number, serial, grids };
 }
 
-/** In ten-thousandths; whoever stands has at least one. */
+/** In hundredths of a percent. A hero who has not fallen has at least 1. */
 export function hpOf(health: Health, { idCard, nHp = 1 }: Hero): number {
   const hp = health[idCard] ?? nHp;
   return hp > 0 ? Math.min(FULL_HP, Math.max(1, Math.floor((FULL_HP * hp) / nHp))) : 0;
@@ -101,7 +101,7 @@ export const tellGrid = (actor: Actor, grid: RunGrid): void => actor.send(wire.p
 export const tellGrids = (actor: Actor): void => actor.send(wire.parseUserRoguelikeGridList, mazes.of(actor.player).run?.grids ?? []);
 export const tellBag = (actor: Actor): void => actor.send(wire.parseTmpItemList, mazes.of(actor.player).run?.bag ?? []);
 
-/** The progress comes first: it names the layout of the grids. */
+/** The progress has to come first, because it contains the layout of the grids. */
 export function tellAll(actor: Actor): void {
   for (const tell of [tellProgress, tellParty, tellBag, tellGrids]) tell(actor);
 }

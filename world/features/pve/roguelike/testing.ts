@@ -7,7 +7,7 @@ import { runOf } from './run';
 const GOD_KINGS = [108100, 108101, 108102, 108103, 108104];
 const LEVEL = 20;
 
-/** He is on a run with five god kings, and has explored up to the first enemy, whose grid is returned. */
+/** Starts a run with five god kings, and explores the map up to the first enemy. Returns the grid of that enemy. */
 export function standBeforeEnemy(actor: Actor): number {
   chooseParty(actor, { idCards: GOD_KINGS.map((cardType) => addHero(actor, cardType, LEVEL).idCard) });
   showMap(actor, { camp: 1 });

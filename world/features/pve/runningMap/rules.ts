@@ -8,7 +8,7 @@ import type { Session } from '#world/game/Session';
 
 const MOST = 20;
 
-/** Who runs along on the main line: others who are about as far. */
+/** The other players on the running map: those with a similar progress in the main line. */
 export const rules = (): Feature => ({ answers: [answer(wire.createQueryUserMaxMap, tellOthers)] });
 
 function tellOthers(session: Session): void {

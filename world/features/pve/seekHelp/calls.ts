@@ -1,4 +1,4 @@
-/** Calls for help: who has asked on which map, and who has won it for him. */
+/** Calls for help: the player and the map, and the player who has won it for him. */
 
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { HELP_EVENT_STATUS, HELPS_A_DAY } from '#game/ui/social/seekHelp/HelpInfo';
@@ -30,7 +30,7 @@ export interface Call {
   answer?: { readonly idHelper: number; readonly at: number; readonly idReport: number; readonly stars: number };
 }
 
-/** The `mapType` of the award of a battle for somebody else. No map has it. */
+/** The `mapType` in the award of a battle for another player. No map has this type. */
 export const HELP_AWARD = -2;
 
 const calls = realmPart('pve/seekHelp', (): Record<number, Call> => ({}));
@@ -96,7 +96,7 @@ function cardOf(actor: Actor | undefined) {
 
 // ---- helping
 
-/** The victory that waits for its award. */
+/** The last victory for which the client has not requested an award yet. */
 const victories = playerPart('pve/helpVictories', (): { last?: { idCall: number; order: BattleOrder } } => ({}));
 
 const hasHelpsLeft = (actor: Actor) => helpsGiven.of(actor.player).u32HelpCount < vipValue(actor, HELPS_A_DAY);
@@ -109,7 +109,7 @@ export function fightForOther(session: Session, map: s_sgmap_item, idCall: numbe
   victories.of(session.player).last = won ? { idCall, order } : undefined;
 }
 
-/** If two players fight for the same call, the first to ask for his award has helped. */
+/** If two players fight for the same call, the one who requests his award first has helped. */
 export function awardHelp(session: Session): Good[] {
   const { server, player } = session;
   const { last } = victories.of(player);
@@ -137,7 +137,7 @@ export function answerCall(helper: Actor, call: Call, victory: BattleOrder): voi
 
   if (stars) earnStars(seeker, map.sk_id, stars);
   if (!hasPassed(seeker, map.sk_id)) give(seeker, passMap(seeker, map));
-  // The seeker's tower slides on only if it has heard of the help before the progress.
+  // The tower of the player who has called moves on only if the help arrives before the progress.
   server.tellAll(parseHelpList, [recordOf(server, call)]);
   tellModes(seeker, call.mapType);
 }

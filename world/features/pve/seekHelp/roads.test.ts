@@ -48,7 +48,7 @@ road('who helps another is rewarded and has one help fewer; the dot goes out wit
   await player.relogin();
   await openInGuild(player, 'btnSeek');
   expect([player.rows(HELP, 'listOthers').length, player.text(HELP, 'lblTimes')]).toEqual([2, '5']);
-  // The dot also stands for the week's goods.
+  // The dot also stands for the goods of the week.
   await player.tap(HELP, 'btnShop');
   await player.tap('WndShopHelp', 'btnTab1');
   await player.close('WndShopHelp');

@@ -35,12 +35,15 @@ import {
 
 const ANSWER_AFTER_S = 30;
 const RESIDENTS_ASK_EVERY_S = 120;
-/** Residents keep so many calls open. */
+/** The number of residents' calls that are open at the same time. */
 const RESIDENT_CALLS = 3;
 
 const residentAnswers = new Alarm<{ idCall: number }>('pve/residentHelps');
 
-/** Seek help: guild members call on the map that they are stuck on, and anybody who has passed it may fight there for them. */
+/**
+ * Seek help. A guild member can call for help on the next map that he cannot pass, and every player who has passed it can fight there for
+ * him.
+ */
 export const rules = (): Feature => ({
   resident: ({ player }, strength) => {
     helpsGiven.of(player).u32TotalCount = Math.round(80 * strength);
@@ -68,7 +71,7 @@ export const rules = (): Feature => ({
     lockValues.add(E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_HELP_TOTAL, ({ player }) => helpsGiven.of(player).u32TotalCount),
   ],
   commands: {
-    /** Lets residents call for help now. */
+    /** Lets residents call for help at once. */
     seekhelp: ({ server }) => letResidentsAsk(server),
   },
 });
@@ -79,7 +82,7 @@ function beginAnew(actor: Actor, counter: 'u32HelpCount' | 'u32WeekCount'): void
   actor.send(parseUserHelpInfo, counts);
 }
 
-/** All of the player's own calls, or the open ones of the others. */
+/** Sends all calls of the player, or the open calls of all others. */
 function tellCalls(session: Session, own: boolean): void {
   const { server, player } = session;
   const told = callsOn(server).filter((call) => (call.idSeeker === player.id ? own : !own && isOpen(server, call)));
@@ -109,7 +112,7 @@ function ask(session: Session, { mapId }: { mapId: number }): void {
   residentAnswers.set(server, id, now + ANSWER_AFTER_S, { idCall: id });
 }
 
-/** The strongest resident tries. If he loses too, the call stays open for players. */
+/** Lets the strongest resident fight for a call. If he loses as well, it stays open for players. */
 function letResidentAnswer(server: GameServer, { idCall }: { idCall: number }): void {
   const call = openCall(server, idCall);
   const map = call && mapOf(server, call.mapId);
@@ -121,7 +124,7 @@ function letResidentAnswer(server: GameServer, { idCall }: { idCall: number }): 
   if (won) answerCall(helper, call, order);
 }
 
-/** The weakest residents in guilds are stuck in the trial tower. Nobody asks while no guild member is in to hear it. */
+/** Lets the weakest residents in guilds call for help in the trial tower. Nobody calls if no guild member is in the game. */
 function letResidentsAsk(server: GameServer): void {
   if (!server.playing.some(guildOf)) return;
   for (const resident of residentsOf(server).filter(guildOf).slice(0, RESIDENT_CALLS)) {

@@ -10,7 +10,7 @@ import { FIRST_TEMPLE_SWEEP } from './content';
 
 const LONG_TIME_MAPS = 4;
 
-/** The ancient temple: three fields to a map, and a sweep a day. */
+/** The ancient temple. Each map has three fields, and one sweep a day is free. */
 export const rules = (): Feature => ({
   ...rulesOfModes({
     type: MapType.ancientTemple,

@@ -1,4 +1,4 @@
-/** The way that winds up through a chapter. */
+/** The path through the maps of a chapter. */
 
 import { MAPS_A_TEMPLE_CHAPTER } from '#game/ui/pve/temple/temple';
 import { Sketch } from '#world/content/art/Sketch';
@@ -7,14 +7,14 @@ const [WIDTH, NODE, RISE, SWING, MARGIN] = [720, 120, 140, 220, 190];
 const HEIGHT = MARGIN * 2 + RISE * (MAPS_A_TEMPLE_CHAPTER - 1);
 const [LINK_WIDTH, LINK_HEIGHT] = [200, 20];
 
-/** The stepping stones from one map to the next. */
+/** The stones between two maps. */
 export function stones(colour: string): Sketch {
   const s = new Sketch(LINK_WIDTH, LINK_HEIGHT);
   for (let x = 12; x < LINK_WIDTH; x += 25) s.circle(x, LINK_HEIGHT / 2, 7, { fill: colour, stroke: '#0d1330', line: 2 });
   return s;
 }
 
-/** Each look bends in its own way. */
+/** Each look has a different path. */
 export function waySkin(look: number): string {
   const centre = (n: number) => ({
     x: Math.round(WIDTH / 2 + SWING * Math.sin(look + n * (0.8 + look / 20))),

@@ -1,4 +1,4 @@
-/** The rows that a tower is made of. */
+/** The rows for a tower. */
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { elementTowers } from '#game/ui/pve/elementTower/towers';
 import { AchieveGroup } from '#wire/AchieveGroup';
@@ -10,14 +10,14 @@ export interface Tower {
   readonly mapType: number;
   readonly name: string;
   readonly floors: number;
-  /** The map that must be passed before the first floor. */
+  /** The map that the player has to pass before the first floor. */
   readonly needs?: number;
-  /** The counter of its clearance steps, of which every fifth floor has one. */
+  /** The counter for its clearance steps. Every fifth floor has one. */
   readonly counter: number;
-  /** The `AchieveGroup` of those steps, unless it is that of the towers. */
+  /** The `AchieveGroup` of these steps, if it is not the one of the towers. */
   readonly group?: number;
   readonly ids: ReturnType<typeof idsOf>;
-  /** By floor, from 1. */
+  /** The power by floor, from 1. */
   readonly power: (floor: number) => number;
   /** Further columns of a floor's row. */
   readonly columns?: (floor: number) => Partial<s_sgmap_item>;
@@ -30,7 +30,7 @@ export const STEP_FLOORS = 5;
 const [FIRST_MONSTER, MONSTERS] = [100118, 8];
 const [SWEEP_GIFTS, STEP_GIFTS] = [100, 200];
 
-/** The rankings of the element towers tell the floor from the map's number: 9200000 is floor 1. */
+/** In the element towers the rankings compute the floor from the map's number: 9200000 is floor 1. */
 const countedFromZero = new Set<number>(elementTowers.map(({ mapType }) => mapType));
 
 export const floorId = (mapType: number, floor: number): number => mapType * 100_000 + floor - (countedFromZero.has(mapType) ? 1 : 0);

@@ -14,10 +14,10 @@ import { hasPassed, mapsOfMode } from '../progress/progress';
 import { FIRST_SWEEP_FLOOR, FLOORS, SWEEP_BUY_TYPE } from './content';
 
 const LONG_TIME_FLOOR = 12;
-/** A resident holds the record of a floor with so many times the power of its guards, with which he is sure to win. */
+/** A resident gets the record of a floor if his power is this many times that of its guards, so that he is sure to win. */
 const SURE_VICTORY = 1.5;
 
-/** The trial tower: no tries for climbing, and a few sweeps a day. */
+/** The trial tower. Climbing uses up no attempts, and some sweeps are free each day. */
 export function rules(): Feature {
   const { answers, adds } = rulesOfModes({
     type: MapType.trialTower,
@@ -34,13 +34,13 @@ export function rules(): Feature {
   };
 }
 
-/** Puts somebody on a floor, counted from 1, without any gift. */
+/** Marks all floors up to this one as passed, without any gift. `floor` counts from 1. */
 export function climbTo(actor: Actor, mapType: number, floor: number): void {
   const map = mapsOfMode(actor.server, mapType)[floor - 1];
   if (map) placeOn(actor, map);
 }
 
-/** Each floor's record goes to the weakest resident who is strong enough. */
+/** Gives the record of each floor to the weakest resident who is strong enough. */
 function setRecords(server: GameServer): void {
   const residents = residentsOf(server);
   for (const map of mapsOfMode(server, MapType.trialTower)) {

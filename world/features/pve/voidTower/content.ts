@@ -10,7 +10,7 @@ import { hall, ledge } from '../parts/pictures';
 import { floorId, STEP_FLOORS, towerContent } from '../trialTower/floors';
 
 const [STONE, SCROLL] = [104, 301];
-/** By floor. */
+/** The number of fields by floor. */
 const FIELDS = [1, 1, 2, 2, 2, 3, 3, 4, 5, 5];
 const FIRST_FLOOR_FOR_GOD_KINGS = 9;
 

@@ -22,10 +22,10 @@ import { ENERGY_A_FLOOR, FIRST_VOID_SWEEP, MOST_ENERGY } from './content';
 const SECONDS_AN_ENERGY = 360;
 const LONG_TIME_FLOOR = 2;
 
-/** The time up to which energy has been counted. */
+/** The time up to which energy has been added. */
 const recovery = playerPart('pve/voidEnergy', () => ({ countedAt: 0 }));
 
-/** The void tower: a floor of up to five fields takes energy when it is won or swept, and energy returns with time. */
+/** The void tower. A floor has up to five fields and costs energy when it is won or swept. Energy returns with time. */
 export function rules(): Feature {
   const { answers, adds } = rulesOfModes({
     type: MapType.voidTower,

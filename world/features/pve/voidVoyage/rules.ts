@@ -19,7 +19,7 @@ import { beginDay, beginMission, drawOffer, emptyBoard, endMissions, type Missio
 
 export const boards = playerPart('pve/voidVoyages', emptyBoard);
 
-/** Voyages through the void: one hero each. The floors of the void tower open them, and decide how good the offers can be. */
+/** Voyages through the void, with one hero each. The floors of the void tower unlock them, and limit how good the offers can be. */
 export const rules = (): Feature => ({
   atLogin(session) {
     tellOffer(session);
@@ -40,7 +40,7 @@ export const rules = (): Feature => ({
 const eventsOf = ({ server }: Actor) => server.tables.rows<s_void_explore_item & { sk_id: number }>('s_void_explore');
 const eventOf = (actor: Actor, eventID: number) => eventsOf(actor).find(({ sk_id }) => sk_id === eventID);
 
-/** None before the first level's floor. */
+/** Undefined below the floor for the first level. */
 const levelOf = (actor: Actor) =>
   actor.server.tables.rows<s_void_explore_lev_item>('s_void_explore_lev').findLast(({ sk_pass }) => hasPassed(actor, voidFloor(sk_pass)));
 
@@ -104,7 +104,7 @@ function dispatch(session: Session, { pos, eventID, idCard }: RequestOf<typeof w
   session.send(wire.parseVoidDispatch, { result: 1 });
 }
 
-/** Light and darkness count as one camp. */
+/** Light and dark count as the same camp. */
 const fitsCamp = (camp: number, required: number) =>
   !required || camp === required || [camp, required].every((one) => one === 5 || one === 6);
 

@@ -1,4 +1,4 @@
-/** What both kinds of voyages keep on the server: an offer of six events, and the missions under way. */
+/** What the server stores for both kinds of voyages: an offer of six events, and the missions that have not ended. */
 
 import { VOYAGE_SLOTS } from '#game/ui/pve/voyage/VoyageStore';
 import type { Actor } from '#world/game/Actor';
@@ -14,9 +14,9 @@ export interface Mission {
 }
 
 export interface Board {
-  /** Empty until it is first looked at on a day. */
+  /** Empty until the player looks at it on a day. */
   offer: number[];
-  /** Bit n is set when heroes were sent on slot n. */
+  /** Bit n is set if heroes were sent on the event in slot n. */
   dispatchBits: number;
   missions: Mission[];
   refreshesToday: number;
@@ -30,14 +30,14 @@ export function beginDay(board: Board): void {
   Object.assign(board, { offer: [], refreshesToday: 0, boughtToday: 0 });
 }
 
-/** `events` holds the weight of each event that may be offered. */
+/** `events`: the events that can be offered, with their weights. */
 export function drawOffer(actor: Actor, board: Board, events: readonly (readonly [eventID: number, weight: number])[]): void {
   const dice = diceOf(actor, 'voyages');
   board.offer = Array.from({ length: VOYAGE_SLOTS }, () => pickWeighted(dice, events, ([, weight]) => weight)[0]);
   board.dispatchBits = 0;
 }
 
-/** Refuses unless the slot is free and holds this event, and the heroes are different ones and at home. */
+/** Refuses the request unless the slot has this event and is free, and the heroes are different and at home. */
 export function beginMission(actor: Actor, board: Board, pos: number, mission: Omit<Mission, 'id'>): Mission {
   const { eventID, heroes } = mission;
   const away = board.missions.flatMap((one) => one.heroes);
@@ -50,7 +50,7 @@ export function beginMission(actor: Actor, board: Board, pos: number, mission: O
   return begun;
 }
 
-/** Takes the missions that a request names off the board. One that has not ended must be hurried, which `payToHurry` charges. */
+/** Removes the missions of a request from the board. If one has not ended, `payToHurry` has to charge for that. */
 export function endMissions(
   actor: Actor,
   board: Board,

@@ -45,7 +45,7 @@ const levels = [
   { sk_team_lev: 70, sk_limit_quality: 11, sk_desc3: 'Voyages can bring recruitment scrolls.' },
 ];
 
-/** By the tier of a quality. */
+/** The moods by the tier of a quality. */
 export const TIER_MOODS: readonly MoodName[] = ['night', 'forest', 'sea', 'void', 'desert', 'ember', 'gold', 'rose'];
 
 const privileges = [
@@ -123,7 +123,7 @@ export const content: FeatureContent = {
   }),
   effects: () => ({ ui_txtqsg: { show: shine('#ffe08a') } }),
   templates: {
-    /** What the rows of both kinds of voyages begin with. */
+    /** The first parts in the rows of both kinds of voyages. */
     VoyageLine: () => `
       <s:Image id="qua_bg" ${fill}/>
       <t:Slot id="item" size="104" left="18" verticalCenter="0"/>
@@ -137,7 +137,7 @@ export const content: FeatureContent = {
         <t:Slot id="card${n}" left="5" top="0"/>
         <s:Image id="need_camp${n}" horizontalCenter="0" bottom="0" width="46" height="46"/>
       </s:Group>`,
-    /** The window that sends heroes; `crew` is what stands on its upper paper. */
+    /** The window for sending heroes. `crew` is placed on its upper panel. */
     Dispatch: ({ icon, foot }, crew) => `
       <t:Window title="Crew" width="680" height="1060">
         <t:Panel left="28" right="28" top="64" height="310">
@@ -152,7 +152,7 @@ export const content: FeatureContent = {
           <t:Button id="btnAutoSet" label="Auto" width="230"/><t:Button id="btnDispatch" dye="gold" label="Set sail" width="230"/>
         </t:Row>
       </t:Window>`,
-    /** The level of a kind of voyages, on a room of 620 by 760. `needs` names what the next level counts. */
+    /** The level of a kind of voyages, in an area of 620 by 760 pixels. `needs` is the name of what the next level counts. */
     VoyageLevel: ({ best, needs, ...place }, inside) => `
       <t:Panel width="620" height="760"${rest(place)}>
         <s:Image source="emblem_sea_compass_png" left="14" top="10" width="140" height="140"/>

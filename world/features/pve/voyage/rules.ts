@@ -26,7 +26,7 @@ import { nextPrice } from '../progress/prices';
 import { beginDay, beginMission, drawOffer, emptyBoard, endMissions, type Mission } from './board';
 import type { VoyageEventRow } from './content';
 
-/** The cards that make events of these qualities and above twice as likely. */
+/** Each card doubles the chance of events with at least this quality. */
 const LUCK_FROM = {
   [LocalAct.voyageAdvanceCard]: 3,
   [LocalAct.voyageSuperCard]: 4,
@@ -37,7 +37,7 @@ const LUCK_FROM = {
 
 export const boards = playerPart('pve/voyages', emptyBoard);
 
-/** Voyages: up to three heroes leave for some hours and bring a reward. The team level decides how good the offers can be. */
+/** Voyages. Up to three heroes leave for some hours and bring a reward. The team level limits how good the offers can be. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) =>
     give(actor, [
@@ -154,7 +154,7 @@ function dispatch(session: Session, { pos, eventID, idCard }: RequestOf<typeof w
   session.send(wire.parseVoyageDispatch, { result: 1 });
 }
 
-/** What is left of the price of hurrying. The voyage week names it in ten-thousandths. */
+/** The part of the price for ending a voyage early that the player has to pay. During the voyage week it is lower. */
 function priceShareOf(actor: Actor): number {
   const week = runOf(actor, VOYAGE_DISCOUNT_ACT);
   return week ? (week.activity.params?.[2] ?? 0) / 10_000 : 1;

@@ -15,7 +15,7 @@ export const ARENA_TICKET = 11;
 export const VICTORY_GIFT = ids.gift(1);
 const SHOWN_REWARDS = ids.gift(2);
 
-/** The last place of each band, and the diamonds that it brings a day. */
+/** The diamonds that each band of places brings a day. The key is the last place of the band. */
 const DIAMONDS_A_DAY = { 1: 120, 2: 100, 3: 80, 10: 60, 20: 40, 50: 30, 999: 20 };
 const bands = (goodsFor: (diamonds: number) => Goods): Band[] =>
   Object.entries(DIAMONDS_A_DAY).map(([last, diamonds]) => [Number(last), goodsFor(diamonds)]);
@@ -39,14 +39,14 @@ const weekly = placeRewards(
   ]),
 );
 
-/** What the chest holds, by the number of wins. */
+/** The rewards in the treasure chest. The key is the number of victories that each of them needs. */
 const CHEST: Readonly<Record<number, Goods>> = {
   1: [[DIAMONDS, 30]],
   5: [[ARENA_TICKET, 3]],
   15: [[DIAMONDS, 150]],
   30: [[RECRUITMENT_SCROLL, 10]],
 };
-/** No list shows these goals but the chest. */
+/** The goals of the treasure chest are in this group. No list of goals shows them. */
 const CHEST_GROUP = 30;
 const steps = Object.keys(CHEST).map(Number);
 
@@ -57,7 +57,7 @@ export const content: FeatureContent = {
     PK_AWARD_TIME: [2100, '21,0,0'],
     PK_BATTLE_SKIP: 0,
     PK_RECOVER_MAX_NUM: 5,
-    // In ten-thousandths of the main formation's power.
+    // In hundredths of a percent of the main formation's power.
     Pk_Defensive_Redpoint: 8000,
   },
   items: {

@@ -1,4 +1,4 @@
-/** The free fights of the arena, which come back one by one. */
+/** The free fights of the arena. A used one is given back after a while. */
 import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import type { GameServer } from '#world/game/GameServer';
@@ -13,7 +13,7 @@ const leftOf = ({ player }: Actor) => attributeOf(player, Attr.arenaFreeFights);
 
 export const fillFreeFights = (actor: Actor): void => setAttribute(actor, Attr.arenaFreeFights, mostOf(actor));
 
-/** Takes a free fight, or else a ticket, or refuses. */
+/** Takes a free fight, or else a ticket. Refuses the request if the player has neither. */
 export function payFight(actor: Actor): void {
   const left = leftOf(actor);
   if (!left) take(actor, [{ itemType: ARENA_TICKET, amount: 1 }]);

@@ -3,10 +3,13 @@ import { diceOf, pickSome } from '#world/game/dice';
 import { battlePowerOf } from '#world/game/goods';
 import { robotIds, robotOf } from '#world/game/robots';
 
-/** An opponent is drawn from so many who are nearest to the player in power. */
+/** An opponent is drawn from this many players, the nearest in power. */
 const NEAREST = 5;
 
-/** The ids of three opponents: two of `others`, a stronger and a weaker one where there are such, and a robot who can be beaten. */
+/**
+ * Returns the ids of three opponents: two of `others`, one stronger and one weaker than the player if there are such, and a robot that can
+ * be beaten.
+ */
 export function drawOpponents(actor: Actor, others: readonly Actor[]): number[] {
   const own = battlePowerOf(actor);
   const dice = diceOf(actor, 'opponents');

@@ -7,15 +7,15 @@ import { appearanceOf } from '#world/game/appearance';
 import { playerPart } from '#world/game/parts';
 import { robotLevelOf, robotOf } from '#world/game/robots';
 
-/** As a client gets it, except that `time` is when it was, not how long ago. */
+/** A record as the client gets it, except that `time` is when the fight took place, not how long ago. */
 export type FightRecord = NonNullable<GivenOf<typeof wire.parseEventList.body>['events']>[number];
 
 const MOST_RECORDS = 40;
 
-/** By kind, the newest first. */
+/** The player's records by kind, the newest first. */
 const kept = playerPart('pvp/records', (): Record<number, FightRecord[]> => ({}));
 
-/** For a kind whose records are not simply those that were added: `fightRecords.add(kind, (actor) => …)`. */
+/** Features add here where the records of a kind come from, if not simply from `addRecord`: `fightRecords.add(kind, (actor) => …)`. */
 export const fightRecords = new Cases<(actor: Actor) => readonly FightRecord[]>('kind of records');
 
 export const recordsOf = ({ player }: Actor, kind: number): FightRecord[] => (kept.of(player)[kind] ??= []);

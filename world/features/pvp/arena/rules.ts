@@ -31,17 +31,17 @@ import { drawOpponents } from './opponents';
 import { addRecord, fightRecords, recordsOf, tellRecords } from './records';
 
 const { PK_USER_DEFAULT_POINT: START_POINTS } = ZX_GLOBAL;
-/** What the winner gains and the loser loses; twice as much when the winner had fewer points. */
+/** The points that the winner gains and the loser loses. Both are doubled if the winner had fewer points. */
 const [GAIN, LOSS] = [15, 10];
 const STRONGEST_RESIDENT_LEAD = 600;
 const WEEK_DAYS = 7;
 const NO_SUCH_BATTLE = 1;
 
 export const standing = playerPart('pvp/arena', () => ({
-  /** 0 for somebody who has never fought, and has no place. */
+  /** 0 for a player who has never fought. He has no place in the ranking. */
   points: 0,
   opponents: [] as number[],
-  /** Attacks on him that are fought when he next looks at his records. */
+  /** The number of attacks on the player that are still to be fought. They are fought when he next opens his records. */
   attacksDue: 0,
 }));
 
@@ -78,7 +78,7 @@ export const rules = (): Feature => ({
 const ranksOn = (server: GameServer) => rankPlayers(server, ({ player }) => standing.of(player).points);
 const pointsOf = (player?: Player): number => (player && standing.of(player).points) || START_POINTS;
 
-/** From 0, as on the wire; -1 for none. */
+/** The player's place in the ranking, counted from 0 as in the messages; -1 if he has none. */
 const placeOf = ({ server, player }: Actor): number => ranksOn(server).findIndex(({ actor }) => actor.player === player);
 
 function offerOpponents(session: Session): void {
@@ -86,7 +86,7 @@ function offerOpponents(session: Session): void {
   const ranked = ranksOn(server).map(({ actor }) => actor);
   const own = standing.of(player);
   const offered = drawOpponents(session, ranked);
-  // The editor may still be open for one of the last three.
+  // The line-up editor may still be open for one of the last three.
   own.opponents = [...offered, ...own.opponents.slice(0, offered.length)];
   session.send(wire.parseTargetStart);
   for (const id of offered) {
@@ -100,7 +100,7 @@ function offerOpponents(session: Session): void {
   session.send(wire.parseTargetEnd);
 }
 
-/** Points change at once, so that leaving a lost battle saves nothing. */
+/** The points change at once, so leaving a lost battle early does not save them. */
 function attack(session: Session, { idTarget }: RequestOf<typeof CreatePKReq>): void {
   const { server, player } = session;
   refuseUnless(standing.of(player).opponents.includes(idTarget), `${idTarget} was not offered`);
@@ -114,7 +114,7 @@ function attack(session: Session, { idTarget }: RequestOf<typeof CreatePKReq>): 
   if (outcome.won) countDeed(session, 'arenaWin');
 }
 
-/** A side is a player, or the id of a robot, whose points never change. */
+/** Adds the points and the records of a fight. A side is a player, or the id of a robot, whose points never change. */
 function settle(attacker: Actor | number, defender: Actor | number, { won, idReport }: Outcome, agoS = 0): void {
   const playerOf = (side: Actor | number) => (typeof side === 'number' ? undefined : side.player);
   const [winner, loser] = (won ? [attacker, defender] : [defender, attacker]).map(playerOf);
@@ -131,7 +131,7 @@ function settle(attacker: Actor | number, defender: Actor | number, { won, idRep
   note(defender, attacker);
 }
 
-/** The result window reads the player's points from the ranking, so that goes first. */
+/** The ranking is sent first, since the result window reads the player's points from it. */
 function tellResult(session: Session, { idBattle }: RequestOf<typeof wire.CreatePKResult>): void {
   const award = session.player.awards[idBattle];
   tellRanking(session, { topType: Ranking.arena, first: 0, last: 1 });
@@ -139,7 +139,7 @@ function tellResult(session: Session, { idBattle }: RequestOf<typeof wire.Create
   session.send(wire.OnPKResRetEnd, { bWin: award?.won, nCurPos: placeOf(session), nToptenzType: Ranking.arena, nErr });
 }
 
-/** Robots of about his level attack the player while he is away. */
+/** The player's records. The robot attacks that are still due are fought first, by robots of about his level. */
 function recordsWithDefences(actor: Actor) {
   const { server, player } = actor;
   const own = standing.of(player);
@@ -159,7 +159,7 @@ function nextAward(after: number, { tables }: GameServer): number {
   return nextTimeOfDay(after, Math.floor(hhmm / 100), hhmm % 100);
 }
 
-/** Weeks count from the day on which the server has opened. */
+/** Weeks count from the day on which the server opened. */
 function payRanks(server: GameServer): void {
   if (!server.players.some((player) => !isResident(player) && standing.of(player).points)) return;
   const day = dayNumber(server.openedAt, server.now);

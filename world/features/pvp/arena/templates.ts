@@ -3,7 +3,7 @@ import { fill } from '#world/content/kit';
 import { controlSkins } from '#world/content/skins/controls';
 
 export const templates: Record<string, SkinTemplate> = {
-  /** The page of either arena, above the tab bar: heading, rules, the way back and the two tabs. */
+  /** The page of either arena, above the tab bar: a heading, the rules, the back button and the two tabs. */
   ArenaPage: ({ mood, title }, inside) => `
     <s:Rect fillColor="0x0D1330" ${fill}/>
     <s:Image source="backdrop_${mood}_jpg" fillMode="cover" ${fill}/>
@@ -18,13 +18,13 @@ export const templates: Record<string, SkinTemplate> = {
       </t:Row>
     </s:Group>`,
 
-  /** One tab with a name of its own; `group` names the whole. */
+  /** One tab that has an id of its own. `group` is the name of the tab together with its red dot. */
   DottedTab: ({ id, label = '', dot, group, wide = '170' }) => `
     <s:Group${group ? ` id="${group}"` : ''} width="${wide}" height="64">
       <s:ToggleButton id="${id}" skinName="tabSkin" label="${label}" ${fill}/>${dot ? `<t:Dot id="${dot}" right="-2" top="-6"/>` : ''}
     </s:Group>`,
 
-  /** The entries of either arena; what is inside stands behind them. */
+  /** The entries of either arena. What is inside is placed after them. */
   ArenaEntries: ({ top, formDot, rewardDot }, inside) => `
     <t:Row gap="16" horizontalCenter="0" top="${top}">
       <t:Entry id="btnToptenz" icon="sign_podium_winner_png" label="Ranking" size="80"/>
@@ -35,7 +35,7 @@ export const templates: Record<string, SkinTemplate> = {
       ${inside}
     </t:Row>`,
 
-  /** Three opponents side by side. `points` says what their points are; `button` is the skin of the buttons, with the ticket. */
+  /** Three opponents side by side. `points` is the caption of their points, `button` the skin of the buttons, which show the ticket. */
   Opponents: ({ points, button }) => `
     <s:Group left="0" right="0" top="440" bottom="200" touchEnabled="false">
       <t:Row gap="8" horizontalCenter="0" verticalCenter="0"><t:Times to="2">
@@ -57,7 +57,7 @@ export const templates: Record<string, SkinTemplate> = {
     </s:Group>`,
 };
 
-/** A golden button that can show the ticket which it takes. */
+/** The skin of a golden button that can show the ticket that a fight costs. */
 export const ticketButton = (picture: string): string =>
   controlSkins.btn_goldSkin.replace(
     '</s:Group>',

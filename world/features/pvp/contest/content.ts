@@ -6,7 +6,10 @@ const FIELD_GAP = 14;
 const HEADS_HEIGHT = 200;
 
 const templates: Record<string, SkinTemplate> = {
-  /** Both sides of so many `fields`, and between them a button for each of the `swaps`: "01,12". */
+  /**
+   * The line-ups of both sides, each with as many teams as `fields` says. Between them is a button for each pair of teams in `swaps`, such
+   * as "01,12".
+   */
   ContestReady: ({ fields, swaps }) => {
     const [count, step] = [Number(fields), FIELD_HEIGHT + FIELD_GAP];
     const side = (name: string, edge: string) => `
@@ -30,7 +33,7 @@ const templates: Record<string, SkinTemplate> = {
       </t:Window>`;
   },
 
-  /** One `side` of a field's report, at its `edge` of the window. The front column, places 1 to 3, faces the other side. */
+  /** One `side` of a field's report, at the given `edge` of the window. The front column, places 1 to 3, faces the other side. */
   ReportSide: ({ side, edge }) => {
     const places = Array.from({ length: 9 }, (_, i) => {
       const column = Math.floor(i / 3);

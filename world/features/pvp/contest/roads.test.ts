@@ -31,7 +31,7 @@ road('a contest of three is set up, fought, shared and replayed', { veteran: tru
   expect(teams()).toEqual([second, first, third]);
   await player.picture('swapped');
 
-  // Leaving after a swap starts nothing.
+  // Leaving the window after a swap starts no fight.
   await player.tap(READY, 'btnReturn');
   expect(player.record.awards).toEqual({});
   await challenge(player, 'btnContest3v3');

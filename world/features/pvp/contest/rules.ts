@@ -13,10 +13,10 @@ const CONTESTS: Readonly<Record<number, { mapType: number; form: readonly number
   [Ranking.contest3v3]: { mapType: MapType.contest3v3, form: [FormType.contest1, FormType.contest2, FormType.contest3] },
 };
 
-/** By map type: the report of his last contest. */
+/** The report of the player's last contest, by map type. */
 const lastReports = playerPart('pvp/contests', (): Record<number, number> => ({}));
 
-/** Friendly fights: they cost nothing and bring nothing, but can be seen again and shown to others. */
+/** Friendly fights. They cost nothing and bring nothing, but can be replayed and shared. */
 export const rules = (): Feature => ({
   answers: [
     answerCase(wire.CreatePKReq, 'type', [Ranking.contest, Ranking.contest3v3], (session, { idTarget, type }) => {
@@ -27,7 +27,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** To share it, its id is enough; for a replay the report comes first. */
+/** For sharing, the client only needs the report's id. For a replay it needs the report first. */
 function tellLastReport(session: Session, { mapType, share }: RequestOf<typeof wire.CreateContestShareReportReq>): void {
   const idReport = lastReports.of(session.player)[mapType];
   const frames = framesOfReport(session.server, idReport);

@@ -21,7 +21,7 @@ export const CROSS_TICKET = 95;
 export const VICTORY_GIFT = ids.gift(1);
 export const SEASONS = 3;
 const SHOWN_REWARDS = ids.gift(2);
-/** Stands in a package for one of `CHOICES`. */
+/** An item that stands for one of `CHOICES`, of which the player picks one. */
 const CHAMPIONS_CHOICE = 901700;
 const CHOICES: Goods = [
   [RECRUITMENT_SCROLL, 5],
@@ -41,7 +41,7 @@ const TIERS = [
 const giftOf = (n: number) => ids.gift(10 + n);
 const extraOf = (n: number) => ids.gift(20 + n);
 
-/** By the last place of each band: the diamonds that a season brings. */
+/** The diamonds that a season brings to each band of places. The key is the last place of the band. */
 const PRIZES = { 1: 1500, 2: 1200, 3: 1000, 10: 700, 50: 400, 100: 200, 999: 100 };
 const places = placeRewards(
   Ranking.csArena,
@@ -139,7 +139,7 @@ export const content: FeatureContent = {
   },
   effects: () => ({ kfjjc: { d_show: hitBurst('#ffd23c') }, kfjjc2: { d_show: shine('#ffe9a8') } }),
   templates: {
-    /** Dims and ticks a slot of 88. */
+    /** Darkens a slot of 88 by 88 pixels and puts a tick on it. */
     TakenGift: (values) => `
       <s:Group width="88" height="88" touchEnabled="false" touchChildren="false"${rest(values)}>
         <s:Rect fillColor="0x0D1330" fillAlpha="0.55" ellipseWidth="20" ellipseHeight="20" ${fill}/>

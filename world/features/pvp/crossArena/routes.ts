@@ -2,7 +2,7 @@ import { FormType } from '#wire/FormType';
 import { detailsOf } from '#world/game/details';
 import type { FeatureRoutes } from '#world/http/featureRoutes';
 
-/** The service that tells a client of the players of other servers. */
+/** The web service that tells a client about the players of other servers. */
 export const routes: FeatureRoutes = ({ games }) => ({
   '/cs_arena_card_info': (fields) => {
     const actor = games[0]?.world.actorOf(Number(fields.get('user_id')));

@@ -32,7 +32,7 @@ import { nextPayday, seasonAt } from './seasons';
 /** The servers whose residents take part. */
 const GROUP = [1, 2, 4, 5];
 const STRONGEST_RESIDENT_SCORE = 420;
-/** The counter of fights, on which the right to skip them depends. */
+/** The goal that counts the fights. The right to skip them depends on it. */
 const FIGHTS = 323;
 
 const newSeason = (serial = 0) => ({
@@ -46,14 +46,14 @@ const newSeason = (serial = 0) => ({
 });
 const standing = playerPart('pvp/cross arena', newSeason);
 
-/** The record itself. A player begins each season anew; residents keep their scores. */
+/** Returns the player's record itself. A player's record starts anew each season; residents keep their scores. */
 export function standingOf({ player, now }: Actor) {
   const own = standing.of(player);
   const { serial } = seasonAt(now);
   return own.serial === serial || isResident(player) ? own : Object.assign(own, newSeason(serial));
 }
 
-/** The arena between servers: wins bring points, points bring tiers with gifts, and the end of the season pays by place. */
+/** The arena between servers: victories bring points, points bring tiers with gifts, and the end of the season pays by place. */
 export const rules = (): Feature => ({
   longTimePlayer(actor) {
     standingOf(actor).score = 90;
@@ -77,7 +77,7 @@ export const rules = (): Feature => ({
 
 const hasScored = (server: GameServer) => server.players.some((player) => !isResident(player) && standingOf(server.actor(player)).score);
 
-/** The group, and any other server on which somebody has joined in. */
+/** The servers of `GROUP`, and any other on which a player has scored. */
 const serversAround = ({ world }: GameServer) => world.servers.filter((server) => GROUP.includes(server.id) || hasScored(server));
 const ranksAround = (server: GameServer) => rankPlayers(serversAround(server), (actor) => standingOf(actor).score);
 
@@ -123,7 +123,7 @@ function refresh(session: Session): void {
   match(session);
 }
 
-/** A client looks up its opponents when it sees the matching end. */
+/** Draws new opponents. The client looks them up when `bDuringMatch` goes back to false. */
 function match(actor: Actor): void {
   tellStanding(actor, true);
   const others = serversAround(actor.server).flatMap((server) => (server === actor.server ? [] : server.everybody));
@@ -173,7 +173,7 @@ function sellPrivilege(session: Session): void {
   session.send(wire.OnCSPrivilegeRet, { ok: 1 });
 }
 
-/** Whichever of the tier's two gifts he is still owed. */
+/** Gives those of the tier's two gifts that the player has not had yet. */
 function handOverGifts(session: Session, { rank }: RequestOf<typeof wire.CreateCSRankGift>): void {
   const { server, now } = session;
   const own = standingOf(session);

@@ -3,20 +3,20 @@ import { dayOf, startOfDay } from '#world/game/calendar';
 import { SEASONS } from './content';
 
 const SEASON_DAYS = 14;
-/** The first Monday of 1970, counted as `dayOf` does. */
+/** The first Monday of 1970, as a day number of `dayOf`. */
 const FIRST_MONDAY = 4;
 
 export interface Season {
-  /** Counts all seasons there have been. */
+  /** The number of the season among all seasons so far. */
   readonly serial: number;
-  /** What clients know it by. The tables have the gifts of a few seasons, which come round again. */
+  /** The season's number for the client. The tables hold the gifts of a few seasons, so the numbers repeat. */
   readonly number: number;
   readonly beginsAt: number;
   readonly closesAt: number;
   readonly paysAt: number;
 }
 
-/** Seasons follow each other without a break, each two weeks from a Monday. */
+/** Seasons follow each other without a break. Each lasts two weeks and begins on a Monday. */
 export function seasonAt(time: number): Season {
   const days = dayOf(time) - FIRST_MONDAY;
   const serial = Math.floor(days / SEASON_DAYS);

@@ -3,7 +3,7 @@ import { fill, idOf, rest } from '#world/content/kit';
 
 const PLACE = 98;
 
-/** The nine places of a side. The front column, places 1 to 3, faces the other side. */
+/** The nine places of one side's formation. The front column, places 1 to 3, faces the other side. */
 function places(side: string, edge: string): string {
   return Array.from({ length: 9 }, (_, i) => {
     const column = Math.floor(i / 3);
@@ -14,9 +14,9 @@ function places(side: string, edge: string): string {
   }).join('');
 }
 
-/** What the master tournament and the server PK look like. */
+/** The skin parts that the master tournament and the server PK share. */
 export const templates: Record<string, SkinTemplate> = {
-  /** The frame above the tab bar. What is inside stands at its upper left. */
+  /** The frame above the tab bar. What is inside is placed at its upper left. */
   CupFrame: ({ mood, title = '', titleId }, inside) => {
     const tabs = ['Hall', 'My match', 'Guess', 'Bracket'].map(
       (label, n) => `<t:DottedTab id="btnTab${n}" group="g_tab${n}" label="${label}" dot="flag${n}" wide="140"/>`,
@@ -40,13 +40,16 @@ export const templates: Record<string, SkinTemplate> = {
       <t:Button id="btnBarrrage" small="1" label="Cheer" width="130" height="56"/>
     </t:Row>`,
 
-  /** The room of a tab's page in the frame: 688 by 840. */
+  /** The area for a tab's page in the frame, 688 by 840 pixels. */
   CupPage: (_, inside) => `
     <s:Group width="688" horizontalCenter="0" top="204" bottom="236" touchEnabled="false">
       <s:Group left="0" right="0" height="840" verticalCenter="0" touchEnabled="false">${inside}</s:Group>
     </s:Group>`,
 
-  /** A page of standings: the round above, the player's own places below. What is inside lies between 100 and 680. */
+  /**
+   * A page of standings: the round at the top, the player's own places at the bottom. What is inside lies between 100 and 680 pixels from
+   * the top.
+   */
   CupHall: ({ likes }, inside) => `
     <t:CupPage>
       <t:Panel dark="1" left="0" right="0" top="0" height="88">
@@ -66,7 +69,7 @@ export const templates: Record<string, SkinTemplate> = {
       </t:Panel>
     </t:CupPage>`,
 
-  /** Eight cards, the best three above. With `servers` the heads are plain pictures, and each has its server below it. */
+  /** Eight cards, the best three in the upper row. With `servers` the heads are plain pictures, each with its server below. */
   BestEight: ({ servers }) => {
     const card = (n: number, width: number, height: number, face: number) => {
       const top = n > 3 ? 46 : 80;
@@ -90,7 +93,7 @@ export const templates: Record<string, SkinTemplate> = {
       <t:Row gap="6" horizontalCenter="0" top="444">${[4, 5, 6, 7, 8].map((n) => card(n, 132, 232, 96)).join('')}</t:Row>`;
   },
 
-  /** One side of a match, at its `edge`. `bond` and `medal` are the names of those two parts, without the prefix. */
+  /** One side of a match, at the given `edge`. `bond` and `medal` are the names of those two parts without the side's prefix. */
   MatchSide: ({ side, edge, bond, medal }) => `
     <t:Panel dark="1" ${edge}="0" top="0" width="338" height="520">
       <s:Component id="${side}head" skinName="playerheadSkin" horizontalCenter="0" top="20" visible="false"/>
@@ -102,7 +105,7 @@ export const templates: Record<string, SkinTemplate> = {
       <s:Group width="288" height="288" horizontalCenter="0" bottom="16">${places(side, edge)}</s:Group>
     </t:Panel>`,
 
-  /** The player's own match, or the one to guess. `records`, `guessL` and `guessR` name those buttons. */
+  /** The page of the player's own match, or of the match to guess. `records`, `guessL` and `guessR` are the names of its buttons. */
   MatchPage: ({ bond, medal, records, guessL, guessR, empty = '' }) => {
     const backing = (side: string, edge: string, button: string) => `
       <t:Text id="${side}rate" tone="gold" size="26" ${edge}="22" top="16"/>

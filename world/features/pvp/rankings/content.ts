@@ -6,8 +6,9 @@ const place = (id: string) =>
 
 const templates: Record<string, SkinTemplate> = {
   /**
-   * A line of a ranking, 104 high: `pos`, `head`, `namecard`, the name (`nameId`), `power`, and `score` below its `caption`.
-   * `look="on"` for the own line, `faceless="1"` for guilds; `room` keeps so much free on the right for what is inside.
+   * A line of a ranking, 104 pixels high: `pos`, `head`, `namecard`, the name (`nameId`), `power`, and `score` below its `caption`.
+   * `look="on"` is for the player's own line, `faceless="1"` for guilds. `room` is the width that stays free on the right for what is
+   * inside.
    */
   RankLine: ({ look, faceless, nameId = 'Name', caption = '', captionId, room = '0' }, inside) => {
     const left = faceless ? 104 : 196;
@@ -29,13 +30,13 @@ const templates: Record<string, SkinTemplate> = {
   /** The player's own line below a ranking. */
   OwnRank: (values) => `<s:Component skinName="Rank_ownSkin" height="104"${rest({ id: 'my_tbl', ...values })}/>`,
 
-  /** The ground of a reward row, 112 high, with its places in `topPos` or `pos`. What they bring is inside. */
+  /** The background of a reward row, 112 pixels high, with its places in `topPos` or `pos`. What is inside shows the rewards. */
   RewardLine: ({ look }, inside) => `
     <t:Cell${look ? ` look="${look}"` : ''}/>
     <s:Group left="20" width="100" top="0" bottom="0">${place('topPos')}</s:Group>
     <t:Text id="pos" size="27" left="6" width="128" textAlign="center" verticalCenter="0"/>${inside}`,
 
-  /** What the player's own place brings: `posId` is the place, `slots` names three slots. */
+  /** The reward for the player's own place. `posId` is the name of the place's label, `slots` that of the three slots. */
   OwnReward: (values) => `
     <s:Group height="112"${rest(values, 'posId', 'slots')}>
       <s:Image source="ui_cell_on_png" ${fill}/>

@@ -7,9 +7,12 @@ import { type RequestOf, refuseUnless } from '#world/game/Feature';
 import { playerPart, sharedPart } from '#world/game/parts';
 import { ranksOf } from '#world/game/rankings';
 
-/** By top type: whom he has liked today. */
+/** The players whom the player has liked today, by top type. */
 const given = playerPart('rankings/likes given', () => ({ day: 0, liked: {} as Record<number, number[]> }));
-/** By top type, then by player: today's likes. Some rankings span several servers. */
+/**
+ * The number of likes that each player has received today, by top type and then by role id. It is shared by all servers, since some
+ * rankings span several.
+ */
 const received = sharedPart('rankings/likes received', () => ({ day: 0, likes: {} as Record<number, Record<number, number>> }));
 
 function likedBy({ player, now }: Actor): Record<number, number[]> {
@@ -41,7 +44,7 @@ export function tellLikes(actor: Actor, { topType }: RequestOf<typeof wire.Creat
   actor.send(wire.parseToptenzLikedList, records);
 }
 
-/** Once for each person, and only so often a day as the ranking's row allows. */
+/** A player can like each other player once a day, and only as many a day as the ranking's row allows. */
 export function like(actor: Actor, { idUser, topType }: RequestOf<typeof wire.CreateUserToptenzLikeReq>): void {
   const row = actor.server.tables.row<s_toptenz_like_reward_item & { sk_id: number }>('s_toptenz_like_reward', { sk_id: topType });
   const liked = (likedBy(actor)[topType] ??= []);
@@ -55,7 +58,7 @@ export function like(actor: Actor, { idUser, topType }: RequestOf<typeof wire.Cr
   actor.send(wire.parseToptenzLikedUpdata, { topType, idUser, likes: likes[idUser] });
 }
 
-/** A like has no result of its own: the like buttons wait for the player's record, so it comes unchanged. */
+/** A like has no message of its own for a failure. The like buttons wait for the player's list of likes, so the unchanged list is sent. */
 export function refuseLike(actor: Actor, { topType }: RequestOf<typeof wire.CreateUserToptenzLikeReq>): void {
   actor.send(wire.parseUserLikeAdd, ownLikes(topType, likedBy(actor)[topType] ?? []));
 }

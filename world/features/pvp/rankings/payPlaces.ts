@@ -5,14 +5,14 @@ import { sendMail } from '#world/game/mail';
 import type { Rank } from '#world/game/rankings';
 import { isResident } from '#world/game/residents';
 
-/** The reward of a place, counted from 1. A batch after the last one is paid as that one. */
+/** The reward for a place, counted from 1. If `batch` is beyond the last batch of the table, the last one counts. */
 export function rewardOfPlace({ tables }: GameServer, rankType: number, place: number, batch = 0): s_pk_daypos_award_item | undefined {
   const rows = tables.rows<s_pk_daypos_award_item>('s_pk_daypos_award').filter(({ sk_rank_type }) => sk_rank_type === rankType);
   const paid = Math.min(batch, Math.max(...rows.map(({ sk_batch }) => sk_batch)));
   return rows.find(({ sk_batch, sk_high_pos, sk_low_pos }) => sk_batch === paid && sk_high_pos <= place && place <= sk_low_pos);
 }
 
-/** Mails each player of a ranking what his place brings. Residents read no mail. */
+/** Mails the reward for his place to each player of a ranking, except to residents. */
 export function payPlaces(ranks: readonly Rank[], rankType: number, title: string, batch = 0): void {
   for (const [n, rank] of ranks.entries()) {
     if (!('actor' in rank) || isResident(rank.actor.player)) continue;

@@ -1,11 +1,14 @@
 import type { s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
 import { type Goods, table } from '#world/content/kit';
 
-/** The places up to `last`, beginning after the band before it. `auction` names auction goods; `needs` is the least value. */
+/**
+ * The places from the end of the band before up to `last`. `auction` is the goods that go to auction, `needs` the least value in the
+ * ranking.
+ */
 export type Band = readonly [last: number, goods: Goods, more?: { readonly auction?: Goods; readonly needs?: number }];
 
 /**
- * The rows and packages of what a ranking pays. It takes two packages for each band, from `firstGift` on.
+ * The rows and packages of a ranking's rewards. Each band takes two package ids, from `firstGift` on.
  *
  * ```ts
  * const ranked = placeRewards(Ranking.mine, ids.gift(100), [[1, [[DIAMONDS, 300]]], [10, [[DIAMONDS, 100]]]]);

@@ -40,6 +40,6 @@ it('takes one like for each other player, up to the cap of the day', () => {
   server.world.pass(DAY_S);
   like(third);
   expect(ada.heard(parseToptenzLikedUpdata).map(({ idUser }) => idUser)).toEqual([first, second, third]);
-  // The three refusals are answered too.
+  // The three refused requests are answered too.
   expect(ada.heard(parseUserLikeAdd)).toHaveLength(6);
 });

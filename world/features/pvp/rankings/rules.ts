@@ -12,7 +12,7 @@ import { rowOf } from './rowOf';
 
 const MOST_ROWS = 100;
 
-/** Tells of the rankings that features add. Places count from 0 on the wire, and -1 is none. */
+/** Sends the rankings that features add. In the messages places count from 0, and -1 means none. */
 export const rules = (): Feature => ({
   adds: [
     rankings.add(Ranking.power, ({ server }) => rankPlayers(server, battlePowerOf)),
@@ -43,7 +43,7 @@ export function tellRanking(session: Session, { topType, first, last }: RequestO
   session.send(wire.parseToptenzInfoEnd);
 }
 
-/** His own place, or that of his guild. */
+/** The place of the player or, in a ranking of guilds, of his guild. */
 function placeOf(session: Session, ranks: readonly Rank[]): number {
   const { id, idGuild } = appearanceOf(session);
   return ranks.findIndex((rank) => ('guild' in rank ? rank.guild.guildId === idGuild : 'actor' in rank && rank.actor.player.id === id));

@@ -25,7 +25,7 @@ const FIRST_MONSTER = 100118;
 
 export const guardMapOf = (pos: number): number => MapType.serverBattle * 100_000 + pos;
 
-/** By the kind of position: its guard, and what he leaves to whoever beats him. */
+/** The guard of each kind of position, and the goods for beating him. */
 const GUARDS: Record<number, { name: string; strength: number; spoils: Goods }> = {
   [Kind.home]: { name: 'Gatekeeper', strength: 1, spoils: [[Coin.serverBattle, 10]] },
   [Kind.outpost]: { name: 'Tower Guard', strength: 1, spoils: [[Coin.serverBattle, 20]] },
@@ -67,7 +67,7 @@ const ofPlayers = placeRewards(Ranking.serverBattlePlayers, ids.gift(200), playe
 
 export const content: FeatureContent = {
   functions: { [Func.serverBattle]: { name: NAME, desc: 'Four realms fight for a map, week after week.', icon: 'castle', level: 20 } },
-  // The cooldown is in seconds.
+  // `SERVER_BATTLE_ATTACK_CD` is in seconds.
   settings: { SERVER_BATTLE_GUESS_NUM_LIMIT: 50, SERVER_BATTLE_ATTACK_CD: 60 },
   items: {
     [RELIVE_ITEM]: {
@@ -78,7 +78,7 @@ export const content: FeatureContent = {
       desc: 'Revives heroes in the server war.',
       ...soldFor(20),
     },
-    // The mode counts these itself; the item gives them a picture.
+    // The mode counts these chips itself. The item only gives them a name and a picture.
     [GUESS_ITEM]: { name: 'War Chips', quality: 4, page: Page.things, icon: 'token', desc: 'Staked on a realm.' },
   },
   packages: {

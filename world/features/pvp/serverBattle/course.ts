@@ -1,4 +1,4 @@
-/** What happens by the clock: rounds begin, residents attack, battles end, and places are paid. */
+/** The events of the war that depend on the time: rounds begin, residents attack, battles end, and places are paid. */
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { payoutOf } from '#game/ui/pvp/guessing/stakes';
@@ -38,13 +38,13 @@ import {
 
 const BETWEEN_MOVES_S = 3 * MINUTE_S;
 
-/** When the residents attack in a round, in seconds since the beginning of the week. */
+/** The times at which the residents attack in a round, in seconds since the beginning of the week. */
 const movesOf = ({ battle, end }: (typeof ROUNDS)[0]): number[] =>
   Array.from({ length: Math.ceil((end - battle) / BETWEEN_MOVES_S) - 1 }, (_, n) => battle + (n + 1) * BETWEEN_MOVES_S);
 
 export const marksOfWar = (): number[] => [DRAW, ...ROUNDS.flatMap((round) => [...Object.values(round), ...movesOf(round)])];
 
-/** The residents join, and make up for the attacks that they have missed in a running battle. */
+/** Lets the residents join, and makes up for the attacks that they have missed in a running battle. */
 export function muster(server: GameServer): void {
   const war = warOf(server);
   if (war.isMustered) return;
@@ -53,7 +53,7 @@ export function muster(server: GameServer): void {
   advance(server);
 }
 
-/** Does all that is due. */
+/** Makes everything happen that is due by now. */
 export function advance(server: GameServer): void {
   const war = warOf(server);
   const time = secondsIntoWar(server);
@@ -70,7 +70,10 @@ export function advance(server: GameServer): void {
   }
 }
 
-/** The best first, by the positions that they have held at the end of their battles, and hold now. */
+/**
+ * The four servers, the best first. They are compared by the positions that they held at the end of their battles, or hold in a running
+ * one.
+ */
 export function standingsOf(server: GameServer) {
   const camps = warOf(server).groups.flatMap((group) => group.camps);
   return SERVERS.map((idSvr) => ({
@@ -94,7 +97,7 @@ function beginRound(server: GameServer, round: number): void {
   for (const group of war.groups) if (group.round === round) for (const camp of group.camps) offerSkills(server, camp);
 }
 
-/** For those who have chosen no heroes. */
+/** Chooses the strongest heroes for those who have chosen none. */
 function bringStrongest(server: GameServer): void {
   for (const entrant of entrantsOf(server)) {
     const actor = server.world.actorOf(entrant.idUser);
@@ -102,7 +105,7 @@ function bringStrongest(server: GameServer): void {
   }
 }
 
-/** The residents take turns, always with fresh heroes, and like the positions near the middle best. */
+/** Makes the next resident of the camp attack. His heroes are always unhurt, and he prefers positions near the middle. */
 function letResidentAttack(server: GameServer, group: Group, camp: Camp): void {
   const team = teamOf(server, camp.idSvr);
   const residents = team.filter(({ player }) => isResident(player));
@@ -116,7 +119,7 @@ function letResidentAttack(server: GameServer, group: Group, camp: Camp): void {
   if (isResident(team[0].player) && canAffordSkill(camp)) learnSkill(server, camp, camp.offered[0]);
 }
 
-/** A battle to which nobody has come is decided by lot. The first server wins a tie. */
+/** Decides a group's battle by the held positions, or by lot if no player has looked at the war. The first server wins a tie. */
 function decide(server: GameServer, group: Group): void {
   const [first, second] = group.camps;
   if (!warOf(server).isMustered) for (const camp of group.camps) camp.score = realmDice(server, 'war lots').between(5, 9);

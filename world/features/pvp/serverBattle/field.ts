@@ -28,7 +28,7 @@ const WHOLE = 10_000;
 
 export const fieldSkillOf = ({ round }: Group): number => FIELD_SKILLS[round - 1].id;
 
-/** A participant, or the map of the guard. */
+/** Returns the role id of the participant who holds the position, or the map id of its guard. */
 export const holderOf = ({ posts }: Group, pos: number): number => posts[pos]?.holder?.idUser ?? guardMapOf(pos);
 
 export const positionsOf = (server: GameServer, group: Group, idSvr: number): number[] =>
@@ -39,7 +39,7 @@ export function targetsOf(server: GameServer, group: Group, idSvr: number): numb
   return SITES.map(({ pos }) => pos).filter((pos) => !own.includes(pos) && mayAttack(pos, home, own, contactsOf));
 }
 
-/** The position that a hero guards; 0 if he is free. */
+/** The position that a hero guards; 0 if he guards none. */
 export function postOfCard({ posts }: Group, { player }: Actor, idCard: number): number {
   const guards = (post?: Post) => post?.holder?.idUser === player.id && post.holder.form.posObj.includes(idCard) && post.vigour[idCard] > 0;
   return SITES.find(({ pos }) => guards(posts[pos]))?.pos ?? 0;
@@ -57,7 +57,7 @@ export function defenceOf(server: GameServer, group: Group, pos: number): { line
 
 type Play = (occasion: Occasion, pairings: Pairing[], options: FightOptions) => Outcome;
 
-/** Fights for a position. Wounds last on both sides, and a winner stays to guard it. */
+/** Fights for a position. Both sides stay wounded afterwards, and a winner stays to guard the position. */
 export function storm(attacker: Actor, entrant: Entrant, group: Group, pos: number, form: Formation, play: Play): void {
   const { server, player, now } = attacker;
   const idUserDefender = holderOf(group, pos);
@@ -104,7 +104,7 @@ export function offerSkills(server: GameServer, camp: Camp): void {
   camp.offered = isFull ? [] : pickSome(realmDice(server, 'leader skills'), LEADER_SKILLS, OFFERED_SKILLS).map(({ id }) => id);
 }
 
-/** A participant's side with the skills of the round and of his camp. */
+/** A participant's line-up, strengthened by the skills of the round and of his camp. */
 function inspired(actor: Actor, group: Group, form: Formation): LineUp {
   const { tables, id: idSvr } = actor.server;
   const collected = campOf(group, idSvr)?.skills ?? [];
@@ -119,10 +119,10 @@ function inspired(actor: Actor, group: Group, form: Formation): LineUp {
 const fullHealthOf = ({ fighters }: LineUp) =>
   Object.entries(fighters).map(([place, { id, maxHp }]) => [id ?? Number(place), maxHp] as const);
 
-/** Skills and bonds change the full HP from fight to fight, so wounds are kept as shares. */
+/** Skills and bonds change the full HP from fight to fight, so the remaining HP is kept as a share of it. */
 const healthOf = (lineUp: LineUp, vigour: Vigour): Health =>
   Object.fromEntries(fullHealthOf(lineUp).map(([key, maxHp]) => [key, Math.ceil(maxHp * (vigour[key] ?? 1))]));
 
-/** Of those who have fought. One who had fallen before may have been revived since. */
+/** The remaining health of those who have fought. Heroes who had fallen before are left out, as they may have been revived since. */
 const vigourOf = (lineUp: LineUp, before: Health, after: Health): Vigour =>
   Object.fromEntries(fullHealthOf(lineUp).flatMap(([key, maxHp]) => (before[key] > 0 ? [[key, (after[key] ?? 0) / maxHp]] : [])));

@@ -1,14 +1,14 @@
-/** The map. It looks the same from both ends, so one half is written down and the other is its mirror. */
+/** The layout of the map. It looks the same from both ends: one half is listed here, and the other is its mirror image. */
 import { EUDEMON_POINT, POSITIONS } from '#game/ui/pvp/serverBattle/positions';
 
 export const MAP_SIZE = { width: 720, height: 2300 };
-/** The land goes on at both sides of the map, for wide screens. */
+/** The land reaches beyond both sides of the map, for wide screens. */
 export const LAND_WIDTH = 960;
 const [FIRST_ROW, ROW_HEIGHT] = [350, 160];
 
 export const Kind = { outpost: 1, eudemonPoint: EUDEMON_POINT, home: 3 } as const;
 
-/** From position 1 on: where across the map, in which row from the first home, and of what kind. */
+/** The positions of one half, from position 1 on: the distance from the left, the row counted from the first home, and the kind. */
 const HALF: readonly (readonly [x: number, row: number, kind?: number])[] = [
   [360, 0, Kind.home],
   ...[150, 360, 570].map((x) => [x, 1] as const),
@@ -27,7 +27,7 @@ export const ROADS = HALF_ROADS.split(' ')
   .map((road) => road.split('-').map(Number))
   .flatMap((road) => [road, road.map(mirrorOf)]);
 
-/** In the order of their ids. `depth` counts the rows from the nearer home. */
+/** All positions in the order of their ids. `depth` counts the rows from the nearer home. */
 export const SITES = HALF.flatMap(([x, depth, kind = Kind.outpost], n) => {
   const y = FIRST_ROW + depth * ROW_HEIGHT;
   return [

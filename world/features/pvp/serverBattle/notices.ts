@@ -6,7 +6,7 @@ import { dayOf } from '#world/game/calendar';
 const FIRST_MONDAY = 10_952;
 const ALL_NOTICES = 0xfff;
 
-/** The player has ticked all notices of this week away. */
+/** Marks all notices of this week as declined by the player. */
 export function declineNotices({ player, now }: Actor): void {
   player.userData[UserData.serverBattleNotices] = ALL_NOTICES;
   player.userData[UserData.serverBattleNoticeWeek] = Math.floor((dayOf(now) - FIRST_MONDAY) / 7);

@@ -13,7 +13,7 @@ const CRESTS: readonly [MoodName, string][] = [
 ];
 const MEDAL_MOODS: readonly MoodName[] = ['gold', 'frost', 'desert'];
 
-/** Green land from home to home, parched in the middle, with the roads between the positions. */
+/** Green land at both homes and parched land in the middle, with the roads between the positions. */
 function battlefield(): Sketch {
   const [width, height] = [LAND_WIDTH, MAP_SIZE.height];
   const sites = SITES.map(({ x, y }) => ({ x: x + (width - MAP_SIZE.width) / 2, y }));
@@ -30,7 +30,7 @@ function battlefield(): Sketch {
   return s;
 }
 
-/** A line that is drawn with the letters would cover them, so it goes behind. */
+/** An outline drawn together with the letters would cover them, so it is drawn first. */
 const outlined = (s: Sketch, x: number, y: number, size: number, words: string): Sketch =>
   s.text(x, y, size, words, { stroke: night.deep, line: 8 }).text(x, y, size, words, { fill: gold.shine });
 

@@ -47,7 +47,7 @@ import {
   warOf,
 } from './war';
 
-/** The weekly war of four servers: registration, heroes, guesses, and the battles for the map. */
+/** The weekly war of four servers: registration, the choice of heroes, guesses, and the battles for the map. */
 export const rules = (): Feature => ({
   newPlayer(actor) {
     if (actor.server.settings.withoutGuides) declineNotices(actor);
@@ -79,7 +79,7 @@ export const rules = (): Feature => ({
     answerAward(MapType.serverBattle, giveSpoils),
 
     answer(wire.QueryAllUserInfo, introduceTeams),
-    // The guess page and the ranking show the teams, and have no question of their own for them.
+    // The guess page and the ranking show the teams, but never request them.
     answer(wire.ServerBattleQueryGuessInfoReq, (session) => {
       introduceTeams(session);
       tellBackers(session);
@@ -97,7 +97,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** The strongest players, as many as have moved the unlocking task on. */
+/** The strongest players, as many as have advanced the server task that unlocks the war. */
 function championsOf(server: GameServer): RankedPlayer[] {
   const task = SERVER_TASKS.find((one) => one.task === UNLOCKING_TASK);
   return task ? rankPlayers(server, battlePowerOf).slice(0, valueOfTask(server, task)) : [];
@@ -123,7 +123,7 @@ function register(session: Session): void {
   tellSelf(session);
 }
 
-/** The player's record and group, while its round is between these marks. */
+/** Returns the player's record and group. Refuses the request unless the round is between these two times. */
 function takingPart(actor: Actor, from: 'setcard' | 'battle', to: 'guess' | 'end') {
   const [entrant, group] = [entrantOf(actor), currentGroupOf(actor.server)];
   const camp = group && campOf(group, actor.server.id);
@@ -184,7 +184,7 @@ function attack(session: Session, { idTarget, pos, extData: idGroup }: RequestOf
   tellNews(server);
 }
 
-/** Only guards leave something. The position is taken however the battle was left, so the spoils are given too. */
+/** Only guards leave spoils. The position is taken even if the player left the battle early, so he gets the spoils too. */
 function giveSpoils(session: Session, { won, data }: Award): Good[] {
   const guard = won ? mapOf(session.server, data?.idTarget ?? 0) : undefined;
   const spoils = guard ? packageOf(session.server, guard.sk_boss_gift) : [];
@@ -208,7 +208,7 @@ function tellCards(session: Session, { idUser }: RequestOf<typeof wire.ServerBat
   session.send(wire.ServerBattleCardBrief, { idUser, cards });
 }
 
-/** The question for a guard names no group: it is the one on the asker's map. */
+/** The request for a guard names no group. It means the group whose map the player is looking at. */
 function tellDefence(session: Session, { id, queryType, param, param2 }: RequestOf<typeof CreateUserDetailInfoReq>): void {
   const isGuard = queryType === E_QUERY_INFO_TYPE.eQIT_MAP;
   const [idGroup, pos] = isGuard ? [spectatorOf(session).idWatchedGroup, id - guardMapOf(0)] : [param, param2];

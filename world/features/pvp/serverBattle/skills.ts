@@ -2,7 +2,7 @@ import { idsOf } from '#world/content/ids';
 
 const ids = idsOf('pvp', 20);
 
-/** `attack` and `hp` are the per cent that it adds. */
+/** `attack` and `hp` are percentages that the skill adds. */
 const skill = (n: number, name: string, sign: string, attack: number, hp: number) => ({ id: ids.row(n), name, sign, attack, hp });
 
 export const LEADER_SKILLS = [
@@ -16,14 +16,14 @@ export const LEADER_SKILLS = [
   skill(8, 'Veterans', 'medal', 5, 5),
 ];
 
-/** Each comes with two of the leader skill in the same place. */
+/** A camp gets the first extra skill once it has collected the first leader skill twice. It is the same with the others. */
 export const EXTRA_SKILLS = [
   skill(11, 'Storm of Blades', 'spinning-sword', 12, 0),
   skill(12, 'Bastion', 'castle', 0, 16),
   skill(13, 'Call to Glory', 'laurel-crown', 8, 8),
 ];
 
-/** One for each round; it helps both sides. */
+/** One skill for each round. It strengthens both sides. */
 export const FIELD_SKILLS = [
   skill(21, 'Blood Moon', 'evil-moon', 15, 0),
   skill(22, 'Ancient Wards', 'magic-shield', 0, 15),

@@ -1,4 +1,4 @@
-/** What a client is told of the war. */
+/** The messages that tell a client about the war. */
 
 import { RELIVE_ITEM, UNLOCKING_TASK } from '#game/ui/pvp/serverBattle/records';
 import * as wire from '#wire/MsgCommon';
@@ -28,7 +28,7 @@ import {
 
 const hasBeenDrawn = (server: GameServer): boolean => secondsIntoWar(server) >= DRAW;
 
-/** All that windows read without asking. */
+/** Sends everything that windows read without requesting it. */
 export function tellState(actor: Actor): void {
   if (!isTaskOver(actor.server, UNLOCKING_TASK) || !hasBeenDrawn(actor.server)) return;
   tellGroups(actor);
@@ -37,7 +37,7 @@ export function tellState(actor: Actor): void {
   tellGuesses(actor);
 }
 
-/** A server that is not among the four finds no opponent. */
+/** A server that is not among the four gets a group without an opponent. */
 function tellGroups(actor: Actor): void {
   const { server } = actor;
   const groups = warOf(server).groups.map((group) => {
@@ -93,7 +93,7 @@ export function tellGuesses(actor: Actor): void {
   if (stakes.length) actor.send(wire.ServerBattleUserGuess, stakes);
 }
 
-/** Besides the players, each server is backed by a crowd of residents. */
+/** Each server is backed by the players, and also by some residents. */
 export function tellBackers(actor: Actor): void {
   const counts = warOf(actor.server).groups.map(({ idGroup, camps }) => {
     const [nSvrUserNum1, nSvrUserNum2] = camps.map(({ idSvr, bets }) => 5 + ((7 * idSvr + 3 * idGroup) % 20) + Object.keys(bets).length);
@@ -118,7 +118,7 @@ export function tellPositions(actor: Actor, group: Group): void {
   actor.send(wire.ServerBattlePosRecord, positions);
 }
 
-/** Tells all who are in of what has changed: also on the map that each has looked at last, and on his own, which his camp counts. */
+/** Tells every player online what has changed, also on the map that he looked at last and on the map of his own camp. */
 export function tellNews({ world }: GameServer): void {
   for (const session of world.servers.flatMap(({ playing }) => playing)) {
     const { server } = session;

@@ -8,14 +8,14 @@ const REVIVAL_TABS = [0, 1, 2, 3, 4, 7, 8];
 const edgeOf = (side: string) => (side === 'L_' ? 'left' : 'right');
 
 export const templates: Record<string, SkinTemplate> = {
-  /** The ground of the map with its thirty slots. */
+  /** The background of the map with its thirty positions. */
   WarMap: () => `
     <s:Image source="server_battle_map_jpg" horizontalCenter="0" width="${LAND_WIDTH}" height="${MAP_SIZE.height}"/>
     <s:Group horizontalCenter="0" width="${MAP_SIZE.width}" height="${MAP_SIZE.height}" touchEnabled="false">
       ${SITES.map(({ pos, x, y }) => `<s:MapSlot id="p${pos}" x="${x - SLOT / 2}" y="${y - SLOT / 2}" width="${SLOT}" height="${SLOT}"/>`).join('')}
     </s:Group>`,
 
-  /** A server in the head of the map. */
+  /** One of the two servers at the top of the map. */
   WarBanner: ({ side }) => `
     <s:Group ${edgeOf(side)}="14" top="10" width="250" height="84">
       <s:Image id="${side}svr_icon" ${edgeOf(side)}="0" width="84" height="84"/>
@@ -24,7 +24,7 @@ export const templates: Record<string, SkinTemplate> = {
       <t:Tag group="${side}myself" text="Yours" ${edgeOf(side)}="156" top="4"/>
     </s:Group>`,
 
-  /** A server of a pairing. */
+  /** One of the two servers of a pairing. */
   WarRival: ({ side }) => `
     <s:Group ${edgeOf(side)}="8" top="8" width="124" height="128">
       <s:Image id="${side}icon" horizontalCenter="0" top="6" width="84" height="84"/>
@@ -33,7 +33,7 @@ export const templates: Record<string, SkinTemplate> = {
       <s:Image id="${side}result" horizontalCenter="0" top="54"/>
     </s:Group>`,
 
-  /** A server that can be backed: its team, its leader and the button. */
+  /** A server that can be backed: its team, its leader and the button for the guess. */
   WarTeam: ({ side }) => `
     <s:Group ${edgeOf(side)}="14" top="12" width="296" bottom="12">
       <s:Group id="${side}g_team" left="0" right="0" height="96" touchEnabled="true" touchChildren="false">
@@ -50,7 +50,7 @@ export const templates: Record<string, SkinTemplate> = {
       </s:Group>
     </s:Group>`,
 
-  /** A place in the unlock window, taken or not. */
+  /** A place for a champion in the unlock window, taken or empty. */
   WarChampion: ({ n }) => `
       <s:Group width="200" height="290">
         <s:Image source="ui_pedestal_png" horizontalCenter="0" top="168" width="180" height="58"/>
@@ -68,13 +68,13 @@ export const templates: Record<string, SkinTemplate> = {
         </s:Group>
       </s:Group>`,
 
-  /** A battle power behind its sign. */
+  /** A battle power after its icon. */
   WarPower: ({ id, tone = 'accent', ...place }) => `
     <t:Row gap="6"${rest(place)}>
       <s:Image source="sign_crossed_swords_png" width="26" height="26"/><t:Text id="${id}" tone="${tone}" size="22"/>
     </t:Row>`,
 
-  /** The ground of a line of the rankings, with its medal or place. */
+  /** The background of a line of the rankings, with its medal or its place. */
   WarPlace: ({ look }) => `
     <t:Cell${look ? ` look="${look}"` : ''}/>
     <s:Image id="bg" left="34" verticalCenter="0" width="72" height="72"/>

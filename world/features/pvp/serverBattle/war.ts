@@ -1,4 +1,4 @@
-/** What the servers remember of a week's war. */
+/** The state of a week's war, which all servers share. */
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { splitWeekTime } from '#game/ui/pvp/guessing/weekTimes';
 import { MOST_CARDS } from '#game/ui/pvp/serverBattle/records';
@@ -13,7 +13,7 @@ import { actorsOf, inPairs, strongestFirst } from '../guessing/matches';
 import { intoWeek } from '../guessing/weekMarks';
 
 export const SERVERS = [1, 2, 4, 5];
-/** Each meets each: the places in `SERVERS` of the two groups of each round. */
+/** Each server meets each other server once. A row holds the indexes in `SERVERS` of a round's two groups. */
 const PAIRINGS = [
   [0, 1, 2, 3],
   [2, 0, 1, 3],
@@ -24,7 +24,7 @@ const RESIDENTS_A_TEAM = 4;
 
 const markOf = (dhhmm: number) => intoWeek(...splitWeekTime(dhhmm));
 
-// Seconds since the beginning of the week.
+// These times are in seconds since the beginning of the week.
 export const REGISTRATION_END = markOf(ZX_GLOBAL.SERVER_BATTLE_REGISTER_END);
 export const DRAW = REGISTRATION_END + 10 * MINUTE_S;
 export const ROUNDS = ZX_GLOBAL.SERVER_BATTLE_TIMEDATA.map(({ setcard, guess, battle, end }) => ({
@@ -34,7 +34,7 @@ export const ROUNDS = ZX_GLOBAL.SERVER_BATTLE_TIMEDATA.map(({ setcard, guess, ba
   end: markOf(end),
 }));
 
-/** What is left of each fighter's HP, from 0 to 1, under the keys of a `Health`. Who is not named is unhurt. */
+/** The share of HP that each fighter has left, from 0 to 1, under the keys of a `Health`. A fighter who is missing is unhurt. */
 export type Vigour = Record<number, number>;
 
 export interface Entrant {
@@ -55,23 +55,23 @@ export interface Fight {
   readonly idReport: number;
 }
 
-/** A position that somebody has attacked. Without a holder its guard still stands. */
+/** A position that has been attacked. Without a `holder` its guard still defends it. */
 export interface Post {
   holder?: { readonly idUser: number; readonly form: Formation };
   vigour: Vigour;
-  /** The latest first. */
+  /** The latest fight comes first. */
   fights: readonly Fight[];
 }
 
-/** A server in one group. */
+/** One of the two servers of a group. */
 export interface Camp {
   readonly idSvr: number;
-  /** The positions that it holds. */
+  /** The number of positions that the server holds. */
   score: number;
   points: number;
   readonly skills: number[];
   offered: readonly number[];
-  /** The stakes on it, by role id. */
+  /** The stakes on this server, by role id. */
   readonly bets: Record<number, number | undefined>;
 }
 
@@ -80,7 +80,7 @@ export interface Group {
   readonly round: number;
   readonly camps: readonly Camp[];
   readonly posts: Record<number, Post | undefined>;
-  /** How often the residents have attacked. */
+  /** The number of attacks that the residents have made so far. */
   moves: number;
   idWinSvr: number;
 }
@@ -88,11 +88,14 @@ export interface Group {
 export interface War {
   readonly week: number;
   readonly groups: readonly Group[];
-  /** By role id. */
+  /** The participants by role id. */
   readonly entrants: Record<number, Entrant | undefined>;
-  /** Making the residents of four servers takes a while, so they join only when a player comes to look. */
+  /**
+   * Whether the residents have joined. Creating the residents of four servers takes a while, so they join only when a player looks at the
+   * war.
+   */
   isMustered: boolean;
-  /** The latest round for which the heroes were healed. */
+  /** The latest round that has begun. The heroes are healed when a round begins. */
   roundBegun: number;
 }
 
@@ -113,7 +116,7 @@ export function spectatorOf({ player, now }: Actor) {
   return spectator;
 }
 
-/** The residents who register every week. They are of middling strength, so that a player can make the difference. */
+/** The residents who register every week. They are of medium strength, so that a player can make the difference. */
 export const volunteersOf = (server: GameServer): Actor[] =>
   residentsOf(server)
     .slice(27 - server.id)
@@ -127,7 +130,7 @@ export const entrantOf = ({ server, player }: Actor): Entrant | undefined => war
 
 export const entrantsOf = (server: GameServer): Entrant[] => Object.values(warOf(server).entrants).flatMap((one) => one ?? []);
 
-/** The leader comes first: the strongest player with an account, or else the strongest resident. */
+/** A server's team, the leader first. He is the strongest player with an account, or else the strongest resident. */
 export function teamOf(server: GameServer, idSvr: number): Actor[] {
   const ids = entrantsOf(server).flatMap((one) => (one.idSvr === idSvr ? one.idUser : []));
   return strongestFirst(actorsOf(server, ids)).sort((a, b) => Number(isResident(a.player)) - Number(isResident(b.player)));
@@ -141,13 +144,13 @@ export const strongestCardsOf = ({ player }: Actor): number[] =>
     .slice(0, MOST_CARDS)
     .map(({ idCard }) => idCard);
 
-/** The brought heroes that the player still has. */
+/** The heroes that the player has chosen for the war, as far as he still has them. */
 export const broughtBy = (actor: Actor): Hero[] => entrantOf(actor)?.cards.flatMap((id) => actor.player.heroes[id] ?? []) ?? [];
 
 export const groupWithId = (server: GameServer, id: number): Group | undefined =>
   warOf(server).groups.find(({ idGroup }) => idGroup === id);
 
-/** The group of a server in the round that has begun last. */
+/** The server's group in the latest round that has begun. */
 export function currentGroupOf(server: GameServer): Group | undefined {
   const { groups, roundBegun } = warOf(server);
   return groups.find((group) => group.round === roundBegun && campOf(group, server.id));
@@ -155,7 +158,7 @@ export function currentGroupOf(server: GameServer): Group | undefined {
 
 export const campOf = ({ camps }: Group, idSvr: number): Camp | undefined => camps.find((camp) => camp.idSvr === idSvr);
 
-/** Whether the clock stands between two marks of a group's round. */
+/** Whether the time is between two marks of the group's round. */
 export function isBetween(server: GameServer, { round }: Group, from: keyof (typeof ROUNDS)[0], to: typeof from): boolean {
   return secondsIntoWar(server) >= ROUNDS[round - 1][from] && secondsIntoWar(server) < ROUNDS[round - 1][to];
 }

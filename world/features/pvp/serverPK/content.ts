@@ -9,10 +9,10 @@ import { templates } from './templates';
 const ids = idsOf('pvp', 11);
 const DIAMONDS = 100;
 
-/** The team level from which one fights and guesses. */
+/** The team level from which players can fight and guess. */
 export const LEVEL = 40;
 
-/** Each placing with its share of the prizes. */
+/** The share of the prizes for each placing. */
 const SHARES = { 1: 10, 2: 7, 4: 5, 8: 3, 16: 2 };
 
 const band = ([place, share]: [string, number]): Band => [
@@ -34,7 +34,7 @@ export const content: FeatureContent = {
   functions: {
     [Func.serverPk]: { name: 'Champions', desc: "Saturday's knockout between two realms.", icon: 'crossed-swords', level: LEVEL },
   },
-  // The rate is in ten-thousandths of the stake.
+  // `SERVER_PK_GUESS_WIN_RATE` is in hundredths of a percent of the stake.
   settings: { SERVER_PK_GUESS_WIN_RATE: 15000, SERVER_PK_GUESS_BETS_MAX_LIMIT: 500 },
   tables: [placings.table],
   packages: placings.packages,

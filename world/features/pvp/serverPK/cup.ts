@@ -1,4 +1,4 @@
-/** The knockout of two servers. It is drawn when somebody first asks on its day, and follows the clock from then on. */
+/** The knockout tournament of two servers. It is drawn at the first request on its day, and then follows the clock. */
 
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AuctionSource } from '#game/ui/family/auction/auctionRules';
@@ -26,13 +26,13 @@ import { LEVEL } from './content';
 const UNLOCKING_TASK = 3;
 const A_SERVER = 8;
 const POINTS_A_WEEK = 1000;
-/** Servers of about the same age. */
+/** Pairs of servers that are about the same age. */
 const PAIRS = [
   [1, 2],
   [4, 5],
   [3, 6],
 ];
-/** The places in their teams of those who meet in the first round, so that the two best can only meet in the final. */
+/** The ranks in their teams of the two who meet in each match of the first round. The two best players can only meet in the final. */
 const SEEDS = [0, 3, 5, 6, 7, 4, 2, 1].map((place) => [place, A_SERVER - 1 - place]);
 
 export const DRAW_MARK = intoWeek(...splitWeekTime(ZX_GLOBAL.SERVER_PK_SVR_MATCH_TIME));
@@ -44,23 +44,23 @@ export function marksOf(round: number): { begin: number; preEnd: number; guessEn
 
 export interface Round extends Book {
   readonly round: number;
-  /** The first of them is the one to guess. */
+  /** Players can guess the first of these matches. */
   readonly matches: readonly Match[];
 }
 
 export interface Cup {
   readonly week: number;
-  /** The eight of each server by its id, the best first. */
+  /** The eight players of each server, by the server's id, the best first. */
   readonly teams: Record<number, readonly number[]>;
-  /** Those that are drawn, the first one first. */
+  /** The rounds that have been drawn, the first one first. */
   readonly rounds: Round[];
 }
 
-/** By the first server of a pair. */
+/** The cups by the id of the pair's first server. */
 const cups = sharedPart('pvp/serverPK', (): Record<number, Cup | undefined> => ({}));
 const purses = playerPart('pvp/serverPK', () => ({ week: 0, points: 0, hasShownUp: false }));
 
-/** A player's guess points of this week, and whether he has looked at a match. */
+/** The player's guess points of this week, and whether he has looked at a match. */
 export function purseOf({ player, now }: Actor) {
   const purse = purses.of(player);
   if (purse.week !== startOfWeek(now)) Object.assign(purse, { week: startOfWeek(now), points: POINTS_A_WEEK, hasShownUp: false });
@@ -71,13 +71,13 @@ export const isOfAge = ({ player }: Actor): boolean => attributeOf(player, Attr.
 
 export const secondsIntoWeek = (now: number): number => now - startOfWeek(now);
 
-/** This week's cup of a server, if it has been drawn. */
+/** This week's cup of a server; undefined before it is drawn. */
 export function drawnCupOf(server: GameServer): Cup | undefined {
   const cup = cups.of(server)[pairOf(server)[0].id];
   return cup?.week === startOfWeek(server.now) ? cup : undefined;
 }
 
-/** Undefined before the draw, on a server that is too young, and for a player below the level. */
+/** The player's cup. Undefined before the draw, on a server that is too young, and for a player whose level is too low. */
 export function cupOf(actor: Actor): Cup | undefined {
   const { server, now } = actor;
   const pair = pairOf(server);
@@ -90,7 +90,7 @@ export function cupOf(actor: Actor): Cup | undefined {
 
 export const currentRoundOf = ({ rounds }: Cup): Round => rounds[rounds.length - 1];
 
-/** Fights the rounds whose guessing has closed. */
+/** Fights the rounds for which guessing has closed. */
 export function advance(server: GameServer, cup: Cup): void {
   const isDue = ({ round, matches }: Round) => !matches[0].idWinner && secondsIntoWeek(server.now) >= marksOf(round).guessEnd;
   while (isDue(currentRoundOf(cup))) {
@@ -123,7 +123,7 @@ function draw(pair: readonly GameServer[]): Cup {
   };
 }
 
-/** Players with an account always have a place. The others go to the best of the family ladder, and then to the strongest. */
+/** The eight players of a server. Players with an account come first, then the best of the family ladder, then the strongest residents. */
 function teamOf(server: GameServer): number[] {
   const residents = residentsOf(server).reverse();
   const players = strongestFirst(server.everybody.filter((actor) => !isResident(actor.player) && isOfAge(actor)));

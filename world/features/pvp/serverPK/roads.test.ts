@@ -8,7 +8,7 @@ import { road } from '#world/game/testing/road';
 
 const [MAIN, HALL, MATCH, DUEL, BETS, PLAN] = ['Main', 'End', 'Batter', 'Duel', 'Bets', 'Plan'].map((name) => `WndServerPK${name}`);
 const DIAMONDS = 100;
-/** By the matches that somebody has fought until he lost: his placing, and his share of the prizes. */
+/** The placing and the share of the prizes of a player who loses after 0, 1, 2 or 3 victories. */
 const PLACINGS = [
   ['Top 16', 2],
   ['Top 8', 3],

@@ -11,7 +11,7 @@ import { atWeekMarks } from '../guessing/weekMarks';
 import { rowOf } from '../rankings/rowOf';
 import { advance, type Cup, cupOf, currentRoundOf, DRAW_MARK, drawnCupOf, marksOf, purseOf, type Round, secondsIntoWeek } from './cup';
 
-/** Saturday's knockout of two servers, and the guesses on it. */
+/** The knockout tournament of two servers on Saturdays, and the guesses on it. */
 export const rules = (): Feature => ({
   schedule: [atWeekMarks([DRAW_MARK, ...ROUNDS.flatMap((round) => Object.values(marksOf(round)))], tellNews)],
   answers: [
@@ -35,7 +35,7 @@ function tellNews(server: GameServer): void {
   }
 }
 
-/** Runs `tell` for a player who has a cup to look at. */
+/** Returns a function that calls `tell` if the player has a cup, and otherwise does nothing. */
 const ofCup = (tell: (actor: Actor, cup: Cup) => void) => (actor: Actor) => {
   const cup = cupOf(actor);
   if (cup) tell(actor, cup);
@@ -47,7 +47,7 @@ function tellTeam(actor: Actor): void {
   actor.send(wire.parseServerPkQueryQualificationInfoRet, { qualified: Number(!!team), players });
 }
 
-/** The guess state has no question of its own, so it comes along. */
+/** The client never requests its guesses, so they are sent with the matches. */
 const tellMatches = ofCup((actor, { rounds }) => {
   const records = rounds.flatMap(({ round: nRound, matches }) =>
     matches.map(({ fighters, idWinner: nWinUser, idReport }, n) => {
@@ -65,7 +65,7 @@ const tellBackers = ofCup((actor, cup) => {
   actor.send(wire.parsePKGuessNumInfo, { nBetUserNum1, nBetUserNum2 });
 });
 
-/** The latest guess is that of the latest round in which guessing has begun, and is empty if he has placed none there. */
+/** The log shows the guess for the latest round in which guessing has begun. It is empty if the player has placed none in that round. */
 const tellGuesses = ofCup((actor, cup) => {
   const { player, now } = actor;
   const { round: u8Round, bets } = currentRoundOf(cup);

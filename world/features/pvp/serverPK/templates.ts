@@ -2,11 +2,11 @@ import type { SkinTemplate } from '#core/skin/templates';
 import { fill, rest } from '#world/content/kit';
 
 const FIGURE_HEIGHT = 320;
-/** The room above a figure, for the word that says how it has fared. */
+/** The space above a figure for the word that tells its result. */
 const ABOVE = 40;
 
 export const templates: Record<string, SkinTemplate> = {
-  /** A fighter of the bracket on his pedestal. `n` stands behind the names of his parts. */
+  /** A fighter of the bracket on a pedestal. `n` is added to the names of the parts. */
   Contender: ({ n = '', scale, ...values }) => {
     const feet = ABOVE + Math.round(FIGURE_HEIGHT * Number(scale));
     return `

@@ -13,10 +13,10 @@ const ids = idsOf('pvp', 10);
 const [DIAMONDS, RECRUITMENT_SCROLL] = [100, 301];
 const SHOWN_REWARDS = ids.gift(1);
 
-/** The team level at which each edition opens, by top type. */
+/** The team level from which each tournament is open, by top type. */
 export const LEVELS: Readonly<Record<number, number>> = { [Ranking.masterServer]: 25, [Ranking.masterCrossServer]: 35 };
 
-/** The last place of each band, and its diamonds in the tournament of one server. */
+/** The diamonds for each band of places in the tournament of one server. The key is the last place of the band. */
 const DIAMONDS_BY_PLACE = { 1: 1000, 2: 700, 4: 500, 8: 300, 16: 200, 128: 100 };
 
 const prize = (diamonds: number): Goods => [
@@ -46,7 +46,7 @@ export const content: FeatureContent = {
       level: LEVELS[Ranking.masterCrossServer],
     },
   },
-  // In ten-thousandths of the stake.
+  // In hundredths of a percent of the stake.
   settings: { GUESS_WIN_RATE: 18000 },
   tables: [
     inServer.table,

@@ -1,4 +1,4 @@
-/** What a player is told of an edition. Until he has come to it, its lists are empty for him. */
+/** The messages that tell a player about a tournament. Its lists are empty until he has entered it. */
 import type { Edition } from '#game/ui/pvp/tournament/editions';
 import { GUESS_MADE, GuessStatus } from '#game/ui/pvp/tournament/records';
 import { QUARTERFINALS } from '#game/ui/pvp/tournament/schedule';
@@ -25,7 +25,7 @@ export function tellAll(actor: Actor, edition: Edition): void {
   for (const tell of [tellBattles, tellBracket, tellGuesses, tellStandings]) tell(actor, edition);
 }
 
-/** His own battles, and those that the other tabs can replay. */
+/** Sends the player's own battles, and those that the other tabs can replay. */
 export function tellBattles(actor: Actor, edition: Edition): void {
   const records = roundsOf(actor, edition).flatMap((round) =>
     round.battles
@@ -43,7 +43,7 @@ export function tellBracket(actor: Actor, edition: Edition): void {
   actor.send(wire.parseCHAMPION_LIST, records);
 }
 
-/** His figures and the matches to guess have no question of their own, so they come with the log. */
+/** The client never requests the player's points or the matches to guess, so they are sent with the log. */
 export function tellGuesses(actor: Actor, edition: Edition): void {
   const rounds = roundsOf(actor, edition);
   const { points, bestPlace } = figuresOf(actor, edition);
@@ -74,7 +74,7 @@ function logOf(actor: Actor, edition: Edition, round: Round) {
   return { ...recordOf(actor, edition, round, battles[0]), idLog: idGuess, idGuess, idSupport1, idSupport2, ...placed };
 }
 
-/** What the records of a battle, a guess and a match of the bracket have in common. */
+/** The fields that the records of battles, of guesses and of the bracket have in common. */
 function recordOf({ server }: Actor, { topType }: Edition, { round }: Round, battle: Battle) {
   const [idFighter1, idFighter2] = battle.fighters;
   return {

@@ -31,7 +31,7 @@ async function openTournament(player: Gamer, func: number = Func.masterServer): 
 
 const points = (player: Gamer) => Number(player.text(GUESS, 'guess_point'));
 
-/** Stakes 10 and so many more on a side. */
+/** Stakes 10 points on a side, and more with the buttons in `steps`. */
 async function bet(player: Gamer, button: string, steps: readonly string[]): Promise<void> {
   await player.tap(GUESS, button);
   for (const step of steps) await player.tap(BETS, step);
@@ -74,7 +74,7 @@ for (const { name, func, hall, form, times } of EDITIONS)
     const isRight = player.shows(GUESS, 'L_win');
     expect(points(player)).toBe(isRight ? 210 + 162 : 210);
 
-    // The next round is backed the other way round, so that the record has more than one kind of row.
+    // In the next round the other side is backed, so that the record shows more than one kind of row.
     await player.pass('Mon 19:45');
     await player.wait(500);
     await bet(player, 'btnGuessR', []);

@@ -17,9 +17,9 @@ import { advance, enter, figuresOf, marksOf, tableOf, tournamentOf } from './tou
 
 const SEASON = 2;
 
-/** The master tournament, of each server and of all, and the guesses on it. */
+/** The master tournament of each server and that of all servers, and the guesses on them. */
 export const rules = (): Feature => ({
-  // The new week is told after what the other features have to say of it.
+  // The new week is announced after the messages of all other features.
   order: 100,
   afterLogin: tellSeason,
   newWeek: tellNewWeek,
@@ -41,7 +41,7 @@ export const rules = (): Feature => ({
 
 const tellSeason = (actor: Actor) => actor.send(wire.parseSYS_CHAMPION_INFO, { nPkOpen: 1, nSeason: SEASON });
 
-/** The edition of a request, as it is by now. */
+/** The tournament that a request names, brought up to date. */
 function editionFor({ server }: Actor, topType: number): Edition {
   const edition = editionOf(topType);
   refuseUnless(edition, `there is no tournament ${topType}`);
@@ -53,7 +53,7 @@ function inEdition(run: (actor: Actor, edition: Edition) => void) {
   return (actor: Actor, { topType }: { topType: number }) => run(actor, editionFor(actor, topType));
 }
 
-/** Only the open window asks for the battles, so who asks has come to the tournament. */
+/** Only the open window requests the battles, so this request enters the player for the tournament. */
 function welcome(actor: Actor, edition: Edition): void {
   refuseUnless(attributeOf(actor.player, Attr.teamLevel) >= LEVELS[edition.topType], 'his level is too low');
   if (!hasEntered(actor, edition)) enter(actor, edition);
@@ -69,7 +69,7 @@ function tellEntered(actor: Actor): void {
   for (const edition of EDITIONS) if (hasEntered(actor, edition)) tellAll(actor, editionFor(actor, edition.topType));
 }
 
-/** A client forgets the tournament when its clock enters the new week, so it hears the time first. */
+/** The client forgets the tournament when its clock enters the new week, so it gets the time first. */
 function tellNewWeek(actor: Actor): void {
   if (!actor.server.sessionOf(actor.player)) return;
   actor.send(SetTimeDifValve, { seconds: actor.now });

@@ -4,10 +4,10 @@ import { rest } from '#world/content/kit';
 type Point = readonly [x: number, y: number];
 
 const [WIDTH, HEIGHT] = [688, 840];
-/** From the middle of a head to the top of its slot, and to the side. */
+/** The distances from the middle of a head to the top and to the side of its slot. */
 const [HEAD_MIDDLE, HALF_SLOT] = [44, 80];
 
-/** The heads of the upper half of the bracket, each with the slot that it leads to. The lower half is the same turned round. */
+/** The heads in the upper half of the bracket, each with its slot. The lower half is the same, turned by 180 degrees. */
 const UPPER: readonly (readonly [slot: number, lowerSlot: number, at: Point])[] = [
   [1, 8, [92, 64]],
   [2, 7, [260, 64]],
@@ -18,7 +18,7 @@ const UPPER: readonly (readonly [slot: number, lowerSlot: number, at: Point])[] 
   [1234, 5678, [110, 404]],
 ];
 
-/** The lines of the upper half, from corner to corner. */
+/** The lines in the upper half, as lists of corners. */
 const PATHS: readonly (readonly Point[])[] = [
   [
     [92, 64],
@@ -44,7 +44,7 @@ const PATHS: readonly (readonly Point[])[] = [
   ],
 ];
 
-/** A little above the middle, since names stand below the heads. */
+/** Turns a point by 180 degrees. The centre is a little above the middle, since the names are below the heads. */
 const turned = ([x, y]: Point): Point => [WIDTH - x, HEIGHT - 32 - y];
 
 function line([x1, y1]: Point, [x2, y2]: Point): string {

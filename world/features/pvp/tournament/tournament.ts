@@ -1,6 +1,6 @@
 /**
- * The course of a week's tournament: seven rounds for points, in which neighbours in the table meet, and three for the last eight.
- * An edition rests until a player first comes to it.
+ * A week's tournament: seven rounds for points, in which neighbours in the table meet, and three knockout rounds for the last eight.
+ * Nothing happens in a tournament until a player first enters it.
  */
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { type Edition, IN_SERVER } from '#game/ui/pvp/tournament/editions';
@@ -18,11 +18,11 @@ import { payPlaces } from '../rankings/payPlaces';
 const FIELD = 32;
 const SHOWN_PLACES = 8;
 const POINTS_A_WEEK = 300;
-/** A victory among the last eight outweighs all rounds before, so the table ends in the order of the bracket. */
+/** A victory in a knockout round brings more points than all rounds before, so the final table has the order of the bracket. */
 const [FOR_A_WIN, FOR_A_KNOCKOUT] = [3, 30];
-/** The places in the table of those who meet in the quarterfinals. */
+/** The indexes in the table of the eight players, in the order in which they meet in the quarterfinals. */
 const SEEDS = [0, 7, 3, 4, 1, 6, 2, 5];
-/** The servers whose residents fill the field of the tournament of all. */
+/** The servers whose residents take part in the tournament of all servers. */
 const CROSS_SERVERS = [1, 2, 4, 5];
 
 export interface Battle extends Match {
@@ -32,19 +32,19 @@ export interface Battle extends Match {
 export interface Round extends Book {
   readonly round: number;
   readonly idGuess: number;
-  /** The first of them is the one to guess. */
+  /** Players can guess the first of these battles. */
   readonly battles: readonly Battle[];
 }
 
 const fresh = () => ({
-  /** The players who have come to it. */
+  /** The ids of the players who have entered. */
   entrants: [] as number[],
   week: 0,
-  /** This week's field, the best first. */
+  /** This week's participants, the best first. */
   table: [] as { id: number; points: number }[],
-  /** Those that are drawn, the first one first. */
+  /** The rounds that have been drawn, the first one first. */
   rounds: [] as Round[],
-  /** The best of the last tournament that has ended. */
+  /** The ids of the best players of the last tournament that has ended. */
   standings: [] as number[],
 });
 
@@ -57,14 +57,14 @@ const figures = playerPart('pvp/tournament', (): Record<number, { week: number; 
 export const tournamentOf = (server: GameServer, edition: Edition): Tournament =>
   (edition === IN_SERVER ? ofOneServer : ofAllServers).of(server);
 
-/** A player's guess points of this week, and his best place ever (0 for none). */
+/** The player's guess points of this week, and his best place so far (0 if he has none). */
 export function figuresOf({ player, now }: Actor, { topType }: Edition) {
   const own = (figures.of(player)[topType] ??= { week: 0, points: 0, bestPlace: 0 });
   if (own.week !== startOfWeek(now)) Object.assign(own, { week: startOfWeek(now), points: POINTS_A_WEEK });
   return own;
 }
 
-/** In seconds since the beginning of the week: guessing closes, the matches are decided, the next round is drawn. */
+/** The times at which guessing closes, the battles are decided, and the next round is drawn, in seconds since the beginning of the week. */
 export function marksOf(round: number): { begin: number; end: number; extra: number } {
   const { day, begin, end, extra } = ZX_GLOBAL.PKMASTER_OPEN[round];
   return { begin: intoWeek(day, begin), end: intoWeek(day, end), extra: intoWeek(day, end + extra) };
@@ -75,7 +75,7 @@ export const pointsFor = (round: number): number => (round < QUARTERFINALS ? FOR
 export const tableOf = (server: GameServer, { table }: Tournament): RankedPlayer[] =>
   table.flatMap(({ id, points }) => actorsOf(server, [id]).map((actor) => ({ actor, value: points })));
 
-/** Enters a player. During the rounds for points he takes the place of the last resident, from the next draw on. */
+/** Enters a player. During the rounds for points he replaces the last resident of the table, from the next draw on. */
 export function enter({ server, player }: Actor, edition: Edition): void {
   const tournament = tournamentOf(server, edition);
   const { entrants, table, rounds } = tournament;
@@ -85,7 +85,7 @@ export function enter({ server, player }: Actor, edition: Edition): void {
   advance(server, edition);
 }
 
-/** Lets everything happen that is due by now. */
+/** Makes everything happen that is due by now. */
 export function advance(server: GameServer, edition: Edition): void {
   const tournament = tournamentOf(server, edition);
   if (!tournament.entrants.length) return;
@@ -117,7 +117,7 @@ function drawRound(server: GameServer, { table, rounds }: Tournament): void {
   rounds.push({ round, idGuess: server.newId(), battles, ...newBook(server) });
 }
 
-/** Whether anybody can look at a battle: it is an entrant's, the one to guess, or one of the bracket. */
+/** Whether players can see a battle: it is the one to guess, one of the bracket, or one of a player in `watchers`. */
 export const isWatched = ({ round, battles }: Round, battle: Battle, watchers: readonly number[]): boolean =>
   round >= QUARTERFINALS || battle === battles[0] || battle.fighters.some((id) => watchers.includes(id));
 

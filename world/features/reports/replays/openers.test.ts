@@ -3,7 +3,7 @@ import { WND } from '#game/ui/windows';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { opener } from '#world/game/testing/road';
 
-/** Of a fight that somebody has shared. */
+/** Taps a button of a fight that somebody has shared. */
 async function tapShared(player: Gamer, button: string): Promise<void> {
   UIMgr.Ins.OpenWindow(WND.WndVideoList);
   await player.tap('WndVideoList', 'DataList', 0, button);

@@ -19,12 +19,12 @@ import type { Session } from '#world/game/Session';
 
 const MOST_MAPS = 100;
 const MOST_SHOWN = 50;
-/** The lists in which residents show a duel before anybody comes, the strongest pair first. */
+/** The lists in which the residents share a duel at first. The strongest pair fights the first one. */
 const FIRST_DUELS = [MapType.arenaReports, MapType.contest].flatMap((mapType) => [mapType, mapType, mapType]);
 
-/** The reports of others that a player has liked. */
+/** The ids of the shared reports that the player has liked. */
 const liked = playerPart('reports/liked', (): number[] => []);
-/** Reading it lets the residents fight their first battles, once. */
+/** When this part is first read, the residents fight their first battles. */
 const history = realmPart(
   'reports/history',
   () => ({}),
@@ -34,7 +34,7 @@ const history = realmPart(
   },
 );
 
-/** Battles that are seen again: the records of maps, and the fights that players show each other. */
+/** Replays: the records of maps, and the fights that players share. */
 export const rules = (): Feature => ({
   answers: [
     answer(CreateQueryBattleReport, (session, { idReport }) => {
@@ -70,7 +70,7 @@ function tellLiked(session: Session): void {
   session.send(wire.parseUserBattleReportLikeList, { idReports: liked.of(session.player) });
 }
 
-/** The weakest resident has passed the first map. */
+/** Gives the record of the first map to the weakest resident, if he can pass the map. */
 function holdFirstRecord(server: GameServer): void {
   const map = server.tables.row('s_sgmap', { sk_activity_type: MapType.mainLine });
   const [holder] = residentsOf(server);
@@ -93,7 +93,7 @@ function shareFirstDuels(server: GameServer): void {
       atk_pkPos: 2 * i + (won ? 1 : 2),
       def_pkPos: 2 * i + (won ? 2 : 1),
       atk_pkAddPoint: won ? 12 : -8,
-      // A client turns the defender's sign round.
+      // The client reverses the sign of the defender's points.
       def_pkAddPoint: won ? 12 : -8,
     });
   }

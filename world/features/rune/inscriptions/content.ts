@@ -53,7 +53,7 @@ const inscriptionItems = inscriptions.map(({ type, name, quality, isExclusive, r
   },
 ]);
 
-/** Behind the head of a tip. */
+/** The background for the head of a tip. */
 function band(quality: number): Sketch {
   const [, base, dark] = hueOf(quality);
   const s = new Sketch(520, 140);
@@ -94,7 +94,7 @@ export const content: FeatureContent = {
     ...Object.fromEntries([6, 7, 8, 9].map((quality) => [`Nywbg090_${quality}_png`, band(quality)])),
   }),
   templates: {
-    /** Recipe `n` of the compose window. */
+    /** Recipe `n` of the window for composing. */
     InscriptionRecipe: ({ n, mood, sign, title, text }) => `
       <t:Banner id="g_comp${n}" mood="${mood}" sign="${sign}" title="${title}" text="${text}" width="672" height="320">
         <t:Panel dark="1" left="24" width="420" bottom="24" height="140">

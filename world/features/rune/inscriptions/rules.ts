@@ -13,10 +13,10 @@ import { give, take } from '#world/game/goods';
 import { changePiece, pieceRow, usablePiece } from '../wicked/pieces';
 import { INSCRIPTION_DUST, inscriptions } from './things';
 
-/** The recipe that can also yield an exclusive inscription. */
+/** The id of the recipe that can also yield an exclusive inscription. */
 const FINE_RECIPE = 2;
 
-/** Inscriptions are composed and inlaid here; they are sold like any other thing. */
+/** The rules for composing and inlaying inscriptions. They are sold like any other item. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) =>
     give(actor, [
@@ -40,7 +40,7 @@ function composeInscription(actor: Actor, sk_id: number): void {
   give(actor, [{ itemType: diceOf(actor, 'inscriptions').pick(results).type, amount: 1 }], GainGroup.itemCompose);
 }
 
-/** It binds the piece. What the slot held is lost. */
+/** Puts an inscription into a slot of a piece, which binds the piece. The inscription that was in the slot is lost. */
 function inlay(actor: Actor, { inscriptionType, idEquip, slot }: RequestOf<typeof wire.InscriptionInlay>): void {
   const { server } = actor;
   const rowOf = (sk_id: number) => server.tables.row<s_inscription_attr_item>('s_inscription_attr', { sk_id });

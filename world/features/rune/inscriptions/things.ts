@@ -3,10 +3,10 @@ import { idsOf } from '#world/content/kit';
 const ids = idsOf('rune', 12);
 
 export const INSCRIPTION_DUST = ids.item(1);
-/** What inscriptions are sold for. */
+/** The item that a player gets for selling inscriptions. */
 export const INSCRIPTION_CHIP = 486;
 
-/** The last two exclude each other. `levels` is how many levels less the piece asks for. */
+/** All inscriptions. The last two exclude each other. `levels` is the number of levels by which they lower the piece's required level. */
 export const inscriptions = (
   [
     ['Vigour', 'heart-plus', 6, 1, 1500, 0],
@@ -25,8 +25,8 @@ export const inscriptions = (
   amount,
   levels,
   isExclusive: levels > 0,
-  /** What the market files it under. */
+  /** The camp under which the market lists the inscription. */
   camp: i + 1,
-  /** 1 to 4, by quality; score and prices follow it. */
+  /** 1 to 4, depending on the quality. Score and prices depend on it. */
   rank: quality - 5,
 }));

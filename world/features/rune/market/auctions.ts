@@ -1,4 +1,4 @@
-/** Inscriptions at auction. A bid is paid at once, and comes back by mail when it is beaten. */
+/** The auctions of inscriptions. A bid is paid at once, and returned by mail if somebody bids more. */
 
 import type { s_cs_auction_item } from '#game/data/tables/s_cs_auction';
 import { nextBid } from '#game/ui/rune/inscriptions/inscriptionRules';
@@ -33,7 +33,7 @@ export function tellAuctions(session: Session, { camp, quality, first, last }: R
   session.send(wire.ParseAuctionGoodsList, { total: matching.length, goods: matching.slice(Math.max(0, first - 1), last) });
 }
 
-/** What he has put up, and what he has won. */
+/** Sends the inscriptions that the player has put up, and those that he has won. */
 export function tellOwnAuctions(actor: Actor): void {
   const { id } = actor.player;
   const goods = market
@@ -70,7 +70,10 @@ export function bid(session: Session, { id, price }: RequestOf<typeof wire.Wicke
   for (const one of server.world.servers) one.tellAll(wire.ParseAuctionGoodUpd, auction);
 }
 
-/** Without a bid, a resident takes a player's inscription at the first bid; that of a resident leaves the market. */
+/**
+ * Ends an auction. If nobody has bid, a resident buys a player's inscription for the lowest bid, while a resident's inscription leaves the
+ * market.
+ */
 export function endAuction(server: GameServer, idAuction: number): void {
   const auction = openAuctions(server).find(({ Id }) => Id === idAuction);
   if (!auction) return;
@@ -96,7 +99,7 @@ function open(server: GameServer, idSeller: number, ItemType: number, SellPrice:
   auctionEnds.set(server, Id, server.now + seconds, { idAuction: Id });
 }
 
-/** Residents see to it that every inscription is at auction. */
+/** Makes residents put up every inscription that is not at auction. */
 function restock(server: GameServer): void {
   for (const { type } of inscriptions)
     if (!openAuctions(server).some(({ ItemType }) => ItemType === type))

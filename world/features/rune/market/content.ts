@@ -39,7 +39,7 @@ export const content: FeatureContent = {
     ywbg926_2_png: card(true),
   }),
   templates: {
-    /** A line of filters, with the button `id` that clears all of them in front. Without one, its place stays empty. */
+    /** A line of filters after the button `id`, which clears them all. Without an `id` the button's place stays empty. */
     FilterLine: ({ id, top }, inside) => `
       <s:Group width="640" height="64" horizontalCenter="0" top="${top}">
         ${id ? `<s:ToggleButton id="${id}" skinName="tabSkin" label="All" width="120" height="64"/>` : ''}

@@ -13,10 +13,10 @@ import { residentsOf } from '#world/game/residents';
 export type Offer = RecordOf<typeof wire.marketGoods>;
 export type Auction = RecordOf<typeof wire.wickedAuction> & { idSeller: number };
 
-/** All servers share one market. What is over stays in it, for the logs of those who took part. */
+/** The market, which all servers share. Finished sales stay in it for the logs of those who took part. */
 export const market = sharedPart('rune/market', () => ({ offers: [] as Offer[], auctions: [] as Auction[] }));
 
-/** A resident takes what a player offers after so long. */
+/** A resident buys what a player offers after this time. */
 export const RESIDENT_BUYS_AFTER_S = 60;
 
 export const saleSeconds = ({ tables }: GameServer): number => tables.setting('CS_GOODS_SALE_SELL_LAST_TIME') * HOUR_S;

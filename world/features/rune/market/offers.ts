@@ -1,4 +1,4 @@
-/** Pieces at fixed prices. */
+/** The sales of pieces at fixed prices. */
 
 import { GOODS_SALE_GOODS_TYPE, GOODS_SALE_GOODS_STATE as GoodsState } from '#game/ui/rune/market/marketTypes';
 import { GainGroup } from '#wire/GainGroup';
@@ -70,7 +70,7 @@ export function letResidentBuy(server: GameServer, idGoods: number): void {
   if (offer) sell(offer, anyResident(server));
 }
 
-/** The seller parts with his piece and gets the price. */
+/** Completes a sale: a player who sells loses the piece and gets the price. */
 function sell(offer: Offer, buyer: Actor): void {
   Object.assign(offer, { State: GoodsState.eMGSGS_BUY, StateTime: buyer.now, IdBuyUser: buyer.player.id });
   buyer.send(wire.ParseGood, offer);
@@ -101,7 +101,7 @@ function list(server: GameServer, IdUser: number, piece: Piece, Price: number): 
   return offer;
 }
 
-/** Residents replace what has been bought or has run out. */
+/** Makes residents offer new pieces for those that were bought or have expired. */
 function restock(server: GameServer): void {
   const all = market.of(server);
   all.offers = all.offers.filter(({ State, StateTime }) => State !== GoodsState.eMGSGS_SELL || StateTime > server.now);

@@ -3,7 +3,7 @@ import { Func } from '#wire/Func';
 import { type FeatureContent, hitBurst, Page, shine } from '#world/content/kit';
 import { RED } from '#world/features/hero/talents/kinds';
 
-/** The five places of a melting, from the middle of their circle. */
+/** The positions of the five talents of a melting, relative to the middle of their circle. */
 const PLACES = [0, 1, 2, 3, 4].map((n) => [Math.sin, Math.cos].map((share) => Math.round(150 * share((2 * Math.PI * n) / 5))));
 
 export const content: FeatureContent = {
@@ -20,7 +20,7 @@ export const content: FeatureContent = {
   },
   functions: { [Func.talentMelting]: { name: 'Melting', desc: 'Five talents become a far better one.', icon: 'cauldron', level: 50 } },
   templates: {
-    /** Each place shows its talent `icon`, or else a `plus`. */
+    /** The five places for talents. Each shows the talent's `icon`, or a `plus` if it is empty. */
     MeltingPlaces: () =>
       PLACES.map(
         ([x, y], i) => `

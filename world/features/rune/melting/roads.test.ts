@@ -10,7 +10,7 @@ import { road } from '#world/game/testing/road';
 const [MELTING, PICKER] = ['WndGuildMelting', 'WndGuildMeltingSelect'];
 const GROUPS = [11, 12, 21, 32, 41];
 
-/** Five red talents, of which a hero wears one. */
+/** Gives the player five red talents, one of which a hero wears. */
 function prepare(actor: Actor): void {
   leadGuild(actor);
   const [first] = GROUPS.map((group) => addTalent(actor, specialTalent(group, RED)));

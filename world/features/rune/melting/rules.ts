@@ -12,7 +12,7 @@ import { diceOf } from '#world/game/dice';
 import { answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { inGroup, take } from '#world/game/goods';
 
-/** Five master talents melt into one of their types, two qualities higher. */
+/** Five master talents are melted into one that has the type of one of them and a quality two levels higher. */
 export const rules = (): Feature => ({
   longTimePlayer(actor) {
     for (const group of [12, 22, 31, 42]) addTalent(actor, specialTalent(group, RED));
@@ -37,6 +37,6 @@ function melt(actor: Actor, { idTalents }: RequestOf<typeof wire.CreateTalentPra
   const key = { sk_talent_type: nType, sk_init_quality: talentToItemQuality(quality + QUALITIES_GAINED) };
   const result = tables.row<s_special_talent_item>('s_special_talent', key);
   refuseUnless(result, `talent ${nType} has no such quality`);
-  // It keeps its stars and level, as the preview shows.
+  // The result keeps the stars and the level, as the preview shows.
   inGroup(actor, GainGroup.talentMelting, () => changeTalent(actor, addTalent(actor, result.sk_id), { u8Star, u16Lev }));
 }

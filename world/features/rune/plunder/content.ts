@@ -11,7 +11,7 @@ const ids = idsOf('rune', 21);
 const [TALENT_SCROLL, OPTIONS] = [64, [1, 2, 3]];
 const SHOWN_REWARDS = ids.gift(4);
 
-/** In percent, by option: the better the sure reward, the rarer the chips. */
+/** The chance of chips for each option, in percent. The better the certain reward, the lower the chance. */
 export const CHIP_CHANCES: Readonly<Record<number, number>> = { 1: 80, 2: 50, 3: 30 };
 export const CHIPS_AT_STAKE = 2;
 
@@ -58,7 +58,7 @@ export const content: FeatureContent = {
   },
   functions: { [Func.talentPlunder]: { name: 'Plunder', desc: 'Take talent chips from other players.', icon: 'robber', level: 30 } },
   templates: {
-    /** One of the three ways to plunder: what it brings for sure, the chip that it may bring, and its button. */
+    /** One of the three options for a plunder: its certain reward, the possible chip, and its button. */
     PlunderOption: ({ option, name, chance }) => `
       <s:Group width="596" height="124">
         <t:Cell/><t:Slot id="giftItem${option}" size="88" left="16" verticalCenter="0"/><t:Slot id="talentItem${option}" size="88" left="110" verticalCenter="0"/>

@@ -24,16 +24,16 @@ import { payTry, recoverTry, setTries, triesRecovered } from './tries';
 export const plunderOf = playerPart('rune/plunder', () => ({
   chip: 0,
   idTarget: 0,
-  /** He has had his free opponent since the login. */
+  /** Whether the player has had his free opponent since the login. */
   hasAsked: false,
-  /** How many hours ago he was robbed; these fights are made up when he next looks at his records. */
+  /** For each robbery still to be fought, how many hours ago it happened. They are fought when the player next opens his records. */
   robberiesDue: [] as number[],
 }));
 
-/** Robbers come by night, and are so many times as strong as by day. */
+/** The factors by which the first robbers are stronger than usual, so that they win. */
 const AMBUSH = { hp: 200, attack: 200 };
 
-/** The plunder of talent chips from residents, and revenge on those who have robbed the player. */
+/** Players plunder talent chips from residents, and take revenge on those who have robbed them. */
 export const rules = (): Feature => ({
   newPlayer: (actor) => setTries(actor, Number.POSITIVE_INFINITY),
   longTimePlayer(actor) {
@@ -61,7 +61,7 @@ function chooseChip(actor: Actor, { chipItemType }: RequestOf<typeof wire.Create
   tellChip(actor);
 }
 
-/** Residents of up to half the player's level, and at least the weakest three. */
+/** The residents who can be plundered: those of up to half the player's level, but at least the three weakest. */
 function victimsFor({ server, player }: Actor): Actor[] {
   const level = attributeOf(player, Attr.teamLevel);
   return residentsOf(server).filter((one, place) => place < 3 || attributeOf(one.player, Attr.teamLevel) <= level / 2);
@@ -80,7 +80,7 @@ function nextTarget(actor: Actor): void {
   tellTarget(actor);
 }
 
-/** `pos` is the option. A beaten opponent makes room for the next. */
+/** Fights for chips. `pos` is the chosen option. After a victory the next opponent is drawn. */
 function plunder(session: Session, { idTarget, pos }: RequestOf<typeof wire.CreatePKReq>): void {
   const { server, player } = session;
   const { chip, idTarget: offered } = plunderOf.of(player);
@@ -106,7 +106,10 @@ function plunder(session: Session, { idTarget, pos }: RequestOf<typeof wire.Crea
   nextTarget(session);
 }
 
-/** A revenge that is lost can be tried again. The client knows one that is won by its report, which the plunder then has too. */
+/**
+ * Fights the robber of the robbery `idEvent`. A lost revenge can be repeated. After a victory the robbery gets the report of the revenge,
+ * by which the client sees that it is avenged.
+ */
 function takeRevenge(session: Session, { idEvent }: RequestOf<typeof wire.CreateRobReventReq>): void {
   const { server, player, now } = session;
   const robbery = recordsOf(session, Ranking.talentRob).find((record) => record.idEvent === idEvent && record.i32Exp);

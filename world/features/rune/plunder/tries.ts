@@ -7,7 +7,7 @@ import { Alarm } from '#world/game/schedule';
 
 export const triesRecovered = new Alarm<{ idPlayer: number }>('plunder/free try');
 
-/** Sets the free tries. While they are not full, the next one is on its way. */
+/** Sets the number of free attempts. Unless it is full, the next one is added after a while. */
 export function setTries(actor: Actor, wanted: number, isWaitOver = false): void {
   const { server, player, now } = actor;
   const most = server.tables.setting('TALENT_ROB_RECOVER_MAX_NUM');
@@ -23,7 +23,7 @@ export function recoverTry(server: GameServer, { idPlayer }: { idPlayer: number 
   if (actor) setTries(actor, triesOf(actor) + 1, true);
 }
 
-/** Takes a free try, or else a token, or refuses. */
+/** Takes a free attempt, or else a token. Refuses the request if the player has neither. */
 export function payTry(actor: Actor): void {
   if (triesOf(actor)) setTries(actor, triesOf(actor) - 1);
   else take(actor, [{ itemType: PLUNDER_TOKEN, amount: 1 }]);

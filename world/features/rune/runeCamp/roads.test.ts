@@ -19,7 +19,7 @@ road('a recast counts once it is saved', { level: 50, items: { [RECAST_STONE]: 6
   await player.tap('WndRuneRecast', 'btnRecast0');
   expect([player.gains(), player.text('WndRuneRecast', 'cur_attr0')]).toEqual([{ [RECAST_STONE]: -5 }, 'Health:900']);
 
-  // A roll of equal attributes is not given up without a question.
+  // The player must confirm before a result with equal attributes is replaced.
   changeRune(player.session, runesOwnedBy(player.session)[0], { recastCampAttrArr: [8, 8, 0, 0] });
   await player.wait(300);
   await player.tap('WndRuneRecast', 'btnRecast1');

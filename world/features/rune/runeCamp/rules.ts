@@ -6,10 +6,10 @@ import { take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 import { campAttributeRows, changeRune, ownRune, qualityRowOf, RUNE_CAMPS, type Rune } from '../runes/runes';
 
-/** The second way to pay for a recast rolls no attribute below this quality. */
+/** The second way to pay for a recast yields only attributes from this quality on. */
 const FINE_FROM = 4;
 
-/** The camp of a rune, and the attributes that it gives a hero of that camp. */
+/** The camp of a rune, and the attributes that the rune gives to heroes of that camp. */
 export const rules = (): Feature => ({
   answers: [
     answer(wire.CreateRuneRefreshCampAttrReq, recast, (session) => session.send(wire.SetRecastRune, { bRet: 0 })),

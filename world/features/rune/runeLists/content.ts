@@ -2,7 +2,7 @@ import { type FeatureContent, fill } from '#world/content/kit';
 
 export const content: FeatureContent = {
   templates: {
-    /** A rune over a box to tick, for a row of 130 by 170. */
+    /** A rune above a check box, for a row of 130 by 170 pixels. */
     RunePick: () => `
       <t:Cell/>
       <t:Slot id="item" size="100" horizontalCenter="0" top="12"/>

@@ -2,7 +2,7 @@ import { type FeatureContent, fill } from '#world/content/kit';
 
 export const content: FeatureContent = {
   templates: {
-    /** The camp attributes and the skills of one rune; the names of its parts begin with `side`. */
+    /** The camp attributes and the skills of one rune. The names of its parts begin with `side`. */
     MasterRune: ({ side, title }) => `
       <t:Row down="1" gap="6" width="284">
         <t:Text tone="gold" size="22" text="${title}"/>

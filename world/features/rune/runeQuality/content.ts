@@ -2,7 +2,7 @@ import type { SkinTemplate } from '#core/skin/templates';
 import type { ClipSource } from '#world/anim/clipFiles';
 import { type FeatureContent, fill, hitBurst } from '#world/content/kit';
 
-/** Two rings of sparks that turn against each other, once in so many frames. */
+/** Two rings of sparks that turn in opposite directions. A round takes `frames` frames. */
 const circle = (colour: string, frames: number): ClipSource => ({
   frameRate: 15,
   frames,
@@ -26,7 +26,7 @@ const raiseEffects = (name: string, colour: string): Record<string, Record<strin
   [`${name}_xs`]: { d_show: hitBurst(colour) },
 });
 
-/** Both windows, with the second half of the price inside. */
+/** The window for raising a rune and the one for awakening it. What is inside is the second half of the price. */
 const RuneRaise: SkinTemplate = ({ title, mood, button }, inside) => `
   <t:Window title="${title}" width="660" height="940">
     <s:Group left="28" right="28" top="64" height="270">

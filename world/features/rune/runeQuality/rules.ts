@@ -7,7 +7,7 @@ import { take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 import { changeRune, growInto, isSpareRune, ownRune, qualityOf, type Rune, spendRunes } from '../runes/runes';
 
-/** A golden rune becomes colourful, and a colourful one ancient. It keeps its id, its stars and its skills. */
+/** A golden rune becomes colourful, and a colourful one ancient. The rune keeps its id, its stars and its skills. */
 export const rules = (): Feature => ({
   answers: [
     answerOk(wire.CreateRuneUpQuality, wire.OnRuneUpQualityRet, (session, { idRune, idMaterials }) =>

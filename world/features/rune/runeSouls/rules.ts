@@ -10,7 +10,7 @@ import type { Session } from '#world/game/Session';
 import { ancientRunesOf, ownRune, runesOwnedBy } from '../runes/runes';
 import { isSoulSlotOpen, setSoul, soulOfId } from './soulSlots';
 
-/** Hero souls in the slots of ancient runes. A soul sits in one slot at most. */
+/** Hero souls in the slots of ancient runes. A soul can be in only one slot. */
 export const rules = (): Feature => ({
   answers: [answerOk(wire.CreateUserSetSoulReq, wire.OnUserSetSoulRet, loadOrUnload)],
   adds: [heroShares.add(shareOfHeldSouls)],
@@ -27,7 +27,7 @@ function loadOrUnload(session: Session, { load, idSoul, idRune, slotIndex }: Req
   setSoul(session, rune, slotIndex, load ? idSoul : 0);
 }
 
-/** The skills of the souls in a hero's runes. */
+/** What the souls in a hero's runes add to him through their skills. */
 function shareOfHeldSouls(actor: Actor, { idCard }: Hero): Share {
   const held = runesOwnedBy(actor).flatMap(({ idOwner, idSoul }) => (idOwner === idCard ? idSoul : []));
   const rows = held.flatMap((id) => soulOfId(actor, id) ?? []).flatMap(({ Type, star }) => soulRowOf(actor, Type, star) ?? []);

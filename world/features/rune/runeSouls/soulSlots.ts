@@ -9,7 +9,7 @@ export function isSoulSlotOpen({ server }: Actor, { starLev }: Rune, index: numb
   return !!opening && starLev >= opening.sk_val;
 }
 
-/** Puts a soul into a slot, or with 0 nothing. A soul that sat there becomes free. */
+/** Puts a soul into a slot, or empties the slot if `idSoul` is 0. The soul that was in it becomes free. */
 export function setSoul(actor: Actor, rune: Rune, index: number, idSoul: number): void {
   const [leaving, coming] = [rune.idSoul[index], idSoul].map((id) => soulOfId(actor, id));
   if (leaving) changeSoul(actor, leaving, { idOwner: 0 });
@@ -17,7 +17,7 @@ export function setSoul(actor: Actor, rune: Rune, index: number, idSoul: number)
   changeRune(actor, rune, { idSoul: rune.idSoul.with(index, idSoul) });
 }
 
-/** After a reset: a soul in a closed slot could not be taken out any more. */
+/** Empties the slots that a reset has closed. A soul in a closed slot could not be taken out any more. */
 export function emptyClosedSoulSlots(actor: Actor, rune: Rune): void {
   for (const [index, idSoul] of rune.idSoul.entries()) if (idSoul && !isSoulSlotOpen(actor, rune, index)) setSoul(actor, rune, index, 0);
 }

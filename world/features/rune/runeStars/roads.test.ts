@@ -46,7 +46,7 @@ road(
     expect(player.gains()).toEqual({ [RUNE_DUST]: -50 });
     await player.close('WndSoulStoneUpStarShow');
 
-    // The picks stay when the picker is closed without a yes.
+    // The choice stays when the list is closed without confirming.
     await player.tap('WndRuneStarUp', 'cost_item2');
     for (const row of [0, 1, 2]) await tickRune(player, 'WndRuneCompFilter', 'list', row);
     expect(player.tips()).toContain('You can choose at most 2 runes.');

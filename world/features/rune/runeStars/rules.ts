@@ -9,7 +9,7 @@ import { emptyClosedSoulSlots } from '../runeSouls/soulSlots';
 import { changeRune, fillOpenedSlots, isSpareRune, ownRune, qualityOf, qualityRowOf, type Rune, spendRunes } from '../runes/runes';
 import { runeOfQuality } from '../runes/things';
 
-/** Stars of runes: gaining one, and getting back part of their price by a reset or a sale. */
+/** The stars of runes. A reset or a sale gives back part of their price. */
 export const rules = (): Feature => ({
   answers: [
     answerOk(wire.CreateSwallowRuneReq, wire.OnSwallowRuneRet, starUp),
@@ -55,7 +55,7 @@ function sell(session: Session, { idRunes }: RequestOf<typeof wire.CreateSellRun
   session.send(wire.RuneSellRet, { suc: 1 });
 }
 
-/** Rounded down star by star, as the preview does it. */
+/** The part of the price that is given back. It is rounded down for each star, as in the preview. */
 function refundOf(actor: Actor, rune: Rune): Good[] {
   const share = (amount: number) => Math.floor((amount * actor.server.tables.setting('RUNE_RESET_BACK')) / 10000);
   const paid = starCostsOf(actor, rune).filter(({ sk_lev }) => sk_lev <= rune.starLev);

@@ -1,10 +1,10 @@
 import { type FeatureContent, fill, hitBurst, idOf, rest, shine } from '#world/content/kit';
 
-/** By camp, from 1. */
+/** The colours of the camps, from camp 1 on. */
 const CAMP_LIGHTS = ['#6ab8ff', '#ff7a5a', '#8ae070', '#e0c070', '#fff0a0', '#b07aff', '#ffffff', '#ffd23c'];
 const byCamp = (attribute: (camp: number) => string) => CAMP_LIGHTS.map((_colour, i) => attribute(i + 1)).join(' ');
 
-/** A dark section as high as what it holds. */
+/** A dark section that is as high as its content. */
 const section = (id: string | undefined, inside: string) => `
   <s:Group${idOf(id)} width="584">
     <t:Dark ${fill}/><t:Row down="1" gap="6" align="left" left="16" right="16" top="12" bottom="12">${inside}</t:Row>
@@ -51,7 +51,7 @@ const camp = `
     <t:Times to="3"><t:CampAttribute group="g_up{n}" ground="up_bg{n}" mark="up_icon{n}" id="up_attr{n}"/></t:Times>
   </s:Group>`;
 
-/** The frame of all rune tips. */
+/** The window that all tips of runes share. */
 const frame = (light: string, button: string, sections: string) => `
   <t:Window close="" width="640">
     ${light}
@@ -68,13 +68,13 @@ const CAMP_LIGHT = `
   <s:Image ${byCamp((n) => `source.p${n}="ywbg388_${n}_png"`)} x="523" y="61" width="66" height="66"/>`;
 
 const templates: FeatureContent['templates'] = {
-  /** A small button in a row of them; with `dot` it has a red dot, and `group` names the whole. */
+  /** A small button in a row of them. `dot` is the name of its red dot, if it has one, and `group` that of both together. */
   TipButton: (values) => `
     <s:Group${idOf(values.group)} width="140" height="56">
       <t:Button small="1" ${fill}${rest(values, 'group', 'dot')}/>${values.dot ? `<t:Dot id="${values.dot}" right="-6" top="-8"/>` : ''}
     </s:Group>`,
 
-  /** The buttons that every owned rune has; those inside are added to the small ones. */
+  /** The buttons for every owned rune. What is inside is added to the row of small buttons. */
   RuneButtons: ({ dot }, inside) => `
     <t:Row id="g_btn" down="1" gap="8">
       <t:Row gap="8">
@@ -94,13 +94,13 @@ const templates: FeatureContent['templates'] = {
   CampRuneTip: (_values, inside) =>
     frame(CAMP_LIGHT, 'btnSkill', section(undefined, attributes) + section('g_camp', camp) + section('g_skill', skills) + inside),
 
-  /** The buttons of a rune's camp; those inside stand beside them. */
+  /** The buttons for a rune's camp. What is inside is placed after them. */
   CampButtons: (_values, inside) => `
     <t:Row id="g_btn2" gap="8">
       <t:TipButton id="btnRecast" dye="purple" label="Recast"/><t:TipButton id="btnSwitch" dye="purple" label="Camp"/>${inside}
     </t:Row>`,
 
-  /** Soul slot `n` of an ancient rune, with a soul or without. */
+  /** Soul slot `n` of an ancient rune, with or without a soul. */
   SoulSlot: ({ n }) => `
     <s:Group id="g_soul${n}" width="288" height="120">
       <t:Dark ${fill}/>
@@ -118,7 +118,7 @@ const templates: FeatureContent['templates'] = {
       <t:Anchor id="ani${n}" x="60" y="60"/>
     </s:Group>`,
 
-  /** The tip of a type of rune. */
+  /** The tip of a rune's item type, for runes that the player does not own. */
   RuneTypeTip: () =>
     frame(
       QUALITY_LIGHT,

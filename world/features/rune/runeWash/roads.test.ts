@@ -40,7 +40,7 @@ road(
     await player.tap('WndRuneWash', 'listLeft', 2, 'check_l1');
     await player.tap('WndRuneWash', 'listRight', 1, 'check_l1');
 
-    // Another material forgets the skill that was chosen of the first.
+    // Choosing another material clears the skill that was chosen from the first.
     await player.tap('WndRuneWash', 'item0');
     await search(player, 'Dragon');
     await search(player, 'spell');

@@ -18,7 +18,7 @@ import {
   spendRunes,
 } from '../runes/runes';
 
-/** A rune takes one skill of another rune, or all of them. The levels stay with its slots. */
+/** A rune takes over one skill of another rune, or all of them. The skill levels belong to the slots and stay. */
 export const rules = (): Feature => ({
   answers: [
     answer(wire.CreateRuneWashReq, wash, (session) => session.send(wire.RuneWashRet, { ok: 0 })),
@@ -37,7 +37,7 @@ function wash(session: Session, { idTarget, targetIdx, idMaterial, materialIdx }
   session.send(wire.RuneWashRet, { ok: Number(succeeds) });
 }
 
-/** The material's skills come first; the target's own fill the slots that are left. */
+/** The material's skills come first. The rune's own skills fill the remaining slots. */
 function inherit(session: Session, { idTarget, idMaterial }: RequestOf<typeof wire.CreateRuneInheritReq>): void {
   const { target, material, row } = useMaterial(session, idTarget, idMaterial);
   refuseUnless(row.sk_inherit_cost_num, 'this quality cannot inherit');

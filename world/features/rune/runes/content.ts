@@ -24,12 +24,12 @@ import {
 
 const [DIAMONDS, GOLD] = [100, 101];
 const [HEALTH, ATTACK, DEFENCE, SPEED] = [1, 2, 3, 10];
-/** The page of the bag. */
+/** The bag's page for runes. */
 const RUNES = 5 as Page;
 
 const upTo = (last: number, first = 1): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
-/** From quality 1 on: the name, the last star, and the pools of its skills. */
+/** The runes from quality 1 on: the name, the highest number of stars, and the pools that the skills are drawn from. */
 const kinds: readonly (readonly [name: string, lastStar: number, pools: readonly number[]])[] = [
   ['Grey Rune', 0, []],
   ['Green Rune', 0, []],
@@ -49,7 +49,7 @@ const runes = [
 
 // ---- attributes
 
-/** For a rune of quality 1 without stars. */
+/** The attributes of a rune of quality 1 without stars. */
 const BASE_VALUES = { [HEALTH]: 120, [ATTACK]: 14, [DEFENCE]: 9, [SPEED]: 2 };
 const attributeId = (quality: number, effect: number) => 100 * quality + effect;
 
@@ -67,7 +67,7 @@ const attributeRows = kinds.flatMap(([, lastStar], i) =>
   }),
 );
 
-/** The third attribute of a merged rune is defence or speed, by chance. */
+/** The third attribute of a merged rune is defence or speed, at random. */
 const attributeGroups = upTo(kinds.length).flatMap((quality) =>
   [HEALTH, ATTACK, DEFENCE, ...(quality <= RUNE_MAX_QUA ? [SPEED] : [])].map((effect) => ({
     sk_id: attributeId(quality, effect),
@@ -120,7 +120,7 @@ const masterLevels = [0, 5, 10].map((sk_lev, i) => ({
 
 // ---- prices
 
-/** A star costs the same in every quality, so that a reset after a raise gives back no more than was paid. */
+/** A star costs the same for every quality. Otherwise a reset after a raise could give back more than was paid. */
 const starRows = kinds.flatMap(([, lastStar], i) =>
   upTo(lastStar).map((sk_lev) => ({
     sk_id: 100 * (i + 1) + sk_lev,
@@ -172,7 +172,7 @@ const material = (name: string, quality: number, sign: string, desc: string, sho
   from: [shop],
 });
 
-/** The runes that shops sell. All others are made of them. */
+/** The runes that shops sell, with the shops. All other runes are made from these. */
 const soldIn: Readonly<Record<number, readonly number[]>> = {
   [runeOfQuality(2)]: [Func.talentShop],
   [runeOfQuality(4)]: [Func.talentShop],

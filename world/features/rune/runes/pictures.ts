@@ -2,7 +2,7 @@ import { RUNE_MULTICOLOUR } from '#game/ui/rune/runes/RuneInfo';
 import { hueOf, night } from '#world/content/art/palette';
 import { lettering, Sketch } from '#world/content/kit';
 
-/** What is cut into the stone of each quality. */
+/** The sign in the stone of each quality. */
 const GLYPHS = [
   'M48,26 V70',
   'M42,26 V70 M42,40 L58,28 M42,54 L58,42',
@@ -26,14 +26,14 @@ function runeStone(quality: number, glyph = GLYPHS[quality - 1]): Sketch {
   return s.path(glyph, { stroke: '#ffffff', line: 5 });
 }
 
-/** A light in a quality's colour that fades to the right. */
+/** A light in the colour of a quality, fading to the right. */
 function band(quality: number, width: number, height: number): Sketch {
   const [, base, dark] = hueOf(quality);
   const s = new Sketch(width, height);
   return s.box(0, 0, width, height, 10, { fill: s.across(`${base}c0`, `${dark}90`, `${dark}10`) });
 }
 
-/** Behind a camp attribute: dark enough for green and grey words. */
+/** The background of a camp attribute, dark enough for green and grey text. */
 function plate(quality: number): Sketch {
   const [, base, dark] = hueOf(quality);
   const s = new Sketch(270, 42);

@@ -28,10 +28,10 @@ import {
   WASHING_SAND,
 } from './things';
 
-/** The count of a list is one byte. */
+/** The length of a list is sent as one byte. */
 const MOST_IN_LIST = 255;
 
-/** Enough to merge, raise, wash and awaken. */
+/** The runes and materials of a long-time player: enough to merge, raise, wash and awaken runes. */
 const HOARD: readonly (readonly [itemType: number, amount: number])[] = [
   [runeOfQuality(1), 12],
   [runeOfQuality(2), 6],
@@ -53,7 +53,7 @@ const HOARD: readonly (readonly [itemType: number, amount: number])[] = [
   [ANCIENT_TABLET, 2],
 ];
 
-/** Runes as things that are owned and worn. What else is done with them are features of their own. */
+/** Runes as the player owns and wears them. Everything else that can be done with runes has its own feature. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) =>
     give(

@@ -1,4 +1,4 @@
-/** What the rules of runes share: making one, changing it, and giving others up for it. */
+/** What the rules of runes have in common: creating a rune, changing it, and using up others for it. */
 
 import { numberedColumns } from '#game/data/reader/columns';
 import type { s_rune_item } from '#game/data/tables/s_rune';
@@ -31,24 +31,24 @@ export const ancientRunesOf = (actor: Actor): Rune[] => runesOwnedBy(actor).filt
 export const qualityOf = ({ server }: Actor, { itemType }: Pick<Rune, 'itemType'>): number =>
   server.tables.row<s_rune_item>('s_rune', { sk_id: itemType })?.sk_quality ?? 0;
 
-/** What can be done with a rune of this quality, and what it costs. */
+/** The row that says what can be done with a rune of this quality, and at which cost. */
 export function qualityRowOf(actor: Actor, rune: Rune): s_rune_quality_item {
   const row = actor.server.tables.row<s_rune_quality_item & { sk_id: number }>('s_rune_quality', { sk_id: qualityOf(actor, rune) });
   refuseUnless(row, `no quality for rune type ${rune.itemType}`);
   return row;
 }
 
-/** The player's rune of this id; refuses any other id. */
+/** Returns the player's rune with this id. Refuses the request if there is none. */
 export function ownRune({ player }: Actor, idRune: number): Rune {
   const rune = runesOf.of(player)[idRune];
   refuseUnless(rune, `no rune ${idRune}`);
   return rune;
 }
 
-/** Whether nobody wears the rune, and nothing has gone into it. */
+/** Whether no hero wears the rune, and it has neither stars nor souls. */
 export const isSpareRune = ({ idOwner, starLev, idSoul }: Rune): boolean => !idOwner && !starLev && !idSoul.some(Boolean);
 
-/** A new rune with what its type draws; `given` replaces any of that. */
+/** Gives the player a new rune with random attributes and skills of its type. `given` replaces any of its values. */
 export function addRune(actor: Actor, itemType: number, given: Partial<Rune> = {}): Rune {
   refuseUnless(qualityOf(actor, { itemType }), `no rune type ${itemType}`);
   const rune: Rune = {
@@ -72,7 +72,7 @@ export function addRune(actor: Actor, itemType: number, given: Partial<Rune> = {
   return rune;
 }
 
-/** Makes a rune one of this type: new attributes and skill levels, and whatever skills and camp attributes it still lacks. */
+/** Turns a rune into one of this type. Its attributes and skill levels are drawn anew, and missing skills and camp attributes are added. */
 export function growInto(actor: Actor, rune: Rune, itemType: number): void {
   const { tables } = actor.server;
   const dice = diceOf(actor, 'runes');
@@ -100,13 +100,13 @@ export function growInto(actor: Actor, rune: Rune, itemType: number): void {
 export const isSkillSlotOpen = ({ server }: Actor, { starLev }: Rune, slot: number): boolean =>
   slot < BASE_SKILL_SLOTS || starLev >= server.tables.setting(`RUNE_SKILL${slot + 1}_OPEN_LEV`);
 
-/** A slot that stars have opened comes with a skill. */
+/** Puts a skill into each slot that the rune's stars have opened. */
 export function fillOpenedSlots(actor: Actor, rune: Rune): void {
   for (let slot = BASE_SKILL_SLOTS; slot < SKILL_SLOTS; slot++)
     if (isSkillSlotOpen(actor, rune, slot)) rune.skillArr[slot] ||= drawSkill(actor, rune, Pool.plain);
 }
 
-/** The first level of the skill that a row of `s_rune_skill_group` stands for; 0 for an empty slot. */
+/** The first level of the skill in a row of `s_rune_skill_group`; 0 for an empty slot. */
 export const baseSkillOf = ({ server }: Actor, idGroup: number): number =>
   server.tables.row<s_rune_skill_group_item>('s_rune_skill_group', { sk_id: idGroup })?.sk_skill ?? 0;
 
@@ -115,7 +115,7 @@ export const hasSkillOf = (actor: Actor, { skillArr }: Rune, idGroup: number): b
 
 export const campAttributeRows = ({ server }: Actor) => server.tables.rows<s_rune_camp_attr_item & { sk_id: number }>('s_rune_camp_attr');
 
-/** Changes a rune and tells the client, also of what follows for its wearer. */
+/** Changes a rune and sends it to the client, with the new values of the heroes who wore or now wear it. */
 export function changeRune(actor: Actor, rune: Rune, changes: Partial<Rune> = {}): void {
   const before = rune.idOwner;
   Object.assign(rune, changes);
@@ -123,7 +123,7 @@ export function changeRune(actor: Actor, rune: Rune, changes: Partial<Rune> = {}
   if (before || rune.idOwner) refreshHeroes(actor, [before, rune.idOwner]);
 }
 
-/** Takes runes as material: they must be the player's, distinct, not worn, and fit. */
+/** Uses up runes as material. Refuses the request unless they are the player's, all different, not worn, and `fits` accepts them. */
 export function spendRunes(actor: Actor, ids: readonly number[], fits: (rune: Rune) => boolean): void {
   refuseUnless(new Set(ids).size === ids.length, 'a rune is named twice');
   for (const rune of ids.map((id) => ownRune(actor, id))) refuseUnless(!rune.idOwner && fits(rune), `rune ${rune.idRune} is no material`);

@@ -10,7 +10,7 @@ import { baseSkillOf, campAttributeRows, isSkillSlotOpen, qualityOf, type Rune, 
 
 type Value = readonly [attribute: number, amount: number];
 
-/** What a hero's runes add: their attributes and open skills, camp attributes for a hero of their camp, and the rune master. */
+/** What a hero's runes add to him: their attributes and open skills, the camp attributes if he is of their camp, and the rune master. */
 export function shareOfRunes(actor: Actor, hero: Hero): Share | undefined {
   const worn = runesOwnedBy(actor).filter(({ idOwner }) => idOwner === hero.idCard);
   if (!worn.length) return undefined;

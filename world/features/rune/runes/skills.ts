@@ -1,4 +1,4 @@
-/** The skills of runes. Each works by itself, and raises an attribute of the wearer. */
+/** The skills of runes. All are passive, and each raises one attribute of the wearer. */
 
 import type { s_rune_skill_group_item } from '#game/data/tables/s_rune_skill_group';
 import type { s_rune_skillshow_item } from '#game/data/tables/s_rune_skillshow';
@@ -7,11 +7,11 @@ import { effects } from '#world/content/tables/effects';
 
 type Skill = readonly [name: string, sign: string, effect: number, perLevel: number, rating: number, professions: number];
 
-/** For whom a skill is recommended: a profession from 1 to 4, or one of these. */
+/** The heroes for whom a skill is recommended: a profession from 1 to 4, or one of these two. */
 const [FIGHTERS, EVERYBODY] = [5, 6];
 const WEARERS = ['', 'warriors', 'mages', 'healers', 'guardians', 'warriors and mages', 'every hero'];
 
-/** Amounts are hundredths of a percent. */
+/** `perLevel` is in hundredths of a percent. */
 const skills: readonly Skill[] = [
   ['Keen Eye', 'eye-target', 4, 200, 0, FIGHTERS],
   ['Light Step', 'wingfoot', 5, 200, 0, EVERYBODY],
@@ -30,10 +30,10 @@ const skills: readonly Skill[] = [
 const LEVELS = [1, 2, 3, 4];
 const PASSIVE = 3;
 const FIRST_TYPE = 300001;
-/** The frame of an unrated skill's first level. */
+/** The frame for the first level of a skill whose rating is 0. */
 const PLAIN_FRAME = 3;
 
-/** What the skills of a new rune are drawn from. */
+/** The pools from which the skills of a new rune are drawn. */
 export const Pool = { plain: 1, any: 2, rated: 3, best: 4 } as const;
 const RATINGS_IN: Readonly<Record<number, readonly number[]>> = {
   [Pool.plain]: [0],
@@ -42,7 +42,7 @@ const RATINGS_IN: Readonly<Record<number, readonly number[]>> = {
   [Pool.best]: [3],
 };
 
-/** The row of `s_rune_skill_group` for a skill, counted from 1, in a pool. */
+/** The id in `s_rune_skill_group` of the `n`th skill, counted from 1, in a pool. */
 export const skillIn = (pool: number, n: number): number => 100 * pool + n;
 
 const described = skills.map(([name, sign, effect, perLevel, rating, professions], i) => {

@@ -13,7 +13,7 @@ import {
   WASHING_SAND,
 } from './things';
 
-/** What the city sells of runes and their materials: for gold, and for diamonds. */
+/** The runes and materials that the city's shops sell for gold and for diamonds. */
 
 export const runeSupplies = (): Ware[] => [
   ware([runeOfQuality(2), 1], [Coin.gold, 3000], { limit: 10 }),

@@ -4,7 +4,7 @@ import type { MessageLayout } from '#wire/message';
 import { type Answer, answer } from '#world/game/Feature';
 import type { Session } from '#world/game/Session';
 
-/** As `answerOk`, for the messages of talents, which call their flag `result`. */
+/** Does the same as `answerOk` for the messages of talents, in which the flag is named `result`. */
 export function answerResult<B extends Field>(
   message: MessageLayout<B>,
   result: typeof wire.parseTalentSel,

@@ -14,7 +14,7 @@ export const talentsOfQuality = (quality: number): number[] => Object.keys(group
 
 const BOXES = { [BLUE]: 'Lesser', [VIOLET]: 'Greater', [ORANGE]: 'Grand' };
 
-/** Dust and essence for one talent, by its quality. */
+/** The price of a talent in dust and essence, by its quality. */
 const PRICES = { [BLUE]: [10, 0], [VIOLET]: [40, 2], [ORANGE]: [200, 10] };
 
 const boxes = Object.entries(BOXES).map(([key, name]): [number, Item] => {

@@ -16,7 +16,7 @@ import { answerOk, type Feature, type RequestOf, refuseUnless } from '#world/gam
 import { attributeOf, give, joined, take } from '#world/game/goods';
 import { answerResult } from './answerResult';
 
-/** Talents are put on, taken off, sold and reset. */
+/** Talents can be put on, taken off, sold and reset. */
 export const rules = (): Feature => ({
   answers: [
     answerResult(wire.CreateMSGT7VQ_CARD_TALENT_UPLEV_REQ, wire.parseTalentSetRet, putOnOrOff),
@@ -56,7 +56,7 @@ function sell(actor: Actor, { idTalents }: RequestOf<typeof wire.CreateTalentSel
   give(actor, joined(revenue.filter(({ amount }) => amount)), GainGroup.heroRecovery);
 }
 
-/** The experience comes back as tomes, and the talents that its stars have taken as boxes. */
+/** Resets a talent. The player gets back its experience as tomes, and the talents used for its stars as boxes. */
 function reset(actor: Actor, { idTalent }: RequestOf<typeof wire.CreateUserTalentResetReq>): void {
   const { tables } = actor.server;
   const talent = ownTalent(actor, idTalent);

@@ -4,7 +4,7 @@ import { CHIP_BOX } from '#world/features/forge/talents/content';
 import { BLUE, ORANGE, VIOLET } from '#world/features/hero/talents/kinds';
 import { type Ware, ware } from '#world/features/shop/goods/Shop';
 
-/** What the supply shop sells for talents. */
+/** The goods for talents in the supply shop. */
 export const talentSupplies = (): Ware[] => [
   ware([talentBoxOf(BLUE), 1], [Attr.gold, 20_000], { limit: 3 }),
   ware([talentBoxOf(VIOLET), 1], [Attr.diamonds, 120], { limit: 2 }),

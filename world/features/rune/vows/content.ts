@@ -2,7 +2,7 @@ import { VOW_COIN } from '#game/ui/rune/talents/talentItems';
 import { Func } from '#wire/Func';
 import { type FeatureContent, hitBurst, Page, shine } from '#world/content/kit';
 
-/** The VIP privilege that adds vows to a day. */
+/** The VIP privilege that allows more vows a day. */
 export const MORE_VOWS = 78;
 
 export const content: FeatureContent = {

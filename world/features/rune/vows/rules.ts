@@ -13,12 +13,12 @@ import { MORE_VOWS } from './content';
 
 export const vowOf = playerPart('rune/vow', () => ({ vowType: 0, vowVal: 0, vowNum: 0, receiveIdx: 0 }));
 
-/** So many vows in a hundred count twice. */
+/** The percentage of vows that count twice. */
 const LUCKY_PERCENT = 20;
 
 type Request = RequestOf<typeof wire.CreateUserOperateVowReq>;
 
-/** The shrine: a wish, a few vows a day, and three steps that are claimed once and in order. */
+/** The shrine: a player chooses a wish and makes a few vows a day. The points bring three rewards, which are claimed in order. */
 export const rules = (): Feature => ({
   atLogin: tell,
   newDay(actor) {
@@ -43,14 +43,14 @@ function operate(actor: Actor, request: Request): void {
   actor.send(wire.parseUserOperateVowRet, { operation, result: 1 });
 }
 
-/** The talents of a talent's group, the best last. */
+/** The talents in the group of this talent, the best last. */
 function stepsFor({ server }: Actor, talentType: number): s_card_talent_item[] {
   const all = server.tables.rows<s_card_talent_item>('s_card_talent');
   const group = all.find(({ sk_id }) => sk_id === talentType)?.sk_talent_group;
   return all.filter(({ sk_talent_group }) => sk_talent_group === group);
 }
 
-/** The points of the wish before are lost, but for some coins. */
+/** Chooses a new wish. The points of the old one are lost, but the player gets some coins for them. */
 function choose(actor: Actor, { talentType }: Request): void {
   const own = vowOf.of(actor.player);
   const waiting = stepsFor(actor, own.vowType)[own.receiveIdx];
@@ -72,7 +72,7 @@ function makeVow(actor: Actor): void {
   own.vowVal += tables.setting('TALENT_VOW_BASE') * (diceOf(actor, 'vows').hits(LUCKY_PERCENT) ? 2 : 1);
 }
 
-/** After the last step the same wish begins anew. */
+/** Gives the next reward. After the last one the same wish starts again. */
 function claim(actor: Actor, { talentType, index }: Request): void {
   const own = vowOf.of(actor.player);
   const steps = stepsFor(actor, own.vowType);

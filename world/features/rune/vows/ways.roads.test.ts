@@ -1,4 +1,4 @@
-/** The side doors of the windows of talents: each opens its window in front. */
+/** The buttons in the windows of talents that lead to other windows. */
 
 import { expect } from 'vitest';
 import { Func } from '#wire/Func';

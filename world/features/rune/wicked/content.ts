@@ -26,14 +26,14 @@ import {
 const ids = idsOf('rune', 10);
 const [HEALTH, ATTACK, DEFENCE, SPEED] = [1, 2, 3, 10];
 const PASSIVE = 3;
-/** The page of the bag. */
+/** The bag's page for wicked equipment. */
 const WICKED = 11 as Page;
 const SUIT_NAMES = ['Ruin', 'Dusk'];
 
 const decomposeGift = (rank: number) => ids.gift(1 + rank);
 const SUIT_GIFT = ids.gift(10);
 
-/** The initial attributes of a red piece of the first level, by position. */
+/** The first attributes of a red piece of the lower level, by position. */
 const INITIAL = [
   [ATTACK, 300, SPEED, 10],
   [HEALTH, 2000, DEFENCE, 80],
@@ -67,7 +67,7 @@ const pieces = kinds.flatMap(({ level, profession, pos }) =>
   }),
 );
 
-/** Two pieces of a suit raise an attribute, and four bring a skill too. */
+/** Two pieces of a suit raise an attribute. Four raise another one and bring a skill. */
 const suitTiers = LEVELS.flatMap((sk_lev) =>
   PROFESSIONS.flatMap((sk_profession) =>
     SUITS.flatMap((sk_suit_type, i) => {
@@ -83,7 +83,7 @@ const suitTiers = LEVELS.flatMap((sk_lev) =>
 const amountText = (effect: number, amount: number) => (PLAIN_EFFECTS.includes(effect) ? `${amount}` : `${amount / 100}%`);
 const skillDesc = ({ name, effect, amount }: (typeof SKILLS)[number]) => `${name}: ${effects[effect][0]} +${amountText(effect, amount)}`;
 
-/** What `rollPiece` can give a piece of this quality, or of a recipe that reaches it. */
+/** The possible attributes and skills of a piece with this quality, or of a recipe whose best result has it. */
 export const wordRows = (sk_equip: number, quality: number) =>
   [
     ...(quality >= GOLD ? SKILLS.map((skill) => ({ sk_type: 2, sk_skill_desc: skillDesc(skill) })) : []),
@@ -102,7 +102,7 @@ const skillRows = SKILLS.map((skill) => ({
   sk_desc: skillDesc(skill),
 }));
 
-/** Behind the head of a tip. */
+/** The background for the head of a tip. */
 function band(quality: number): Sketch {
   const [, base, dark] = hueOf(quality);
   const s = new Sketch(580, 150);
@@ -195,10 +195,10 @@ export const content: FeatureContent = {
     pfzj: { show: hitBurst('#ffd23c') },
   }),
   templates: {
-    /** A line of a tip: a small picture and words. */
+    /** A line of a tip: a small picture and a text. */
     WordLine: ({ id, iconId, textId, tone = 'light' }) => `
       <t:Row id="${id}" gap="10" width="540"><s:Image id="${iconId}" width="28" height="28"/><t:Text id="${textId}" tone="${tone}" size="22"/></t:Row>`,
-    /** What `showSuit` fills. */
+    /** The parts for `showSuit`. */
     SuitTiers: ({ tone = 'light', title = 'gold' }) => `
       <t:Heading id="suit_name" tone="${title}"/>
       <t:Times to="2">
@@ -206,13 +206,13 @@ export const content: FeatureContent = {
           <t:Text id="suit_num{n}" tone="${tone}" size="22" width="110"/><t:Text id="suit_attr{n}" tone="${tone}" size="22" width="390"/>
         </t:Row>
       </t:Times>`,
-    /** The two ways to claim a time-limited piece. */
+    /** The two buttons for claiming a time-limited piece. */
     ClaimButtons: (values) => `
       <t:Row gap="30" align="bottom"${rest(values)}>
         <t:Button id="btnGratis" label="Keep bound" width="230" height="78"/>
         <t:Row down="1" gap="4"><s:Group id="cost_g"><t:Cost id="costnum" icon="thing_two_coins_png"/></s:Group><t:Button id="btnGet" dye="gold" label="Unbind" width="230" height="78"/></t:Row>
       </t:Row>`,
-    /** Buttons that filter by profession or position, numbered from 1. */
+    /** The filters by profession and by position, numbered from 1. */
     ProfessionTabs: (values) => `<t:Tabs from="1" names="Warrior,Mage,Healer,Guardian"${rest({ wide: '126', ...values })}/>`,
     PiecePositionTabs: (values) => `<t:Tabs from="1" names="Weapon,Helmet,Armor,Boots"${rest({ wide: '126', ...values })}/>`,
   },

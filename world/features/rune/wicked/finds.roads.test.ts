@@ -17,7 +17,7 @@ const [FLOOR, FIELDS] = [9, 5];
 
 const findsOf = (actor: Actor) => piecesOwnedBy(actor).flatMap(({ idEquip, expireTime }) => (expireTime ? [idEquip] : []));
 
-/** Below the first floor that drops wicked equipment, strong enough for it, and with a full bag. */
+/** Puts the player before the first floor that drops wicked equipment, with heroes strong enough for it and a full bag. */
 function prepare(actor: Actor): void {
   climbTo(actor, MapType.voidTower, FLOOR - 1);
   lineUpFields(actor, FormType.voidTower1, FIELDS);

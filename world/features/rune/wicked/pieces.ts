@@ -15,10 +15,10 @@ import { playerPart } from '#world/game/parts';
 import { refreshHeroes } from '#world/game/power';
 import { DARK, GOLD, pieceTypes, SKILLS, SUITS, WORDS } from './things';
 
-/** While it is `onSale`, a piece stays in the bag but cannot be used. */
+/** A piece that is `onSale` stays in the bag but cannot be used. */
 export type Piece = RecordOf<typeof wire.wickedEquip> & { onSale?: boolean };
 
-/** The client takes every record of a piece for a gain; those of this group it does not show. */
+/** The client shows every record of a piece that it receives as a gain, except those in this group. */
 const UNSHOWN = GainGroup.heroDraw;
 const LEVEL_REDUCTIONS = [0, 50, 100, 150, ANY_LEVEL];
 const SUIT_PERCENT = 40;
@@ -33,14 +33,14 @@ export function pieceRow({ tables }: GameServer, itemType: number): s_wicked_equ
   return row;
 }
 
-/** The player's piece of this id, unless it is on sale or time-limited. */
+/** Returns the player's piece with this id. Refuses the request if there is none, or if it is on sale or time-limited. */
 export function usablePiece({ player }: Actor, idEquip: number): Piece {
   const piece = piecesOf.of(player)[idEquip];
   refuseUnless(piece && !piece.onSale && !piece.expireTime, `piece ${idEquip} cannot be used`);
   return piece;
 }
 
-/** One that can also leave the player: neither worn nor bound. */
+/** Returns a piece that the player can also give away. Refuses the request if it is worn or bound. */
 export function tradablePiece(actor: Actor, idEquip: number): Piece {
   const piece = usablePiece(actor, idEquip);
   refuseUnless(!piece.idOwner && !piece.bind, `piece ${idEquip} is worn or bound`);
@@ -55,7 +55,7 @@ export function checkBagRoom(actor: Actor, count: number): void {
   refuseUnless(inBag.length + count <= actor.server.tables.setting('WICKED_EQUIP_PACKAGE_NUM'), 'the bag is full');
 }
 
-/** A new piece that is nobody's yet. Gold ones have a skill; dark ones have two, and may belong to a suit. */
+/** Creates a piece without an owner. Gold pieces have one skill. Dark ones have two, and may belong to a suit. */
 export function rollPiece(server: GameServer, dice: Dice, itemType: number): Piece {
   const row = pieceRow(server, itemType);
   const words = pickSome(dice, WORDS, dice.between(row.sk_word_min, row.sk_word_max));
@@ -81,12 +81,12 @@ export function rollPiece(server: GameServer, dice: Dice, itemType: number): Pie
   };
 }
 
-/** A new piece for the player; `given` replaces what chance has made of it. */
+/** Gives the player a new piece with random attributes and skills. `given` replaces any of its values. */
 export function addPiece(actor: Actor, itemType: number, given: Partial<Piece> = {}): Piece {
   return receivePiece(actor, { ...rollPiece(actor.server, diceOf(actor, 'wicked'), itemType), ...given });
 }
 
-/** A piece that is lost unless it is claimed within a day. */
+/** Gives the player a time-limited piece, which is lost unless he claims it within a day. */
 export const dropPiece = (actor: Actor, itemType: number): Piece => addPiece(actor, itemType, { expireTime: actor.now + DAY_S });
 
 export const dropAnyPiece = (actor: Actor): Piece => dropPiece(actor, diceOf(actor, 'wicked drops').pick(pieceTypes));
@@ -97,7 +97,7 @@ function receivePiece(actor: Actor, piece: Piece): Piece {
   return piece;
 }
 
-/** Changes a piece and tells the client, also of what follows for its wearer. */
+/** Changes a piece and sends it to the client, with the new values of the hero who wears it. */
 export function changePiece(actor: Actor, piece: Piece, changes: Partial<Piece>): void {
   const wearer = changes.idOwner || piece.idOwner;
   inGroup(actor, UNSHOWN, () => receivePiece(actor, Object.assign(piece, changes)));

@@ -30,10 +30,10 @@ import {
 import { shareOfPieces } from './share';
 import { DARK, GOLD, LEVELS, POSITIONS, pieceType, RED, SUITS, VOID_COIN } from './things';
 
-/** The god king of a long-time player who has none. */
+/** The god king that a long-time player gets if he has none. */
 const THALASSA = 108101;
 
-/** Wicked equipment as something that is owned, worn, claimed and decomposed. */
+/** Wicked equipment can be owned, worn, claimed and decomposed. */
 export const rules = (): Feature => ({
   longTimePlayer: equipVeteran,
   atLogin(session) {
@@ -61,7 +61,7 @@ export const rules = (): Feature => ({
 
 const cardOf = ({ server }: Actor, { idCardType }: Hero) => server.tables.row<s_card_item>('s_card', { sk_id: idCardType });
 
-/** A suit that his god king can wear at once, pieces to trade and to decompose, and two finds. */
+/** Gives the player a suit that his god king can wear at once, pieces to trade and to decompose, and two time-limited pieces. */
 function equipVeteran(actor: Actor): void {
   const godKing =
     Object.values(actor.player.heroes).find((hero) => cardOf(actor, hero)?.sk_camp === WICKED_CAMP) ?? addHero(actor, THALASSA);
@@ -107,7 +107,7 @@ function decompose(actor: Actor, ids: readonly number[]): void {
   give(actor, joined(returns), GainGroup.itemCompose);
 }
 
-/** Paid for, a time-limited piece can be traded; taken for free, it is bound. */
+/** Claims a time-limited piece. If the player pays for it he can trade it; otherwise it is bound. */
 function claim(actor: Actor, idEquip: number, mode: ClaimMode): void {
   const piece = piecesOf.of(actor.player)[idEquip];
   refuseUnless(piece && piece.expireTime > actor.now, `piece ${idEquip} is not to be claimed`);

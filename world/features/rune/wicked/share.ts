@@ -11,7 +11,7 @@ import { SKILLS } from './things';
 
 type Effect = readonly [effect: number, amount: number];
 
-/** What a hero's pieces add to him, with their inscriptions and suits. */
+/** What a hero's pieces add to him, including their inscriptions and suits. */
 export function shareOfPieces(actor: Actor, { idCard }: Hero): Share | undefined {
   const { server } = actor;
   const worn = piecesOwnedBy(actor).filter(({ idOwner }) => idOwner === idCard);
@@ -35,7 +35,7 @@ function effectsOfPiece(server: GameServer, piece: Piece): Effect[] {
 const effectsOfSkill = (idSkill: number): Effect[] =>
   SKILLS.filter(({ id }) => id === idSkill).map(({ effect, amount }) => [effect, amount]);
 
-/** A suit counts at the level of its lowest piece. */
+/** The level of a suit is that of its lowest piece. */
 function effectsOfSuits(server: GameServer, worn: readonly Piece[]): Effect[] {
   return server.tables.rows<s_wicked_equip_suit_item>('s_wicked_equip_suit').flatMap((tier): Effect[] => {
     const rows = worn.filter(({ idSuit }) => idSuit === tier.sk_suit_type).map(({ itemType }) => pieceRow(server, itemType));

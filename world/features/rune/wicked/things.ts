@@ -4,7 +4,7 @@ import { idsOf } from '#world/content/kit';
 
 const ids = idsOf('rune', 10);
 
-/** What the market is paid in, and time-limited pieces are claimed with. */
+/** The item that pays in the market and for time-limited pieces. */
 export const VOID_COIN = 134;
 export const VOID_ORE = ids.item(1);
 export const VOID_THREAD = ids.item(2);
@@ -16,10 +16,10 @@ export const [RED, GOLD, DARK] = [6, 7, 9];
 export const QUALITIES = [RED, GOLD, DARK];
 export const SUITS = [1, 2];
 
-/** Every level, profession and position: each has three types of pieces and a recipe. */
+/** Every combination of level, profession and position. Each has three types of pieces and a recipe. */
 export const kinds = LEVELS.flatMap((level) => PROFESSIONS.flatMap((profession) => POSITIONS.map((pos) => ({ level, profession, pos }))));
 
-/** 92003160 is of level 200, for profession 3, at position 1, of quality 6. */
+/** The item type of a piece. For example, 92003160 is the piece of level 200, profession 3, position 1 and quality 6. */
 export const pieceType = (level: number, profession: number, pos: number, quality: number): number =>
   90_000_000 + 10_000 * level + 1000 * profession + 100 * pos + 10 * quality;
 
@@ -30,15 +30,15 @@ export const pieceTypes = kinds.flatMap(({ level, profession, pos }) =>
 const WEAPONS = ['Reaver', 'Sceptre', 'Crook', 'Maul'];
 const ARMOUR = ['Visage', 'Shroud', 'Treads'];
 
-/** "Abyssal Crook" */
+/** The name of a piece, such as "Abyssal Crook". */
 export const pieceName = (level: number, profession: number, pos: number): string =>
   `${level === LEVELS[0] ? 'Wicked' : 'Abyssal'} ${pos === 1 ? WEAPONS[profession - 1] : ARMOUR[pos - 2]}`;
 
-/** The key of its picture, without the ending. Only weapons differ by profession. */
+/** The key of a piece's picture, without the ending. Only weapons differ by profession. */
 export const piecePicture = (profession: number, pos: number): string =>
   pos === 1 ? `wicked_weapon_${profession}` : `wicked_armour_${pos}`;
 
-/** The attributes that a piece can roll, with their least and greatest value. */
+/** The attributes that a piece can get at random, each with its lowest and highest value. */
 export const WORDS: readonly (readonly [effect: number, least: number, most: number])[] = [
   [1, 600, 1800],
   [2, 60, 180],
@@ -50,7 +50,7 @@ export const WORDS: readonly (readonly [effect: number, least: number, most: num
   [21, 200, 600],
 ];
 
-/** The skills of pieces and suits. Each raises an attribute of the wearer, by hundredths of a percent. */
+/** The skills of pieces and suits. Each raises an attribute of the wearer; the last number is in hundredths of a percent. */
 export const SKILLS = (
   [
     ['Void Hunger', 24, 300],

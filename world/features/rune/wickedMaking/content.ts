@@ -10,7 +10,10 @@ import { BINDING_FLAME, FREE_FLAME, giftStep, recipeCase, recipeType } from './t
 
 const ids = idsOf('rune', 11);
 const CALLINGS = ['warriors', 'mages', 'healers', 'guardians'];
-/** The progress that each gift takes, and the chance of the better quality from then on, in ten-thousandths. */
+/**
+ * For each gift of a recipe: the progress that it needs, and the chance of the better quality once it is claimed, in hundredths of a
+ * percent.
+ */
 const STEPS = [
   [4, 2000],
   [12, 3000],
@@ -99,7 +102,7 @@ const flame = (name: string, sign: string, result: string): Item => ({
   to: Func.wickedEquipMaking,
 });
 
-/** Behind the piece of a recipe; it gets nobler with each gift. */
+/** The background for the piece of a recipe. It gets more precious with each gift. */
 function recipeGround(step: number): Sketch {
   const [light, base, dark] = hueOf([3, 4, 5, 7][step]);
   const s = new Sketch(130, 130);
@@ -150,7 +153,7 @@ export const content: FeatureContent = {
   }),
   effects: () => ({ djlq: { show: shine('#ffd23c') }, pfsj: { show: hitBurst('#c79bff') } }),
   templates: {
-    /** The costs that `showRecipe` fills. */
+    /** The parts for `showRecipe`. */
     RecipeCosts: ({ tone = 'light', ...values }) => `
       <t:Row gap="18"${rest(values)}><t:Times to="5"><s:Group id="g_item{n}"><t:Cost id="item_num{n}" iconId="item_img{n}" tone="${tone}"/></s:Group></t:Times></t:Row>`,
   },

@@ -19,9 +19,9 @@ import { addPiece, checkBagRoom } from '../wicked/pieces';
 import { kinds, LEVELS, VOID_ORE, VOID_THREAD } from '../wicked/things';
 import { BINDING_FLAME, FREE_FLAME, recipeType } from './things';
 
-/** The chance of the better quality before the first gift of a recipe, in ten-thousandths. */
+/** The chance of the better quality before the recipe's first gift is claimed, in hundredths of a percent. */
 const FIRST_RATE = 1000;
-/** A normal make brings one point of progress. */
+/** The progress that a senior make brings. A normal one brings 1. */
 const SENIOR_PROGRESS = 3;
 const SPECIAL_ITEMS: Readonly<Record<number, string>> = {
   [MakeType.eWEMT_SENIOR_BINDING]: 'WICKED_EQUIP_MAKE_BINDING_ITEM_TYPE',
@@ -33,7 +33,7 @@ const forge = playerPart('rune/wickedMaking', () => ({
   recipes: {} as Record<number, WickedEquipRecipeInfo>,
 }));
 
-/** The void forge: six slots, each of which makes a piece in its recipe's time. */
+/** The void forge. Each of its six slots makes one piece, in the time that the recipe says. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) =>
     give(actor, [
@@ -104,7 +104,9 @@ function collect(actor: Actor, isMeant: (slot: WickedEquipMakeInfo) => boolean):
   }
 }
 
-/** A group has a plain result and a better one, whose chance is that of the last gift claimed. */
+/**
+ * Returns the item type of the made piece. A group has an ordinary result and a better one, whose chance depends on the last gift claimed.
+ */
 function drawResult(actor: Actor, { idRecipe, makeType }: WickedEquipMakeInfo): number {
   const recipe = recipeRow(actor, idRecipe);
   const step = giftsOf(actor, idRecipe).findLast(({ sk_val }) => sk_val <= progressOf(actor, idRecipe).getVal);

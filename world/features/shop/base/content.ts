@@ -4,7 +4,10 @@ import { banner, lettering } from '#world/content/kit';
 import { fill, rest } from '#world/content/skins/attributes';
 import { shopkeeper } from './shopkeeper';
 
-/** The banner of a shop, with its name: `pictures: () => shopPictures({ 68: ['Heroes', 'dusk', 'swordman'] })`. Tabs show the name too. */
+/**
+ * The banner of a shop with the shop's name, and the name for its tab: `pictures: () => shopPictures({ 68: ['Heroes', 'dusk', 'swordman']
+ * })`.
+ */
 export const shopPictures = (looks: Readonly<Record<number, readonly [name: string, mood: MoodName, sign: string]>>) =>
   Object.fromEntries(
     Object.entries(looks).flatMap(([shopType, [name, mood, sign]]) => [
@@ -20,7 +23,7 @@ const TAB = `
 
 export const content: FeatureContent = {
   templates: {
-    /** The page of a `WndShopBase`. What is inside lies above it. */
+    /** The page of a `WndShopBase`. What is inside is drawn on top of it. */
     Shop: ({ title, mood, topBar = '' }, inside) => `
       <t:Page title="${title}" mood="${mood}" rule="btnRule"${topBar && ' topBar="1"'}>
         <t:Banner imageId="img_bg" left="24" right="24" top="0">
@@ -38,7 +41,7 @@ export const content: FeatureContent = {
         ${inside}
       </t:Page>`,
 
-    /** The banner and shelves of a `WndShopUnlockBase`. What is inside lies on the banner. */
+    /** The banner and the list of a `WndShopUnlockBase`. What is inside is placed on the banner. */
     Shelves: ({ mood, title, text, ...others }, inside) => `
       <s:Group${rest(others)}>
         <t:Banner mood="${mood}" title="${title}" text="${text}" left="0" right="0" top="0">
@@ -53,10 +56,10 @@ export const content: FeatureContent = {
         </t:Panel>
       </s:Group>`,
 
-    /** The stamp on a goods that is gone. */
+    /** The stamp on goods that are sold out. */
     SoldOut: (values) => `<t:Tag rotation="-10"${rest({ text: 'Sold out', ...values })}/>`,
 
-    /** What `WndShopBase_tbl` fills, for a skin of 210 by 268. What is inside lies over it. */
+    /** The parts for `WndShopBase_tbl`, for a skin of 210 by 268 pixels. What is inside is drawn on top of them. */
     GoodsCard: (_, inside) => `
       <s:Group id="g_shop" left="0" right="0" top="0" bottom="0" touchChildren="false">
         <t:Cell/>

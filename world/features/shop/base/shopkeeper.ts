@@ -2,7 +2,7 @@ import type { ClipSource } from '#world/anim/clipFiles';
 
 const LINE = 'stroke="#2a1636" stroke-width="4" stroke-linejoin="round"';
 
-/** A merchant cat in a cloak, who sways and tosses a coin. The origin lies between its feet. */
+/** A merchant cat in a cloak that sways and tosses a coin. The origin is between its feet. */
 export const shopkeeper: ClipSource = {
   frameRate: 12,
   frames: 18,

@@ -2,7 +2,7 @@ import { Attr } from '#wire/Attr';
 import type { FeatureContent } from '#world/content/kit';
 import { Page } from '#world/content/kit';
 
-/** The ticket of the stone lottery, which the player buys as he needs it. */
+/** The ticket of the stone lottery. It is bought whenever the player needs one. */
 export const WHEEL_TOKEN = 113;
 
 export const content: FeatureContent = {
@@ -17,7 +17,10 @@ export const content: FeatureContent = {
     },
   },
   templates: {
-    /** A dialog that buys: what is inside, then the count (`count`, between `less` and `more`), the `costs`, and its `button`. */
+    /**
+     * A dialog for buying: what is inside, then the number of purchases (`count`, between `less` and `more`), the `costs`, and the
+     * `button`.
+     */
     BuyDialog: (
       { title = 'Buy', count = 'count', less = 'btnDec1', less10 = 'btnDec10', more = 'btnAdd1', button, label = 'Buy' },
       inside,
@@ -29,7 +32,7 @@ export const content: FeatureContent = {
         <t:Button id="${button}" dye="gold" label="${label}" width="260" horizontalCenter="0" bottom="30"/>
       </t:Dialog>`,
 
-    /** The line of a buy dialog with up to four prices. */
+    /** The line with up to four prices in a dialog for buying. */
     BuyCosts: () => `
       <t:Row gap="22" horizontalCenter="0" top="406">
         <t:Text tone="quiet" size="23" text="Total"/>

@@ -11,7 +11,7 @@ import { Coin, Thing } from '../goods/things';
 
 const priceOf = ZX_GLOBAL.GetTmpShopGoodsPrice;
 
-/** What is bought without a shop window: temporary items, and items whose price stands in their own row. */
+/** Purchases outside a shop window: temporary items, and items that have their price in their own row. */
 export const rules = (): Feature => ({
   adds: [
     shops.add({

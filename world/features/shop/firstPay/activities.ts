@@ -5,7 +5,7 @@ import { always } from '#world/features/activity/frame/calendar/schedules';
 const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL, HERO_CHEST, CHOICE] = [100, 101, 104, 300, 301, 50001, 57001];
 const [CELESTE, CELESTES_SKIN] = [100402, 310040201];
 
-/** `money` is the total of recharges that reaches a tier; it pays on that day and on the two that follow. */
+/** A tier is reached with recharges of `money` in all. It gives a reward on that day and on each of the next two. */
 export const TIERS: readonly { id: number; money: number; days: readonly Goods[] }[] = [
   {
     id: 272,

@@ -3,7 +3,7 @@ import { Func } from '#wire/Func';
 import { type FeatureContent, lettering } from '#world/content/kit';
 import { TIERS } from './activities';
 
-/** A fight of `world/battle` in which the hero of the first tier shines, as `LocalReportMgr.Record` saves it. */
+/** A fight of `world/battle` that shows the hero of the first tier, in the format of `LocalReportMgr.Record`. */
 const battle: unknown = JSON.parse(readFileSync(`${import.meta.dirname}/battle.json`, 'utf8'));
 
 const reward = (n: string) => `
@@ -25,7 +25,7 @@ export const content: FeatureContent = {
     ...Object.fromEntries(TIERS.map(({ money }, i) => [`ywwd145_8_1_${i + 1}_png`, lettering(`${money} CNY`)])),
   }),
   templates: {
-    /** The rewards of one day of a tier: the `line`, from 0, with so many `slots`. */
+    /** The rewards for one day of a tier. `line` counts the days from 0, and `slots` is the number of rewards. */
     FirstPayDay: ({ line = '0', slots = '2', wide }) => `
       <s:Group width="${wide}" height="142">
         <t:Cell/><t:Text tone="accent" size="22" text="Day ${Number(line) + 1}" horizontalCenter="0" top="10"/>

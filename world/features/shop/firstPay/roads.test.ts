@@ -28,7 +28,7 @@ road('the first recharge is cancelled, paid at the channel, and brings the hero'
   expect(player.gains()).toEqual({ [DIAMONDS]: 60 + 240 });
   await buySmallest();
   await pay(player);
-  await player.wait(6000); // The check of a paid order brings nothing more.
+  await player.wait(6000); // The client now checks the paid order. That brings nothing more.
   expect(player.gains()).toEqual({ [DIAMONDS]: 60 });
 
   await player.tap('WndRmbMain', 'btn3');

@@ -7,10 +7,13 @@ import { attributeChanged } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import { TIERS } from './activities';
 
-/** Tier → the day on which it was reached. */
+/** The day on which each tier was reached. */
 const reachedOn = playerPart('shop/firstPay', (): Record<number, number | undefined> => ({}));
 
-/** The first recharges. A tier's progress is the day since it was reached, from 1; its first extra says that it is reached. */
+/**
+ * The rewards for the first recharges. A tier's progress is the number of days since it was reached, counted from 1. Its first extra is 1
+ * once it is reached.
+ */
 export const rules = (): Feature => ({
   adds: [
     attributeChanged.on((actor, id, total) => id === Attr.rechargeTotal && reachTiers(actor, total)),

@@ -4,7 +4,7 @@ import type { FeatureContent } from '#world/content/kit';
 import { soundEffects } from '#world/content/sounds/effects';
 import { shopPictures } from '../base/content';
 
-/** The times of day at which a free refresh of the general shop comes back. */
+/** The times of day (HHMM) at which the general shop gets back a free refresh. */
 export const RECOVERIES = [1200, 1800];
 
 export const content: FeatureContent = {
@@ -21,7 +21,7 @@ export const content: FeatureContent = {
     [Func.leagueShop]: { name: 'Family Shop', desc: 'For the crests of your family.', icon: 'griffin-shield', level: 25 },
     [Func.ingotShops]: { name: 'Diamond Stall', desc: 'Everything for diamonds.', icon: 'cut-diamond', level: 4 },
   },
-  // Paid refreshes of the treasure shop a day, by VIP level and by growth-VIP level.
+  // The number of paid refreshes of the treasure shop a day, by VIP level and by growth-VIP level.
   privileges: { 10: (vip) => 5 + vip, 504: [0, 1, 2, 3, 4, 5] },
   pictures: () =>
     shopPictures({

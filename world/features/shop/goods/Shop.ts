@@ -5,30 +5,30 @@ import { Cases, Contributions } from '#world/game/additions';
 import { nextTimeOfDay, nextTimeOfWeek } from '#world/game/calendar';
 import type { Stock } from './stock';
 
-/** One goods of a shop. */
+/** One entry of a shop. */
 export interface Ware {
-  /** What a purchase brings, and up to four things that it costs. */
+  /** The items of one purchase, and their price in up to four currencies or items. */
   readonly items: Goods;
   readonly price: Goods;
-  /** By default the name of its first item. */
+  /** The name of the first item, unless given. */
   readonly title?: string;
-  /** The first price before its discount. */
+  /** The first price before the discount. */
   readonly was?: number;
-  /** Purchases until the shop is reset or refreshed. */
+  /** The number of purchases until the shop is reset or refreshed. Unlimited unless given. */
   readonly limit?: number;
   readonly lock?: readonly [type: E_GOODS_UNLOCK_TYPE, value: number];
-  /** The buyer gets one of the items. */
+  /** Whether the buyer gets only one of the items, which he chooses. */
   readonly chooseOne?: boolean;
-  /** It is only there when it has been drawn: see `Shop.draws`. */
+  /** Whether the shop only has it after drawing it: see `Shop.draws`. */
   readonly rotates?: boolean;
-  /** The first price for each full ten. */
+  /** The first price for every full ten purchases. */
   readonly tenFor?: number;
-  /** By default the shop type × 10000 plus its place in the list, from 1. */
+  /** The shop type × 10000 plus the place in the list (from 1), unless given. */
   readonly id?: number;
 }
 
 /**
- * A shop of the local world. A feature enters it in its rules:
+ * A shop of the local servers. A feature adds it in its rules:
  *
  * ```ts
  * adds: [shops.add({ type: 209, resets: eachDay, wares: [ware([SCROLL, 1], [TOKEN, 20], { limit: 5 })] })],
@@ -36,35 +36,38 @@ export interface Ware {
  */
 export interface Shop {
   readonly type: number;
-  /** A function may give a longer or shorter beginning of one list. */
+  /** The wares, or a function that returns the first ones of a fixed list. It may return more or fewer of them for different players. */
   readonly wares: readonly Ware[] | ((actor: Actor) => readonly Ware[]);
-  /** When it will next get new stock, in seconds; never, unless given. */
+  /** The time in seconds at which the shop gets new stock. Never, unless given. */
   readonly resets?: (actor: Actor) => number;
-  /** How many of the wares that rotate each new stock has. */
+  /** How many of the wares with `rotates` are drawn for each new stock. */
   readonly draws?: number;
-  /** Players can have new stock at once: `free` times a day, then for the shop's cost in `SHOP_REFRESH_COST`. */
+  /** Lets players get new stock at once: `free` times a day, and then at the shop's price in `SHOP_REFRESH_COST`. */
   readonly refresh?: {
     readonly free: number;
-    /** Times of day (HHMM) at which one free refresh comes back, instead of all at midnight. */
+    /** The times of day (HHMM) at which one free refresh is given back. Without them, all are given back at midnight. */
     readonly recovers?: readonly number[];
   };
-  /** While this is false it is neither listed nor selling. Call `tellShops` when it changes at another time than midnight. */
+  /** Whether the shop is listed and sells. Call `tellShops` when this changes at another time than midnight. */
   readonly isOpen?: (actor: Actor) => boolean;
-  /** The end that the shop list names, in seconds. */
+  /** The time in seconds at which the shop ends, for the list of shops. */
   readonly endsAt?: (actor: Actor) => number;
-  /** Its goods follow the shop list, since no window asks for them. */
+  /** Whether the wares are sent along with the list of shops. This is for shops whose window does not request them. */
   readonly comesUnasked?: boolean;
-  /** Players with the same key buy from one stock, and see who has bought. */
+  /** Players for whom this returns the same number share one stock, and see who has bought what. */
   readonly sharedBy?: (actor: Actor) => number;
-  /** Runs when it has got new stock. */
+  /** Called when the shop has got new stock. */
   readonly onRestock?: (actor: Actor, stock: Stock) => void;
-  /** Runs before a purchase is paid, and may refuse it. */
+  /** Called before a purchase is paid. It may refuse the request. */
   readonly onPurchase?: (actor: Actor, ware: Ware, count: number) => void;
 }
 
 export const shops = new Contributions<Shop>('shop');
 
-/** What a player has reached of an unlock type that is neither an attribute nor a map. It gets the value that the lock asks for. */
+/**
+ * For unlock types that are neither an attribute nor a map: returns the value that the player has reached. `needed` is the value in the
+ * lock.
+ */
 export const lockValues = new Cases<(actor: Actor, needed: number) => number>('unlock type');
 
 type Amount = Goods[number];
@@ -75,6 +78,6 @@ export const ware = (item: Amount, price: Amount, more: Partial<Ware> = {}): War
 export const eachDay = ({ now }: Actor): number => nextTimeOfDay(now, 0);
 export const eachWeek = ({ now }: Actor): number => nextTimeOfWeek(now, 1, 0);
 
-/** The first of these times of day (HHMM) after `time`. */
+/** The next of these times of day (HHMM) after `time`. */
 export const nextOfTimes = (time: number, times: readonly number[]): number =>
   Math.min(...times.map((hhmm) => nextTimeOfDay(time, Math.floor(hhmm / 100), hhmm % 100)));

@@ -15,7 +15,7 @@ const coin = (name: string, icon: string, desc: string, from?: number): Item => 
   from: from ? [from] : undefined,
 });
 
-/** A gold or blue button whose words have the picture of a currency before them. */
+/** A gold or blue button with the icon of a currency before its text. */
 const priceButton = (dye: string, outline: string) => `
   <s:Skin states="up,down,disabled" minWidth="116" minHeight="54">
     <s:Group ${fill} scaleX.down="0.95" scaleY.down="0.95">

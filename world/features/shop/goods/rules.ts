@@ -12,12 +12,12 @@ import { sell } from './selling';
 import { findShop, refreshesOf, restock, stockOf, waresOf } from './stock';
 import { tellCounts, tellGoods, tellRefreshes, tellShops } from './telling';
 
-/** Their windows send no serial number. */
+/** The windows of these shops send no serial number. */
 const WITHOUT_SERIAL: readonly number[] = [ShopType.treasure, ShopType.tempItems];
 
-/** Lists, sells and refreshes the shops that features have entered in `shops`. */
+/** Lists, sells and refreshes the wares of all shops that features have added to `shops`. */
 export const rules = (): Feature => ({
-  // The list of a new day follows what other features open and close at midnight.
+  // On a new day, the shops are listed after other features have opened and closed theirs.
   order: 10,
   afterLogin: tellShops,
   newDay(actor) {

@@ -9,10 +9,13 @@ import type { Shop, Ware } from './Shop';
 import type { ListedWare } from './stock';
 import { isUnlocked, stockOf } from './stock';
 
-/** The most purchases of one request. */
+/** The highest number of purchases in one request. */
 const MOST_AT_ONCE = 9999;
 
-/** Takes the price and hands the goods over, or refuses. `choice` counts from 1. The caller tells the client the new counts. */
+/**
+ * Takes the price and gives the goods. Refuses the request if the player cannot buy them. `choice` counts from 1. The caller must send the
+ * new counts to the client.
+ */
 export function sell(actor: Actor, shop: Shop, offered: ListedWare, count: number, choice = 0): void {
   const { id, items, limit, chooseOne } = offered;
   const stock = stockOf(actor, shop);

@@ -9,15 +9,15 @@ import { playerPart, realmPart } from '#world/game/parts';
 import type { Shop, Ware } from './Shop';
 import { lockValues, nextOfTimes, shops } from './Shop';
 
-/** What shops have in stock, and their refreshes. Both are brought up to date when they are read. */
+/** The stock of shops and their refreshes. Both are brought up to date when they are read. */
 
 export interface Stock {
-  /** When it is replaced; 0 for never. */
+  /** The time at which it is replaced; 0 for never. */
   until: number;
   serial: number;
-  /** The ids of the rotating wares that it has. */
+  /** The ids of the rotating wares that were drawn. */
   drawn: number[];
-  /** By goods id: how often it was bought, and by whom last. */
+  /** The number of purchases and the name of the last buyer, by the ware's id. */
   bought: Record<number, number>;
   buyers: Record<number, string>;
 }
@@ -25,7 +25,7 @@ export interface Stock {
 interface Refreshes {
   used: number;
   free: number;
-  /** When this was last brought up to date. */
+  /** The time at which the numbers were last brought up to date. */
   at: number;
 }
 
@@ -54,7 +54,7 @@ export function restock(actor: Actor, shop: Shop): Stock {
   return stocks[key];
 }
 
-/** What is on offer now. */
+/** The wares that the player can see now. */
 export function waresOf(actor: Actor, shop: Shop): ListedWare[] {
   const { drawn } = stockOf(actor, shop);
   return allWaresOf(actor, shop).filter(({ id, rotates }) => !rotates || drawn.includes(id));

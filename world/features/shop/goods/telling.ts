@@ -8,12 +8,12 @@ import type { Shop } from './Shop';
 import type { ListedWare } from './stock';
 import { findShop, openShopsOf, refreshesOf, stockOf, waresOf } from './stock';
 
-/** What the server says of its shops. */
+/** The messages that tell a client about shops. */
 
-/** The end of a shop that has none, as YYMMDDHHMM. */
+/** The end of a shop that stays open for ever, as YYMMDDHHMM. */
 const NEVER = 3712312359;
 
-/** The client forgets all goods when it hears the list. */
+/** The client forgets all wares when it gets the list of shops. */
 export function tellShops(actor: Actor): void {
   const open = openShopsOf(actor);
   const entries = open.map(({ type, endsAt, resets }) => {
@@ -29,7 +29,7 @@ export function tellShops(actor: Actor): void {
   }
 }
 
-/** A shop that is closed or unknown gets an empty list, so that no window waits for it. */
+/** For a closed or unknown shop an empty list is sent, so that no window waits for it. */
 export function tellGoods(actor: Actor, shopType: number): void {
   const shop = findShop(actor, shopType);
   actor.send(wire.parseGoodsListStart, { shopType, desc: '' });

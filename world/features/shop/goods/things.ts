@@ -1,10 +1,10 @@
 import { idsOf } from '#world/content/kit';
 
-/** Item types that the shops' wares name. */
+/** The item types that the shops' wares use. */
 
 const ids = idsOf('shop', 10);
 
-/** What shops take. Modes hand these out. */
+/** The currencies of shops. The game's modes give most of them as rewards. */
 export const Coin = {
   diamonds: 100,
   gold: 101,

@@ -7,7 +7,7 @@ import { type FeatureContent, type Goods, idsOf, table } from '#world/content/ki
 const ids = idsOf('shop', 2);
 const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL] = [100, 101, 104, 300, 301];
 
-/** What the conditions count. */
+/** The counters of the conditions. */
 export const Growth = { teamLevel: 220105, power: 220106, thirdHeroLevel: 220114, bestHeroStar: 220116 } as const;
 
 const LEVELS = [
@@ -19,7 +19,7 @@ const LEVELS = [
 ].map((look, i) => ({ ...look, level: i + 1 }));
 export const HIGHEST_LEVEL = LEVELS.length;
 
-/** `goals` are by level, and the reward grows with it. */
+/** `goals` has one value for each level. The reward increases with the level. */
 const CONDITIONS = [
   {
     counter: Growth.teamLevel,
@@ -54,7 +54,7 @@ const goals = LEVELS.flatMap(({ level }) =>
 export const countersOf = (level: number) => CONDITIONS.map(({ counter, goals }) => ({ counter, goal: goals[level - 1] }));
 export const freeGiftOf = (level: number): number => ids.gift(100 + level);
 export const cardGiftOf = (level: number): number => ids.gift(200 + level);
-/** What every hero gets, by effect: hit points, attack, defence, speed. */
+/** The bonus for every hero, as effects with values: hit points, attack, defence and speed. */
 export const bonusesOf = (level: number): (readonly [effect: number, value: number])[] => [
   [1, 300 * level],
   [2, 40 * level],
@@ -62,7 +62,7 @@ export const bonusesOf = (level: number): (readonly [effect: number, value: numb
   [10, 2 * level],
 ];
 
-/** Numbered columns: `sk_attr_type1`, `sk_attr_val1`, `sk_attr_type2`… */
+/** Turns a list into numbered columns: `sk_attr_type1`, `sk_attr_val1`, `sk_attr_type2`… */
 const numbered = (entries: readonly Record<string, unknown>[]) =>
   Object.fromEntries(entries.flatMap((columns, i) => Object.entries(columns).map(([name, value]) => [`${name}${i + 1}`, value])));
 
@@ -131,7 +131,7 @@ export const content: FeatureContent = {
   ],
   effects: () => ({ ui_anniu: { show: sparksAtEnds } }),
   templates: {
-    /** The slot `n` of a daily gift, with its marks. */
+    /** Slot `n` of a daily gift, with its tick and its lock. */
     GrowthGift: ({ n }) => `
       <s:Group id="g_item${n}" width="100" height="100">
         <t:Slot id="item${n}" size="100"/>

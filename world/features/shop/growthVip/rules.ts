@@ -14,7 +14,10 @@ import { bonusesOf, cardGiftOf, countersOf, freeGiftOf, Growth, HIGHEST_LEVEL } 
 const nothingReceived = () => ({ nFreeRecv: 0, nMonthCardRecv: 0 });
 const gifts = playerPart('shop/growthVip', nothingReceived);
 
-/** The growth VIP: four claimed conditions allow the next level, which strengthens all heroes and brings gifts every day. */
+/**
+ * The growth VIP. When four conditions are claimed, the player can reach the next level, which strengthens all heroes and brings gifts
+ * every day.
+ */
 export const rules = (): Feature => ({
   atLogin(session) {
     measure(session);
@@ -63,13 +66,13 @@ function tellGifts(actor: Actor): void {
   actor.send(wire.GrowthVipGiftInfo, gifts.of(actor.player));
 }
 
-/** With a new day, and with a new level. */
+/** Makes the gifts available again. Called on a new day and after a new level. */
 function renewGifts(actor: Actor): void {
   Object.assign(gifts.of(actor.player), nothingReceived());
   tellGifts(actor);
 }
 
-/** The free gift first, then that of the month card. */
+/** Gives the free gift or, if that is claimed, the gift of the month card. */
 function receive(actor: Actor, { level }: { level: number }): void {
   const received = gifts.of(actor.player);
   refuseUnless(level > 0 && level === levelOf(actor), `level ${level} is not the player's`);

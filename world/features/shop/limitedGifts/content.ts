@@ -11,12 +11,12 @@ const ids = idsOf('shop', 13);
 export interface LimitedGift {
   readonly kind: number;
   readonly name: string;
-  /** The hero or eudemon that it is about. */
+  /** The hero or eudemon that the window shows. */
   readonly subject?: number;
   readonly goods: Goods;
-  /** In units of money. */
+  /** The price in units of money. */
   readonly price: number;
-  /** It is offered when the team reaches this level. */
+  /** The gift is offered when the team reaches this level. */
   readonly level: number;
 }
 
@@ -79,10 +79,10 @@ export const limitedGifts: readonly LimitedGift[] = [
   },
 ];
 
-/** The id of an offer's row, which is also that of its recharge package. */
+/** The id of an offer's row and of its recharge package. */
 export const offerIdOf = (kind: number): number => ids.row(kind);
 
-/** An offer is worth so many times its price. */
+/** The value of an offer is this many times its price. */
 const WORTH = 5;
 
 export const content: FeatureContent = {
@@ -110,7 +110,10 @@ export const content: FeatureContent = {
   ],
   packages: Object.fromEntries(limitedGifts.map(({ kind, goods }) => [ids.gift(kind), goods])),
   templates: {
-    /** The window of a limited offer: a scene with the figure `shift` points off its middle, `details` points for what is inside, then the gift and its button. */
+    /**
+     * The window of a limited offer: a scene with a figure, what is inside, the gift and its button. `shift` moves the figure to the right.
+     * `details` is the height of what is inside.
+     */
     LimitedOffer: ({ title = '', titleId = '', mood, sceneId, shift = '0', details = '0', slots = '3' }, inside) => `
       <t:Window ${titleId ? `titleId="${titleId}"` : `title="${title}"`} width="660" height="${790 + Number(details)}">
         <s:Image${idOf(sceneId)} source="scene_${mood}_jpg" fillMode="cover" left="30" right="30" top="62" height="420"/>

@@ -17,10 +17,10 @@ interface Offered {
   isBought: boolean;
 }
 
-/** By kind. */
+/** The offers by kind. */
 const offered = playerPart('shop/limitedGifts', (): Record<number, Offered | undefined> => ({}));
 
-/** Gifts that are on sale for two hours from the moment in which a playing team reaches their level. */
+/** Gifts that are on sale for two hours after an online player's team has reached their level. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) => offerGift(actor, USER_LIMIT_GIFT_TYPE.card_skin),
   afterLogin(session) {

@@ -10,7 +10,7 @@ import { arenaShelves, contractShelves, guildShelves, WARES_A_STEP, waresOfStep 
 
 const ids = idsOf('shop', 11);
 
-/** The times of day at which the guild shop gets new goods. */
+/** The times of day (HHMM) at which the guild shop gets new stock. */
 export const GUILD_RESTOCKS = [800, 2000];
 
 const stepped = [
@@ -19,10 +19,13 @@ const stepped = [
   [ShopType.contract, E_SHOP_UNLOCK_CONDITION.MAPID, contractShelves],
 ] as const;
 
-/** The preview of a step shows the wares that it adds. */
+/** The package that shows which wares a step adds. */
 const previewOf = (shopType: number, step: number) => ids.gift(10 * shopType + step);
 
-/** A shop's first row counts the places that are open from the start: it asks for map 0, which everybody has passed. */
+/**
+ * The unlock rows of the shops. The first row of each shop counts the wares that are there from the start; its condition is map 0, which
+ * everybody has passed.
+ */
 const unlockRows = stepped.flatMap(([sk_shoptype, sk_param_type, { first, steps }]) => [
   { sk_shoptype, sk_param_type: E_SHOP_UNLOCK_CONDITION.MAPID, sk_param_val: 0, sk_addnum: first, sk_gift: 0 },
   ...steps.map((sk_param_val, step) => ({

@@ -12,13 +12,13 @@ import { isUnlocked } from '../goods/stock';
 import { GUILD_RESTOCKS } from './content';
 import { guildShelves, openWares } from './wares';
 
-/** The ware that a resident of the guild buys from each new stock. */
+/** The id of the ware that a resident of the guild buys whenever there is new stock. */
 const RESIDENTS_WARE = ShopType.guild * GOODS_A_SHOP + 4;
 const MIDNIGHT = 0;
 
 const guildOf = (actor: Actor): number => appearanceOf(actor).idGuild;
 
-/** The members of a guild share one stock, and each may buy a few goods a day. */
+/** The shop of a guild. All members share one stock, and each can make only a few purchases a day. */
 export const guildShop: Shop = {
   type: ShopType.guild,
   sharedBy: guildOf,

@@ -16,7 +16,7 @@ import { Coin } from '../goods/things';
 import { guildShop } from './guildShop';
 import { arenaShelves, contractShelves, openWares, oreShop, plainShops } from './wares';
 
-/** The shops of the game's modes. */
+/** The shops that belong to the game's modes. */
 export const rules = (): Feature => ({
   newDay: (actor) => clearAttributes(actor, Attr.guildShopPurchases),
   longTimePlayer(actor) {
@@ -44,7 +44,7 @@ const contractShop: Shop = {
   wares: (actor) => openWares(contractShelves, (map) => hasPassed(actor, map)),
 };
 
-/** Everything that is left for ore, or nothing. */
+/** Buys everything that is still on sale for ore. Refuses the request if there is nothing. */
 function buyOutOre(session: Session): void {
   const { bought } = stockOf(session, oreShop);
   const leftOf = ({ id, limit = 0 }: ListedWare) => limit - (bought[id] ?? 0);

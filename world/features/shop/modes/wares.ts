@@ -9,18 +9,18 @@ import type { Shop, Ware } from '../goods/Shop';
 import { eachDay, eachWeek, ware } from '../goods/Shop';
 import { Coin, pieceOf, Thing } from '../goods/things';
 
-/** What the modes' shops sell. */
+/** The wares of the modes' shops. */
 
 type Line = readonly [itemType: number, amount: number, price: number, limit: number, more?: Partial<Ware>];
 
 const pricedIn = (coin: number, lines: readonly Line[]): Ware[] =>
   lines.map(([itemType, amount, price, limit, more]) => ware([itemType, amount], [coin, price], { limit, ...more }));
 
-/** A shop whose places open step by step: `first` wares from the start, and two more with each step. */
+/** A shop that offers more wares step by step: the `first` ones from the start, and two more with each step. */
 export interface Shelves {
   readonly wares: readonly Ware[];
   readonly first: number;
-  /** A map to pass, or a guild level. */
+  /** The condition of each step: a map that must be passed, or a guild level. */
   readonly steps: readonly number[];
 }
 

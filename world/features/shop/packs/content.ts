@@ -12,12 +12,12 @@ const ids = idsOf('shop', 14);
 
 export const GIFT_BAG = 876;
 export const GIFT_BAG_PACKAGE = ids.row(1);
-/** An item that stands for a choice, and a gift that holds it. */
+/** An item that stands for the player's choice, and a gift that contains it. */
 export const DIY_ITEM = 900101;
 export const DIY_GIFT = ids.gift(100);
 
 const [FREE_HALF, PAID_HALF] = [ids.gift(101), ids.gift(102)];
-/** Conditions as `s_diy_package` counts them. */
+/** The numbers that `s_diy_package` uses for its conditions. */
 export const DiyCondition = { vip: 1, trialTower: 2, growthVip: 3, mainMap: 4 } as const;
 
 const levelPackages: readonly { level: number; vip?: number; diamonds?: number; goods: Goods }[] = [

@@ -10,11 +10,11 @@ import { playerPart } from '#world/game/parts';
 import type { Session } from '#world/game/Session';
 import { DiyCondition } from './content';
 
-/** Gifts in which an item stands for what the player has chosen. */
+/** Gifts in which one item is replaced by what the player has chosen. */
 
 type Choices = RecordOf<typeof wire.diyGift>;
 
-/** By gift. */
+/** The player's choices, by gift. */
 const chosen = playerPart('shop/diyGifts', (): Record<number, Choices> => ({}));
 
 const setsOf = ({ diyItem0, diyItem1, group0, group1 }: Choices) =>
@@ -38,7 +38,7 @@ export function chooseDiyGift(session: Session, choices: Choices): void {
   session.send(wire.parseDiyGiftInfo, choices);
 }
 
-/** Gives what the player has chosen for a DIY item, or else its first group. */
+/** Gives what the player has chosen for this item. Without a choice it gives the first group. */
 export function giveDiyItem(actor: Actor, diyItem: number): void {
   const sets = Object.values(chosen.of(actor.player)).flatMap(setsOf);
   const row = rowOf(actor, diyItem, sets.find((set) => set.diyItem === diyItem)?.group ?? 1);

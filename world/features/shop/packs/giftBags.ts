@@ -12,25 +12,25 @@ import type { Session } from '#world/game/Session';
 import type { Offer } from '../pay/orders';
 import { REWARD_POPUP } from './popup';
 
-/** Gift bags: for a week they give a free half each day, and a second one to those who have bought the bag. */
+/** Gift bags. A bag lasts a week. Every day it gives a free half, and a second half to players who have paid for it. */
 
 const LASTS_DAYS = 7;
 const [FREE_HALF, PAID_HALF] = [1, 2];
 
 interface GiftBag {
-  /** Halves opened today, and halves owned. */
+  /** The number of halves that were opened today, and the number that the player owns. */
   opened: number;
   owned: number;
-  /** The beginning of its last day. */
+  /** The beginning of the bag's last day. */
   lastDay: number;
 }
 
-/** By item type. */
+/** The player's bags by item type. */
 const bags = playerPart('shop/giftBags', (): Record<number, GiftBag> => ({}));
 
 const typesOf = ({ player }: Actor): number[] => Object.keys(bags.of(player)).map(Number);
 
-/** A second bag of a kind begins the week anew. */
+/** Gives the player a bag. If he has one of this kind, its week starts again. */
 export function addGiftBag(actor: Actor, itemType: number): void {
   const own = bags.of(actor.player);
   const { opened = 0, owned = FREE_HALF }: Partial<GiftBag> = own[itemType] ?? {};
@@ -47,7 +47,7 @@ export function openGiftBag(session: Session, { itemType, day: half }: RequestOf
   tell(session, itemType);
 }
 
-/** The offer of a bag's second half. */
+/** The paid offer of a bag's second half. */
 export const paidHalfOf = (itemType: number): Offer => ({
   check: ({ player }) => refuseUnless(bags.of(player)[itemType]?.owned === FREE_HALF, `bag ${itemType} is gone or bought`),
   deliver(actor) {

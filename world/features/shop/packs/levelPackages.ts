@@ -7,7 +7,7 @@ import { attributeOf, give, packageOf, setAttribute, take } from '#world/game/go
 import type { Session } from '#world/game/Session';
 import { REWARD_POPUP } from './popup';
 
-/** Packages are taken in the order of their levels. */
+/** Gives the package of a level. Packages must be taken in the order of their levels. */
 export function takeLevelPackage(session: Session, { lev }: { lev: number }): void {
   const { player, server } = session;
   const taken = attributeOf(player, Attr.levelPackageLevel);

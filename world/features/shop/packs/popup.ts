@@ -1,2 +1,2 @@
-/** A gain group that the client shows in the reward popup. */
+/** The client shows gains in this group in the reward popup. */
 export const REWARD_POPUP = 128;

@@ -10,9 +10,9 @@ import { chooseDiyGift, giveDiyItem, tellDiyGifts } from './diyGifts';
 import { addGiftBag, openGiftBag, paidHalfOf, refillGiftBags, tellGiftBags } from './giftBags';
 import { takeLevelPackage, tellLevelPackages } from './levelPackages';
 
-/** Level packages, DIY gifts and gift bags. */
+/** Level packages, gifts with a choice, and gift bags. */
 export const rules = (): Feature => ({
-  // The list of sign-in gifts makes the client forget all reusable gifts, so the bags come after it.
+  // The client forgets all reusable gifts when it gets the list of sign-in gifts, so the bags are sent after it.
   order: 5,
   atLogin: tellDiyGifts,
   afterLogin: tellGiftBags,

@@ -8,7 +8,7 @@ import { RawClient } from '#world/game/testing/RawClient';
 import { openServer } from '#world/game/testing/smallWorld';
 import { takePayment } from './orders';
 
-/** It costs 68, brings 680 diamonds, and can be owned once. */
+/** A package that costs 68, brings 680 diamonds, and can be owned only once. */
 const CARD = 65;
 
 let server: GameServer;

@@ -15,11 +15,11 @@ import { playerPart, realmPart } from '#world/game/parts';
 import type { ChannelPayment } from '#world/http/channel/channelServer';
 import { CENTS, DIAMONDS_A_UNIT } from './packages';
 
-/** What a package buys, beside the diamonds and the gift of its row. */
+/** What a paid package gives besides the diamonds and the gift in its row. */
 export interface Offer {
-  /** Refuses (`refuseUnless`) when the offer is over or bought out. It changes nothing. */
+  /** Refuses the request (with `refuseUnless`) if the offer has ended or is sold out. It must not change anything. */
   check?(actor: Actor, packageId: number): void;
-  /** The package is paid. */
+  /** Called when the package is paid. */
   deliver?(actor: Actor, packageId: number): void;
 }
 
@@ -27,18 +27,15 @@ export interface Payment {
   readonly packageId: number;
   /** The price, in units of money. */
   readonly money: number;
-  /** The price in diamonds: what it counts for the VIP levels. */
+  /** The price in diamonds, which counts for the VIP levels. */
   readonly worth: number;
-  /** The player had never paid before. */
+  /** Whether this is the player's first payment. */
   readonly isFirst: boolean;
 }
 
-/**
- * Checks and deliveries by package id: `adds: [offers.add(MONTH_CARD, { check, deliver })]`. A package without an entry can always be
- * bought.
- */
+/** The offers by package id: `adds: [offers.add(MONTH_CARD, { check, deliver })]`. A package without an offer can always be bought. */
 export const offers = new Cases<Offer>('paid package');
-/** Raised for every payment, after its goods and the totals. */
+/** Raised after every payment, when the goods are given and the totals updated. */
 export const paid = new Signal<[payment: Payment]>('paid');
 
 interface Order {
@@ -47,15 +44,15 @@ interface Order {
   readonly madeAt: number;
 }
 
-/** The status of a pay result that tells of success. */
+/** The status in `OrderSuc` that means success. */
 const PAID = 5;
 const FIRST_PURCHASE_BONUS = 4;
-/** An order that nobody has paid is forgotten after so long. */
+/** An unpaid order is deleted after this time. */
 const KEPT_S = 7 * DAY_S;
 
-/** Open orders by number. An order is removed when it is paid, so none is paid twice. */
+/** The open orders by number. An order is removed when it is paid, so that none is paid twice. */
 const openOrders = realmPart('shop/orders', (): Record<number, Order | undefined> => ({}));
-/** Package → how often it was bought. */
+/** How often the player has bought each package. */
 const purchases = playerPart('shop/purchases', (): Record<number, number> => ({}));
 
 export const purchasesOf = ({ player }: Actor, packageId: number): number => purchases.of(player)[packageId] ?? 0;
@@ -73,7 +70,7 @@ function rowOf({ tables }: GameServer, packageId: number): s_rmbpackage_lev_item
 
 const numbered = (id: number) => ({ order: Long.fromNumber(id), orderText: String(id), count: 1 });
 
-/** The price is the table's, whatever the client has said. */
+/** Creates an order. Its price comes from the table, not from the client. */
 export function makeOrder(actor: Actor, packageId: number): void {
   const { server, player, now } = actor;
   const { sk_rmb } = rowOf(server, packageId);
@@ -86,19 +83,19 @@ export function makeOrder(actor: Actor, packageId: number): void {
   actor.send(wire.OnQueryOrderRet, { ...numbered(id), packageId, amount: sk_rmb });
 }
 
-/** Pays an order of this player, if it is still open. */
+/** Pays an order if it is open and belongs to this player. */
 export function payOrder(actor: Actor, id: number): void {
   const orders = openOrders.of(actor.server);
   const order = orders[id];
   if (order?.idPlayer !== actor.player.id) return;
   delete orders[id];
-  // The result goes first: the client tells a first recharge by the total that it still has.
+  // This is sent before the goods, because the client recognises a first recharge by its old total.
   const { packageId } = order;
   actor.send(wire.OrderSuc, { ...numbered(id), status: PAID, packageId, amount: rowOf(actor.server, packageId).sk_rmb });
   grantPackage(actor, packageId);
 }
 
-/** The channel has taken money for the order "server-number". */
+/** Pays an order for which the channel has received money. The order's name is "server-number". */
 export function takePayment(servers: readonly GameServer[], { order: name, goods }: ChannelPayment): void {
   const [idServer, id] = name.split('-').map(Number);
   const server = servers.find((listed) => listed.id === idServer);
@@ -109,7 +106,7 @@ export function takePayment(servers: readonly GameServer[], { order: name, goods
   if (actor) payOrder(actor, id);
 }
 
-/** All that a payment brings, without an order. */
+/** Gives everything that a payment brings. No order is needed. */
 export function grantPackage(actor: Actor, packageId: number): void {
   const row = rowOf(actor.server, packageId);
   const money = row.sk_rmb / CENTS;
@@ -119,13 +116,13 @@ export function grantPackage(actor: Actor, packageId: number): void {
   purchases.of(actor.player)[packageId] = purchasesOf(actor, packageId) + 1;
   addToAttribute(actor, Attr.rechargedEMoney, payment.worth);
   addToAttribute(actor, Attr.rechargeTotal, money);
-  addToAttribute(actor, Attr.rechargedToday, money * 10); // in tenths
+  addToAttribute(actor, Attr.rechargedToday, money * 10); // in tenths of the money unit
   countDeed(actor, 'recharged', payment.worth);
   paid.raise(actor, payment);
   tellPurchases(actor);
 }
 
-/** The money is taken by now: for an offer that has ended since its order was made, the player gets its worth in diamonds. */
+/** Gives the goods of a paid package. If its offer has ended since the order was made, the player gets the price in diamonds instead. */
 function handOver(actor: Actor, row: s_rmbpackage_lev_item, { packageId, worth, isFirst }: Payment): void {
   const offer = offers.find(actor.server, packageId);
   if (offer && !stands(actor, offer, packageId)) {

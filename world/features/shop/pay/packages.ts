@@ -4,23 +4,23 @@ import type { Documents } from '#world/content/tables/table';
 
 /** Prices in tables and orders are in hundredths of the money unit. */
 export const CENTS = 100;
-/** What a unit of money is worth in diamonds, and so in VIP experience. */
+/** The value of one unit of money in diamonds and in VIP experience. */
 export const DIAMONDS_A_UNIT = 10;
 
-/** Something that is sold for money. */
+/** A package that is sold for money. */
 export interface PaidPackage {
   name: string;
-  /** In units of money. */
+  /** The price in units of money. */
   price: number;
   diamonds?: number;
-  /** A package of `s_gift` that comes with it. */
+  /** The id in `s_gift` of a package that the buyer also gets. */
   gift?: number;
-  /** Further columns of its row. */
+  /** Further columns of the row. */
   columns?: Partial<s_rmbpackage_lev_item>;
 }
 
 /**
- * Rows of `s_rmbpackage_lev` that stand in no list. An order names only its package, so every offer needs one of its own.
+ * Rows of `s_rmbpackage_lev` for packages that no list shows. An order names only its package, so every offer needs its own.
  *
  * ```ts
  * tables: [paidPackages({ [ids.row(1)]: { name: 'Month Card', price: 30, diamonds: 300 } })],

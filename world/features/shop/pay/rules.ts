@@ -4,10 +4,13 @@ import { answer, type Feature } from '#world/game/Feature';
 import { clearAttributes } from '#world/game/goods';
 import { grantPackage, makeOrder, payOrder, tellPurchases } from './orders';
 
-/** The channel type of a page without a channel, which takes no money. */
+/** The channel type of a page that runs without a channel. No money is taken there. */
 const NO_CHANNEL = 0;
 
-/** Payment: the server makes an order, and the channel says when it is paid. Without a channel, the client's check counts as that. */
+/**
+ * Payments. The server creates an order, and the channel reports when it is paid. Without a channel, the client's check of the order counts
+ * as the payment.
+ */
 export const rules = (): Feature => ({
   atLogin: tellPurchases,
   newDay: (actor) => clearAttributes(actor, Attr.rechargedToday),

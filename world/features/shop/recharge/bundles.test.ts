@@ -16,7 +16,7 @@ it('sells the daily bundle only while it is cheaper than the packs that are left
 
   const early = order(DAILY_BUNDLE);
   expect(early?.amount).toBe(1800);
-  // Packs worth 16 are left.
+  // The packs that are left cost 16 together.
   for (const pack of dailyPacks.filter(({ price }) => price === 6 || price === 8)) pay(order(packageIdOf(pack)));
   expect(order(DAILY_BUNDLE)).toBeUndefined();
 

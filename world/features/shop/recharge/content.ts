@@ -10,7 +10,7 @@ import { templates } from './templates';
 const ids = idsOf('shop', 0);
 const [DIAMONDS, GOLD, STONE, SCROLL, HERO_CHEST, CHOICE] = [100, 101, 104, 301, 50001, 57001];
 
-/** The packages in the lists, from the id 1 on. */
+/** The packages that the lists show. Their ids count from 1. */
 const LISTED = [
   { name: 'Handful of Diamonds', price: 6, sign: 'cut-diamond' },
   { name: 'Pouch of Diamonds', price: 30, sign: 'gems' },
@@ -19,10 +19,13 @@ const LISTED = [
   { name: 'Chest of Diamonds', price: 328, sign: 'open-treasure-chest' },
   { name: 'Hoard of Diamonds', price: 648, sign: 'crowned-explosion' },
 ];
-/** The first purchase of these packages brings four times their diamonds on top. The others bring theirs twice in their first three purchases. */
+/**
+ * The first purchase of these packages brings four times their diamonds in addition. For the others, each of the first three purchases
+ * brings their diamonds twice.
+ */
 const FOUR_FOLD = [1, 3, 5, 6];
 
-/** Larger recharges bring a red package for the guild: a small one, or a large one. */
+/** The type of the red package that a recharge brings to the guild: 1 is small, 2 is large, 0 is none. */
 const redPackageFor = (price: number) => (price >= 328 ? 2 : price >= 30 ? 1 : 0);
 
 function listed({ name, price }: (typeof LISTED)[number], id: number): PaidPackage {
@@ -33,7 +36,7 @@ function listed({ name, price }: (typeof LISTED)[number], id: number): PaidPacka
   return { name, price, diamonds, columns: { sk_hide: 0, sk_guild_redpackage_type: redPackageFor(price), ...bonus } };
 }
 
-/** What the first, second… day with a recharge brings. After the last one the days begin anew. */
+/** The gift for each day with a recharge, in order. After the last day they start again. */
 const DAY_GIFTS: readonly Goods[] = [
   [
     [DIAMONDS, 60],
@@ -69,7 +72,7 @@ const DAY_GIFTS: readonly Goods[] = [
 export const RECHARGE_DAYS = DAY_GIFTS.length;
 export const giftOfDay = (day: number): number => ids.gift(day);
 const SMALL_GIFT = ids.gift(20);
-/** A list of goals that no window shows whole. */
+/** The group of goals that no list shows. */
 const UNLISTED = 30;
 
 const giftTab = (name: string) => ({ name, desc: 'Packs at a good price.', icon: 'present' });

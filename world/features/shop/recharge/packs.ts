@@ -3,21 +3,21 @@ import { dailyPackTab, FREE_PACKAGE } from '#world/features/activity/cyclicPacks
 import type { Activity } from '#world/features/activity/frame/calendar/Activity';
 import { always, everyDays, type Schedule, weekdays } from '#world/features/activity/frame/calendar/schedules';
 
-/** The packs of the recharge centre. Each is an activity with a line for every purchase that it allows. */
+/** The packs of the recharge centre. Each is an activity with one line for every purchase that is allowed. */
 
 const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL, GOLD_HOURS, HERO_CHEST, CHOICE] = [100, 101, 104, 300, 301, 500, 50001, 57001];
 
 export interface SoldPack {
   readonly activity: number;
   readonly name: string;
-  /** In units of money. Its diamonds come beside its goods. */
+  /** The price in units of money. The buyer gets diamonds for it, besides the goods. */
   readonly price: number;
   readonly limit: number;
   readonly goods: Goods;
   readonly vip?: number;
 }
 
-/** The client finds a pack's package by the last digits of its activity. */
+/** The id of a pack's package. The client takes it from the last digits of the activity's id. */
 export const packageIdOf = ({ activity }: SoldPack): number => activity % (activity > 20100 ? 1000 : 100);
 
 export const dailyPacks: readonly SoldPack[] = [
@@ -66,7 +66,7 @@ export const dailyPacks: readonly SoldPack[] = [
   },
 ];
 
-/** Behind the second, third and fourth sub-tab. */
+/** The packs on the second, third and fourth sub-tab. */
 export const periodPacks: readonly { readonly schedule: Schedule; readonly packs: readonly SoldPack[] }[] = [
   {
     schedule: weekdays(1, 7),
@@ -183,7 +183,7 @@ export const essencePacks: readonly SoldPack[] = [
 
 export const soldPacks = [...dailyPacks, ...essencePacks, ...periodPacks.flatMap(({ packs }) => packs)];
 
-/** Packages that buy all that is left of several packs. */
+/** The packages that buy everything that is left of several packs. */
 export const DAILY_BUNDLE = 71;
 export const DAILY_BUNDLE_PRICE = 18;
 export const ESSENCE_BUNDLE = 115;
@@ -213,7 +213,7 @@ export const packActivities: readonly Activity[] = [
       [DIAMONDS, 10],
       [GOLD, 5000],
     ]),
-    // It also stands among the daily packs of the cyclic activities.
+    // The gift is also listed with the daily packs of the cyclic activities.
     params: { 2: FREE_PACKAGE },
     tab: dailyPackTab,
   },

@@ -55,7 +55,7 @@ road('one essence pack ends the offer of all three, until the next day', { level
   await pay(player);
   await player.closeRewards();
   expect([player.gains(), player.control(ESSENCE, 'btn_buy').enabled]).toEqual([{ [DIAMONDS]: 30, [STONE]: 40, [HERO_EXP]: 20000 }, false]);
-  expect(player.text(ESSENCE, 'left_time0')).toMatch(/^05h 59m/); // The server's midnight, not the device's.
+  expect(player.text(ESSENCE, 'left_time0')).toMatch(/^05h 59m/); // The time until midnight on the server, not on the device.
 
   await player.relogin({ hours: 7 });
   await openRechargeCentre(player);

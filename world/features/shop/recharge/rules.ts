@@ -13,9 +13,9 @@ import { DIAMONDS_A_UNIT } from '../pay/packages';
 import { giftOfDay, RECHARGE_DAYS } from './content';
 import { DAILY_BUNDLE, DAILY_BUNDLE_PRICE, dailyPacks, ESSENCE_BUNDLE, essencePacks, packageIdOf, type SoldPack, soldPacks } from './packs';
 
-/** The slots of the record of recharge days. */
+/** The slots of the user record for recharge days. */
 const [DAYS, PAID_TODAY, CLAIMED] = [1, 2, 3];
-/** A day counts from this recharge on, in tenths of the money unit. */
+/** A day counts if at least this much was recharged, in tenths of the money unit. */
 const LEAST_OF_A_DAY = 60;
 
 /** The recharge centre: its packs, their bundles, and the rewards for recharging on several days. */
@@ -54,7 +54,7 @@ function purchasesLeft(actor: Actor, { activity, limit }: SoldPack): number {
   return run?.isRunning ? limit - run.state.progress : 0;
 }
 
-/** In units of money. */
+/** The price of all purchases that are left, in units of money. */
 const worthLeft = (actor: Actor, packs: readonly SoldPack[]): number =>
   packs.reduce((sum, pack) => sum + pack.price * purchasesLeft(actor, pack), 0);
 
@@ -73,7 +73,7 @@ function deliverOne(actor: Actor, { activity }: SoldPack): void {
   tellAct(actor, activity);
 }
 
-/** A bundle has no diamonds of its own: it brings those of its packs. */
+/** Gives everything that is left of these packs, with the diamonds for each. The bundle itself has no diamonds. */
 function deliverAll(actor: Actor, packs: readonly SoldPack[]): void {
   for (const pack of packs)
     while (purchasesLeft(actor, pack) > 0) {

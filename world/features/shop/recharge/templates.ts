@@ -2,16 +2,16 @@ import type { SkinTemplate } from '#core/skin/templates';
 import { fill, rest } from '#world/content/kit';
 
 export const templates: Readonly<Record<string, SkinTemplate>> = {
-  /** The room that the recharge centre leaves to a page, between its title and its tabs. */
+  /** The area for a page of the recharge centre, between its title and its tabs. */
   RechargePage: (_values, inside) => `<s:Group left="0" right="0" top="176" bottom="132" touchEnabled="false">${inside}</s:Group>`,
 
-  /** One tab of the centre, `n` from 0, with its red `dot`. */
+  /** One tab of the recharge centre. `n` counts from 0, and `dot` is the name of its red dot. */
   RechargeTab: ({ n, label, dot }, inside) => `
     <s:Group id="g_btn${n}" width="98" height="72">
       <s:ToggleButton id="btn${n}" skinName="tabSkin" label="${label}" ${fill}/><t:Dot id="${dot}" right="-2" top="-8"/>${inside}
     </s:Group>`,
 
-  /** The player's VIP level and his way to the next, on the night. `dot="1"` adds the red dot of a waiting gift. */
+  /** The player's VIP level and the progress to the next, on a dark panel. `dot="1"` adds the red dot for a gift that can be claimed. */
   VipProgress: (values) => `
     <t:Panel dark="1" height="132"${rest(values, 'dot')}>
       <s:Image source="medal_gold_crown_png" left="18" top="8" width="88" height="88"/>
@@ -29,7 +29,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       ${values.dot ? '<t:Dot id="flag_vip_gift" left="86" top="6"/>' : ''}
     </t:Panel>`,
 
-  /** One VIP level with its privileges, on paper. What is inside stands in the row of its gift. */
+  /** One VIP level with its privileges. What is inside is placed in the row of its gift. */
   VipBrowser: (values, inside) => `
     <t:Panel${rest(values)}>
       <t:Heading id="intro_title" top="30"/>

@@ -1,7 +1,7 @@
 import type { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
 import type { Gamer } from '#world/game/testing/Gamer';
 
-/** From the main screen, through the city. */
+/** Goes from the main screen through the city to the recharge centre. */
 export async function openRechargeCentre(player: Gamer, tab?: RechargeTab): Promise<void> {
   await player.tap('WndBattle', 'btnMap');
   await player.tap('WndMapEntrance', 'btnAddRmb');

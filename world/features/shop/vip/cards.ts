@@ -13,11 +13,11 @@ import { playerPart } from '#world/game/parts';
 import { offers } from '../pay/orders';
 import { KATA_CARD } from './content';
 
-/** The privilege cards, each known by its activity (`LocalAct`). What a card does is up to the feature that asks for it. */
+/** The privilege cards. Each is identified by its activity (`LocalAct`). The features that check for a card decide what it does. */
 
 const TIMED_CARD_LASTS_S = 30 * DAY_S;
 
-/** The cards that do not end: activity → when it was bought. */
+/** The times at which the player bought the cards that never end, by activity. */
 const owned = playerPart('shop/privilegeCards', (): Record<number, number | undefined> => ({}));
 
 export const cardBought = new Signal<[activity: number]>('privilege card');
@@ -27,7 +27,7 @@ export function ownsCard({ player, now }: Actor, activity: number): boolean {
   return timed ? attributeOf(player, timed.endAttr) > now : !!owned.of(player)[activity];
 }
 
-/** Also for a start state. */
+/** Gives the player a card, after a purchase or for a long-time player. */
 export function grantCard(actor: Actor, activity: number): void {
   const timed = TIMED_CARDS.find(({ actID }) => actID === activity);
   if (timed) setAttribute(actor, timed.endAttr, actor.now + TIMED_CARD_LASTS_S);
@@ -36,7 +36,7 @@ export function grantCard(actor: Actor, activity: number): void {
   tellCards(actor);
 }
 
-/** The list holds only the kata card, but it also has the client draw its page of cards anew. */
+/** The list contains only the kata card, but it also makes the client update its page of cards. */
 export function tellCards(actor: Actor): void {
   const boughtAt = owned.of(actor.player)[LocalAct.kataCard];
   actor.send(parsePrivilegeList, boughtAt ? [{ privilege: KATA_CARD.privilege, boughtAt }] : []);

@@ -15,11 +15,11 @@ const [GOLD, STONE, HERO_EXP, SCROLL, HERO_CHEST, CHOICE] = [101, 104, 300, 301,
 
 // ---- levels
 
-/** The privilege that holds the experience which each level needs, and its values. */
+/** The number of the privilege whose values are the experience for each VIP level. */
 export const EXPERIENCE_NEEDED = 0;
 const THRESHOLDS = [0, 60, 300, 1000, 2000, 5000, 10000, 15000, 20000, 30000, 50000, 80000, 120000, 180000, 250000, 400000];
 const LEVELS = THRESHOLDS.map((_, level) => level);
-/** A list of goals that no window shows whole. */
+/** The group of goals that no list shows. */
 const UNLISTED = 31;
 
 const giftOf = (level: number): Goods => [
@@ -31,7 +31,7 @@ const giftOf = (level: number): Goods => [
 
 // ---- privilege cards
 
-/** In the order of `VOYAGE_CARDS`. */
+/** The voyage cards, in the order of `VOYAGE_CARDS`. */
 const VOYAGE_OFFERS = [
   { name: 'Advanced Voyage Card', sign: 'sailboat', price: 280, vip: 1 },
   { name: 'Super Voyage Card', sign: 'galleon', price: 680, vip: 3 },
@@ -107,7 +107,7 @@ function privilegesOf(level: number): string {
 
 const byId = <T, V>(list: readonly T[], entry: (of: T) => readonly [number | string, V]) => Object.fromEntries(list.map(entry));
 
-/** The second quick-fight card brings an icon to the map, where a newcomer has enough of them. */
+/** The second quick-fight card adds an icon to the map, so it starts later: a newcomer already has many icons there. */
 function levelOfCard(actID: number): number {
   if (funcOfCard(actID) === Func.activityQuickFight) return 17;
   return VOYAGE_CARDS.some((card) => card.actID === actID) ? 11 : 5;

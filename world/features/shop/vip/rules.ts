@@ -14,10 +14,12 @@ import { DIAMONDS_A_UNIT } from '../pay/packages';
 import { buyVoyageCard, cardOffers, grantCard, tellCards } from './cards';
 import { EXPERIENCE_NEEDED, TREASURE_LASTS_S, TREASURES } from './content';
 
-/** The slots of the record of the timed treasure. */
+/** The slots of the user record for the timed treasure. */
 const [LEVEL, START, BOUGHT] = [0, 1, 2];
 
-/** The VIP levels follow the recharges. Each has a gift, some a treasure for a while; and there are the privilege cards. */
+/**
+ * The VIP levels, which depend on recharges. Each level has a gift, and some offer a treasure for a limited time. Also the privilege cards.
+ */
 export const rules = (): Feature => ({
   longTimePlayer(actor) {
     const experience = neededFor(actor, levelOf(actor));
@@ -59,7 +61,7 @@ function rise(actor: Actor): void {
   if (treasure) setUserRecord(actor, UserRecord.vipLevelGift, { [LEVEL]: treasure.level, [START]: actor.now, [BOUGHT]: 0 });
 }
 
-/** The goal of a level's gift is the level plus one. */
+/** Lets the player claim the gifts up to his level. The goal of a level's gift is the level plus one. */
 function reachGifts(actor: Actor): void {
   if (levelOf(actor)) reachGoal(actor, AchieveType.vipGift, levelOf(actor) + 1);
 }

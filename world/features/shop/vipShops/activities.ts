@@ -8,7 +8,7 @@ import { Thing } from '../goods/things';
 const ids = idsOf('shop', 12);
 export const VIP_PACKS = [2530, 2531];
 
-/** A pack has a line for each purchase; its second parameter is the package, its third the VIP level that it takes. */
+/** A pack has a line for each purchase. Its parameter 2 is the package, and parameter 3 the VIP level that it requires. */
 const vipPack = (id: number, title: string, vipLevel: number, price: number, limit: number, goods: Goods): Activity => {
   const packageId = ids.row(id - VIP_PACKS[0] + 1);
   return {

@@ -8,7 +8,7 @@ export const content: FeatureContent = {
     [Func.vipGiftOffer]: { name: 'VIP Gift', desc: 'A gift for each VIP level.', icon: 'present' },
   },
   templates: {
-    /** The price of a VIP gift before its discount, struck through. */
+    /** The price of a VIP gift before its discount, crossed out. */
     OldPrice: (values) => `
       <s:Group id="g_Old"${rest(values)}>
         <t:Cost id="oldPrice" iconId="oldIcon" tone="quiet"/>

@@ -11,7 +11,7 @@ import { VIP_PACKS } from './activities';
 
 const VIP = Unlock.GOODS_UNLOCK_TYPE_VIP_LEVEL;
 
-/** Its price is a fifth of its worth. */
+/** A gift at a fifth of its old price. */
 const gift = (title: string, lock: Ware['lock'], price: number, size: number): Ware => ({
   title,
   lock,
@@ -50,7 +50,7 @@ const vipShop: Shop = {
   ],
 };
 
-/** What only VIPs can buy: gifts that come once, goods of the day, and packs of the week. */
+/** Goods that only VIPs can buy: gifts that can be bought once, and the wares of the day and of the week. */
 export const rules = (): Feature => ({
   adds: [
     shops.add(vipGifts),

@@ -11,11 +11,11 @@ import { runCommand } from '#world/game/operator';
 import type { Session } from '#world/game/Session';
 import { speak } from '../chat/lines';
 
-/** Lines for the log; those of operators may be commands. */
+/** The text attribute of lines for the log. Such a line can be an operator's command. */
 const LOG_LINE = 2007;
 const BARRAGES = [2008, 2009, 2010, 2012];
 
-/** Lines that fly across everybody's screen, and the lists of who has obtained what. */
+/** Lines that fly across the screens of all players, and the lists of who has got which items. */
 export const rules = (): Feature => ({
   answers: [
     answer(wire.createBarrage, say),
@@ -24,7 +24,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** A line for the spectators of a tournament costs gold. */
+/** Shows a line to the spectators of a tournament. It costs gold. */
 function cheer(session: Session, { channel, text }: RequestOf<typeof CreateChatMsg>): void {
   const { server, player } = session;
   refuseUnless(text.trim(), 'an empty line');
@@ -35,7 +35,7 @@ function cheer(session: Session, { channel, text }: RequestOf<typeof CreateChatM
       reader.send(parseServerPKPushInfo, { own: Number(reader.player === player), vip: attributeOf(player, Attr.vipLevel), text });
 }
 
-/** It holds what the public log of the same type holds. */
+/** Sends the public log of this type. */
 function sendGlobalLog(session: Session, { logType }: { logType: number }): void {
   const records = logOf(session.server, logType).map(({ name, qua, param1, param2 }) => ({
     sName: name,
@@ -55,7 +55,7 @@ function say(session: Session, line: RecordOf<typeof wire.line>): void {
 
 function tellAll({ server, player, now }: Session, line: RecordOf<typeof wire.line>): void {
   refuseUnless(line.unTxtAttribute === LOG_LINE || BARRAGES.includes(line.unTxtAttribute), 'a line that only the server may say');
-  // Whom it comes from is not for the client to say.
+  // The sender's details come from the server, not from the client.
   const told = {
     ...line,
     idSendUser: player.id,

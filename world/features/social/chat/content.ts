@@ -7,7 +7,7 @@ import { FIRST_MAP } from '#world/content/tables/maps';
 import { SMALL_TALK } from './phrases';
 import { pictures } from './pictures';
 
-/** Lines a day that others see, until the VIP level from which all do. */
+/** For each channel: the number of lines a day that others can see, and the VIP level from which there is no limit. */
 const LIMITS = [
   [E_CHAT_TYPE.eCT_WORLD, 50, 1],
   [E_CHAT_TYPE.eCT_PRIVATE, 200, 1],
@@ -45,7 +45,7 @@ export const content: FeatureContent = {
         <s:ToggleButton id="${id}" skinName="chatTabSkin" label="${label}" ${fill}/><t:Dot id="${dot}" right="-4" top="-8"/>
       </s:Group>`,
 
-    /** A player's line: his head on the `side` "left" or "right", his name and the time, and the words in a bubble. */
+    /** A player's line: his head on the `side` "left" or "right", his name, the time, and the text in a bubble. */
     ChatLine: ({ side }) => `
       <s:Component id="head" skinName="playerheadSkin" scaleX="0.76" scaleY="0.76" ${side}="8" top="12"/>
       <s:Image id="namecard" ${side}="98" top="2" width="220" height="36"/>

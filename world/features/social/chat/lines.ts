@@ -1,4 +1,4 @@
-/** How lines reach their readers: for the chat's own rules, and for features that have something to announce. */
+/** Sends lines to their readers. The chat's own rules use this, and features that announce something. */
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { escapeMarkup } from '#platform/text/markup';
 import type { RecordOf } from '#wire/layout';
@@ -13,37 +13,42 @@ import texts from './texts.json' with { type: 'json' };
 type Line = Partial<RecordOf<typeof parseRecvChatMsg.body>>;
 
 const KEPT_LINES = 20;
-/** The text attribute of the marquee. */
+/** The text attribute of lines that scroll across the screen. */
 const BROADCAST = 2106;
 
-/** The latest lines, the oldest first: those for everybody by channel, and those of each guild. */
+/** The latest lines, the oldest first: those for everybody by channel, and those for guilds by guild. */
 const said = realmPart('social/chat', () => ({ channels: {} as Record<number, Line[]>, guilds: {} as Record<number, Line[]> }));
 const whispered = playerPart('social/chat', () => ({ lines: [] as Line[] }));
 
-/** A line of a player. `idReceiver` is his guild, or his private partner. Who he is, is not for his client to say. */
+/**
+ * Sends a line of a player. `idReceiver` is his guild, or the receiver of a private line. The sender's details come from the server, not
+ * from his client.
+ */
 export function speak(actor: Actor, type: E_CHAT_TYPE, text: string, idReceiver = 0): void {
   const { id, name, level, vipLevel, lookFace, growthVip, headFrame, nameFrame, chatFrame } = appearanceOf(actor);
   const looks = { lev: level, vip: vipLevel, lookface: lookFace, growthVip, headFrame, nameFrame, chatBubble: chatFrame };
   deliver(actor.server, { type, idSender: id, idReceiver, name, ...looks, text, time: actor.now });
 }
 
-/** A line of the system, for the world or for a guild. It is markup: put players' names in with `highlighted`. At most 255 bytes. */
+/**
+ * Sends a system message to all players, or to a guild. The text is markup of at most 255 bytes: put players' names in with `highlighted`.
+ */
 export function announce(server: GameServer, text: string, idGuild = 0): void {
   deliver(server, { type: idGuild ? E_CHAT_TYPE.eCT_GUILD : E_CHAT_TYPE.eCT_WORLD, idReceiver: idGuild, text, time: server.now });
 }
 
-/** Scrolls across the screens of all who are in. It is markup too. Those of a lower level go first. */
+/** Scrolls a text across the screens of all online players. It is markup too. Texts with a lower level are shown first. */
 export function broadcast(server: GameServer, text: string, level = 0): void {
   server.tellAll(OnTalk, { unTxtAttribute: BROADCAST, szTalk: level ? `${texts[320000225]}${level}】${text}` : text });
 }
 
-/** A name in gold, for an announcement or a broadcast. */
+/** A player's name in gold, for the texts of `announce` and `broadcast`. */
 export const highlighted = (name: string): string => `<font color=0xFFD23C stroke=2 strokeColor=0x3A2008>${escapeMarkup(name)}</font>`;
 
-/** An announcement whose tap leads to a function. */
+/** Adds a button to an announcement that leads to a function. */
 export const withJump = (text: string, func: number): string => `${text}${texts[320000215]}${func}】`;
 
-/** What was said before the player came. */
+/** Sends the latest lines from before the login. */
 export function tellLatestLines(actor: Actor): void {
   const { channels, guilds } = said.of(actor.server);
   const lines = [...Object.values(channels).flat(), ...(guilds[appearanceOf(actor).idGuild] ?? []), ...whispered.of(actor.player).lines];

@@ -1,4 +1,4 @@
-/** What residents and invented players say. "#3#" is a face. */
+/** The lines that residents and invented players say. "#3#" stands for a face. */
 export const SMALL_TALK = [
   'Good evening, everyone! #1#',
   'Which camp is best for a first team?',

@@ -33,7 +33,7 @@ const flat: Feature = (s) => s.path('M23 44 H41', stroke);
 const round: Feature = (s) => s.oval(32, 46, 5, 6, { fill: INK });
 const tongue = withExtra((s) => s.path('M27 45 V50 Q32 58 38 50 V45 Z', { fill: '#f052a6' }), smile);
 
-/** Eyes and mouth of the faces from "#1#" on. */
+/** The eyes and the mouth of each face, from "#1#" on. */
 const FACES: readonly (readonly [Feature, Feature])[] = [
   [pair(open), smile],
   [pair(glad), laugh],
@@ -68,7 +68,7 @@ function face(features: readonly Feature[]): Sketch {
   return s;
 }
 
-/** The faces, and the signs of the system, the world, the guild, private talk and the channel between servers. */
+/** The faces, and the icons of the channels: system, world, guild, private, and between servers. */
 export const pictures = () => ({
   ...Object.fromEntries(FACES.map((features, i) => [`emoji_${i + 1}_png`, face(features)])),
   ywbattlewd039_1_png: medal('gold', 'ringing-bell'),

@@ -19,19 +19,19 @@ import { PRIVATE_ANSWERS, SMALL_TALK } from './phrases';
 
 const { eCT_WORLD, eCT_GUILD, eCT_PRIVATE } = E_CHAT_TYPE;
 
-/** The attributes that count the day's typed lines. */
+/** The attributes that count the lines which the player has typed today. */
 const LINES_TODAY: Readonly<Record<number, number>> = {
   [eCT_WORLD]: Attr.worldChatLines,
   [eCT_GUILD]: Attr.guildChatLines,
   [eCT_PRIVATE]: Attr.privateChatLines,
 };
 const ANSWER_AFTER_S = 3;
-/** The level of broadcasts that can wait. */
+/** The broadcast level of unimportant news. */
 const GOSSIP = 1;
 
 const answerDue = new Alarm<{ idResident: number; idPlayer: number }>('social/private answer');
 
-/** The channels of a game server, with residents who keep them alive. The channel between servers is `world/chat/`. */
+/** The chat channels of a game server. Residents write in them too. The channel between servers is in `world/chat/`. */
 export const rules = (): Feature => ({
   afterLogin: tellLatestLines,
   newDay: (actor) => clearAttributes(actor, ...Object.values(LINES_TODAY)),
@@ -47,7 +47,7 @@ export const rules = (): Feature => ({
   commands: { gossip: ({ server }) => praiseResident(server) },
 });
 
-/** `flag` marks a line that a feature has posted; only typed ones are counted. */
+/** Sends a typed line. `flag` marks lines that a feature of the client has written; they do not count for the day's limit. */
 function say(session: Session, { channel, idTarget, flag, text }: RequestOf<typeof CreateChatMsg>): void {
   const { server, player, now } = session;
   refuseUnless(text.trim(), 'an empty line');
@@ -72,7 +72,7 @@ function answerPrivately(server: GameServer, { idResident, idPlayer }: { idResid
 
 const somebodyOn = (server: GameServer) => realmDice(server, 'chat').pick(residentsOf(server).filter(isOnline));
 
-/** A member of a guild talks there every other time. */
+/** Makes a resident write a line: in the world channel or, every other time, in his guild's channel if he has one. */
 function letResidentTalk(server: GameServer): void {
   const resident = somebodyOn(server);
   const dice = realmDice(server, 'chat');

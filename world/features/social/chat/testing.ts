@@ -10,7 +10,7 @@ type Tab = 'btnWorld' | 'btnChat' | 'btnSys' | 'btnGuild' | 'btnPriChat' | 'btnC
 
 export const CHAT = 'WndBarrageTalk2';
 
-/** From the map or the city. */
+/** Opens the chat from the map or the city. */
 export async function openChat(player: Gamer, tab?: Tab): Promise<void> {
   await player.tap('WndTalkButton', 'btnTalk');
   await (tab ? player.tap(CHAT, tab) : player.sees(CHAT));
@@ -22,13 +22,13 @@ export async function say(player: Gamer, text: string): Promise<void> {
   await player.wait(500);
 }
 
-/** The lines of the channel that is shown, the oldest first, as "name: words". */
+/** The lines of the open channel as "name: words", the oldest first. */
 export function chatLines(player: Gamer): string[] {
   const words = ({ traneStr }: RecvChatMsg) => strHtmlParse(traneStr).map(({ text }) => text);
   return (player.items(CHAT, 'DataList') as RecvChatMsg[]).map((line) => `${line.name}: ${words(line).join('')}`);
 }
 
-/** Somebody of another server who is in the chat between servers. */
+/** Connects a player of another server to the chat between servers. */
 export function visitorFrom(player: Gamer, gs: number, name: string) {
   const heard: string[] = [];
   const hear = (frame: Uint8Array) => {

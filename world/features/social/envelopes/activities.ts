@@ -5,7 +5,7 @@ import { type Activity, type ActivityFile, always } from '../../activity/frame/r
 export const ENVELOPE_ACT = 5000;
 const ENVELOPE_KEY = 27;
 
-/** For so many diamonds recharged in a day: so many more, and a key. */
+/** The rewards for recharging `goal` diamonds in a day: further diamonds and a key. */
 export const ENVELOPE_REWARDS = [
   { goal: 60, diamonds: 18 },
   { goal: 300, diamonds: 68 },

@@ -1,4 +1,4 @@
-/** The red envelopes of a server: made, shared out and withdrawn. */
+/** The red envelopes of a server: creating them, taking shares, and withdrawing them. */
 import { DAY_S } from '#platform/time/durations';
 import { GainGroup } from '#wire/GainGroup';
 import type { RecordOf } from '#wire/layout';
@@ -15,7 +15,7 @@ import type { Occasion } from './occasions';
 export interface Envelope {
   readonly info: RecordOf<typeof wire.redEnvelope>;
   readonly itemType: number;
-  /** In the order in which they are taken. */
+  /** The shares in the order in which they are taken. */
   readonly shares: readonly number[];
   readonly takers: RecordOf<typeof wire.parseRedPackageGetListData.body>['takers'][number][];
 }
@@ -23,7 +23,7 @@ export interface Envelope {
 const SHARES = 5;
 const MOST_LISTED = 40;
 
-/** The oldest first. */
+/** The envelopes, the oldest first. */
 const stock = realmPart('social/envelopes', () => ({ envelopes: [] as Envelope[] }));
 export const expired = new Alarm<{ id: number }>('social/envelope expired');
 
@@ -37,7 +37,7 @@ export const hasTaken = ({ takers }: Envelope, idPlayer: number): boolean => tak
 export const hasShareFor = (envelope: Envelope, idPlayer: number): boolean =>
   envelope.takers.length < SHARES && !hasTaken(envelope, idPlayer);
 
-/** Lists it for a day, and tells all who are in but `unaware`. `param2` is the package of a recharge. */
+/** Lists an envelope for a day, and announces it to all online players except `unaware`. `param2` is the package of a recharge. */
 export function leaveEnvelope(owner: Actor, { cause, value, itemType, amount }: Occasion, param2 = 0, unaware?: Actor): Envelope {
   const { server, now } = owner;
   const { id, name, growthVip, lookFace, level, vipLevel, headFrame, nameFrame } = appearanceOf(owner);
@@ -66,7 +66,7 @@ export function withdraw(server: GameServer, id: number): void {
   server.tellAll(wire.parseDeleteRedPackageData, { idRedPackage: id });
 }
 
-/** Unequal shares, of which the last takes what rounding has left. */
+/** Splits an amount into unequal shares. The last one includes the remainder from rounding. */
 function split(server: GameServer, amount: number): number[] {
   const dice = realmDice(server, 'envelopes');
   const weights = Array.from({ length: SHARES }, () => dice.pick([2, 3, 4, 5, 7, 9]));

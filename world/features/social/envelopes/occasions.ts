@@ -2,15 +2,15 @@ import { RedPackageCause } from '#game/data/tables/s_red_packege';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 
-/** What leaves an envelope for the others: reaching exactly `value`. Its shares add up to `amount` of `itemType`. */
+/** An achievement for which a player leaves an envelope: the cause reaches exactly `value`. The shares add up to `amount` of `itemType`. */
 export interface Occasion {
   readonly cause: RedPackageCause;
-  /** A price, a star, a VIP level or a map. */
+  /** A price, a number of stars, a VIP level or a map, depending on the cause. */
   readonly value: number;
   readonly style: 1 | 2;
   readonly itemType: number;
   readonly amount: number;
-  /** In place of the text that the client makes. */
+  /** Replaces the text that the client would make. */
   readonly desc?: string;
 }
 

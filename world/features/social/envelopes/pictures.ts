@@ -2,7 +2,7 @@ import { gold, qualities } from '#world/content/art/palette';
 import { sign } from '#world/content/art/signs';
 import { Sketch } from '#world/content/kit';
 
-/** The hue of each style: red, and purple for the richest. */
+/** The colour of each style. Purple is for the most valuable envelopes. */
 const HUES = { 1: qualities[5], 2: qualities[3] };
 type Hue = (typeof HUES)[1];
 
@@ -18,7 +18,7 @@ function seal(hue: Hue): Sketch {
   return s;
 }
 
-/** Its flap ends at two fifths of its height. */
+/** An envelope. Its flap ends at two fifths of its height. */
 function envelope([, base, dark]: Hue): Sketch {
   const s = new Sketch(WIDTH, HEIGHT);
   s.box(6, 6, 408, 548, 30, { fill: s.down(base, dark, dark), stroke: gold.line, line: 6 });

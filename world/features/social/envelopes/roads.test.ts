@@ -14,7 +14,7 @@ const LIST = 'WndHBKList';
 const PAGE = 'WndAct_RedenvelopeReward';
 const VIP = { level: 20, attributes: { [Attr.vipLevel]: 2 }, items: { [ENVELOPE_KEY]: 1 } };
 
-/** Closes the open envelope, and returns the share that it lists for the player. */
+/** Returns the player's share that the open envelope lists, and closes the envelope. */
 async function ownShare(player: Gamer): Promise<Record<number, number>> {
   await player.sees('WndHBKOpen', 'g_get');
   const own = (player.items('WndHBKOpen', 'DataList') as RedPackageGet[]).filter(({ idUser }) => idUser === player.record.id);

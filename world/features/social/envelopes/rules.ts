@@ -24,11 +24,11 @@ import { OCCASIONS } from './occasions';
 
 const { eRPT_RECHARGE, eRPT_CARD_STAR, eRPT_VIP, eRPT_TRIAL_TOWER, eRPT_MAIN_MAP } = RedPackageCause;
 
-/** Who comes in finds at least so many. */
+/** A player who logs in finds at least this many envelopes. */
 const FEWEST_LISTED = 5;
 const ACTIVITY_LOG = 12;
 
-/** Red envelopes: a player's success leaves one, and five others take a share each. Also the log of the envelope activity. */
+/** Red envelopes: a player's achievement leaves one, and five others can take a share each. Also the log of the envelope activity. */
 export const rules = (): Feature => ({
   newPlayer: renewOpenings,
   longTimePlayer: (actor) => give(actor, [{ itemType: ENVELOPE_KEY, amount: 2 }]),
@@ -84,7 +84,7 @@ function open(session: Session, { idRedPackage }: { idRedPackage: number }): voi
   takeShare(session, envelope);
 }
 
-/** A key is one more opening, which stays his if the envelope has been emptied meanwhile. */
+/** Uses a key for one more opening. The opening is not lost if the envelope was emptied meanwhile. */
 function useKey(session: Session, { itemType, count }: { itemType: number; count: number }): void {
   refuseUnless(count === 1 && moreOpeningsOf(session) > 0, 'keys are for VIPs, one at a time');
   take(session, [{ itemType, amount: count }]);
@@ -103,7 +103,7 @@ function onAttribute(actor: Actor, id: number, value: number, before: number): v
   for (let level = before + 1; level <= value; level++) celebrate(actor, eRPT_VIP, level);
 }
 
-/** Only what somebody achieves while he is in: not what he is set up with. */
+/** Leaves an envelope for an achievement. Only online players do so, not those whose account is just being set up. */
 function celebrate(actor: Actor, cause: RedPackageCause, value: number, param2 = 0): void {
   const { server, player } = actor;
   const occasion = OCCASIONS.find((one) => one.cause === cause && one.value === value);
@@ -114,7 +114,7 @@ function celebrate(actor: Actor, cause: RedPackageCause, value: number, param2 =
 
 // ---- residents
 
-/** Two others have been quicker than any player. */
+/** Leaves an envelope of a resident. Two other residents take a share at once. */
 function leaveResidentsEnvelope(server: GameServer, unaware?: Actor): void {
   const dice = realmDice(server, 'envelopes');
   const [owner, ...quick] = pickSome(dice, residentsOf(server), 3);

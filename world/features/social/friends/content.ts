@@ -1,9 +1,9 @@
 import { Func } from '#wire/Func';
 import type { FeatureContent } from '#world/content/kit';
 
-/** Players know it as friendship points, with which heroes are recruited. */
+/** The game calls these friendship points. They pay for recruiting heroes. */
 export const VITALITY = 17;
-/** What one gift of a friend brings. */
+/** The vitality that one gift of a friend brings. */
 export const VITALITY_A_GIFT = 10;
 
 export const content: FeatureContent = {

@@ -1,4 +1,4 @@
-/** What a player can do with another. Each refuses before it changes anything. */
+/** The operations between two players. Each checks everything before it changes anything. */
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FriendGift, FriendStatus } from '#game/ui/social/friends/FriendInfo';
 import { FriendOperation } from '#wire/FriendOperation';
@@ -11,7 +11,7 @@ import { isOnline, isResident } from '#world/game/residents';
 import { VITALITY, VITALITY_A_GIFT } from './content';
 import { areFriends, befriend, friends, relate, relatedTo, relationOf } from './relations';
 
-/** Why an operation is refused; the client has a text for each. */
+/** The reasons for refusing an operation. The client has a text for each. */
 export enum Refused {
   noSuchPlayer = 1,
   friendsAlready = 2,
@@ -51,7 +51,10 @@ export const hasRoom = (actor: Actor): boolean => relatedTo(actor, friend).lengt
 
 // ---- friendship
 
-/** Two who ask each other are friends, and a resident who is in agrees at once. */
+/**
+ * Sends a friend request. If the other player has already sent one, both become friends at once. A resident who is online also agrees at
+ * once.
+ */
 function apply(actor: Actor, other: Actor): void {
   const [mine, theirs] = [statusOf(actor, other), statusOf(other, actor)];
   refuseUnless(mine !== friend, 'friends already', Refused.friendsAlready);
@@ -69,7 +72,7 @@ function agree(actor: Actor, other: Actor): void {
   befriend(actor, other);
 }
 
-/** As many as there is room for. */
+/** Accepts as many friend requests as there is room for. */
 function agreeAll(actor: Actor, first: Actor): void {
   const [head = first, ...others] = relatedTo(actor, applicant).filter(hasRoom);
   agree(actor, head);
@@ -101,7 +104,7 @@ export function sendGift(giver: Actor, receiver: Actor): void {
   relate(receiver, giver, { receiverVit: FriendGift.waiting });
 }
 
-/** A resident returns the favour. */
+/** Gives vitality to a friend. A resident gives some back. */
 function giveOne(actor: Actor, other: Actor): void {
   refuseUnless(areFriends(actor.player, other.player.id), 'no friend', Refused.outOfDate);
   refuseUnless(!relationOf(actor.player, other.player.id).givingVit, 'given today', Refused.givenAlready);
@@ -116,7 +119,7 @@ function giveAll(actor: Actor): void {
   for (const other of waiting) giveOne(actor, other);
 }
 
-/** The gifts of these, as far as the day's limit goes. */
+/** Takes the gifts of these players, up to the day's limit. */
 function receive(actor: Actor, givers: readonly Actor[]): void {
   const own = friends.of(actor.player);
   const left = actor.server.tables.setting('FRIEND_MAX_GET_VIT') - own.receivedToday;

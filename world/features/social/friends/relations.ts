@@ -1,4 +1,4 @@
-/** What players are to each other. Each keeps his own side, and is told of every change of it. */
+/** The relations between players. Each player has his own side of a relation, and is told of every change to it. */
 import { FriendGift, FriendStatus } from '#game/ui/social/friends/FriendInfo';
 import type { RecordOf } from '#wire/layout';
 import * as wire from '#wire/MsgFriend';
@@ -11,7 +11,10 @@ import { playerPart } from '#world/game/parts';
 import { ranksOf } from '#world/game/rankings';
 import { isOnline, lastSeenOf } from '#world/game/residents';
 
-/** The gifts are today's. They outlast a friendship, so that making it anew brings no second one. */
+/**
+ * One player's side of a relation. The gifts are those of today. They stay when a friendship ends, so that renewing it does not bring a
+ * second gift.
+ */
 export interface Relation {
   status: FriendStatus;
   givingVit: number;
@@ -23,7 +26,7 @@ const STRANGER: Relation = { status: FriendStatus.none, givingVit: 0, receiverVi
 export const friends = playerPart('social/friends', () => ({
   relations: {} as Record<number, Relation>,
   receivedToday: 0,
-  /** Whether residents have taken notice of him. */
+  /** Whether residents have already sent the player friend requests. */
   isKnown: false,
 }));
 
@@ -31,13 +34,13 @@ export const relationOf = (player: Player, idOther: number): Readonly<Relation> 
 
 export const areFriends = (player: Player, idOther: number): boolean => relationOf(player, idOther).status === FriendStatus.friend;
 
-/** Players with this relation; without a status, everybody the player has had to do with. */
+/** Returns the players with this status or, without a status, all with whom the player has a relation. */
 export function relatedTo({ player, server }: Actor, status?: FriendStatus): Actor[] {
   const related = Object.entries(friends.of(player).relations).filter(([, one]) => status === undefined || one.status === status);
   return related.flatMap(([id]) => server.actorOf(Number(id)) ?? []);
 }
 
-/** Changes one side. */
+/** Changes the side of `actor`. */
 export function relate(actor: Actor, other: Actor, change: Partial<Relation>): void {
   friends.of(actor.player).relations[other.player.id] = { ...relationOf(actor.player, other.player.id), ...change };
   if (actor.server.sessionOf(actor.player)) actor.send(wire.parseFriendInfo, recordsFor(actor, [other])[0]);
@@ -48,7 +51,7 @@ export function befriend(one: Actor, other: Actor): void {
   relate(other, one, { status: FriendStatus.friend });
 }
 
-/** Others, as the player's lists show them. */
+/** The records of other players for the player's lists. */
 export function recordsFor(actor: Actor, others: readonly Actor[]): RecordOf<typeof wire.friend>[] {
   const arena = others.length ? ranksOf(actor, Ranking.arena) : [];
   return others.map((other) => {

@@ -12,7 +12,7 @@ const RECOMMENDED = 6;
 const APPLICANTS = 2;
 const OLD_FRIENDS = 5;
 
-/** Friends, applicants and black lists, and the vitality that friends give each other once a day. */
+/** Friends, friend requests and black lists, and the vitality that friends give each other once a day. */
 export const rules = (): Feature => ({
   longTimePlayer: (actor) => {
     for (const resident of pickStrangers(actor, residentsOf(actor.server), OLD_FRIENDS)) {
@@ -51,7 +51,10 @@ function refuse(session: Session, { operate, idUser }: { operate: number; idUser
   session.send(wire.OnOperateRet, { code, operate, idUser });
 }
 
-/** The window asks for this whenever it opens, so it also learns who has come and gone. The first time, residents apply. */
+/**
+ * Sends recommended players. The window requests them whenever it opens, so the list of friends is sent too, with who is online. At the
+ * first request some residents send friend requests.
+ */
 function recommend(session: Session): void {
   const own = friends.of(session.player);
   if (!own.isKnown)
@@ -69,7 +72,7 @@ function pickStrangers(actor: Actor, among: readonly Actor[], count: number): Ac
   return pickSome(diceOf(actor, 'friends'), among.filter(isStranger), count);
 }
 
-/** Overnight, residents agree to those who have asked them, and those who are in give to their friends. */
+/** On a new day, residents accept the friend requests sent to them, and residents who are online give vitality to their friends. */
 function beginDay(actor: Actor): void {
   if (isResident(actor.player)) {
     for (const applicant of relatedTo(actor, FriendStatus.applicant)) if (hasRoom(actor) && hasRoom(applicant)) befriend(actor, applicant);

@@ -39,7 +39,7 @@ export const activities: Activity[] = [
   ]),
 ];
 
-/** Behind those of the events, so that a fold hides them first. */
+/** These entrances come after those of the events, so that they are the first ones hidden in a folded list. */
 const order = 80;
 
 export const entrances: ActivityFile['entrances'] = [

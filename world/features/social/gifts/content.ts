@@ -6,7 +6,7 @@ import { guidePictures } from '../hosts/pictures';
 
 const ids = idsOf('social', 20);
 const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
-/** No list shows these goals. */
+/** The group of goals that no list shows. */
 const UNLISTED = 0;
 
 const gifts = (
@@ -61,7 +61,7 @@ const gifts = (
   goal: { group: UNLISTED, counter, goal: 1, text, gift: ids.gift(i + 1) },
 }));
 
-/** Newcomers have enough to look at. */
+/** The team level from which these entrances are shown. Newcomers have enough others. */
 const level = 10;
 
 export const content: FeatureContent = {
@@ -97,7 +97,7 @@ export const content: FeatureContent = {
     ...guidePictures('dusk', { qqq002_3_1_png: ['three-friends', 'Open it and/meet the others'] }, 3),
   }),
   templates: {
-    /** A gift under a banner that says what it is for, and its button. With `glow` the button has a place of its own for that. */
+    /** A gift under a banner that says what it is for, with its button. With `glow` the glow surrounds a group around the button. */
     Gift: (values, inside) => `
       <t:Window title="${values.window}" width="660" height="620">
         <t:Banner${rest({ left: '28', right: '28', top: '66', ...values }, 'window', 'glow')}>${inside}</t:Banner>

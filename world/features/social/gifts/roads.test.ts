@@ -126,7 +126,7 @@ road('at level 20 he is asked for a review, which is paid once', { level: 19, se
 road('on QQ the subscription brings its gift, unless he declines it', { ...invited, host: 'qq' }, async (player) => {
   const { host } = player.channel;
   host.decision = 'reject';
-  await player.closeAll(); // This channel shows what is on.
+  await player.closeAll(); // On this channel the windows of current activities open by themselves.
   await player.tap('WndBattleInfo', 'gSubscribe');
   await player.tap('WndQQSubscribe', 'btnGet');
   host.decision = 'accept';

@@ -14,14 +14,14 @@ import { markClaimed } from './taken';
 const { newbieGift, autoSignGifts, appShortcut, reviewNotice, phoneBound } = AchieveType;
 const HOST_CHANNELS: readonly number[] = [WECHAT_CHANNEL, QQ_CHANNEL];
 
-/** Gifts for steps on the platform. The server cannot see those, so it takes the client's word, once for each. */
+/** Gifts for actions on the platform. The server cannot check these, so it believes the client, but gives each gift only once. */
 export const rules = (): Feature => ({
-  // The goals are told at the login, after this has decided on them.
+  // The goals are sent at the login after these rules have updated them.
   order: -1,
   longTimePlayer: (actor) => markClaimed(actor, newbieGift, autoSignGifts),
   atLogin(session) {
     offerRoleGift(session);
-    // On his first day a newcomer has the guides before him.
+    // The gift is offered from the second day on, when the guides are over.
     if (dayOf(session.now) > dayOf(attributeOf(session.player, Attr.roleCreateTime))) progressOf(session, newbieGift).now = 1;
   },
   afterLogin(session) {
@@ -35,7 +35,7 @@ export const rules = (): Feature => ({
       },
     ),
     answerCase(CreateClientAchReq, 'achieveType', appShortcut, (session) => reachGoal(session, appShortcut, 1)),
-    // The windows of these two have no claim.
+    // The windows of these two gifts have no button for claiming.
     answerCase(CreateClientAchReq, 'achieveType', [reviewNotice, phoneBound], (session, { achieveType }) => {
       progressOf(session, achieveType).now = 1;
       claimGoals(session, achieveType);
@@ -43,7 +43,10 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** It is for the roles of mini-game hosts. The client shows it until it is claimed, so everybody else has it behind him. */
+/**
+ * Offers a gift to players whose channel is a mini-game host. For all others it is marked as claimed, because the client shows it until
+ * then.
+ */
 function offerRoleGift(session: Session): void {
   const progress = progressOf(session, autoSignGifts);
   if (progress.now) return;

@@ -1,11 +1,11 @@
 import { expect } from 'vitest';
 import type { Gamer } from '#world/game/testing/Gamer';
 
-/** The functions that have a button in the city's list, which must be open. */
+/** The functions that have a button in the city's list. The city must be open. */
 export const listedFunctions = (player: Gamer): number[] =>
   player.items('WndMapEntrance', 'act_btn_list').map((button) => (button as { info: { sk_get_way: number } }).info.sk_get_way);
 
-/** Closes what is open, and finds the function's entrance gone: now, and after the next login. */
+/** Checks that the function has no entrance any more, now and after the next login. */
 export async function expectGone(player: Gamer, func: number): Promise<void> {
   await player.closeAll();
   await player.until(() => !listedFunctions(player).includes(func));

@@ -7,7 +7,7 @@ export const content: FeatureContent = {
   settings: { WXCLUB_BUTTON_OFF_X: 14, WXCLUB_BUTTON_OFF_Y: 690 },
   pictures: () => ({ ywbattlewd030_1_png: medal('rose', 'share') }),
   templates: {
-    /** A window with the turning pictures of a guide. What is inside stands on `foot` points below them. */
+    /** A window with the pictures of a guide that the player can turn. What is inside is placed below them, `foot` pixels high. */
     Carousel: (values, inside) => `
       <t:Window${rest({ width: '640', height: String(570 + Number(values.foot ?? 0)), ...values }, 'foot')}>
         <s:Group left="34" right="34" top="68" height="430">

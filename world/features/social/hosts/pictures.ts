@@ -4,7 +4,7 @@ import { type MoodName, Sketch, scenery } from '#world/content/kit';
 
 const [WIDTH, HEIGHT] = [560, 420];
 
-/** A step of a guide: a phone with a sign on its screen, and beside it the step's number and a few lines of words. */
+/** One step of a guide: a phone with an icon on its screen, and beside it the step's number and some lines of text. */
 function guideStep(mood: MoodName, number: number, signName: string, lines: readonly string[]): Sketch {
   const s = new Sketch(WIDTH, HEIGHT).place(scenery(mood, WIDTH, HEIGHT, number + 4), 0, 0);
   s.box(0, 0, WIDTH, HEIGHT, 0, { fill: night.deep, opacity: 0.45 });
@@ -19,7 +19,7 @@ function guideStep(mood: MoodName, number: number, signName: string, lines: read
   return s;
 }
 
-/** The pictures of a carousel by their keys, in order. A slash in the words begins a new line. */
+/** The pictures of a guide by their keys, in order. A slash in the text starts a new line. */
 export const guidePictures = (
   mood: MoodName,
   steps: Record<string, readonly [sign: string, words: string]>,

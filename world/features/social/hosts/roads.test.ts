@@ -83,7 +83,7 @@ road("the leader binds the guild's group, which is joined from then on", { host:
   expect(hostButtons(player)).toEqual([]);
 });
 
-/** A Friday on the device, too. */
+/** It is a Friday on the device as well. */
 const inPhoneApp = { veteran: true, channel: true, time: 'Fri 23:30', page: { record: { sdkType: 479 } } } as const;
 
 road('the phone app gets its reminders, and gives up those that are switched off', inPhoneApp, async (player) => {

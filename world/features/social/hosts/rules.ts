@@ -5,7 +5,7 @@ import { playerPart } from '#world/game/parts';
 
 const subscriptions = playerPart('social/subscriptions', () => ({ types: [] as number[] }));
 
-/** Which messages of his platform a player has subscribed to. None is sent from this machine. */
+/** The platform's messages to which players have subscribed. None is sent from this machine. */
 export const rules = (): Feature => ({
   atLogin: (session) => session.send(ParseSubInfo, subscriptions.of(session.player)),
   answers: [

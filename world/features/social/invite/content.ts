@@ -13,7 +13,7 @@ import { templates } from './templates';
 const ids = idsOf('social', 10);
 const [DIAMONDS, GOLD, SCROLL, MORWEN] = [Attr.diamonds, Attr.gold, 301, 100500];
 
-/** It counts as one invited player. */
+/** The package that counts as one invited player. */
 export const INVITEE_PACKAGE = 72;
 
 /** The counters of the goals. */
@@ -25,7 +25,7 @@ export const InviteGoal = {
   ownLevel: AchieveType.shareSecond,
 } as const;
 
-/** No list of achievements shows this group. */
+/** The group of goals that no list shows. */
 const GROUP = 80;
 
 const byCount = (count: number, goods: Goods) => ({

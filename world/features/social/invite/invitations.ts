@@ -1,4 +1,4 @@
-/** Who has invited whom. The game servers and the invite service of the local world read the same records. */
+/** The invitations between players. The game servers and the invite service of the local world use the same records. */
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ShareTask } from '#game/ui/social/invite/shareRules';
 import { Attr } from '#wire/Attr';
@@ -8,15 +8,15 @@ import { attributeOf } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 
 export const invitations = playerPart('social/invite', () => ({
-  /** His account invites with this role. */
+  /** Whether the account uses this role for its invitations. */
   isInviting: false,
-  /** The role that has invited him; 0 for none. */
+  /** The id of the role that has invited this one; 0 for none. */
   inviter: 0,
-  /** In the order of their coming. */
+  /** The ids of the invited players, in the order in which they came. */
   invitees: [] as number[],
-  /** Invite task → how often it was claimed. */
+  /** How often each invite task was claimed. */
   claims: {} as Record<number, number | undefined>,
-  /** Share task → the places among the invitees, from 1, that have paid. */
+  /** For each share task, the places (from 1) of the invited players whose reward was claimed. */
   paid: {} as Record<number, number[] | undefined>,
 }));
 
@@ -29,7 +29,7 @@ export const rolesOf = (servers: readonly GameServer[], uid: number): Actor[] =>
 export const invitingRoleOf = (servers: readonly GameServer[], uid: number): Actor | undefined =>
   rolesOf(servers, uid).find(({ player }) => invitations.of(player).isInviting);
 
-/** An account is invited once, with one of its roles. */
+/** The role with which the account was invited. An account can be invited only once. */
 export const invitedRoleOf = (servers: readonly GameServer[], uid: number): Actor | undefined =>
   rolesOf(servers, uid).find(({ player }) => invitations.of(player).inviter);
 
@@ -41,10 +41,10 @@ export const hasEarned = (task: number, { player }: Actor): boolean =>
     ? attributeOf(player, Attr.battlePower) >= ZX_GLOBAL.INVITE_FIREND_POWERTASK_POWER
     : attributeOf(player, Attr.teamLevel) >= ZX_GLOBAL.INVITE_FIREND_LEVTASK_LEV;
 
-/** Spreads the numbers of accounts, so that a mistyped code is hardly anybody's. */
+/** Codes are multiples of this number, so that a mistyped code is hardly ever valid. */
 const SPREAD = 104_729;
 
-/** "1QEYIH" */
+/** The invite code of an account, such as "1QEYIH". */
 export const codeOfAccount = (uid: number): string => (uid * SPREAD).toString(36).toUpperCase();
 
 export function ownerOfCode(servers: readonly GameServer[], code: string): Actor | undefined {

@@ -26,7 +26,7 @@ const invites = ({ player }: Actor) => Object.assign(invitations.of(player), { i
 async function gainsOf(player: Gamer, ...path: Parameters<Gamer['tap']>) {
   await player.tap(...path);
   await player.wait(1000);
-  // What an achievement brings only floats by.
+  // The reward of an achievement only floats across the screen.
   if (player.windows.includes('WndFlyGetItem2')) await player.closeRewards();
   return player.gains();
 }
@@ -166,7 +166,7 @@ road('the four share pages pay, and the dot of each goes out with its last rewar
   expect(await gainsOf(player, SHARES, 'DataList', 0, 'btnGet')).toEqual({ [GOLD]: 5000 });
   await expectDots(SHARES, 0, 1, 2, 3);
 
-  // Two friends have got far enough, and a box is for the first of them.
+  // Two friends have reached the required level. The box can be opened once the first reward is claimed.
   await player.tap(SHARES, 'btnPage1');
   for (const _ of ['first', 'second']) expect(await gainsOf(player, LEVEL, 'DataList', 0, 'btnGet')).toEqual({ [DIAMONDS]: 100 });
   expect([player.text(LEVEL, 'invitedFriends'), player.items(LEVEL, 'DataList').length]).toEqual(['7', 8]);
@@ -188,7 +188,7 @@ road('the four share pages pay, and the dot of each goes out with its last rewar
   expect(await gainsOf(player, FEATS, 'RList', 0, 'btnGet2')).toEqual({ [DIAMONDS]: 60 });
   await expectDots(FEATS, 0);
 
-  // The share of the day pays among the invitations.
+  // The day's first share also gives a reward in the window of invitations.
   await player.closeAll();
   await openInvitations(player);
   await player.sees(FIRST, /Claim/);

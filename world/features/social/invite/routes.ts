@@ -7,12 +7,12 @@ import type { FeatureRoutes } from '#world/http/featureRoutes';
 import { INVITE_SECRET } from '#world/http/localDeployment';
 import { codeOfAccount, invitations, invitedRoleOf, inviteesOf, invitingRoleOf, ownerOfCode } from './invitations';
 
-/** The second one has two slashes: clients add one to an address that ends in one. */
+/** The second address has two slashes, because clients add one to an address that already ends in one. */
 const [OF_ACCOUNTS, BASE] = ['/lunarok/invite/moss_veil/', '/lunarok/invite//'];
 
 const Code = { ok: 0, forged: 1, unknown: 2, noInvitingRole: 3 } as const;
 
-/** Answers only what is signed over the field that it is about. */
+/** Answers a request only if its signature is valid. `subject` is the field that is signed. */
 const signed =
   (subject: string, reply: (value: string, fields: URLSearchParams) => object): Answering =>
   (fields) => {
@@ -43,7 +43,7 @@ export const routes: FeatureRoutes = ({ accounts, games }) => {
     });
 
   return {
-    // The sign of life that a client gives the gateway.
+    // The message by which a client shows the gateway that it is alive.
     '/xxxx': () => '',
 
     [`${OF_ACCOUNTS}QueryInviteeWithInviterStatus.php`]: ofAccount((uid) => {

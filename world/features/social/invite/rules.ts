@@ -20,9 +20,9 @@ import { DAILY_SHARES, SHARE_REWARDS } from './activities';
 import { INVITEE_PACKAGE, InviteGoal } from './content';
 import { hasEarned, invitations, invitedRoleOf, inviteesOf, ownerOfCode, rolesOf } from './invitations';
 
-/** What an inviter is told of his invitees. */
+/** The attributes of invited players that their inviter sees. */
 const WATCHED: readonly number[] = [Attr.teamLevel, Attr.vipLevel, Attr.highestMap];
-/** Residents, from the strongest down in even steps. */
+/** The number of residents whom a long-time player has invited. Their strength differs evenly. */
 const VETERAN_INVITEES = 7;
 
 const SHARE_TASKS: Readonly<Record<number, { box: number; itemType: number; amount: number } | undefined>> = {
@@ -38,7 +38,7 @@ const SHARE_TASKS: Readonly<Record<number, { box: number; itemType: number; amou
   },
 };
 
-/** Invitations and shares. Their messages have no results: a refusal repeats how things stand. */
+/** Invitations and shares. Their messages have no field for a failure: after a refused request the unchanged state is sent. */
 export const rules = (): Feature => ({
   longTimePlayer(actor) {
     const residents = residentsOf(actor.server).toReversed();
@@ -92,7 +92,7 @@ function inviteeRecord(invitee: Actor) {
   return { idInvitee: id, vip: vipLevel, lev: level, mapId: attributeOf(invitee.player, Attr.highestMap), headFrame };
 }
 
-/** Shares count up to the day's limit, and not while the last one cools down. */
+/** Counts a share, up to the day's limit. Shares shortly after the last one do not count. */
 function countShare(actor: Actor): void {
   const run = runOf(actor, DAILY_SHARES);
   if (!run) return;
@@ -118,7 +118,7 @@ function bind(actor: Actor, { inviteCode }: { inviteCode: string }): void {
   actor.send(vd.OnBindInviteeInfoRet);
 }
 
-/** A client that knows its player to be invited does not ask the invite service for these. */
+/** Tells an invited player's client that he is invited, so that it need not request this from the invite service. */
 function tellBinding(actor: Actor): void {
   if (!invitations.of(actor.player).inviter) return;
   setAttribute(actor, Attr.inviteMainRole, actor.player.id);

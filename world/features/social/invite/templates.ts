@@ -4,7 +4,10 @@ import { rest } from '#world/content/kit';
 const TRACK_WIDTH = 610;
 
 export const templates: Readonly<Record<string, SkinTemplate>> = {
-  /** A page of the share activity. What is inside is placed below its banner. `button` and `dot` name the invite button and its dot. */
+  /**
+   * A page of the share activity. What is inside is placed below the banner. `button` and `dot` are the names of the invite button and its
+   * red dot.
+   */
   SharePage: ({ mood, sign, title, text, button = 'btnInvite', dot }, inside) => `
     <t:Page title="Share" mood="${mood}">
       <t:Banner mood="${mood}" sign="${sign}" title="${title}" text="${text}" left="24" right="24" top="0">
@@ -16,7 +19,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:Tabs id="btnPage" dot="pageFlag" names="Shares,Level,Power,Feats" wide="140" right="16" bottom="22"/>
     </t:Page>`,
 
-  /** The same with a list of share tasks under its box. */
+  /** A `SharePage` with a list of share tasks and their box. */
   ShareTasks: (values) => `
     <t:SharePage${rest(values)}>
       <t:Panel left="0" right="0" top="0" bottom="0">
@@ -31,7 +34,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </t:Panel>
     </t:SharePage>`,
 
-  /** The rewards of one tab of the invite window, side by side: over a bar, or with `notes` over a second line of words. */
+  /** The rewards on one tab of the invite window, side by side. Below them is a progress bar or, with `notes`, a second line of text. */
   InviteTrack: ({ tab, places, notes }) => {
     const width = Math.floor(TRACK_WIDTH / Number(places));
     const below = notes ? '' : `<s:ProgressBar id="ProBar${tab}" skinName="bar_greenSkin" left="20" right="20" top="216" height="24"/>`;

@@ -8,12 +8,12 @@ import { playerPart } from '#world/game/parts';
 import { every } from '#world/game/schedule';
 import { DAYS_LIVE, FIRST_BROADCAST, TIME_LIVE } from './activities';
 
-/** `countedAt` is 0 while he is not live. */
+/** `countedAt` is 0 while the player is not live. */
 const broadcast = playerPart('social/live', () => ({ countedAt: 0, lastDay: 0 }));
 
-/** Counts the time and the days on which a player broadcasts the game, as his client reports them. */
+/** Counts the minutes and the days on which players broadcast the game. Their clients report when they do. */
 export const rules = (): Feature => ({
-  // A broadcast that still runs is reported again.
+  // The client reports a running broadcast again after the login.
   atLogin({ player }) {
     broadcast.of(player).countedAt = 0;
   },

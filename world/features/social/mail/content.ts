@@ -6,7 +6,7 @@ import { pictures } from './pictures';
 const ids = idsOf('social', 0);
 const [DIAMONDS, GOLD, RECRUITMENT_SCROLL] = [100, 101, 301];
 
-/** The packages of the letters that a long-time player finds. */
+/** The packages in the mails that a long-time player has. */
 export const LOYALTY_GIFT = ids.gift(1);
 export const TRAVEL_MONEY = ids.gift(2);
 

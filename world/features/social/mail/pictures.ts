@@ -31,7 +31,7 @@ function done(): Sketch {
   return s.path('M29 49 L43 63 L68 35', { stroke: '#ffffff', line: 10 });
 }
 
-/** Under the keys that the rows of the mailbox name. */
+/** The pictures of mails. The skins of the mailbox use these keys. */
 export const pictures = () => ({
   ywbg110_1_png: sealed(),
   ywbg110_2_png: opened(),

@@ -6,7 +6,7 @@ import { give, joined, packageOf } from '#world/game/goods';
 import { type Mail, mailbox, sendMail } from '#world/game/mail';
 import { LOYALTY_GIFT, TRAVEL_MONEY } from './content';
 
-/** The mailbox as its owner uses it. Mail gets into it by `sendMail`, from any feature. */
+/** The player's mailbox. Any feature can send a mail with `sendMail`. */
 export const rules = (): Feature => ({
   newPlayer(actor) {
     sendMail(actor, { title: 'Welcome, traveller', text: WELCOME });
@@ -47,14 +47,14 @@ function takeOne(actor: Actor, { idMail }: { idMail: number }): void {
   handOver(actor, [mail]);
 }
 
-/** Mails without attachments stay unread. */
+/** Takes the attachments of all mails. Mails without attachments stay unread. */
 function takeAll(actor: Actor): void {
   const waiting = mailsOf(actor).filter(({ goods, taken }) => goods.length && !taken);
   refuseUnless(waiting.length, 'there is nothing to take');
   handOver(actor, waiting);
 }
 
-/** The grant closes the client's reader, so it is sent also when it is empty. */
+/** Gives the attachments. The message is sent even if there are none, because it closes the client's open mail. */
 function handOver(actor: Actor, mails: readonly Mail[]): void {
   for (const mail of mails) {
     mail.taken = true;

@@ -1,6 +1,6 @@
 import type { Gamer } from '#world/game/testing/Gamer';
 
-/** From the main screen through the city to the mailbox. The city asks for new mail only as it opens. */
+/** Goes from the main screen through the city to the mailbox. The city requests new mail only when it opens. */
 export async function openMailbox(player: Gamer): Promise<void> {
   if (player.shows('WndMapEntrance')) await player.tap('WndBattle', 'btnFight');
   await player.tap('WndBattle', 'btnMap');
@@ -8,7 +8,9 @@ export async function openMailbox(player: Gamer): Promise<void> {
   await player.sees('WndMail');
 }
 
-/** For the roads of features that send mail: takes the attachments of the mail with this title, and leaves the player in the city. */
+/**
+ * Takes the attachments of the mail with this title, and leaves the player in the city. This is for the tests of features that send mail.
+ */
 export async function takeMail(player: Gamer, title: RegExp): Promise<void> {
   await openMailbox(player);
   await player.tap('WndMail', 'DataList', title);

@@ -6,7 +6,7 @@ const MOST = 50;
 
 export const muted = playerPart('social/mutes', () => ({ ids: [] as number[] }));
 
-/** Players whose lines this one does not want to read. */
+/** The players whose lines a player does not want to see. */
 export const rules = (): Feature => ({
   atLogin: (session) => {
     session.send(wire.parseForbitList, { idUsers: muted.of(session.player).ids });

@@ -15,16 +15,19 @@ import { addResident } from '#world/game/residents';
 
 const RESIDENTS = 36;
 const [A_TEAM, PLACES, EUDEMON_PLACES] = [5, 9, 5];
-/** The formations in which the best team stands; the second and the third fight the other fields of a contest. */
+/**
+ * The formations of a resident's three teams. The best team has the first ones. The second and the third fight the other fields of a
+ * contest.
+ */
 const { main, defence, masterServer, masterCrossServer, serverPk, serverBattle, contest1, contest2, contest3 } = FormType;
 const TEAMS = [[main, defence, masterServer, masterCrossServer, serverPk, serverBattle, contest1], [contest2], [contest3]];
 
-/** A whole number from what the weakest has to what the strongest has. */
+/** A whole number between the value of the weakest resident and that of the strongest. */
 const between = (weakest: number, strongest: number, strength: number) => Math.round(weakest + (strongest - weakest) * strength);
 
-/** Those who were on every server before the player came: from beginners to some who are stronger than a long-time player. */
+/** The residents, who are on every server from the start: from beginners to some who are stronger than a long-time player. */
 export const rules = (): Feature => ({
-  // Before all others, which find a resident with his level, his heroes and his formations.
+  // This comes before all other features, so that they find a resident with his level, his heroes and his formations.
   order: -100,
   populate: (server) => {
     for (let i = 0; i < RESIDENTS; i++) addResident(server, i / (RESIDENTS - 1));
@@ -44,7 +47,10 @@ export const rules = (): Feature => ({
   },
 });
 
-/** Three teams of different heroes, all of one star where their cards allow it. The strongest residents have god kings. */
+/**
+ * Gives a resident three teams of different heroes, all with the same number of stars if their cards allow it. The strongest residents have
+ * god kings.
+ */
 function recruit(actor: Actor, level: number, strength: number): Hero[] {
   const { tables } = actor.server;
   const star = between(5, 10, strength);
@@ -57,13 +63,13 @@ function recruit(actor: Actor, level: number, strength: number): Hero[] {
   });
 }
 
-/** Returns their ids. */
+/** Gives a resident some eudemons and returns their ids. */
 function hatch(actor: Actor, level: number, strength: number): number[] {
   const kinds = pickSome(diceOf(actor, 'resident'), actor.server.tables.rows<s_eudemon_item>('s_eudemon'), between(1, 3, strength));
   return kinds.map(({ sk_id }) => addPlainEudemon(actor, sk_id, 10 * level).idEudemon);
 }
 
-/** Beginners do not fill their formations: a team has `most` heroes, five at most. */
+/** Sets the formations. A team has at most `most` heroes and never more than five, so beginners have gaps. */
 function lineUp(actor: Actor, heroes: readonly Hero[], most: number, eudemons: readonly number[]): void {
   const places = ZX_GLOBAL.GET_FORM_STYLE_DATA(0)?.pos ?? [];
   for (const [n, forms] of TEAMS.entries()) {

@@ -10,7 +10,7 @@ import { guidePictures } from '../hosts/pictures';
 const ids = idsOf('social', 21);
 const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
 
-/** The days bring these in turn. */
+/** The gifts of the days. After the last one they repeat. */
 const DAILY: Goods = [
   [Attr.boundDiamonds, 20],
   [Attr.gold, 15_000],
@@ -22,7 +22,7 @@ const days = Array.from({ length: 28 }, (_, i) => i + 1);
 
 const giftOfAward = (signs: number) => ids.gift(100 + signs);
 
-/** The host's search field, with the name to look for. */
+/** The host's search field, with the name that players should search for. */
 function searchField(name: string): Sketch {
   const s = new Sketch(250, 48).box(2, 2, 246, 44, 22, { fill: paper.light, stroke: gold.dark, line: 3 });
   sign(s, 'magnifying-glass', 14, 8, 32);

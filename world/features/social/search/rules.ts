@@ -13,10 +13,10 @@ import { playerPart } from '#world/game/parts';
 
 const { searchSigned, searchReSignOver } = PlayerFlag;
 
-/** When he first signed. */
+/** The time of the player's first sign-in. */
 const start = playerPart('social/search', () => ({ at: 0 }));
 
-/** The search sign-in: a sign a day, and for diamonds one more for a day that was missed since the first. */
+/** The search sign-in: players can sign in once a day, and once more for diamonds if they have missed a day since the first. */
 export const rules = (): Feature => ({
   newDay(actor) {
     for (const bit of [searchSigned, searchReSignOver]) if (hasFlag(actor, bit)) setFlag(actor, bit, false);
@@ -45,7 +45,7 @@ function reSign(actor: Actor): void {
   addSign(actor, searchReSignOver);
 }
 
-/** `bit` remembers for the day that this was done. */
+/** Adds a signed day. The flag `bit` marks that this was done today. */
 function addSign(actor: Actor, bit: number): void {
   const day = ++signRecord.of(actor.player).searchSignDays;
   refuseUnless(rowOfDay(actor, day) && !hasFlag(actor, bit), `day ${day} cannot be signed today`);
@@ -53,7 +53,7 @@ function addSign(actor: Actor, bit: number): void {
   tellSignIn(actor);
 }
 
-/** The earliest day whose gift waits. */
+/** Gives the gift of the earliest unclaimed day. */
 function claimDay(actor: Actor): void {
   const record = signRecord.of(actor.player);
   const row = rowOfDay(actor, ++record.searchSignRecvDays);

@@ -24,7 +24,7 @@ export const CASH_TASK_LIST = [
   { type: TaskType.vip, goal: 3, cents: 200, name: 'Reach VIP 3' },
 ].map((task, i) => ({ id: ids.row(1 + i), ...task }));
 
-/** Team level → the cents that may be withdrawn in all. */
+/** The amount in cents that can be withdrawn in all from each team level on. */
 const TIERS = { 5: 30, 10: 60, 20: 100, 30: 200, 40: 300, 50: 450, 60: 600, 70: 800 };
 
 export const content: FeatureContent = {
@@ -41,7 +41,7 @@ export const content: FeatureContent = {
     ),
   ],
   templates: {
-    /** An amount of money under a sign and a line of words. */
+    /** An amount of money below a picture and a line of text. */
     MoneyNotice: ({ title, sign, text = '', button = 'OK' }) => `
       <t:Dialog title="${title}" width="580" height="560">
         <s:Image source="emblem_gold_${sign}_png" width="210" height="210" horizontalCenter="0" top="72"/>

@@ -60,7 +60,7 @@ road(
 road('a refused withdrawal is not announced by the next claim', { veteran: true }, async (player) => {
   await player.tap('WndBattleInfo', 'btnQQWithdrawal');
   await claim(player, /Invite a friend/);
-  // The client does not know that the balance is gone.
+  // The client does not know that the balance is empty.
   Object.assign(userRecordOf(player.session, UserRecord.taskWithdrawal), { 3: 0 });
   await player.tap(TASKS, 'btnGet');
   await player.tap(TASKS, 'btnTab1');

@@ -25,7 +25,7 @@ const RED_PACK_CENTS = 88;
 const COUPON_DIAMONDS = 50;
 
 const account = playerPart('social/withdrawal', () => ({
-  /** Task → when it was claimed. */
+  /** The times at which tasks were claimed. */
   claimed: {} as Record<number, number | undefined>,
   withdrawals: [] as { money: number; time: number }[],
   redPacks: 0,
@@ -40,9 +40,9 @@ const MEASURES: Readonly<Record<TaskType, (actor: Actor) => number>> = {
   [TaskType.vip]: ({ player }) => attributeOf(player, Attr.vipLevel),
 };
 
-/** The cash tasks of the QQ host's promotion. No money leaves this machine: a withdrawal is only written down. */
+/** The cash tasks of the QQ host's promotion. No money is paid from this machine: a withdrawal is only recorded. */
 export const rules = (): Feature => ({
-  // The client says only later whether he has come through the promotion.
+  // Only later does the client report whether the player came through the promotion.
   newPlayer(actor) {
     if (actor.player.uid) setWallet(actor, { [WalletSlot.takesPart]: 1 });
   },
@@ -82,7 +82,7 @@ const setWallet = (actor: Actor, slots: Record<number, number>) => setUserRecord
 const repeatWallet = (actor: Actor) => setWallet(actor, {});
 const doneTasks = (actor: Actor) => CASH_TASK_LIST.filter(({ type, goal }) => MEASURES[type](actor) >= goal);
 
-/** A task that is not done has no record. */
+/** Sends the tasks that are done. Open tasks have no record. */
 function tellTasks(actor: Actor): void {
   const { claimed } = account.of(actor.player);
   const recordOf = ({ id }: { id: number }) => ({
@@ -104,7 +104,7 @@ function claim(actor: Actor, { taskId }: { taskId: number }): void {
   tellTasks(actor);
 }
 
-/** Pays out as much of the balance as the tier of the player's level allows. */
+/** Pays out the balance, up to the limit for the player's level. */
 function withdraw(actor: Actor): void {
   const { [WalletSlot.withdrawn]: withdrawn, [WalletSlot.balance]: balance } = walletOf(actor);
   const level = attributeOf(actor.player, Attr.teamLevel);
@@ -115,7 +115,7 @@ function withdraw(actor: Actor): void {
   setWallet(actor, { [WalletSlot.withdrawn]: withdrawn + money, [WalletSlot.balance]: balance - money });
 }
 
-/** The promotion gives one thing, once. */
+/** Gives the promotion's gift, which a player gets only once. */
 function endPromotion(actor: Actor): void {
   const flags = attributeOf(actor.player, Attr.flags);
   refuseUnless(!BitTest(flags, PlayerFlag.springPromotionOver), 'he has had his gift');

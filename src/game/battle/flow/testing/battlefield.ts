@@ -18,13 +18,13 @@ export async function battlefield(): Promise<TestLink> {
   startMap();
   useTestSkins();
   await publishLooks(...CARD_TYPES, ...TRIO_TYPES, ...EUDEMON_TYPES);
-  // Channels are spared the complaints about shows that the tables don't have.
+  // On a channel, shows that are missing in the tables are not reported.
   gGameCfg.sdkType = 1;
   InitNet();
   return TestLink.open();
 }
 
-/** What somebody comes to in a fight: "52: 631 100011x1", or "52: dead". */
+/** The state of one fighter, such as "52: 631 100011x1" (position, HP and buffs) or "52: dead". */
 function told(pos: number, hp: number, stands: boolean, worn: Iterable<readonly [type: number, stacks: number]>): string {
   return `${pos}: ${stands ? [hp, ...[...worn].map((buff) => buff.join('x')).sort()].join(' ') : 'dead'}`;
 }
@@ -45,7 +45,7 @@ export function known(fight: Fight): string[] {
 export function seen(fight: Fight): string[] {
   return fight.all.map(({ pos }) => {
     const role = RoleMgr.Ins.GetRole(campOf(pos), slotOf(pos), false);
-    // Whoever was called and has gone again in what was skipped has never been there.
+    // A summoned role that came and left in the skipped part was never created.
     return told(pos, role?.AttrMgr.GetAttr(RoleAttr.hp) ?? 0, !!role && !role.IsDead(), role?.BuffMgr.Stacks ?? []);
   });
 }

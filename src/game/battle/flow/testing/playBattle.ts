@@ -74,7 +74,8 @@ async function play({ frames, fights }: BattleReport, { speed, meddle }: Way, se
     problems.push(...seen(fight).flatMap((line, i) => (line === ends[i] ? [] : `${line} in place of ${ends[i]}`)));
     compared++;
   };
-  // Listening before the show does, which clears the field for the next fight. The last one stays a while, and must stay as it is.
+  // This listens before the show does, because the show clears the field for the next fight. After the last fight the field stays for a
+  // while, and must not change.
   battle.GetPhaFight().EvtMgr.addEventListener(E_BATTLE_EVENT_EVENT.END, () => isInLastFight(battle) || compare());
   Observer.addEventListener(Evt.battleShowCleanedUp, compare);
 
@@ -105,7 +106,7 @@ function wait(ms: number, comesFirst: () => boolean): void {
   until(() => GetTime() >= end || comesFirst());
 }
 
-/** In the middle of whatever is shown at some moment of the last fight. */
+/** Skips the battle at a random moment of its last fight. */
 function skip(battle: BtlTypeBase, dice: Dice): void {
   const { Info: info } = battle.Data;
   until(() => isInLastFight(battle) && battle.GetPhaFight().IsFightShowing());
@@ -127,7 +128,7 @@ function lookAway(battle: BtlTypeBase, dice: Dice): void {
     if (isLastTurnNext()) continue;
     BattleMgr.Ins.BackGroundAllBtl();
     wait(dice.between(0, 30_000), isLastTurnNext);
-    // Who is back a little later finds the next turn over as well, and with it perhaps the battle.
+    // If the player comes back a little later, the next turn is over as well, and perhaps the whole battle.
     if (isInLastFight(battle)) testHost.advance(dice.between(0, 1000));
     BattleMgr.Ins.StartBtl(battle);
   }

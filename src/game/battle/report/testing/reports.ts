@@ -27,7 +27,7 @@ export function newBattle(kind = BtlKind.normal): BtlTypeBase {
   return battle;
 }
 
-/** A fight of the given events, between whoever the cards name: place, as reports count, and HP. */
+/** A fight with the given events. `hp` lists the fighters' HP by their places, as reports count them. */
 export function fightOf(events: readonly ReportEvent[], hp: Readonly<Record<number, number>> = {}, bWin = 1): BattleInfoMgr {
   return addFight(newBattle().Data.Info, events, hp, bWin);
 }

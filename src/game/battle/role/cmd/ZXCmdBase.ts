@@ -1,7 +1,7 @@
 import type { ICacheAble } from '#core/base/CacheMgr';
 import type { MapRoleBase } from '../MapRoleBase';
 
-/** Hears the end of a run; one that was broken off has not arrived. */
+/** Called at the end of a run. `arrived` is false if the run was stopped before. */
 export interface IRunToCB {
   onRunToEnd(arrived: boolean): void;
 }
@@ -30,7 +30,7 @@ export abstract class ZXCmdBase implements ICacheAble {
     this.roleOwner = role;
   }
 
-  /** False when it cannot be done. */
+  /** Starts the command. Returns false if that is impossible. */
   Beg(): boolean {
     this.isEnd = false;
     return true;
@@ -47,13 +47,13 @@ export abstract class ZXCmdBase implements ICacheAble {
     return true;
   }
 
-  /** Something else is to be done. Returns whether it lets go. */
+  /** Called when another command takes its place. Returns whether this one can stop. */
   OnInterrupt(): boolean {
     this.OnRelease();
     return true;
   }
 
-  /** Leaves the role as it should be. */
+  /** Cleans up, and lets go of the role. */
   OnRelease(): void {
     this.roleOwner = undefined;
   }

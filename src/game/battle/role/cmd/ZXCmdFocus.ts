@@ -47,7 +47,7 @@ export class ZXCmdFocus extends ZXCmdBase {
   private wnd?: FocusWnd;
   private phase = FocusPhase.shown;
   private heightPart = 0;
-  /** 0 without end. */
+  /** Milliseconds that are left; 0 without a limit. */
   private left = 0;
   private isTimed = false;
 

@@ -34,20 +34,20 @@ export class ZXCmdFollowPos extends ZXCmdBase {
     if (this.isArrived) role.SetIdleAction(RoleAct.stand, true);
   }
 
-  /** False when there is another point to go to. */
+  /** Called at a point. Returns false if there is another one to go to. */
   protected OnArrived(): boolean {
     return true;
   }
 }
 
-/** Starts after a role that has gone so far, and stops that much short of it. */
+/** Pixels. The role starts to follow when the other one is this far away, and stops at the distance `KEEP`. */
 const FOLLOW_FROM = 95;
 const KEEP = FOLLOW_FROM - 25;
 /** A role that has fallen further behind runs twice as fast. */
 const HURRY_FROM = 1.5 * KEEP;
-/** Nearer points are the same. */
+/** Points that are nearer to each other than this count as the same. */
 const SAME = 1;
-/** A shorter rest of a segment is not worth a point. */
+/** If less than this is left of a segment, it gets no point. */
 const SHORT = 3;
 
 /** Keeps close to another role while that one is in battle. */
@@ -91,7 +91,7 @@ export class ZXCmdFollowRole extends ZXCmdFollowPos {
     return !!next;
   }
 
-  /** Plans the way; none when the role is close enough. */
+  /** Plans the way. Returns false if the role is close enough. */
   private NextPath(role: MapRoleBase, target: MapRoleBase): boolean {
     const points: Point[] = [];
     MapMgr.Ins.GetPathPt(points, role.worldX, role.worldY, target.worldX, target.worldY);
@@ -103,7 +103,7 @@ export class ZXCmdFollowRole extends ZXCmdFollowPos {
   }
 }
 
-/** A way without its last stretch; empty when it is no longer than that. */
+/** The way without its last `length` pixels; empty if it is not longer than that. */
 export function cutEnd(from: Point, points: readonly Point[], length: number): Point[] {
   let left = length;
   for (let i = points.length - 1; i >= 0; i--) {

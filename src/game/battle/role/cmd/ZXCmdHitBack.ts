@@ -7,7 +7,7 @@ import { ZXCmdRun } from './ZXCmdRun';
 /** A shorter push is none. */
 const MIN_PUSH_MS = 30;
 
-/** Pushed by a blow; halts for a moment and then goes back. */
+/** Pushes the role back after a hit. It halts for a moment and then returns. */
 export class ZXCmdHitBack extends ZXCmdBase {
   private readonly to: Point = { x: 0, y: 0 };
   private moveTime = 0;
@@ -82,7 +82,7 @@ export class ZXCmdHitBack extends ZXCmdBase {
   }
 }
 
-/** Back to where a blow found the role. Broken off, it stands there at once. */
+/** Takes the role back to where it was hit. If this is interrupted, the role is placed there at once. */
 export class ZXCmdHitRunBack extends ZXCmdRun {
   private time = 0;
 
@@ -102,7 +102,7 @@ export class ZXCmdHitRunBack extends ZXCmdRun {
     return true;
   }
 
-  /** In real time: it belongs to the blow, not to the role's own moves. */
+  /** Does not depend on the battle speed, because it belongs to the hit and not to the role's own moves. */
   protected override pace(): number {
     return this.speed;
   }

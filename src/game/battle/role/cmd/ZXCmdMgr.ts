@@ -32,7 +32,7 @@ type CmdOf<T extends CmdType> = InstanceType<(typeof classes)[T]>;
 const HIT_BACK: CmdType = 2;
 const HIT_RUN_BACK: CmdType = 3;
 
-/** Where the commands of a role have their place. The first four move it, and one of them runs at a time. */
+/** The slots for the commands of a role. Those in the first four move it, and only one of them runs at a time. */
 export enum CmdSlot {
   hitBack = 0,
   hitRunBack = 1,
@@ -46,7 +46,7 @@ const SLOTS = 8;
 const MOVE_SLOTS = 4;
 const FAREWELL_MS = 500;
 
-/** What a role has been told to do. The lowest slot that is busy goes on; the others wait. */
+/** The commands of a role. The one in the lowest busy slot runs, and the others wait. */
 export class ZXCmdMgr implements IRunToCB {
   /** Pixels a millisecond; every speed is a factor of it. */
   static get STD_SPEED(): number {
@@ -59,7 +59,7 @@ export class ZXCmdMgr implements IRunToCB {
   /** Where the role stood before its first blow. */
   private hitBackLog?: Point;
 
-  /** A command from the pool, to be given its parameters and added. */
+  /** Takes a command from the pool. The caller sets its parameters and adds it with `AddCmd`. */
   static CreateCmd<T extends CmdType>(type: T): CmdOf<T> {
     const command = CacheMgr.Ins.New<ZXCmdBase>(classes[type]);
     command.Reset(type);
@@ -74,7 +74,7 @@ export class ZXCmdMgr implements IRunToCB {
 
   // ---- slots
 
-  /** Returns whether the command has begun. One that has not is back in the pool. */
+  /** Returns whether the command has begun. If not, it is returned to the pool. */
   AddCmd(slot: number, command: ZXCmdBase): boolean {
     const role = this.roleOwner;
     if (!role) {
@@ -90,14 +90,14 @@ export class ZXCmdMgr implements IRunToCB {
     }
     if (command.CmdCate !== HIT_BACK) this.IntCmd(CmdSlot.hitBack);
     else if (!this.isMoving) this.hitBackLog ??= { x: role.worldX, y: role.worldY };
-    // A blow during a move of the role's own is another matter than the last one.
+    // After a move of its own, the role no longer returns to where it was hit before.
     if (slot < MOVE_SLOTS && command.CmdCate !== HIT_BACK && command.CmdCate !== HIT_RUN_BACK) this.ResetHitBackLog();
     if (command.IsMovingCmd()) this.isMoving = true;
     this.cmdData[slot] = command;
     return true;
   }
 
-  /** Returns whether the slot is free now. */
+  /** Interrupts the command in a slot. Returns whether the slot is free now. */
   IntCmd(slot: number): boolean {
     const command = this.take(slot);
     if (!command) return true;
@@ -121,7 +121,7 @@ export class ZXCmdMgr implements IRunToCB {
     CacheMgr.Ins.Delete(command);
   }
 
-  /** Emptied before its command ends: what that sets off may fill it again. */
+  /** Empties a slot before its command ends, because the callbacks at the end may fill it again. */
   private take(slot: number): ZXCmdBase | undefined {
     const command = this.cmdData[slot];
     this.cmdData[slot] = undefined;
@@ -153,7 +153,7 @@ export class ZXCmdMgr implements IRunToCB {
       const command = this.cmdData[slot];
       if (!command) continue;
       command.OnUpdate(ms);
-      // Its end may have changed everything.
+      // The update may have replaced the command.
       if (this.cmdData[slot] !== command) continue;
       if (!command.IsEnd()) {
         this.isMoving = command.IsMovingCmd();
@@ -210,7 +210,7 @@ export class ZXCmdMgr implements IRunToCB {
     this.AddCmd(CmdSlot.hitBack, command);
   }
 
-  /** Back to where the role stood before it was struck. */
+  /** Takes the role back to where it stood before it was hit. */
   HitRunBack(time: number): void {
     if (!this.hitBackLog) return;
     const command = ZXCmdMgr.CreateCmd(3);

@@ -12,7 +12,7 @@ export class ZXCmdProtectSkill extends ZXCmdBase {
   private camp = 0;
   private pos = 0;
   private callback?: IProtectCB;
-  /** Rises with every use, so that the end of an earlier one says nothing. */
+  /** Counts the uses of this object, so that the end of an earlier skill is ignored. */
   private use = 0;
 
   InitParam(camp: number, pos: number, callback?: IProtectCB): boolean {
@@ -31,7 +31,7 @@ export class ZXCmdProtectSkill extends ZXCmdBase {
     if (this.camp) info.AddTarget(this.camp, this.pos, PROTECTED);
     const use = ++this.use;
     if (!role.SkillMgr.CastProtect(() => this.onSkillEnd(use), info)) {
-      // Whoever counts on it learns from `AddCmd` that nothing has begun.
+      // `AddCmd` tells the caller that nothing has begun, so there is no callback.
       this.callback = undefined;
       this.isEnd = true;
       return false;

@@ -15,12 +15,12 @@ export function standardSpeed(role: MapRoleBase): number {
 export abstract class ZXCmdRun extends ZXCmdBase {
   protected readonly to: Point = { x: 0, y: 0 };
   protected callback?: IRunToCB;
-  /** Plays the run, and turns where it goes. */
+  /** Whether the role plays its run action, and whether it turns in the direction of the run. */
   protected hasAction = true;
   protected hasFacing = true;
-  /** 0 takes the role's own. */
+  /** 0 uses the role's own speed. */
   protected speed = 0;
-  /** How to stand in the end; 0 leaves it. */
+  /** The direction in which the role looks at the end; 0 keeps it. */
   protected finalDir = 0;
 
   override Beg(): boolean {
@@ -45,7 +45,7 @@ export abstract class ZXCmdRun extends ZXCmdBase {
 
   override OnUpdate(ms: number): void {
     const role = this.roleOwner;
-    // Who is struck on the way stops for a moment.
+    // A role that is hit on the way stops for a moment.
     if (this.isEnd || !role || role.CheckAct(RoleAct.hit)) return;
     if (this.hasAction && role.CheckAct(RoleAct.named)) {
       this.end(false);
@@ -80,7 +80,7 @@ export abstract class ZXCmdRun extends ZXCmdBase {
     this.tell(arrived);
   }
 
-  /** Once. */
+  /** Calls the callback, once. */
   private tell(arrived: boolean): void {
     const { callback } = this;
     this.callback = undefined;
@@ -95,7 +95,7 @@ export abstract class ZXCmdRun extends ZXCmdBase {
     this.tell(false);
   }
 
-  /** Whatever comes next gives the role its action. */
+  /** Leaves the role's action alone, because the next command sets it. */
   override OnInterrupt(): boolean {
     super.OnRelease();
     this.tell(false);

@@ -16,7 +16,7 @@ export class ZXCmdRunTo extends ZXCmdRun {
     return true;
   }
 
-  /** The factor that covers a distance in a time. */
+  /** The speed factor with which the role covers a distance in this time. */
   static GetSPDByTime(role: MapRoleBase, ms: number, distance: number): number {
     return distance / (standardSpeed(role) * ms);
   }
@@ -24,11 +24,11 @@ export class ZXCmdRunTo extends ZXCmdRun {
 
 /** Decides where a run goes on when it has arrived. */
 export interface IRunToFLCB extends IRunToCB {
-  /** True when it has given the run another point. */
+  /** Returns true if it has given the run another point. */
   onRunToFLEnd(command: ZXCmdRunToFL): boolean;
 }
 
-/** Runs along a line that its owner makes up on the way. */
+/** Runs from point to point. At each one, `onRunToFLEnd` can name the next. */
 export class ZXCmdRunToFL extends ZXCmdRunTo {
   private line?: IRunToFLCB;
 

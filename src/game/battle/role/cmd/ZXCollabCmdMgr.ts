@@ -1,6 +1,6 @@
 import { ZXCmdMgr } from './ZXCmdMgr';
 
-/** The commands of a role of two bodies, which also answers for those of the bodies. */
+/** The commands of a role with two bodies. They include those of the bodies. */
 export class ZXCollabCmdMgr extends ZXCmdMgr {
   private mMgrs: readonly ZXCmdMgr[] = [];
 

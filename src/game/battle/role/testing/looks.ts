@@ -6,10 +6,10 @@ import { pngOf, serveFiles } from '#platform/resource/testing/serveFiles';
 import { writeSkeleton } from '#world/anim/writeSkeleton';
 
 const ACTIONS = ['stand', 'run', 'attack', 'hit', 'die', 'show', 'appear'];
-/** A counted action lasts half a second. */
+/** An action with a number of repeats lasts half a second. */
 const FRAMES = 21;
 
-/** Gives each of these ids the look of a figure that is loaded, with the usual actions, and 100 by 160 large. */
+/** Gives each of these ids the look of a figure that is loaded. It has the usual actions and is 100 by 160 pixels large. */
 export async function publishLooks(...ids: number[]): Promise<void> {
   const look = 'figure';
   const skeleton = writeSkeleton([

@@ -3,11 +3,11 @@ import { type KeyMap, keyMap } from '#game/data/reader/KeyMap';
 import { TBDataMgr } from '#game/data/reader/TBDataMgr';
 import { type Fields, list, number, text } from '#platform/resource/checked';
 
-/** An effect, how large it is, and how high on the body, as a part of its height. */
+/** The effect of a buff, its scale, and its height on the body, as a part of the body's height. */
 export type BuffShow = readonly [buffType: number, tag: string, scale: number, height: number] | readonly [];
 
 /**
- * The effect on a role that a buff costs HP, or brings some, by the type of the buff:
+ * The effects on roles that lose or gain HP by a buff, by the type of the buff:
  *
  * ```json
  * { "100001": ["buff_poison", 1, 0.5] }
@@ -28,7 +28,7 @@ export class BuffShowMgr {
     return true;
   }
 
-  /** Empty for a buff without one. */
+  /** Empty if the buff has no effect. */
   QueryByBuff(buffType: number): BuffShow {
     return this.shows[buffType] ?? [];
   }

@@ -3,11 +3,11 @@ import { type KeyMap, keyMap } from '#game/data/reader/KeyMap';
 import { TBDataMgr } from '#game/data/reader/TBDataMgr';
 import { type Fields, list } from '#platform/resource/checked';
 
-/** One step of a show: its id, its type, and what the type wants to know, as `eventForms` says. */
+/** One step of a show: its id, its type, and the values that `eventForms` lists for that type. */
 export type EventRecord = readonly unknown[];
 
 /**
- * Every step that a show can have:
+ * All steps that shows can have, by id:
  *
  * ```json
  * { "11": [11, 1, 80, 1], "14": [14, 3, 100, 0, "hit_fire", 1, 1, 0.5] }

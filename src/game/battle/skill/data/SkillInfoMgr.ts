@@ -4,19 +4,19 @@ import { TBDataMgr } from '#game/data/reader/TBDataMgr';
 import { type Fields, fields, list, number } from '#platform/resource/checked';
 
 interface SkillInfo {
-  /** The show, by camp. */
+  /** The show for each camp. */
   readonly shows: readonly [own: number, foe: number];
   readonly category: number;
 }
 
 /**
- * Which show belongs to a skill, by the type of the skill:
+ * The show that belongs to a skill, by the type of the skill:
  *
  * ```json
  * { "1001": 1001, "1005": [1005, 1905], "1021": { "show": 1001, "category": 2 } }
  * ```
  *
- * Of two shows the second is that of camp 2. A category lets a role have a show of its own for every skill of that kind.
+ * If there are two shows, the second one is for camp 2. A role can have its own show for all skills of a category.
  */
 export class SkillInfoMgr {
   static get Ins(): SkillInfoMgr {
@@ -34,12 +34,12 @@ export class SkillInfoMgr {
     return true;
   }
 
-  /** 0 when the skill is not known. */
+  /** 0 for an unknown skill. */
   Query(skillType: number, camp: number): number {
     return this.skills[skillType]?.shows[camp === 2 ? 1 : 0] ?? 0;
   }
 
-  /** Counts from 1; 0 for none. */
+  /** The category of the skill, from 1; 0 for none. */
   GetSSCate(skillType: number): number {
     return this.skills[skillType]?.category ?? 0;
   }

@@ -3,7 +3,7 @@ import { type KeyMap, keyMap } from '#game/data/reader/KeyMap';
 import { TBDataMgr } from '#game/data/reader/TBDataMgr';
 import { type Fields, list, number } from '#platform/resource/checked';
 
-/** What begins at a moment of a show: milliseconds from its start, then ids of events. */
+/** Steps that begin at the same moment of a show: milliseconds from its start, then the ids of the steps. */
 export type ShowEntry = readonly [ms: number, ...events: number[]];
 
 /**
@@ -23,7 +23,7 @@ export class SkillShowMgr {
   Init(_key: string, document: Fields): boolean {
     for (const [id, entries] of Object.entries(document)) {
       const read = list(entries).map((entry) => list(entry).map((n) => number(n)) as unknown as ShowEntry);
-      // An entry that is earlier than the one before it would be late for ever.
+      // An entry that stands behind a later one would always begin too late.
       this.shows[id] = read.filter((entry) => entry.length).sort(([a], [b]) => a - b);
     }
     return true;

@@ -1,14 +1,14 @@
 import { EffectFunc } from '#game/map/EffectFunc';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 
-/** Lists of numbers as the records have them, each as long as it takes; a shorter one says nothing. */
+/** Lists of numbers from the records. A list that is too short has no effect. */
 export interface Moving {
   readonly fade?: readonly number[];
   readonly grow?: readonly number[];
   readonly move?: readonly number[];
 }
 
-/** Scales the movement; `side` -1 also mirrors it. */
+/** Multiplies the sizes in `grow`. A `side` of -1 mirrors `move`. */
 export function scaled({ fade, grow, move }: Moving, growBy: number, side = 1): Moving {
   return {
     fade,

@@ -1,9 +1,9 @@
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
-/** A longer action goes on without the step. */
+/** The step ends after this time, even if the action goes on. */
 const LONGEST_MS = 1000;
 
-/** The caster acts. It is over with the action. */
+/** The caster plays an action. The step ends with it. */
 export class SkillEvtAction extends ZXSkillEvtBase<'action'> {
   private passed = 0;
 
@@ -32,7 +32,7 @@ export class SkillEvtAction extends ZXSkillEvtBase<'action'> {
   }
 }
 
-/** The caster acts over and over for a time, and the show waits. */
+/** The caster repeats an action for a time, while the show waits. */
 export class SkillEvtActionTime extends ZXSkillEvtBase<'actionTime'> {
   private passed = 0;
 

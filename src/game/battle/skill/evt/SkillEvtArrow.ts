@@ -51,7 +51,7 @@ export class SkillEvtArrow extends SkillEvtFlying<'arrow'> {
 
 const arrowClass = (kind: number): (new () => MapFlyArrow) => (kind === 1 ? MapFlyArrowEft : kind === 2 ? MapFlyArrowEft2 : MapFlyArrow);
 
-/** From so high on the caster, and so far beside him. */
+/** The projectile starts at `height` on the caster's body, moved by `x` and `y`. */
 function startOf(
   role: MapRoleBase,
   param: { tag: string; scale: number; height: number; x: number; y: number },
@@ -75,7 +75,7 @@ export class SkillEvtArrowPingpong extends SkillEvtFlying<'arrowPingpong'> {
     arrow.Init(role, param.rate, show, param.ignore);
     for (const target of struck) arrow.AddPingPongTargets(target);
     arrow.Create(startOf(role, param, role.Camp === 2 ? -1 : 1));
-    // Unlike those of the others, these offsets are the same for both camps.
+    // Unlike those of the other projectiles, these offsets are the same for both camps.
     if (last.Camp === role.Camp) arrow.SetHitTargetOff(param.x, param.y);
     else arrow.SetHitTargetOff(param.hitX, param.hitY);
     arrow.SetSpeed(param.speed);

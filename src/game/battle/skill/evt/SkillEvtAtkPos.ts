@@ -4,7 +4,7 @@ import { BattleFunc } from '../../role/BattleFunc';
 import { BattleHelper } from '../../role/BattleHelper';
 import { SkillEvtRun } from './SkillEvtRun';
 
-/** Nearer is there already. */
+/** Pixels. A shorter way is not run. */
 const THERE = 2;
 
 /** Runs in front of the targets. */

@@ -11,10 +11,10 @@ import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
 type Family = Extract<EventName, `atkPosB${string}`>;
 
-/** Nearer is there already. */
+/** Pixels. A shorter way is not leapt. */
 const THERE = 4;
 
-/** Leaps along a curve, while the show waits. The kinds differ in where to. */
+/** Leaps along a curve, while the show waits. The subclasses choose the destination. */
 abstract class SkillEvtLeap<N extends Family> extends ZXSkillEvtBase<N> {
   private readonly from: Point = { x: 0, y: 0 };
   private readonly to: Point = { x: 0, y: 0 };
@@ -64,7 +64,7 @@ abstract class SkillEvtLeap<N extends Family> extends ZXSkillEvtBase<N> {
     return { x: role.worldX + (role.Camp === 2 ? -distance : distance), y };
   }
 
-  /** How far the target that stands first is from the front of its camp. */
+  /** The distance between the target with the lowest position and the front of its camp. */
   protected nearestFront(isRunMap: boolean): number {
     const roles = this.aimedAt.flatMap((target) => target.GetMapRole() ?? []);
     const [nearest] = roles.sort((a, b) => a.CampPos - b.CampPos);
@@ -72,19 +72,19 @@ abstract class SkillEvtLeap<N extends Family> extends ZXSkillEvtBase<N> {
   }
 }
 
-/** In front of the targets. */
+/** Leaps to a point in front of the targets. */
 export class SkillEvtAtkPosB extends SkillEvtLeap<'atkPosB'> {
   protected destination(): Point | undefined {
     const { aimedAt: targets } = this;
     if (!targets.length) return undefined;
     const { pt, eCamp } = BattleHelper.Ins.GetAtkPos(targets, false, this.scData);
-    // Counted the other way round than for a run.
+    // Here a positive distance is in front of the targets; for a run it is a negative one.
     const away = eCamp === 2 ? -this.param.distance : this.param.distance;
     return { x: pt.x + away * BattleFunc.DIR_DIS_XR, y: pt.y + away * BattleFunc.DIR_DIS_YR };
   }
 }
 
-/** Leaps as far as the column of the first target says. */
+/** Leaps by the distance for the column of the first target. */
 export class SkillEvtAtkPosB_Col extends SkillEvtLeap<'atkPosB_Col'> {
   protected destination(role: MapRoleBase): Point | undefined {
     const { xs, ys, addOwn, addTarget, absolute } = this.param;
@@ -99,7 +99,7 @@ export class SkillEvtAtkPosB_Col extends SkillEvtLeap<'atkPosB_Col'> {
   }
 }
 
-/** Leaps as far as the row of the caster, or of the first target, says. */
+/** Leaps by the distance for the row of the caster, or of the first target. */
 export class SkillEvtAtkPosB_Row extends SkillEvtLeap<'atkPosB_Row'> {
   protected destination(role: MapRoleBase): Point | undefined {
     const { xs, ys, addOwn, addTarget, absolute, toTarget } = this.param;
@@ -115,12 +115,12 @@ export class SkillEvtAtkPosB_Row extends SkillEvtLeap<'atkPosB_Row'> {
   }
 }
 
-/** To a point of the screen, ever faster. */
+/** Leaps to a point of the screen, faster and faster. */
 export class SkillEvtAtkPosB_Fix extends SkillEvtLeap<'atkPosB_Fix'> {
   protected destination(role: MapRoleBase): Point | undefined {
     const { aimedAt: targets } = this;
     if (!targets.length) return undefined;
-    // Whoever is to be struck stands still.
+    // This stops the movements of the targets.
     BattleHelper.Ins.GetAtkPos(targets, false, this.scData);
     const { x, y, battleY } = this.param;
     const height = pickHeight(y, battleY, !!this.scData?.IsNormalBtlSkill);

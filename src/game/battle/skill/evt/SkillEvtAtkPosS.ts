@@ -10,7 +10,7 @@ type Family = Extract<EventName, `atkPosS${string}`>;
 
 const WRONG_LIST = 'SkillEvtAtkPosS_Col 列参数错误';
 
-/** Runs so far forward. The others of its kind choose the distance, or the point, by whom they attack. */
+/** Runs forward. The subclasses choose the distance, or the point, by the first target. */
 abstract class SkillEvtAdvance<N extends Family> extends SkillEvtRun<N> {
   /** The role that runs; undefined if it cannot be moved. */
   protected get runner(): MapRoleBase | undefined {
@@ -31,7 +31,7 @@ export class SkillEvtAtkPosS extends SkillEvtAdvance<'atkPosS'> {
   }
 }
 
-/** Advances as far as the column of the first target says. */
+/** Runs by the distance for the column of the first target. */
 export class SkillEvtAtkPosS_Col extends SkillEvtAdvance<'atkPosS_Col'> {
   override Beg(): boolean {
     super.Beg();
@@ -47,7 +47,7 @@ export class SkillEvtAtkPosS_Col extends SkillEvtAdvance<'atkPosS_Col'> {
   }
 }
 
-/** From where it belongs to the row of the first target. */
+/** Runs from its own place to the row of the first target. */
 export class SkillEvtAtkPosS_Row extends SkillEvtAdvance<'atkPosS_Row'> {
   override Beg(): boolean {
     super.Beg();
@@ -64,7 +64,7 @@ export class SkillEvtAtkPosS_Row extends SkillEvtAdvance<'atkPosS_Row'> {
   }
 }
 
-/** To a point of the screen. */
+/** Runs to a point of the screen. */
 export class SkillEvtAtkPosS_Fix extends SkillEvtAdvance<'atkPosS_Fix'> {
   override Beg(): boolean {
     super.Beg();

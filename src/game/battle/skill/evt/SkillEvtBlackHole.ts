@@ -11,13 +11,13 @@ enum Phase {
   over = 3,
 }
 
-/** Actions as the records number them. */
+/** Actions, by their numbers in the records. */
 const ACTIONS: readonly (RoleAct | undefined)[] = [undefined, RoleAct.stand, RoleAct.run, RoleAct.hit];
 
-/** Where one of the targets is on the way. */
+/** The state of a target that is pulled. */
 interface Pulled {
   passed: number;
-  /** Where it has come to rest. */
+  /** The point at which it has stopped. */
   stop?: Point;
 }
 
@@ -70,7 +70,7 @@ export class SkillEvtBlackHole extends ZXSkillEvtBase<'blackHole'> {
     }
   }
 
-  /** Returns whether the phase is over for this one. */
+  /** Returns whether the phase is over for this target. */
   private move(role: MapRoleBase, pulled: Pulled, index: number, share: number): boolean {
     const { hole, phase } = this;
     const { PosBorn: born } = role;
@@ -94,7 +94,7 @@ export class SkillEvtBlackHole extends ZXSkillEvtBase<'blackHole'> {
     if (action !== undefined && !role.IsDead() && !role.CheckAct(action)) role.SetActionByType(action, 1);
   }
 
-  /** Wherever they are, they end in their places. */
+  /** Puts the targets back in their places, wherever they are. */
   override OnRelease(): void {
     for (const target of this.pulled.length ? this.aimedAt : []) {
       const role = target.IsMissed() ? undefined : target.GetMapRole();

@@ -8,7 +8,7 @@ interface Course {
   readonly back: number;
 }
 
-/** Changes the caster's figure little by little, holds it so, and changes it back. Without a way back it stays. */
+/** Changes the caster's figure gradually, keeps it like that, and changes it back. Without a time for the way back it stays. */
 abstract class SkillEvtBody<N extends 'rotate' | 'scale'> extends ZXSkillEvtBase<N> {
   private passed = 0;
 
@@ -22,7 +22,7 @@ abstract class SkillEvtBody<N extends 'rotate' | 'scale'> extends ZXSkillEvtBase
     return this.roleOwner?.GetLayer(ROLE_LAYERS.action);
   }
 
-  /** `share` 0 is how he was. */
+  /** `share`: 0 is the original figure, 1 the changed one. */
   protected abstract change(body: RoleObjLayer, share: number): void;
 
   override OnUpdate(dt: number): void {

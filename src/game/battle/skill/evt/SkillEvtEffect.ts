@@ -8,7 +8,7 @@ import { scaled } from './PlaySkillEvtEftPa';
 import { addToMap, addToRole } from './placeEffect';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
-/** One effect on the caster, or one on every target. */
+/** Shows one effect on the caster, or one on every target. */
 export class SkillEvtEffect extends ZXSkillEvtBase<'effect'> {
   private readonly order = new SkillEvtColRowHelper();
 
@@ -20,7 +20,7 @@ export class SkillEvtEffect extends ZXSkillEvtBase<'effect'> {
     return false;
   }
 
-  /** The effect for the first side or for the second. */
+  /** The first or the second name, with its offset. */
   private pick(isFirst: boolean): { tag: string; x: number; y: number } {
     const { tag, x, y, x2, y2, byQuality } = this.param;
     const name = tag[isFirst ? 0 : 1];

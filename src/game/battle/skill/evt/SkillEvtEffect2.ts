@@ -6,13 +6,13 @@ import { addToMap, addToRole } from './placeEffect';
 import { setOrder } from './targetOrder';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
-/** One effect on each target, one after another. */
+/** Shows one effect on each target, one after another. */
 export class SkillEvtEffect2 extends ZXSkillEvtBase<'effect2'> {
   private readonly order = new SkillEvtColRowHelper();
   private growRates: number[] = [];
   private shown = 0;
   private passed = 0;
-  /** The camp of the first target, for positions where nobody stands. */
+  /** The camp of the first target, which is used for positions where nobody stands. */
   private camp = 1;
   private height = 0;
 
@@ -29,7 +29,7 @@ export class SkillEvtEffect2 extends ZXSkillEvtBase<'effect2'> {
     return this.PopOneShow();
   }
 
-  /** Returns whether there are more to come. */
+  /** Returns whether more effects follow. */
   PopOneShow(): boolean {
     const { param, scData: show } = this;
     const next = this.order.GetTargetInfo(false);

@@ -3,7 +3,7 @@ import { scaled } from './PlaySkillEvtEftPa';
 import { addToRole } from './placeEffect';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
-/** One effect on the caster that points at whom he attacks. */
+/** Shows one effect on the caster that points at his targets. */
 export class SkillEvtEffect3 extends ZXSkillEvtBase<'effect3'> {
   private passed = 0;
 
@@ -23,7 +23,7 @@ export class SkillEvtEffect3 extends ZXSkillEvtBase<'effect3'> {
     return true;
   }
 
-  /** Of the targets, as they come, each that stands farther to the right takes the place of the last; the one before it counts. */
+  /** Finds the target that is farthest to the right. If an earlier target was the farthest one until then, its place counts instead. */
   private CalAtkPos(): Point | undefined {
     let before: Point | undefined;
     let farthest: Point | undefined;

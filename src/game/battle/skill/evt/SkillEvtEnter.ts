@@ -1,6 +1,6 @@
 import { SkillEvtRun } from './SkillEvtRun';
 
-/** The caster comes running onto the battlefield, to where he belongs. */
+/** The caster runs onto the battlefield, to his place. */
 abstract class SkillEvtEnter<N extends 'preBtlRun' | 'backUpRun'> extends SkillEvtRun<N> {
   override Beg(): boolean {
     super.Beg();
@@ -9,7 +9,7 @@ abstract class SkillEvtEnter<N extends 'preBtlRun' | 'backUpRun'> extends SkillE
     return this.runTo(role.PosBorn.x, role.PosBorn.y, { run: true, turn: true });
   }
 
-  /** However it has ended, he stands in his place, and looks at the enemy. */
+  /** However the run has ended, he stands in his place and looks at the enemy. */
   override OnRelease(): void {
     const { roleOwner: role } = this;
     super.OnRelease();
@@ -22,5 +22,5 @@ abstract class SkillEvtEnter<N extends 'preBtlRun' | 'backUpRun'> extends SkillE
 /** Before the fight. */
 export class SkillEvtPreBtlRun extends SkillEvtEnter<'preBtlRun'> {}
 
-/** In the midst of it. */
+/** During the fight. */
 export class SkillEvtBackUpRun extends SkillEvtEnter<'backUpRun'> {}

@@ -15,12 +15,12 @@ const ANY_PLACE = 999;
 interface Shadow {
   readonly role: MapRoleSkill;
   readonly target: FTRoleTarget;
-  /** The partner's part of the cast, until he has begun it. */
+  /** The skill that the shadow will cast; undefined once it has begun. */
   skill?: FTSkillInfo;
   hasEnded?: boolean;
 }
 
-/** Shadows of the caster strike the targets, one each, one after another. */
+/** Shadows of the caster hit the targets: one for each target, one after another. */
 export class SkillEvtFSS extends ZXSkillEvtBase<'fss'> implements IRoleSkillCB {
   private shadows: readonly Shadow[] = [];
   private begun = 0;
@@ -73,7 +73,7 @@ export class SkillEvtFSS extends ZXSkillEvtBase<'fss'> implements IRoleSkillCB {
       if (!shadow.hasEnded && shadow.role.CheckStatus(RoleStatus.dead)) {
         shadow.hasEnded = true;
         shadow.role.Release();
-        // If it has had its show, that has brought the target to the reported HP, and this one has nothing to add.
+        // If the shadow has played its show, the target has got the reported HP, and this show must not add anything.
         if (this.scData && !shadow.skill) shadow.target.GetMapRole()?.GetHPParam().SetRate(this.scData.idCast);
       }
     this.isEnd = this.shadows.every(({ hasEnded }) => hasEnded);

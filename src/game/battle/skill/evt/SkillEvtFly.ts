@@ -5,14 +5,14 @@ import { BattleFunc } from '../../role/BattleFunc';
 import type { MapRoleBase } from '../../role/MapRoleBase';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
-/** Pixels a millisecond, for a factor of 1. */
+/** Pixels per millisecond at speed 1. */
 const SPEED = 0.4;
-/** How far off the screen the way ends. */
+/** The way ends this many pixels off the screen. */
 const OUTSIDE = 200;
-/** Tangent of the angle from the vertical in which he flies off. */
+/** Tangent of the angle between his way and the vertical. */
 const SLOPE = 1.732;
 
-/** Where two endless lines meet, each given by two points; false when they hardly do. */
+/** Finds the point where two endless lines meet, each given by two points. Returns false if they are almost parallel. */
 export function GetJD(out: Point, x1: number, y1: number, x2: number, y2: number, x3: number, y3: number, x4: number, y4: number): boolean {
   const [dx1, dy1, dx2, dy2] = [x2 - x1, y2 - y1, x4 - x3, y4 - y3];
   const cross = dx1 * dy2 - dy1 * dx2;
@@ -60,7 +60,7 @@ export class SkillEvtFly extends ZXSkillEvtBase<'fly'> {
   }
 }
 
-/** Three points: where he meets an edge, where he meets another one, and one outside. None when the way misses the screen. */
+/** Three points: where he meets one edge, where he meets another one, and one off the screen. Empty if he meets no edge. */
 function flightOf(role: MapRoleBase): Point[] {
   const camera = WorldInfoMgr.Ins.GetCameraRect();
   const [w, h] = [role.GetRelRoleW(), role.GetRelRoleH()];

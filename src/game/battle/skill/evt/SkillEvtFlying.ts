@@ -2,7 +2,7 @@ import type { EventName } from '../data/eventForms';
 import type { IMapSkillObjEnd, MapSkillObj } from '../MapSkillObj';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
-/** Sends something to the targets, and is over when the last of it is. */
+/** Sends objects to the targets, and ends when all of them have arrived. */
 export abstract class SkillEvtFlying<N extends EventName> extends ZXSkillEvtBase<N> implements IMapSkillObjEnd {
   private flying: readonly MapSkillObj[] = [];
 
@@ -11,7 +11,7 @@ export abstract class SkillEvtFlying<N extends EventName> extends ZXSkillEvtBase
     return super.Beg();
   }
 
-  /** Sends the object on its way. */
+  /** Starts an object. */
   protected launch(object: MapSkillObj): void {
     this.flying = [...this.flying, object];
     object.SetCBObj(this);
@@ -28,7 +28,7 @@ export abstract class SkillEvtFlying<N extends EventName> extends ZXSkillEvtBase
     return !this.flying.length;
   }
 
-  /** What still flies strikes for a cast that is over by now, so it goes with it. */
+  /** Removes the objects that still fly, because their cast is over. */
   override OnRelease(): void {
     for (const object of this.flying) {
       object.SetCBObj(undefined);

@@ -8,11 +8,11 @@ enum Kind {
   others = 0,
   ownCamp = 1,
   both = 2,
-  /** The partners of a combination stay as well. */
+  /** Both camps, except the partners of a combination. */
   butPartners = 3,
 }
 
-/** Fades those who have no part in the fight out, and in again. */
+/** Fades the roles that take no part in the skill out, and in again. */
 export class SkillEvtFocuseTarget extends ZXSkillEvtBase<'focuseTarget'> {
   private passed = 0;
 
@@ -37,7 +37,7 @@ export class SkillEvtFocuseTarget extends ZXSkillEvtBase<'focuseTarget'> {
     else if (kind !== Kind.others) this.SetOwnerCampsAlpha(alpha);
   }
 
-  /** The other side but the targets. */
+  /** Fades the other side except the targets. */
   private SetNoneTargetsAlpha(alpha: number): void {
     const struck = this.targets.flatMap((target) => target.GetMapRole() ?? []);
     const camp = struck[struck.length - 1]?.Camp;
@@ -53,7 +53,7 @@ export class SkillEvtFocuseTarget extends ZXSkillEvtBase<'focuseTarget'> {
     this.SetOwnerCampsAlpha(alpha, mgr instanceof ZXConvertSkillMgr ? mgr.GetCombRole() : []);
   }
 
-  /** Fades the roles that are meant. A role that falls meanwhile fades by itself. */
+  /** Fades the roles for which `isMeant` is true. Those that have fallen are left out, because they fade by themselves. */
   private fade(camp: number, alpha: number, isMeant: (role: MapRoleBase) => boolean): void {
     for (const role of Object.values(RoleMgr.Ins.GetRoleCamp(camp) ?? {}))
       if (role?.IsInBattle() && role !== this.roleOwner && isMeant(role)) role.alpha = alpha;
@@ -63,7 +63,7 @@ export class SkillEvtFocuseTarget extends ZXSkillEvtBase<'focuseTarget'> {
     this.SetAlpha(1);
   }
 
-  /** Shows everybody again, however early the event ends. */
+  /** Shows everybody again, even if the step ends early. */
   override OnRelease(): void {
     this.SetAlpha(1);
     super.OnRelease();

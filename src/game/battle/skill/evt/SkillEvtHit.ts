@@ -16,14 +16,14 @@ interface Mark {
   readonly mirror: boolean;
 }
 
-/** The mark that a blow leaves. */
+/** Adds the effect of a hit to a role. */
 export function addMark(role: MapRoleBase, { effect, times, scale, height, anyAngle, follow, mirror }: Mark): void {
   if (!effect) return;
   const side = mirror && role.DIR === 1 ? -1 : 1;
   role.EffectMgr.AddHitEffect(effect, height, 0, 0, scale * side, scale, anyAngle, times, follow);
 }
 
-/** Shows a share of what the cast does to a target. Returns whether the screen shakes of it. */
+/** Shows `rate` percent of what the cast does to a target. Returns whether the screen has to shake. */
 export function strike(
   show: SC_Data,
   caster: MapRoleBase,
@@ -36,7 +36,7 @@ export function strike(
   return result === AtkResult.critical && !target.IsBenefit();
 }
 
-/** Strikes all targets at once. */
+/** Hits all targets at once. */
 export class SkillEvtHit extends ZXSkillEvtBase<'hit'> {
   override Beg(): boolean {
     super.Beg();

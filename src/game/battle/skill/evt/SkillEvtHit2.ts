@@ -6,7 +6,7 @@ import { addMark, strike } from './SkillEvtHit';
 import { setOrder } from './targetOrder';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
-/** Strikes one target after another, or one row or column of them. */
+/** Hits one target after another, or one row or column after another. */
 export class SkillEvtHit2 extends ZXSkillEvtBase<'hit2'> {
   private readonly order = new SkillEvtColRowHelper();
   private passed = 0;
@@ -24,7 +24,7 @@ export class SkillEvtHit2 extends ZXSkillEvtBase<'hit2'> {
     return this.PopOneShow();
   }
 
-  /** Returns whether there are more to come. */
+  /** Returns whether more hits follow. */
   PopOneShow(): boolean {
     const { scData: show, roleOwner: caster, order, param } = this;
     if (!show || !caster) return false;

@@ -8,7 +8,7 @@ abstract class Push<N extends Extract<EventName, `hitBack${string}`>> extends ZX
     role.CmdMgr.HitBack(distance, time, hold, back);
   }
 
-  /** Pushes a target back, unless he has dodged. */
+  /** Pushes a target back, unless it has dodged. */
   protected push(target: FTRoleTarget): void {
     const role = target.IsMissed() ? undefined : target.GetMapRole(true);
     const { distance, time, hold, back } = this.param as { distance: number; time: number; hold: number; back: number };
@@ -27,7 +27,7 @@ export class SkillEvtHitBack extends Push<'hitBack'> {
 
 /** Pushes one target back after another. */
 export class SkillEvtHitBack2 extends Push<'hitBack2'> {
-  /** The next one is the last. */
+  /** The targets that remain. The last one is next. */
   private left: FTRoleTarget[] = [];
   private passed = 0;
 

@@ -12,10 +12,10 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import { BattleFunc, PAYED_SPD_INDEX } from '../../role/BattleFunc';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
-/** The veil is so much larger than the screen on every side, which may shake. */
+/** By how many pixels the veil is larger than the screen on each side, because the screen may shake. */
 const MARGIN = 15;
 
-/** Darkens the ground behind the roles, or puts another one there, for a while. */
+/** Darkens the ground behind the roles for a while, or shows another one. */
 export class SkillEvtMapBlack extends ZXSkillEvtBase<'mapBlack'> {
   private veil?: Shape;
   private ground?: Component;
@@ -34,7 +34,7 @@ export class SkillEvtMapBlack extends ZXSkillEvtBase<'mapBlack'> {
     return this.scene?.tweenGroup ?? 'sT';
   }
 
-  /** At the highest speed it would only flicker. */
+  /** Does nothing at the highest speed, where it would only flicker. */
   override Beg(): boolean {
     super.Beg();
     if (BattleFunc.getBtlFR_STD_Index() === PAYED_SPD_INDEX) return false;

@@ -11,7 +11,7 @@ const clamp = (ratio: number) => (ratio > MAX_RATIO || ratio < 0 ? MAX_RATIO : r
 
 /** Lays colours over the ground that slide across it. */
 export class SkillEvtMapColorChg extends ZXSkillEvtBase<'mapColorChg'> {
-  /** Each step has one of its own, so that one can fade out while the next is there already. */
+  /** Each step has its own veil, so that one can fade out while the next one appears. */
   private veil?: Shape;
   private ratios: readonly number[] = [];
   private passed = 0;

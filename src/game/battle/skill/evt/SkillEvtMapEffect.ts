@@ -5,9 +5,9 @@ import { scaled } from './PlaySkillEvtEftPa';
 import { addToMap } from './placeEffect';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
-/** One effect over a camp's half of the field, which lasts as long as that plays. */
+/** Shows one effect over a camp's half of the field. The step ends with it. */
 export class SkillEvtMapEffect extends ZXSkillEvtBase<'mapEffect'> implements IMapEffectObjEnd {
-  /** While it plays. */
+  /** Set while the effect plays. */
   private effect?: MapEffectBase;
 
   override Beg(): boolean {

@@ -7,11 +7,11 @@ import { resources } from '#platform/resource/ResourceManager';
 import { ROLE_LAYERS } from '../../role/roleConst';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
-/** Everything above the ground. */
+/** The mask that shows only what is above the ground. */
 const MASK = 'MB_png';
-/** How far the mask reaches below the feet. */
+/** By how many pixels the mask reaches below the feet. */
 const BELOW = 50;
-/** Rates are hundredths of a degree of arc, whatever they move. */
+/** `turn` and `sink` are multiplied by this. */
 const UNIT = Math.PI / 180 / 100;
 
 /** Tips the caster's figure over and sinks it into the ground, where it stays. */

@@ -4,15 +4,15 @@ import type { EventName } from '../data/eventForms';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
 export interface Run {
-  /** Plays the run. */
+  /** Whether the caster plays the run action. */
   readonly run?: boolean;
-  /** Turns where it goes. */
+  /** Whether he turns in the direction of the run. */
   readonly turn?: boolean;
-  /** Factor of the standard speed; 0 for the caster's own. */
+  /** A factor of the standard speed; 0 uses the caster's own speed. */
   readonly speed?: number;
 }
 
-/** Has the caster run somewhere, and the show wait until he is there. */
+/** Lets the caster run somewhere, while the show waits. */
 export abstract class SkillEvtRun<N extends EventName> extends ZXSkillEvtBase<N> implements IRunToCB {
   private isRunning = false;
 
@@ -20,7 +20,7 @@ export abstract class SkillEvtRun<N extends EventName> extends ZXSkillEvtBase<N>
     return true;
   }
 
-  /** False when he cannot. */
+  /** Returns false if he cannot run. */
   protected runTo(x: number, y: number, { run = false, turn = false, speed = 0 }: Run): boolean {
     const command = ZXCmdMgr.CreateCmd(0);
     command.InitParam(x, y, this, !run, !turn, speed);
@@ -34,7 +34,7 @@ export abstract class SkillEvtRun<N extends EventName> extends ZXSkillEvtBase<N>
     this.isEnd = true;
   }
 
-  /** Let go of before its end, it must not hear of that later, when it serves another show. */
+  /** Ends the run, because its end must not reach this object when that serves another show. */
   override OnRelease(): void {
     if (this.isRunning) this.roleOwner?.CmdMgr.ClearCmdByCate(CmdSlot.run);
     this.isRunning = false;

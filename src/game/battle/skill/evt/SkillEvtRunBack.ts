@@ -7,10 +7,10 @@ import { RoleMgr } from '../../role/RoleMgr';
 import { RoleAct } from '../../role/roleConst';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
-/** Nearer is there already. */
+/** Pixels. A shorter way is not run. */
 const THERE = 2;
 
-/** The caster goes back to where he belongs, and the show waits. */
+/** The caster returns to his place, while the show waits. */
 export class SkillEvtRunBack extends ZXSkillEvtBase<'runBack'> {
   private readonly from: Point = { x: 0, y: 0 };
   private readonly control: Point = { x: 0, y: 0 };
@@ -57,7 +57,7 @@ export class SkillEvtRunBack extends ZXSkillEvtBase<'runBack'> {
   override OnRelease(): void {
     const { roleOwner: role } = this;
     if (role && !this.param.rise) role.SetIdleAction(RoleAct.stand, true);
-    // Who has leapt lands first.
+    // After a leap he lands first.
     else if (role) role.After(ZX_GLOBAL.SKILLEVT_RUN_BACK_TO_STAND_DELAY, () => OnTimer(role));
     super.OnRelease();
   }

@@ -4,7 +4,7 @@ import { CmdSlot, ZXCmdMgr } from '../../role/cmd/ZXCmdMgr';
 import type { MapRoleBase } from '../../role/MapRoleBase';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
-/** Shakes the screen, once or once for each target. */
+/** Shakes the screen once, or once for each target. */
 export class SkillEvtShake extends ZXSkillEvtBase<'shake'> {
   private left = 0;
   private passed = 0;
@@ -17,7 +17,7 @@ export class SkillEvtShake extends ZXSkillEvtBase<'shake'> {
     return this.PopOneShow();
   }
 
-  /** Returns whether there are more to come. */
+  /** Returns whether more shakes follow. */
   PopOneShow(): boolean {
     if (!this.left) return false;
     const { x, y, period, time } = this.param;
@@ -33,13 +33,13 @@ export class SkillEvtShake extends ZXSkillEvtBase<'shake'> {
   }
 }
 
-/** A role that is marked does not get round to its shake; nobody waits for that much longer than it would last. */
+/** A marked role does not shake until it loses the mark. The step waits only this much longer than a shake lasts. */
 const PATIENCE_MS = 200;
 
-/** Shakes the caster or the targets, and the show waits. */
+/** Shakes the caster or the targets, while the show waits. */
 export class SkillEvtRoleShake extends ZXSkillEvtBase<'roleShake'> {
   private passed = 0;
-  /** Hears of the shakes of this use, and of no earlier one. */
+  /** Each use has its own callback, so that the end of an earlier shake is ignored. */
   private callback?: IShakeCB;
 
   override IsBlocked(): boolean {
@@ -61,7 +61,7 @@ export class SkillEvtRoleShake extends ZXSkillEvtBase<'roleShake'> {
     return command.InitParam(x, y, period, time, callback) && role.CmdMgr.AddCmd(CmdSlot.shake, command);
   }
 
-  /** The first one is enough. */
+  /** The end of the first shake ends the step. */
   onShakeEnd(callback = this.callback): void {
     if (callback === this.callback) this.isEnd = true;
   }

@@ -14,7 +14,7 @@ interface Falling {
   item?: MapSkillObj;
 }
 
-/** Something falls out of the sky onto each target, one after another, and strikes it. */
+/** Something falls out of the sky onto each target, one after another, and hits it. */
 export class SkillEvtSkyItem extends SkillEvtFlying<'skyItem'> {
   private falling: Falling[] = [];
 
@@ -49,7 +49,7 @@ export class SkillEvtSkyItem extends SkillEvtFlying<'skyItem'> {
     item.Init(caster);
     item.AddTarget(next.target);
     item.Create(tag, scale, scale, role.worldCX, role.worldY - role.GetRelRoleH() * height, caster.Camp);
-    // It falls in real time, and keeps up with the battle.
+    // The item falls in real time, so its time is fitted to the battle speed.
     item.SetTotalT(time / BattleFunc.getFR_STD_TimePassRateByRole(caster));
     next.item = item;
     this.launch(item);

@@ -26,7 +26,7 @@ const parts = {
   r_ani_cimelia: optional(TweenGroup),
 };
 
-/** The banner of a treasure, along the upper edge of the screen. */
+/** The banner of a treasure, at the upper edge of the screen. */
 class CastWnd extends ComponentEx<typeof parts> {
   constructor(private readonly role: MapRoleBase) {
     super();

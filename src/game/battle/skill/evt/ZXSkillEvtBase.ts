@@ -6,7 +6,7 @@ import type { EventRecord } from '../data/SkillEventMgr';
 import type { SC_Data } from '../SC_Data';
 
 /**
- * One step of a show. The show makes it when its time has come, updates it until it has ended, and gives it back to its pool.
+ * One step of a show. The show creates it when its time has come, updates it until it has ended, and returns it to its pool.
  *
  * ```ts
  * export class SkillEvtWait extends ZXSkillEvtBase<'wait'> {
@@ -17,8 +17,8 @@ import type { SC_Data } from '../SC_Data';
  * }
  * ```
  *
- * A step is used again and again, so `Beg` sets everything that it reads. It can be let go of before its end: `OnRelease`
- * leaves everybody as he should be, whenever that is.
+ * A step is used again and again, so `Beg` has to set everything that the step reads. It can be released before its end, so `OnRelease` has
+ * to undo whatever must not stay.
  */
 export abstract class ZXSkillEvtBase<N extends EventName = EventName> implements ICacheAble {
   protected scData?: SC_Data;
@@ -34,7 +34,7 @@ export abstract class ZXSkillEvtBase<N extends EventName = EventName> implements
     this.isEnd = false;
   }
 
-  /** What its record says, by the names of `eventForms`. */
+  /** The values of its record, by the names in `eventForms`. */
   protected get param(): EventParams<N> {
     return readEvent<N>(this.data ?? []);
   }
@@ -49,35 +49,35 @@ export abstract class ZXSkillEvtBase<N extends EventName = EventName> implements
     return this.scData?.targets ?? this.roleOwner?.Targets ?? [];
   }
 
-  /** The targets that the event aims at. A partner who strikes nobody himself aims at the targets of the others. */
+  /** The targets that the event aims at. A partner who has no targets of his own aims at those of the others. */
   protected get aimedAt(): readonly FTRoleTarget[] {
     return this.scData?.TargetsToComb(this.targets) ?? [];
   }
 
-  /** False when there is nothing to do. */
+  /** Returns false if there is nothing to do. */
   Beg(): boolean {
     this.isEnd = false;
     return true;
   }
 
-  /** Milliseconds as they pass in the battle. */
+  /** `dt`: milliseconds of battle time. */
   OnUpdate(_dt: number): void {}
 
   IsEnd(): boolean {
     return this.isEnd;
   }
 
-  /** Whether the show waits for its end. Never changes on the way. */
+  /** Whether the show waits for the end of the step. This must not change while the step runs. */
   IsBlocked(): boolean {
     return false;
   }
 
-  /** What the skill does to those whom it does not strike happens now, if it has not yet. */
+  /** Applies what the skill does to roles that it does not hit, unless that has happened already. */
   TryActOthers(): void {
     this.scData?.TryActOthers(this.roleOwner);
   }
 
-  /** Called when the show is broken off. */
+  /** Called when the show is stopped. */
   Stop(): void {}
 
   OnRelease(): void {
@@ -99,6 +99,6 @@ export abstract class ZXSkillEvtBase<N extends EventName = EventName> implements
 
 const byPlace = (a: FTRoleTarget, b: FTRoleTarget): number => (a.GetMapRole() && b.GetMapRole() ? a.CampPos - b.CampPos : 0);
 
-/** Orders of targets. Who has no role stays where he is. */
+/** Orders of targets. Those without a role keep their places. */
 export const SkillEvtFront2BackSort = byPlace;
 export const SkillEvtBack2FrontSort = (a: FTRoleTarget, b: FTRoleTarget): number => byPlace(b, a);

@@ -11,7 +11,7 @@ export interface EffectLook {
   readonly scaleX: number;
   readonly scaleY: number;
   readonly times: number;
-  /** Degrees; none for any angle. */
+  /** Degrees; undefined for a random angle. */
   readonly rotation?: number;
 }
 
@@ -23,7 +23,7 @@ function look({ tag, times, rotation }: EffectLook): GameEftParam {
     .SetRotation(rotation ?? randomAngle());
 }
 
-/** An effect that goes with a role, so far from its feet. */
+/** Adds an effect that moves with a role. `x` and `y` count from its feet. */
 export function addToRole(
   role: MapRoleBase,
   effect: EffectLook,
@@ -35,7 +35,7 @@ export function addToRole(
   if (id) PlaySkillEvtEftPa(role.EffectMgr.GetEffectById(id), moving);
 }
 
-/** An effect at a place of the world: before the roles, among them or behind them. */
+/** Adds an effect at a point of the world: in front of the roles, among them or behind them. */
 export function addToMap(
   effect: EffectLook,
   { x, y, front, back }: { x: number; y: number; front: boolean; back: boolean },

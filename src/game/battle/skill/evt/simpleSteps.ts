@@ -30,7 +30,7 @@ export class SkillEvtSound extends ZXSkillEvtBase<'sound'> {
   }
 }
 
-/** What happens over a eudemon's head. */
+/** Changes the bar over a eudemon's head. */
 export class SkillEvtClient extends ZXSkillEvtBase<'client'> {
   override Beg(): boolean {
     if (this.roleOwner instanceof MapRoleEudemon) this.roleOwner.PlayShow(this.param.kind);

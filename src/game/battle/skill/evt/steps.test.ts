@@ -17,7 +17,7 @@ import { publishEffects, readSkills } from '../testing/content';
 
 const [LEADER, PARTNER] = [101000, 101003];
 const SKILL = 5001;
-/** A combination of the content, and the show of its partner. */
+/** A skill of the content that two heroes cast together, and the partner's show. */
 const [VERDICT, PARTNERS_SHOW] = [1041, 1042];
 
 const errors: string[] = [];
@@ -35,7 +35,7 @@ beforeEach(async () => {
 
 const roleAt = (camp: number, pos: number): MapRoleBase => RoleMgr.Ins.GetRole(camp, pos) as MapRoleBase;
 
-/** The first of a camp strikes the sixth of the other one: the middle column, the last row. */
+/** The first role of a camp hits the sixth of the other one, which stands in the middle column and the last row. */
 function cast(courses: Record<number, Course>, camp = 1, skillType = SKILL): Arena {
   readSkills(courses);
   const side = { fighters: { 1: LEADER, 2: PARTNER, 6: LEADER } };

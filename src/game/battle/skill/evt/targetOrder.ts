@@ -3,7 +3,7 @@ import type { SkillEvtColRowHelper } from '../../role/SkillEvtColRowHelper';
 import type { SC_Data } from '../SC_Data';
 
 interface Order {
-  /** Milliseconds from one to the next; with 0 they keep the order of the report. */
+  /** Milliseconds between two targets. With 0 they keep the order of the report. */
   readonly interval: number;
   readonly reverse: boolean;
   readonly walk: number;
@@ -11,7 +11,7 @@ interface Order {
   readonly group?: number;
 }
 
-/** Puts targets in the order in which they are reached. A chance order is the same for all steps of a cast that share it. */
+/** Puts the targets in the order in which they are hit. A random order is the same for all steps of a cast with `shared`. */
 export function setOrder(
   order: SkillEvtColRowHelper,
   show: SC_Data,

@@ -13,7 +13,7 @@ import { IsEudemonPos } from '#game/battle/role/roleConst';
 import { SkillRunMgr } from '#game/battle/skill/SkillRunMgr';
 
 export interface Side {
-  /** Card types by place, 1 to 9. */
+  /** Card types by position, 1 to 9. */
   readonly fighters: Readonly<Record<number, number>>;
   readonly eudemon?: number;
 }
@@ -22,11 +22,11 @@ export interface Cast {
   readonly skillType: number;
   readonly camp: number;
   readonly pos: number;
-  /** Places of the targets; those of the own camp for skills that do good. */
+  /** Positions of the targets; those of the own camp for skills that help. */
   readonly targets: readonly { readonly camp: number; readonly pos: number; readonly change?: number; readonly result?: AtkResult }[];
-  /** A buff that everybody gets who is struck. */
+  /** A buff that every target gets. */
   readonly buff?: number;
-  /** Fighters who run to protect another: their position and his, both of the other camp. */
+  /** Fighters who run to protect another one: their position and his, both in the other camp. */
   readonly guards?: readonly (readonly [pos: number, whom: number])[];
   /** Whether the battle is played without being shown. */
   readonly skipped?: boolean;
@@ -34,7 +34,7 @@ export interface Cast {
 
 export const HP = 1000;
 
-/** Two line-ups on the battlefield that cast whatever they are told, without a report: for tests, and for who makes skills. */
+/** Two line-ups on the battlefield that cast whatever they are told, without a report. For tests, and for authors of skills. */
 export class Arena {
   constructor(left: Side, right: Side) {
     const sides = [left, right];
@@ -54,7 +54,7 @@ export class Arena {
             GetEudemonExtInfo: () => undefined,
           },
         },
-        // The fight is on, so everybody stands in his place.
+        // This is the phase of the fight, in which everybody stands in his place.
         GetEPha: () => 2,
         GetPhaFight: () => ({ GetEPha: () => 3 }),
       },
@@ -75,7 +75,7 @@ export class Arena {
     return RoleMgr.Ins.IsAnyRoleInBusy(false);
   }
 
-  /** Has a role cast a skill. Returns the HP that everybody must end with, and the buffs that he must have got. */
+  /** Makes a role cast a skill. Returns the HP that everybody must have at the end, and the buffs that they must have got. */
   cast({ skillType, camp, pos, targets, buff, guards = [], skipped = false }: Cast): { hp: Map<MapRoleBase, number>; buffs: BuffParam[] } {
     const role = RoleMgr.Ins.GetRole(camp, pos, false);
     const skill = CacheMgr.Ins.New(FTSkillInfo);

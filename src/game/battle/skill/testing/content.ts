@@ -13,15 +13,15 @@ import { systemShows } from '#world/content/skills/system';
 
 // biome-ignore-end lint/style/noRestrictedImports: tests may use the world's content
 
-/** Shows that belong to others, or to the running map. */
+/** Shows that are parts of others, or belong to the running map. */
 const isPart = (type: number) => type > 1900 && type < 2000;
 
-/** All skills of the content that somebody casts, by type. */
+/** The types of all skills in the content that somebody casts. */
 export const skillTypes: readonly number[] = Object.keys(skillDocuments().skillInfo_json as Fields)
   .map(Number)
   .filter((type) => type > 1000 && !isPart(type));
 
-/** The shows of the content, or those that a test has made up, with a row for each skill. */
+/** Reads the shows of the content, or those that a test has made up, with a row for each skill. */
 export function readSkills(courses?: Readonly<Record<number, Course>>): void {
   const documents = skillDocuments(courses && { ...systemShows, ...courses });
   const readers = new Map(TBDataMgr.readers());
@@ -34,7 +34,7 @@ export function readSkills(courses?: Readonly<Record<number, Course>>): void {
   );
 }
 
-/** Effects that play as long as the real ones, and the banners. */
+/** Publishes effects that last as long as the real ones, and the banners. */
 export function publishEffects(): void {
   const item = (name: string, type: string) => ({ name, url: name, root: '', type });
   const sheet = new Texture(new BitmapData({ width: 8, height: 8, source: undefined }));

@@ -21,18 +21,18 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { BattleFunc } from '../../role/BattleFunc';
 import type { MapRoleBase } from '../../role/MapRoleBase';
 
-/** No banner keeps a skill waiting for longer. */
+/** No banner makes a skill wait longer than this. */
 const LONGEST_MS = 3000;
 
-/** How much faster banners move at the chosen speed of battles than at the first, to a tenth. */
+/** How much faster banners move at the chosen battle speed than at the first one, rounded to a tenth. */
 export function bannerRate(): number {
   const rateAt = (index: number) => ZX_GLOBAL.GetSwtSpdInfoByIndex(index)?.[0] || 1;
   return Math.round((rateAt(BattleFunc.getBtlFR_STD_Index()) / rateAt(1)) * 10) / 10;
 }
 
 /**
- * A banner over the battlefield with the name of a skill and whoever casts it. It comes from the pool, and says by itself when it
- * has been seen. The parts of its skins are named by the side that they are for, so they are looked up by name.
+ * A banner over the battlefield with the name of a skill and its caster. It comes from the pool, and `CheckIsEnd` tells when it has played.
+ * The parts of its skins are named after the side that they are for, so they are looked up by name.
  */
 export abstract class CastWnd extends ComponentEx implements ICacheAble {
   readonly CAMaxCount: number = 2;
@@ -48,7 +48,7 @@ export abstract class CastWnd extends ComponentEx implements ICacheAble {
     this.normalBtl = runMap;
   }
 
-  /** None takes it away. */
+  /** Shows the banner for a role. Without a role it is removed. */
   SetOwner(role: MapRoleBase | undefined): void {
     this.stopTween();
     if (!role) {
@@ -81,7 +81,7 @@ export abstract class CastWnd extends ComponentEx implements ICacheAble {
     this.parent?.removeChild(this);
   }
 
-  /** The skin is there; it may have come late. */
+  /** Called when the skin has loaded, which may be late. */
   override OnCreate(): void {
     this.fill();
   }
@@ -93,7 +93,7 @@ export abstract class CastWnd extends ComponentEx implements ICacheAble {
     this.OnUpdateUI(role, s_skill.Ins.Query(role.SkillMgr.GetCastSkillID()));
   }
 
-  /** Without a row the skill has no name. */
+  /** `skill` is undefined if the skill has no row. */
   protected abstract OnUpdateUI(role: MapRoleBase, skill: s_skill_item | undefined): void;
 
   // ---- place
@@ -102,7 +102,7 @@ export abstract class CastWnd extends ComponentEx implements ICacheAble {
     return BattleFunc.GetBtlPos_CastWndPos(runMap);
   }
 
-  /** The middle of its lower edge stands in the middle of the screen. */
+  /** Puts the middle of its lower edge in the middle of the screen, at the height `placeY`. */
   UpdatePos(): void {
     if (!this.skin) return;
     this.anchorOffsetX = this.width / 2;
@@ -145,7 +145,7 @@ export abstract class CastWnd extends ComponentEx implements ICacheAble {
     return this.isShown || GetTime() - this.startTime >= LONGEST_MS;
   }
 
-  // ---- its parts, by name; a skin may lack any
+  // ---- its parts, by name. A skin may lack any of them.
 
   protected setText(name: string, text: string): void {
     const label = ctr(this, name);
@@ -166,7 +166,7 @@ export abstract class CastWnd extends ComponentEx implements ICacheAble {
     if (part instanceof UIComponent) visible(part, shown);
   }
 
-  /** In place of those that the part had. */
+  /** Replaces the effects of the part. */
   protected setEffect(name: string, effect: string, times = -1): void {
     const part = ctr(this, name);
     if (!(part instanceof UIComponent)) return;

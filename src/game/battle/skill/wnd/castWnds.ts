@@ -10,7 +10,7 @@ import { CastWnd } from './CastWnd';
 
 const nameOf = (skill: s_skill_item | undefined): string => (skill ? ZX_GLOBAL.GetNeedSwitchSkillNameForEn(skill.sk_name) : '');
 
-/** An ordinary skill. */
+/** The banner of an ordinary skill. */
 export class CastSkWnd extends CastWnd {
   protected readonly skinOfWnd = 'Skill_combination4Skin';
 
@@ -27,7 +27,7 @@ export class CastSkWnd extends CastWnd {
   }
 }
 
-/** A skill that belongs to two heroes. */
+/** The banner of a skill that belongs to two heroes. */
 export class CastCombinWnd extends CastWnd {
   protected readonly skinOfWnd = 'Skill_combination3Skin';
 
@@ -47,7 +47,7 @@ export class CastCombinWnd extends CastWnd {
   }
 }
 
-/** The skills of god kings and artifacts have a half of the skin for each side, and a picture of their own. */
+/** The banners for skills of god kings and artifacts. Their skin has a half for each side, and each skill has its own picture. */
 abstract class CastSideWnd extends CastWnd {
   protected abstract iconOf(skill: s_skill_item): string;
 
@@ -83,7 +83,7 @@ export class CastArtifactWnd extends CastSideWnd {
 
 const MOST_PARTNERS = 4;
 
-/** A skill that has become a greater one, because certain heroes fight together. */
+/** The banner of a skill that has become a greater one, because certain heroes fight together. */
 export class CastConvertWnd extends CastWnd {
   protected readonly skinOfWnd = 'Skill_combinationSkin';
 

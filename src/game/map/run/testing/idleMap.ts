@@ -17,7 +17,7 @@ export const HERO = 101000;
 export const MONSTERS = [100118, 100119];
 export const FIRST_MAP = 100001;
 
-/** The server tells of a formation with a hero on each of these positions. */
+/** Sends a formation with a hero on each of these positions. */
 export function lineUp(...positions: number[]): void {
   const posObj = Array.from({ length: 9 }, (_, i) => (positions.includes(i + 1) ? i + 1 : 0));
   receive(Msgh5new.parseFormInfo, { eForm: FormType.main, posObj });
@@ -27,7 +27,7 @@ export function startData(map = FIRST_MAP, monsterTypeIDs = MONSTERS): void {
   receive(MsgVD.StartBattleNotify, { u32MapID: map, monsterTypeIDs, monsterStars: monsterTypeIDs.map(() => 1) });
 }
 
-/** Somebody who has entered the game: his heroes run in a chapter of three maps, and one of two follows. */
+/** Enters the game. The heroes run in a chapter of three maps, and one with two maps follows. */
 export async function idleMap(...positions: number[]): Promise<TestLink> {
   startMap();
   await publishLooks(HERO, ...MONSTERS);

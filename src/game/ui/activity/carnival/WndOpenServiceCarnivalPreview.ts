@@ -54,7 +54,7 @@ export class WndOpenServiceCarnivalPreview extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** Each opening sets them. */
+  /** A relogin need not clear these, because each opening sets them. */
   static readonly keptAtRelogin = ['mDay', 'mType'];
 
   private mDay = 1;

@@ -25,8 +25,8 @@ export interface ChestRowSpec {
 }
 
 /**
- * Chests along a bar of progress: one that is due shines and opens at a tap, any other shows what it holds. Beside its button, chest n
- * has the parts `BoxEft`n, `flagBox`n and perhaps `num`n; the template `t:Chest` writes them.
+ * Chests along a progress bar. One that can be claimed shakes, and opens when it is tapped; any other shows its rewards. Beside its button,
+ * chest n has the parts `BoxEft`n, `flagBox`n and perhaps `num`n; the template `t:Chest` writes them.
  *
  * ```ts
  * private readonly chests = new ChestRow(this, { button: 'Box', numbers: [1, 2, 3, 4], chest: chestAt });

@@ -7,6 +7,6 @@ export enum ChainSlot {
   rechargedTenths,
   /** Bit 0 stands for day 1. */
   claimedBits,
-  /** A stamp in seconds. */
+  /** When the chain ends, as a timestamp in seconds. */
   end,
 }

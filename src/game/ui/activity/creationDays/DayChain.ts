@@ -5,7 +5,7 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { UserRecord } from '#wire/UserRecord';
 import { ChainSlot } from './ChainSlot';
 
-/** Where a new player stands in his chain of daily recharges. */
+/** A new player's progress in his chain of daily recharges. */
 export class DayChain {
   private readonly record = UserDataMgr.Ins.GetUserDataInfo(UserRecord.creationDayRecharge);
 

@@ -161,7 +161,7 @@ export class WndActCustomGift extends ActPage<typeof parts> {
     successTip_strGet(STORED);
   }
 
-  /** The server's word replaces what was chosen here. */
+  /** The choices that the server sends replace those made here. */
   private onActivityChanged({ data: actId }: { data?: number }): void {
     if (actId !== CUSTOM_GIFT) return;
     this.dropChoices();

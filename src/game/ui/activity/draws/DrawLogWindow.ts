@@ -7,7 +7,9 @@ import { UIMgr } from '#core/window/UIMgr';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
 import { newestFirst } from './publicLog';
 
-/** All of a public log, the newest line first. It shows what its page has asked for. Its skin is a `t:LogWindow`. */
+/**
+ * All lines of a public log, the newest first. The page that opens the window has already requested the log. Its skin is a `t:LogWindow`.
+ */
 export abstract class DrawLogWindow<P extends Parts = NoParts> extends UIBase<P> {
   static readonly keptAtRelogin = ['logType'];
 

@@ -17,9 +17,9 @@ export interface PrizeSlot {
 
 export interface PrizeShow {
   readonly results: readonly Prize[];
-  /** A result flies to the first one with its type and amount. */
+  /** A result flies to the first slot with its type and amount. */
   readonly slots: readonly PrizeSlot[];
-  /** The lights start at its middle. */
+  /** The flying lights start at the middle of this control. */
   readonly from: UIComponent;
   readonly skip?: boolean;
 }

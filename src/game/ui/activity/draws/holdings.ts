@@ -1,4 +1,4 @@
-/** What the player holds of the things that draws and their shops take. */
+/** How much the player has of the items that draws and their shops cost. */
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { Image } from '#platform/ui/Image';

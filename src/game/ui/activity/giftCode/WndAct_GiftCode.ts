@@ -18,7 +18,7 @@ import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
 import { relocationOf } from './relocation';
 
-/** A phone shell has no page that could move. */
+/** The platform of the phone app, which has no page that could be redirected. */
 const NATIVE_PLATFORM = 3;
 
 const parts = { input: TextInput, btnGet: Button };

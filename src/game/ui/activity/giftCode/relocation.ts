@@ -1,7 +1,7 @@
 const WEB = ['http:', 'https:'];
 
 /**
- * Where the command "/reloc address" leads from the page at `here`; nowhere for any other text. Only web addresses are followed. The
+ * Where the command "/reloc address" leads from the page at `here`; undefined for any other text. Only web addresses are followed. The
  * page's query holds login data, so it goes along only within the page's own origin.
  */
 export function relocationOf(text: string, here: string): string | undefined {

@@ -22,7 +22,7 @@ const parts = { item: Component, item_name: Label, g_unlock: Group, unlock_desc:
 
 const wishWindow = () => getWnd<WndActMagicCallSelect>('WndActMagicCallSelect');
 
-/** Something that can be wished for. */
+/** A prize that the player can wish for. */
 export class WndLimitActLotterySelectTbl extends BaseItemRenderer<typeof parts, s_magic_lottery_item> {
   OnCreateTbl(): void {
     this.tap(this.ui.btn_select, () => wishWindow().OnBtnSelect(this.data.sk_id));

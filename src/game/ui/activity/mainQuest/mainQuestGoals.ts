@@ -12,7 +12,7 @@ export const mAchiArr: readonly number[] = [AchieveType.mainQuestRewards, 120213
 /** Whether a goal is reached. It then stays claimable, as goals are never claimed one by one. */
 export const isReached = (type: number): boolean => !!s_achieve.Ins.QueryCanGet(type);
 
-/** Counted from the first map: "4/20". */
+/** The progress in maps, such as "4/20". */
 export function mapProgress(): string | undefined {
   const [first] = s_achieve.Ins.QueryAllAchiData(AchieveType.mainQuestRewards);
   if (!first) return undefined;

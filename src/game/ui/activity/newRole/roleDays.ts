@@ -39,7 +39,7 @@ export const currentDay = (): number => ((msLeftOfEvent() ?? DAY_MS) < DAY_MS ? 
 
 export const storedProgress = (actId: number): number => UserDataMgr.Ins.GetData(actId);
 
-/** How an open day stands; nothing until its line has come. */
+/** The state of an open day; undefined until its data has arrived. */
 export function goalOfDay(actId: number) {
   const info = ActInfoMgr.Ins.QueryActInfo(actId);
   const line = info?.ArrActItem.at(0);

@@ -19,7 +19,7 @@ import { giftsOf, OrderPassTbl, type PassGifts, type PassLook } from '../ladder/
 
 const GO = 22000344;
 
-/** What differs between these pages, beside their `spec`. */
+/** The differences between the pages of passes, in addition to their `spec`. */
 export interface PassFacts<Task extends PassTask = PassTask> {
   readonly pass: OrderPass<Task>;
   readonly tasks: PassTasks<Task>;
@@ -29,7 +29,7 @@ export interface PassFacts<Task extends PassTask = PassTask> {
   /** Without a `left` picture its place stays empty. */
   readonly pictures: { readonly left?: string; readonly right: string; readonly bg: string };
   claimRequest(task: Task): Message;
-  /** Leads to where its progress is made. */
+  /** Opens the function in which the player makes progress. */
   go(): void;
   buy(): void;
 }
@@ -39,7 +39,7 @@ interface PassStep extends PassGifts {
   readonly facts: PassFacts;
 }
 
-/** A step on such a page. While it is not reached, its button leads to the task. */
+/** A row with one step of the pass. While the step is not reached, its button leads to the task. */
 export class PassPageTbl extends OrderPassTbl<PassTask, PassStep> {
   protected get pass() {
     return this.data.facts.pass;

@@ -79,7 +79,7 @@ const slot = (n: number) => UserDataMgr.Ins.GetUserDataInfo(UserRecord.puzzleGif
 const isDrawn = () => !!slot(PuzzleSlot.itemType) && !!slot(PuzzleSlot.amount);
 const isOpen = (piece: number) => !!(slot(PuzzleSlot.opened) & bitOfPiece(piece));
 const drawPrice = () => s_config.Ins.QueryVal('PUZZLE_GIFT_REFRESH_EMONEY');
-/** The first row also stands for the whole puzzle. */
+/** The first row also has the cost and the piece reward of the whole puzzle. */
 const firstRow = () => s_puzzle_gift.Ins.Query(1);
 
 /** The picture puzzle: the player draws a final reward, and opens the pieces that cover its picture. */

@@ -32,7 +32,10 @@ const RECHARGED_SO_FAR = 320000570;
 const [RECHARGE, SENT, CLAIMED, CLAIM] = [320000571, 560015875, 320000572, 10000158];
 const PASS_FLOOR_FIRST = 560015701;
 
-/** Three gifts that the server sends by itself; one gift that is claimed, and takes a floor of the trial tower too. */
+/**
+ * The first activity has three gifts that the server sends by itself. The second has one gift, which is claimed and also needs a floor of
+ * the trial tower.
+ */
 const [THREE_GIFTS, TOWER_GIFT] = [686, 2626];
 const ACTS: Readonly<Record<number, number | undefined>> = { [Func.rechargeGoals686]: THREE_GIFTS, [Func.rechargeGoal2626]: TOWER_GIFT };
 const DIAMONDS_A_UNIT = 10;

@@ -12,19 +12,19 @@ import type { InBuffer } from '#wire/InBuffer';
 import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgCommon';
 
-/** A player who has moved a task on. */
+/** A player who has contributed to a task. */
 export type SvrActiveTaskLogInfo = ValueOf<typeof wire.parseSvrActiveTaskLogList.body>[number];
 
 /** The task that opens the fights between servers. */
 const SERVER_PK_TASK = 3;
 
-/** Goals that all players of the server reach together. One that is over opens a part of the game, and has a reward for everybody. */
+/** Goals that all players of the server reach together. A finished goal opens a part of the game, and has a reward for everybody. */
 export class ZXSvrActiveTaskMgr {
   static get Ins(): ZXSvrActiveTaskMgr {
     return singleton(this);
   }
 
-  /** Two kinds of weeks, 1 and 2, take turns; 0 before the server has told. */
+  /** Weeks alternate between 1 and 2; 0 until the server has sent the value. */
   ODD_OR_EVEN_WEEK = 0;
   private readonly values = new Map<number, number>();
   private readonly claimed = new Map<number, boolean>();
@@ -34,7 +34,7 @@ export class ZXSvrActiveTaskMgr {
     return this.values.get(task) ?? 0;
   }
 
-  /** A task without a row is over. */
+  /** Whether a task is finished. One without a row is. */
   TaskOver(task: number): boolean {
     return this.GetValue(task) >= (s_svr_active_task.Ins.Query(task)?.sk_val ?? 0);
   }
@@ -49,7 +49,7 @@ export class ZXSvrActiveTaskMgr {
     return this.logs.get(task)?.sort((a, b) => a.u32TimeStamp - b.u32TimeStamp) ?? [];
   }
 
-  /** Leads to what the task opens, or to the task while it is not over. */
+  /** Opens what the task unlocks, or the task itself while it is not finished. */
   GoFunc(task: number): void {
     if (task !== SERVER_PK_TASK) return;
     OpenNewFlag.Ins.SetFlag(Func.serverPk);

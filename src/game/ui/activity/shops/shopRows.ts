@@ -71,7 +71,7 @@ const tradeParts = {
   price: each(Component, 0, 3, 'item#'),
 };
 
-/** One thing for up to four word cards. */
+/** An item that costs up to four word cards. */
 export class WndAct_WordCardShop_tbl extends BaseItemRenderer<typeof tradeParts, S_SHOP_ITEM> {
   OnCreateTbl(): void {
     this.tap(this.ui.g_shop, () => (this.data.canBuy ? BuyShopItem(this.data.shopType, this.data) : tellSoldOut()));
@@ -112,7 +112,7 @@ const bundleParts = {
   lock_desc: Label,
 };
 
-/** Several things for one price. */
+/** Several items for one price. */
 export class WndActEudemonRank_tbl extends BaseItemRenderer<typeof bundleParts, S_SHOP_ITEM> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnBuy, () => this.OnBtnBuy());

@@ -28,7 +28,7 @@ const parts = { item1: optional(Component), item: each(optional(Component), 2, 5
 
 /** A package that is bought once a week. The window closes with the purchase. */
 abstract class WeeklyPackage extends ActPage<typeof parts> {
-  /** Raised when its activity has been updated. */
+  /** The event that is raised when its activity has been updated. */
   protected abstract get updated(): number;
 
   Open(): void {

@@ -89,7 +89,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
     redraw: { acts: 'any', events: [Evt.skinCandidatesChanged1, Evt.skinCandidatesChanged2] },
     rule: RULES,
   };
-  /** The prize ids as they lay when the draw was asked for. */
+  /** The prize ids on the board when the draw was requested. */
   private board: readonly number[] = [];
   private readonly flights = new PrizeFlights(() => FlySkinLotteryMgr.Ins);
   private readonly rolling = new RequestGuard(Evt.skinLotteryChanged);

@@ -11,13 +11,13 @@ import * as wire from '#wire/MsgCommon';
 import { UserSkinLotteryInfo } from './UserSkinLotteryInfo';
 import type { WndAct_SkinLottery } from './WndAct_SkinLottery';
 
-/** Keeps the server's last word on the skin lottery: the board, and what the last draw has brought. */
+/** The skin lottery as the server last sent it: the board, and the results of the last draw. */
 export class ZxSkinLotteryMgr {
   static get Ins(): ZxSkinLotteryMgr {
     return singleton(this);
   }
 
-  /** Kept at a relogin: read only right after they have arrived. */
+  /** A relogin need not clear the results, because they are only read right after they have arrived. */
   static readonly keptAtRelogin = ['results'];
 
   private record?: UserSkinLotteryInfo;

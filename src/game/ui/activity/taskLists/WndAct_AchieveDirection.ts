@@ -13,7 +13,7 @@ const BANNERS: Readonly<Record<number, string | undefined>> = { 2665: 'yw112_25_
 
 const parts = { list: rows(WndAct_AchieveDirection_tbl), welImg: Image };
 
-/** Goals that say by themselves what is to be done. */
+/** Goals whose texts say what to do. */
 export class WndAct_AchieveDirection extends ActPage<typeof parts> {
   static get Ins(): WndAct_AchieveDirection {
     return singleton(this);

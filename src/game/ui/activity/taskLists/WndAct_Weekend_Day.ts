@@ -22,7 +22,7 @@ const DAYS = [173, 174];
 const SATURDAY = 6;
 /** What a day adds to a packed time (YYMMDDHHMM). */
 const ONE_DAY = 10_000;
-/** An amount whose changes move the goals. */
+/** When this amount changes, the page is redrawn, because the goals depend on it. */
 const WATCHED_AMOUNT = 106;
 
 const RULES = 30000000403;

@@ -11,7 +11,7 @@ export enum RaffleState {
   finished = 2,
 }
 
-/** Seconds from a second of the day to the next of two draw times (HHMM). A second time of 0 is midnight. */
+/** Seconds until the next draw. `first` and `second` are the draw times of a day (HHMM); a `second` of 0 is midnight. */
 export function secondsToDraw(secondOfDay: number, first: number, second: number): number {
   const [early, late] = [first, second || 2400].map(secondsOfDay);
   return (secondOfDay < early ? early : late) - secondOfDay;

@@ -25,7 +25,7 @@ const LASTS = 500000415;
 /** How many items a card shows of what comes with it, and how many of what it brings each day. */
 const PLACES = 2;
 
-/** What all pages of week cards name alike; the places of the second card follow those of the first. */
+/** Parts that have the same names on all pages of week cards. The places of the second card follow those of the first. */
 export const weekCardParts = (cards: number) => ({
   item: each(Component, 0, PLACES * cards - 1),
   gItem: each(UIComponent, 0, PLACES * cards - 1),

@@ -77,7 +77,7 @@ export class WndAct_WeekEndBoss extends ActPage<typeof parts> {
 
   private mPreDmg = 0;
 
-  /** Which boss stands this week, and which of the rewards by place are paid. */
+  /** The number of this week's boss. It also decides which rewards the places bring. */
   GetBatch(): number {
     return ZXComAttrMgr.Ins.Query(Attr.weekendBossBatch, 0);
   }

@@ -51,7 +51,7 @@ export function welfareLines(actId: number): ActLine[] {
 
 const parts = { list: rows(WndAct_ActiveWelfare_tbl), welImg: Image };
 
-/** The page of many activities that add something up: their lines under a banner. */
+/** The page of many activities that count something. It shows their lines below a banner. */
 export class WndAct_ActiveWelfare extends ActPage<typeof parts> {
   static get Ins(): WndAct_ActiveWelfare {
     return singleton(this);

@@ -9,7 +9,7 @@ export enum WishPlace {
   random = 2,
 }
 
-/** The player's side of the wish lottery. Awards are ids of `s_wish_lottery_award`. */
+/** The player's record in the wish lottery. Awards are ids of `s_wish_lottery_award`. */
 export class UserWishLotteryInfo {
   mLotteryNum = 0;
   mLeftFreeLotteryNum = 0;

@@ -6,7 +6,7 @@ import type { InBuffer } from '#wire/InBuffer';
 import { ParseWishLotteryInfo } from '#wire/MsgCommon';
 import { UserWishLotteryInfo } from './UserWishLotteryInfo';
 
-/** Keeps the server's last word on the wish lottery. */
+/** The wish lottery as the server last sent it. */
 export class ZXWishLotteryMgr {
   static get Ins(): ZXWishLotteryMgr {
     return singleton(this);

@@ -38,7 +38,7 @@ export function wishText({ ItemRandArr, mLotteryNum: draws }: UserWishLotteryInf
   return strFormat(MAIN_PRIZE, tier?.des, name, draws ? strFormat(DRAWS_MADE, draws) : strGet(NO_DRAWS_YET));
 }
 
-/** Whether it is something that can be wished for, or much of something rare. */
+/** Whether a result is a good one: an item that can be wished for, or a large amount of a rare one. */
 export const isHighQuality = ({ itemType, itemNum }: Pick<ItemBase, 'itemType' | 'itemNum'>): boolean =>
   Object.values(s_wish_lottery_award.Ins.QueryAll()).some(({ sk_item_type }) => sk_item_type === itemType) ||
   ZX_GLOBAL.WISH_LOTTERY_HEIGHT_QUA_ARR.some((rare) => rare.itemType === itemType && rare.num <= itemNum);

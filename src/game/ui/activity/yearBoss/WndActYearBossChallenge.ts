@@ -20,7 +20,7 @@ import { AWAKENED_BOSS, DAMAGE_RECORD, termsOf, YEAR_BOSS, YEAR_BOSS_LOG } from 
 
 const [RULES, SWEEP_LOCKED, STILL_ASLEEP] = [440000694, 440000703, 440000708];
 
-/** The year boss, with free fights each day. He leads to his awakened form. */
+/** The year boss, with free fights each day. A button leads to his awakened form. */
 export class WndActYearBossChallenge extends YearBossPage {
   static get Ins(): WndActYearBossChallenge {
     return singleton(this);

@@ -9,7 +9,7 @@ import { Label } from '#platform/ui/Label';
 
 const parts = { uName: Label, namecard: Image, item: Image, num: Label };
 
-/** Who has got what from a year boss. */
+/** A row of a year boss's log: who has got which item. */
 export class WndYearBossRecord_tbl extends BaseItemRenderer<typeof parts, EMoneyBoxLog> {
   OnCreateTbl(): void {}
 

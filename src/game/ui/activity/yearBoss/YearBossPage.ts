@@ -59,7 +59,7 @@ export const yearBossParts = {
   btnharm: Button,
 };
 
-/** What sets one year boss apart. */
+/** The differences between the year bosses. */
 export interface YearBoss {
   readonly mapType: number;
   readonly form: number;

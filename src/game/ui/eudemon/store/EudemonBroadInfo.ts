@@ -30,7 +30,7 @@ export class EudemonBroadInfo {
   nMaxQuality = 0;
   /** Marked-up text, in which the name is escaped already. */
   userName = '';
-  /** An active skill worth telling of. */
+  /** An active skill that is worth mentioning. */
   atkSkillId = 0;
   /** The owner's level of growth VIP. */
   vipLev = 0;

@@ -1,4 +1,4 @@
-/** What the windows of eudemons draw alike. */
+/** Drawing helpers for the windows of eudemons. */
 import { strFormat } from '#core/base/strings';
 import { ActionTag } from '#game/battle/role/roleConst';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';

@@ -73,7 +73,7 @@ export class AuctionMgr {
     return singleton(this);
   }
 
-  /** Each list sets it anew, as it says itself what it holds. */
+  /** A relogin need not clear this, because each list sets it. */
   static readonly keptAtRelogin = ['msgCurSell'];
 
   private readonly mAllGoodsInfo = new Map<number, AuctionGoodsInfo>();
@@ -285,7 +285,7 @@ export class AuctionMgr {
     Observer.dispatchEvent(Evt.auctionSharePointsChanged);
   }
 
-  /** Returns whether any has gone. */
+  /** Removes these lots, and returns whether there were any. */
   private drop(isGone: (lot: AuctionGoodsInfo) => boolean): boolean {
     const gone = [...this.mAllGoodsInfo.values()].filter(isGone);
     for (const { idAuction } of gone) this.mAllGoodsInfo.delete(idAuction);

@@ -16,7 +16,7 @@ import { type AuctionGoodsInfo, specOf } from './auctionRules';
 
 const parts = { g_broadcast: UIComponent, desc: Label, time: Label, btnGo: Button };
 
-/** Counts down to the start or the end of a sale, or through a lot's extra time. Between countdowns it stays open, unseen. */
+/** Counts down to the start or the end of a sale, or through a lot's extra time. Between countdowns it stays open but invisible. */
 export class WndAuctionBroadcast extends TickingWindow<typeof parts> {
   static get Ins(): WndAuctionBroadcast {
     return singleton(this);

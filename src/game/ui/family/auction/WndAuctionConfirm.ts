@@ -36,7 +36,7 @@ export class WndAuctionConfirm extends TickingWindow<typeof parts> {
     return singleton(this);
   }
 
-  /** Each opening sets them anew. */
+  /** A relogin need not clear these, because each opening sets them. */
   static readonly keptAtRelogin = ['mAuctionId', 'mAuctionType', 'mOpenAuto', 'mSendAuto', 'mCostNum'];
 
   private mAuctionId = 0;

@@ -46,13 +46,13 @@ const parts = {
   lbl_preview: Label,
 };
 
-/** The lots of one source: on sale, to come, or sold. It follows the hours of the sale by itself. */
+/** The lots of one source: on sale, to come, or sold. It changes between these views with the hours of the sale. */
 export class WndAuctionList extends TickingWindow<typeof parts> {
   static get Ins(): WndAuctionList {
     return singleton(this);
   }
 
-  /** Each opening sets them anew. */
+  /** A relogin need not clear these, because each opening sets them. */
   static readonly keptAtRelogin = ['mSrcType', 'mState', 'mLastShow'];
 
   private mSrcType: number = AuctionSource.league;

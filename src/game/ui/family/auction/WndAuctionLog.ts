@@ -32,7 +32,7 @@ export class WndAuctionLog extends TickingWindow<typeof parts> {
     return singleton(this);
   }
 
-  /** Each opening sets them anew. */
+  /** A relogin need not clear these, because each opening sets them. */
   static readonly keptAtRelogin = ['mSrcType', 'mRecordType'];
 
   private mSrcType = 0;

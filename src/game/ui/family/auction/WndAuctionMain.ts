@@ -51,7 +51,7 @@ export class WndAuctionMain extends TabHost<typeof parts> {
     return singleton(this);
   }
 
-  /** Each opening sets them anew. */
+  /** A relogin need not clear these, because each opening sets them. */
   static readonly keptAtRelogin = ['mGroup', 'mTab'];
 
   protected readonly pages = [WND.WndAuctionList, WND.WndAuctionFund, WND.WndAuctionGuildFund];

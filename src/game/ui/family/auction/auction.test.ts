@@ -26,7 +26,7 @@ function putUp(idAuction: number, secondsLeft: number, srcType = AuctionSource.l
   receive(wire.parseGoodsUpdate, { idAuction, auctionType: GetAuctionType(srcType), srcType, idGoods: GOODS, nCurPrice, nEndTime });
 }
 
-/** On a Monday. */
+/** Sets the server's time, on a Monday. */
 function at(hour: number, minute: number): void {
   testHost.wallStart = new Date(2026, 4, 4, hour, minute).getTime() - testHost.time;
 }

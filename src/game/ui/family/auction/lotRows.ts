@@ -73,7 +73,7 @@ abstract class BidRow<P extends Parts, Data> extends BaseItemRenderer<P & typeof
 
 const leadsOn = ({ idAuction }: AuctionGoodsInfo) => AuctionMgr.Ins.GetRecord(idAuction)?.nRecordType === RecordType.bidding;
 
-/** Renews the time on each row, and nothing else. */
+/** Updates the time on each row, and nothing else. */
 export function tickRows(list: DataGroup): void {
   for (const row of list.children) if (row instanceof BidRow && row.data) row.OnTimer();
 }

@@ -10,7 +10,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { WndFamilyBattleField } from './WndFamilyBattleField';
 
-/** With the number of an entry added: its title. */
+/** The text with an entry's title has this id plus the entry's number. */
 const TITLES = 550010710;
 
 export enum Battlefield {

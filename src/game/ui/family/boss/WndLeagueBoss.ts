@@ -238,7 +238,7 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
 
   // ---- buttons
 
-  /** Others fight too, so the boss is asked for before anything is checked. */
+  /** Other members fight too, so the newest record of the boss is requested before anything is checked. */
   private OnBtnChallenge(): void {
     this.queryTop();
     this.mReqForFight = MsgVD.CreateLeagueBossReq().send();

@@ -57,7 +57,7 @@ export class WndLeagueBox extends TickingWindow<typeof parts> {
     return singleton(this);
   }
 
-  /** Each showing sets it anew. */
+  /** A relogin need not clear this, because each showing sets it. */
   static readonly keptAtRelogin = ['mCurLev'];
 
   private mCurLev = 0;

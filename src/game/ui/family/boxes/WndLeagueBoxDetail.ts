@@ -26,7 +26,7 @@ export class WndLeagueBoxDetail extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** Each opening sets them anew. */
+  /** A relogin need not clear these, because each opening sets them. */
   static readonly keptAtRelogin = ['mCurLev', 'mCurRank'];
 
   private mCurLev = 0;

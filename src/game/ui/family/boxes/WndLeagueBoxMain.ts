@@ -19,7 +19,7 @@ export class WndLeagueBoxMain extends TabHost<typeof parts> {
     return singleton(this);
   }
 
-  /** Each opening sets it anew. */
+  /** A relogin need not clear this, because each opening sets it. */
   static readonly keptAtRelogin = ['mTab'];
 
   protected readonly pages = [WND.WndLeagueBox, WND.WndLeagueWarehouse];

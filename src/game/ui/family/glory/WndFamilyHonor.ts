@@ -35,7 +35,7 @@ import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 import { GLORY_TASKS, GLORY_UPGRADES } from './gloryGoals';
 
 const RULES = 10000307;
-/** With the state of a task added: the label of its button. */
+/** The text on a task's button has this id plus the task's state. */
 const TASK_LABELS = 10000303;
 
 const tasks = <T extends object>(cls: AnyClass<T>) => each(cls, 1, GLORY_TASKS.length);

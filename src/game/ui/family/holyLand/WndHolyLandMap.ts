@@ -53,7 +53,7 @@ export class WndHolyLandMap extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** Each opening sets it anew. */
+  /** A relogin need not clear this, because each opening sets it. */
   static readonly keptAtRelogin = ['mIndex'];
 
   private mIndex = 0;

@@ -46,7 +46,7 @@ const [NO_NAME, NO_ANNOUNCEMENT, OWN_TITLE, BOX_LEVEL] = [10000208, 10000209, 32
 const [NEXT_LEVEL_IN, HIGHEST_LEVEL] = [22000431, 22000432];
 const MEMBER_QUERY_PAUSE_MS = 2000;
 
-/** The home of the family: how it stands, what it counts down to, and the ways to all its features. */
+/** The home of the family, with its state, its countdowns, and the ways to all its features. */
 export class WndFamilyMain2 extends TickingWindow<typeof homeParts> {
   static get Ins(): WndFamilyMain2 {
     return singleton(this);

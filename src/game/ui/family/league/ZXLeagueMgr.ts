@@ -63,7 +63,7 @@ export class ZXLeagueMgr {
     return BitTest(ZXComAttrMgr.Ins.Query(Attr.flags, 0), PlayerFlag.joinedLeague);
   }
 
-  /** Every server has one family, which takes in whoever asks. */
+  /** Every server has one family, which accepts everybody. */
   EnsureJoined(): void {
     if (!this.JoinLeague) MsgVD.CreateLeagueJoinReq().send();
   }

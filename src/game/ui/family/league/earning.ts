@@ -4,7 +4,7 @@ import { Func } from '#wire/Func';
 import type { WndHolyLand } from '../holyLand/WndHolyLand';
 import type { WndFamilyOfferReward } from '../offerReward/WndFamilyOfferReward';
 
-/** Leads to where points are earned: to the offers in a server's first days, and to the holy land after them. */
+/** Opens the function in which points are earned: the offers in a server's first days, and the holy land after them. */
 export function goEarnPoints(): void {
   const offers = getWnd<WndFamilyOfferReward>('WndFamilyOfferReward');
   if (offers.CheckIsOpen()) offers.Open();

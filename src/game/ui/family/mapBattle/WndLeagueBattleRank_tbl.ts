@@ -13,7 +13,7 @@ import { firstCampaignMap, showPasser } from './passes';
 
 const parts = { pos: Label, item: Component, g_player: UIComponent, head: Component, Name: Label, power: Label, nobody: UIComponent };
 
-/** A map of the campaign, and who has felled it first. */
+/** A map of the campaign, and the player who has beaten it first. */
 export class WndLeagueBattleRank_tbl extends BaseItemRenderer<typeof parts, s_sgmap_item> {
   OnCreateTbl(): void {}
 

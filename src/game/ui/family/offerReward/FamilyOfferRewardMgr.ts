@@ -20,7 +20,10 @@ export type UserLeagueAct = ValueOf<typeof wire.ParseUserLeagueActList.body>[num
 export type LeagueActGetedLogList = RecordOf<typeof wire.ParseLeagueActGetedLogList.body>;
 export type LeagueActGotLog = LeagueActGetedLogList['log'][number];
 
-/** The tasks that the family offers: how far the player is, and who has taken their rewards. Each list is absent until it is told. */
+/**
+ * The tasks that the family offers: how far the player is, and who has taken their rewards. Each list is undefined until the server has
+ * sent it.
+ */
 export class FamilyOfferRewardMgr {
   static get Ins(): FamilyOfferRewardMgr {
     return singleton(this);

@@ -56,7 +56,7 @@ export class WndFamilyOfferReward extends TickingWindow<typeof parts> {
     return singleton(this);
   }
 
-  /** Each opening sets it anew. */
+  /** A relogin need not clear this, because each opening sets it. */
   static readonly keptAtRelogin = ['mType'];
 
   private mType: number = S_TYPE;

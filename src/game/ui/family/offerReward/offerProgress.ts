@@ -17,7 +17,7 @@ const wornRunes = (quality: number) =>
 
 const [starredHeroes, levelledHeroes] = [heroesWith((card) => card.u32Star), heroesWith((card) => card.u8Lev)];
 
-/** Kinds that ask for several things which reach the target. `count` tells how many do. */
+/** Kinds that need some heroes or runes which reach the target. `count` tells how many do. */
 const COUNTED: Partial<Record<number, { readonly count: (target: number) => number; readonly needed: number }>> = {
   [Kind.eLA_CARD_UPSTAR]: { count: starredHeroes, needed: 1 },
   [Kind.eLA_5_CARD_UPSTAR]: { count: starredHeroes, needed: 5 },

@@ -12,7 +12,7 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 
-/** Something in a store, with what its rules allow the player. */
+/** Goods in a storage, with what the player may do with them. */
 export interface StoredGoods {
   readonly goods: ItemBase;
   readonly price: readonly ItemBase[];

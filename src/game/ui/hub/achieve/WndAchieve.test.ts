@@ -21,7 +21,7 @@ let player: TestPlayer;
 let link: TestLink;
 let wnd: WndAchieve;
 
-/** The server tells how far somebody is with a type, and what he has claimed. */
+/** The server reports the player's progress with a type, and what he has claimed. */
 const progress = (achieveType: number, curVal: number, getVal = 0) => {
   link.send(wire.parseAcieveUserVal, { achieveType, getVal, curVal });
   testHost.frame();

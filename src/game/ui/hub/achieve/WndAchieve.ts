@@ -74,10 +74,10 @@ const STILL_ANSWERING = 320000420;
 const NOTHING_TO_CLAIM = 320000421;
 const BOX_OPENS_AT = 30000238;
 const LOST_WITHOUT_GUILD = 320000482;
-/** Worth something to members of a guild only. */
+/** The item type of guild contribution, which only members of a guild can use. */
 const GUILD_CONTRIBUTION = 108;
 
-/** The tasks of the day and the achievements. */
+/** The daily tasks and the achievements. */
 export class WndAchieve extends UIBase<typeof parts> {
   static get Ins(): WndAchieve {
     return singleton(this);
@@ -85,14 +85,14 @@ export class WndAchieve extends UIBase<typeof parts> {
 
   showFly = false;
   private mTab = DAILY;
-  /** Answers that a claim of everything still waits for. */
+  /** How many answers are still missing after a tap on "claim all". */
   private mGetAllNum = 0;
   private readonly mListDaily = new ArrayCollection<AchieveEntry>();
   private readonly mListAchi = new ArrayCollection<AchieveEntry>();
   private readonly groups = new Subscriptions(this);
   private readonly flags = new Subscriptions(this);
 
-  /** Without a tab it shows the one where something waits. */
+  /** Without `tab` it opens the tab that has a red dot. */
   Open(tab?: number): void {
     const { FlagDailyTab: daily, FlagAchiTab: achievements } = AchieveFlag.Ins;
     const waiting = daily ? DAILY : achievements ? ACHIEVEMENTS : DAILY;
@@ -105,7 +105,7 @@ export class WndAchieve extends UIBase<typeof parts> {
     this.Open(tab);
   }
 
-  /** Comes back as the player left it. */
+  /** Called on the way back from another window: opens the same tab again. */
   OnRetOpen(): void {
     this.Open(this.mTab);
   }
@@ -244,7 +244,7 @@ export class WndAchieve extends UIBase<typeof parts> {
   }
 
   OnBtnDaily(): void {
-    // The tasks make room only for a window that comes.
+    // The tasks only close if there is a window to open.
     if (hasWindow(WND.WndClearanceReward)) {
       this.SimpleClose();
       getWnd<Wnd_En_ActMainEnter>('Wnd_En_ActMainEnter').SimpleClose();
@@ -270,7 +270,7 @@ export class WndAchieve extends UIBase<typeof parts> {
     } else this.claim(goals);
   }
 
-  /** The lists are drawn once, after the last answer. */
+  /** The lists are not redrawn with each answer, only after the last one. */
   private claim(goals: readonly s_achieve_item[]): void {
     this.groups.end();
     this.mGetAllNum = goals.length;

@@ -37,7 +37,7 @@ const parts = {
 const GO = 10400005;
 const GLOW = 'kelingqu';
 
-/** A goal of the day. */
+/** A daily task. */
 export class WndAchieve_tbl extends BaseItemRenderer<typeof parts, AchieveEntry> {
   OnCreateTbl(): void {
     this.tap(this.ui.btn_do, () => this.OnBtnDo());
@@ -65,7 +65,7 @@ export class WndAchieve_tbl extends BaseItemRenderer<typeof parts, AchieveEntry>
     this.showEnd();
   }
 
-  /** What is different when the goal was reached. */
+  /** Draws what is different once the goal is reached. */
   protected showEnd(): void {
     const isDone = this.data.state === AchiState.claimed;
     visible(this.ui.resetInfo, false);
@@ -74,7 +74,7 @@ export class WndAchieve_tbl extends BaseItemRenderer<typeof parts, AchieveEntry>
     visible(this.ui.g_prg, !isDone);
   }
 
-  /** Where something can be done for it; 0 for nowhere. */
+  /** The function where the player can work on the goal; 0 for none. */
   private get target(): number {
     const func = s_achieve_getway.Ins.Query(this.data.info.sk_achieveType);
     return s_getway_detail.Ins.Query(func) ? func : 0;

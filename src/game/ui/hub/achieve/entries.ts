@@ -4,17 +4,17 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AchiState, GetAchiState } from '#game/flag/achi';
 import { AchieveGroup } from '#wire/AchieveGroup';
 
-/** What the achievements window lists: of each type the goal that the player is at. */
+/** An entry of the achievements window. Each type of achievement is listed once, with its current goal. */
 export interface AchieveEntry {
   readonly info: s_achieve_item;
   readonly state: AchiState;
-  /** Whether the goal begins anew from time to time, as its row then says. */
+  /** Whether the goal is reset regularly. Its row shows a note then. */
   readonly isShow: boolean;
 }
 
 export interface AchieveTab {
   readonly group: number;
-  /** The points that all goals of the tab bring; they fill its box and stand in no list. */
+  /** The type of achievement for the points that all goals of the tab bring. It fills the tab's box and is not listed. */
   readonly points: number;
 }
 
@@ -48,8 +48,8 @@ export function byUrgency(a: AchieveEntry, b: AchieveEntry): number {
 }
 
 /**
- * The list after a type has moved on. Its entry stays where it is as long as there is something to do with it, so that nothing
- * jumps under the player's finger.
+ * Returns the list after progress in one type. An entry stays in its place while it can be claimed, and daily tasks also while they run, so
+ * that nothing moves under the player's finger.
  */
 export function withChange(entries: readonly AchieveEntry[], type: number, tab: number): AchieveEntry[] {
   const at = entries.findIndex(({ info }) => info.sk_achieveType === type);

@@ -28,7 +28,7 @@ const USUAL_LABEL = 30000228;
 
 type Callback = (param: unknown) => void;
 
-/** What a gift holds, above a button that does whatever the caller wants. */
+/** Shows what a gift contains. The caller decides what the button says and does. */
 export class WndBox extends UIBase<typeof parts> {
   static get Ins(): WndBox {
     return singleton(this);

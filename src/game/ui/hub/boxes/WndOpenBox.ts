@@ -45,10 +45,10 @@ const parts = {
 
 const NO_ROOM = 10100114;
 const [EQUIPMENT_FULL, MAKE_ROOM] = [10100085, 10400005];
-/** This one tells how many were used. */
+/** After boxes of this type are opened, a message says how many. */
 const TOLD = { type: 18, text: 21000323 };
 
-/** How many of a box are to be opened. */
+/** The player chooses how many boxes he opens. */
 export class WndOpenBox extends UIBase<typeof parts> {
   static get Ins(): WndOpenBox {
     return singleton(this);
@@ -57,7 +57,7 @@ export class WndOpenBox extends UIBase<typeof parts> {
   private mIInfo?: ZXItemInfo;
   private mNum = 1;
   private mRoom = Number.POSITIVE_INFINITY;
-  /** What was opened last; 0 for nothing. */
+  /** The type of the boxes that are being opened; 0 for none. */
   private mUseType = 0;
   private readonly opening = new RequestGuard(Evt.itemUsed, OnUSEITEMRet);
 
@@ -69,7 +69,7 @@ export class WndOpenBox extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndOpenBox);
   }
 
-  // What comes out of it is shown in the way of the box.
+  // What comes out is shown differently for some boxes, so the code that shows it asks for the type and the number.
 
   GetUseItem(): number {
     return this.mUseType;

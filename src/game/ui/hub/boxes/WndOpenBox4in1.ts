@@ -41,16 +41,16 @@ const parts = {
 
 const NONE = -1;
 const NOTHING_CHOSEN = 30000054;
-/** So many rewards fill the window; fewer stand in its middle. */
+/** With this many rewards or more the list fills the window; with fewer it is centred. */
 const FULL_ROW = 4;
 
-/** Goods of a shop that are bought here. */
+/** Goods of a shop. The window then buys them instead of opening a box. */
 interface Offer {
   readonly shopType: number;
   readonly goods: S_SHOP_ITEM;
 }
 
-/** A box, or goods of a shop, of whose content the player chooses one thing. */
+/** The player chooses one item from the content of a box, or of goods in a shop. */
 export class WndOpenBox4in1 extends UIBase<typeof parts> {
   static get Ins(): WndOpenBox4in1 {
     return singleton(this);
@@ -60,7 +60,7 @@ export class WndOpenBox4in1 extends UIBase<typeof parts> {
   private mOffer?: Offer;
   private mNum = 1;
   private mMax = 1;
-  /** The group of the chosen thing. */
+  /** The `groupIndex` of the chosen item. */
   private mSel = NONE;
   private readonly choices = new ArrayCollection<Choice>();
 
@@ -160,7 +160,7 @@ export class WndOpenBox4in1 extends UIBase<typeof parts> {
   }
 }
 
-// Both answer whether it was possible; else the player has been told.
+// Both return false if it was not possible. The player has been told why then.
 
 function buy({ shopType, goods }: Offer, count: number, choice: number): boolean {
   if (!goods.Price.every(({ itemType, itemNum }) => MainCommon.CheckItemNum(itemType, itemNum * count, true))) return false;

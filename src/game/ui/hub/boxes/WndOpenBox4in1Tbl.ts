@@ -16,7 +16,7 @@ export interface Choice {
   readonly choose: () => void;
 }
 
-/** One of the things between which the player chooses. */
+/** An item that can be chosen. */
 export class WndOpenBox4in1Tbl extends BaseItemRenderer<typeof parts, Choice> {
   OnCreateTbl(): void {
     this.AddCtrlLsn(this.ui.cbSel, () => this.data.choose(), Events.CHANGE);

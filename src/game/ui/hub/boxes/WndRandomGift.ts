@@ -39,7 +39,7 @@ const parts = {
   item: each(Component, 0, LAST),
   img_sel: each(UIComponent, 0, LAST),
   EndTime: Label,
-  /** What is needed to open it; a preview has none of that. */
+  /** The controls to open the gift, hidden in a preview. */
   g_have: Group,
   btn_buytimes: Label,
   btnGet: Button,
@@ -50,12 +50,12 @@ const parts = {
 
 const STEP_MS = 100;
 const REVEAL = 'zlphq';
-/** The gift is handed over even if its effect cannot be played. */
+/** If the effect cannot be played, the reward is shown after this time. */
 const LONGEST_REVEAL_MS = 3000;
-/** Rules have the texts from here on, by the type of the gift. */
+/** The id of the text with a gift's rules is this number plus the gift's type. */
 const RULES = 10000000;
 
-/** A gift that holds one of several things: a light runs over them until it stops at the one that was drawn. */
+/** A gift that contains one of several items: a light runs over them until it stops at the one that was drawn. */
 export class WndRandomGift extends UIBase<typeof parts> {
   static get Ins(): WndRandomGift {
     return singleton(this);
@@ -63,11 +63,11 @@ export class WndRandomGift extends UIBase<typeof parts> {
 
   private mIInfo?: ZXItemInfo;
   private mPreview = false;
-  /** A refusal frees the button as the gift itself does. */
+  /** The button is blocked until the gift arrives or the server refuses. */
   private readonly opening = new RequestGuard(OnUSEITEMRet);
-  /** The light runs. */
+  /** Whether the light is running. */
   private mPlaying = false;
-  /** What was drawn, until it is told. */
+  /** What was drawn, until the popup has shown it. */
   private waiting?: readonly ItemBase[];
   private lastMoment = 0;
 
@@ -132,7 +132,7 @@ export class WndRandomGift extends UIBase<typeof parts> {
 
   // ---- the draw
 
-  /** Called when the server has told what came out. */
+  /** Called when the server has sent the rewards. */
   PlayAni(received: readonly ItemBase[]): void {
     const { shown } = this;
     const place = placeOf(received, shown);
@@ -178,7 +178,10 @@ export class WndRandomGift extends UIBase<typeof parts> {
     UIEffect.DelSeqAni(this.ui.eff);
   }
 
-  /** Hands what was drawn to the popup. Behind other windows it is one of several things that are used at once. */
+  /**
+   * Shows the rewards in the popup. While this window is closed, the gift is one of several items used at once, and its rewards are added
+   * to theirs.
+   */
   private tell(): void {
     const { waiting } = this;
     this.waiting = undefined;

@@ -4,7 +4,7 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { GetCurCardMaxNum, GetEquipBagFreeNum } from '../../common/helpers';
 
-/** Places for more heroes; less than none when the server has put in more than fits. */
+/** Free places for heroes. Negative if the server has added more heroes than fit. */
 export const heroPlaces = (): number => Math.min(ZX_GLOBAL.BAG_HERO_MAX_NUM, GetCurCardMaxNum()) - ZxCardMgr.Ins.AllCardNum;
 
 /** Free places for what comes out of a box. */
@@ -14,5 +14,5 @@ export function GetLeftNum(box: number): number {
   return IsBoxWickedEquip(box) ? WickedEquipMgr.Ins.GetBagFreeNum() : Number.POSITIVE_INFINITY;
 }
 
-/** Nobody knows how much equipment an offline box brings; any place will do. */
+/** Nobody knows how much equipment an offline box contains, so one free place is enough. */
 export const fits = (box: number, count: number, room: number): boolean => (IsOfflineBox(box) ? room > 0 : count <= room);

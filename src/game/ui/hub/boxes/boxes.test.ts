@@ -114,7 +114,7 @@ describe('opening boxes', () => {
     tapObject(wnd.ui.OpenOkBt);
     expect([player.asked, link.taken()]).toEqual(['#320000018 0 50 10', []]);
     player.pressYes();
-    // A second tap before the answer opens no more of them.
+    // A second tap before the answer does not open more boxes.
     tapObject(wnd.ui.OpenOkBt);
     player.pressYes();
     expect([link.taken().length, wnd.GetUseItem(), wnd.GetUseNum()]).toEqual([1, INFORMATION, 2]);
@@ -232,7 +232,7 @@ describe('a random gift', () => {
     wnd.SimpleClose();
     testHost.advance(5000);
     expect(told).toHaveBeenCalledTimes(2);
-    // One of many things that are used at once: it adds to the others.
+    // While its window is closed, a gift is one of several items used at once, and its reward is added to theirs.
     wnd.PlayAni([new ItemBase(GOLD, 1)]);
     expect(told.mock.calls.map(([, , clear]) => clear)).toEqual([true, true, false]);
   });

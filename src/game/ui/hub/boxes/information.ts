@@ -6,11 +6,14 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { MapType } from '#wire/MapType';
 
-/** Information, of which a player can only hold so much: what comes in before he is asked whether he wants to lose some. */
+/**
+ * How much of the item "information" a box or the current map brings. The player can hold only a limited amount of it, and is asked before
+ * any is lost.
+ */
 
 const INFORMATION_BOX = 56000;
 
-/** What the running map brings in so many minutes. */
+/** What the current map brings in this many minutes. */
 export function informationOf(minutes: number): number {
   const map = Math.max(s_sgmap.Ins.GetBeginMapId(MapType.mainLine), ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.mainLine));
   return (s_sgmap.Ins.Query(map)?.sk_offline_info_val ?? 0) * minutes;

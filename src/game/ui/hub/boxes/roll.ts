@@ -1,8 +1,11 @@
 import type { ItemBase } from '#game/data/ItemBase';
 
-/** How a light runs over the possible gifts until it rests on the one that was drawn. */
+/** Rules for the show of a random gift: a light runs over the possible rewards and stops at the one that was drawn. */
 
-/** What was drawn: of several things the one with the lowest type, all of it. What was spent for it comes along as less than none. */
+/**
+ * Returns the reward that was drawn: the lowest of the received types, with the sum of its amounts. What was spent has a negative amount
+ * and is ignored.
+ */
 export function drawn(received: readonly ItemBase[]): { itemType: number; itemNum: number } | undefined {
   const sums = new Map<number, number>();
   for (const { itemType, itemNum } of received) if (itemNum >= 0) sums.set(itemType, (sums.get(itemType) ?? 0) + itemNum);
@@ -17,7 +20,7 @@ export function placeOf(received: readonly ItemBase[], shown: readonly ItemBase[
   return shown.findIndex(({ itemType, itemNum }) => itemType === result?.itemType && itemNum === result.itemNum);
 }
 
-/** The places that the light comes to after the first one: once around, and on to the gift. */
+/** The places that the light visits after the first one: one full round, and then on to the reward. */
 export function wayOfLight(places: number, target: number): number[] {
   return Array.from({ length: places + target }, (_, move) => (move + 1) % places);
 }

@@ -88,16 +88,16 @@ import type { Offer } from './WndMapEntrance_tbl';
 const VIP_SHOP = 23;
 /** The item that the camp temple takes. */
 const CAMP_SCROLL = 9;
-/** Server activity that the mine takes part in. */
+/** The server task that belongs to the mine. */
 const MINE_TASK = 1;
 const [TREASURE_FIRST, TREASURE_LAST] = [645, 648];
 const ENTRANCES_OF_CITY = 1;
-/** So close to its end, the city has nothing more to show. */
+/** The arrow at an edge disappears when at most this many pixels are left to scroll. */
 const NEAR_EDGE = 40;
-/** What moves in the city, by its place. */
+/** The animations of the city, for the parts "ani1" to "ani7". */
 const DECORATIONS = ['gezichi', 'lgezi', 'rgezi', 'shenlongcifu', 'feiting', 'gezifc', 'zhaomuquan'];
 
-/** The houses of the auctions: what they sell, and the ends of their parts' names. */
+/** The auction houses: the types of auctions in each, and its parts. */
 const AUCTIONS = [
   { types: [1], mail: 'FlagLeagueAuction', group: 'g_league_auction_num', label: 'league_auction_num', light: 'EffectLeagueAuction' },
   { types: [6], mail: 'FlagFailAuction', group: 'g_fail_auction_num', label: 'fail_auction_num', light: 'EffectFailAuction' },
@@ -105,7 +105,7 @@ const AUCTIONS = [
   { types: [2, 3, 5], mail: 'FlagGuildAuction', group: 'g_guild_auction_num', label: 'guild_auction_num', light: 'EffectGuildAuction' },
 ] as const;
 
-/** Goes into a house. The player is told why when it is closed. */
+/** Opens the function of a house. If it is closed, the player is told why. */
 const enters = (func: number) => (): void => {
   const open: (param: number) => void = cityRoutes[func] ?? windowRoutes[func];
   if (FuncOpen(func, true)) open(0);
@@ -119,20 +119,20 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     return singleton(this);
   }
 
-  /** The list of activities is folded. It tells by `HideBtnFlag` whether a dot waits behind the fold. */
+  /** Whether the list of activities is folded, and whether one of its hidden buttons has a red dot. */
   BtnListStretch = false;
   HideBtnFlag = false;
 
   private mRightStretch = true;
   private mBottomStrtch = true;
   private mOnceFriend = true;
-  /** A jump may ask for the auction tips before the skin is there. */
+  /** The auction houses can be requested before the skin is loaded. */
   private showsAuctionTips = false;
   private readonly mListRightStretch = new ArrayCollection<Offer>();
   private readonly mActBtns = new WndAct_PartEntrance();
   private readonly subscriptions = new Subscriptions(this);
 
-  /** Opens the city, and there the window of a function. */
+  /** Opens the city, and a function there if `func` is given. */
   Open(func = 0): void {
     UIMgr.Ins.OpenWindow(WND.WndMapEntrance);
     cityRoutes[func]?.();
@@ -196,7 +196,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     if (FuncOpen(Func.dailyTasks, true)) WndAchieve.Ins.Open();
   }
 
-  /** One open auction opens the house; with none the player is told of the first. */
+  /** The house opens if any of its auctions is open. If none is, the player is told why the first one is closed. */
   OnBtnAuction(): void {
     const { functions } = gates.g_auction;
     if (functions.some((func) => FuncOpen(func)) || FuncOpen(functions[0], true)) this.PartUI_AuctionTips(true);
@@ -237,7 +237,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     this.OnScroll();
   }
 
-  /** Arrows at the edges tell where the city goes on. */
+  /** Arrows at the edges show where the city can be scrolled further. */
   private OnScroll(): void {
     const { scr, moreLeft, moreRight } = this.ui;
     const { scrollH = 0, contentWidth = 0 } = scr.viewport ?? {};
@@ -290,7 +290,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     ];
   }
 
-  /** What the city shows and nobody sends unasked. */
+  /** Requests data that the city shows and that the server does not send by itself. */
   private ask(): void {
     ZXGuildMgr.Ins.CreateJoinGuildList();
     getWnd<WndFusionTemple2>('WndFusionTemple2').QueryActGift();
@@ -352,18 +352,18 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     ui.btnMine.icon = tasks.TaskOver(MINE_TASK) ? mineIcon : '';
   }
 
-  /** The houses where things are sold by auction open from one, and close with the next touch. */
+  /** Shows or hides the auction houses. They appear with a tap on the main auction house and disappear with the next touch. */
   PartUI_AuctionTips(shown: boolean): void {
     this.showsAuctionTips = shown;
     if (this.curSkin) visible(this.ui.g_auctionTips, shown);
   }
 
-  /** Hidden at once, its houses would miss the tap that follows the touch. */
+  /** Hides them a moment later, so that the tap at the end of this touch still reaches a house. */
   private OnCloseAuctionTips(): void {
     if (this.ui.g_auctionTips.visible) callLater(() => this.PartUI_AuctionTips(false));
   }
 
-  // ---- the row at the foot
+  // ---- the row at the bottom
 
   PartUI_BottomBtn(): void {
     if (!this.curSkin) return;
@@ -487,7 +487,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     if (this.mRightStretch) this.PlayUITween(this.ui.d_open, 0);
   }
 
-  /** → an activity. */
+  /** The event brings the id of the activity that has changed. */
   OnRetActinfoUpdate({ data }: GameEvent): void {
     const activity = Number(data) || 0;
     if (!activity || !this.curSkin) return;
@@ -497,9 +497,9 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     if (entrance && s_en_activity_part_entrance.Ins.IsActs2(entrance.sk_act_wnd)) this.OnFlagCyclicActivity();
   }
 
-  // ---- what moves
+  // ---- countdowns and visitors
 
-  /** The refresh of something that counts down. */
+  /** Returns a function that redraws a countdown if the window has its skin. */
   private draws(show: (ui: this['ui']) => void): () => void {
     return () => {
       if (this.curSkin) show(this.ui);

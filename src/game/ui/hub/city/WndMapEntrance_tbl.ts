@@ -12,13 +12,13 @@ import { UIComponent } from '#platform/ui/UIComponent';
 
 const parts = { btnFunc: Button, imgFlag: UIComponent };
 
-/** Leads to an activity or to a function. */
+/** An offer that opens an activity or a function. */
 export interface Offer {
   readonly actID?: number;
   readonly getway?: number;
 }
 
-/** An offer on the right side of the city. */
+/** A row with an offer, on the right side of the city. */
 export class WndMapEntrance_tbl extends BaseItemRenderer<typeof parts, Offer> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnFunc, () => this.OnBtnFunc());

@@ -1,6 +1,6 @@
-/** The buttons of the city, each with the member of the window that answers it. */
+/** The buttons of the city, each with the method of `WndMapEntrance` that handles its taps. */
 export const cityButtons = {
-  // The houses.
+  // Houses.
   btnShop2: 'OnBtnShop2',
   btnFusion: 'OnBtnFusionTemple',
   btnFamily: 'OnBtnFamily',
@@ -37,7 +37,7 @@ export const cityButtons = {
   btnLevGift: 'OnBtnLevGift',
   btnfund: 'OnBtnFund',
 
-  // The row at the foot.
+  // The row at the bottom.
   btnLineUp: 'OnBtnLineUp',
   btnAchieve: 'OnBtnAchieve',
   btnShop: 'OnBtnShop',
@@ -47,7 +47,7 @@ export const cityButtons = {
   btnMail: 'OnBtnMail',
   btnXYXRank: 'OnBtnXYXRank',
 
-  // What folds.
+  // Buttons that fold other buttons away.
   btnBottom: 'OnBtnBottomStretch',
   btnRightStretch: 'OnBtnRightStretch',
 } as const;

@@ -29,7 +29,7 @@ import { cyclicTime, GetCycli_Open } from '../hud/activityIcons';
 import { CityActs } from './cityMarks';
 import type { cityParts } from './cityParts';
 
-/** What counts down in the city. Each of these is drawn anew every second. */
+/** The countdowns of the city, which are redrawn every second. */
 
 type CityUi = Ui<typeof cityParts>;
 
@@ -62,7 +62,7 @@ export function showMonthFund({ g_monthFund, flag_monthFund, time_monthFund }: C
   visible(flag_monthFund, getWnd<WndAct_Monthfund>('WndAct_Monthfund').GetAllFlag(Func.monthFund));
 }
 
-/** Only with a page that the button can lead to. */
+/** The button is hidden while the activity has no page. */
 export function showLevelGift({ g_levGift }: CityUi): void {
   visible(g_levGift, ActInfoMgr.Ins.IsOpen(LEVEL_GIFT) && !!knownAct(LEVEL_GIFT).page);
 }
@@ -72,7 +72,7 @@ export function showFund({ g_fund }: CityUi): void {
   if (fund) visible(g_fund, endOf(fund) > now() && getWnd<WndActivity_fundNew>('WndActivity_fundNew').EndBuyDate(fund) > now());
 }
 
-/** The family's next level is due: its state is asked for, with such a pause between two requests. */
+/** When the family's next level is due, its state is requested, at most once in this time. */
 const ASK_AGAIN_MS = 5000;
 let askedAt = -ASK_AGAIN_MS;
 onReset(() => {

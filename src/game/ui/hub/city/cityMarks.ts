@@ -39,7 +39,7 @@ import { Func } from '#wire/Func';
 import type { WndVideoList } from '../../reports/WndVideoList';
 import { hasCyclicDot } from '../hud/activityIcons';
 
-/** Groups of activities with a house of their own. */
+/** Groups of activities that have their own house. */
 export const CityActs = { festival: 17, festival0: 18, eudemonArena: 24, eudemonShop: 25 } as const;
 const [RMB_SHOP, DIAMOND_SHOP] = [163, 24];
 
@@ -82,7 +82,7 @@ export const cityDots = {
 export type CityDot = keyof typeof cityDots;
 export const allCityDots = Object.keys(cityDots) as CityDot[];
 
-/** A member finds every one of these in the guild's home. */
+/** The guild's house also shows a member the dots of the guild's home. */
 const hasGuildDot = () =>
   GuildFlag.Ins.FlagCache ||
   (FuncOpen(Func.guild) && !!ZXGuildMgr.Ins.GetMyGuildInfo() && Object.values(homeDots).some((hasDot) => hasDot()));
@@ -97,7 +97,7 @@ function hasRechargeDot(): boolean {
   );
 }
 
-/** What waits behind the folded buttons at the foot. */
+/** Whether one of the folded buttons at the bottom has a red dot. */
 export function hasBottomDot(): boolean {
   const canLike = () => ZXComAttrMgr.Ins.Query(Attr.battleReportsLiked, 0) < s_config.Ins.QueryVal('BATTLE_REPORT_LIKE_LIMIT');
   return (
@@ -109,7 +109,7 @@ export function hasBottomDot(): boolean {
   );
 }
 
-/** Marks of houses that have opened, by the parts that show them, with their functions. */
+/** The "new" marks on houses, by the parts that show them, with the functions that they announce. */
 export const cityNews = {
   newFusion: [Func.fusionTemple],
   newRecover: [Func.heroRecovery],

@@ -13,7 +13,7 @@ import { allCityDots, allCityNews } from './cityMarks';
 import { allGates } from './gates';
 import { WndMapEntrance_tbl } from './WndMapEntrance_tbl';
 
-/** Parts of one kind, by the names that tables of the city give them. */
+/** Declares a part of the same class for each name. */
 function named<K extends string, T extends object>(names: readonly K[], cls: AnyClass<T>): Record<K, AnyClass<T>> {
   return Object.fromEntries(names.map((name) => [name, cls])) as Record<K, AnyClass<T>>;
 }
@@ -44,12 +44,12 @@ export const cityParts = {
   g_video: Group,
   flag_bottom: UIComponent,
   g_stretch: Group,
-  /** The part of the list that folds. */
+  /** The part of the list that can be folded. */
   g_offers: Group,
   list_stretch: rows(WndMapEntrance_tbl),
   act_btn_list: List,
 
-  /** The houses of the auctions, which open from one. */
+  /** The houses of the single auctions. They appear when the main auction house is tapped. */
   g_auctionTips: Group,
   g_auction_num: Group,
   g_league_auction_num: Group,

@@ -28,7 +28,7 @@ import { Func } from '#wire/Func';
 import type { WndVideoList } from '../../reports/WndVideoList';
 import type { WndMapEntrance } from './WndMapEntrance';
 
-/** Functions whose home is the city, and how each opens there. */
+/** Functions that belong to the city, and how each is opened there. */
 export const cityRoutes: Readonly<Record<number, (param?: number) => void>> = {
   [Func.shop]: () => getWnd<WndShop>('WndShop').OpenWindow(),
   [Func.equipCompound]: () => getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.equip),

@@ -1,15 +1,15 @@
 import { Func } from '#wire/Func';
 
 interface Gate {
-  /** One that is open opens the house. */
+  /** The house is open while one of these functions is. */
   readonly functions: readonly number[];
-  /** Hidden where nothing may be sold. */
+  /** Whether something is sold there. Such houses are hidden while the shop is closed. */
   readonly sells?: true;
-  /** There only while it is open; others stand there grey. */
+  /** Whether the house is hidden while it is closed. The others turn grey. */
   readonly passing?: true;
 }
 
-/** The houses of the city by the groups of the skin. */
+/** The houses of the city, by their groups in the skin. */
 export const gates = {
   g_shop: { functions: [Func.shop] },
   g_goddessBless: { functions: [Func.crystalSlots] },

@@ -15,7 +15,7 @@ const CARDS: readonly (readonly [actID: number, func: number, isActive: () => bo
   [101000064, Func.weekCard4, () => WeekCardMgr.Ins.IsActivated(4)],
 ];
 
-/** What the right side of the city offers; nothing at all where nobody may pay yet. */
+/** The offers on the right side of the city; undefined while the player cannot recharge yet. */
 export function offers(): Offer[] | undefined {
   if (!FuncPreShow(Func.recharge)) return undefined;
   const fund = getWnd<WndAct_GrowthFund>('WndAct_GrowthFund').GetUnbuyActID();

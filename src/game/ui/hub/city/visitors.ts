@@ -21,7 +21,7 @@ import { Func } from '#wire/Func';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
 
-/** Who visits the city: one brings gifts, another wants a fight. Each stands on the place of his number. */
+/** The visitors of the city: one gives presents, another one can be fought. The id of a visitor is also the number of his place. */
 
 type Places = Numbered<Group, Group | undefined>;
 
@@ -39,7 +39,7 @@ function show(places: Places, id: number, figure: string | undefined): void {
   UIEffect.AddEffectFront(place, tmpEft.get().SetEft(figure).SetAction('d_show'));
 }
 
-/** Why the player gets nothing more; the day's limit comes first. */
+/** Returns the text that says why the player gets no more presents; 0 if he does. The daily limit is checked first. */
 function giftRefusal(given: number): number {
   const taken = ZXComAttrMgr.Ins.Query(Attr.npcGiftsTaken, 0, 1);
   if (taken >= s_config.Ins.QueryVal('NPC_PERSON_DAY_NUM')) return HAS_ENOUGH;

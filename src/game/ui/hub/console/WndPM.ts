@@ -27,7 +27,7 @@ const [FOLD, UNFOLD] = [0, 1];
 const TEST_CHANNEL = 634;
 const LINES_KEPT = 21;
 const HISTORY_KEPT = 10;
-/** The history stands first in the list of commands. */
+/** The index of the history, which is first in the list of commands. */
 const HISTORY = 0;
 const NONE = -1;
 
@@ -52,24 +52,24 @@ export class WndPM extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** The console is the operator's, whichever account he plays. */
+  /** The console stays as it is when another account logs in. */
   static readonly keptAtRelogin = ['mListL', 'mListR', 'originItems', 'cmdItems', 'currentCmdPosition', '_history', '_selIndex', '_toggle'];
 
   private readonly mListL = new ArrayCollection<ItemTblL>();
   private readonly mListR = new ArrayCollection<ItemTblR>();
   /** The right list before it was filtered. */
   private originItems: readonly ItemTblR[] = [];
-  /** All that was typed, the oldest first, and the line that the arrow keys are on. */
+  /** All typed lines, the oldest first, and the index of the line that the arrow keys have reached. */
   private cmdItems: string[] = [];
   private currentCmdPosition = 0;
-  /** What was carried out, the newest first. */
+  /** Commands that were run, the newest first. */
   private _history: ItemTblR[] = [];
   private _selIndex = NONE;
-  /** The panel is unfolded. */
+  /** Whether the panel is unfolded. */
   private _toggle = false;
   private readonly drag = new DraggedButton(() => this.ui.btnPM);
 
-  /** 0 folds it, 1 unfolds it, anything else does the opposite of what is. */
+  /** 0 folds the panel, 1 unfolds it, anything else toggles it. */
   TogglePMWnd(mode?: number): void {
     if (!isAllowed()) return;
     const isShown = !!this.curSkin;
@@ -78,7 +78,7 @@ export class WndPM extends UIBase<typeof parts> {
     else UIMgr.Ins.OpenWindow(WND.WndPM);
   }
 
-  /** The window stays, as its button. */
+  /** Folds the panel. The window stays open and shows its button. */
   override SimpleClose(): void {
     this._toggle = false;
     this.PartUI_Toggle();
@@ -124,7 +124,7 @@ export class WndPM extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    // The game below hears what falls beside the button.
+    // Touches beside the controls reach the game below.
     if (this.curSkin) this.curSkin.touchEnabled = false;
     this.AddObserver(Evt.enterKeyReleased, this.OnBtnSend);
     this.mListL.source = [{ desc: '历史记录', pmStr: '', list_func: () => this._history }, ...commands];
@@ -152,7 +152,7 @@ export class WndPM extends UIBase<typeof parts> {
     this.ui.txt_cmd.text = '';
   }
 
-  /** Through what was typed, and round at both ends. */
+  /** Moves through the typed lines. After the last one comes the first, and the other way round. */
   private step(by: number): void {
     const { length } = this.cmdItems;
     if (!this.curSkin || !length) return;
@@ -178,7 +178,7 @@ function isAllowed(): boolean {
 }
 
 function sendToServer(command: string): void {
-  // The server answers this one with a battle, which the client must expect.
+  // The server answers this command with a battle, so the client must expect one.
   if (command.includes('fightmap'))
     BtlTypeMgr.Ins.ReqBtlPM(Object.assign(new BtlNormalReqParam(), { mapId: Number(command.replace(/\D/g, '')) }));
   MsgTalk.createTestTalk(`/${command}`).send();

@@ -28,7 +28,7 @@ export class WndShowAllExmls extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** The names of the skins that wait. */
+  /** The names of the skins that are still to be captured. */
   private readonly allExmls: string[] = [];
   /** Shows the last picture, beside the skin that is being captured. */
   private readonly bitmap = new Bitmap();

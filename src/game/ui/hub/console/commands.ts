@@ -15,7 +15,7 @@ import { EventInfo } from '#game/ui/pvp/arena/EventInfo';
 import { WND } from '#game/ui/windows';
 import type { WndBattleLineUp } from '../overlay/WndBattleLineUp';
 
-/** Something to put behind a command. */
+/** An argument that can be chosen for a command. */
 export interface ItemTblR {
   readonly desc: string;
   readonly param: string | number;
@@ -26,7 +26,7 @@ export interface ItemTblL {
   readonly desc: string;
   /** "#additem" for the server, "/openwnd" for the client. */
   readonly pmStr: string;
-  /** Carries out a command of the client; it gets the word behind it as a number, if it is one, and as it stands. */
+  /** Runs a command of the client. `word` is the text behind the command, and `value` the same as a number, if it is one. */
   readonly send_func?: (value: number | undefined, word?: string) => void;
   readonly list_func?: () => readonly ItemTblR[];
 }
@@ -72,6 +72,6 @@ export const commands: readonly ItemTblL[] = [
   ofClient('cutExml', '截屏工具', () => UIMgr.Ins.OpenWindow(WND.WndShowAllExmls)),
 ];
 
-/** The entries that share a character with the text. */
+/** The entries that contain at least one character of the text. */
 export const filtered = (entries: readonly ItemTblR[], text: string): ItemTblR[] =>
   entries.filter(({ desc }) => [...text].some((character) => desc.includes(character)));

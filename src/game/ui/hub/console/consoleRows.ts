@@ -21,7 +21,7 @@ export class WndPM_TBL_L extends BaseItemRenderer<typeof parts, ItemTblL> {
   }
 }
 
-/** Something to put behind the chosen command. */
+/** An argument for the chosen command. */
 export class WndPM_TBL_R extends BaseItemRenderer<typeof parts, ItemTblR> {
   OnCreateTbl(): void {
     this.touchChildren = false;

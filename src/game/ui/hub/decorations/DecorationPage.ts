@@ -63,7 +63,7 @@ export abstract class DecorationPage<P extends Parts = NoParts> extends Componen
   abstract readonly kind: DecorationKind;
 
   private readonly mList = new ArrayCollection<DecorationEntry>();
-  /** The chosen one. */
+  /** The chosen decoration. */
   private mDecorate?: s_decorate_item;
   private readonly activating = new RequestGuard(OnUSEITEMRet);
 
@@ -79,7 +79,7 @@ export abstract class DecorationPage<P extends Parts = NoParts> extends Componen
     DataList.dataProvider = this.mList;
   }
 
-  /** The page comes to the front. Without a row it chooses what it had chosen, or else what is worn. */
+  /** Called when the page is shown. Without `row` the last choice stays. If there was none, the worn decoration is chosen. */
   UpdSkinName(row?: s_decorate_item): void {
     this.mDecorate = row ?? this.mDecorate;
     this.OnUpdateUI();
@@ -112,7 +112,7 @@ export abstract class DecorationPage<P extends Parts = NoParts> extends Componen
     this.showChoice(chosen, state);
   }
 
-  /** Tries the chosen one on, and describes it. */
+  /** Shows the player with the chosen decoration, and its description. */
   protected showChoice(_row: s_decorate_item, state: DecorateState): void {
     visible(this.shared.getDesc, state === DecorateState.none);
     visible(this.shared.btnUse, state === DecorateState.unlockable || state === DecorateState.owned);
@@ -122,13 +122,13 @@ export abstract class DecorationPage<P extends Parts = NoParts> extends Componen
     return this.ui as Ui<typeof pageParts>;
   }
 
-  /** The plain entry is worn while no other is. */
+  /** The plain entry counts as worn while the player wears no other. */
   private stateOf({ sk_id }: s_decorate_item): DecorateState {
     if (sk_id) return ZXDecorateMgr.Ins.GetUDInfoState(sk_id);
     return this.kind.worn() ? DecorateState.owned : DecorateState.worn;
   }
 
-  /** Returns the chosen one. */
+  /** Fills the list, and returns the chosen decoration. */
   private InitList(): s_decorate_item {
     const list = listOf(this.kind);
     this.mDecorate ??= list.find(({ sk_id }) => sk_id === this.kind.worn()) ?? list[0];
@@ -136,7 +136,7 @@ export abstract class DecorationPage<P extends Parts = NoParts> extends Componen
     return this.mDecorate;
   }
 
-  /** With all that he wears now. */
+  /** Shows the player with everything that he wears. */
   private showPlayer(): void {
     const { myHead, Name, namecard, bubble, Content0 } = this.shared;
     SetMyHead(myHead);

@@ -10,7 +10,7 @@ import { headFrames } from './decorationKinds';
 
 const parts = { itemDesc: Label, flag: UIComponent };
 
-/** The page of the head frames. Its button always shows, and also leads to where a frame is got. */
+/** The page of the head frames. Its button is always visible. For a frame that the player does not have, it opens the way to get it. */
 export class WndDecorate extends DecorationPage<typeof parts> {
   readonly kind = headFrames;
 

@@ -20,7 +20,7 @@ const parts = {
   Attr_num: each(Label, 1, 3),
 };
 
-/** The page of the look faces. One that has attributes shows those in place of its description. */
+/** The page of the look faces. If a face has attributes, they are shown in place of its description. */
 export class WndDecorateIcon extends DecorationPage<typeof parts> {
   readonly kind = lookFaces;
 

@@ -29,14 +29,14 @@ export class WndDecorateMain extends UIBase<typeof parts> {
   }
 
   private mTab = DECORATE_MAIN_TAB.LOOK_FACE;
-  /** What the page is to choose when it shows. */
+  /** The decoration that the page chooses when it is shown. */
   private sinfo?: s_decorate_item;
 
   Open(): void {
     UIMgr.Ins.OpenWindow(WND.WndDecorateMain);
   }
 
-  /** On a head frame. */
+  /** Opens the page of the head frames, with this one chosen. */
   OpenByInfo(idDecoration: number): void {
     this.OpenByType(DECORATE_MAIN_TAB.HEAD_FREAM, idDecoration);
   }
@@ -81,7 +81,7 @@ export class WndDecorateMain extends UIBase<typeof parts> {
     return [ui.ComDecorateIcon, ui.ComDecorateHeadFrame, ui.ComDecorateNameFrame, ui.ComDecorateChatBubble];
   }
 
-  /** The choice follows what is worn. */
+  /** After a change the page chooses the decoration that is worn now. */
   private OnDecorationChanged(): void {
     this.pages[this.mTab].OnClear();
     this.OnUpdateUI();

@@ -16,21 +16,21 @@ export enum DECORATE_MAIN_TAB {
   CHAT_BUBBLE = 3,
 }
 
-/** What sets a kind of decorations apart. */
+/** The differences between the kinds of decorations. */
 export interface DecorationKind {
   readonly tab: DECORATE_MAIN_TAB;
   /** The kind's `sk_equip_type`. */
   readonly type: number;
   readonly rowSkin: string;
-  /** 0 for none. */
+  /** The id of the decoration that the player wears; 0 for none. */
   worn(): number;
-  /** The entry that stands for wearing none. */
+  /** The list entry for "no decoration". */
   plain(): s_decorate_item;
   wear(row: s_decorate_item): Message;
   takeOff(worn: number): Message[];
 }
 
-/** The platform on which the plain head stands for the player's avatar. */
+/** On this platform, the plain head shows the avatar of the player's account. */
 const AVATAR_PLATFORM = 1;
 const PLAIN_HEAD = 100110;
 
@@ -86,7 +86,10 @@ export function tabOf(idDecoration: number): DECORATE_MAIN_TAB {
   return [headFrames, nameFrames, chatBubbles].find((kind) => kind.type === type)?.tab ?? DECORATE_MAIN_TAB.LOOK_FACE;
 }
 
-/** What is worn, the plain entry, and then what is owned, what lies in the bag and the rest, each by id. */
+/**
+ * The list of a kind: the worn decoration, the plain entry, those that the player owns, those that he can unlock, and the rest. Each group
+ * is sorted by id.
+ */
 export function listOf(kind: DecorationKind): s_decorate_item[] {
   const stateOf = ({ sk_id }: s_decorate_item) => ZXDecorateMgr.Ins.GetUDInfoState(sk_id);
   const list = s_decorate.Ins.QueryByType(kind.type).filter(isOfThisChannel);

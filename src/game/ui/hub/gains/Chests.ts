@@ -15,15 +15,15 @@ const OPENING_SOUND = 'kaiqi_mp3';
 const PREVIEWED = 3;
 
 /**
- * The chests along a bar of progress. One that can be claimed shakes in place of its button; one whose claim is confirmed opens.
- * The skin has a button and a group for the effect for each, by their numbers: see `<t:Chest/>` and `<t:HallChest/>`.
+ * The chests along a progress bar. A chest that can be claimed shakes, and its button is hidden; when the claim is confirmed, it opens. The
+ * skin has a numbered button and a numbered group for the effect of each chest: see `<t:Chest/>` and `<t:HallChest/>`.
  */
 export class Chests {
-  /** The chest whose claim is on its way. */
+  /** The chest that was claimed last, until it has opened. */
   private mBoxIndex?: number;
   private isOpening = false;
 
-  /** `sizeOf` gives the number of a chest's look among the actions of the effect. */
+  /** `sizeOf` returns the number at the end of the chest's animations: 2 for "d_open2". */
   constructor(
     private readonly window: Pick<UIBase, 'ctr' | 'curSkin'>,
     private readonly effectPart: string,
@@ -31,17 +31,17 @@ export class Chests {
     private readonly buttonPart = 'btnBox',
   ) {}
 
-  /** Whether a chest opens just now. */
+  /** Whether a chest is opening. */
   get isBusy(): boolean {
     return this.isOpening;
   }
 
-  /** The noted chest, until it begins to open. */
+  /** The chest that was claimed and has not begun to open. */
   get awaited(): number | undefined {
     return this.isOpening ? undefined : this.mBoxIndex;
   }
 
-  /** A chest that is opening is left alone. */
+  /** Draws a chest, unless it is opening. */
   show(chest: number, state: AchiState | AchieveState): void {
     if (this.isOpening && chest === this.mBoxIndex) return;
     const button = this.window.ctr(this.buttonPart + chest, Button);
@@ -51,7 +51,7 @@ export class Chests {
     SetBoxImg(button, state === AchiState.claimed ? AchieveState.claimed : AchieveState.running);
   }
 
-  /** Shows what is in it. */
+  /** Shows the rewards of a chest in a bubble. */
   preview(chest: number, rewards: readonly ItemBase[]): void {
     const skin = this.window.curSkin;
     if (skin) TipsReward.Ins.Create(rewards, this.buttonPart + chest, skin);
@@ -67,7 +67,7 @@ export class Chests {
     this.isOpening = false;
   }
 
-  /** Opens the awaited chest and then redraws; without one it redraws at once. */
+  /** Opens the claimed chest, and calls `redraw` at the end. If no chest was claimed, it calls `redraw` at once. */
   open(redraw: () => void): void {
     const chest = this.awaited;
     if (chest === undefined) {
@@ -92,7 +92,7 @@ export class Chests {
   }
 }
 
-/** `size` is the number of the chest's look among the actions of the effect. */
+/** `size` is the number at the end of the animation's name. */
 const chestEffect = (action: string, size: number, scale: number): UIEftParam =>
   tmpEft.get().SetEft('xiangzi').SetAction(`${action}${size}`).SetEftPos(EftPos.bottom).SetScale(scale);
 

@@ -25,7 +25,7 @@ export class TipsReward extends ComponentEx<typeof parts> {
   private mItemArr: readonly ItemBase[] = [];
   private mBtnName = '';
 
-  /** Under the named button of a skin; where the bubble is already, it goes away. */
+  /** Shows the bubble at the named button of a skin. If that skin has the bubble already, it is closed. */
   Create(items: readonly ItemBase[], buttonName: string, parent: Component): void {
     const isThere = this.parent === parent;
     this.Close();
@@ -59,7 +59,7 @@ export class TipsReward extends ComponentEx<typeof parts> {
     return button instanceof UIComponent ? button : undefined;
   }
 
-  /** Stands on the middle of the button, moved back by half of what would leave the screen. */
+  /** Places the bubble above the middle of the button. If it reaches beyond the screen, it is moved back by half of that. */
   private place(): void {
     const { parent, stage, width, button } = this;
     if (!button || !parent || !stage) return;
@@ -72,7 +72,10 @@ export class TipsReward extends ComponentEx<typeof parts> {
     Object.assign(this, parent.globalToLocal(x + beyondLeft / 2, middle.y));
   }
 
-  /** The button itself takes the bubble away when it is tapped again. A touch that has closed a tip leaves the bubble there. */
+  /**
+   * Closes the bubble after a touch elsewhere. The button closes it by itself when it is tapped again. While the tip of an item is open,
+   * the touch closes that tip only.
+   */
   private OnTouchEnd(event: GameEvent): void {
     const touch = event as TouchPoint;
     const isOurs = [this, this.button].some((place) => place && covers(place, touch));

@@ -12,9 +12,9 @@ import { Group } from '#platform/ui/Group';
 import type { WndBattle } from '../tabs/WndBattle';
 import { FLY_SKIN, UIFlyItem } from './UIFlyItem';
 
-/** Negative, for the items overlap. */
+/** The space between two items. It is negative, because they overlap. */
 const GAP = -55;
-/** Groups that are still there make room for the next one. */
+/** Older groups move up by this much when a new one appears. */
 const RISE = 110;
 const SCALE = 0.8;
 
@@ -22,7 +22,7 @@ const APPEAR_MS = 150;
 const HOLD_MS = 1000;
 const FLIGHT_MS = 300;
 
-/** Things that have just been won: they appear in the middle of the screen and fly into the bag, a group at a time. */
+/** Items that the player has just won: they appear in the middle of the screen and fly into the bag, one group after another. */
 export class UIFlyGetItemMgr extends Group {
   static get Ins(): UIFlyGetItemMgr {
     return singleton(this);
@@ -53,12 +53,12 @@ export class UIFlyGetItemMgr extends Group {
     this.forgetEmpty();
   }
 
-  /** How many of a group are still to be seen. */
+  /** How many items of a group are still visible. */
   GetGroupNum(group: number): number {
     return this.groups.get(group)?.length ?? 0;
   }
 
-  /** A place that is left out stays empty. */
+  /** `place` also counts the items that are not shown, so their places stay empty. */
   private show(entry: ItemBase, place: number, places: number): UIFlyItem {
     const icon = CacheMgr.Ins.New(UIFlyItem);
     icon.group = this.mGroup;
@@ -109,7 +109,7 @@ export class UIFlyGetItemMgr extends Group {
     if (this.forgetEmpty()) UISoundEftMgr.Ins.PlayEft('gold_mp3');
   }
 
-  /** Returns whether nothing is on its way any more. */
+  /** Returns whether no items are left. */
   private forgetEmpty(): boolean {
     for (const [group, icons] of this.groups) if (!icons.length) this.groups.delete(group);
     if (!this.groups.size) this.mGroup = 0;

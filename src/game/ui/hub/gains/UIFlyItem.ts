@@ -12,7 +12,7 @@ export const FLY_SKIN = 'FlyGetItem_tblSkin';
 
 const parts = { Item: Component, text: Label };
 
-/** A thing that flies into the bag. */
+/** An item that flies into the bag. */
 export class UIFlyItem extends ComponentEx<typeof parts> implements ICacheAble {
   /** Items won together share a group. */
   group = 0;
@@ -25,7 +25,7 @@ export class UIFlyItem extends ComponentEx<typeof parts> implements ICacheAble {
     this.addEventListener(Events.RESIZE, this.OnResized, this);
   }
 
-  /** It stands where its middle is. */
+  /** Its position is that of its middle. */
   private OnResized(): void {
     this.anchorOffsetX = this.width / 2;
     this.anchorOffsetY = this.height / 2;

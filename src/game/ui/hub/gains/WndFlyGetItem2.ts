@@ -38,10 +38,10 @@ import { type RewardEntry, WndFlyGetItem_Tbl } from './WndFlyGetItem_Tbl';
 const parts = {
   title1: Image,
   title2: Image,
-  /** Up to three things side by side. */
+  /** Up to three items side by side. */
   g_itemArr: Group,
   rune: each(Component, 0, 2),
-  /** One thing alone. */
+  /** A single item. */
   rune3: Component,
   /** More than three. */
   itemArr: Scroller,
@@ -53,7 +53,7 @@ const TITLE = 'ywwd106_png';
 /** Notices of these achievements wait while rewards are shown. */
 const HELD_BACK = [110204, 110212, 120005, 110057];
 
-/** Shows what the player has got, one thing after another. It stays until he closes it. */
+/** Shows the rewards that the player has got, one after another. The popup stays until he closes it. */
 export class WndFlyGetItem2Base extends UIBase<typeof parts> {
   protected mItemArr: ItemBase[] = [];
   protected mSingle?: ItemParam;
@@ -68,7 +68,7 @@ export class WndFlyGetItem2Base extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     const { ui } = this;
-    // A tap beside the things reaches the mask, which closes the popup.
+    // A tap beside the items reaches the mask, which closes the popup.
     if (this.curSkin) this.curSkin.touchEnabled = false;
     ui.list.dataProvider = this.entries;
     this.tap(ui.btnCompLog, () => getWnd<WndCompEquipLog>('WndCompEquipLog').Open());
@@ -76,7 +76,7 @@ export class WndFlyGetItem2Base extends UIBase<typeof parts> {
     this.AddCtrlLsn(ui.itemArr, this.OnStop, TouchEvents.BEGIN);
   }
 
-  /** Shown again, it begins anew. */
+  /** Starts the show. This also happens when the popup is opened again while it is visible. */
   override OnInit(): void {
     const { ui, mItemArr: items } = this;
     this.endPending();
@@ -114,7 +114,7 @@ export class WndFlyGetItem2Base extends UIBase<typeof parts> {
     Tween.removeTweens(this.ui.list);
   }
 
-  // ---- up to three things
+  // ---- up to three items
 
   private showSlots(): void {
     const { ui, mItemArr: items } = this;
@@ -157,12 +157,12 @@ export class WndFlyGetItem2Base extends UIBase<typeof parts> {
     this.scrollAlong();
   }
 
-  /** Follows the things as they appear, row by row, and then lets the player scroll. */
+  /** Scrolls along as the rewards appear, row by row, and lets the player scroll afterwards. */
   private scrollAlong(): void {
     const { list, itemArr } = this.ui;
     const { FLYGET2_ITEM_FIRST_ITEM_MOMENT: first, FLYGET2_ITEM_SHOW_SPACE: step, FLYGET2_LIST_TO_BOTTOM_DURATION: scroll } = ZX_GLOBAL;
     const course = Tween.get(list).wait(first + IN_ROW * step);
-    // The last row is seen below the one before it.
+    // There is no scrolling to the last row: it is visible below the one before it.
     for (const scrollV of this.rowOffsets().slice(1, -1)) course.to({ scrollV }, scroll).wait(IN_ROW * step);
     course.call(() => (itemArr.scrollPolicyV = 'on'));
   }
@@ -186,13 +186,13 @@ export class WndFlyGetItem2Base extends UIBase<typeof parts> {
   }
 }
 
-/** The rewards of an operation. */
+/** The popup with what the player has just got. */
 export class WndFlyGetItem2 extends WndFlyGetItem2Base {
   static get Ins(): WndFlyGetItem2 {
     return singleton(this);
   }
 
-  /** Without `clear` it adds to what was collected; without `open` that is all that it does. */
+  /** Without `clear` the items are added to those collected before. Without `open` they are only collected. */
   AddItem(items: readonly ItemBase[], excludedTypes: readonly number[] = [], clear = true, open = true, compLog = false): void {
     if (clear) this.mItemArr = [];
     this.mItemArr.push(
@@ -211,11 +211,11 @@ export class WndFlyGetItem2 extends WndFlyGetItem2Base {
   }
 }
 
-/** Above the window of random gifts, whose gifts this window shows; by its own number it would lie below. */
+/** The popup also shows the rewards of random gifts, so it must lie above their window. Its own id would put it below. */
 const ABOVE_GIFTS = WND.WndRandomGift - 1;
 registerWindow('WndFlyGetItem2', WndFlyGetItem2, parts, { uiZIndex: ABOVE_GIFTS, need_black: ABOVE_GIFTS });
 
-/** One thing that was exchanged for another. */
+/** Shows an item that was exchanged for another one. */
 export class WndFlyGetItemSwitch extends WndFlyGetItem2Base {
   static get Ins(): WndFlyGetItemSwitch {
     return singleton(this);

@@ -18,7 +18,7 @@ export interface RewardEntry {
   readonly reveal: Reveal;
 }
 
-/** A reward in the popup's list. Wherever it scrolls to, it stands where it should be by now. */
+/** A reward in the popup's list. If it is scrolled into view late, its animation starts at the point that it should have reached by now. */
 export class WndFlyGetItem_Tbl extends BaseItemRenderer<typeof parts, RewardEntry> {
   private waiting = 0;
 
@@ -43,7 +43,7 @@ export class WndFlyGetItem_Tbl extends BaseItemRenderer<typeof parts, RewardEntr
     else this.waiting = setTimeOut(() => ani.play(0), this, -since);
   }
 
-  /** The player does not want to wait. */
+  /** Ends the animation at once. Called when the player touches the list. */
   ShowEnd(): void {
     clearTimeOut(this.waiting);
     ImmUITween2End(this.ui.ani);

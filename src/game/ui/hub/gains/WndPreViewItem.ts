@@ -27,7 +27,7 @@ const parts = {
   BtnGet: Button,
 };
 
-/** The rewards of something that can be reached. It stays open: whoever hands them out closes it. */
+/** A preview of the rewards for a goal. Its button does not close the window: the caller does, after the claim. */
 export class WndPreViewItem extends UIBase<typeof parts> {
   static get Ins(): WndPreViewItem {
     return singleton(this);
@@ -70,10 +70,10 @@ export class WndPreViewItem extends UIBase<typeof parts> {
   }
 }
 
-/** Letters for which there is room beside the ornaments; wide ones count twice. */
+/** With up to this many letters the ornaments keep their size. Wide letters count twice. */
 const ROOM = 17;
 
-/** Ornaments shrink beside a long text, until nothing is left of them. */
+/** The scale of the ornaments beside a text. They shrink with its length, down to 0. */
 export function ornamentScale(text: string): number {
   const width = [...text].reduce((sum, letter) => sum + (letter.charCodeAt(0) > 0xff ? 2 : 1), 0);
   return Math.max(0, 1 - 0.04 * Math.max(0, width - ROOM));

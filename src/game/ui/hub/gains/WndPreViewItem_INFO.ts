@@ -12,6 +12,6 @@ export class WndPreViewItem_INFO {
   ItemArr: readonly ItemBase[] = [];
   cbOkfunc?: () => void;
   cbObj?: unknown;
-  /** Says it in place of the state. */
+  /** The button's label and whether it is enabled, if `State` does not decide that. */
   btnInfo?: { readonly enabled: boolean; readonly label: string };
 }

@@ -3,15 +3,15 @@ import { IsCard } from '#game/data/itemKinds';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { GetTime } from '#platform/time/clock';
 
-/** When each reward of the popup appears. Everything is worked out from one moment, so that a list may show any row at any time. */
+/** When each reward of the popup appears. All times count from the same start, so that a row is right whenever it is scrolled into view. */
 
-/** Things in a row of the list. */
+/** Rewards in each row of the list. */
 export const IN_ROW = 4;
 
-/** How the popup comes in. */
+/** The name of the popup's opening animation. */
 export const entrance = (count: number): string => (count > IN_ROW ? 'ani1' : 'ani2');
 
-/** Each of several heroes counts. */
+/** The number of rewards. Heroes of one type count one by one, other items once. */
 export const weightOf = (items: readonly ItemBase[]): number =>
   items.reduce((sum, { itemType, itemNum }) => sum + (IsCard(itemType) ? itemNum : 1), 0);
 
@@ -37,7 +37,7 @@ export interface RowSize {
   readonly line: number;
 }
 
-/** Where each row begins, by the names of all entries. */
+/** The vertical offset of each row. `names` are those of all entries: a long one makes its row higher. */
 export function rowOffsets(names: readonly string[], { height, gap, letter, line }: RowSize): number[] {
   const offsets = [0];
   for (let row = 1; row < names.length / IN_ROW; row++) {
@@ -48,9 +48,9 @@ export function rowOffsets(names: readonly string[], { height, gap, letter, line
   return offsets;
 }
 
-/** The clock of one showing of the list, shared by its rows. */
+/** The time since the list was opened, shared by its rows. */
 export class Reveal {
-  /** The player has touched the list: everything is there at once. */
+  /** Set when the player touches the list. All rewards are visible at once then. */
   isStopped = false;
   private readonly start = GetTime();
 

@@ -13,7 +13,9 @@ import { type ItemParam, ItemTip, tmpItemParam } from '../../common/ItemParam';
 import { item } from '../../common/item';
 import { talentLook } from '../tips/itemFacts';
 
-/** Adds what the player's own thing is like. One that is not there any more is shown as its kind. */
+/**
+ * How the slot of each kind of item gets the data of the player's own copy. If he does not have it any more, the slot only shows the type.
+ */
 const records: readonly [is: (type: number) => boolean, add: (param: ItemParam, entry: ItemBase) => void][] = [
   [IsEquip, (param, { ID, itemType }) => param.SetIInfo(ZXComAttrMgr.Ins.QueryItem(ID, itemType) ?? param.IInfo)],
   [
@@ -58,14 +60,14 @@ function addTalent(param: ItemParam, { ID, itemType }: ItemBase): void {
     .SetTip(ItemTip.talent);
 }
 
-/** A reward as it is shown to who has just got it. */
+/** The slot data for a reward that the player has just got. */
 export function rewardParam(entry: ItemBase): ItemParam {
   const param = tmpItemParam.get().SetItemBase(entry);
   if (entry.ID) records.find(([is]) => is(entry.itemType))?.[1](param, entry);
   return param;
 }
 
-/** Fills a place of the popup: the thing, and its name below. */
+/** Fills a slot of the popup: the item, and its name below. */
 export function fillReward(place: Component, param: ItemParam): void {
   const { item: slot } = place.parts;
   if (slot instanceof Component) item.SetParam(slot, param);

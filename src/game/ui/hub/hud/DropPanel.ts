@@ -9,9 +9,9 @@ import { MapType } from '#wire/MapType';
 import { MainCommon } from '../../common/MainCommon';
 import type { WndBattleInfo } from './WndBattleInfo';
 
-/** What the map brings by the minute. The panel opens from its button and closes with the next tap, wherever that is. */
+/** Shows what the map brings per minute. The panel opens from its button and closes with the next tap, wherever that is. */
 export class DropPanel {
-  /** The panel is open. */
+  /** Whether the panel is open. */
   private mCheck = false;
 
   constructor(private readonly hud: WndBattleInfo) {}

@@ -126,24 +126,24 @@ import { WndTask } from './WndTask';
 const iconRules: Record<IconName, IconRule> = { ...giftIcons, ...activityIcons, ...channelIcons };
 
 const [GOLD, DIAMONDS] = [101, 100];
-/** Privilege cards for quick fights. */
+/** The privilege cards for quick fights. */
 const QUICK_FIGHT_CARDS = [
   { expiry: Attr.quickFightCard2Expiry, icon: 'ywbattlewd019_13_1_png' },
   { expiry: Attr.quickFightCard1Expiry, icon: 'ywbattlewd019_13_2_png' },
 ];
 const PK_RECORDS = [30, 12, 119, 14];
-/** The rule text of the road's chest, which fits here too. */
+/** The rules of the chest on the main road also apply here. */
 const ROAD_RULES = 10000540;
-/** Taps on the chest that come sooner are one. */
+/** Milliseconds. A second tap on the chest within this time is ignored. */
 const TAP_GAP = 1000;
-/** Brings accounts of its own. */
+/** The channel that has its own accounts. */
 const ACCOUNT_CHANNEL = 639;
 
 /**
- * What lies over the running map: who the player is, what he has, what comes next, and the icons of what is on offer.
- * While a battle is shown it makes room, and battles of other modes also set the open windows aside.
+ * The HUD lies over the running map. It shows the player, his money, his tasks, and the icons of offers and activities.
+ * It is hidden during battles. Battles of other modes than the main line also close all open windows until they end.
  *
- * An icon is a row of `iconParts`, a rule in `giftIcons` or `activityIcons`, and here a member for its tap and one that draws it.
+ * An icon has an entry in `iconParts`, a rule in `giftIcons` or `activityIcons`, and here a member for its tap and one that draws it.
  */
 export class WndBattleInfo extends UIBase<typeof hudParts> {
   static get Ins(): WndBattleInfo {
@@ -152,7 +152,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   /** Seconds until the next online gift. */
   mLeftTime = 0;
-  /** The HUD shows the void realm. */
+  /** Whether the HUD shows the void realm. */
   isInVoid = false;
 
   private readonly subscriptions = new Subscriptions(this);
@@ -166,15 +166,15 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   });
   private mTowerLastToptype = 0;
   private mTowerLastStep = 0;
-  /** When the chest was tapped last. */
+  /** When the chest was last tapped. */
   private mTouchTime = 0;
-  /** A battle is shown. */
+  /** Whether a battle is shown. */
   private bShowPK = false;
-  /** The battle for which windows were set aside. */
+  /** The battle for which all windows were closed. */
   private mLastBackupBtlID = 0;
-  /** How often the gift for those who have come back could have opened by itself. */
+  /** How often the gift for returning players could have opened by itself. */
   private mBackGiftOpencount = 0;
-  /** The packets that fall from the sky have not been shown to the player yet. */
+  /** Whether the player has not seen the current round of red packets yet. */
   private hbyflag = true;
   private isRedrawComing = false;
 
@@ -182,14 +182,14 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   private readonly mTimerAttrUpdate = new ZXTimer(2 * SECOND_MS);
   private readonly mTimerTower = new ZXTimer(SECOND_MS);
   private readonly mTimerVoyage = new ZXTimer(5 * SECOND_MS);
-  // These run only while their icons count down.
+  // These timers only run while their icons count down.
   private readonly mTimerOnline = new ZXTimer(SECOND_MS);
   private readonly mTimerFightOrder = new ZXTimer(SECOND_MS);
   private readonly mTimerOpenServiceRecharge = new ZXTimer(SECOND_MS);
 
   constructor() {
     super();
-    // They hear of the first battle and the first lines only if they are there.
+    // These must exist before the first battle and the first chat message, or they would miss them.
     ZXBarrageMgr.Ins;
     ZXChatMgr.Ins;
     WndBattleLineUp.Ins;
@@ -244,7 +244,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   override OnInit(): void {
     if (!this.curSkin) return;
-    // The map below hears what falls between the controls.
+    // Touches between the controls reach the map below.
     this.curSkin.touchEnabled = false;
     MsgT7VQ2.CreateQueryMsDesitnyTowerToptenz().send();
     this.observe();
@@ -318,7 +318,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     subscriptions.on(AttrObser, Attr.rechargeTotal, this.UpdPayInfo);
     subscriptions.on(AttrObser, Attr.onlineGiftTime, this.PartUI_OnLineGift);
     subscriptions.on(AttrObser, Attr.highestMap, this.OnNormalMaxMapUpdate);
-    // In review mode no timer does it.
+    // In review mode the money is also redrawn whenever it changes.
     if (gRemoteGameCfg.quenta_sh) for (const money of [DIAMONDS, GOLD]) subscriptions.on(AttrObser, money, this.PartUI_Money);
     subscriptions.onFlag(ActInfoFlag.Ins, this.OnRet_ActUpdate);
     subscriptions.onFlag(AchieveFlag.Ins, this.OnFlagVipGift);
@@ -375,7 +375,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.taskBar.OnSkinChange();
   }
 
-  /** It works on the skin of the HUD. */
+  /** The task bar uses the skin of the HUD. */
   private get taskBar(): WndTask {
     return Object.assign(WndTask.Ins, { parentUIC: this });
   }
@@ -453,7 +453,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.PartUI_SpeChapter();
   }
 
-  /** Functions open with maps, too. */
+  /** Some functions open with a certain map. */
   private OnNormalMaxMapUpdate(): void {
     this.OnRet_MapPass();
     this.PartUI_Void();
@@ -471,12 +471,12 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.PartUI_HBLIst();
   }
 
-  /** The chest is part of the lower panel. */
+  /** The chest belongs to the lower panel. */
   PartUI_OffLine(): void {
     WndBarrageTalkBattle.Ins.PartUI_Box();
   }
 
-  /** Voyages end by time alone, and nobody tells. */
+  /** No event reports the end of a voyage, so it is checked regularly. */
   private TimerOnVolage(): void {
     WndBarrageTalkBattle.Ins.PartUI_Voyage();
   }
@@ -493,7 +493,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   readonly OnBtnTowerSingnIn = (): void => ZXTowerRankMgr.Ins.SignUp();
   readonly OnBtnTowerTip = (): void => getWnd<WndTowerRank>('WndTowerRank').Open();
 
-  /** Shows the player's place among the servers once he has signed up. */
+  /** After the sign-up, requests the player's place among the servers. */
   private OnTowerSignin(): void {
     MsgT7VQ2.CreateQueryMsDesitnyTowerToptenz().send();
   }
@@ -549,7 +549,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     }
   }
 
-  /** The heroes go on in the void realm. */
+  /** Enters the void realm: the heroes run on there. */
   SetEnteVoid(): void {
     if (this.isInVoid) return;
     this.showRealm(true);
@@ -568,7 +568,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   // ---- battles
 
-  /** Makes room for a battle. Asked before the skin is there, it is so from the start. */
+  /** Hides the HUD for a battle. This also works before the skin is loaded. */
   ShowPKMode(on: boolean): void {
     this.bShowPK = on;
     if (this.curSkin) this.ui.g_hud.visible = !on;
@@ -577,11 +577,11 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   private UpdatePKMode(): void {
     this.ShowPKMode(BattleMgr.Ins.hasScreen);
     if (!this.bShowPK) this.bringWindowsBack();
-    // It hides during battles.
+    // Its icon is hidden during battles.
     this.PartUI_TimeBox();
   }
 
-  /** Returns the ids of the windows that were set aside. */
+  /** Closes all windows until `RecoverAllWnds`, and returns their ids. */
   BackUpAllWnds(): number[] {
     return UIMgr.Ins.BackUpAllCurWnds();
   }
@@ -598,7 +598,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     else this.setWindowsAside(battle as BtlTypeBase);
   }
 
-  /** A battle of the main line leaves the windows where they are; what was said of the map's income will be out of date. */
+  /** A battle of the main line leaves the windows open. Only the panel with the map's income closes, because that may change. */
   private OnNormalBtlStar(): void {
     this.drop.close();
   }
@@ -612,7 +612,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     }
   }
 
-  /** The result of a battle comes: what it had set aside is there again below it. */
+  /** Called before the result of a battle appears: the windows that were closed for it open again below. */
   private OnBtlEnd({ data: battle }: GameEvent): void {
     if ((battle as BtlTypeBase).Data.GetData(Slot.serial) === this.mLastBackupBtlID) this.bringWindowsBack();
   }
@@ -625,12 +625,12 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   // ---- where flying rewards land
 
-  /** Called when an icon of this item type has landed. */
+  /** Called when a flying reward of this type has landed. */
   PartUI_GettingAni(itemType: number): void {
     this.landings.land(itemType);
   }
 
-  /** Called a moment after the last one has landed. */
+  /** Called a moment after the last reward has landed. */
   PartUI_GettingAniEnd(): void {
     this.PartUI_Money();
   }
@@ -673,7 +673,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   // ---- when the icons are drawn
 
-  /** Every second: what may have run out. */
+  /** Called every second: redraws icons whose time may be over. */
   private OnTimer(): void {
     this.PartUI_Limit();
     this.ShowBtnVip_order();
@@ -697,7 +697,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     getWnd<WndAct_DailyRuLeiChong>('WndAct_DailyRuLeiChong').FirstOpen();
   }
 
-  /** All but those of the channel. */
+  /** Redraws all icons except those of the channel. */
   private showIcons(): void {
     this.OnRet_ActUpdate();
     this.OnUpdateUserData();
@@ -711,7 +711,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.OnFlagAchieve();
   }
 
-  /** Several changes make for one drawing. */
+  /** Several changes within one frame are drawn once. */
   private DelayActUpdate(): void {
     if (this.isRedrawComing) return;
     this.isRedrawComing = true;
@@ -752,24 +752,24 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.PartUI_QQWithdrawal();
   }
 
-  /** → the types of orders that have changed. */
+  /** The event brings the types of orders that have changed. */
   private UpdFightOrderList({ data: orders }: GameEvent): void {
     if ((orders as readonly number[]).includes(MAIN_LINE_ORDER)) this.PartUI_FightOrder();
   }
 
-  /** → the kind of offer, or none. */
+  /** The event brings the kind of offer that has changed, or nothing for all. */
   private OnRetLimitGiftUpdate({ data: kind }: GameEvent): void {
     this.PartUI_UserLimitGift(Number(kind) || undefined);
   }
 
   // ---- the icons
 
-  /** Draws an icon by its rule, and returns what it shows. */
+  /** Draws an icon by its rule, and returns how it looks. */
   private icon(name: IconName): IconLook | undefined {
     return this.curSkin && showIcon(this, iconParts[name], iconRules[name]);
   }
 
-  /** The refresh of an icon that needs nothing but its rule. */
+  /** Returns a function that redraws an icon by its rule alone. */
   private draws(name: IconName): () => void {
     return () => void this.icon(name);
   }
@@ -800,7 +800,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.icon('timeLimit');
   }
 
-  /** Returns whether it shows. */
+  /** Returns whether the icon is visible. */
   ShowBtnVip_order(): boolean {
     return !!this.icon('vipOrder');
   }
@@ -816,12 +816,12 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     runWhile(this.mTimerFightOrder, isForSale);
   }
 
-  /** Whether a reward of an order waits. */
+  /** Whether an order has a reward to claim. */
   CanGetReward(): boolean {
     return !!this.curSkin && hasOrderReward();
   }
 
-  /** The dot of the crazy draws. */
+  /** Whether the icon of the crazy draws has a red dot. */
   get GetFlag(): boolean {
     return hasCrazyDot();
   }
@@ -830,7 +830,10 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     for (const n of [1, 2, 3] as const) if (!kind || kind === n) this.icon(`limitOrder${n}`);
   }
 
-  /** On the first login of a day it opens by itself, once; it lets the window with the news go first. */
+  /**
+   * The gift for returning players opens by itself once, on the first login of a day. If the window with the news is open, it waits for
+   * that.
+   */
   PartUI_BackGift(): void {
     if (!this.icon('backGift') || UIMgr.Ins.IsWndVisible(WND.WndAct_Push)) return;
     const isFirst = this.mBackGiftOpencount++ === 0;
@@ -841,12 +844,12 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     if (this.icon('skyPacket') && this.ui.btnredpackage) this.ui.btnredpackage.label = skyPacketLabel();
   }
 
-  /** Another round of packets begins. */
+  /** Called when another round of red packets begins. */
   private setHbyFlag(): void {
     this.hbyflag = true;
   }
 
-  /** Packets fall for a short time only: each round shows itself once, when the player is on the map with nothing to do. */
+  /** Red packets fall for a short time only. Each round opens its window once, when the player is on the map and not busy. */
   private AutoopnHby(): void {
     if (!this.hbyflag || !activityIcons.skyPacket()) return;
     if (this.bShowPK || !WndBattle.Ins.IsFight || MainCommon.HasInGuide()) return;
@@ -874,7 +877,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     else this.PartUI_OnLineGift();
   }
 
-  /** A way to the privilege card that the player still lacks. */
+  /** Shows a button for the first privilege card that the player does not have. */
   PartUI_ActivityQuickFight(): void {
     if (!this.curSkin) return;
     const { btnActivityQuickFight: button } = this.ui;

@@ -33,11 +33,11 @@ import { WndPreViewItem_INFO } from '../gains/WndPreViewItem_INFO';
 import { Subscriptions } from '../Subscriptions';
 import { showChapterBox, showTask, taskParts } from './taskBar';
 
-/** The main quest, and the task that guides lead to. */
+/** The main quest, and the task for which there is a guide. */
 const [MAIN, GUIDED] = [TaskType.bar1, TaskType.bar2];
 /** Goals of this kind are reached by fighting the boss of the map. */
 const BY_BOSS = 15;
-/** Done once the server has fought by itself. */
+/** This achievement is done after the first automatic fight. */
 const AUTO_BATTLE = 220224;
 const CLAIM_DELAY = 1000;
 const RETRY_DELAY = 1000;
@@ -45,7 +45,7 @@ const RETRY_DELAY = 1000;
 const [BOSS_NOT_YET, TOO_EARLY, ALL_PASSED] = [510000012, 21001303, 10300017];
 const [BOX_TITLE, NO_BOX] = [21001001, 21001260];
 
-/** A task as it was last shown. */
+/** A task as it was shown last. */
 interface Shown {
   readonly goal: s_achieve_item;
   readonly order: number;
@@ -53,16 +53,16 @@ interface Shown {
   readonly claimed: number;
 }
 
-/** The player's tasks on the main screen. It claims what is reached, and can fight from boss to boss by itself. */
+/** The player's tasks on the main screen. It claims what is reached, and can fight one boss after another automatically. */
 export class WndTask extends UISubBase<typeof taskParts> {
   static get Ins(): WndTask {
     return singleton(this);
   }
 
-  /** The shown task by task type. */
+  /** The tasks that are shown, by task type. */
   private readonly _curTask = new Map<number, Shown>();
   private _autoTask = false;
-  /** The goal that was claimed by itself; a battle may be followed by another try. */
+  /** The goal that was last handled automatically. A battle resets it, so that there can be another try. */
   private curAchiveId = 0;
   /** The timer of an automatic fight that has to wait. */
   private nextTry = 0;
@@ -124,7 +124,7 @@ export class WndTask extends UISubBase<typeof taskParts> {
 
   // ---- following the tasks
 
-  /** → a type of tasks, or none for all. */
+  /** The event brings the type of the tasks that have changed, or nothing for all. */
   private OnUpdateTask({ data }: GameEvent): void {
     if (data) this.UpdateTaskByType(Number(data));
     else this.UpdateAllTask();
@@ -167,12 +167,12 @@ export class WndTask extends UISubBase<typeof taskParts> {
     else if (this._autoTask || isByBoss(goal)) this.autoBtnTask(goal);
   }
 
-  /** Taps the main quest for the player, once. */
+  /** Does what a tap on the main quest would do, once for each goal. */
   private autoBtnTask({ sk_id }: s_achieve_item): void {
     if (this.curAchiveId !== sk_id && this.OnBtnTask(MAIN)) this.curAchiveId = sk_id;
   }
 
-  /** Claims a reached stage of the main line, unless that has happened meanwhile. */
+  /** Claims the reward for a stage of the main line, unless it has been claimed in the meantime. */
   OnGetMainReward(type: number): void {
     const goal = this._curTask.get(type)?.goal;
     if (goal?.CanGet() && goal.sk_achieveType === ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND) MsgKVRE.CreateGetMainRewardReq(type).send();
@@ -184,7 +184,7 @@ export class WndTask extends UISubBase<typeof taskParts> {
 
   // ---- taps
 
-  /** Claims a task, or goes where it is done. Returns false when there is none. */
+  /** Claims a task, or starts what it needs. Returns false if there is no task. */
   OnBtnTask(type: number): boolean {
     const goal = this._curTask.get(type)?.goal;
     if (!goal) return false;
@@ -194,7 +194,7 @@ export class WndTask extends UISubBase<typeof taskParts> {
     return true;
   }
 
-  /** Whether the main quest lets the player fight the boss now; if not, he is told how much is missing. */
+  /** Whether the main quest allows the player to fight the boss now. If not, he is told how much is missing. */
   CheckStepFightBoss(): boolean {
     const goal = this._curTask.get(MAIN)?.goal;
     if (!goal) {
@@ -207,7 +207,7 @@ export class WndTask extends UISubBase<typeof taskParts> {
     return false;
   }
 
-  /** The reward of the next chapter. */
+  /** Shows the reward of the next chapter. */
   OnChapterBox(): void {
     const goal = s_achieve.Ins.QueryCurAchieve(ZX_GLOBAL.ACHIEVE_TYPE_BOSS_MAP);
     const state = goal && GetAchiState(goal.sk_id);
@@ -258,7 +258,7 @@ export class WndTask extends UISubBase<typeof taskParts> {
     if (this._autoTask && !s_achieve.Ins.AchieveTypeIsDone(AUTO_BATTLE)) MsgVD.CreateAutoBattle().send();
   }
 
-  /** The next boss cannot be fought until the last battle has been put away, with its result. */
+  /** Starts the next fight. It has to wait until the last battle and its result are closed. */
   AutoTask(): void {
     clearTimeOut(this.nextTry);
     if (!this._autoTask) return;
@@ -267,7 +267,10 @@ export class WndTask extends UISubBase<typeof taskParts> {
     else this.OnBtnTask(MAIN);
   }
 
-  /** The player has come further on the main line. A reward that waits is claimed first; the next quest then goes on from here. */
+  /**
+   * Called when the player has passed another map of the main line. If a reward can be claimed, that comes first, and the next quest
+   * continues here.
+   */
   private OnRoudAchieveUpdate(): void {
     Observer.removeEventListener(Evt.mainQuestUpdated, this.OnRoudAchieveUpdate, this);
     const goal = this._curTask.get(MAIN)?.goal;

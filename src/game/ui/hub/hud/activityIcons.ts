@@ -44,7 +44,7 @@ export const hasCyclicDot = (): boolean => cyclicRows().some(hasDot);
 
 const CYCLIC = [2828, 2829];
 
-/** Counts to the end of the activity, then to the end of its show. None while no such activity is known. */
+/** The time until the activity ends; after that, until it disappears. Undefined while no such activity is known. */
 export function cyclicTime(): string | undefined {
   const info = CYCLIC.map((activity) => ActInfoMgr.Ins.QueryActInfo(activity)).find(Boolean);
   if (!info) return undefined;

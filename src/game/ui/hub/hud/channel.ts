@@ -12,9 +12,9 @@ import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 
-/** What the HUD does on single channels. */
+/** What the HUD does on certain channels only. */
 
-/** A type of SDK. */
+/** A value of `sdkType`. */
 export const QQ_GAME = 451;
 /** Platforms. */
 const [WECHAT, MINI_GAME] = [1, 26];
@@ -30,7 +30,7 @@ export function openCustomerService(): void {
 }
 
 const SEVEN_DAYS = 2;
-/** Carnivals and where they are held; the first that is open counts. */
+/** Carnival activities and the functions that open them. Only the first open one is used. */
 const CARNIVALS: readonly (readonly [activity: number, func: number])[] = [
   [4200, Func.carnival4200],
   [4000, Func.carnival4000],
@@ -38,7 +38,7 @@ const CARNIVALS: readonly (readonly [activity: number, func: number])[] = [
   [4300, Func.carnival4300],
 ];
 
-/** One channel shows its players what is on as soon as they are in the game. */
+/** On one channel, the windows of current activities open as soon as the player is in the game. */
 export function CheckQQGameOpen(): void {
   const isOpen = (activity: number) => ActInfoMgr.Ins.IsOpen(activity);
   if (WndAct_PartEntrance.CheckOpen(Func.sevenDayGift) && isOpen(SEVEN_DAYS)) ZXGoFuncMgr.Ins.OnGoFunc(Func.sevenDayGift);

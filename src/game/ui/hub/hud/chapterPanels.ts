@@ -24,7 +24,7 @@ import type { WndTips_HeroInfo } from '../tips/WndTips_HeroInfo';
 import type { ChapterUi } from './hudParts';
 import { chapterProgress } from './hudRules';
 
-/** What the chapters of the main line bring: the first ones have a panel of their own. */
+/** The rewards for chapters of the main line. The first chapters have their own panel. */
 
 const WHITE = 0xffffff;
 const CLAIMABLE = 30000276;

@@ -12,18 +12,18 @@ import { GetEquipBagFreeNum } from '../../common/helpers';
 import { MainCommon } from '../../common/MainCommon';
 import { informationOf } from '../boxes/information';
 
-/** Places for equipment below which the player is asked to make room first. */
+/** With fewer free places for equipment than this, the player is first asked to make room. */
 const FEW_PLACES = 20;
 const TOO_EARLY = 550010901;
 const [FEW_LEFT, NONE_LEFT, MAKE_ROOM] = [10100084, 10100085, 10400005];
 
-/** Seconds for which the chest has filled; it fills up to a limit. */
+/** The seconds of income in the chest. It fills up to a limit. */
 export function offlineSeconds(): number {
   const passed = TimeSeviceGet.Ins.NowSec - ZXComAttrMgr.Ins.Query(Attr.offlineStart, 0);
   return Math.min(Math.max(passed, 0), getWnd<WndOfflineIncome>('WndOfflineIncome').GetOfflineBtlPrice().nMaxMinVal);
 }
 
-/** Empties the chest of the running map, unless some of it would be lost and the player would rather not. */
+/** Collects the income from the chest of the running map. If some of it would be lost, the player is asked first. */
 export function collectOffline(): void {
   const minutes = Math.floor(offlineSeconds() / 60);
   if (minutes < 1) {

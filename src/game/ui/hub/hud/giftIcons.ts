@@ -33,18 +33,18 @@ import { UserData } from '#wire/UserData';
 import { UserRecord } from '#wire/UserRecord';
 import { type IconLook, type IconRule, timeLeftOf } from './icons';
 
-/** The icons of offers and gifts beside the map. Each shows while its offer stands. */
+/** The icons of offers and gifts beside the map. Each is visible while its offer lasts. */
 
 const acts = () => ActInfoMgr.Ins;
 const now = () => TimeSeviceGet.Ins.now;
 
-/** A time that runs out; over, the icon goes. */
+/** An icon that disappears when the time is up. */
 const until = (left: number | undefined, dot?: boolean): IconLook | undefined =>
   left !== undefined && left > 0 ? { left, dot } : undefined;
-/** Like `until`, for offers that last through their final second. */
+/** Like `until`, but the icon is still visible in the last second. */
 const through = (left: number | undefined): IconLook | undefined => (left !== undefined && left >= 0 ? { left } : undefined);
 
-/** An activity that runs, and has something left to be bought. */
+/** The time left of an activity that is open and still has something to buy; otherwise undefined. */
 function sellingOf(activity: number): number | undefined {
   const info = acts().IsOpen(activity) ? acts().QueryActInfo(activity) : undefined;
   return info && info.curPrg < info.ArrActItem.length ? timeLeftOf(activity) : undefined;
@@ -63,7 +63,7 @@ function firstPay(): IconLook | undefined {
   return { dot: waits(FIRST, FIRST_STATE), shines: !isMade };
 }
 
-/** The bubble at the icon, for those who have not paid yet: for some days, until they have looked. */
+/** Whether the icon has a bubble: for some days, until the player has paid or looked at the offer. */
 export function hasFirstPayTip(): boolean {
   const start = UserDataMgr.Ins.GetData(UserData.firstPayTipStart);
   if (!start || !FuncOpen(Func.firstPayTip) || getWnd<WndFirstPay>('WndFirstPay').IsVisite() || hasPaid()) return false;
@@ -85,7 +85,7 @@ function dailyCash(): IconLook | undefined {
   const activity = hasPaid() ? getWnd<WndDailyCash>('WndDailyCash').GetOpenActID() : 0;
   if (!activity) return undefined;
   if (acts().QueryActInfo(activity)) return { dot: acts().QueryIsCanGet(activity) };
-  // Below this level the login asks for no activities.
+  // Below this level the activities are not requested at login.
   if (ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0) < LOGIN_SEND_ACTIVITY_LEV) MsgCard2.CreateActQuery(activity).send();
   return undefined;
 }
@@ -130,7 +130,7 @@ function surpriseOrder(): IconLook | undefined {
 
 const SERVICE_RECHARGES = [164, 165, 168];
 
-/** The first that is open decides, even while nothing more is known of it. */
+/** Only the first open activity counts, even if its data has not arrived. */
 function openingRecharge(): IconLook | undefined {
   const activity = SERVICE_RECHARGES.find((one) => acts().IsOpen(one));
   if (!activity) return undefined;
@@ -181,7 +181,7 @@ function fightOrder(): IconLook | undefined {
   return { dot: orders.IsCanGet(MAIN_LINE_ORDER), left: 1000 * orders.GetBuyLeftTime(MAIN_LINE_ORDER) };
 }
 
-/** Whether a reward of the present stage waits in one of the orders: a free one, or a paid one of an order that was bought. */
+/** Whether an order has a reward to claim at its current stage. Paid rewards count only if the player has bought the order. */
 export function hasOrderReward(): boolean {
   const orders = RewardOrderMgr.Ins;
   return ORDERS.some((order) => {
@@ -201,7 +201,7 @@ function crazy(): IconLook | undefined {
   return hasClimbed ? until(GetSrvOpenTime() + CRAZY_DAYS * DAY_MS - now(), hasCrazyDot()) : undefined;
 }
 
-/** Whether a step of the round can be claimed, or its draw waits. */
+/** Whether a step of the round can be claimed, or its draw is still to be made. */
 export function hasCrazyDot(): boolean {
   const record = UserDataMgr.Ins.GetUserDataInfo(UserRecord.crazyLottery);
   const [round, claimed, isDrawn] = [record.GetData(0) + 1, record.GetData(1), record.GetData(2)];

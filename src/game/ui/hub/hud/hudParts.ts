@@ -9,7 +9,7 @@ import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
 
-/** What the skin of the HUD has, panel by panel. This file knows no features, so that any of them may know the HUD. */
+/** The parts of the HUD's skin, panel by panel. This file imports no features, so every feature can import it. */
 
 const playerParts = {
   player_head: Component,
@@ -38,7 +38,7 @@ const playerParts = {
 };
 export type PlayerUi = Ui<typeof playerParts>;
 
-/** What the chapters of the main line bring. The first ones have a panel of their own. */
+/** The rewards for chapters of the main line. The first chapters have their own panel. */
 const chapterParts = {
   g_fChapter: UIComponent,
   imgFChapter: Image,
@@ -66,7 +66,7 @@ const towerParts = {
 };
 export type TowerUi = Ui<typeof towerParts>;
 
-/** What a map brings by the minute. */
+/** What a map brings per minute. */
 const dropParts = {
   check: ToggleButton,
   g_nextLev: UIComponent,
@@ -77,7 +77,7 @@ const dropParts = {
   btnDropTip: optional(Button),
 };
 
-/** The gift for being in the game. */
+/** The gifts for time spent online. */
 const onlineGiftParts = {
   g_onLine: optional(UIComponent),
   item_online: optional(Component),
@@ -87,7 +87,7 @@ const onlineGiftParts = {
 export type OnlineGiftUi = Ui<typeof onlineGiftParts>;
 
 export const hudParts = {
-  /** All that belongs to the map, and goes while a battle is shown. */
+  /** Everything that belongs to the map and is hidden during battles. */
   g_hud: UIComponent,
   ...playerParts,
   ...chapterParts,
@@ -103,10 +103,10 @@ export const hudParts = {
   voidflag: optional(UIComponent),
   g_normals: UIComponent,
   g_tasks: UIComponent,
-  /** Where things land that go into the bag. */
+  /** Items that go into the bag fly here. */
   btnBag: UIComponent,
 
-  // Beside the icons.
+  // Parts that only some icons have.
   g_firstPay_tip: optional(UIComponent),
   g_FightOrderTime: optional(UIComponent),
   btnredpackage: optional(Button),
@@ -120,10 +120,10 @@ export const hudParts = {
 
 /** The parts of an icon beside the map. */
 export interface IconParts {
-  /** The member of the HUD that answers a tap. */
+  /** The method of the HUD that handles a tap. */
   readonly tap: string;
   readonly group: string;
-  /** Without one, the group itself is tapped. */
+  /** Without a button the group itself is tapped. */
   readonly button?: string;
   readonly label?: string;
   readonly dot?: string;
@@ -180,7 +180,7 @@ export const iconParts = {
 
 export type IconName = keyof typeof iconParts;
 
-/** No skin has all icons. */
+/** All parts of icons are optional, because no skin has all icons. */
 export function partsOfIcons(): Parts {
   const parts: Record<string, Parts[string]> = {};
   for (const { group, button, label, dot, effect } of Object.values<IconParts>(iconParts)) {

@@ -32,7 +32,7 @@ import { WndBattleInfo } from './WndBattleInfo';
 const [NOON, ONE_O_CLOCK] = [3001011200, 3001011300];
 const oneLine = [{ id: 1, maxPrg: 1 } as ActItem];
 
-/** The open activities; none for one of which nothing more is known yet. */
+/** The open activities by id. Undefined means that no data of the activity has arrived. */
 type Script = Record<number, (Partial<ActInfo> & { canGet?: boolean }) | undefined>;
 
 let hud: WndBattleInfo;

@@ -13,20 +13,20 @@ import type { IconParts } from './hudParts';
 export interface IconLook {
   /** Milliseconds, counted down on the icon's label. */
   readonly left?: number;
-  /** In place of a time. */
+  /** A text for the label, in place of a time. */
   readonly text?: string;
-  /** Something waits behind it. */
+  /** Whether the icon has a red dot. */
   readonly dot?: boolean;
-  /** It shines, as nobody should miss it. */
+  /** Whether the icon has a shining effect, so that nobody misses it. */
   readonly shines?: boolean;
 }
 
-/** When and how an icon is seen. None hides it; "unknown" leaves it as it is. */
+/** Decides how an icon looks now. Undefined hides it, "unknown" leaves it unchanged. */
 export type IconRule = () => IconLook | undefined | 'unknown';
 
 const HIGHLIGHT = 'ui_scty';
 
-/** Returns what the icon shows now; none when it is hidden or was left as it is. */
+/** Draws an icon, and returns how it looks; undefined if it is hidden or unchanged. */
 export function showIcon(wnd: UIBase, { group, label, dot, effect }: IconParts, rule: IconRule): IconLook | undefined {
   const look = rule();
   if (look === 'unknown') return undefined;
@@ -41,12 +41,12 @@ export function showIcon(wnd: UIBase, { group, label, dot, effect }: IconParts, 
   return look;
 }
 
-// ---- what the rules of many icons ask
+// ---- conditions that many icons need
 
-/** Milliseconds to the end of an activity; less than 0 once it is over. None while nothing is known of it. */
+/** Milliseconds until an activity ends; negative once it is over, and undefined while its data is missing. */
 export function timeLeftOf(activity: number): number | undefined {
   const info = ActInfoMgr.Ins.QueryActInfo(activity);
   return info && timeOfYYMMDDHHMM(info.endTime) - TimeSeviceGet.Ins.NowRel;
 }
 
-/** The player has paid for something at least once. */
+/** Whether the player has ever paid. */

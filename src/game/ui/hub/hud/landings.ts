@@ -17,11 +17,11 @@ const LANDING_OF: Readonly<Record<number, Landing>> = {
   24: Landing.voyage,
 };
 
-/** Controls that swell when something lands on them. One that is swelling already hears of nothing more. */
+/** Controls that grow for a moment when a reward lands on them. Other rewards that land meanwhile are ignored. */
 export class Landings {
   private readonly swelling = new Set<Landing>();
 
-  /** The controls are looked for when something lands: one of them belongs to a window that opens after the HUD. */
+  /** These are functions because one of the controls belongs to a window that opens after the HUD. */
   constructor(private readonly mGettingCtrs: Readonly<Record<Landing, () => UIComponent | undefined>>) {}
 
   land(itemType: number): void {

@@ -17,17 +17,17 @@ import { tmpEft } from '../../common/UIEftParam';
 import { WND } from '../../windows';
 import type { OnlineGiftUi } from './hudParts';
 
-/** The gift for being in the game. */
+/** The gifts for time spent online. */
 
 const CLAIMABLE = 30000276;
 
-/** The server tells the time now and then; it goes on meanwhile. */
+/** The online time as the server last reported it, plus the time since then. */
 function onlineSeconds(): number {
   const [told, toldAt] = [Attr.onlineGiftTime, Attr.onlineGiftSetAt].map((id) => ZXComAttrMgr.Ins.Query(id, 0));
   return told + (toldAt ? TimeSeviceGet.Ins.NowRelSec - toldAt : 0);
 }
 
-/** Returns the seconds until the next gift: 0 when it can be claimed, none when there are no more. */
+/** Returns the seconds until the next gift: 0 if it can be claimed, undefined if there is none. */
 export function showOnlineGift(ui: OnlineGiftUi): number | undefined {
   UIEffect.DelSeqAni(ui.eft_online);
   const gift = s_achieve.Ins.QueryCurAchieve(AchieveType.onlineGifts);
@@ -39,7 +39,7 @@ export function showOnlineGift(ui: OnlineGiftUi): number | undefined {
   if (first) item.SetType(ui.item_online, first.itemType, first.itemNum);
   const left = state === AchieveState.claimable ? 0 : Math.max(0, gift.sk_goalVal - onlineSeconds());
   if (state === AchieveState.claimable) UIEffect.AddEffectFront(ui.eft_online, tmpEft.get().SetEft('ui_lingqu'));
-  // The time is up, and the server has to say so.
+  // The time is up here, so the server is asked to confirm it.
   else if (!left && !UIMgr.Ins.IsWndVisible(WND.WndOnLineGift)) MsgVD.CreateOnlineTimeUpdateReq().send();
   showOnlineTime(ui, left);
   return left;

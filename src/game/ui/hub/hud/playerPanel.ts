@@ -18,7 +18,7 @@ import { expBar } from './hudRules';
 
 /** The player's own panel: who he is and what he has. */
 
-/** The frame that moves; all others are pictures. */
+/** The only head frame with an animation. */
 const DECOTATE_SK_ID = 60128;
 
 const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
@@ -44,18 +44,18 @@ export function showWealth(ui: PlayerUi): void {
   ui.Player_EMoney.text = MainCommon.MoneyFormate(amountHeld(Attr.diamonds));
 }
 
-/** The bar runs through the levels that were gained; until it has arrived it hears of nothing new. */
+/** Shows the team's experience. After a level-up the bar runs through each new level, and ignores changes until it has stopped. */
 export class ExpShow {
   private _lastLev = 0;
   private _lastExp = 0;
   private _playingExp = false;
 
-  /** The bar has arrived. */
+  /** Called when the bar has stopped. */
   rest(): void {
     this._playingExp = false;
   }
 
-  /** What comes next is no climb: the bar was out of sight, or is that of another player. */
+  /** Shows the next change without running through levels. Needed after the bar was hidden, or when another player logs in. */
   forget(): void {
     this._lastLev = this._lastExp = 0;
     this.rest();

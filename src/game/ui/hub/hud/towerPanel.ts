@@ -1,4 +1,4 @@
-/** The ranking of the destiny tower, as the HUD tells of it. */
+/** The ranking of the destiny tower, as the HUD shows it. */
 
 import { visible } from '#core/ui/visible';
 import { s_achieve } from '#game/data/tables/s_achieve';
@@ -25,7 +25,7 @@ export function showTower(ui: TowerUi): void {
   showTowerTime(ui);
 }
 
-/** Counts down to the end of the step, where anybody sees it: each new text must be drawn. */
+/** Counts down to the end of the current step. The text is only changed while it is visible, because drawing a new one costs time. */
 export function showTowerTime(ui: TowerUi): void {
   const schedule = ZXTowerRankMgr.Ins.GetData();
   if (schedule.step === Step.none) visible(ui.g_tower, false);

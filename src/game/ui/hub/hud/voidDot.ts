@@ -6,7 +6,7 @@ import { ZXVoidVoyageMgr } from '#game/ui/pve/voidVoyage/ZXVoidVoyageMgr';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { MapType } from '#wire/MapType';
 
-/** The voyages of the void are open to those who have climbed so far, and one of them waits. */
+/** Whether the player has something to do in the voyages of the void. They open with a certain map of the void tower. */
 export function hasVoidVoyageDot(): boolean {
   const hasClimbed = ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.voidTower) >= s_config.Ins.QueryVal('VOID_EXPLORE_OPEN_HOLY_MAP');
   return hasClimbed && (ZXVoidVoyageMgr.Ins.Check() || ZXVoidVoyageMgr.Ins.CheckPoint());

@@ -2,7 +2,10 @@ import type { ConfirmInfo } from '#core/window/ConfirmInfo';
 import { UIMgr } from '#core/window/UIMgr';
 import { WndConBase } from '#core/window/WndConBase';
 
-/** Tells the player that the link is down. A window of its own, so that it neither replaces a question nor is replaced by one. */
+/**
+ * Tells the player that the connection is lost. It has its own window, so that it does not replace other questions and is not replaced by
+ * them.
+ */
 export abstract class ReconnectDialog extends WndConBase {
   protected abstract readonly id: number;
 

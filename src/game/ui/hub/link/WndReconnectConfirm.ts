@@ -9,7 +9,7 @@ import { WndWxReconnect } from './WndWxReconnect';
 
 const WECHAT = 1;
 
-/** The prompt of the watch over the link. */
+/** The question whether to reconnect after the connection was lost. */
 export class WndReconnectConfirm extends ReconnectDialog {
   static get Ins(): WndReconnectConfirm {
     return singleton(this);
@@ -23,7 +23,7 @@ export class WndReconnectConfirm extends ReconnectDialog {
     else this.show(info);
   }
 
-  /** Whichever of the two is open. */
+  /** Closes the question, whichever of the two windows shows it. */
   override SimpleClose(): void {
     if (gamePF === WECHAT) WndWxReconnect.Ins.SimpleClose();
     super.SimpleClose();

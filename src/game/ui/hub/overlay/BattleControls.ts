@@ -29,7 +29,7 @@ import type { WndBattleInfo } from '../hud/WndBattleInfo';
 import { canLeave, cappedSpeed, type ExitFacts, exitWay, type FightCount, SkipState, skipButton, skipCheck, skipRight } from './skipRules';
 import type { WndBattleLineUp } from './WndBattleLineUp';
 
-/** The player is asked once a run whether he wants to leave. */
+/** The key of the question whether the player wants to leave. He can end this question for the rest of the run. */
 const LEAVING = 40;
 const ARENA_SEASONS = 3;
 
@@ -39,13 +39,13 @@ const config = (name: string) => s_config.Ins.QueryVal(name);
 /** The buttons of a battle: skip it, leave it, watch it faster. */
 export class BattleControls {
   private skipState = SkipState.NONE;
-  /** The operator wants to skip everything. */
+  /** Set in the operators' console: all battles can be skipped. */
   private BATTLE_SKIP_SHOW = false;
   /** The speed that the button shows; the battle may keep a slower one. */
   private shownSpeed = 0;
-  /** Where the skin has the skip button, above the exit. */
+  /** The original place of the skip button, above the exit button. */
   private skipY = 0;
-  /** Whether the player wants to leave, as he was last asked. */
+  /** The open question whether the player wants to leave. */
   private question?: ConfirmInfo2;
 
   constructor(private readonly wnd: WndBattleLineUp) {}
@@ -59,10 +59,10 @@ export class BattleControls {
     wnd.tap(btnExit, () => this.OnBtnExit());
   }
 
-  /** Follows the battle on screen. */
+  /** Updates all buttons for the battle on screen. */
   update(): void {
     this.UpdateSpdLabel();
-    // The exit depends on the right to skip, and its place on both.
+    // The order matters: the exit depends on the right to skip, and the place of the skip button depends on both.
     this.PartUI_BtnSkip();
     this.PartUI_Exit();
     this.PartUI_BtnSkipDown();
@@ -72,7 +72,7 @@ export class BattleControls {
     this.shownSpeed = BattleFunc.getBtlFR_STD_Index();
   }
 
-  /** Both buttons are in their own places again for the next battle. */
+  /** Puts both buttons back to their places for the next battle. */
   reset(): void {
     this.skipState = SkipState.NONE;
     const { btnExit, btnSkip } = this.wnd.ui;
@@ -125,7 +125,7 @@ export class BattleControls {
     else BtlTypeMgr.Ins.SkipBtl(battle);
   }
 
-  /** It takes one more than is asked for. */
+  /** Unlike `skipAfterFights`, this needs one more than the configured number. */
   private skipAfterWins(battle: BtlTypeBase, achieveType: number, key: string, refusal: number): void {
     const [has, needed] = [s_achieve.Ins.QueryCurVal(achieveType), config(key)];
     if (has > needed) BtlTypeMgr.Ins.SkipBtl(battle);
@@ -185,7 +185,7 @@ export class BattleControls {
     }
   }
 
-  /** The battle is over or out of sight: there is nothing to leave any more. */
+  /** Closes the open question. Called when the battle is over or no longer visible. */
   withdrawQuestion(): void {
     this.question?.Withdraw();
     this.question = undefined;
@@ -198,7 +198,7 @@ export class BattleControls {
   }
 
   private leave(battle: BtlTypeBase, reason?: number): void {
-    // It may have ended while the player was asked.
+    // The battle may have ended while the question was open.
     if (battle !== this.wnd.battle) return;
     battle.GetPhaRes().SetEEndType(EndType.left);
     if (reason) battle.Data.SetData(Slot.exitReason, reason);
@@ -217,7 +217,7 @@ export class BattleControls {
     this.UpdateSpdLabel();
   }
 
-  /** A speed that the player has no right to is shown with a lock, and how to get it. */
+  /** If the player has no right to the chosen speed, it is shown with a lock and a text that says how to get it. */
   private UpdateSpdLabel(): void {
     const { ui } = this.wnd;
     const { shownSpeed: shown } = this;

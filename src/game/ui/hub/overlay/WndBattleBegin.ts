@@ -10,18 +10,18 @@ import { Evt } from '#wire/Evt';
 import { WND } from '../../windows';
 import { playSound } from '../playSound';
 
-/** Battles wait for the end of the banner, even if its skin never comes. */
+/** Milliseconds. Battles wait for the end of the banner, but not longer than this, because its skin may fail to load. */
 const LONGEST_SHOW = 2800;
 
 const parts = { pb: TweenGroup };
 
-/** The banner that opens a battle. However it ends, it says so once. */
+/** The banner at the start of a battle. It raises `Evt.battleBannerOver` once, however it ends. */
 export class WndBattleBegin extends UIBase<typeof parts> {
   static get Ins(): WndBattleBegin {
     return singleton(this);
   }
 
-  /** 0 when nobody waits for the end. */
+  /** The timer that ends the banner; 0 if it has ended. */
   private mAutoCloseTime = 0;
 
   Open(): void {

@@ -59,7 +59,7 @@ import type { BattleFacts } from './skipRules';
 import { battleTitle } from './title';
 import { WndEudemonsBuff } from './WndEudemonsBuff';
 
-/** A running sum of what one cast does. */
+/** The totals of a cast that are shown. */
 enum Sum {
   damage = 0,
   healing = 1,
@@ -82,7 +82,7 @@ const BIOGRAPHY_TEAM = 5;
 const NO_BOND = 'ywbg181_1_png';
 const [FIRST_PURCHASE, FIRST_STATE] = [272, 2827];
 
-/** What lies over a battle: both sides, the round, what the fighters do to each other, and the ways to speed it up or end it. */
+/** Lies over a battle. It shows both sides, the round and the damage, and has buttons to speed the battle up, skip it or leave it. */
 export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
   static get Ins(): WndBattleLineUp {
     return singleton(this);
@@ -128,7 +128,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     return battle && { kind: battle.Type, type: battle.Data.GetData(Slot.type), mapType, round };
   }
 
-  /** What the enemy has lost since the battle is on screen. */
+  /** The HP that the enemy has lost since the battle came on screen. */
   private get damage(): number {
     return BattleDmgRecordMgr.Ins.GetCurBltTotalDmg(this.battle?.Data.GetData(Slot.serial) ?? 0, 2);
   }
@@ -225,7 +225,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     this.controls.update();
   }
 
-  /** Follows the rounds and fights of the battle that is shown now. */
+  /** Listens to the rounds and fights of the current battle. */
   AddRoundLsn(): void {
     const player = this.battle?.GetPhaFight().EvtMgr;
     if (!player) {
@@ -344,7 +344,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     this.UpdateMapName();
   }
 
-  /** The stars that a biography can still bring. */
+  /** Shows which stars the player can still get in a biography. */
   private UpdateHeroic(): void {
     const { ui } = this;
     const isBiography = this.mapType === MapType.heroicBiography;
@@ -377,9 +377,9 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     this.controls.ShowBattleSkip(show);
   }
 
-  // ---- what a cast does altogether
+  // ---- the totals of a cast
 
-  /** Adds to the sum of a cast: 0 damage, 1 healing. It goes a while after its last number. */
+  /** Adds to the total of a cast. `kind` is 0 for damage and 1 for healing. The total disappears a while after its last change. */
   UpdateDmgNum(kind: number, idCast: number, amount: number): void {
     if (!this.curSkin) return;
     const { ui, sums } = this;
@@ -407,7 +407,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
   }
 }
 
-/** Achievements whose rewards the window tells of. */
+/** Achievements whose rewards are shown here. */
 const REWARDS = [AchieveType.trialTowerRewards, AchieveType.familyKingRewards, AchieveType.arenaWins, AchieveType.chapterRewards];
 
 registerWindow('WndBattleLineUp', WndBattleLineUp, lineUpParts);

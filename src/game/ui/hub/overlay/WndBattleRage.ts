@@ -24,7 +24,7 @@ enum Shown {
   rage = 2,
 }
 
-/** Announces the round from which everybody rages, and plays when it begins. */
+/** Announces the round in which all fighters begin to rage, and plays an animation when it begins. */
 export class WndBattleRage extends UIBase<typeof parts> {
   static get Ins(): WndBattleRage {
     return singleton(this);
@@ -33,7 +33,7 @@ export class WndBattleRage extends UIBase<typeof parts> {
   private mPlayIdx = Shown.nothing;
   private mIsBefore = false;
   private mIsPlayingRage = false;
-  /** Seconds after which the animation counts as over, whatever became of it. */
+  /** Seconds after which the animation counts as over, even if it has not reported its end. */
   private readonly mCheckTime = 5000;
   private mStartTm = 0;
   private readonly mTimerSec = new ZXTimer(1000);
@@ -42,13 +42,13 @@ export class WndBattleRage extends UIBase<typeof parts> {
     return this.mIsPlayingRage;
   }
 
-  /** `isBefore`: it only announces the next round. */
+  /** With `isBefore` it only announces the next round. */
   Open(isBefore = false): void {
     this.mIsBefore = isBefore;
     UIMgr.Ins.OpenWindow(WND.WndBattleRage);
   }
 
-  /** Asked for again what it shows already, it changes nothing. */
+  /** Changes what the open window shows. If it shows that already, nothing happens. */
   ResetState(isBefore = false): void {
     this.mIsBefore = isBefore;
     this.OnUpdateUI();

@@ -18,10 +18,10 @@ const FIRST_TEXT = 410000560;
 /** Hundredths of a percent for each point of an attribute. */
 const FACTORS: Readonly<Record<number, number>> = { 1: 0.5, 2: 0.5, 3: 0.5, 4: 0.125, 5: 0.05 };
 
-/** What a point value brings, in percent. */
+/** The bonus for an attribute with this value, in percent. */
 export const bonusOf = (kind: number, value: number): number => Math.ceil(value * FACTORS[kind]) / 100;
 
-/** What the eudemon of a side does for its heroes during a battle. */
+/** Shows what the eudemon of one side does for its heroes during a battle. */
 export class WndEudemonsBuff extends UIBase<typeof parts> {
   static get Ins(): WndEudemonsBuff {
     return singleton(this);
@@ -30,7 +30,7 @@ export class WndEudemonsBuff extends UIBase<typeof parts> {
   private mCamp = 0;
   private mExtInfo?: BtlExtEudemon;
 
-  /** Does nothing for a side without one. */
+  /** Does nothing if that side has no eudemon. */
   Open(camp: number): void {
     this.mCamp = camp;
     this.mExtInfo = this.GetInfo();

@@ -34,7 +34,7 @@ const parts = {
 
 const NO_RECORD = 310403001;
 
-/** Who has passed a map with the least power, and how. */
+/** Shows the player who passed a map with the least power, and his battle. */
 export class WndMinCombatPower extends UIBase<typeof parts> {
   static get Ins(): WndMinCombatPower {
     return singleton(this);

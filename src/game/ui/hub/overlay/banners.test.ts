@@ -42,7 +42,7 @@ it('does not keep a battle waiting for a banner without a skin', () => {
 
 it('announces the rage, and plays it once', () => {
   const wnd = WndBattleRage.Ins;
-  // Before the announcement a rage shows nothing.
+  // `ResetState` changes an open window, but does not open one.
   wnd.ResetState();
   expect(UIMgr.Ins.IsWndVisible(WND.WndBattleRage)).toBe(false);
   wnd.Open(true);

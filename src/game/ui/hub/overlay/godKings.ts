@@ -10,13 +10,13 @@ import { MapType } from '#wire/MapType';
 import { rolesOf } from './health';
 import type { lineUpParts } from './lineUpParts';
 
-/** The skills that god kings have together, camp by camp, and when they are ready. */
+/** The skills that the god kings of a sub-camp share, and when they are ready. */
 
 type Overlay = UIBase<typeof lineUpParts>;
 
 export const SUB_CAMPS = [1, 2, 3, 4, 5, 6];
 const READY = 'ui_swjn02';
-/** Their bosses are god kings, but have no such skills. */
+/** On these maps the bosses are god kings without such skills. */
 const WITHOUT_ENEMIES: readonly number[] = [MapType.yearBoss, MapType.yearEudemonBoss];
 
 /** The next round in which a skill is ready: after its first wait, then again after each cooldown. */

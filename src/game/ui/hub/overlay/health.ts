@@ -31,7 +31,7 @@ const LAYERS = ['ufbg088_4_png', 'ufbg088_7_png', 'ufbg088_6_png', 'ufbg088_5_pn
 const TRAIL = 'ufbg088_3_png';
 
 const LAYERS_OF_BOSS = 100;
-/** HP of a layer, where a boss has no end. */
+/** The HP of each layer for bosses without a limit. */
 const ENDLESS_LAYER = 100_000;
 /** The ranking of the open-server boss. */
 const SERVER_BOSS_RANKING = 139;
@@ -66,7 +66,7 @@ export function showHealth(ui: LineUpUi, map: s_sgmap_item | undefined, damage: 
   if (type === MapType.openServerBoss) showServerBoss(ui, damage);
 }
 
-/** It has no end; what counts is the level of the damage. */
+/** This boss cannot be beaten, so the level of the damage is shown in place of its HP. */
 function showServerBoss(ui: LineUpUi, damage: number): void {
   const now = s_boss_dmg_lev.Ins.QueryDmg(damage);
   const best = s_boss_dmg_lev.Ins.QueryDmg(ZXToptenzMgr.Ins.GetMyVal(SERVER_BOSS_RANKING));

@@ -7,7 +7,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 
-/** What the skin of the overlay has. This file knows no features, so that any of them may know the overlay. */
+/** The parts of the skin that lies over a battle. This file imports no features, so every feature can import it. */
 export const lineUpParts = {
   L_name: Label,
   R_name: Label,

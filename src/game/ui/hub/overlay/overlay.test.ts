@@ -65,6 +65,6 @@ it('lets nobody watch faster than he may', () => {
 });
 
 it('knows the next round in which the god kings are ready', () => {
-  // They wait two rounds, then three between each two times.
+  // They are ready after two rounds, and again after a pause of three.
   expect([1, 3, 4, 7, 8, 12].map((round) => readyRound(round, 2, 3))).toEqual([3, 3, 7, 7, 11, 15]);
 });

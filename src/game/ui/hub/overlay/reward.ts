@@ -25,7 +25,7 @@ import { MapType } from '#wire/MapType';
 import { item } from '../../common/item';
 import type { LineUpUi } from './lineUpParts';
 
-/** The reward of the mode that is being fought, when it can be claimed. */
+/** The reward of the current mode, visible while it can be claimed. */
 
 const BIOGRAPHIES = 143000;
 const [CLAIMABLE, WHITE] = [0x4dff1d, 0xffffff];
@@ -61,7 +61,7 @@ function rewardOf(mapType: number): Reward | undefined {
   }
 }
 
-/** Until then a panel of their own tells of the rewards. */
+/** Until then, the rewards of the first chapters are shown in their own panel of the HUD. */
 function haveFirstChaptersPassed(): boolean {
   const type = ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND;
   return s_achieve.Ins.AchieveTypeIsDone(type) || s_achieve.Ins.QueryGetVal(type) >= ZX_GLOBAL.SPE_CHAPTER_SHOW_VAL;
@@ -99,7 +99,7 @@ function fill(ui: LineUpUi, goal: s_achieve_item, isClaimable: boolean, text: st
   Object.assign(ui.awardPro, { text, textColor: colour });
 }
 
-/** Maps count from the first one of their mode, or of their group. */
+/** The progress as text, such as "3/5". `first` is the first map of the mode or of the group. */
 export function mapProgress(passed: number, goal: number, first: number, last = goal): string {
   const total = Math.max(0, last - first + 1);
   return `${passed ? Math.min(total, Math.max(0, passed - first + 1)) : 0}/${total}`;
@@ -113,7 +113,7 @@ function progressText(type: number, goal: s_achieve_item, mapType: number): stri
   return mapProgress(passed, goal.sk_goalVal, group[0] ?? 0, Math.max(...group));
 }
 
-/** Where the reward is claimed. */
+/** Opens the window in which the reward is claimed. */
 export function openReward(battle: BtlTypeBase | undefined, mapType: number | undefined): void {
   const windows = getWnd<WndClearanceReward>('WndClearanceReward');
   if (mapType === undefined) {

@@ -12,7 +12,7 @@ export interface BattleFacts {
   readonly round: number;
 }
 
-/** Maps on which the right to skip comes with recharging. */
+/** On these maps, skipping depends on recharging and on the growth VIP level. */
 const PVE_SKIP_MAPS: readonly number[] = [
   MapType.trialTower,
   MapType.elementTower1,
@@ -54,7 +54,7 @@ const SKIPPABLE_TYPES: readonly number[] = [
   ReportType.csArenaTop,
 ];
 
-/** `biographySkip`: biographies can be skipped from their second round on. */
+/** `biographySkip`: whether biographies can be skipped from their second round on. */
 export function skipButton({ kind, type = 0, mapType, round }: BattleFacts, biographySkip: boolean): SkipButton {
   if (kind === BtlKind.report) return type === ReportType.serverBattle ? 'shown' : 'hidden';
   if (SKIPPABLE_TYPES.includes(type)) return 'shown';
@@ -64,7 +64,7 @@ export function skipButton({ kind, type = 0, mapType, round }: BattleFacts, biog
   return mapType === MapType.heroicBiography && biographySkip && round > 1 ? 'shown' : 'hidden';
 }
 
-/** What the right to skip makes of the button. */
+/** How the skip button looks where skipping needs a right. */
 export enum SkipState {
   NONE = 0,
   GRAY = 1,
@@ -76,10 +76,10 @@ export function skipRight(hasRecharged: boolean, growthVip: number, needed: numb
   return growthVip < needed ? SkipState.GRAY : SkipState.NORMAL;
 }
 
-/** What a tap on the button asks for: nothing, the right, or more fights than so many. */
+/** What a tap on the skip button requires: nothing, the right to skip, a number of wins, or a number of fights. */
 export type SkipCheck = 'skip' | 'right' | 'arena' | 'mine' | FightCount;
 
-/** Skipping opens when the player has fought so often. */
+/** The player can skip after a number of fights: where they are counted, the setting with that number, and the text of a refusal. */
 export interface FightCount {
   readonly counter: number;
   readonly needed: string;
@@ -124,7 +124,7 @@ const LEAVABLE_MAPS: readonly number[] = [
   MapType.mistIllusion,
 ];
 const hasFields = (mapType: number) => mapType === MapType.ancientTemple || mapType === MapType.voidTower;
-/** Where a player may also be helping somebody else, whose fight he must not end. */
+/** On these maps the player may be helping somebody else, whose battle he must not end. */
 const hasHelpers = (mapType: number) => mapType === MapType.trialTower || mapType === MapType.heroicBiography;
 
 export interface ExitFacts {
@@ -140,7 +140,7 @@ export function canLeave({ mapType, isHelping, dungeons }: Omit<ExitFacts, 'isRe
   return LEAVABLE_MAPS.includes(mapType) || hasFields(mapType) || dungeons.includes(mapType);
 }
 
-/** How a battle is left: at once from replays, after a question, or with all fields of its map. */
+/** How a battle is left: a replay at once, most others after a question, and some maps with all their fields. */
 export type ExitWay = 'replay' | 'ask' | 'fields';
 
 export function exitWay({ mapType = -1, isReplay, isHelping, dungeons }: ExitFacts): ExitWay | undefined {
@@ -151,7 +151,7 @@ export function exitWay({ mapType = -1, isReplay, isHelping, dungeons }: ExitFac
 
 // ---- the speed
 
-/** The fastest speeds for those who have paid nothing, and for growth VIPs who have not recharged. */
+/** `caps`: the fastest speeds for players who have not recharged, without and with growth VIP. */
 export function cappedSpeed(index: number, hasRecharged: boolean, growthVip: number, caps: { newbie: number; growthVip: number }): number {
   return hasRecharged ? index : Math.min(index, growthVip > 0 ? caps.growthVip : caps.newbie);
 }

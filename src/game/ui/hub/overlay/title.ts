@@ -11,7 +11,7 @@ import type { WndMSExpeditionMain } from '#game/ui/pve/expedition/WndMSExpeditio
 import type { WndMSExpeditionRecord } from '#game/ui/pve/expedition/WndMSExpeditionRecord';
 import { MapType } from '#wire/MapType';
 
-/** What a battle is called while it is shown. */
+/** The title of a battle while it is shown. */
 
 export function battleTitle(battle: BtlTypeBase, map: s_sgmap_item | undefined): string {
   return (map && mapTitle(battle, map)) || kindTitle(battle.Type) || typeTitle(battle);
@@ -66,7 +66,7 @@ function typeTitle({ Data }: BtlTypeBase): string {
   }
 }
 
-/** A replay's record knows better than the expedition that runs. */
+/** In a replay the values come from its record, otherwise from the current expedition. */
 function expeditionTitle(): string {
   const main = getWnd<WndMSExpeditionMain>('WndMSExpeditionMain');
   const { rank, map } = getWnd<WndMSExpeditionRecord>('WndMSExpeditionRecord').Shown ?? {

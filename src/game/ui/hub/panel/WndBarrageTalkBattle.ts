@@ -74,14 +74,14 @@ import { Subscriptions } from '../Subscriptions';
 import { chestAction, hoursAndMinutes, TaskState, taskState } from './panelRules';
 
 const parts = {
-  /** The whole panel, which makes room for battles. */
+  /** The whole panel, hidden during battles. */
   g_panel: UIComponent,
   btnTask: Button,
   img1: UIComponent,
   lbl_boss: optional(Label),
   btnForm: Button,
   flagForm: optional(UIComponent),
-  /** What belongs to the main line, and has no place in the void realm. */
+  /** Everything that belongs to the main line, hidden in the void realm. */
   g_normal: optional(UIComponent),
 
   eftBX: UIComponent,
@@ -133,7 +133,7 @@ const parts = {
 
 const [INFORMATION, VOID_POINTS, VOID_STAMINA] = [24, 129, 132];
 const VOID_WEEK_CARD = 3;
-/** What growth VIPs get more: minutes that the chest fills. VIPs get more quick fights, free ones and to buy. */
+/** The growth VIP privilege that lets the chest fill for more minutes. */
 const MORE_MINUTES = 505;
 const ON_COOLDOWN = 310000517;
 const TASK_TEXTS: Readonly<Record<TaskState, number>> = {
@@ -149,26 +149,26 @@ const amount = (itemType: number) => amountHeld(itemType);
 const config = (name: string) => s_config.Ins.QueryVal(name);
 const goesTo = (func: number) => (): void => ZXGoFuncMgr.Ins.OnGoFunc(func);
 
-/** Below the running map: the way to the next boss, the chest that fills while the heroes run, quick fights and voyages. */
+/** The panel below the running map: the way to the next boss, the chest that fills while the heroes run, quick fights and voyages. */
 export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   static get Ins(): WndBarrageTalkBattle {
     return singleton(this);
   }
 
   private readonly subscriptions = new Subscriptions(this);
-  /** Runs after a battle that the player has left. */
+  /** Runs while the player has to wait for the next battle, after he has left one. */
   private readonly mTimerCD = new ZXTimer(SECOND_MS);
   private readonly mTimerFinger = new ZXTimer(SECOND_MS);
   private readonly mTimer = new ZXTimer(SECOND_MS);
   /** What the finger points at, while it is shown. */
   private mFinger?: UIComponent;
-  /** From when the player is shown what to tap; 0 when nothing is due. */
+  /** When the finger will appear; 0 if it is not due. */
   private mFingerTime = 0;
   /** The action that the chest plays. */
   private mExtStr = '';
   private mBoxPlaying = false;
 
-  /** It stays open from then on. */
+  /** Opens the panel, which stays open from then on. */
   OpenWithLast(): void {
     UIMgr.Ins.OpenWindow(WND.WndBarrageTalkBattle);
   }
@@ -291,7 +291,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     this.PartUI_UserLimitGift();
   }
 
-  /** Battles have the screen to themselves. */
+  /** Hides the panel while a battle is on screen. */
   private makeRoom(): void {
     this.ui.g_panel.visible = !BattleMgr.Ins.hasScreen;
   }
@@ -308,7 +308,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     return group instanceof TweenGroup ? group : undefined;
   }
 
-  /** Also called by events, whose argument says nothing about a battle. */
+  /** This is also called with events. Only the argument `true` means that a battle has ended. */
   CheckTeamLev(afterBattle: unknown = false): void {
     if (!this.curSkin) return;
     this.PartUI_Voyage();
@@ -371,7 +371,10 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     this.CheckTeamLev();
   }
 
-  /** → a battle that has ended without a result: who leaves one of the later maps has to wait a moment. */
+  /**
+   * The event brings a battle that has ended without a result. On later maps of the main line, the player then has to wait for the next
+   * one.
+   */
   BattleEnd({ data }: GameEvent): void {
     const map = s_sgmap.Ins.Query((data as BtlTypeBase).Data.GetData(Slot.map) ?? 0);
     if (!map) return;
@@ -406,7 +409,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     return tmpEft.get().SetEft('baoxiang').SetAction(action).SetEftPos(EftPos.bottom).SetBack(true);
   }
 
-  /** What was in it has been collected. */
+  /** Plays an animation after the player has collected what was in the chest. */
   PlayBoxAnimation(): void {
     this.mExtStr = this.mExtStr.replace('show', 'get');
     if (!this.curSkin) return;
@@ -482,7 +485,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     if (ZxVoidMgr.Ins.isInVoid()) this.OnBtnExpedition();
   }
 
-  /** The week card of the void is offered to who does not have it. */
+  /** Offers the week card of the void to players who do not have it. */
   private PartUI_VoidCard(): void {
     visible(this.ui.btnVoidCard, FuncOpen(Func.weekCard3) && !WeekCardMgr.Ins.IsActivated(VOID_WEEK_CARD));
   }
@@ -495,12 +498,12 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     visible(this.ui.flagEquip, WickedEquipFlag.Ins.GetAnyMakeFlag());
   }
 
-  /** → the kind of offer, or none. */
+  /** The event brings the kind of offer that has changed, or nothing for all. */
   private OnRetLimitGiftUpdate({ data: kind }: GameEvent): void {
     this.PartUI_UserLimitGift(Number(kind) || undefined);
   }
 
-  /** A gift of the void announces itself to a player who is there. */
+  /** A new gift of the void opens its own window if the player is in the void realm. */
   private OnNewLimitGift({ data: kind }: GameEvent): void {
     if (this.ui.g_void?.visible && (kind === USER_LIMIT_GIFT_TYPE.void_login || kind === USER_LIMIT_GIFT_TYPE.void_gift))
       getWnd<WndVoidLimitGiftPush>('WndVoidLimitGiftPush').Open(kind);
@@ -516,7 +519,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     visible(ui.flag_Expedition, hasVoidVoyageDot());
   }
 
-  /** Offers of the void, or the one of this kind. */
+  /** Redraws the offers of the void, or only the one of this kind. */
   PartUI_UserLimitGift(kind?: USER_LIMIT_GIFT_TYPE): void {
     for (const one of [USER_LIMIT_GIFT_TYPE.void_login, USER_LIMIT_GIFT_TYPE.void_gift]) {
       if (kind && kind !== one) continue;

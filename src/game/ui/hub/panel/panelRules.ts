@@ -1,4 +1,4 @@
-/** What the lower panel of the running map works out. */
+/** Calculations for the panel below the running map. */
 
 import { HOUR_S, MINUTE_S } from '#platform/time/durations';
 
@@ -26,7 +26,7 @@ export function taskState({ newChapterWaits, levelReached, allPassed, isCoolingD
   return isCoolingDown ? TaskState.cooldown : TaskState.challenge;
 }
 
-/** How full the chest looks after so many seconds. */
+/** The animation of the chest, which looks fuller after one minute, five minutes and an hour. */
 export function chestAction(seconds: number): string {
   const fill = [MINUTE_S, 5 * MINUTE_S, HOUR_S].filter((limit) => seconds > limit).length;
   return fill ? `d_show_${fill}` : 'd_show';

@@ -2,7 +2,7 @@
 export enum RenameMode {
   player = 0,
   league = 1,
-  /** That of somebody who is to become a friend. */
+  /** The name of a player who is to become a friend. */
   friend = 2,
   guild = 3,
 }

@@ -75,7 +75,7 @@ const [ASK_UNMUTE, ASK_MUTE, UNMUTED, MUTED] = [310000261, 310000262, 310000263,
 const NO_GUILD = 310000265;
 const OWN_ID = 310000271;
 const NO_FRIEND = 20010452;
-/** The channel that brings accounts of its own. */
+/** The channel that has its own accounts. */
 const ACCOUNT_CHANNEL = 639;
 const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
@@ -118,16 +118,19 @@ const parts = {
   btnSA: Button,
 };
 
-/** What every card says of its player. */
+/** What the card shows of any player. */
 type Profile = Pick<PlayerInfo, 'name' | 'growthVip' | 'nNameFrame' | 'power' | 'gs_id' | 'lev' | 'pk_pos' | 'szLeagueName'>;
 
-/** A player's card: another's, with what can be done with him, or the own one, with name, decorations and settings. */
+/**
+ * A player's card. For other players it has buttons for friendship, chat, contests and reports; for the player himself it has his name,
+ * decorations and settings.
+ */
 export class WndPlayerInfo extends UIBase<typeof parts> {
   static get Ins(): WndPlayerInfo {
     return singleton(this);
   }
 
-  /** 0 on the own card. */
+  /** 0 for the player's own card. */
   private mPlayerID = 0;
   /** The formation under which his details are kept. */
   private mForm = 0;
@@ -137,7 +140,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     return this.mPlayerID;
   }
 
-  /** Opens when his details are there. */
+  /** Opens the card as soon as the player's details have arrived. */
   Open(idUser: number, form = 0): void {
     this.mPlayerID = idUser;
     this.mForm = form;
@@ -154,7 +157,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndPlayerInfo);
   }
 
-  /** Whether somebody in a list has a card to look at. */
+  /** Whether a player in a list has a card that can be opened. Robots and the player himself have none. */
   IsShowInfo(idUser: number): boolean {
     return IsUserID(idUser) && !IsMe(idUser);
   }
@@ -211,7 +214,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     this.mPlayerID = this.mForm = 0;
   }
 
-  /** Undefined once they are too old. */
+  /** Undefined if the details are missing or too old. */
   private get details(): PlayerInfo | undefined {
     return ZXPlayerMgr.Ins.QueryPlayer(this.mPlayerID, this.mForm);
   }
@@ -224,7 +227,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     return ZXPlayerMgr.Ins.IsForbit(this.mPlayerID);
   }
 
-  /** The first details that arrive end the wait, whosever they are. */
+  /** Only waits for the next details. If they are those of another player, the card stays closed. */
   private OnDetails({ data }: GameEvent): void {
     Observer.removeEventListener(Evt.playerDetailsArrived, this.OnDetails, this);
     if (data === this.mPlayerID) UIMgr.Ins.OpenWindow(WND.WndPlayerInfo);
@@ -296,7 +299,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     if (this.curSkin) SetArtifactBall(this.curSkin, godWeapon, star);
   }
 
-  /** A head frame lies in the bag, and is not activated yet. */
+  /** The red dot means that a head frame from the bag can be activated. */
   private OnFlag(): void {
     const frames = s_decorate.Ins.QueryByType(DecorateKind.headFrame);
     const waits = frames.some(({ sk_id }) => ZXDecorateMgr.Ins.GetUDInfoState(sk_id) === DecorateState.unlockable);

@@ -33,7 +33,7 @@ const FREE = 20003916;
 const NO_BYTE_LIMIT = 100_000_000;
 /** Achievement types whose notices wait until the window has closed. */
 const HELD_ACHIEVEMENTS = [110060, 120003];
-/** The set of attributes that says who the player is. */
+/** The set of attributes that holds the player's name and head. */
 const IDENTITY = 0;
 
 const parts = { UserName: TextInput, Tip: Label, CostItem: Image, CostLabel: Label, BtnOK: Button, BtnCancel: Button };

@@ -24,12 +24,12 @@ import { PLATFORM_AVATAR } from './WndReplaceHeadTbl_Head';
 
 const [PLATFORM_HEAD, FREE_HEADS, HERO_HEADS] = [550010819, 22000015, 22000016];
 const [REFUSED, CHANGED, REALLY_CHANGE] = [22000011, 22000012, 22000014];
-/** The set of attributes that says who the player is. */
+/** The set of attributes that holds the player's name and head. */
 const IDENTITY = 0;
 
 const parts = { DataList: rows(WndReplaceHeadTbl) };
 
-/** The heads that the player can show, and those of heroes, which lead to where the hero is got. */
+/** The player chooses his head here. The heads of heroes cannot be chosen: they show how to get the hero. */
 export class WndReplaceHead extends UIBase<typeof parts> {
   static get Ins(): WndReplaceHead {
     return singleton(this);
@@ -95,7 +95,7 @@ export class WndReplaceHead extends UIBase<typeof parts> {
     this.ListArr.allUpdated();
   }
 
-  /** The new head shows at once. A refusal puts the old one back, also when the window has closed. */
+  /** The new head is shown at once. If the server refuses it, the old one comes back, even if the window is closed by then. */
   private OnChangeOK(look: number): void {
     const wear = (head: number) => ZXComAttrMgr.Ins.Update(Attr.lookFace, head, IDENTITY);
     const before = ZXComAttrMgr.Ins.Query(Attr.lookFace, 0, IDENTITY);

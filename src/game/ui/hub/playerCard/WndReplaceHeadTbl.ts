@@ -14,7 +14,7 @@ export interface HeadSection {
 
 const parts = { title: Label, list_head: rows(WndReplaceHeadTbl_Head) };
 
-/** Some heads under a title. */
+/** A title with some heads below it. */
 export class WndReplaceHeadTbl extends BaseItemRenderer<typeof parts, HeadSection> {
   private readonly heads = new ArrayCollection<HeadItem>();
 

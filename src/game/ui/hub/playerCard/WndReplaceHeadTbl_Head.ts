@@ -12,12 +12,12 @@ import { Component } from '#platform/ui/Component';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { WndReplaceHead } from './WndReplaceHead';
 
-/** In place of a look: the picture that the platform knows the player by. */
+/** Stands for the avatar of the player's platform account. */
 export const PLATFORM_AVATAR = 987_654_321;
 
 export interface HeadItem {
   readonly cardtype: number;
-  /** It can be chosen. */
+  /** Whether the player can choose this head. */
   readonly bGet: boolean;
 }
 

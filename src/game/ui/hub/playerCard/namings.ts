@@ -26,20 +26,20 @@ const [USE_CARD, PAY_DIAMONDS] = [500000587, 20003915];
 const [OWN_TOO_LONG, GROUP_TOO_LONG] = [30000048, 20004301];
 const [OWN_UNCHANGED, GROUP_UNCHANGED, THAT_IS_YOU] = [20003913, 20004302, 21002224];
 
-/** What a mode of `WndRename` does in its own way. */
+/** The differences between the modes of `WndRename`. */
 export interface Naming {
   // Ids of texts.
   readonly tip: number;
   readonly prompt: number;
-  /** The tip when the player enters the name that he has. */
+  /** The tip if the player enters the name that he already has. */
   readonly unchanged: number;
-  /** Only for free text, which is filtered and confirmed: the size of its field in bytes, and the tip for a longer one. */
+  /** Only for names that are filtered and confirmed: the maximum length in bytes, and the tip for a longer name. */
   readonly field?: { readonly bytes: number; readonly tooLong: number };
-  /** Undefined while the player has no league or guild. */
+  /** The name that is to be changed; undefined while the player has no league or guild. */
   current(): string | undefined;
-  /** Undefined when it is free. */
+  /** The price; undefined if the change is free. */
   cost(): ItemBase | undefined;
-  /** Goes on once the player has what it costs, and agrees. */
+  /** Calls `goOn` if the player has what it costs, and agrees. */
   pay(cost: ItemBase, goOn: () => void): void;
   request(name: string, isPaid: boolean): Message;
 }

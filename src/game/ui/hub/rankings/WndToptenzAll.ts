@@ -55,7 +55,7 @@ export class WndToptenzAll extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** Each opening sets them anew. */
+  /** A relogin need not clear these, because each opening sets them. */
   static readonly keptAtRelogin = ['mTab', 'mCamp', 'mEudType', 'mTopType'];
 
   private mTab = RankTab.players;
@@ -68,7 +68,7 @@ export class WndToptenzAll extends UIBase<typeof parts> {
   private readonly mListData = new ArrayCollection<Place>();
   private readonly mMsgRequest = new RequestGuard(Evt.otherCardArrived, OnCardRefused);
 
-  /** A hero or an eudemon that has no ranking opens nothing. */
+  /** Does nothing for a hero or an eudemon without a ranking. */
   OpenFor(topType: number = Ranking.power): void {
     const hero = isHeroRanking(topType) && hasRanking(topType) ? s_card.Ins.Query(topType) : undefined;
     const eudemon = isEudemonRanking(topType) ? s_eudemon.Ins.QueryByToptype(topType) : undefined;
@@ -81,7 +81,7 @@ export class WndToptenzAll extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndToptenzAll);
   }
 
-  /** On the first hero of the first camp. */
+  /** Opens the ranking of the first hero of the first camp. */
   OpenCardToptenz(): void {
     this.OpenFor(rankedHeroes(FIRST).at(0)?.sk_id);
   }
@@ -159,7 +159,7 @@ export class WndToptenzAll extends UIBase<typeof parts> {
     } else ZXToptenzMgr.Ins.UpdateData(this.mTopType);
   }
 
-  /** Once the guilds are chosen, they are all that is offered. */
+  /** The rankings that have a button now. If the list of guilds is chosen, it is the only one. */
   private offered(): number[] {
     if (this.mTopType === GUILDS) return [GUILDS];
     if (this.mTab === RankTab.heroes) return heroRankings(this.mCamp);

@@ -77,7 +77,7 @@ export class WndToptenzHurt extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** Each opening sets them anew. */
+  /** A relogin need not clear these, because each opening sets them. */
   static readonly keptAtRelogin = ['mTab', 'mTopType', 'mReward', 'mBak'];
 
   private mTab = Tab.ranking;
@@ -121,7 +121,7 @@ export class WndToptenzHurt extends UIBase<typeof parts> {
     this.mList.removeAll();
   }
 
-  /** The ranking that is shown, asked for and liked. */
+  /** The ranking that the current tab shows. */
   private get showTopType(): number {
     return (this.mTab === Tab.previous && this.mBak) || this.mTopType;
   }

@@ -18,7 +18,7 @@ export class WndToptenzWuShuang extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** Each opening sets it anew. */
+  /** A relogin need not clear this, because each opening sets it. */
   static readonly keptAtRelogin = ['ToptenzType'];
 
   private ToptenzType = 0;

@@ -10,7 +10,7 @@ const REACHED = 30000295;
 
 const parts = { Rank: Label, Name: Label, Lev: Label, RankDesc: Label, RankVal: Label };
 
-/** A place of the plain list. Only rankings by stages and floors say how far their players are. */
+/** A row of the plain list. Only rankings by stages or floors show how far a player is. */
 export class WndToptenz_Tbl_Rank extends BaseItemRenderer<typeof parts, PlayerPlace> {
   OnCreateTbl(): void {}
 

@@ -18,7 +18,7 @@ import { lookOf } from './rankLooks';
 const UNRANKED = 320000323;
 const [NO_LIKE_LEFT, NOT_ONESELF] = [30000020, 30000021];
 
-/** A line with what its ranking shows in place of the value. `unranked` is the text for somebody without a place. */
+/** Returns the line with the value as its ranking shows it. `unranked` is the text for a player without a place. */
 export function scored(line: RankLine, topType: number, value: number, unranked: number): RankLine {
   const look = lookOf(topType);
   const score = look.tellsUnranked && !line.place ? strGet(unranked) : (look.score?.(value) ?? line.score);
@@ -27,7 +27,7 @@ export function scored(line: RankLine, topType: number, value: number, unranked:
 
 const parts = { g_pkm: UIComponent, point: Label, btnLike: Button };
 
-/** A place of the damage ranking. In some rankings its player can be liked. */
+/** A row of the damage ranking. In some rankings its player can be liked. */
 export class WndToptenzHurt_Tbl extends BaseItemRenderer<typeof parts, PlayerPlace> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnLike, () => like(this.data.topType, this.data.info.idRole));

@@ -31,7 +31,7 @@ import { Ranking } from '#wire/Ranking';
 import type { Place, PlayerPlace } from './hallRows';
 import { formOf, GUILDS, isEudemonRanking, isHeroRanking, lookOf } from './rankLooks';
 
-/** The two panels of the hall of rankings: the player's own place, and whom he has chosen in the list. */
+/** The two panels of the hall of rankings: the player's own place, and the entry that he has chosen in the list. */
 
 const [OWN_PLACE, GUILDS_PLACE] = [510000394, 510000395];
 const POINTS = 310000335;
@@ -96,13 +96,13 @@ export function showOwnPlace(ui: Ui<typeof panelParts>, topType: number): void {
   ui.power.text = ui.score.text = PowerFormate(Number(value));
 }
 
-/** An entry that shows no hero gets the first one of its player's details. Returns whether it has one now. */
+/** If an entry has no hero to show, it gets the first one from the player's details. Returns whether it has one now. */
 export function findHero({ topType, info }: PlayerPlace): boolean {
   info.cardType ||= ZXPlayerMgr.Ins.QueryPlayer(info.idRole, formOf(topType))?.CardList.at(0)?.card_type ?? 0;
   return info.cardType !== 0;
 }
 
-/** Asks for the player's details, unless his hero is known. */
+/** Requests the player's details, unless his hero is known. */
 export function askForHero(place: PlayerPlace): void {
   if (!findHero(place)) MsgT7VQ2.CreateUserDetailInfoReq(place.info.idRole, formOf(place.topType), E_QUERY_INFO_TYPE.eQIT_USER).send();
 }
@@ -157,7 +157,7 @@ function showQuality(ui: PanelUi, skin: Component, star: number): void {
   else UIEffect.DelSeqAni(ui.qua_eff);
 }
 
-/** The ranked hero or eudemon; in a ranking of players the hero whom that player shows. */
+/** Shows the ranked hero or eudemon. In a ranking of players it shows the hero whom the player has chosen as his figure. */
 function SetTUInfoModel(ui: PanelUi, skin: Component, { topType, info }: PlayerPlace): void {
   const model = tmpMdParams.get();
   if (isEudemonRanking(topType)) UIEffect.SetModel(ui.Model, model.CardType(topType).SubImg(info.eudemonAwake ? AWAKENED : ''));

@@ -81,7 +81,7 @@ const playerParts = {
   ItemNum: each(Label, 0, 1),
 };
 
-/** A ranked player, with what his place brings. */
+/** A row with a ranked player, and the reward for his place. */
 export class WndToptenzAll_Tbl_Player extends BaseItemRenderer<typeof playerParts, PlayerPlace> {
   OnCreateTbl(): void {
     this.tap(this, () => hall().SetSelData(this.data));
@@ -131,7 +131,7 @@ const guildParts = {
   memberNum: Label,
 };
 
-/** A ranked guild. */
+/** A row with a ranked guild. */
 export class WndToptenzAll_Tbl_Family extends BaseItemRenderer<typeof guildParts, GuildPlace> {
   OnCreateTbl(): void {
     this.tap(this.ui.btn, () => hall().SetSelData(this.data));

@@ -13,13 +13,13 @@ import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { Ranking } from '#wire/Ranking';
 
-/** In place of a ranking: the list of guilds. */
+/** Stands for the list of guilds, which is shown like a ranking. */
 export const GUILDS = 2_000_000;
 
 export const isHeroRanking = IsCard;
 export const isEudemonRanking = (topType: number): boolean => topType >= 880_000 && topType <= 889_999;
 
-/** The formation whose heroes the players of a ranking show. */
+/** The formation whose heroes are shown for the players of a ranking. */
 export const formOf = (topType: number): number => (topType === Ranking.arena ? FormType.defence : FormType.main);
 
 const [LEVEL, POWER, POINTS, WINS] = [21001561, 21001562, 310000238, 21001590];
@@ -32,29 +32,29 @@ const GUILDS_LABEL = 510000372;
 const FIRST_ARENA_POINTS = 1000;
 const LONGEST_LABEL = 6;
 
-/** How a ranking differs from the usual one, which shows levels and the value as a power. */
+/** How a ranking differs from the usual one, which shows each player's level, and his value as battle power. */
 export interface RankLook {
   // ---- in the hall of rankings
-  /** The words of a row. An empty `lev` is hidden. */
+  /** The texts of a row. An empty `lev` is hidden. */
   line?(entry: ToptenzUserInfo): { readonly lev?: string; readonly desc0?: string; readonly desc1?: string };
   reward?(place: number, topType: number): s_pk_daypos_award_item | undefined;
-  /** The first places are written as words. */
+  /** Whether the first places are written as words. */
   readonly hasNumerals?: boolean;
-  /** Where the player's own value shows, and what it is. */
+  /** The part that shows the player's own value, and the value. */
   own?(value: number): readonly ['Lev' | 'Point' | 'Power' | 'Score', number] | undefined;
-  /** A note on the ranking shows. */
+  /** Whether a note about the ranking is shown. */
   readonly hasNote?: boolean;
 
   // ---- in the damage ranking and the plain list
   /** The text that says what it ranks by. */
   readonly caption?: number;
-  /** In place of the value as a number. */
+  /** Converts the value to text, if it is not shown as a number. */
   score?(value: number): string;
-  /** Somebody without a place reads so. */
+  /** Whether a text is shown for players without a place. */
   readonly tellsUnranked?: boolean;
   /** Where points and likes are shown: in the player's own line, or in the rows. */
   readonly likes?: 'own' | 'rows';
-  /** The last place that is asked for, from 0. */
+  /** The last place to request, counted from 0. */
   readonly last?: number;
 }
 
@@ -123,13 +123,13 @@ export function lookOf(topType: number): RankLook {
   return isEudemonRanking(topType) ? ofEudemons : (looks[topType] ?? {});
 }
 
-/** The words of a row in the hall. */
+/** The texts of a row in the hall. */
 export function lineOf(topType: number, entry: ToptenzUserInfo) {
   const usual = { lev: strFormat(LEVEL, entry.lev), desc0: strFormat(POWER, PowerFormate(entry.val)), desc1: '' };
   return { ...usual, ...lookOf(topType).line?.(entry) };
 }
 
-/** What its button reads. */
+/** The label of a ranking's button. */
 export function labelOfRanking(topType: number): string {
   const name = nameOf(topType);
   return name.length > LONGEST_LABEL && !ZX_GLOBAL.IS_NEED_UNIT_CONVERSION ? name.slice(0, LONGEST_LABEL - 1) : name;

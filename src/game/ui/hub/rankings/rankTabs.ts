@@ -17,7 +17,7 @@ export const playerRankings = (): number[] => ZX_GLOBAL.TOPTENZ_INIT_SHOW.filter
 /** A hero has a ranking when its places are rewarded. */
 export const hasRanking = (cardType: number): boolean => s_pk_daypos_award.Ins.QueryAll(cardType).length > 0;
 
-/** In the order of their ids. */
+/** The heroes of a camp that have a ranking, in the order of their ids. */
 export const rankedHeroes = (camp: number) =>
   Object.values(s_card.Ins.QueryAll()).filter(({ sk_id, sk_camp }) => sk_camp === camp && hasRanking(sk_id));
 

@@ -1,4 +1,4 @@
-/** What a result window is filled with, as the summary of the battle names it. */
+/** The kind of a battle's result. It decides which panels the window shows. */
 export enum ResKind {
   map = 1,
   pk = 2,

@@ -4,16 +4,16 @@ import type { ItemBase } from '#game/data/ItemBase';
 import type { TweenGroup } from '#platform/ui/TweenGroup';
 import type { ResUi } from './resParts';
 
-/** What the panels of a result read and draw into. All panels are hidden before the first one draws. */
+/** What the panels of a result need. All panels are hidden before the first one draws. */
 export interface ResultView {
   readonly ui: ResUi;
   readonly battle: BtlTypeBase;
   readonly info: BattleResInfo;
   readonly isWon: boolean;
   readonly awards: readonly ItemBase[];
-  /** Takes the ids of awards that the player may only keep for a while; he is told of them once the window has closed. */
+  /** Panels add the ids of equipment here that the player has for a limited time only. A window tells him about it after the result. */
   readonly voidarr: number[];
   PlayAni(group: TweenGroup): void;
-  /** Draws when an event comes, as long as this result is shown. */
+  /** Calls `draw` when the event comes, as long as this result is shown. */
   whenTold(event: number, draw: () => void): void;
 }

@@ -53,34 +53,34 @@ import { goBack } from './wayBack';
 const TICK = 500;
 const DAMAGE_KINDS: readonly number[] = [ResKind.guildBoss, ResKind.dragon, ResKind.leagueBattle];
 const QQ_GAME = 451;
-/** Victories worth telling friends of. */
+/** Victories that can be shared with friends. */
 const SHARED_MAPS: readonly number[] = [MapType.familyKingLadder, MapType.trialTower];
 const SHARED_RANKINGS: readonly number[] = [Ranking.familyKing, Ranking.arena];
 
 /**
- * How a battle has ended, and what it has brought. Results that come while one is on the screen wait for their turn. The window
- * closes by itself after a while, and where there is a next map it can go on with that one.
+ * Shows the result of a battle and its awards. Further results wait until this one is closed. The window closes by itself after a while,
+ * and can go on with a battle on the next map.
  */
 export class WndBattleRes extends UIBase<typeof resParts> {
   static get Ins(): WndBattleRes {
     return singleton(this);
   }
 
-  /** Results that wait for their turn: the battles, and in the same order what they have brought. */
+  /** Results that wait: the battles, and their awards in the same order. */
   private readonly mBtlTypes: BtlTypeBase[] = [];
   private readonly mBtlResItems: BtlTypeResItem[] = [];
   /** The result on the screen. */
   private mBtlType?: BtlTypeBase;
   private mBtlResItem?: BtlTypeResItem;
   private mInfo?: BattleResInfo;
-  /** Things among the awards that the player may only keep for a while. */
+  /** The ids of equipment among the awards that the player has for a limited time only. */
   private readonly voidarr: number[] = [];
-  /** The player wants to go back to where the battle was started. */
+  /** Whether the player wants to go back to where the battle was started. */
   private mDoBack = false;
-  /** The next map is offered, and it lies in another chapter. */
+  /** Whether the next map is offered, and whether it belongs to another chapter. */
   private mNextOpen = false;
   private mNextChapter = false;
-  /** Ways to grow, by their buttons. */
+  /** Ways to become stronger, in the order of their buttons. */
   private hints: readonly FailHint[] = [];
 
   /** Milliseconds after which the window closes by itself. */
@@ -95,7 +95,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     this.m_timer.addEventListener(Events.TIMER, this.OnTimer, this);
   }
 
-  /** The way to grow that is advised first; 0 for none. */
+  /** The first way to become stronger that is shown; 0 for none. */
   get failedGetWayId(): number {
     return this.hints[0]?.way ?? 0;
   }
@@ -113,7 +113,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
 
   // ---- the queue
 
-  /** Returns whether it shows the result, now or when its turn comes. */
+  /** Returns whether the result is shown, now or later. */
   Open(battle: BtlTypeBase | undefined, record?: BtlTypeResItem): boolean {
     if (!battle) return false;
     const result = record ?? BtlTypeResMgr.Ins.DelResByID(battle.Data.GetData(Slot.awardId) ?? 0);
@@ -134,7 +134,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     return this.mBtlTypes.length > 0;
   }
 
-  /** Shows the next result; without one the window closes. */
+  /** Shows the next result. If there is none, the window closes. */
   RelSetAndOpen(): boolean {
     const [battle, record] = [this.mBtlTypes.shift(), this.mBtlResItems.shift()];
     if (!battle) {
@@ -151,7 +151,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     return true;
   }
 
-  /** Lets go of the battle whose result has been seen. */
+  /** Deletes the battle whose result was shown. */
   private OnDelBtl(): void {
     if (this.mBtlType) BtlTypeMgr.Ins.DelType(this.mBtlType);
     this.mBtlType = this.mBtlResItem = undefined;
@@ -201,7 +201,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     this.OnTimer();
   }
 
-  /** What every victory has, or every defeat; a panel may take some of it away again. */
+  /** Shows what every victory, or every defeat, has. A panel can hide some of it again. */
   private showFrame(info: BattleResInfo, { Data: { Info: report } }: BtlTypeBase): void {
     const { ui } = this;
     const won = isWin(info);
@@ -243,7 +243,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     for (const [n, flag] of ui.FlagGetway.entries()) visible(flag, n === 0 && !!this.failedGetWayId);
   }
 
-  /** Some channels let a player boast of some victories. */
+  /** On some channels the player can share certain victories. */
   private PartUI_QQShareG(info: BattleResInfo): void {
     const canShare =
       (gGameCfg.sdkType === QQ_GAME || SDKProxy.Ins.IsNoneSDK) &&
@@ -253,7 +253,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     visible(this.ui.qqShareG, canShare && isWin(info) && isWorthIt);
   }
 
-  /** What a boss has lost. */
+  /** Shows the total damage to a boss. */
   private PartUI_TotalDmg({ base_Type: kind }: BattleResInfo): void {
     const boss = kind === ResKind.leagueBoss ? ZXLeagueMgr.Ins.GetLeagueBossPreBattle() : undefined;
     const result = this.mBtlType?.Data.Info.GetCurUnitRes();
@@ -280,7 +280,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     if (this.curSkin && this.mInfo) this.offerNext(this.mInfo);
   }
 
-  /** Goes on with the next map; a new chapter has to be opened first. */
+  /** Starts the battle on the next map. If that belongs to a new chapter, the chapter has to be opened first. */
   OnBtnNext(): void {
     const next = mapsOf(this.mBtlType)?.next;
     if (!next || isChapterOver(this.mBtlType)) {
@@ -294,12 +294,12 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlNormalReqParam(), { mapId, eventId: 0, startType }));
   }
 
-  /** Whether a battle on this map is to be seen. If not, it is fought behind whatever the player looks at. */
+  /** Whether a battle on this map is shown to the player. Otherwise it runs in the background. */
   ObjMapEntranceIsShowing(map: number): boolean {
     return isEntranceShown(map);
   }
 
-  /** Closes, and no battle follows. */
+  /** Closes the window without starting another battle. */
   private RelClose(): void {
     this.mNextOpen = false;
     this.SimpleClose();
@@ -345,7 +345,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     this.SimpleClose();
   }
 
-  /** No next battle begins while the player reads the details. */
+  /** Stops the countdown, so that no battle begins while the player reads the details. */
   private OnBtnReport(): void {
     this.stopCountdown();
     if (openDetails(this.mBtlType)) this.SimpleClose();
@@ -386,14 +386,14 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     ZXGoFuncMgr.Ins.OnGoFunc(way);
   }
 
-  /** Registers the messages of mines without asking. */
+  /** Subscribes to the messages about mines without asking the player. */
   DoWxSubTest(): void {
     subscribeToMine();
   }
 
   // ---- closing
 
-  /** Or its battle would stay in the queue, and keep the next one of its kind out. */
+  /** Cleans up as after a normal showing. Otherwise the battle would block the next one of its kind. */
   override OnNeverShown(): void {
     this.OnHideWindow();
   }
@@ -415,7 +415,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     }
     if (this.HasOther())
       callLater(() => {
-        // One that has come meanwhile is on the screen already.
+        // Another result may have opened in the meantime.
         if (!this.mBtlType) this.RelSetAndOpen();
       });
     else getWnd<WndTeamLevUp>('WndTeamLevUp').NeedsOpen(info?.base_Type ?? 0);
@@ -427,10 +427,10 @@ export class WndBattleRes extends UIBase<typeof resParts> {
   }
 }
 
-/** A result is on the screen, or about to be. */
+/** Whether a window is visible, or still loading its skin. */
 const isTaken = (id: number) => UIMgr.Ins.IsWndVisible(id) || !!UIMgr.Ins.QuerySkin(id)?.$IsLoadingSkin();
 
-/** The face that comes with a new hero is no award of its own. */
+/** Removes the head that comes with a new hero. It is not shown as an award. */
 const DelHeadItem = (items: readonly ItemBase[]) => items.filter(({ itemType }) => !IsHeadIcon(itemType));
 
 registerWindow('WndBattleRes', WndBattleRes, resParts);

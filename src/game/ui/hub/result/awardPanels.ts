@@ -25,12 +25,12 @@ import { conceal, fillSlots, reveal } from './draw';
 import { ResKind } from './ResKind';
 import type { ResultView } from './ResultView';
 
-/** What a battle has brought: experience, money, things and stars. */
+/** Panels for what a battle has brought: experience, money, items and stars. */
 
 const [EXPERIENCE, GOLD] = [3, 101];
 const COLUMNS = 5;
 
-/** Experience is seen on its bar. */
+/** Whether an award gets a slot. Experience does not, because its bar shows it. */
 export const takesSlot = ({ itemType, itemNum }: ItemBase): boolean => itemNum > 0 && itemType !== EXPERIENCE;
 
 function sumOf(items: readonly ItemBase[], itemType: number): number {
@@ -39,7 +39,9 @@ function sumOf(items: readonly ItemBase[], itemType: number): number {
 
 // ---- experience and money
 
-/** The team's level, its experience with what fills the bar, and how full that is. The last level needs nothing more. */
+/**
+ * The team's level, its experience with the amount for the next level, and the percentage between them. At the last level the bar is full.
+ */
 function teamProgress(): { level: string; amounts: number[]; percent: number } {
   const [level, exp] = [Attr.teamLevel, Attr.teamExp].map((id) => ZXComAttrMgr.Ins.Query(id, 0));
   const need = s_team.Ins.QueryExp(level);
@@ -54,7 +56,7 @@ function showTeam({ ui }: ResultView): void {
   ui.TrialBarNum.text = amounts.map((amount) => MainCommon.ExpFormate(amount)).join('/');
 }
 
-/** The team's level, and how much of two kinds of items there was. */
+/** Shows the team's level, and the total amounts of up to two item types. */
 export function PartUI_TrialBase(view: ResultView, types: readonly number[] = [EXPERIENCE, GOLD], withExp = true): void {
   const { ui, awards } = view;
   showTeam(view);
@@ -70,15 +72,15 @@ export function PartUI_TrialBase(view: ResultView, types: readonly number[] = [E
   }
 }
 
-// ---- things
+// ---- items
 
-/** What a mode hands out beside the battle's own awards. */
+/** Awards of a mode in addition to those of the battle. */
 function awardsOfMode(kind: ResKind): readonly ItemBase[] {
   if (kind === ResKind.roguelike) return RoguelikeMgr.Ins.GetBtlRes();
   return [ResKind.leagueBattle, ResKind.leagueBoss, ResKind.guildBoss].includes(kind) ? ZXLeagueMgr.Ins.GetLeagueItem() : [];
 }
 
-/** Every award, below the team's level. */
+/** Shows all awards below the team's level. */
 export function PartUI_TrialItem(view: ResultView): void {
   const { ui, awards, info } = view;
   const shown = [...awards, ...awardsOfMode(info.base_Type)].filter(takesSlot);
@@ -107,7 +109,7 @@ export function PartUI_HeroChanllge({ ui, info }: ResultView): void {
 
 // ---- a boss with a name
 
-/** Names the boss, and shows what it has left behind. */
+/** Shows the name of the boss, and the awards for beating it. */
 function PartUI_YearBoss({ ui, awards, info, isWon, voidarr }: ResultView): void {
   const map = s_sgmap.Ins.Query(info.base_MapID);
   const boss = map?.sk_nickname ?? '';
@@ -123,13 +125,16 @@ function PartUI_YearBoss({ ui, awards, info, isWon, voidarr }: ResultView): void
   for (const [n, slot] of ui.hItem.entries()) {
     const entry = awards[n];
     if (!entry || !IsWickedEquip(entry.itemType) || !WickedEquipMgr.Ins.GetIsTimerEquip(entry.ID)) continue;
-    // What the player may only keep for a while is not his yet.
+    // The player has this equipment for a limited time only. A window will tell him after the result.
     voidarr.push(entry.ID);
     item.SetParam(slot, tmpItemParam.get().SetItemType(entry.itemType).SetQua(1).SetTipNone());
   }
 }
 
-/** The temple and the void tower: each field has its boss. Who has lost need not wait for the countdown to try again. */
+/**
+ * The ancient temple and the void tower, where each field has its own boss. After a defeat the buttons stay, so that the player need not
+ * wait for the countdown.
+ */
 export function PartUI_AncientTemple(view: ResultView): void {
   PartUI_YearBoss(view);
   visible(view.ui.g_Failed_Button, !view.isWon);
@@ -137,7 +142,7 @@ export function PartUI_AncientTemple(view: ResultView): void {
 
 // ---- robberies
 
-/** The team's level, with the experience and the gold that a lost robbery brings all the same. */
+/** Shows the team's level, with the experience and the gold that even a lost robbery brings. */
 function PartUI_RobFailed({ ui, awards }: ResultView): void {
   const { level, amounts, percent } = teamProgress();
   ui.f_lev.text = level;
@@ -148,7 +153,7 @@ function PartUI_RobFailed({ ui, awards }: ResultView): void {
   ui.f_itemNum[2].text = MainCommon.MoneyFormate(sumOf(awards, GOLD));
 }
 
-/** All that a robber gets who has lost. */
+/** Shows everything that a lost robbery brings. */
 export function PartUI_TalentReward(view: ResultView): void {
   const { ui, awards } = view;
   reveal(ui.g_Failed_reward);
@@ -159,7 +164,7 @@ export function PartUI_TalentReward(view: ResultView): void {
   );
 }
 
-/** Shows whom the player's revenge has hit. */
+/** Shows the player on whom revenge was taken. */
 export function PartUI_RobReventReport({ ui, battle }: ResultView): void {
   const name = battle.Data.Info.GetPosExtInfo(2)?.strName ?? '';
   visible(ui.g_revenge, !!name);

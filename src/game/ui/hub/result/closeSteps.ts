@@ -15,7 +15,7 @@ import { ResKind } from './ResKind';
 import { isWin } from './resultTexts';
 import { askForMineMessages } from './subscriptions';
 
-/** What follows when the player has seen a result. Returns the achievement types whose notices have waited for it. */
+/** Does what has to follow after a result was closed. Returns the achievement types whose notices have waited for that. */
 export function followUp(info: BattleResInfo, wantsMessages: boolean): number[] {
   switch (info.base_Type) {
     case ResKind.pk:
@@ -52,14 +52,14 @@ function afterPk({ PkInfo }: BattleResInfo): number[] {
   return [110201, 120207, 220040];
 }
 
-/** The running map brings more now, or its road goes on. */
+/** If the next map brings more income, a window says so. Otherwise the map runs on, unless the team's new level is shown first. */
 function afterMainLine(): void {
   const map = ZXMapMgr.Ins.GetNormalMapID();
   if (s_sgmap.Ins.CheckProfitUp(map)) getWnd<WndBattleProfitUp>('WndBattleProfitUp').Open(map - 1);
   else if (!getWnd<WndTeamLevUp>('WndTeamLevUp').NeedOpenLevUp()) getWnd<WndWorldMap>('WndWorldMap').TimerStart();
 }
 
-/** Some floors come with an offer. */
+/** Some floors come with an offer when they are passed. */
 function offerPack(floor: number): void {
   const offer = floor && Object.entries(s_order_act.Ins.QueryAll()).find(([, { sk_lev }]) => sk_lev === floor);
   if (offer) getWnd<WndPassMapGift>('WndPassMapGift').OpenWindow(Number(offer[0]));

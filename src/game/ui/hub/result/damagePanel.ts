@@ -15,7 +15,7 @@ import { ResKind } from './ResKind';
 import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
 
-/** Bosses that cannot be beaten: what counts is the damage, and whether it is the player's best. */
+/** Results of bosses that cannot be beaten: they show the damage, and whether it is the player's best. */
 
 /** The activity that keeps the best damage. */
 const YEAR_EUDEMON_BOSS = 2704;
@@ -33,7 +33,7 @@ export function PartUI_DmgRecord({ ui, battle, info, awards }: ResultView): void
   else showEudemonBoss(ui, Math.max(0, dealt), awards);
 }
 
-/** An equal damage is a record as well, unless it `mustBeat` the best. */
+/** Equal damage also counts as a new record, unless `mustBeat` is set. */
 function showBest(ui: ResUi, damage: number, best: number, mustBeat = false): void {
   ui.highest_dmg.text = MainCommon.NumValFormate(Math.max(best, damage));
   visible(ui.new_dmg_record, mustBeat ? damage > best : damage >= best);
@@ -70,7 +70,7 @@ function showEudemonBoss(ui: ResUi, damage: number, awards: readonly ItemBase[])
   showBest(ui, damage, ActInfoMgr.Ins.QueryActInfo(YEAR_EUDEMON_BOSS)?.i64FlagExtra1 ?? 0);
   reveal(ui.g_eudemonsitem, ui.cur_dmg_g);
   ui.current_dmg.text = MainCommon.NumValFormate(damage);
-  // Each thing keeps the slot of its place in the list.
+  // Awards that are not shown leave an empty slot, so the others keep their places.
   const shown = awards.map((award) => (takesSlot(award) ? award : undefined));
   fillSlots(ui.eudemonsitem, shown, ui.eudemonPlaces);
 }

@@ -4,7 +4,7 @@ import type { Component } from '#platform/ui/Component';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { item } from '../../common/item';
 
-/** What all panels draw with. */
+/** Helpers for all panels of a result. */
 
 export function reveal(...parts: (UIComponent | undefined)[]): void {
   for (const part of parts) visible(part, true);
@@ -16,7 +16,7 @@ export function conceal(...parts: (UIComponent | undefined)[]): void {
 
 export const isSomething = ({ itemType, itemNum }: ItemBase): boolean => itemType > 0 && itemNum > 0;
 
-/** Puts each item into the slot of its place in the list. Slots without one hide, and so do the `places` that hold them. */
+/** Puts the items into the slots in the same order. A slot without an item is hidden, and so is its entry in `places`. */
 export function fillSlots(slots: Iterable<Component>, items: readonly (ItemBase | undefined)[], places: Iterable<UIComponent> = []): void {
   for (const [i, place] of [...places].entries()) visible(place, !!items[i]);
   for (const [i, slot] of [...slots].entries()) {
@@ -26,7 +26,7 @@ export function fillSlots(slots: Iterable<Component>, items: readonly (ItemBase 
   }
 }
 
-/** An item with its amount; nothing when there is none of it. */
+/** Shows an item with its amount. If there is none, the slot is hidden. */
 export function showAmount(slot: Component, itemType: number, amount: number): void {
   visible(slot, amount > 0);
   if (amount > 0) item.SetType(slot, itemType, amount);

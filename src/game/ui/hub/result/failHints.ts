@@ -13,7 +13,7 @@ import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import type { ResultView } from './ResultView';
 
-/** What a beaten player can do: grow, or ask others for help. */
+/** What the player can do after a defeat: become stronger, or ask others for help. */
 
 const NO_ICON = 800000003;
 
@@ -23,7 +23,7 @@ export interface FailHint {
   readonly name: string;
 }
 
-/** The icon of a way that is open to the player; empty when its row has none. */
+/** The icon for a way to become stronger. Undefined if that way is closed, empty if its row has no icon. */
 function iconOf(way: number): string | undefined {
   if (!FuncOpen(way)) return undefined;
   const activity = GetActIdByGetway(way);
@@ -31,7 +31,7 @@ function iconOf(way: number): string | undefined {
   return ActInfoMgr.Ins.IsOpen(activity) ? s_activity_part_entrance.Ins.QueryByActId(activity)?.sk_entrance_icon : undefined;
 }
 
-/** The first ways to grow that are open. Which are advised depends on what the player has bought. */
+/** The first open ways to become stronger, `most` at most. They depend on how much the player has recharged. */
 export function failHints(most: number): FailHint[] {
   const row = s_fail_getway.Ins.QueryByEmoneyTotal(ZXComAttrMgr.Ins.Query(Attr.rechargedEMoney, 0));
   const hints: FailHint[] = [];
@@ -44,7 +44,7 @@ export function failHints(most: number): FailHint[] {
   return hints;
 }
 
-/** The VIP privileges that count how often a player may ask. */
+/** The VIP privileges that limit how often a player may ask for help. */
 const HELP_PRIVILEGES: Readonly<Record<number, number>> = { [MapType.heroicBiography]: 69, [MapType.trialTower]: 68 };
 
 export function PartUI_Seek({ ui, info }: ResultView): void {

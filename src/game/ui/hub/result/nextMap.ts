@@ -19,7 +19,7 @@ import type { WndBattle } from '../tabs/WndBattle';
 import { ResKind } from './ResKind';
 import { isWin } from './resultTexts';
 
-/** Whether the battle on the next map may follow at once. */
+/** Whether the next map can be fought right after the last one. */
 
 const GUILD_MAP_PHASE = 1;
 
@@ -64,7 +64,7 @@ export function isChapterOver(battle: BtlTypeBase | undefined): boolean {
   return !!maps && maps.map.sk_activity_type === MapType.mainLine && maps.map.sk_chapter !== maps.next.sk_chapter;
 }
 
-/** From which window battles of a mode are started. */
+/** The windows from which the battles of each mode are started. */
 const ENTRANCES: Readonly<Record<number, number>> = {
   [MapType.trialTower]: WND.WndTrialTower,
   [MapType.heroicBiography]: WND.WndHeroicBiographyLevel,
@@ -77,7 +77,7 @@ const ENTRANCES: Readonly<Record<number, number>> = {
   [MapType.familyKingLadder]: WND.WndFamilyKingMain,
 };
 
-/** Whether the player looks at the window from which battles on this map are started. */
+/** Whether the window from which battles on this map are started is visible. */
 export function isEntranceShown(map: number): boolean {
   const type = s_sgmap.Ins.Query(map)?.sk_activity_type;
   if (type === undefined) return false;

@@ -31,7 +31,7 @@ beforeEach(() => {
   openTestWindow(WndBattleRes, skins);
 });
 
-/** In the skin that has shown the result before it. */
+/** Shows another result in the same skin. */
 function show(...result: Parameters<typeof ended>): ResUi {
   WndBattleRes.Ins.SimpleClose();
   WndBattleRes.Ins.Open(...ended(...result));

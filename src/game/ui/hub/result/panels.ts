@@ -29,11 +29,11 @@ import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
 import { PartUI_GuildBattleFort, PartUI_MineBattle } from './strongholdPanels';
 
-/** Which panels a result has. Some also tell the windows of their mode how the battle has ended. */
+/** Which panels each kind of result has. Some entries also tell the windows of their mode how the battle has ended. */
 
 type Panel = (view: ResultView) => void;
 
-/** One skin shows result after result: nothing of the last one may stay. */
+/** Hides all panels. The skin may have shown another result before. */
 export function clearPanels(ui: ResUi): void {
   reveal(ui.group1, ui.group2);
   conceal(ui.g_Trial, ui.g_TrialBase, ui.g_TrialItem, ui.g_heroic, ui.g_heroicStar, ui.g_challenge, ui.g_revenge, ui.g_dmg_record);
@@ -107,7 +107,7 @@ const wonPk: Readonly<Record<number, readonly Panel[]>> = {
   [ReportType.serverBattle]: [PartUI_ServerBattle],
 };
 
-/** Returns whether the title may be celebrated. */
+/** Returns whether the animation of the title is to be played. */
 export function showWin(view: ResultView): boolean {
   const { base_Type: kind, PkInfo } = view.info;
   const panels = kind === ResKind.pk ? wonPk[PkInfo?.nToptenzType ?? 0] : won[kind as ResKind];
@@ -142,7 +142,7 @@ function offerHelp(view: ResultView): void {
   if (!view.info.base_bHelp && FuncOpen(Func.seekHelp)) PartUI_Seek(view);
 }
 
-/** Called when the free tries and the records of robbers have changed. */
+/** A lost robbery also changes the free tries and the records, so the windows that show them are updated. */
 function afterLostRobbery(): void {
   getWnd<WndTalentRob>('WndTalentRob').PartUI_FreeBtn();
   getWnd<WndTalentlearn_Plunder>('WndTalentlearn_Plunder').PartUI_FreeBtn();

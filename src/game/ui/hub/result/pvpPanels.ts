@@ -33,7 +33,7 @@ import type { ResUi } from './resParts';
 
 // ---- the arenas and the ladder of the family kings
 
-/** The skin has all of it twice. */
+/** The skin has these parts twice: for a victory and for a defeat. */
 enum Side {
   won = 0,
   lost = 1,
@@ -42,7 +42,7 @@ enum Side {
 const sideOf = ({ isWon }: ResultView): Side => (isWon ? Side.won : Side.lost);
 const opponentAt = (ui: ResUi, side: Side): Portrait => ({ head: ui.otherHead[side], name: ui.otherName[side] });
 
-/** The player and his awards. Points, titles and the opponent are left for whoever knows them. */
+/** Shows the player and his awards. Points, titles and the opponent stay hidden until the caller shows them. */
 function showDuel(view: ResultView, withOpponent: boolean): void {
   const { ui, isWon } = view;
   const side = sideOf(view);
@@ -59,7 +59,7 @@ function PartUI_PkItem({ ui, isWon, awards }: ResultView): void {
   fillSlots(isWon ? ui.pkItem0_ : ui.pkItem1_, awards.filter(isSomething));
 }
 
-/** The points come with the list of the latest fights. */
+/** The points are shown when the list of the latest fights has arrived. */
 export function PartUI_Pk(view: ResultView): void {
   ZXPVPMgr.Ins.UpdateEvent(Ranking.arena, true);
   showDuel(view, true);
@@ -91,7 +91,7 @@ export function PartUI_LeagueLeaderPK(view: ResultView): void {
   view.whenTold(Evt.pkRecordsArrived, () => PartUI_LeagueLeaderPkScore(view.ui, sideOf(view)));
 }
 
-/** The winner has the rung that was fought for, the loser the one below it. */
+/** The winner gets the position that was fought for, and the loser gets the one below it. */
 function PartUI_LeagueLeaderPkScore(ui: ResUi, side: Side): void {
   const target = getWnd<WndFamilyKingReady>('WndFamilyKingReady').GetTargetInfo();
   if (!target) return;
@@ -115,7 +115,7 @@ export function PartUI_PKCS(view: ResultView): void {
   if (isWon) ui.myChg[side].text = String(ZXPKCSMgr.Ins.GetTargetScore(info.extra_targetID));
 }
 
-/** The battle between servers: the opponent is whoever has held the position. */
+/** The battle between servers: the opponent is the player who has held the position. */
 export function PartUI_ServerBattle(view: ResultView): void {
   showDuel(view, true);
   showHolder(opponentAt(view.ui, sideOf(view)), ServerBattleMgr.Ins.mDoBattleIDTatget);
@@ -159,7 +159,7 @@ const SERVERS = 1000;
 
 export function PartUI_MSExpedition({ ui, awards, isWon }: ResultView): void {
   if (isWon) {
-    // It borrows the panel of contests.
+    // Expeditions use the panel of contests.
     const { groups, me, other, score, buttons } = contestOf(ui, true);
     reveal(...groups, ui.g_ms_Suc, me.medal);
     conceal(score, ...buttons, other.medal);
@@ -189,7 +189,7 @@ function showFallen(ui: ResUi): void {
   }
 }
 
-/** A player of any server, or somebody from the table. */
+/** Shows the opponent: a player of any server, or a robot from the table. */
 function showOpponent(portrait: Portrait): void {
   const id = getWnd<WndMSExpeditionMain>('WndMSExpeditionMain').GetBtlTarget();
   if (MainCommon.IsUserID(id)) {

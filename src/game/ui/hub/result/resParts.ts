@@ -11,7 +11,7 @@ import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
 
-/** What the skin of a result has. This file knows no features, so that any of them may know the window. */
+/** The parts of the result's skin. This file imports no features, so every feature can import it. */
 
 const victory = {
   g_Suc: UIComponent,
@@ -49,11 +49,11 @@ const defeat = {
   Back: UIComponent,
   btnMore: Button,
   maxRound: UIComponent,
-  /** A line that says who has withstood. */
+  /** A line that names the boss or the fort that was not beaten. */
   BossDead: Label,
   g_Failed_item: optional(UIComponent),
 
-  /** Ways to grow: those of the table, or else the three usual ones. */
+  /** Ways to become stronger: those of the table, or else the three usual ones. */
   g_normalFail: UIComponent,
   g_failed_getway: UIComponent,
   btnFGetway: each(optional(Button), 0, 5),
@@ -68,7 +68,7 @@ const defeat = {
   btnSeek: Button,
 };
 
-/** Experience, money and things. */
+/** Experience, money and items. */
 const awards = {
   g_Trial: UIComponent,
   g_Trial_Exp: UIComponent,
@@ -109,7 +109,7 @@ const robbery = {
   f_item: each(Component, 0, 4),
 };
 
-/** Bosses that count the damage. */
+/** Bosses for which the damage counts. */
 const records = {
   g_dmg_record: UIComponent,
   g_RankImg: UIComponent,
@@ -196,7 +196,7 @@ const contests = {
   MSfailed_card: each(Component, 1, 5),
 };
 
-/** Mines and forts: "g_Ore" when they are taken, "g_ore" when they hold. */
+/** Mines and forts: "g_Ore" is shown when they were conquered, "g_ore" when they were not. */
 const strongholds = {
   g_Ore: UIComponent,
   g_ore_pve: UIComponent,
@@ -220,7 +220,7 @@ const strongholds = {
 };
 
 export const resParts = {
-  /** The whole result, and in it all panels of a victory but the damage record. */
+  /** `group1` is the whole result. `group2` has all panels of a victory except the damage record. */
   group1: UIComponent,
   group2: UIComponent,
   ...victory,

@@ -8,7 +8,7 @@ import { ResKind } from './ResKind';
 
 export const isWin = ({ base_Wnd: state }: BattleResInfo): boolean => state === ResWnd.won || state === ResWnd.wonMap;
 
-/** Battles against players whose name their ranking doesn't know. */
+/** Battles against players that have no ranking with a name. */
 const PK_NAMES: Readonly<Record<number, number>> = {
   [ResKind.talentRob]: 22000381,
   [ResKind.robRevenge]: 22000433,

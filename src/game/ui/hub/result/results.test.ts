@@ -70,7 +70,7 @@ describe('the result of a battle', () => {
     const ui = open(...ended(FIRST, true, new ItemBase(EXPERIENCE, 50), new ItemBase(GOLD, 200), new ItemBase(MEDAL, 2)));
     expect([ui.g_Suc.visible, ui.g_Failed.visible, ui.g_next.visible]).toEqual([true, false, true]);
     expect([...ui.Trial_Base_Num].map(({ text }) => text)).toEqual(['50', '200']);
-    // Experience is on its bar.
+    // Experience is shown on its bar, not in a slot.
     expect([...ui.TrialItem].filter(({ parent }) => parent?.visible).length).toBe(2);
     testHost.advance(1000);
     expect(ui.labAutoClose.text).toMatch(/ [45]$/);

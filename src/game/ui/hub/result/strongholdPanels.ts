@@ -17,7 +17,7 @@ import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
 import { offersMineMessages } from './subscriptions';
 
-/** Battles for places that somebody holds: the forts of the guild battle, and mines. */
+/** Battles for places that somebody holds: mines, and the forts of the guild battle. */
 
 const FORT_SCORE = 58;
 const config = (name: string) => s_config.Ins.QueryVal(name);
@@ -62,7 +62,10 @@ export function PartUI_MineBattle(view: ResultView): void {
   else showRepelled(view, mine);
 }
 
-/** From a player, with what he had dug; or from a monster, and then what counts is what the mine will bring. */
+/**
+ * The player has conquered a mine. If it belonged to another player, the panel shows the ore that was taken; otherwise, what the mine will
+ * bring.
+ */
 function showTaken(view: ResultView, mine: s_ore_vein_item): void {
   const { ui, info } = view;
   const wasHeld = !!info.PkInfo;
@@ -83,7 +86,9 @@ function showTaken(view: ResultView, mine: s_ore_vein_item): void {
   visible(ui.wxSub, ui.wxSub.selected);
 }
 
-/** Ore comes from the fight, from how often the player has attacked, and from what the holder had dug: each has a slot of its own. */
+/**
+ * Splits the ore into slots: the gift for the fight, the reward for the number of attacks, and the rest, which the previous holder had dug.
+ */
 export function mineAwards(awards: readonly ItemBase[], gift: ItemBase | undefined, reached: number): ItemBase[] {
   const others = awards.filter(({ itemType, itemNum }) => itemType !== ORE && itemNum > 0);
   const ore = awards.findLast(({ itemType }) => itemType === ORE)?.itemNum ?? 0;

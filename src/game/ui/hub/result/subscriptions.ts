@@ -3,11 +3,11 @@ import { askForMessages, missingMessages, subscribeTo } from '#game/ui/social/ho
 import { WX_SUBSCRIBE_TYPE } from '#game/ui/social/hosts/WX_SUBSCRIBE_TYPE';
 import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
 
-/** Messages of the platform that tell a player of his mine, for who allows them. */
+/** Messages about the player's mine that the platform sends him if he allows it. */
 
 const MINE_MESSAGES = [WX_SUBSCRIBE_TYPE.eWST_ORE_VEIN_CAPTURE_MAP, WX_SUBSCRIBE_TYPE.eWST_ORE_VEIN_FIGHT];
 
-/** Whether the player is asked at all. */
+/** Whether the player is asked to allow these messages. */
 export function offersMineMessages(): boolean {
   if (!gGameAdp.GetSDKAdp().subscribeAppMsg) return false;
   const known = WxSubMgr.Ins.WxSubscribeList?.types;
@@ -17,5 +17,5 @@ export function offersMineMessages(): boolean {
 
 export const askForMineMessages = (): void => askForMessages(MINE_MESSAGES);
 
-/** Without asking the platform. */
+/** Subscribes to the missing messages without asking the player. */
 export const subscribeToMine = (): void => subscribeTo(missingMessages(MINE_MESSAGES));

@@ -22,13 +22,13 @@ import { MapType } from '#wire/MapType';
 import { TabNo } from '../tabs/TabNo';
 import type { WndBattle } from '../tabs/WndBattle';
 
-/** All fields of the map have been given up. */
+/** The exit reason of a player who has left all fields of the map. */
 const ALL_FIELDS_LEFT = 1;
 
 const closeSetAside = () => UIMgr.Ins.CloseBackUpWnds();
 const go = (way: number) => ZXGoFuncMgr.Ins.OnGoFunc(way, undefined, 0, closeSetAside);
 
-/** Leads the player back to where the battle was started. Returns false when nobody knows the way. */
+/** Takes the player back to the place where the battle was started. Returns false if there is no such place. */
 export function goBack(battle: BtlTypeBase): boolean {
   const type = battle.Data.GetData(Slot.type);
   if (type) {

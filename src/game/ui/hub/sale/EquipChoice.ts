@@ -4,14 +4,14 @@ export const [FIRST_QUALITY, LAST_QUALITY, LAST_STAR] = [2, 7, 12];
 
 const list = (length: number, on = false): boolean[] => new Array(length).fill(on);
 
-/** Which equipment is to be sold: what has one of these qualities and one of these stars. */
+/** The choice of equipment to sell: every piece with a chosen quality and a chosen number of stars. */
 export class EquipChoice {
-  /** From quality 2 on. */
+  /** The first entry is for quality 2. */
   readonly qualities = list(LAST_QUALITY - FIRST_QUALITY + 1);
-  /** From one star on. */
+  /** The first entry is for one star. */
   readonly stars = list(LAST_STAR);
 
-  /** At first only the plainest. */
+  /** Chooses only the lowest quality with one star. */
   Reset(): void {
     this.SetAll(false);
     this.qualities[0] = this.stars[0] = true;
@@ -34,7 +34,7 @@ export class EquipChoice {
     return this.stars.includes(true);
   }
 
-  /** The highest star that can be chosen; nothing is held back while nothing is chosen. */
+  /** The highest number of stars that can be chosen. There is no limit while nothing is chosen. */
   get highestStar(): number {
     if (!this.hasQuality && !this.hasStar) return LAST_STAR;
     const best = this.qualities.lastIndexOf(true);

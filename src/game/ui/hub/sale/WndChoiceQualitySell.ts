@@ -25,11 +25,11 @@ const parts = {
 };
 
 const [NO_QUALITY, NO_STAR] = [22000236, 22000237];
-/** So many go in one sale. */
+/** The largest number of pieces in one sale. */
 const AT_ONCE = 100;
 const MORE_THAN_AT_ONCE = 440000010;
 
-/** Which equipment the bag is to sell. */
+/** The player chooses the equipment that the bag sells. */
 export class WndChoiceQualitySell extends UIBase<typeof parts> {
   static get Ins(): WndChoiceQualitySell {
     return singleton(this);

@@ -16,12 +16,12 @@ import { WND } from '../../windows';
 
 const parts = { Content2: Label, img_cost: Image, lbl_cost: Label, Btn_Yes1: Button, Btn_No0: Button };
 
-/** Something that gets dearer with each purchase. */
+/** Something whose price rises with each purchase. */
 export interface Purchase {
   readonly content: string;
   readonly costItem: number;
   readonly costNum: number;
-  /** The kind of purchase. One that this window does not know is up to the callback. */
+  /** The kind of purchase. For a kind that the window does not know, `cbFunc` has to buy it. */
   readonly sacType?: number;
   readonly cbFunc?: () => void;
   readonly cbObj?: unknown;
@@ -32,7 +32,7 @@ const PLACES: readonly (number | undefined)[] = [HERO_PLACES, EQUIPMENT_PLACES, 
 /** Notices of these achievements wait for the player's answer. */
 const HELD_BACK = [110060, 120003];
 
-/** The question before places in a bag are bought, or anything else of that kind. */
+/** Asks the player before he buys more places in a bag, or anything similar. */
 export class WndKnapsack extends UIBase<typeof parts> {
   static get Ins(): WndKnapsack {
     return singleton(this);

@@ -30,7 +30,7 @@ const parts = {
   list: rows(WndSell_tbl),
   ErrorTip: Label,
   sellNum: Label,
-  /** What the chosen things bring. */
+  /** What the chosen items bring. */
   g: each(Group, 0, 3),
   getItem: each(Image, 0, 3),
   getItemNum: each(Label, 0, 3),
@@ -40,7 +40,7 @@ const parts = {
 const NOTHING_TO_SELL = 21001500;
 const NOTHING_CHOSEN = 21001533;
 
-/** Sells pieces out of the bag, whole stacks of them. */
+/** Sells whole stacks of pieces from the bag. */
 export class WndSell extends UIBase<typeof parts> {
   static get Ins(): WndSell {
     return singleton(this);
@@ -48,7 +48,7 @@ export class WndSell extends UIBase<typeof parts> {
 
   static readonly SortForSell = SortForSell;
 
-  /** In the order in which they were chosen. */
+  /** The chosen items, in the order in which they were chosen. */
   private mSelected: ZXItemInfo[] = [];
   private readonly entries = new ArrayCollection<SellEntry>();
 

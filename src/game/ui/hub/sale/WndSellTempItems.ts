@@ -38,10 +38,10 @@ const parts = {
 };
 
 const USUAL_TITLE = 320000426;
-/** Better talents are not sold here. */
+/** The quality of talents that can be sold here. */
 const PLAIN_TALENT = 1;
 
-/** Sells some of a thing, or a piece of equipment. */
+/** Sells a number of items of one type, or a piece of equipment. */
 export class WndSellTempItems extends UIBase<typeof parts> {
   static get Ins(): WndSellTempItems {
     return singleton(this);
@@ -51,7 +51,7 @@ export class WndSellTempItems extends UIBase<typeof parts> {
   private mCount = 1;
   private mTitle = '';
 
-  /** What the record shows is sold, up to its amount. */
+  /** `param` is what can be sold, with its amount. */
   Open(param: ItemParam | undefined, title = ''): void {
     if (!param) return;
     this.mParam = new ItemParam().CloneFrom(param).SetTipNone();

@@ -16,7 +16,7 @@ const parts = {
   item: Component,
   itemName: Label,
   num: Label,
-  /** What one of it brings. */
+  /** What one of these items brings. */
   g: each(Group, 0, 2),
   getItem: each(Image, 0, 2),
   getItemNum: each(Label, 0, 2),
@@ -29,7 +29,7 @@ export interface SellEntry {
   readonly toggle: () => void;
 }
 
-/** A thing that can be sold. */
+/** An item that can be sold. */
 export class WndSell_tbl extends BaseItemRenderer<typeof parts, SellEntry> {
   OnCreateTbl(): void {
     this.tap(this.ui.selFlag, () => this.data.toggle());

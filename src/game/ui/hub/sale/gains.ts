@@ -8,13 +8,13 @@ export interface Stack {
   readonly Amount: number;
 }
 
-/** What is least worth stands first. */
+/** Sorts the least valuable first. */
 export function SortForSell(a: Stack, b: Stack): number {
   const { Ins: items } = s_item_type;
   return items.QueryQua(a.TypeID) - items.QueryQua(b.TypeID) || a.TypeID - b.TypeID;
 }
 
-/** What whole stacks bring, by item type. */
+/** What these stacks bring when they are sold, by item type. */
 export function gainsOf(stacks: readonly Stack[]): ItemBase[] {
   const sums = new Map<number, number>();
   for (const { TypeID, Amount } of stacks) {

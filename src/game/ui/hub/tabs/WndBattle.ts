@@ -65,7 +65,7 @@ interface TabD {
 
 const START: TabD = { tab: TabNo.fight };
 
-/** The server hears nothing of how busy a player is before he has been in the game for so long. */
+/** Activity reports to the server begin after this time in the game. */
 const HEARTBEAT_FROM = 30 * MINUTE_MS;
 
 const WEEK_CARDS = [Attr.eudemonWeekCard1End, Attr.eudemonWeekCard2End, Attr.eudemonWeekCard1Claimed, Attr.eudemonWeekCard2Claimed];
@@ -74,7 +74,7 @@ const AWAKENERS = [115, 70];
 /** Activities that sell a pack to those who have passed a map. */
 const [FIRST_PACK, LAST_PACK] = [2511, 2519];
 
-/** The bar at the foot of the main screens. Whoever wants to bring the player to one of them calls `OnBtnTab`. */
+/** The tab bar at the bottom of the main screens. To take the player to one of them, call `OnBtnTab`. */
 export class WndBattle extends UIBase<typeof parts> {
   static get Ins(): WndBattle {
     return singleton(this);
@@ -88,14 +88,14 @@ export class WndBattle extends UIBase<typeof parts> {
   private mLastTabD = START;
   private readonly mExceptWnd = new Set<number>();
   private openedAt?: number;
-  /** The minute of the last sign of life. */
+  /** The minute of the last activity report. */
   private mIsInteractionTargetCount = 0;
 
   ReloginClearData(): void {
     this.mTab = this.mLastTabD = START;
   }
 
-  // ---- going places
+  // ---- changing the tab
 
   /** Whether the running map is in front. */
   get IsFight(): boolean {
@@ -103,7 +103,7 @@ export class WndBattle extends UIBase<typeof parts> {
   }
 
   /**
-   * Brings the player to a tab. He may have to agree first, so `then` runs at once, later or not at all.
+   * Takes the player to a tab. He may have to agree first, so `then` runs at once, later or not at all.
    *
    * ```ts
    * WndBattle.Ins.OnBtnTab(TabNo.trials, () => WndHeroicBiographyLevel.Ins.OpenEnd(), Func.heroicBiography);
@@ -126,14 +126,14 @@ export class WndBattle extends UIBase<typeof parts> {
     then?.();
   }
 
-  /** Nobody is brought to a place whose window does not exist; asking for it tells the player. */
+  /** Whether the tab's window exists. If it does not, trying to open it tells the player. */
   private isThere(window?: number): boolean {
     if (!window || hasWindow(window)) return true;
     UIMgr.Ins.OpenWindow(window);
     return false;
   }
 
-  /** Asks nobody. */
+  /** Changes the tab without asking the player. */
   RelOnBtnTab(tab: number, param?: number): void {
     this.mLastTabD = this.mTab;
     this.mTab = { tab, param };
@@ -154,7 +154,7 @@ export class WndBattle extends UIBase<typeof parts> {
     this.mExceptWnd.add(window);
   }
 
-  /** At most once a minute. */
+  /** Reports to the server that the player is active, at most once a minute. */
   private giveSignOfLife(): void {
     const time = GetTime() - (this.openedAt ?? GetTime());
     const minute = Math.floor(time / MINUTE_MS);
@@ -205,7 +205,7 @@ export class WndBattle extends UIBase<typeof parts> {
     if (!UIMgr.Ins.IsWndVisible(WND.WndServerPKBatter)) getWnd<WndServerPKDuel>('WndServerPKDuel').open(false);
   }
 
-  /** → an activity. */
+  /** The event brings the id of the activity that has changed. */
   private OnRetUpdate({ data }: GameEvent): void {
     const activity = Number(data);
     if (activity >= FIRST_PACK && activity <= LAST_PACK && ActInfoMgr.Ins.IsOpen(activity))

@@ -18,10 +18,10 @@ import { WND } from '../../windows';
 import type { WndPM } from '../console/WndPM';
 import type { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
 
-/** What begins with the main screens: questions to the server that had to wait for them, and the windows that keep them company. */
+/** What starts together with the main screens: requests to the server that had to wait for them, and windows that stay open beside them. */
 
 const SHOPS = [6, 163];
-/** A channel without a login of its own is for testers, except this one. */
+/** Channels without their own login are for testers, except for this one. */
 const PUBLIC_CHANNEL = 2;
 
 const mayHaveConsole = () => !SDKProxy.Ins.UseSDKLogin && gGameCfg.sdkType !== PUBLIC_CHANNEL;

@@ -42,7 +42,7 @@ import type { WndRmbGiftPackage } from '#game/ui/shop/recharge/WndRmbGiftPackage
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
 
-/** What marks the tabs of the main screens: red dots where something waits, and marks for new functions. */
+/** The marks on the tabs of the main screens: red dots, and "new" for functions that have just opened. */
 
 const ACTIVITY_HUB = 0;
 /** Any day of a carnival, and any page of it. */
@@ -50,7 +50,7 @@ const ANY = -1;
 /** Shops whose own flags count for the city. */
 const [SHOP_24, SHOP_50, SHOP_159] = [24, 50, 159];
 
-/** Anything of these puts a dot on the city. */
+/** The city's tab has a red dot if any of these is true. */
 const cityDots: readonly (() => boolean)[] = [
   () => ActWndInfo.Ins.HasFlag(ACTIVITY_HUB),
   () => AchieveFlag.Ins.FlagWndAchi,
@@ -70,7 +70,7 @@ const cityDots: readonly (() => boolean)[] = [
   () => GuildFlag.Ins.FlagCache,
   () => ShopFlag.Ins.GetFlag(SHOP_50),
   () => AuctionFlag.Ins.GetAllFlag(),
-  // The way there is the guild's home.
+  // Talents are reached through the guild's home.
   () => !!ZXGuildMgr.Ins.GetMyGuildInfo() && TalentFlag.Ins.GetFlagOut(),
   () => AncientTempleFlag.Ins.GetFlag(),
   () => RewardOrderFlag.Ins.FlagGuild,
@@ -83,7 +83,7 @@ function hasShopDot(): boolean {
   return flags.GetArrFlag(getWnd<WndShopNew>('WndShopNew').mShopList) || flags.GetFlag(SHOP_159) || flags.GetFlag(SHOP_24);
 }
 
-/** Functions of the city whose opening is news. */
+/** Functions of the city that get a "new" mark when they open. */
 const cityFunctions = [
   Func.shop,
   Func.equipCompound,
@@ -98,7 +98,7 @@ const cityFunctions = [
   Func.voidTower,
 ] as const;
 
-/** The tabs' red dots, by the part that shows them. */
+/** The red dots and "new" marks of the tabs, by the parts that show them. */
 export const tabMarks = {
   FlagCard: () =>
     FuncOpen(Func.heroList) &&

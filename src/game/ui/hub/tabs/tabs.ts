@@ -21,12 +21,12 @@ import type { WndMapEntrance } from '../city/WndMapEntrance';
 
 interface Tab {
   readonly button: string;
-  /** Open to those who have this function; the running map is open to all. */
+  /** The function that opens the tab. The running map is always open. */
   readonly func?: number;
   readonly music?: () => SoundEnv;
   /** The window that the tab opens first; the running map has none. */
   readonly window?: number;
-  /** Opens the tab's first window; 0 says nothing more about it. */
+  /** Opens the tab's first window. `param` chooses something in it; 0 for nothing. */
   open(param: number): void;
 }
 
@@ -75,8 +75,8 @@ export const tabs: readonly Tab[] = [
 ];
 
 /**
- * Whether the player may leave what he is doing. Who has begun something is asked first, and when he agrees `leave` and `then`
- * run; while heroes are being revealed nobody leaves.
+ * Whether the player may leave what he is doing. If he would lose something, he is asked first, and `leave` and `then` run when he agrees.
+ * He cannot leave while new heroes are being revealed.
  */
 export function mayLeave(leave: () => void, then?: () => void): boolean {
   return (

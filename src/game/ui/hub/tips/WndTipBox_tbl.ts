@@ -8,7 +8,7 @@ import { item } from '../../common/item';
 
 const parts = { item: Component, itemName: Label, stateFlag: Image };
 
-/** One thing of a gift package. */
+/** An item in a gift package. */
 export class WndTipBox_tbl extends BaseItemRenderer<typeof parts, ItemBase> {
   OnCreateTbl(): void {}
 

@@ -29,12 +29,12 @@ import { isHeroPiece } from './tipActions';
 
 const parts = { item: Component, itemName: Label, lbl_num: TextInput, btnAdd: Button, btnDec: Button, btnComp: Button };
 
-/** The server makes no more at once. */
+/** The server makes at most this many at once. */
 const MOST = 20;
 const TOO_MANY = 3999999998;
 const NO_PLACE_FOR_HEROES = 10100101;
 
-/** Puts pieces together, several times at once. Also keeps the rewards that have to wait until a new hero was shown. */
+/** Makes items out of pieces, several at once. It also keeps rewards back until a new hero has been revealed. */
 export class WndTipCompose extends UIBase<typeof parts> {
   static get Ins(): WndTipCompose {
     return singleton(this);
@@ -51,7 +51,7 @@ export class WndTipCompose extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndTipCompose);
   }
 
-  /** Whether so many more heroes fit; else the player is asked to make room. */
+  /** Whether there is room for this many more heroes. If not, the player is asked to make room. */
   CheckCardBagNum(count: number): boolean {
     const places = Math.min(GetCurCardMaxNum(), ZX_GLOBAL.BAG_HERO_MAX_NUM);
     if (ZxCardMgr.Ins.AllCardNum + count <= places) return true;
@@ -122,7 +122,10 @@ export class WndTipCompose extends UIBase<typeof parts> {
 
   // ---- rewards that wait
 
-  /** With a hero among them whom the player never had, rewards are shown after he was. Returns whether it is so. */
+  /**
+   * If the player gets one of the heroes for the first time, the rewards are kept back until that hero has been revealed. Returns whether
+   * they are.
+   */
   CheckNewCardToShow(items: readonly ItemBase[]): boolean {
     const waits = items.some(({ itemType }) => IsCard(itemType) && GetCardTypeFirstTimeFlag.Ins.IsNewCard(itemType));
     if (waits) this.SetArrDelayFlyWindow(items);
@@ -153,7 +156,7 @@ export class WndTipCompose extends UIBase<typeof parts> {
   }
 }
 
-/** "007" is a 7. */
+/** Removes everything but digits, and leading zeros: "007" becomes "7". */
 export const digitsIn = (text: string): string => text.replace(/\D/g, '').replace(/^0+/, '');
 
 registerWindow('WndTipCompose', WndTipCompose, parts, DIALOG);

@@ -37,7 +37,7 @@ export class WndTipItemGetway extends UIBase<typeof parts> {
   private mItemType = 0;
   private readonly ways = new ArrayCollection<ItemWay>();
 
-  /** Where there is no way the player is told instead. */
+  /** If there is no way, the player is told so and the window stays closed. */
   Open(itemType: number, _unused = 0): void {
     const isClosed = gGameAdp.GetData().IsIOSShopClose();
     if (isClosed || !hasWays(itemType)) {

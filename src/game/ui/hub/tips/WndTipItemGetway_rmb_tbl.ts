@@ -28,7 +28,7 @@ export class WndTipItemGetway_rmb_tbl extends BaseItemRenderer<typeof parts, { r
     const { ui } = this;
     this.tap(ui.btnBuy, () => this.detail && DoAddRmb(this.detail.sk_act_rmb_lev));
     this.tap(ui.btnGo, () => this.detail && ZXGoFuncMgr.Ins.OnGoFunc(this.detail.sk_goway));
-    // The tip of what was touched opens by itself.
+    // The item's tip opens by itself.
     this.tap(ui.item, () => getWnd<WndTipItemGetway>('WndTipItemGetway').SimpleClose());
   }
 
@@ -50,7 +50,7 @@ export class WndTipItemGetway_rmb_tbl extends BaseItemRenderer<typeof parts, { r
     this.showContent(lines[0]?.ArrItem ?? [], price?.sk_emoney ?? 0);
   }
 
-  /** Diamonds have the first place, whether or not there are any. */
+  /** The first slot is for diamonds. It is empty if there are none. */
   private showContent(rewards: readonly ItemBase[], bought: number): void {
     const isDiamonds = ({ itemType }: ItemBase) => itemType === DIAMONDS;
     const diamonds = rewards.filter(isDiamonds).reduce((sum, { itemNum }) => sum + itemNum, bought);

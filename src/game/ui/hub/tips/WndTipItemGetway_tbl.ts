@@ -10,7 +10,7 @@ import { isReachable } from './tipActions';
 
 const parts = { Name: Label, Icon: Image, Desc: Label, num: Label, unlock: Label, btnGo: Button };
 
-/** A function of the game that brings the item. */
+/** A function of the game where the player can get the item. */
 export class WndTipItemGetway_tbl extends BaseItemRenderer<typeof parts, { readonly getway: number }> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnGo, () => this.OnBtnGo());

@@ -35,10 +35,10 @@ const parts = {
   btnR: Button,
 };
 
-/** So long after it was closed the tip still counts as open, for whoever hears of the touch that closed it. */
+/** The tip still counts as open for this time after it was closed, so that others can ignore the touch that closed it. */
 const AFTERGLOW_MS = 50;
 
-/** Explains an item, and leads on to what can be done with it. */
+/** Explains an item, and has buttons for what can be done with it. */
 export class WndTipItemInfo extends UIBase<typeof parts> {
   static get Ins(): WndTipItemInfo {
     return singleton(this);
@@ -48,7 +48,7 @@ export class WndTipItemInfo extends UIBase<typeof parts> {
   private mShowBtn = false;
   private mExtra?: ItemExtra;
   private onClose?: () => void;
-  /** The left button's and the right one's. */
+  /** The actions of the left and of the right button. */
   private mBtnKind: readonly [left?: TipAction, right?: TipAction] = [];
   private mCloseTime = Number.NEGATIVE_INFINITY;
 
@@ -114,7 +114,7 @@ export class WndTipItemInfo extends UIBase<typeof parts> {
     this.showButtons(row);
   }
 
-  /** Returns its description. */
+  /** Sets the talent's quality and name, and returns its description. */
   private talentInto(param: ItemParam, row: s_item_type_item): string {
     const { quality, skill } = talentLook(row.sk_id, typeof this.mExtra === 'object' ? this.mExtra.qua : 1);
     param.SetQua(quality ?? row.sk_quantity).SetName(skill?.sk_name ?? '');

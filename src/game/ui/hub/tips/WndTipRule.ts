@@ -8,7 +8,7 @@ import { WND } from '../../windows';
 
 const parts = { Desc: Label };
 
-/** The rules of something, as one text. */
+/** Shows a text with rules. */
 export class WndTipRule extends UIBase<typeof parts> {
   static get Ins(): WndTipRule {
     return singleton(this);

@@ -61,7 +61,7 @@ const parts = {
   levup_desc: Label,
 };
 
-/** Skills whose levels nobody counts. */
+/** Skills without a visible level. */
 const isWithoutLevel = (id: number) => id >= 200000001 && id <= 200999003;
 const [THREE_HEROES, USUAL] = ['3head', 'all'];
 const BUFF_PICTURES = 4;
@@ -73,11 +73,11 @@ export class WndTipSkill extends UIBase<typeof parts> {
   }
 
   private mIDSkill = 0;
-  // The hero by whom it is judged; 0 for none.
+  // The hero whose skill is shown; 0 for none.
   private mCardType = 0;
   private mCardLev = 0;
   private mCardFormPos = 0;
-  /** In a combination, the hero whose tip has led here. */
+  /** For a combination skill: the hero from whose tip this one was opened. */
   private mCardInfo?: CardInfo;
   /** The quality of the frame around rune skills. */
   private mQua = 0;
@@ -96,7 +96,7 @@ export class WndTipSkill extends UIBase<typeof parts> {
     if (known) this.open(known.skill, cardType, cardLev, formPos);
   }
 
-  /** It is as strong as the hero whose skill it is. */
+  /** Shows a combination skill. Its level depends on the main hero, so `mainLev` and `mainPos` are his. */
   OpenComb(card: CardParam, mainLev: number, skillId: number, mainPos: number): void {
     this.mCardInfo = new CardParam().CloneFrom(card);
     this.open(skillId, card.idCardType, mainLev, mainPos);
@@ -224,7 +224,7 @@ export class WndTipSkill extends UIBase<typeof parts> {
     ui.comb_desc.textColor = present.every((isThere) => isThere) ? REACHED : AHEAD;
   }
 
-  /** Returns whether he is there: he has the tip, or stands in the line-up. */
+  /** Returns whether the hero is available: this tip was opened for him, or he is in the line-up. */
   private showHero(cardType: number, place: number): boolean {
     const { ui } = this;
     const isShown = cardType === this.mCardType;
@@ -238,7 +238,7 @@ export class WndTipSkill extends UIBase<typeof parts> {
   }
 }
 
-/** What kinds of skills are called: the texts from here on. */
+/** The text with the name of a skill's kind has this id plus the kind. */
 const SKILL_KINDS = 510000600;
 
 registerWindow('WndTipSkill', WndTipSkill, parts, DIALOG);

@@ -28,7 +28,7 @@ const parts = {
   endVal4: Label,
 };
 
-/** What one point is worth to the heroes beside it. */
+/** What one point of each attribute gives the heroes, in hundredths of a percent, and the attribute's icon. */
 const ATTRIBUTES: Readonly<Record<number, readonly [worth: number, icon: string]>> = {
   1: [0.5, 'ywbg033_23_png'],
   2: [0.5, 'ywbg033_24_png'],

@@ -17,12 +17,12 @@ export enum AttributeOf {
   eudemon = 2,
 }
 
-/** Names and explanations of what eudemons have, from number 1 on. */
+/** The texts with the name and the explanation of a eudemon's attribute have these ids plus the attribute's number. */
 export const EUDEMON_NAMES = 30000000020;
 export const EUDEMON_TEXTS = 30000000120;
 const EUDEMON_ATTRIBUTES = 5;
 
-/** Explains an attribute, where it was touched. */
+/** Explains an attribute, at the place that was touched. */
 export class WndTipsHeroAttrbute extends UIBase<typeof parts> {
   static get Ins(): WndTipsHeroAttrbute {
     return singleton(this);
@@ -32,7 +32,7 @@ export class WndTipsHeroAttrbute extends UIBase<typeof parts> {
   private mShowPos: Point = { x: 0, y: 0 };
   private mTipType = AttributeOf.hero;
 
-  /** `at` is on the stage. */
+  /** `at` is a point on the stage. */
   Open(index: number, at: Point, of = AttributeOf.hero): void {
     if (!index) return;
     this.mIndex = index;
@@ -60,7 +60,7 @@ export class WndTipsHeroAttrbute extends UIBase<typeof parts> {
     [ui.attribute.text, ui.explain.text] = texts;
     skin.validateNow();
     const { x, y } = skin.parent?.globalToLocal(at.x, at.y) ?? at;
-    // What would pass the right or the lower edge moves back.
+    // The tip is moved back if it would pass the right or the lower edge.
     skin.x = x - Math.max(0, x + ui.g_main.width - skin.width);
     skin.y = y - Math.max(0, y + ui.g_main.height - skin.height);
     skin.visible = true;

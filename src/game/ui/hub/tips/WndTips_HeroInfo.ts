@@ -45,7 +45,7 @@ const parts = {
   imgSkill: each(Image, 0, 3),
   skillLev: each(Label, 0, 3),
 
-  /** What he casts together with others, or a skill that is special to him. */
+  /** A combination skill, or a special skill of the hero. */
   g_skill_comb: Group,
   g_skill_comb2: UIComponent,
   compTag: Image,
@@ -65,7 +65,7 @@ const [PLAIN, IN_CRYSTAL] = [
   { textColor: 0x44f8ff, strokeColor: 0x004264 },
 ];
 
-/** Explains a hero: what he is like, and what he can do. */
+/** Shows the attributes and skills of a hero. */
 export class WndTips_HeroInfo extends UIBase<typeof parts> {
   static get Ins(): WndTips_HeroInfo {
     return singleton(this);
@@ -73,7 +73,7 @@ export class WndTips_HeroInfo extends UIBase<typeof parts> {
 
   private readonly mParam = new CardParam();
   private combination?: Combination;
-  /** 0 for none. */
+  /** The hero's special skill; 0 for none. */
   private mSpSkill = 0;
 
   OpenParam(card: CardParam): void {
@@ -81,7 +81,7 @@ export class WndTips_HeroInfo extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndTips_HeroInfo);
   }
 
-  /** Without a level and a star the hero is shown as he begins. */
+  /** Without a level and a star the hero is shown as he is at first. */
   OpenCardType(cardType: number, lev = 0, star = 0): void {
     const param = this.mParam.get().SetType(cardType).SetAttr_Init(false);
     if (lev && star) param.SetAttr(lev, star).SetQua(ZX_GLOBAL.GetCardQua(star));

@@ -10,11 +10,11 @@ import { ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
 
 export interface HeroSkill {
   readonly skill: number;
-  /** The hero's rank has brought it. */
+  /** Whether the hero's rank is high enough for it. */
   readonly isLearned: boolean;
 }
 
-/** The skill in one of a hero's places, in the order in which he learns them. One that he still has to learn is known as it begins. */
+/** The skill in one of a hero's places, which are in the order of learning. If he has not learned it yet, this is its first level. */
 export function heroSkill(cardType: number, cardLev: number, place: number): HeroSkill | undefined {
   const first = s_card_skill.Ins.QueryAllSkill(cardType)[place];
   if (!first) return undefined;
@@ -31,11 +31,11 @@ export interface Combination {
   readonly mainLev: number;
   readonly mainPos: number;
   readonly isInCrystal: boolean;
-  /** All of them stand in the line-up. */
+  /** Whether all heroes of the combination are in the line-up. */
   readonly isComplete: boolean;
 }
 
-/** The combination that a hero takes part in. It is as strong as the hero whose skill it is: the shown one, or the one in the line-up. */
+/** The combination that a hero takes part in. Its level depends on the main hero: the shown one, or the one in the line-up. */
 export function combinationOf(shown: CardInfo): Combination | undefined {
   const row = s_skill_convert_show.Ins.QueryByCard(shown.idCardType);
   if (!row) return undefined;

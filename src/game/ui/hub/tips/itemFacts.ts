@@ -15,14 +15,14 @@ import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 
-/** What item windows say about an item beside its row. */
+/** What item windows show about an item in addition to its table row. */
 
 /** Tells which one of a kind is meant: the id of a eudemon, or a talent's values. */
 export type ItemExtra = number | TalentFilter;
 
 // ---- talents
 
-/** A talent is known by the skill that it gives in its quality. */
+/** A talent gets its name and its text from the skill that it gives at this quality. */
 export function talentLook(itemType: number, quality: number) {
   const talentType = s_special_talent.Ins.Query(itemType)?.sk_talent_type ?? (s_card_talent.Ins.Query(itemType) ? itemType : 0);
   const row = s_card_talent_quality.Ins.QueryItem(talentType, quality);
@@ -57,7 +57,7 @@ export function endOfItem(
   return lasts > 0 && owned ? endOfUse(owned.GetAttr(ItemAttr.gainTime) + lasts) : '';
 }
 
-/** The expiry date of an item that lasts so many seconds after it was gained. */
+/** The expiry date as text. `end` is a timestamp of the server, in seconds. */
 export function endOfUse(end: number): string {
   if (TimeSeviceGet.Ins.NowSec >= end) return strGet(IS_OVER);
   const at = new Date(1000 * end);
@@ -66,7 +66,7 @@ export function endOfUse(end: number): string {
 
 const dateOf = (day: Date) => [day.getFullYear(), day.getMonth() + 1, day.getDate()];
 
-/** Days are not equally long everywhere. */
+/** Goes by the calendar, because a day can have 23 or 25 hours. */
 function daysAfter(ms: number, days: number): Date {
   const day = new Date(ms);
   day.setDate(day.getDate() + days);

@@ -13,7 +13,7 @@ export function hasWays(itemType: number): boolean {
   return !!row && !!(row.sk_getway?.length || row.sk_actgetway?.length);
 }
 
-/** One package for money at most, and it stands first. */
+/** At most one of the ways is a package for money, and it comes first. */
 export function waysTo(itemType: number): ItemWay[] {
   const { sk_getway: functions, sk_actgetway: activities } = s_item_getway.Ins.Query(itemType) ?? {};
   const actID = activities?.find(sells);

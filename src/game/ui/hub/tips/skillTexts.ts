@@ -15,7 +15,7 @@ const LEVEL_TEXTS = 7;
 /** Spaces behind a level, so that what follows stands in line after one, two and three digits. */
 const padded = (level: number) => ' '.repeat(level < 10 ? 2 : level < 100 ? 1 : 0);
 
-/** A level: from when on it can be had, and what it adds. */
+/** A line for one level of a skill: the hero's level that it needs, and what it adds. */
 export function levelLine(row: s_skill_item, cardLev: number): TextRun[] {
   const textColor = cardLev >= row.sk_unlock_lv ? REACHED : AHEAD;
   const added = Array.from({ length: LEVEL_TEXTS }, (_, i) => row.GetDesc(`sk_lev_desc${i + 1}`)).filter((text) => text);
@@ -44,7 +44,7 @@ export function levelsAhead(skillId: number, cardType: number, cardLev: number):
   }));
 }
 
-/** A skill of several heroes grows with the one whose skill it is. */
+/** The level of a combination skill depends on its main hero, so the text names him. */
 function unlockText({ sk_id, sk_unlock_lv }: s_skill_item, cardType: number): string {
   const main = s_skill_convert.Ins.QueryBySkill(sk_id)?.sk_comb_card1;
   if (!main || main === cardType) return strFormat(510000810, sk_unlock_lv);

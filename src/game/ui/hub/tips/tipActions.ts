@@ -25,7 +25,7 @@ import type { WndSellTempItems } from '../sale/WndSellTempItems';
 import { TipAction } from './tipButtons';
 import type { WndTipCompose } from './WndTipCompose';
 
-/** What the buttons of the item tip do. Each returns whether the tip has done its part and closes. */
+/** What the buttons of the item tip do. Each function returns whether the tip is to close. */
 export const tipActions: Readonly<Record<TipAction, (itemType: number) => boolean>> = {
   [TipAction.use]: (itemType) => {
     use(itemType);
@@ -52,7 +52,7 @@ const LEAGUE_ITEM = 28;
 const LEAGUE_LEVEL = 3;
 const TOO_LOW_A_LEAGUE = 30000000013;
 
-/** In place of a function: the item is used on the spot. */
+/** A value of `sk_go_getway`: the item is used at once, and no function opens. */
 const ON_THE_SPOT = 1;
 const TIP_AND_BAG = [WND.WndTipItemInfo, WND.WndBagNew];
 
@@ -75,7 +75,7 @@ function use(itemType: number): void {
 const DECORATION_LOTTERY = 698;
 const LOTTERY_CLOSED = 22000325;
 
-/** One function is an activity that comes and goes; who wants to go there meanwhile is told. */
+/** Whether a way can be taken. One of them is an activity that is not always open; the player is told if it is closed. */
 export function isReachable(func: number): boolean {
   if (func !== Func.decorationLottery || ActInfoMgr.Ins.IsOpen(DECORATION_LOTTERY)) return true;
   errorTip_strGet(LOTTERY_CLOSED);
@@ -84,7 +84,7 @@ export function isReachable(func: number): boolean {
 
 // ---- details
 
-/** At his best. */
+/** Shows the hero to whom this piece belongs. */
 function showHero(chip: number): boolean {
   const card = s_card.Ins.QueryChip(chip);
   if (card) getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(card.sk_id, card.sk_star), bSingle: true });

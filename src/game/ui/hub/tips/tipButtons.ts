@@ -5,7 +5,7 @@ import { s_item_sell } from '#game/data/tables/s_item_sell';
 import type { s_item_type_item } from '#game/data/tables/s_item_type';
 import { hasWays } from './itemWays';
 
-/** What a button of the item tip leads to. */
+/** What a button of the item tip does. */
 export enum TipAction {
   use = 1,
   getWay = 2,

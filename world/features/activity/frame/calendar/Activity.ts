@@ -1,17 +1,19 @@
-/** The records of a feature's `activities.ts`. They are plain data: both the tables and the servers are made from them. */
+/** The records in a feature's `activities.ts`. They are plain data, because both the tables and the servers are made from them. */
 import type { MoodName } from '#world/content/art/moods';
 import type { Goods } from '#world/content/FeatureContent';
 import type { Deed } from '#world/game/deeds';
 import type { Schedule } from './schedules';
 
-/** What `activities.ts` exports. */
+/** The exports of an `activities.ts`. */
 export interface ActivityFile {
   readonly activities?: readonly Activity[];
-  /** Buttons of the city that lead to a function or a group. The button of an activity is part of its record. */
+  /** The city's buttons for a function or a group. The button of an activity is part of the activity's record. */
   readonly entrances?: readonly (Entrance & ({ readonly func: number } | { readonly group: number }))[];
 }
 
 /**
+ * One activity:
+ *
  * ```ts
  * {
  *   id: 2665,
@@ -26,35 +28,38 @@ export interface ActivityFile {
  */
 export interface Activity {
   readonly id: number;
-  /** At most 63 bytes, and 127 for `desc`. */
+  /** `title` has at most 63 bytes, `desc` at most 127. */
   readonly title: string;
   readonly desc?: string;
-  /** Undefined for an activity that the client knows by itself (`LocalAct`): it only has rows. */
+  /** The times at which the activity runs. Undefined for an activity that the client knows by itself (`LocalAct`), which has only rows. */
   readonly schedule?: Schedule;
-  /** The team level from which the player is told of it; that of its tab's group unless given. It counts what he does from the start. */
+  /**
+   * The team level from which the activity is sent to the player; by default the level of its tab's group. What he did before he reached
+   * the level counts too.
+   */
   readonly level?: number;
-  /** The days after its end for which it is still shown; then only claims are answered. */
+  /** The number of days after the end on which the activity is still shown. On these days players can only claim rewards. */
   readonly showDays?: number;
   readonly params?: Params;
 
-  /** What its one progress follows. Without it, rules set `progress` in the player's state. */
+  /** What the progress of the activity counts. Without this, the feature's rules set `progress` in the player's state. */
   readonly progress?: Progress;
-  /** Progress and claims begin anew each day. */
+  /** Whether progress and claims start again each day. */
   readonly daily?: boolean;
-  /** Bit k of the first extra is set when the player was there on day k + 1 of the edition. */
+  /** Whether bit k of the first extra is set if the player was online on day k + 1 of the edition. */
   readonly loginBits?: boolean;
-  /** The type of a `UserRecord` that each edition begins with zeros. */
+  /** The type of a `UserRecord` that is set to zeros when an edition begins. */
   readonly record?: number;
 
-  /** At most 64. Their ids are `id` × 1000 + 1, 2, 3… */
+  /** The rewards. There are at most 64 lines, and their ids are `id` × 1000 + 1, 2, 3… */
   readonly lines?: readonly Line[];
-  /** A line is refused while one before it is unclaimed. */
+  /** Whether the lines can only be claimed in their order. */
   readonly inOrder?: boolean;
-  /** The `GainGroup` of its rewards; by default the reward popup. */
+  /** The `GainGroup` of the rewards; by default that of the reward popup. */
   readonly gainGroup?: number;
-  /** What it sells beside the packs of its lines: a fund, the paid track of a pass. */
+  /** The packs that the activity sells besides those of its lines, such as a fund or the paid rewards of a pass. */
   readonly packs?: readonly Pack[];
-  /** The activities with the same number are sent as one series, also when that number itself is asked for. */
+  /** Activities with the same number are sent together, also when the client requests this number. */
   readonly family?: number;
 
   readonly tab?: Tab;
@@ -62,88 +67,91 @@ export interface Activity {
   readonly push?: Push;
 }
 
-/** `u32Param1` to `u32Param5`, by their numbers: `{ 2: packageId }`. Lines have no first one. */
+/** `u32Param1` to `u32Param5` by their numbers, such as `{ 2: packageId }`. Lines have no parameter 1. */
 export type Params = { readonly [n in 1 | 2 | 3 | 4 | 5]?: number };
 
 export type Progress =
-  /** Days of the edition on which the player was there. */
+  /** The number of days of the edition on which the player was online. */
   | 'loginDays'
-  /** Which day of the edition it is, from 1. */
+  /** The current day of the edition, from 1. */
   | 'day'
   | 'onlineSeconds'
-  /** How often it was done during the edition; with `detail`, only such deeds. Recharge and spending are deeds, in diamonds. */
+  /**
+   * How often the player did this during the edition. With `detail`, only deeds with that detail count. Recharging and spending count
+   * diamonds.
+   */
   | { readonly deed: Deed; readonly detail?: number }
-  /** The present value of a counter of goals, or of an attribute. */
+  /** The current value of a goal's counter, or of an attribute. */
   | { readonly goal: number }
   | { readonly attribute: number };
 
 export interface Line {
-  /** The progress that it takes; 1 unless given. */
+  /** The progress that the line needs; 1 unless given. */
   readonly goal?: number;
-  /** At most 47 bytes; pages put the goal in place of "{0}". */
+  /** At most 47 bytes. Pages replace "{0}" by the goal. */
   readonly title?: string;
-  /** At most four kinds. */
+  /** The rewards, of at most four types. */
   readonly goods?: Goods;
   readonly params?: Params;
   /**
-   * `claim` unless given: the player asks for it. `itself`: it is paid when its goal is reached. `rule`: an operation pays it with
-   * `payLine`, and plain claims are refused.
+   * How the rewards are given. `claim` (the default): the player claims them. `itself`: they are given when the goal is reached. `rule`: an
+   * operation gives them with `payLine`, and normal claims are refused.
    */
   readonly paidBy?: 'claim' | 'itself' | 'rule';
-  /** It is sold: each purchase brings the line's goods, and the last one marks the line as claimed. */
+  /** The package that sells the line. Each purchase gives the line's goods, and after the last possible one the line counts as claimed. */
   readonly pack?: Pack;
 }
 
-/** A recharge package that is on sale while its activity runs. It gets its row in `s_rmbpackage_lev` from this. */
+/** A recharge package that is on sale while its activity runs. Its row in `s_rmbpackage_lev` is made from this record. */
 export interface Pack {
   readonly id: number;
   /** In whole units of money. */
   readonly price: number;
-  /** The diamonds of the package itself; ten for each unit of money unless given. */
+  /** The diamonds that the package brings; ten for each unit of money unless given. */
   readonly diamonds?: number;
   readonly name?: string;
-  /** Purchases an edition, or with `daily` a day; 1 unless given, 0 for any number. */
+  /** The number of purchases in an edition, or in a day with `daily`. 1 unless given; 0 means any number. */
   readonly limit?: number;
   readonly daily?: boolean;
 }
 
-/** A picture: the colours of a mood and a sign of the icon set, or a key. */
+/** A picture: a mood for the colours with the name of a sign, or the key of a picture. */
 export type Look = readonly [mood: MoodName, sign: string] | string;
 
 export interface Tab {
-  /** One of `Hub`. */
+  /** A value of `Hub`. */
   readonly group: number;
   readonly look: Look;
-  /** Two short words at most; the activity's title unless given. */
+  /** At most two short words; the activity's title unless given. */
   readonly name?: string;
-  /** The function that the "Go" of its lines leads to. */
+  /** The function to which the "Go" buttons of the lines lead. */
   readonly getway?: number;
   readonly shopType?: number;
-  /** Lower ones come first; 0 unless given. */
+  /** Tabs with lower numbers come first; 0 unless given. */
   readonly order?: number;
 }
 
 /** A button in the city's list. */
 export interface Entrance {
-  /** An empty key for a button whose rule chooses the picture. */
+  /** Empty if the client chooses the picture. */
   readonly look: Look;
   /** The function that a tap on the activity's button leads to. */
   readonly func?: number;
-  /** One short word; it is drawn into the picture. */
+  /** One short word, which is drawn on the picture. */
   readonly name: string;
-  /** Whether it shows a countdown, and a tip. */
+  /** Whether the button shows a countdown, and whether it shows a tip. */
   readonly time?: boolean;
   readonly tip?: boolean;
-  /** Lower ones come first, and stay when the list is folded; 0 unless given. */
+  /** Buttons with lower numbers come first, and stay visible when the list is folded; 0 unless given. */
   readonly order?: number;
 }
 
 /** A page of the window that advertises activities at the login. */
 export interface Push {
-  /** From 1 to 11; the player's "do not show" is kept under it. */
+  /** From 1 to 11. "Do not show again" is stored under this number. */
   readonly order: number;
   readonly picture: string;
-  /** The team level from which it is shown, and the time of day (HHMM). */
+  /** The team level and the time of day (HHMM) from which the page is shown. */
   readonly level: number;
   readonly from?: number;
 }

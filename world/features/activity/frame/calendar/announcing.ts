@@ -1,4 +1,4 @@
-/** What the client is told of the activities that are open for its player. */
+/** The messages that tell a client which activities are open for its player. */
 import { MINUTE_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import * as wire from '#wire/MsgCard2';
@@ -11,17 +11,17 @@ import { levelOfGroup } from './groups';
 import { countDayIn, progressRecord, tellAct } from './progress';
 import { activitiesOf, hooksOf, own, type Run, runOf, showEndOf } from './state';
 
-/** How a line is paid, as the client reads it. */
+/** The values by which the client knows how a line is paid. */
 const [BY_ITSELF, BY_REQUEST] = [1, 2];
 const VERSIONS = 0xffff;
 
-/** An activity that was set off for a player is over. */
+/** Goes off when an activity ends that `setOff` has started for a player. */
 export const withdrawal = new Alarm<{ idPlayer: number }>('activity/withdrawal');
 
-/** Begins a new edition of an activity whose schedule is `whenSetOff`, for this player, now. */
+/** Starts a new edition of an activity for this player, now. Its schedule must be `whenSetOff` or `daysFromSetOff`. */
 export function setOff(actor: Actor, actId: number): void {
   const { server, player, now } = actor;
-  // The client reads times to the minute.
+  // The client knows times only to the minute.
   own.of(player).setOffAt[actId] = now - (now % MINUTE_S);
   delete own.of(player).states[actId];
   delete own.of(player).told[actId];
@@ -34,7 +34,10 @@ export function setOff(actor: Actor, actId: number): void {
 /** Whether `setOff` was ever called for the player. */
 export const wasSetOff = ({ player }: Actor, actId: number): boolean => actId in own.of(player).setOffAt;
 
-/** At the login: everything, in three lists. What is open goes last, so that the client asks for nothing that is on its way. */
+/**
+ * Sends all activities at the login, in three lists. The list of open ones comes last: after it the client requests what it does not have
+ * yet.
+ */
 export function announceAll(actor: Actor): void {
   const runs = openRuns(actor);
   actor.send(
@@ -51,7 +54,7 @@ export function announceAll(actor: Actor): void {
   for (const { activity } of runs) if (activity.lines?.some(({ paidBy }) => paidBy === 'itself')) tellAct(actor, activity.id);
 }
 
-/** Tells a player who is in of new editions, and of activities that are gone. */
+/** Tells a player, if he is online, which editions have begun and which activities are gone. */
 export function announceChanges(actor: Actor): void {
   if (!actor.server.sessionOf(actor.player)) return;
   const { told } = own.of(actor.player);
@@ -61,7 +64,7 @@ export function announceChanges(actor: Actor): void {
   if (begun.length || runs.length !== Object.keys(told).length) tellOpen(actor, runs);
 }
 
-/** Once a day: after midnight every open activity may have changed. */
+/** Sends all open activities once a day, since midnight may have changed each of them. */
 export function announceDay(actor: Actor): void {
   const mine = own.of(actor.player);
   if (!isThere(actor) || mine.toldDay === dayOf(actor.now)) return;
@@ -70,7 +73,10 @@ export function announceDay(actor: Actor): void {
   for (const actId of Object.keys(own.of(actor.player).told)) tellAct(actor, Number(actId));
 }
 
-/** Sends an activity anew with its lines and its progress. A family goes out under one header, since a header deletes its records. */
+/**
+ * Sends an activity again, with its lines and its progress. All activities of a family are sent after one header, because a header deletes
+ * their old records.
+ */
 export function sendSeries(actor: Actor, actId: number): void {
   const all = activitiesOf(actor.server);
   const series = all.find(({ id }) => id === actId)?.family ?? actId;
@@ -83,7 +89,7 @@ export function sendSeries(actor: Actor, actId: number): void {
   actor.send(wire.parseActInfoEnd);
 }
 
-/** A session waits for its player for a while after he has gone; he is not there meanwhile. */
+/** Whether the player is connected. His session remains for a while after the connection is lost. */
 export const isThere = ({ server, player }: Actor): boolean => !!server.sessionOf(player)?.isLinked;
 
 function openRuns(actor: Actor): Run[] {
@@ -128,11 +134,11 @@ const lineRecords = ({ activity }: Run) =>
 
 const laterParams = (params: Params) => ({ u32Param2: params[2], u32Param3: params[3], u32Param4: params[4], u32Param5: params[5] });
 
-/** A time as YYMMDDHHMM on the servers' wall clock. */
+/** Writes a time as the number YYMMDDHHMM, in the servers' time zone. */
 export function packedTime(time: number): number {
   const { year, month, day, hour, minute } = dateOf(time);
   return [year % 100, month, day, hour, minute].reduce((packed, part) => 100 * packed + part);
 }
 
-/** An end at midnight is hour 24 of the last day. */
+/** Writes the end of an edition. Midnight is written as hour 24 of the day before. */
 export const packedEnd = (time: number): number => (time === startOfDay(time) ? packedTime(startOfDay(time - 1)) + 2400 : packedTime(time));

@@ -15,10 +15,10 @@ import { offersOf } from './packs';
 import { advanceAct, claimLine, countDeedIn, countTimeIn, followAttribute, tellAct } from './progress';
 import { activitiesOf, calendars, editionOf, hooksOf, own } from './state';
 
-/** It hears of a deed after the counters of goals have moved. */
+/** The calendar counts a deed after the goals have counted it. */
 const LATE = 50;
 
-/** The rules that run these activities. */
+/** The rules for these activities. */
 export const calendarOf = (activities: readonly Activity[]): Required<Pick<Feature, 'answers' | 'adds'>> & Feature => ({
   order: LATE,
   afterLogin(session) {
@@ -57,7 +57,7 @@ function claim(session: Session, { lineId }: { lineId: number }): void {
   session.send(OnActivityReceiveGiftRet, { lineId, ok: 1 });
 }
 
-/** Who had lost his link at midnight hears of the new day here. */
+/** Counts the time online. Players who were not connected at midnight are told here that a new day has begun. */
 function countTimeOfAll(server: GameServer): void {
   for (const session of server.playing) {
     announceDay(session);
@@ -66,7 +66,7 @@ function countTimeOfAll(server: GameServer): void {
   }
 }
 
-/** Editions end a second before midnight, while scores and daily counts are still those of their last day. */
+/** Editions are ended one second before midnight, when scores and daily numbers are still those of the last day. */
 const lastSecondOfDay: Appointment = {
   next: (after) => startOfDay(after + 1) + DAY_S - 1,
   run(server) {

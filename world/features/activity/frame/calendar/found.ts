@@ -1,13 +1,16 @@
 import { findModules } from '../../../find';
 import type { Activity, ActivityFile } from './Activity';
 
-/** What is wrong with the features' `activities.ts`. The rest goes on without it, and a test wants this empty. */
+/** The faults in the features' `activities.ts`. The faulty records are left out. A test checks that there are none. */
 export const problems: string[] = [];
 
 const files = await findModules<ActivityFile>('activities.ts', ({ message }) => problems.push(message));
 const homes = new Map<number, string>();
 
-/** Every activity of the local world. The files that give them import plain data only, since content and rules both wait for them. */
+/**
+ * All activities of the local world. The files with activities may only import plain data, since both the content and the rules wait for
+ * them.
+ */
 export const allActivities: Activity[] = files.flatMap(({ file, module }) =>
   (module.activities ?? []).filter(({ id }) => {
     const home = homes.get(id);

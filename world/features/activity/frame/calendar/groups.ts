@@ -1,47 +1,47 @@
-/** The groups in which activities have their tabs. A group's entrance shows while one of its activities is open. */
+/** The groups of tabs for activities. The entrance of a group is shown while one of its activities is open. */
 export const Hub = {
-  // In the city's list.
-  /** What is always there: sign-in, cards, notices. */
+  // These are in the city's list.
+  /** For activities that are always open: sign-in, cards and notices. */
   welfare: 0,
-  /** Tasks and login days. */
+  /** For tasks and login days. */
   events: 1,
   draws: 3,
-  /** Its tabs run from the latest end to the earliest. Its entrance is that of the function of time-limited packs. */
+  /** The tab that ends last comes first. The entrance is that of the function for time-limited packs. */
   limitedPacks: 4,
-  /** Rankings and bosses. */
+  /** For rankings and bosses. */
   contests: 5,
   packs: 11,
-  /** Its tabs show portraits. Its entrance is that of the function of breach offers. */
+  /** The tabs show portraits. The entrance is that of the function for breach offers. */
   heroOffers: 7,
-  /** Rewards for recharging. */
+  /** For rewards for recharging. */
   rebates: 8,
-  /** Passes and funds. */
+  /** For passes and funds. */
   passes: 9,
   weekend: 10,
   spring: 31,
 
-  // Behind houses and buttons of the city.
+  // These have a house or a button in the city.
   holiday: 17,
   festival: 18,
   eudemonArena: 24,
   eudemonShop: 25,
   monthFunds: 26,
 
-  /** No hub shows it. Its rows only say where the "Go" of a task leads. */
+  /** No window shows this group. Its rows only say where the "Go" button of a task leads. */
   unlisted: 40,
 
-  // Combo groups, behind the icon beside the map. Their tabs are words, and three or four fit.
+  // Combo groups open with the icon beside the map. Their tabs show text, and there is room for three or four.
   dailyDeals: 100,
   orders: 101,
   funds: 102,
   goals: 103,
 
-  // Cyclic groups, behind an icon of their own.
+  // Cyclic groups have their own icon.
   cyclicTotals: 200,
   cyclicDaily: 201,
 } as const;
 
-/** The team levels from which players are told of the activities of a group: something new comes with each. */
+/** The team levels from which players get the activities of a group. They differ, so that new things come with each level. */
 const LEVELS: Readonly<Record<number, number>> = {
   [Hub.events]: 5,
   [Hub.orders]: 6,
@@ -62,5 +62,5 @@ const LEVELS: Readonly<Record<number, number>> = {
 };
 export const levelOfGroup = (group = -1): number => LEVELS[group] ?? 0;
 
-/** Combo and cyclic groups have tables of their own. */
+/** Whether it is a combo group or a cyclic group. Both kinds have their own tables. */
 export const isSideGroup = (group: number): boolean => group >= 100;

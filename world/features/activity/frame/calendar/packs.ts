@@ -11,7 +11,7 @@ export const boughtOf = ({ state }: Run, { id }: Pick<Pack, 'id'>): number => st
 
 const isBoughtOut = (run: Run, pack: Pack): boolean => pack.limit !== 0 && boughtOf(run, pack) >= (pack.limit ?? 1);
 
-/** Enters the packs of an activity among what can be ordered. */
+/** Makes the packs of an activity available for orders. */
 export const offersOf = (activity: Activity): Addition[] =>
   packsOf(activity).map((pack) =>
     offers.add(pack.id, {
@@ -25,7 +25,7 @@ function mayOrder(actor: Actor, activity: Activity, pack: Pack): boolean {
   return !!run?.isRunning && !isBoughtOut(run, pack) && (hooksOf(actor.server, activity.id).mayBuy?.(actor, run, pack) ?? true);
 }
 
-/** What was paid for is handed over, also when the activity has ended since the order. */
+/** Gives what was paid for, even if the activity has ended since the order. */
 function deliver(actor: Actor, activity: Activity, pack: Pack): void {
   const { id, lines = [] } = activity;
   const index = lines.findIndex((line) => line.pack === pack);

@@ -1,4 +1,4 @@
-/** How activities move on, and how their lines are paid. */
+/** The progress of activities, and the rewards of their lines. */
 import { Long } from '#wire/Long';
 import { parseActInfoUpdate } from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
@@ -12,17 +12,17 @@ import { remembered } from '#world/game/remembered';
 import { type Activity, LINES_AN_ACTIVITY, type Line } from './Activity';
 import { activitiesOf, hooksOf, lineOf, own, type Run, runOf } from './state';
 
-/** A group of gains that the client shows in the reward popup. */
+/** The client shows gains in this group in the reward popup. */
 export const POPUP = 128;
-/** The bits that a number holds exactly. */
+/** The number of bits that a JavaScript number holds exactly. */
 const MOST_BITS = 53;
 
-/** Sends the player's progress in an activity, if it is open. Lines that pay by themselves do so now. */
+/** Sends the player's progress in an activity, if it is open. Lines with `paidBy: 'itself'` are paid now if their goal is reached. */
 export function tellAct(actor: Actor, actId: number): void {
   const run = runOf(actor, actId);
   if (!run) return;
   const record = progressRecord(actor, run);
-  // What the client has not been told of gets its progress with its content.
+  // If the client does not know the edition yet, it gets the progress together with the activity.
   if (own.of(actor.player).told[actId] === run.edition.start) actor.send(parseActInfoUpdate, record);
   for (const [index, { paidBy, goal = 1 }] of (run.activity.lines ?? []).entries())
     if (paidBy === 'itself' && record.curPrg >= goal && !run.state.claimed.includes(index)) payLine(actor, run, index);
@@ -37,7 +37,7 @@ export function progressRecord(actor: Actor, run: Run) {
   return { lineId, curPrg, i64Flag, i64FlagExtra1, i64FlagExtra2, i64FlagExtra3, i64FlagExtra4 };
 }
 
-/** The progress as the player is told it. What is read from elsewhere stands still in the show phase. */
+/** The progress that the client is told. After the end of an edition it no longer changes with goals and attributes. */
 export function progressIn(actor: Actor, run: Run): number {
   if (run.isRunning) run.state.progress = readProgress(actor, run) ?? run.state.progress;
   return hooksOf(actor.server, run.activity.id).progress?.(actor, run) ?? run.state.progress;
@@ -50,7 +50,7 @@ function readProgress(actor: Actor, { activity: { progress }, state, day }: Run)
   return 'goal' in progress ? progressOf(actor, progress.goal).now : attributeOf(actor.player, progress.attribute);
 }
 
-/** Adds to the progress of an activity, if it runs. */
+/** Adds to the progress of an activity while it runs. */
 export function advanceAct(actor: Actor, actId: number, amount = 1): void {
   const run = runOf(actor, actId);
   if (!run?.isRunning || !amount) return;
@@ -58,7 +58,7 @@ export function advanceAct(actor: Actor, actId: number, amount = 1): void {
   tellAct(actor, actId);
 }
 
-/** Hands over the goods of a line, whatever its goal. A line pays once. */
+/** Gives the rewards of a line without checking its goal. Refuses the request if they were already given. */
 export function payLine(actor: Actor, run: Run, index: number): void {
   const line = lineOf(run, index);
   refuseUnless(!run.state.claimed.includes(index), `line ${index + 1} of activity ${run.activity.id} is paid already`);
@@ -73,10 +73,10 @@ export function giveLine(actor: Actor, { gainGroup = POPUP }: Activity, { goods 
   if (given.length) give(actor, given, gainGroup);
 }
 
-/** The index of a line from its id. */
+/** The index of the line with this id. */
 export const indexOfLine = (lineId: number): number => (lineId % LINES_AN_ACTIVITY) - 1;
 
-/** Checks a claim and pays it. */
+/** Checks whether a line can be claimed, and gives its rewards. */
 export function claimLine(actor: Actor, lineId: number): void {
   const run = runOf(actor, Math.floor(lineId / LINES_AN_ACTIVITY));
   refuseUnless(run, `the activity of line ${lineId} is not open`);
@@ -91,7 +91,7 @@ export function claimLine(actor: Actor, lineId: number): void {
   tellAct(actor, activity.id);
 }
 
-// ---- what moves activities
+// ---- events that change the progress
 
 export function countDeedIn(actor: Actor, deed: Deed, times: number, detail: number): void {
   for (const { id, progress } of activitiesOf(actor.server)) {
@@ -127,7 +127,7 @@ function tellIfMoved(actor: Actor, actId: number): void {
   if (run?.isRunning && readProgress(actor, run) !== run.state.progress) tellAct(actor, actId);
 }
 
-/** The player is there today. */
+/** Counts today as a day on which the player was online. */
 export function countDayIn(actor: Actor, run: Run): void {
   const { activity, state, day } = run;
   if (!run.isRunning || state.lastDayIn === dayOf(actor.now)) return;
@@ -136,14 +136,14 @@ export function countDayIn(actor: Actor, run: Run): void {
   if (activity.loginBits && day <= MOST_BITS) setExtraBit(run, 0, day - 1);
 }
 
-/** `extra` counts from 0. Bits above 31 are welcome. */
+/** Whether a bit of an extra is set. `extra` counts from 0. `bit` may be above 31. */
 export const hasExtraBit = ({ state }: Run, extra: number, bit: number): boolean => Math.floor(state.extras[extra] / 2 ** bit) % 2 === 1;
 
 export function setExtraBit(run: Run, extra: number, bit: number): void {
   if (!hasExtraBit(run, extra, bit)) run.state.extras[extra] += 2 ** bit;
 }
 
-/** Adds the time since the last count to the activities that ask for time in the game. */
+/** Adds the time since the last count to the activities that count the time online. */
 export function countTimeIn(actor: Actor): void {
   const mine = own.of(actor.player);
   const seconds = actor.now - mine.countedAt;
@@ -161,7 +161,7 @@ export function addScore(actor: Actor, actId: number, points: number): void {
 
 export const scoreOf = (actor: Actor, actId: number): number => runOf(actor, actId)?.state.score ?? 0;
 
-/** Everybody with a score in the open edition, residents included, the best first. A `begins` hook gives residents theirs. */
+/** All players and residents who have a score in the current edition, the best first. A `begins` hook gives the residents their scores. */
 export const standingsOf = (server: GameServer, actId: number): { actor: Actor; score: number }[] =>
   server.everybody
     .map((actor) => ({ actor, score: scoreOf(actor, actId) }))

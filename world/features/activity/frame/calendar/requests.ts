@@ -1,4 +1,4 @@
-/** What clients ask of activities beside their content. */
+/** The clients' requests about activities, apart from those for their content. */
 import { CreateOperateAct, OnOperateActRet } from '#wire/MsgKVRE';
 import type { Keys } from '#world/game/additions';
 import { type Answer, answerCase, type RequestOf, refuseUnless } from '#world/game/Feature';
@@ -9,8 +9,8 @@ import { type Run, runOf } from './state';
 type Operate = (session: Session, run: Run, request: RequestOf<typeof CreateOperateAct>) => void;
 
 /**
- * Answers the operations of these activities while they run, or with `inShowPhase` as long as they are open. The progress goes out
- * afterwards, and then the success; a refusal is answered too.
+ * Answers the operations of these activities while they run. With `inShowPhase` it also does so after their end, as long as they are shown.
+ * The progress is sent afterwards, and then the success. A refused request is answered too.
  *
  * ```ts
  * answers: [answerOperation(2642, (session, run, { param2: lineId }) => payLine(session, run, indexOfLine(lineId)))]

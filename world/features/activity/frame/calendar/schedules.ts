@@ -1,4 +1,4 @@
-/** When activities run. Days count from 1 and are whole days of the servers' calendar. */
+/** The schedules of activities. Days count from 1 and are whole days of the servers' calendar. */
 import { DAY_S, HOUR_S } from '#platform/time/durations';
 import { startOfDay, startOfWeek } from '#world/game/calendar';
 
@@ -8,7 +8,7 @@ export interface Edition {
   readonly end: number;
 }
 
-/** What a schedule may count from; 0 for what has not happened. */
+/** The times from which a schedule can count. 0 means that it has not happened. */
 export interface Clocks {
   readonly now: number;
   readonly openedAt: number;
@@ -17,10 +17,10 @@ export interface Clocks {
   readonly setOffAt: number;
 }
 
-/** Returns the edition that began last, or one that is still to begin. */
+/** Returns the edition that began last, or else one that will begin later. */
 export type Schedule = (clocks: Clocks) => Edition | undefined;
 
-/** Packed times reach to the year 2042. */
+/** Packed times must not go beyond the year 2042. */
 const ALWAYS_DAYS = 3650;
 const WEEK_S = 7 * DAY_S;
 
@@ -42,10 +42,10 @@ export const roleDays =
   ({ roleCreatedAt }) =>
     daysFrom(roleCreatedAt, first, last);
 
-/** One edition without an end in sight: for pages without a countdown. */
+/** One edition that practically never ends, for pages without a countdown. */
 export const always: Schedule = serverDays(1, ALWAYS_DAYS);
 
-/** Every week from one weekday to another, 1 for Monday to 7 for Sunday. `last` may be 8 or more, for days of the next week. */
+/** A new edition each week from one weekday to another. Monday is 1 and Sunday 7. `last` may be 8 or more for days of the next week. */
 export const weekdays =
   (first: number, last: number): Schedule =>
   ({ now }) => {
@@ -54,7 +54,10 @@ export const weekdays =
     return { start, end: start + (last - first + 1) * DAY_S };
   };
 
-/** A new edition every `period` days from the server's day `firstDay` on. With periods of 7 and 14, servers 1 and 6 begin on a first day. */
+/**
+ * A new edition every `period` days, from day `firstDay` of the server on. When the local world is created, servers 1 and 6 are on the
+ * first day of periods of 7 and 14 days.
+ */
 export const everyDays =
   (period: number, lasts = period, firstDay = 1): Schedule =>
   ({ now, openedAt }) => {
@@ -63,13 +66,13 @@ export const everyDays =
     return { start, end: start + lasts * DAY_S };
   };
 
-/** Runs for one player, for so many days from the one on which a rule calls `setOff`. */
+/** Runs for a single player, for this many days from the day on which a rule calls `setOff`. */
 export const daysFromSetOff =
   (days: number): Schedule =>
   ({ setOffAt }) =>
     daysFrom(setOffAt, 1, days);
 
-/** Runs for one player, from the moment at which a rule calls `setOff`. */
+/** Runs for a single player, for this many hours from the moment at which a rule calls `setOff`. */
 export const whenSetOff =
   (hours: number): Schedule =>
   ({ setOffAt }) =>

@@ -1,4 +1,4 @@
-/** Which edition of an activity a player is in, and how far. */
+/** The edition of an activity that is open for a player, and his progress in it. */
 import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
@@ -13,70 +13,70 @@ import { clearUserRecord } from '../userRecords';
 import { type Activity, type Line, type Pack, type Params, packsOf } from './Activity';
 import type { Edition } from './schedules';
 
-/** A player's side of one edition. Rules change it in place, and then call `tellAct`. */
+/** A player's state in one edition. Rules change it directly and then call `tellAct`. */
 export interface ActState {
-  /** The start of the edition, and the day that the daily values speak of. */
+  /** The start of the edition, and the day to which the daily values belong. */
   start: number;
   day: number;
   progress: number;
-  /** The indexes of the lines that were paid. */
+  /** The indexes of the lines whose rewards were given. */
   claimed: number[];
   /** `i64FlagExtra1` to `i64FlagExtra4`. */
   extras: [number, number, number, number];
-  /** On how many days the player was there, and the last of them. */
+  /** The number of days on which the player was online, and the last of them. */
   daysIn: number;
   lastDayIn: number;
-  /** In diamonds. */
+  /** The recharges during the edition and those of today, in diamonds. */
   recharged: number;
   rechargedToday: number;
-  /** Purchases by package id. Those of daily packs are forgotten at midnight. */
+  /** The number of purchases by package id. For daily packs it is reset at midnight. */
   bought: Record<number, number>;
   /** The score for rankings; see `standingsOf`. */
   score: number;
-  /** Whatever else a rule wants to remember for the edition. The client is not told. */
+  /** Other values that a rule needs during the edition. They are not sent to the client. */
   own: Record<string, number>;
 }
 
-/** An activity as it stands for one player. */
+/** An activity that is open for a player. */
 export interface Run {
   readonly activity: Activity;
   readonly edition: Edition;
   readonly state: ActState;
-  /** Which day of the edition it is, from 1. */
+  /** The current day of the edition, from 1. */
   readonly day: number;
-  /** False in the show phase. */
+  /** False when the edition has ended but is still shown. */
   readonly isRunning: boolean;
 }
 
-/** What a feature adds to the calendar's own handling. The player is told of the state after each of them. */
+/** What a feature adds to the way the calendar handles an activity. The player's state is sent after each of these calls. */
 export interface ActHooks {
-  /** The player's state of a new edition has been made. */
+  /** Called when a new edition begins for the player, with a fresh state. */
   readonly begins?: (actor: Actor, run: Run) => void;
-  /** Once for any number of midnights, after the daily values were cleared. For the absent, when their state is next read. */
+  /**
+   * Called when a new day has begun, after the daily values were reset. For a player who was absent it is called once, when his state is
+   * next read.
+   */
   readonly newDay?: (actor: Actor, run: Run) => void;
-  /** Once for a server, in the last second of an edition that all its players share: the place for rank rewards. */
+  /** Called once for a server, in the last second of an edition that all players share. This is the place for rewards by rank. */
   readonly ends?: (server: GameServer, actId: number) => void;
-  /** A further condition for a claim, and what follows it. */
+  /** Returns whether a line can be claimed, in addition to the calendar's own checks. `claimed` is called after the claim. */
   readonly mayClaim?: (actor: Actor, run: Run, index: number) => boolean;
   readonly claimed?: (actor: Actor, run: Run, index: number) => void;
-  /** How many times over a line pays its goods; once unless given. */
+  /** Returns how many times the goods of a line are given. Once, unless given. */
   readonly times?: (actor: Actor, run: Run, index: number) => number;
-  /** A further condition for an order, and what follows the payment. */
+  /** Returns whether a pack can be ordered, in addition to the calendar's own checks. `bought` is called after the payment. */
   readonly mayBuy?: (actor: Actor, run: Run, pack: Pack) => boolean;
   readonly bought?: (actor: Actor, run: Run, pack: Pack) => void;
-  /** The player has recharged so many diamonds while it runs. */
+  /** Called when the player has recharged this many diamonds while the activity runs. */
   readonly recharged?: (actor: Actor, run: Run, diamonds: number) => void;
-  /** Values that are worked out from the state or from elsewhere. They are asked for whenever the player is told, and at a claim. */
+  /** Return values that replace those in the state. They are called whenever the progress is sent, and at a claim. */
   readonly progress?: (actor: Actor, run: Run) => number;
   readonly extras?: (actor: Actor, run: Run) => readonly number[];
-  /** Parameters that depend on the edition or the player, in place of those of the record. */
+  /** Returns parameters that depend on the edition or the player. They replace those of the activity's record. */
   readonly params?: (actor: Actor, run: Run) => Params;
 }
 
-/**
- * What activities add to their progress, claims and purchases, by id: `adds: [actHooks.add([700, 701], { bought: (actor, { state }) =>
- * state.progress++ })]`.
- */
+/** The hooks of activities by id: `adds: [actHooks.add([700, 701], { bought: (actor, { state }) => state.progress++ })]`. */
 export const actHooks = new Cases<ActHooks>('hooks of activity');
 export const hooksOf = (server: GameServer, actId: number): ActHooks => actHooks.find(server, actId) ?? {};
 
@@ -91,18 +91,21 @@ export const activityOf = (server: GameServer, actId: number): Activity | undefi
 
 export const own = playerPart('activity/calendar', () => ({
   states: {} as Record<number, ActState>,
-  /** When each activity that a deed sets off began. */
+  /** When `setOff` was last called for each activity. */
   setOffAt: {} as Record<number, number>,
-  /** The start of the edition of each activity that the client was told is open. */
+  /** For each activity that the client knows to be open, the start of its edition. */
   told: {} as Record<number, number>,
   toldDay: 0,
-  /** Up to when the time in the game has been counted. */
+  /** The time up to which the time online was counted. */
   countedAt: 0,
 }));
 
 export const showEndOf = ({ showDays = 0 }: Activity, { end }: Edition): number => end + showDays * DAY_S;
 
-/** The edition that is open now, its show phase included. Without a player, only one that all players share. */
+/**
+ * The edition that is open now, including the days after its end on which it is shown. Without a player, only editions that all players
+ * share are found.
+ */
 export function editionOf(server: GameServer, activity: Activity, { player }: Partial<Actor> = {}): Edition | undefined {
   const { now, openedAt, realm } = server;
   const roleCreatedAt = player ? attributeOf(player, Attr.roleCreateTime) : 0;
@@ -111,7 +114,10 @@ export function editionOf(server: GameServer, activity: Activity, { player }: Pa
   return edition && edition.start <= now && now < showEndOf(activity, edition) ? edition : undefined;
 }
 
-/** The activity while it is open for the player, its show phase included. His state is brought up to the day. */
+/**
+ * The activity if it is open for the player, including the days after its end on which it is shown. His state is updated if a new day has
+ * begun.
+ */
 export function runOf(actor: Actor, actId: number): Run | undefined {
   const { server, player, now } = actor;
   const activity = activityOf(server, actId);
@@ -126,7 +132,7 @@ export function runOf(actor: Actor, actId: number): Run | undefined {
   return run;
 }
 
-/** The activity as it runs for the player. Refuses the request if it does not. */
+/** Returns the activity if it runs for the player. Refuses the request if it does not. */
 export function running(actor: Actor, actId: number): Run {
   const run = runOf(actor, actId);
   refuseUnless(run?.isRunning, `activity ${actId} does not run`);
@@ -135,7 +141,7 @@ export function running(actor: Actor, actId: number): Run {
 
 export const isRunning = (actor: Actor, actId: number): boolean => !!runOf(actor, actId)?.isRunning;
 
-/** The index of a line in its activity's record. */
+/** Returns the line with this index. Refuses the request if there is none. */
 export function lineOf({ activity }: Run, index: number): Line {
   const line = activity.lines?.[index];
   refuseUnless(line, `activity ${activity.id} has no line ${index + 1}`);
@@ -163,7 +169,7 @@ function begin(actor: Actor, run: Run): void {
   hooksOf(actor.server, id).begins?.(actor, run);
 }
 
-/** What was reached on the last day can still be claimed in the show phase. */
+/** Begins a new day in the state. After the edition's end the progress stays, so that the rewards of the last day can still be claimed. */
 function turnDay(actor: Actor, run: Run): void {
   const { activity, state } = run;
   state.day = dayOf(actor.now);

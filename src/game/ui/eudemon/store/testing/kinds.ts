@@ -29,7 +29,7 @@ export function fillKinds(settings: Record<string, number> = {}): void {
   );
 }
 
-/** As if the server had sent it. */
+/** Adds a eudemon as if the server had sent it. */
 export function arrives(idEudemon: number, nType: number, more: Partial<RecordOf<typeof wire.eudemon>> = {}): EudemonInfo {
   receive(wire.parseEudemonInfo, { idEudemon, nType, u8PowerLev: 1, ...more });
   return ZxEudemonMgr.Ins.GetEudemonByID(idEudemon) as EudemonInfo;

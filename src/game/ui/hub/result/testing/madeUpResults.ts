@@ -30,7 +30,7 @@ import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 
-/** Results of every mode, without the modes: their tables have a row or two, and their managers always say the same. */
+/** Results of all modes for tests. The modes have tables of a row or two, and managers with fixed answers. */
 
 export interface Occasion {
   readonly kind?: BtlKind;
@@ -41,7 +41,7 @@ export interface Occasion {
 
 const HERO = 101000;
 const GIFT = 9000001;
-/** What the player's one blow takes from the enemy. */
+/** The damage of the player's only attack. */
 export const DAMAGE = 4000;
 const HP = 10_000;
 
@@ -51,7 +51,7 @@ export const mapOf = (mapType: number): number => (mapType + 1) * 100_000 + 1;
 /** Experience, gold, diamonds and a medal. */
 const USUAL_AWARDS = [new ItemBase(3, 50), new ItemBase(101, 200), new ItemBase(100, 20), new ItemBase(302, 2)];
 
-/** A battle that has ended, with what it has brought. */
+/** A battle that has ended, and its record with the awards. */
 export function ended({ kind, mapType, ranking }: Occasion, won = true, awards = USUAL_AWARDS): [BtlTypeBase, BtlTypeResItem] {
   const battle = newBattle(kind ?? (ranking ? BtlKind.pk : BtlKind.normal));
   const record = Object.assign(new BtlTypeResItem(1), { mItems: awards });
@@ -70,7 +70,7 @@ export function ended({ kind, mapType, ranking }: Occasion, won = true, awards =
   return [battle, record];
 }
 
-/** Makes a manager answer with these, whether they are operations or properties. */
+/** Replaces members of a manager by these values. */
 export function pretend<T extends object>(manager: T, answers: { readonly [K in keyof T]?: unknown }): void {
   for (const [name, value] of Object.entries(answers)) Object.defineProperty(manager, name, { value, configurable: true });
 }
