@@ -2,7 +2,7 @@ import { beforeEach } from 'vitest';
 import { useTestHost } from '#platform/host/testing/TestHost';
 import { resetAll } from '#platform/reset';
 
-/** A fresh clock, random source, pools, buses and singletons. */
+/** Resets the clock, random numbers, pools, event buses and singletons. */
 export function resetGame(): void {
   useTestHost();
   resetAll();

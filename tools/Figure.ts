@@ -1,9 +1,12 @@
-/** What a benchmark measures: a value beside another of the same run, since times alone say more of the machine than of the code. */
+/**
+ * A result of a benchmark. It compares a value with another one from the same run, because a time alone says more about the machine than
+ * about the code.
+ */
 export interface Figure {
   name: string;
   value: string;
   against: string;
   ratio: number;
-  /** The most that the ratio should be, where that is settled. */
+  /** The greatest allowed ratio, if there is one. */
   limit?: number;
 }

@@ -1,6 +1,6 @@
 /**
- * `npm run bench`: measures what every file of tools/bench/ measures, `npm run bench tables` what one of them does. One line a figure:
- * its name, its value, what it is compared with, how many times that it is, and how many times it may be.
+ * `npm run bench` runs all benchmarks in tools/bench/, and `npm run bench tables` only one of them. It prints a line for each result: its
+ * name, its value, what it is compared with, the ratio of the two, and the greatest allowed ratio.
  */
 import { execFileSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
@@ -8,7 +8,7 @@ import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import type { Figure } from './Figure';
 
-// Memory can only be compared after what is no longer used has gone.
+// Memory can only be compared after unused objects have been removed.
 setFlagsFromString('--expose-gc');
 globalThis.gc = runInNewContext('gc');
 
@@ -26,6 +26,6 @@ if (only && !names.includes(only)) {
     print(name, value, against, ratio.toFixed(2), limit ? `${limit}${ratio > limit ? '  over' : ''}` : '');
 } else {
   print('figure', 'value', 'compared with', 'ratio', 'limit');
-  // Each in a process of its own: what one leaves in memory would slow the next one down.
+  // Each benchmark runs in its own process, because the memory that one uses would slow the next one down.
   for (const name of names) execFileSync(process.execPath, ['tools/run.mjs', 'tools/bench.ts', name], { stdio: 'inherit' });
 }

@@ -1,6 +1,6 @@
 /**
- * `npm run build [settings.json]`: the scripts and a host page for each distribution channel, in `dist/`.
- * The settings are those of the installation; pages/Deployment.ts says what they hold.
+ * `npm run build [settings.json]` builds the scripts and a host page for each distribution channel, in `dist/`. The settings are those of
+ * the installation; pages/Deployment.ts describes them.
  */
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
@@ -10,7 +10,7 @@ import { allContent } from '../world/content/build/allContent';
 import { hearProblems } from '../world/content/problems';
 import { buildSite, scriptSizes } from './build/site';
 
-// What is given twice, or cannot be read, is only a warning while one works.
+// Duplicate and unreadable content is an error here. During development it is only a warning.
 hearProblems((problem) => {
   console.error(problem);
   process.exitCode = 1;

@@ -1,7 +1,7 @@
 /**
- * `npm run check hero/souls`: types, lint, import rules, content and tests, and only what they say of that feature. It takes
- * features, areas (`hero`), folders and files; without any it speaks of everything. `-- --no-tests` behind them leaves the tests out.
- * It writes nothing, so several can run at once.
+ * `npm run check hero/souls` checks types, lint, import rules, content and tests, and shows only the messages that concern this feature. It
+ * takes features, areas (`hero`), folders and files, and without any it shows all messages. `-- --no-tests` at the end leaves the tests
+ * out. It writes no files, so several checks can run at once.
  */
 import { execFile } from 'node:child_process';
 import { statSync } from 'node:fs';
@@ -30,7 +30,7 @@ function run(command: string, ...args: string[]): Promise<Verdict> {
   });
 }
 
-/** Shows the messages that concern the scope, and counts the others. */
+/** Returns the messages that concern the scope, and the number of others. */
 function sift(messages: string[], concerns: (message: string) => boolean): Verdict {
   const own = messages.filter(concerns);
   const others = messages.length - own.length;
@@ -41,9 +41,9 @@ function sift(messages: string[], concerns: (message: string) => boolean): Verdi
 async function types(): Promise<Verdict> {
   const { ok, text } = await run('tsc', '--pretty', 'false');
   if (!ok && !text.includes('error TS')) return { ok, text };
-  // An error goes on in indented lines.
+  // The further lines of an error are indented.
   const errors = ok ? [] : text.split(/\n(?=\S)/);
-  // The compiler looks at no types while any file has a syntax error, so those concern everybody.
+  // If any file has a syntax error, the compiler checks no types, so syntax errors concern everybody.
   const isSyntax = errors.every((error) => /error TS1\d{3}:/.test(error));
   return sift(errors, (error) => isSyntax || scope.concernsCode(error));
 }
@@ -66,14 +66,14 @@ async function content(): Promise<Verdict> {
 
 async function tests(): Promise<Verdict> {
   if (options.includes('--no-tests')) return { ok: true, text: 'left out' };
-  // A filter is any part of a path: without its slash "hero/main" would take "hero/mainQuest" too.
+  // A filter matches any part of a path. Without the slash, "hero/main" would also match "hero/mainQuest".
   const filters = scope.paths.map((path) => (statSync(path).isDirectory() ? `${path}/` : path));
   const projects = scope.paths.some((path) => path.startsWith('tests/browser')) ? [] : ['--project=!browser'];
   const { ok, text } = await run('vitest', 'run', '--maxWorkers=2', '--passWithNoTests', '--reporter=dot', ...projects, ...filters);
   return { ok, text: ok ? (/^\s*Tests\s+(.*)$/m.exec(text)?.[1] ?? 'none') : `\n${text}` };
 }
 
-// The import rules run in this process, so they begin last.
+// The import rules block this process, so they are started last.
 const running = { types: types(), lint: lint(), content: content(), tests: tests(), imports: imports() };
 for (const name of ['types', 'lint', 'imports', 'content', 'tests'] as const) {
   const { ok, text } = await running[name];

@@ -1,4 +1,4 @@
-/** `npx tsx tools/pagePictures.ts`: draws the pictures that the page shows before it has loaded anything; they are kept with the pages. */
+/** `npx tsx tools/pagePictures.ts` draws the pictures that the page shows before anything is loaded. They are kept beside the pages. */
 import { writeFileSync } from 'node:fs';
 import { pagePictures } from '../world/content/art/splash';
 import { encode } from '../world/content/build/pixels';

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 
 /**
- * Tells how long the scripts of a page have run so far, in milliseconds. Only the time that its thread really worked counts, so that
- * neither the graphics device nor anything else on the machine slows a measurement.
+ * Returns a function that measures how long the scripts of a page have run, in milliseconds. Only the working time of the page's thread
+ * counts, so that neither the graphics device nor other work on the machine affects a measurement.
  */
 export async function scriptClock(page: Page): Promise<() => Promise<number>> {
   const devtools = await page.context().newCDPSession(page);

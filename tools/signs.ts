@@ -1,4 +1,4 @@
-/** `npx tsx tools/signs.ts dragon egg`: the signs of the icon set whose names hold one of these words. */
+/** `npx tsx tools/signs.ts dragon egg` lists the signs of the icon set whose names contain one of these words. */
 import { signNames } from '../world/content/art/signs';
 
 for (const word of process.argv.slice(2))

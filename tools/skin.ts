@@ -1,7 +1,7 @@
 /**
- * `npm run skin WndMail`: writes a first draft of the skin of a window or a row, from the parts that it declares, and those of the
- * rows inside it. `npm run skin guild/hall` drafts those of a feature, and without a name it drafts all that are missing.
- * A skin that is there stays as it is.
+ * `npm run skin WndMail` writes a first draft of the skin of a window or a row from the parts that it declares, and of the skins of its
+ * rows. `npm run skin guild/hall` does this for a feature, and without a name it does it for all missing skins. Existing skins are not
+ * changed.
  */
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import '#core/controls/elements';
@@ -10,7 +10,7 @@ import { readViews } from '../world/content/check/views';
 import { draftSkin } from '../world/content/skins/draft';
 import { readAllSkins } from '../world/content/skins/skins';
 
-/** The skins of src/game/ui/guild/hall lie in world/features/guild/hall/skins. */
+/** The folder for the skins of a view. Those of src/game/ui/guild/hall are in world/features/guild/hall/skins. */
 function folderFor(view = ''): string {
   const feature = /^src\/game\/ui\/(\w+(?:\/\w+)?)\//.exec(view)?.[1] ?? 'hub';
   return `world/features/${feature}/skins`;

@@ -1,6 +1,6 @@
 /**
- * `npm run soak`: the long tests, which are no part of `npm test`. `npm run soak battles 500 7` runs one of them, so many times, from
- * that seed. Where several processes share the work, a third number limits them.
+ * `npm run soak` runs the long tests, which are not a part of `npm test`. `npm run soak battles 500 7` runs one of them 500 times,
+ * beginning with seed 7. If several processes share the work, a third number limits them.
  */
 import { readdirSync } from 'node:fs';
 

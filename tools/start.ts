@@ -1,7 +1,7 @@
 /**
- * `npm start`: builds the client, starts the local world and serves both; the address is the last line.
- * `PORT` chooses the port, 0 takes any free one. `HOST`, an address of this machine, lets a phone on the same network in.
- * `WORLD` names the folder in which the world is kept. A page that is opened after a change in the sources is built anew.
+ * `npm start` builds the client, starts the local world and serves both. The last line that it prints is the address. `PORT` sets the port;
+ * 0 takes any free one. `HOST`, an address of this machine, lets a phone on the same network in. `WORLD` names the folder in which the
+ * world is kept. When a page is opened after a change in the sources, the client is built again.
  */
 import { watch } from 'node:fs';
 import { join } from 'node:path';
@@ -15,7 +15,7 @@ import { isServerSource } from './build/localServerSources';
 import { buildLocalSite } from './build/localSite';
 import { scriptSizes } from './build/site';
 
-// They have been printed. With a rule left out, the saved world would go on without it.
+// The problems have already been printed. If the world started without a broken rule, it would be saved without the rule's effects.
 if (foundRules.problems.length) process.exit(1);
 
 let changed = false;
@@ -38,7 +38,7 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => p
 
 for (const folder of ['src', 'pages', 'tools', 'world'])
   watch(folder, { recursive: true }, (_event, file) => onChange(join(folder, file ?? '')))
-    // A new folder that is gone again before the watcher has looked into it is an error to the watcher, but only a change to us.
+    // If a new folder is deleted before the watcher has read it, the watcher reports an error. Here it only counts as a change.
     .on('error', () => onChange(folder));
 release();
 console.log(`${origin}/`);
@@ -60,7 +60,7 @@ function isPage(path: string): boolean {
   return path === 'gallery' || path.endsWith('.html');
 }
 
-/** Whoever opens a page gets the sources as they are then; a build that fails leaves the last good one in place. */
+/** Builds the client again if the sources have changed. If that fails, the last good build stays in use. */
 async function rebuild(): Promise<void> {
   if (!changed) return;
   changed = false;

@@ -1,4 +1,7 @@
-/** `npm test`: types, lint, import rules, the local world's content, unit tests, browser tests. Stops at the first that fails. */
+/**
+ * `npm test` checks types, lint, import rules and the local world's content, and runs the unit tests and the browser tests. It stops at the
+ * first failure.
+ */
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { findCircles, readGraph } from './imports/graph';

@@ -1,10 +1,12 @@
 /**
- * `npm run tour`: follows the roads and openers, and writes a picture of every window, and contact sheets of them, into a folder of its
- * own below dist/tour/, or where TOUR_DIR says. It prints what is wrong with which window and which ones nothing leads to, and then fails.
+ * `npm run tour` follows the roads and openers, and writes a picture of every window, and contact sheets of them, into a folder below
+ * dist/tour/ or TOUR_DIR. It prints the faults of each window and the windows to which nothing leads. If there are any, it fails.
  *
- *   npm run tour social/mail bag         features and areas
- *   npm run tour WndMail WndBag          the windows whose names begin so
- *   npm run tour phone tall tablet       on these screens; on a phone if none is named
+ * ```
+ * npm run tour social/mail bag         features and areas
+ * npm run tour WndMail WndBag          windows whose names begin with these words
+ * npm run tour phone tall tablet       on these screens; the default is a phone
+ * ```
  */
 import { mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -15,19 +17,19 @@ import { Route } from './tour/Route';
 import { Studio } from './tour/Studio';
 import { roadsOf, type Screen, Tour } from './tour/Tour';
 
-/** With how many pictures stand side by side on a sheet. */
+/** The screens. `columns` is the number of pictures side by side on a contact sheet. */
 const SCREENS: Readonly<Record<string, Screen & { columns: number }>> = {
   phone: { width: 360, height: 640, columns: 4 },
   tall: { width: 360, height: 800, columns: 5 },
   tablet: { width: 600, height: 800, columns: 3 },
   desktop: { width: 1024, height: 576, columns: 3 },
 };
-/** Pixels of a picture for each unit of the stage. */
+/** The pixels of a picture for each unit of the stage. */
 const SCALE = 0.8;
 
 const fileNameOf = (text: string) => text.replace(/\W+/g, '-').slice(0, 100);
 
-// As in the tests: the device is not in the servers' zone.
+// As in the tests, the device's time zone differs from the servers'.
 process.env.TZ = 'America/Sao_Paulo';
 const words = process.argv.slice(2).filter((word) => !(word in SCREENS));
 const screens = process.argv.slice(2).filter((word) => word in SCREENS);
@@ -60,7 +62,7 @@ async function tourOn(screen: string): Promise<void> {
   if (wrong.length || unreached.length || tour.failures.length) process.exitCode = 1;
 }
 
-/** Feature by feature. Subjects that were at their best in the same moment share a picture. */
+/** Draws the pictures, feature by feature. Windows and pages whose best moment was the same share a picture. */
 async function develop(shots: readonly Shot[]): Promise<Picture[]> {
   const placeOf = ({ title }: Shot) => route.views.findIndex(({ name }) => name === title.split(':')[0]);
   const pictures: Picture[] = [];
@@ -73,7 +75,7 @@ async function develop(shots: readonly Shot[]): Promise<Picture[]> {
   return pictures;
 }
 
-/** In place of the pictures of the last such tour. Returns the paths of the sheets. */
+/** Saves the pictures and replaces those of the last tour in the folder. Returns the paths of the contact sheets. */
 function save(folder: string, pictures: readonly Picture[], sheets: readonly Buffer[]): string[] {
   mkdirSync(folder, { recursive: true });
   for (const file of readdirSync(folder)) if (file.endsWith('.png')) rmSync(join(folder, file));

@@ -20,7 +20,7 @@ import { newMemory } from './saving/Memory';
 const CATCH_UP_EVERY_MS = 1000;
 const RESIDENTS_TALK_EVERY_MS = 25_000;
 
-/** What the services share. */
+/** What all services use. */
 interface Ground {
   readonly server: LocalServer;
   /** The server's address without a scheme. */
@@ -30,8 +30,8 @@ interface Ground {
 }
 
 /**
- * Starts every service of the local world, all in this process: each registers with the one server what it answers.
- * `origin` is the server's address; `memory` is where they go on from, and is changed in place. Returns the game servers.
+ * Starts every service of the local world, all in this process and behind the one web server. `origin` is the server's address. `memory` is
+ * the state from which the world goes on; the services change it in place. Returns the game servers.
  */
 export async function startServices(
   server: LocalServer,
@@ -54,14 +54,14 @@ function startWebServices({ server, host, accounts, world }: Ground): void {
   addRoutes(server, { ...accountService(accounts, LOGIN_CHECK_KEY), ...dataServer(addressOf, world.clock) });
   channelServer(server, {
     account: (name, fromThisMachine) => {
-      // This channel takes anybody's word for his name.
+      // The channel asks for no password, so it must not open accounts that have one.
       if (!mayUse(name, { fromThisMachine }) || accounts.named(name)?.password) return undefined;
       const { uid, token, history } = accounts.enter(name);
       return { uid, token, svr: history[0] ?? 0 };
     },
     paid: (payment) => takePayment(world.servers, payment),
   });
-  // Start-up steps and errors are reported here too; nobody counts them on this machine.
+  // The client also reports its start-up steps and errors. On this machine nobody reads them.
   for (const path of ['/xdata/event/event_uniq.php', '/log/log.php']) server.route(path, () => '');
 }
 

@@ -1,4 +1,4 @@
-/** The page's configuration record `ZXGGameCfg`, as far as the boot reads it. The launcher reads the rest. */
+/** The fields of the page's configuration record `ZXGGameCfg` that the boot script reads. The launcher reads the others. */
 export interface HostRecord {
   /** The distribution channel. 0, 2 and 800 have no channel adapter script. */
   sdkType: number;
@@ -7,36 +7,36 @@ export interface HostRecord {
   group?: number | null;
   gsGroupA?: number | null;
   useHttps?: boolean | null;
-  /** Not empty: uncaught errors are reported, under this flag. */
+  /** If this is not empty, uncaught errors are reported with this flag. */
   errorLogFlag?: string;
-  /** What runs before the engine starts, in this order. */
+  /** The scripts that run before the engine starts, in this order. */
   preloadjs: string[];
-  /** The game module. The list itself is shared page-wide, so it is emptied and refilled, never replaced. */
+  /** The scripts of the game module. Other scripts of the page share this array, so it is refilled but never replaced. */
   main_jss: string[];
   fullAdp?: boolean;
   statusBarHRate?: number;
-  /** SHA-256 digests (base64) of the scripts that the lists above name, by the address as it stands there. */
+  /** The SHA-256 digests (base64) of the scripts in the lists above, by their addresses. */
   digests?: Record<string, string>;
-  /** The digest of the channel adapter script, from whichever address it comes. */
+  /** The digest of the channel adapter script. It is the same for all of its addresses. */
   adapterDigest?: string;
   deploy?: BootServices;
   [key: string]: unknown;
 }
 
-/** Which machines serve this deployment. What is missing is not called. */
+/** The hosts of this deployment. Services without a host are not used. */
 export interface BootServices {
-  /** Hosts of the channel adapter script, without a scheme: `useHttps` decides on it. */
+  /** The hosts of the channel adapter script, without a scheme, which depends on `useHttps`. */
   adapterCdn?: string;
   adapterWeb?: string;
   adapterWebSecure?: string;
-  /** Where start-up steps and uncaught errors are reported; with a scheme, without a path. */
+  /** The hosts for reports of start-up steps and of uncaught errors, with a scheme and without a path. */
   stepHost?: string;
   logHost?: string;
   /** Channel type 66005 reports its steps to this whole address instead. */
   stepAddress66005?: string;
 }
 
-/** For a page that brings no record of its own. */
+/** The record for pages without one. */
 export function fallbackRecord(): HostRecord {
   return {
     sdkType: 0,

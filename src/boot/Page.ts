@@ -3,7 +3,7 @@ import type { Query } from './query';
 import type { ScriptLoader } from './ScriptLoader';
 import type { Define, ScriptModules } from './ScriptModules';
 
-/** The window, or the global object of a mini-game host, which has no document: with what the page's scripts put there. */
+/** The window, or the global object of a mini-game host, which has no document. It includes the globals that the page's scripts define. */
 export type Page = Partial<BrowserPart & PageSettings & BootExports & LauncherExports>;
 
 type BrowserPart = Pick<
@@ -27,19 +27,19 @@ type BrowserPart = Pick<
 /** What a host page may define before the boot script runs. */
 export interface PageSettings {
   ZXGGameCfg: HostRecord;
-  /** Query pairs that the page adds. */
+  /** Additional query pairs from the page. */
   ZXGetParamExt: Query;
-  /** Takes the place of both built-in addresses of the channel adapter. */
+  /** Replaces both usual addresses of the channel adapter. */
   zx_allsdk_url: string;
-  /** The remote configuration document. */
+  /** The address of the remote configuration document. */
   remoteVCSURL: string;
-  /** A picture behind the game on desktop browsers. */
+  /** Whether desktop browsers show a picture behind the game. */
   ZXUseBgImg: boolean;
-  /** Runs a script on hosts without script elements; the host has verified what it brings along. */
+  /** Runs a script on hosts without script elements. Such a host contains the scripts and has verified them. */
   zxRunScript(address: string, done: (ok: boolean) => void): void;
 }
 
-/** What the boot leaves behind for everybody after it, for the life of the page. */
+/** The globals that the boot script defines for all later scripts. */
 export interface BootExports {
   $_GET: Query;
   PrintPT(step: string): void;
@@ -55,14 +55,14 @@ export interface BootExports {
   };
 }
 
-/** What the boot uses of the scripts that it loads. */
+/** The globals of the loaded scripts that the boot script uses. */
 export interface LauncherExports {
   zx_allsdk: { ScriptTagInit(sdkType: number, productId: number): void };
   InitGameCfg(record: HostRecord): void;
   ZXScreenAdapter: { Ins: unknown };
   /** Settles once the engine runs. */
   runEngine(options: EngineOptions): Promise<unknown> | void;
-  /** The debug console, when its script was loaded. */
+  /** The debug console; undefined if its script was not loaded. */
   eruda?: { init(): void };
 }
 
@@ -70,11 +70,11 @@ export interface EngineOptions {
   renderMode: 'webgl';
   audioType: number;
   screenAdapter: unknown;
-  /** Canvas pixels for each pixel of the page. */
+  /** The number of canvas pixels for each pixel of the page. */
   canvasScaleFactor: number;
 }
 
-/** What the boot's parts share. */
+/** The data that the parts of the boot script share. */
 export interface BootContext {
   page: Page;
   record: HostRecord;

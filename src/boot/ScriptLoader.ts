@@ -5,28 +5,28 @@ type Outcome = 'loaded' | 'failed' | 'stalled';
 
 /** Above this many failures a loader gives up. */
 const MAX_FAILURES = 10;
-/** After this many failures it turns to the second address. */
+/** After this many failures a loader also uses the second address. */
 const SECOND_ADDRESS_AT = 5;
-/** A script element tells nothing of its progress: one that has not ended by then has stalled, or is very slow. */
+/** A script that has not loaded within this time counts as stalled, because script elements do not report their progress. */
 const STALL_MS = 30_000;
-/** Nobody waits for eleven stalls: the first leads to the second address, and the third to the end. */
+/** A stall counts as several failures. After the first one the loader uses the second address, and after the third one it gives up. */
 const FAILURES_PER_STALL = 5;
 
 /**
- * The page's `loadLib`: loads scripts, with retries. No script runs whose digest is not the one that the configuration carries for its address.
- * Each user makes a loader of its own, since all failures of a loader count together:
+ * The page's `loadLib`. It loads scripts and retries after failures. A script only runs if its digest matches the one in the configuration.
+ * Each user needs a new instance, because all failures of a loader are counted together:
  *
  * ```ts
  * new loadLib().loadScripts(main_jss, (ok) => …);
  * ```
  */
 export class ScriptLoader {
-  /** Failed attempts of all scripts loaded through this object. Never reset. */
+  /** The number of failed attempts of all scripts of this loader. It is never reset. */
   failCont = 0;
 
   constructor(private readonly context: BootContext) {}
 
-  /** `done` is called once: with false when the loader has given up. */
+  /** Loads a script. `done` is called once, with false if the loader has given up. */
   loadJS(address: string, second: string | undefined, done: Done, crossOrigin?: string): void {
     const underWay = new Set<HTMLScriptElement>();
     const end = (ok: boolean) => {
@@ -38,7 +38,7 @@ export class ScriptLoader {
     else done(true);
   }
 
-  /** One after another, in this order. `progress` hears how many have loaded, after each but the last. */
+  /** Loads scripts one after the other, in this order. `progress` gets the number of loaded scripts after each of them except the last. */
   loadScripts(list: readonly string[] | undefined, done: Done, progress?: (loaded: number) => void): void {
     const next = (index: number) => {
       if (!list || index >= list.length) return done(true);
@@ -57,7 +57,7 @@ export class ScriptLoader {
       const { second } = script;
       const turns = before < SECOND_ADDRESS_AT && this.failCont >= SECOND_ADDRESS_AT;
       if (turns && second) this.attempt({ ...script, address: second, original: second }, done);
-      // A changed address gets past whatever cache has kept the bad answer.
+      // The address is changed, so that no cache returns the same bad answer again.
       else this.attempt({ ...script, address: `${script.address}${script.address.includes('?') ? '' : '?'}1` }, done);
     });
   }
@@ -73,7 +73,10 @@ export class ScriptLoader {
     }
   }
 
-  /** An element that has stalled stays beside the next attempt, since it may only be slow: the first to arrive runs. */
+  /**
+   * Adds a script element. A stalled element is not removed when the next attempt starts, because it may only be slow. The first one that
+   * arrives runs.
+   */
   private addElement(
     document: Document,
     { address, crossOrigin, underWay }: Attempt,
@@ -82,10 +85,10 @@ export class ScriptLoader {
   ): void {
     const element = document.createElement('script');
     element.src = address;
-    // Lists keep their order by waiting for each script. In the page's own order one loader would hold up the other.
+    // Lists are loaded in order by waiting for each script. With `async` false, different loaders would wait for each other.
     element.async = true;
     element.integrity = `sha256-${digest}`;
-    // Browsers check the digest of a script from another host only when it was asked for in this mode.
+    // Browsers only check the digest of a script from another host in this mode.
     element.crossOrigin = crossOrigin ?? 'anonymous';
     let stalled = false;
     const end = (ok: boolean) => {
@@ -104,7 +107,7 @@ export class ScriptLoader {
   }
 }
 
-/** A script that is only taken off the page still runs when it arrives; one that was moved to another document does not. */
+/** Cancels a script by moving it to another document. If it was only removed from the page, it would still run. */
 function withdraw(element: HTMLScriptElement): void {
   element.onload = element.onerror = null;
   element.ownerDocument.implementation.createHTMLDocument('').adoptNode(element);
@@ -112,10 +115,10 @@ function withdraw(element: HTMLScriptElement): void {
 
 interface Attempt {
   address: string;
-  /** Without the marks of earlier attempts: the digest is kept under it. */
+  /** The address without the marks of earlier attempts. The digests are stored under it. */
   original: string;
   second?: string;
   crossOrigin?: string;
-  /** The elements of all attempts at this script that have not ended. */
+  /** The elements of all unfinished attempts to load this script. */
   underWay: Set<HTMLScriptElement>;
 }

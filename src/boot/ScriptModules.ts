@@ -3,10 +3,10 @@ export type ScriptFactory = (require: (name: string) => unknown, exports: object
 /** Runs one of the client's scripts, which are CommonJS modules wrapped in this call: `zxDefine("game.js", (require, exports) => {…})`. */
 export type Define = (name: string, factory: ScriptFactory) => void;
 
-/** The client's scripts by file name. A later script requires what an earlier one exported. */
+/** The client's scripts by file name. Later scripts import the exports of earlier ones. */
 export class ScriptModules {
   private readonly exports = new Map<string, object>();
-  /** Script elements whose code threw: browsers report those as loaded. */
+  /** The script elements whose code has thrown an error. Browsers report them as loaded. */
   private readonly failed = new WeakSet<object>();
 
   /** `runningScript` returns the element whose code is running. */

@@ -5,16 +5,16 @@ import { ScriptLoader } from './ScriptLoader';
 import type { ZXIndexCore } from './ZXIndexCore';
 import type { ZXIndexLoading } from './ZXIndexLoading';
 
-/** Canvas drawing contexts of old browsers that scale by themselves. */
+/** The canvas contexts of old browsers, which scale automatically. */
 interface ScalingContext {
   backingStorePixelRatio?: number;
   webkitBackingStorePixelRatio?: number;
 }
 
-/** The client can start without the remote document, so a server that takes its time does not hold it up for ever. */
+/** How long the start waits for the remote document. After that, the client starts without it. */
 const DOCUMENT_LIMIT_MS = 20_000;
 
-/** From the loaded page to the running engine: channel adapter, remote document, preload scripts, engine. */
+/** The steps from the loaded page to the running engine: channel adapter, remote document, preload scripts, engine. */
 export class StartUp {
   constructor(
     private readonly context: BootContext,
@@ -27,7 +27,7 @@ export class StartUp {
     this.configure(() => this.preload());
   }
 
-  /** Runs beside everything else; the launcher waits for `zxAllSDKState`. */
+  /** Loads the channel adapter in parallel to everything else. The launcher waits for `zxAllSDKState`. */
   private loadAdapter(): void {
     const { page, record } = this.context;
     const { sdkType, productId, useHttps, deploy, adapterDigest } = record;
@@ -43,7 +43,7 @@ export class StartUp {
     });
   }
 
-  /** Applies the remote document, if there is one; it may send the player elsewhere, and then nothing follows. */
+  /** Loads and applies the remote document, if there is one. If it redirects the player, `next` is not called. */
   private configure(next: () => void): void {
     const address = this.remoteAddress();
     if (!address || this.context.query.noNet) {
@@ -54,7 +54,7 @@ export class StartUp {
     const answered = (text: string | null, _status: number, from: string) => {
       if (!waiting) return;
       waiting = false;
-      // The document names scripts and their digests, so a redirect to another host must not bring it.
+      // The document contains scripts and their digests, so it must not come from another host through a redirect.
       const document = text !== null && hostOf(from) === hostOf(address) ? parseObject(text) : null;
       if (!document || this.apply(document)) next();
     };
@@ -62,7 +62,7 @@ export class StartUp {
     this.context.page.setTimeout?.(() => answered(null, 0, ''), DOCUMENT_LIMIT_MS);
   }
 
-  /** The query may name a document only on the host that the page has its own from. */
+  /** The address of the remote document. The query can only choose a document on the same host as the page's own. */
   private remoteAddress(): string | undefined {
     const { page, query } = this.context;
     const own = page.remoteVCSURL;
@@ -71,14 +71,14 @@ export class StartUp {
     return asked && allowed && hostOf(asked) === allowed ? asked : own && this.absolute(own);
   }
 
-  /** Returns false when the page is left. */
+  /** Applies the document. Returns false if the player is redirected. */
   private apply(document: Record<string, unknown>): boolean {
     const { page, record, query } = this.context;
     for (const [key, value] of Object.entries(document)) {
       if (Array.isArray(record[key]) && !Array.isArray(value)) continue;
       if (key === 'ZXGetAdded') Object.assign(query, value);
       else if (key === 'main_jss') record.main_jss.splice(0, Number.POSITIVE_INFINITY, ...(value as string[]));
-      // Scripts that the page names itself keep their digests.
+      // The digests of the page's own scripts are kept.
       else if (key === 'digests') record.digests = { ...record.digests, ...(value as HostRecord['digests']) };
       else if (key !== 'relocation_url')
         Object.defineProperty(record, key, { value, writable: true, enumerable: true, configurable: true });
@@ -104,7 +104,7 @@ export class StartUp {
       const started = ok ? this.startEngine(page) : Promise.reject(new Error('the client could not be loaded'));
       started.catch((error) => {
         this.loading.fail();
-        // Uncaught, so that it is told like any other error of the page.
+        // The error is thrown again, so that it is reported like other uncaught errors.
         page.setTimeout?.(() => {
           throw error;
         }, 0);
@@ -126,7 +126,7 @@ export class StartUp {
     });
   }
 
-  /** A full http or https address; anything else could run code in the page. */
+  /** The complete http or https address. Other schemes are rejected, because they could run code in the page. */
   private absolute(address: string): string | undefined {
     try {
       const url = new URL(address, this.context.page.location?.href);

@@ -12,7 +12,7 @@ interface ErrorLike {
   [name: string]: unknown;
 }
 
-/** Sends uncaught errors to the error log: each text once, and so many an hour. */
+/** Sends uncaught errors to the error log. Each text is sent once, and there is a limit for each hour. */
 export class ZXErrorEvtLog {
   private logTS = Date.now();
   private logT = 0;
@@ -23,7 +23,7 @@ export class ZXErrorEvtLog {
     private readonly core: ZXIndexCore,
   ) {}
 
-  /** Never throws: it is called from where errors are handled. */
+  /** Reports an error. This never throws, because error handlers call it. */
   ZXError(event: unknown): void {
     try {
       const { sdkType, pubVer, errorLogFlag, deploy } = this.context.record;
@@ -31,11 +31,11 @@ export class ZXErrorEvtLog {
       if (!deploy?.logHost || !this.zxCheckLogT(text)) return;
       this.core.zxHttpPost(`${deploy.logHost}/log/log.php`, `data=${encode(text)}&flag=${encode(errorLogFlag)}`);
     } catch {
-      // An error about an error would only hide the first.
+      // Errors of the reporter are ignored, because they would hide the original error.
     }
   }
 
-  /** Whether this text may go out. One that the limit holds back may still go out in a later window. */
+  /** Whether this text may be sent. A text above the limit can still be sent in a later period. */
   private zxCheckLogT(text: string): boolean {
     if (this.errorC.has(text)) return false;
     if (this.logT >= REPORTS_A_WINDOW) {
@@ -53,7 +53,7 @@ function describe(event: ErrorLike): string {
   const told = `msg: ${event.message} stack: ${event.error?.stack ?? 'null'}`;
   if (event.filename) return `index filename: ${encode(event.filename)} ${told}`;
   let text = `index Obj ${event} ${told}`;
-  // What says most about an event stands on its prototype, so inherited properties count.
+  // Inherited properties are included, because the important ones of an event are on its prototype.
   for (const name in event) {
     const value = event[name];
     if (name === 'timeStamp' || typeof value === 'function') continue;
@@ -63,7 +63,7 @@ function describe(event: ErrorLike): string {
   return text;
 }
 
-/** Half a surrogate pair cannot be encoded, and texts that were cut off end in one. */
+/** Encodes a text. Incomplete surrogate pairs, for example at the end of a cut text, are replaced because they cannot be encoded. */
 function encode(value: unknown): string {
   return encodeURIComponent(
     String(value).replace(/[\ud800-\udbff][\udc00-\udfff]|[\ud800-\udfff]/g, (unit) => (unit[1] ? unit : '\ufffd')),

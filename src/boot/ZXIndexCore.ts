@@ -1,19 +1,22 @@
 import type { Page } from './Page';
 
-/** The answer text, or none when the request failed; the status, 0 when none came; the address that answered, after redirects. */
+/**
+ * Gets the text of the answer, or null if the request has failed; the status, or 0 if there was no answer; and the final address after
+ * redirects.
+ */
 export type HttpCallback = (text: string | null, status: number, address: string) => void;
 
-/** Form-encoded requests, from before there is an engine. */
+/** Sends form-encoded requests before the engine exists. */
 export class ZXIndexCore {
   constructor(private readonly page: Page) {}
 
-  /** None where the host has no such thing. */
+  /** Creates a request; null if the host does not support this. */
   zxCreateHttpReq(): XMLHttpRequest | null {
     const { XMLHttpRequest } = this.page;
     return XMLHttpRequest ? new XMLHttpRequest() : null;
   }
 
-  /** Sets no time limit. Without a callback nobody listens to the answer. */
+  /** Sends a request without a time limit. Without a callback, the answer is ignored. */
   zxHttpPost(address: string, body: string, callback?: HttpCallback, method = 'POST'): void {
     const request = this.zxCreateHttpReq();
     if (!request) {

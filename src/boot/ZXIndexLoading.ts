@@ -7,8 +7,8 @@ const BACKGROUND = 'resource/loading/res/idx_bg2.jpg';
 const HANDHELD = /Android|webOS|iPhone|iPad|iPod|BlackBerry|IEMobile|Opera Mini/i;
 
 /**
- * The page's own loading screen, until there is an engine. Nothing can be measured yet, so the bar follows a curve in time:
- * fast at first, then ever slower towards 100 %.
+ * The page's own loading screen, which is shown until the engine runs. The real progress is unknown, so the bar follows a time curve: fast
+ * at first, then slower and slower towards 100 %.
  */
 export class ZXIndexLoading {
   private loadTime = 0;
@@ -25,7 +25,7 @@ export class ZXIndexLoading {
     this.loadingInterID = this.page.setInterval?.(() => this.loadCodeAndRes(), TICK_MS) as number | undefined;
   }
 
-  /** Takes the screen away and puts a background behind the game. */
+  /** Removes the loading screen and adds a background behind the game. */
   end(): void {
     this.stop();
     this.page.removeEventListener?.('resize', this.adapterScr);
@@ -37,7 +37,7 @@ export class ZXIndexLoading {
     this.setBackground();
   }
 
-  /** Nothing more will come: the player gets a button that starts over. */
+  /** Called when the start has failed. Shows a button for a new start. */
   fail(): void {
     this.stop();
     const retry = this.element('loadingRetry');
@@ -85,13 +85,13 @@ export class ZXIndexLoading {
     if (!picture || !this.addBackgroundPicture(body)) body.style.backgroundColor = BACKGROUND_COLOUR;
   }
 
-  /** Returns false when it cannot be done. */
+  /** Adds the background picture. Returns false if this fails. */
   private addBackgroundPicture(body: HTMLElement): boolean {
     if (this.element('game_bg')) return true;
     try {
       const layer = body.ownerDocument.createElement('div');
       layer.id = 'game_bg';
-      // Dimmed, so that it does not outshine the game; the colour stands in until the picture has come.
+      // The picture is darkened, so that it does not distract from the game. The colour is visible until the picture is loaded.
       const background = `linear-gradient(${DIM}, ${DIM}), url("${BACKGROUND}") no-repeat center top / cover ${BACKGROUND_COLOUR}`;
       layer.style.cssText = `position:absolute;inset:0;background:${background};pointer-events:none`;
       body.insertBefore(layer, body.firstChild);

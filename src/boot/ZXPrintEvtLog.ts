@@ -3,7 +3,7 @@ import type { ZXIndexCore } from './ZXIndexCore';
 
 const DEVICE_ID_KEY = 'LUNAROK_UIDX_NAME_MIX';
 
-/** Tells a statistics service how far a player gets, each step once a page. */
+/** Reports the player's start-up steps to a statistics service, each only once. */
 export class ZXPrintEvtLog {
   private readonly logCache = new Set<string>();
   private readonly subChannel: string;
@@ -38,13 +38,13 @@ export class ZXPrintEvtLog {
     this.core.zxHttpPost(address, form.join('&'));
   }
 
-  /** Read anew each time: the remote document may have changed the channel. */
+  /** Whether steps are reported. This is checked each time, because the remote document can change the channel. */
   private checkLog(): boolean {
     const { sdkType } = this.context.record;
     return sdkType !== 0 && sdkType !== 2;
   }
 
-  /** The device's id, worked out when the first step goes out. */
+  /** The device's id, which is determined at the first report. */
   private getUID(): string {
     if (this.logUIDOnce) return this.logUID;
     this.logUIDOnce = true;
@@ -52,7 +52,7 @@ export class ZXPrintEvtLog {
       const storage = this.context.page.localStorage;
       this.logUID = storage ? storedId(storage) : (this.context.query.sdkuid ?? '');
     } catch {
-      // A page may be refused its storage altogether; the steps still count.
+      // The storage may not be accessible. The steps are reported without an id then.
     }
     return this.logUID;
   }
@@ -66,7 +66,7 @@ function storedId(storage: Storage): string {
   return id;
 }
 
-/** 12, 4, 4 and 12 hexadecimal digits. */
+/** A random id of 12, 4, 4 and 12 hexadecimal digits. */
 function newDeviceId(): string {
   const block = () =>
     Math.floor(Math.random() * 0x10000)

@@ -9,12 +9,12 @@ import { ZXIndexCore } from './ZXIndexCore';
 import { ZXIndexLoading } from './ZXIndexLoading';
 import { ZXPrintEvtLog } from './ZXPrintEvtLog';
 
-/** The in-page debug console, in the page's resource folder. */
+/** The address of the in-page debug console. */
 const DEBUG_CONSOLE = 'resource/debug/eruda.js';
 
 /**
- * What happens while the page is still loading: its record and address become the configuration, the reporters and the loading screen
- * start, and everybody after the boot finds its tools page-wide. The page then calls `zxindex.ready()`.
+ * Runs while the page is still loading. It makes the configuration from the page's record and address, starts the reporters and the loading
+ * screen, and defines the globals for later scripts. The page then calls `zxindex.ready()`.
  */
 export function boot(page: Page): void {
   page.ZXGGameCfg ??= fallbackRecord();
@@ -59,7 +59,7 @@ function applyQuery(record: HostRecord, query: Query, secure: boolean): void {
   record.useHttps ??= secure;
 }
 
-/** Listens to the page's uncaught errors; returns what reports one. */
+/** Reports the page's uncaught errors. Returns the function that reports an error. */
 function reportErrors(context: BootContext, core: ZXIndexCore): (error: unknown) => void {
   const { page, record } = context;
   const reporter = new ZXErrorEvtLog(context, core);
@@ -68,7 +68,7 @@ function reportErrors(context: BootContext, core: ZXIndexCore): (error: unknown)
     'error',
     (event) => {
       if (!event) return;
-      // Channels without an adapter are those that we try things out on: there an error must be seen.
+      // Channels without an adapter are used for development, so errors must be visible there.
       if (IsNoSDK(record)) page.alert?.(String(event));
       else ZXError(event);
       console.error(event);

@@ -1,4 +1,4 @@
-/** The first script of a host page. It needs nothing of the client; everything else is loaded by it. */
+/** The first script of a host page. It does not depend on the client and loads everything else. */
 import { boot } from './boot';
 import type { Page } from './Page';
 

@@ -1,12 +1,12 @@
-/** Address query keys and their raw values. A key written without "=" is there, but has no value. */
+/** The keys of an address query and their raw values. A key without "=" exists, but its value is undefined. */
 export type Query = Record<string, string | undefined>;
 
 /**
- * The text between the first "?" of an address and the next one, as pairs. Nothing is decoded, and a "#…" stays in the last value:
- * channels sign these values as they are written.
+ * Reads the pairs between the first "?" of an address and the next one. Nothing is decoded, and a "#…" stays in the last value, because
+ * channels sign the raw values.
  */
 export function parseQuery(address: string): Query {
-  // Without a prototype, since a key may be called __proto__.
+  // The object has no prototype, because a key may be called __proto__.
   const query: Query = Object.create(null);
   for (const pair of (address.split('?')[1] ?? '').split('&')) {
     const [key, value] = pair.split('=');
@@ -15,7 +15,7 @@ export function parseQuery(address: string): Query {
   return query;
 }
 
-/** What the page adds to its address, under what the address itself says. */
+/** The page's additional pairs and those of the address, which have priority. */
 export function GetLocationGetParams(address: string, added: Query | undefined): Query {
   return Object.assign(Object.create(null), added, parseQuery(address));
 }

@@ -2,12 +2,12 @@ import { SendLog } from './requests';
 import { page } from './zxPage';
 
 /**
- * The query of an address: the text between its first "?" and the next one. A value is all that follows the first "=" of its pair,
- * and nothing is decoded, so that signed values stay as they were signed.
+ * Reads the query of an address, which is the text between its first "?" and the next one. Each value is everything after the first "=" of
+ * its pair. Nothing is decoded, so that signatures stay valid.
  */
 export function GetURLParams(address: string): Record<string, string | undefined> | null {
   try {
-    // Without a prototype, since a key may be called __proto__.
+    // The object has no prototype, because a key may be called __proto__.
     const params: Record<string, string | undefined> = Object.create(null);
     for (const pair of (address.split('?')[1] ?? '').split('&')) {
       const at = pair.indexOf('=');

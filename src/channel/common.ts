@@ -5,9 +5,9 @@ import type { zxSDKBase } from './zxSDKBase';
 /** The base address of an SDK server. */
 export const sdkBase = (server: keyof AdapterHosts): string => `${page.zx_allsdk_hosts?.[server] ?? ''}/zxallsdk/`;
 
-/** The adapter's common state: set up once, then read by everybody. */
+/** The common state of the adapter. It is set once and then read by all parts. */
 export class CommonState {
-  /** Base addresses of the SDK server, with a slash at the end. */
+  /** The base addresses of the SDK server, with a slash at the end. */
   SDK_URL = sdkBase('sdk');
   SDK_URL_BACKUP = sdkBase('sdkBackup');
   LOG_URL = page.zx_allsdk_hosts?.log && `${page.zx_allsdk_hosts.log}/log/log.php`;
@@ -19,7 +19,7 @@ export class CommonState {
   CHANNEL_DATA: ChannelRecord | null = null;
   curSDKType = 0;
   curProductID = 0;
-  /** These two are for channel scripts to set. */
+  /** Channel scripts set these two fields. */
   curChannel = '';
   curPlatform = '';
   curSDKObject: zxSDKBase | null = null;
@@ -27,12 +27,14 @@ export class CommonState {
 
 export const common = new CommonState();
 
-/** A free text as a form value. Half a surrogate pair, the end of a text that was cut off, cannot be encoded. */
+/**
+ * Encodes a text for a form. Incomplete surrogate pairs, for example at the end of a cut text, are replaced because they cannot be encoded.
+ */
 export function encoded(text: unknown): string {
   return encodeURIComponent(String(text).replace(/[\ud800-\udbff][\udc00-\udfff]|[\ud800-\udfff]/g, (unit) => (unit[1] ? unit : '\ufffd')));
 }
 
-/** Names whose values let somebody else log in. */
+/** The names of values with which others could log in. They are not logged. */
 const SECRET = new Set(['sign', 'token', 'session']);
 
 /** A record as JSON for the log. */

@@ -6,7 +6,7 @@ export const IsWeiXin = (): boolean => userAgent().toLowerCase().includes('micro
 
 export const IsAndroid = (): boolean => userAgent().toLowerCase().includes('android');
 
-/** A name at the very start of the user agent does not count. */
+/** Whether the device runs iOS. A name at the beginning of the user agent does not count. */
 export const IsIOS = (): boolean => ['iPhone', 'iPad', 'iPod'].some((name) => userAgent().indexOf(name) > 0);
 
 export const systemName = (): string => (IsAndroid() ? 'android' : IsIOS() ? 'iOS' : 'pc');

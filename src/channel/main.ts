@@ -1,4 +1,4 @@
-/** The channel adapter: a script of its own, loaded by the boot script on channels that need one. */
+/** The entry of the channel adapter, a separate script. The boot script loads it for channels that need it. */
 
 import { zx_allsdk } from './zx_allsdk';
 import { page } from './zxPage';

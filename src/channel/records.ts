@@ -1,4 +1,7 @@
-/** The player's role, as the launcher hands it over. This record and the next two are classes, since channel scripts may make some. */
+/**
+ * The player's role, which the launcher passes to the adapter. This record and the next two are classes, because channel scripts can create
+ * instances.
+ */
 export class ROLE_PARAMS {
   uid = '';
   sdkuid = '';
@@ -28,16 +31,16 @@ export class PAY_PARAMS {
   goodsDesc = '';
 }
 
-/** What the adapter's product is: the global `zx_allsdk_product_` + product id. */
+/** The settings of the adapter's product: the global `zx_allsdk_product_` + product id. */
 export interface ProductRecord {
-  /** These two replace the deployment's SDK server when not empty. */
+  /** If these two are not empty, they replace the deployment's SDK server. */
   SDK_URL?: string;
   SDK_URL_BACKUP?: string;
   LoginReqUrl?: string;
-  /** For builds under review. */
+  /** The login address for builds under review. */
   LoginReqUrl_audit?: string;
   OVERSEAS_LOG_URL?: string;
-  /** The key is sent as it is, since the service reads it there. */
+  /** The key is sent unencoded, because the service expects this. */
   Statistics_LunarOk?: { key: string; url: string };
   Statistics_KVB?: { appid: string; url: string };
   Statistics_WTM?: { appid: string; url: string };
@@ -45,29 +48,29 @@ export interface ProductRecord {
   Statistics_Filter?: number[];
 }
 
-/** One channel of a product: the global `zx_allsdk_channel_` + product id + "_" + channel type. */
+/** The settings of a channel: the global `zx_allsdk_channel_` + product id + "_" + channel type. */
 export interface ChannelRecord {
   gameid?: string;
-  /** Counts only when longer than 10 characters. */
+  /** The login address. It is ignored unless it is longer than 10 characters. */
   LoginReqUrl?: string;
   LoginReqUrl_audit?: string;
-  /** Goes into every payment of the iOS shell. */
+  /** Sent with every payment of the iOS shell. */
   ProductUnit?: string;
-  /** Not 0: payments are dropped. */
+  /** If this is not 0, payments are ignored. */
   close_pay?: number;
-  /** Above 0: takes the place of every price, or of every goods id. */
+  /** If these are above 0, they replace every price and every goods id. */
   debug_pay?: number;
   debug_goodid?: number;
-  /** 1: the in-page debug console is loaded. */
+  /** 1 loads the in-page debug console. */
   debug_console?: number;
   OpenFocus?: unknown;
   ShowShareTips?: unknown;
 }
 
-/** Text fields in the order in which they are sent. */
+/** The fields of a request, in the order in which they are sent. */
 export type Fields = Record<string, unknown>;
 
-/** What the account service, or the page address, says of a login. */
+/** The data of a login from the account service or from the page's address. */
 export interface LoginRecord extends Fields {
   uid?: string | number;
   token?: string;

@@ -3,11 +3,11 @@ import { formatDateTime, systemName } from './device';
 import type { EVENT_PARAMS, Fields, ROLE_PARAMS } from './records';
 import { HttpPost, SendLog } from './requests';
 
-/** Role and event reports to the statistics services that the product names. Each is sent once; nobody reads the answers. */
+/** Reports about roles and events for the product's statistics services. Each is sent once, and the answers are ignored. */
 
 const ignore = () => {};
 
-/** To the maker's service. The sign is the key itself: the service compares it. */
+/** Sends a report to the maker's service. The service compares `sign` with its key. */
 function tellMaker(path: string, fields: (sign: string) => Fields): void {
   const service = common.PRODUCT_DATA?.Statistics_LunarOk;
   if (service) HttpPost(service.url + path, fields(service.key), ignore);
@@ -72,7 +72,7 @@ function tellWTM(role: ROLE_PARAMS): void {
   );
 }
 
-/** A report that fails says so in the log, under its own name. */
+/** Wraps a report, so that errors are logged with its name. */
 function guarded<T>(name: string, report: (about: T) => void): (about: T) => void {
   return (about) => {
     try {
@@ -83,7 +83,7 @@ function guarded<T>(name: string, report: (about: T) => void): (about: T) => voi
   };
 }
 
-/** The launch scene, where the channel knows one. */
+/** The launch scene; undefined if the channel does not know it. */
 function scene(): unknown {
   const found = common.curSDKObject?.ExtendAPI('GetScene', null, null) ?? undefined;
   if (found !== undefined) console.log(`from scene: ${found}`);
@@ -124,7 +124,7 @@ export const LunarOk_ValidRole = guarded('LunarOk_ValidRole', (role: ROLE_PARAMS
   }));
 });
 
-/** Its failures are the caller's to log. */
+/** Reports a new level. The caller must log errors. */
 export function LunarOk_LevelUp(role: ROLE_PARAMS): void {
   tellMaker('Login/uplevel.php', (sign) => ({ ...roleFields(role), sign }));
 }

@@ -9,7 +9,7 @@ interface RequestKind {
   method: 'POST' | 'GET';
   contentType: string;
   json: boolean;
-  /** What the log says when it fails. */
+  /** The message for the log if the request fails. */
   failure: string;
 }
 
@@ -28,19 +28,22 @@ export const HttpPost = (url: string, record: Fields, cb: Answer = null, replace
 export const HttpPost_JSON_EX = (url: string, record: Fields, cb: Answer = null, replaceScheme = true): void =>
   send(KINDS.json, url, record, cb, replaceScheme);
 
-/** JSON under a form content type, for services that read nothing else. */
+/** Sends JSON with the content type of a form, because some services only accept this. */
 export const HttpPost_JSON = (url: string, record: Fields, cb: Answer = null, replaceScheme = true): void =>
   send(KINDS.jsonAsForm, url, record, cb, replaceScheme);
 
 export const HttpGet = (url: string, record: Fields, cb: Answer = null, replaceScheme = true): void =>
   send(KINDS.get, url, record, cb, replaceScheme);
 
-/** Null where the host has no such thing. */
+/** Creates a request; null if the host does not support this. */
 export function CreateXMLHttpRequest(): XMLHttpRequest | null {
   return page.XMLHttpRequest ? new page.XMLHttpRequest() : null;
 }
 
-/** "a=1&b=x". Nothing is encoded: a channel's signed values must arrive as they came; free texts are encoded where they are put in. */
+/**
+ * Joins the fields, such as "a=1&b=x". Nothing is encoded, because a channel's signed values must not change. Callers must encode free
+ * texts.
+ */
 export function JsonToGetParams(record: Fields): string {
   try {
     return Object.entries(record)
@@ -52,13 +55,13 @@ export function JsonToGetParams(record: Fields): string {
   }
 }
 
-/** The address with the scheme that this page uses; none when it has no scheme to replace. */
+/** The address with the scheme of this page; undefined if the address has no scheme. */
 export function withPageScheme(url: string): string | undefined {
   const rest = url.split('://')[1];
   return rest === undefined ? undefined : `${common.HTTP_HEAD}://${rest}`;
 }
 
-/** Tells the adapter's log; a log that fails is dropped. */
+/** Sends a record to the adapter's log. Errors are ignored. */
 export function SendLog(record: Fields, error: unknown = null, flag = 'zxallsdk'): void {
   try {
     const url = page.zx_allsdk_version_type === VersionType.overseas ? common.PRODUCT_DATA?.OVERSEAS_LOG_URL : common.LOG_URL;
@@ -67,7 +70,7 @@ export function SendLog(record: Fields, error: unknown = null, flag = 'zxallsdk'
     const told = error ? { ...record, e: JSON.stringify(error), e_msg: message, e_stack: stack } : record;
     HttpPost(url, { data: encoded(JSON.stringify(told)), flag });
   } catch {
-    // There is nowhere left to say it.
+    // Errors of the log cannot be reported anywhere.
   }
 }
 
@@ -78,7 +81,7 @@ function send(kind: RequestKind, url: string, record: Fields, cb: Answer, replac
   const end = (ok: boolean) => {
     request.onload = request.onerror = request.ontimeout = request.onabort = null;
     if (!cb) return;
-    // The query of a GET is the record once more, with its secrets.
+    // The query of a GET request is not logged, because it contains the secrets of the record.
     if (!ok) SendLog({ msg: kind.failure, url: address ?? url, senddata: loggable(record) }, null, 'zx_httperror');
     cb(ok ? request.responseText : null);
   };

@@ -4,10 +4,10 @@ import { page } from './zxPage';
 
 const HOUR_MS = 3_600_000;
 const RETRY_MS = 1000;
-/** Its server takes no addresses with additions. */
+/** The channel whose server does not accept additional query pairs. */
 const CHANNEL_WITHOUT_MARKS = 527;
 
-/** What a script must have put up to count as there: a global, a member of `zx_allsdk`, or both. */
+/** What a script must define to count as loaded: a global, a member of `zx_allsdk`, or both. */
 interface Wanted {
   globalName: string | null;
   memberName: string | null;
@@ -17,13 +17,13 @@ function isPresent({ globalName, memberName }: Wanted): boolean {
   return (!globalName || globalName in page) && (!memberName || memberName in (page.zx_allsdk ?? {}));
 }
 
-/** An address with one more `vtime`, which gets it past caches. */
+/** The address with an additional `vtime`, which prevents caching. */
 function marked(url: string, vtime: number): string {
   if (common.curSDKType === CHANNEL_WITHOUT_MARKS) return url;
   return `${url}${url.includes('?') ? '&' : '?'}vtime=${vtime}`;
 }
 
-/** The digest that the client holds for an address: by its path below the SDK server, or by the whole of it. */
+/** The digest for an address. It is stored under the path relative to the SDK server, or under the whole address. */
 function integrityOf(url: string): string | undefined {
   const address = url.replace(/[?&]vtime=.*$/, '');
   const base = [common.SDK_URL, common.SDK_URL_BACKUP].find((start) => start && address.startsWith(start)) ?? '';
@@ -31,7 +31,7 @@ function integrityOf(url: string): string | undefined {
   return digest && `sha256-${digest}`;
 }
 
-/** Adds a script to the page; none when the client holds no digest to check it against. */
+/** Adds a script to the page. Returns null if there is no digest for it. */
 export function WriteScriptTag(url: string, useDocumentWrite = false, charset: string | null = null): HTMLScriptElement | null {
   const integrity = integrityOf(url);
   const { document } = page;
@@ -50,8 +50,8 @@ export function WriteScriptTag(url: string, useDocumentWrite = false, charset: s
 }
 
 /**
- * Loads a script unless what it defines is there already, then calls `onDone`. A script that does not load, or loads without defining
- * what it should, is fetched again every second, from both addresses in turn, without end.
+ * Loads a script, unless its globals already exist, and then calls `onDone`. If the script does not load or does not define them, it is
+ * requested again every second from both addresses in turns, without a limit.
  */
 export function onWriteScriptTag(
   url: string,

@@ -8,29 +8,32 @@ import { zxSDKBase } from './zxSDKBase';
 
 const NATIVE_CLASS = 'ZXSDK';
 
-/** Tells the shell something: through its reflection bridge, or else the engine's named calls. Without either nobody hears it. */
+/**
+ * Calls a function of the shell, through its reflection bridge or else through the engine's named calls. If both are missing, nothing
+ * happens.
+ */
 function tellShell(name: string, text?: string): void {
   const shell = page.zxNativeShell;
   if (shell?.callStatic) text === undefined ? shell.callStatic(NATIVE_CLASS, name) : shell.callStatic(NATIVE_CLASS, `${name}:`, text);
   else shell?.call?.(name, text ?? '');
 }
 
-/** Reminders exist only where the engine runs on the shell's own renderer. */
+/** Calls a function for reminders, which only exist with the shell's own renderer. */
 function tellRenderer(name: string, text: string): void {
   if (page.zxNativeShell?.nativeRenderer) page.zxNativeShell.call?.(name, text);
 }
 
-/** Every value as text; a record within the record as its JSON text. */
+/** Converts every value to text. Nested records become JSON. */
 function allTexts(record: object): Fields {
   const text = (value: unknown) => (value && typeof value === 'object' ? JSON.stringify(value) : String(value));
   return Object.fromEntries(Object.entries(record).map(([name, value]) => [name, text(value)]));
 }
 
-/** The channel of the native iOS shell, which does the login and the payment; the adapter's own account request follows the login. */
+/** The channel of the native iOS shell, which handles logins and payments. After a login, the adapter also asks the account service. */
 export class zxSDK479 extends zxSDKBase {
-  /** The shell's loading screen has been closed. */
+  /** Whether the loading screen of the shell was closed. */
   _enterGame = false;
-  /** The launcher has asked for a login, so from now on each login of the shell counts at once. */
+  /** Whether the launcher has requested a login. From then on, each login of the shell is processed at once. */
   _loginFlag = false;
   _IDFA?: string;
   _IDFV?: string;
@@ -49,7 +52,7 @@ export class zxSDK479 extends zxSDKBase {
     cb();
   }
 
-  /** Without the shell's login nothing happens here: it comes later, and asks again. */
+  /** Prepares the login request. Without a login of the shell this does nothing, and the shell's login later calls it again. */
   override CreateLoginReqParams(cb: (request: boolean) => void): void {
     this._loginFlag = true;
     const { uid, channel, sign, subchid } = common.URL_PARAMS ?? {};
@@ -80,7 +83,7 @@ export class zxSDK479 extends zxSDKBase {
     this._channelID = id;
   }
 
-  /** The shell gets the purchase and the role in one record; a field of the role wins. */
+  /** Sends the purchase and the role to the shell in one record. If both have a field, the role's value is used. */
   override Pay(pay: PAY_PARAMS): void {
     const message = allTexts({ ...pay, ...this._roleData });
     tellShell('Pay', JSON.stringify({ ...message, ProductUnit: common.CHANNEL_DATA?.ProductUnit }));
@@ -139,7 +142,7 @@ export class zxSDK479 extends zxSDKBase {
     return systemName();
   }
 
-  /** The role has become a valid one. Fails without a role; the adapter logs that. */
+  /** Reports that the role has become valid. Throws if there is no role, which the adapter logs. */
   ExtendAPI_ReportValid(): void {
     const role = this._roleData;
     if (!role) throw new Error('no role to report');

@@ -8,26 +8,26 @@ export type LoginCB = (login: LoginRecord | null) => void;
 export type PayCB = (failed: unknown, order: unknown) => void;
 export type ShareCB = (info: { type: number }) => void;
 export type LogoutCB = (info: object) => void;
-/** Gets a record when the channel is ready, null when it could not be set up. */
+/** Gets a record if the channel is ready, or null if its initialisation has failed. */
 export type InitCB = (result: object | null) => void;
 
 export type LoginState = '' | 'zxAccloginSuc' | 'zxAccloginFaild' | 'zxAccloginCrashFaild';
 
 type Extension = (data: unknown, cb: unknown) => unknown;
 
-/** What the service answers when a login is good but something is still to be done for it. */
+/** The service's code for a valid login that needs a further step. */
 const LOGIN_AGAIN = 10010;
 
-/** The base of all channel classes: what a channel does unless its own class knows better. */
+/** The base class of all channels, with the default behaviour. */
 export class zxSDKBase {
-  /** 0: not given. */
+  /** The screen size; 0 if it is unknown. */
   _width = 0;
   _height = 0;
   _loginParams: LoginRecord = {};
   _loginReqParams: Fields | null = null;
   _roleData: ROLE_PARAMS | null = null;
   state: LoginState = '';
-  /** Extra scripts of the channel, each with the global that it defines. */
+  /** The additional scripts of the channel, each with the global that it defines. */
   _jsURL: { url: string; obj: string }[] = [];
   _loadJsIndex = 0;
   _loginCB?: LoginCB;
@@ -69,7 +69,7 @@ export class zxSDKBase {
     }
   }
 
-  /** Logs in with the account service. */
+  /** Logs in at the account service. */
   LoginReq(): void {
     const params: Fields = { ...this._loginReqParams, sdk: common.curSDKType, p: common.curProductID };
     this._loginReqParams = params;
@@ -93,14 +93,14 @@ export class zxSDKBase {
         return;
       }
       const code = Number(answer?.code);
-      // An accepted login without an account is none.
+      // An accepted login without an account counts as refused.
       const login = code === LOGIN_AGAIN ? { ...answer?.resp, code } : code === 1 && answer?.resp;
       if (login) this.loggedIn(login, (error) => this.crashed(error));
       else refused('zx_allsdk.LoginReqFail', loggable(answer as Fields | null));
     });
   }
 
-  /** Logs in with what the page's address says. */
+  /** Logs in with the data from the page's address. */
   LoginParam(): void {
     const params = common.URL_PARAMS;
     if (params && (params.code === String(LOGIN_AGAIN) || (params.uid && params.token && params.sdkuid))) this.loggedIn(params);
@@ -122,7 +122,7 @@ export class zxSDKBase {
     return common.CHANNEL_DATA?.ShowShareTips;
   }
 
-  /** Runs the operation `ExtendAPI_<name>` of the channel class; null when it has none, and then `cb` is never called. */
+  /** Calls the method `ExtendAPI_<name>` of the channel class. If it does not exist, this returns null and `cb` is never called. */
   ExtendAPI(name: string, data: unknown, cb: unknown): unknown {
     const extension = (this as unknown as Record<string, Extension | undefined>)[`ExtendAPI_${name}`];
     return extension ? extension.call(this, data, cb) : null;
@@ -142,7 +142,7 @@ export class zxSDKBase {
     return this._height > 0 ? this._height : (page.innerHeight ?? 0);
   }
 
-  /** Where a channel class queues its own scripts with `AddJSUrl`. */
+  /** Channel classes override this to add their own scripts with `AddJSUrl`. */
   InitJsUrl(): void {}
 
   InitSuf(cb: () => void): void {
@@ -157,7 +157,7 @@ export class zxSDKBase {
 
   GetSeverListSuf(): void {}
 
-  /** Calls back with true when `_loginReqParams` are ready for the account service. A channel may do so much later. */
+  /** Prepares `_loginReqParams` for the account service, and calls back with true when they are ready. This can take long. */
   CreateLoginReqParams(cb: (request: boolean) => void): void {
     cb(false);
   }
@@ -205,7 +205,7 @@ export class zxSDKBase {
     this._jsURL.push({ url, obj: globalName });
   }
 
-  /** Loads the queued scripts one after another. An entry that lacks its address or its global ends the queue. */
+  /** Loads the additional scripts one after the other. An entry without an address or a global ends the queue. */
   LoadJS(cb: () => void): void {
     const entry = this._jsURL[this._loadJsIndex];
     if (entry) this._loadJsIndex++;
@@ -251,7 +251,7 @@ export class zxSDKBase {
   }
 }
 
-/** The channel's own address before the product's. */
+/** The login address of the channel, or else of the product. */
 function loginAddress(): string {
   const key = page.zx_allsdk_version_type === VersionType.review ? 'LoginReqUrl_audit' : 'LoginReqUrl';
   const own = common.CHANNEL_DATA?.[key] ?? '';

@@ -24,7 +24,7 @@ const pay: PAY_PARAMS = { orderID: 'o1', goodsID: 7, goodsCount: 1, rmb: 6, good
 let fake: FakePage;
 let callbacks: Record<'login' | 'pay' | 'share' | 'logout' | 'init', Mock<(...given: unknown[]) => void>>;
 
-/** A page with the adapter set up for one channel. */
+/** Creates a page with the adapter for a channel. */
 function setUp({
   type = 479,
   product = 48,
@@ -177,7 +177,7 @@ describe('a channel from the SDK server', () => {
     vi.advanceTimersByTime(999);
     expect(fake.scripts.length).toBe(1);
     vi.advanceTimersByTime(1);
-    // Loaded, but it defines nothing.
+    // The script has loaded but does not define anything.
     fake.scripts[1].onload?.();
     vi.advanceTimersByTime(1000);
     expect(scripts().slice(1)).toEqual([

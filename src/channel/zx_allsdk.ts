@@ -11,7 +11,7 @@ import { type InitCB, type LoginCB, type LogoutCB, type PayCB, type ShareCB, zxS
 
 type ChannelClass = new () => zxSDKBase;
 
-/** State and tools for channel classes. Assigned to the state itself, so that everybody sees one record. */
+/** State and tools for channel classes. They are assigned to the state object itself, so that all scripts share it. */
 const zxCommon = Object.assign(common, {
   GetHttpHead,
   GetURLParams,
@@ -36,7 +36,7 @@ const zxCommon = Object.assign(common, {
   WriteScriptTag,
 });
 
-/** How each kind of role report goes out, and which of the channel's own logs hears of it. */
+/** The report function for each kind of role report, and the method of the channel class that is also called. */
 const ROLE_REPORTS = {
   Register: [LunarOk_Register, 'RegisterLog'],
   Login: [LunarOk_Login, 'LoginLog'],
@@ -44,7 +44,7 @@ const ROLE_REPORTS = {
   ValidRole: [LunarOk_ValidRole, 'ValidRoleLog'],
 } as const;
 
-/** Runs what a caller asked for. Nothing that goes wrong in a channel may reach the game: it goes into the log. */
+/** Runs a function and logs errors, so that errors of a channel never reach the game. */
 function guarded<T>(name: string, run: () => T, otherwise: T, about: Fields = {}): T {
   try {
     return run();
@@ -54,7 +54,7 @@ function guarded<T>(name: string, run: () => T, otherwise: T, about: Fields = {}
   }
 }
 
-/** The same for what needs a channel object; without one nothing happens. */
+/** Like `guarded`, for functions that need a channel object. Without one, nothing happens. */
 function withChannel<T>(name: string, run: (channel: zxSDKBase) => T, otherwise: T, about?: Fields): T {
   const channel = common.curSDKObject;
   return channel ? guarded(name, () => run(channel), otherwise, about) : otherwise;
@@ -76,7 +76,7 @@ function setUp(sdkType: number, productId: number): void {
   common.SDK_URL_BACKUP = product.SDK_URL_BACKUP || common.SDK_URL_BACKUP;
 }
 
-/** The client's only way to a publishing channel. What the channel does stands in a class of its own, `zxSDK` + channel type. */
+/** The client's only access to a publishing channel. Each channel has its own class, `zxSDK` + channel type. */
 export const zx_allsdk = {
   zxSDKBase,
   zxSDK479,
@@ -93,7 +93,7 @@ export const zx_allsdk = {
     guarded('ScriptTagInitAsync', () => setUp(sdkType, productId), undefined, { channel: sdkType });
   },
 
-  /** Loads the channel's class, makes its object and initialises it; `initCB` hears how that went. */
+  /** Loads the channel's class, creates its object and initialises it. `initCB` gets the result. */
   SDKInit(loginCB: LoginCB, payCB: PayCB, shareCB: ShareCB, logoutCB: LogoutCB, initCB: InitCB): void {
     guarded(
       'SDKInit',
@@ -117,7 +117,7 @@ export const zx_allsdk = {
     );
   },
 
-  /** How the login went, in the channel's words. */
+  /** The state of the login, in the channel's own terms. */
   GetState(): string {
     return common.curSDKObject?.GetState() ?? '';
   },
@@ -134,7 +134,7 @@ export const zx_allsdk = {
     withChannel('GetSeverListSuf', (channel) => channel.GetSeverListSuf(), undefined);
   },
 
-  /** The channel's record may close payment, or put other goods and prices in for trials. */
+  /** Starts a payment. The channel's record can disable payment, or replace goods and prices for tests. */
   Pay(payRecord: PAY_PARAMS): void {
     withChannel(
       'Pay',
@@ -157,12 +157,12 @@ export const zx_allsdk = {
     withChannel('Share', (channel) => channel.Share(data), undefined);
   },
 
-  /** The player follows the game on the channel; `cb` hears when that is done. */
+  /** Lets the player follow the game on the channel. `cb` is called when he does. */
   Focus(data: unknown, cb: () => void): void {
     withChannel('Focus', (channel) => channel.Focus(data, cb), undefined);
   },
 
-  /** Asks the channel for something by name. Null where it offers no such thing, and then `cb` is never called. */
+  /** Calls an operation of the channel by its name. If the channel does not have it, this returns null and `cb` is never called. */
   ExtendAPI(name: string, data: unknown = null, cb: unknown = null): unknown {
     return withChannel('ExtendAPI', (channel) => channel.ExtendAPI(name, data, cb), null, { apiName: name });
   },
@@ -182,7 +182,7 @@ export const zx_allsdk = {
     );
   },
 
-  /** Goes out also before there is a channel object. */
+  /** Reports an event, even before the channel object exists. */
   EventLog(event: EVENT_PARAMS): void {
     guarded(
       'EventLog',

@@ -1,4 +1,4 @@
-/** The launcher script's entry: puts up what the boot script calls once this script has run. */
+/** The entry of the launcher script. It defines the functions that the boot script calls after this script has run. */
 import '#platform/host/miniGame/navigator';
 import '#core/controls/elements';
 import { InitGameCfg } from '#core/host/GameCfg';
@@ -14,7 +14,7 @@ import { hostOfMiniGame } from '#platform/host/miniGame/hostOfMiniGame';
 import { pageHost } from '#platform/host/page/pageHost';
 import { Main } from './start/Main';
 
-/** None in a page. */
+/** The mini-game host; undefined in a page. */
 const miniGame = hostThatCan('createCanvas');
 
 const lifeCycle = {

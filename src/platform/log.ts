@@ -17,11 +17,11 @@ onReset(() => {
   sink = consoleSink;
 });
 
-/** One line a fact: what went wrong, where, and what stands in for it. Never throws. */
+/** Writes one line to the log. It should say what went wrong, where, and what is used instead. Never throws. */
 export function report(level: LogLevel, text: string): void {
   try {
     sink(level, text);
   } catch {
-    // A log that fails must not take down what it reports on.
+    // A failure of the log must not stop the code that reports.
   }
 }

@@ -2,7 +2,7 @@ import { onReset } from './reset';
 
 let state: number | undefined;
 
-/** The client's one source of chance: a uniform fraction in [0, 1). Seeded, it repeats. */
+/** The client's only source of random numbers. Returns a fraction in [0, 1). With a seed, the sequence can be repeated. */
 export function random(): number {
   if (state === undefined) return Math.random();
   // mulberry32: small, fast, good enough for games
@@ -12,7 +12,7 @@ export function random(): number {
   return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
 }
 
-/** Makes every later draw repeatable; without a seed the source is the host's own again. */
+/** Sets the seed, which makes the following random numbers repeatable. Without a seed, the host's own random numbers are used again. */
 export function seedRandom(seed?: number): void {
   state = seed;
 }

@@ -13,7 +13,7 @@ export function registerDefinition(name: string, definition: unknown): void {
   if (!names.has(definition)) names.set(definition, name);
 }
 
-/** What has come with files, not with the scripts. */
+/** The names of definitions that came from files, and not with the scripts. */
 const loaded = new Set<string>();
 
 /** Registers a class that is made from a file while the client runs, such as a skin. */
@@ -34,12 +34,12 @@ export function getDefinitionByName(name: string): unknown {
   return definitions.get(name);
 }
 
-/** Everything by the name that it was registered under. */
+/** All definitions by name. */
 export function allDefinitions(): ReadonlyMap<string, unknown> {
   return definitions;
 }
 
-/** The qualified name that something was registered under; empty when it never was. */
+/** The name of a definition; empty if it was never registered. */
 export function nameOfDefinition(definition: unknown): string {
   return names.get(definition) ?? '';
 }

@@ -1,7 +1,7 @@
-/** Everything that keeps state for the whole run registers here how to forget it, so that each test starts with a fresh game. */
+/** Functions that reset the state of modules, so that each test starts with a new game. */
 const resets: (() => void)[] = [];
 
-/** Registers what puts a module's state back to how it was when the module had just loaded. */
+/** Registers a function that restores the state that a module had when it was loaded. */
 export function onReset(reset: () => void): void {
   resets.push(reset);
 }

@@ -1,4 +1,4 @@
-/** The first number of `CreateOperateAct` for an activity of login days; the second is the day's line. */
+/** `param1` of `CreateOperateAct` for activities with login days. `param2` is the id of the day's reward line. */
 export const DayOperation = {
   claim: 1,
   buyBack: 2,

@@ -1,4 +1,4 @@
-/** What `Observer` tells, by number. Where an event brings something along, it stands behind the arrow. */
+/** The numbers of `Observer`'s events. The data that an event carries is named after the arrow. */
 export const Evt = {
   payStateAnswered: -999999999, // Channel answered whether payment is closed (pay state changed)
   preBattleRunFinished: 1, // A role's pre-battle run finished

@@ -1,4 +1,4 @@
-/** What can be done with a player; the last four speak of all friends or applicants at once and name the first of them. */
+/** Operations on another player. The last four concern all friends or applicants at once, and name only the first of them. */
 export enum FriendOperation {
   unblock = 0,
   apply = 1,

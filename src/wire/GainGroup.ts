@@ -1,4 +1,4 @@
-/** What a group of gains belongs to, where that is one place; the others only differ in how they are shown. */
+/** Groups of gains that belong to one certain place, and how they are shown. All other groups have no name here. */
 export const GainGroup = {
   godKingContract: 6, // God-king contract claim: popup; else sweep list; else flying notices
   itemUse: 23, // Item use: popup or flying notices, by pending uses

@@ -1,14 +1,14 @@
 /** The gold touch's type in `CreateSacrifice` and `s_sacrifice_price`. */
 export const GOLD_TOUCH = 1;
-/** An item that pays for one touch. */
+/** The item type that pays for one touch. */
 export const TOUCH_TICKET = 15;
 
 export const TouchPrivilege = {
   limit: 1,
-  /** In hundredths of a percent. */
+  /** This and the next one are chances in hundredths of a percent. */
   doubleChance: 66,
   tripleChance: 67,
-  /** The same, by the growth-VIP level. */
+  /** The bonus on the gold, in hundredths of a percent, by the growth-VIP level. */
   growthBonus: 503,
 } as const;
 

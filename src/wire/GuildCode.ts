@@ -20,9 +20,9 @@ export enum GuildCode {
   tooWeak = 82,
 }
 
-/** What a line of the guild log tells of. */
+/** The events in the guild log. */
 export enum GuildLogAction {
-  /** Its `param` is the kind of build. */
+  /** A member has built. `param` is the kind of build. */
   build = 9,
   inspiration = 11,
 }

@@ -1,4 +1,4 @@
-/** Shop records that stand alone. The messages of the shops hold their fields themselves. */
+/** Shop records that no message refers to. The shop messages define their fields themselves. */
 import { list, u8, u16, u32 } from './layout';
 
 export const S_MSGNEWSHOP_ITEMDATA = { u32ItemType: u32, u32ItemAmount: u32, u8CellType: u8, u32CellPrice: u32, u8CellFlag: u8 };

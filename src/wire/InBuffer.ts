@@ -3,14 +3,14 @@ import { binayUtf8ToString } from './utf8';
 
 /**
  * The bytes of one received frame, read from front to back.
- * Where fewer bytes are left than a field needs, it reads as 0 or as empty text and the position stays.
+ * If fewer bytes are left than a field needs, the field reads as 0 or as empty text, and the position does not change.
  */
 export class InBuffer {
   private readonly bytes: Uint8Array;
   private readonly view: DataView;
   private at = 0;
 
-  /** Keeps a copy: sockets use their memory again. */
+  /** Copies the frame, because sockets reuse their memory. */
   constructor(frame: Uint8Array) {
     this.bytes = new Uint8Array(frame);
     this.view = new DataView(this.bytes.buffer);
@@ -46,7 +46,7 @@ export class InBuffer {
     return at < 0 ? 0 : this.view.getUint32(at, true);
   }
 
-  /** Unsigned like `popUint64`, and rounded above 2^53. */
+  /** The same as `popUint64`: unsigned, and rounded above 2^53. */
   popInt64(): number {
     return this.popUint64();
   }
@@ -67,12 +67,12 @@ export class InBuffer {
     return at < 0 ? '' : binayUtf8ToString(this.bytes.subarray(at, at + width));
   }
 
-  /** A copy of the next bytes, which are still to be read; nothing when there are fewer. */
+  /** Returns a copy of the next bytes without moving the position; undefined if there are fewer. */
   popBuffer(length: number): Uint8Array | undefined {
     return length > Math.max(this.left, 1) ? undefined : this.bytes.slice(this.at, this.at + length);
   }
 
-  /** The byte behind the frame header; -1 when the frame has none. */
+  /** The byte after the frame header; -1 if the frame has none. */
   getAction(): number {
     return this.bytes[4] ?? -1;
   }
@@ -82,17 +82,17 @@ export class InBuffer {
     return this.bytes.length;
   }
 
-  /** How many bytes are still to be read. Loops over a count from the frame end here, whatever the count says. */
+  /** How many bytes are still unread. Loops over a count stop when this is 0, even if the count is larger. */
   get left(): number {
     return this.bytes.length - this.at;
   }
 
-  /** Gives up on the rest of the frame, when nobody can tell any more where its fields begin. */
+  /** Skips the rest of the frame. This is for cases in which the beginning of the next field is unknown. */
   skipRest(): void {
     this.at = this.bytes.length;
   }
 
-  /** Where a field of this width begins; -1 when it is cut off. */
+  /** Moves past a field and returns its position; -1 if the frame ends before the field does. */
   protected take(width: number): number {
     if (width < 0 || width > this.left) return -1;
     this.at += width;

@@ -2,7 +2,7 @@ export const TWO_PWR_16_DBL = 65536;
 export const TWO_PWR_24_DBL = 16777216;
 export const TWO_PWR_32_DBL = 4294967296;
 
-/** A 64-bit value kept exactly, as two unsigned 32-bit words. For order numbers and flag words; everything else is a plain number. */
+/** An exact 64-bit value of two unsigned 32-bit words. It is used for order numbers and flags; all other values are plain numbers. */
 export class Long {
   private low = 0;
   private high = 0;
@@ -15,7 +15,7 @@ export class Long {
     return new Long(n, Math.floor(n / TWO_PWR_32_DBL));
   }
 
-  /** Only the low 32 bits of each word count. */
+  /** Sets both words. Only the low 32 bits of each argument count. */
   set(low: number, high: number): void {
     this.low = low >>> 0;
     this.high = high >>> 0;
@@ -29,7 +29,7 @@ export class Long {
     return this.high;
   }
 
-  /** Rounded above 2^53. */
+  /** The value as a plain number, which is rounded above 2^53. */
   toNumber(): number {
     return this.high * TWO_PWR_32_DBL + this.low;
   }

@@ -10,7 +10,7 @@ export const CreateClientAchReq = client(5, { achieveType: u32, value: i32 });
 export const achievement = { achieveType: i32, getVal: i32, curVal: i32 };
 export const parseAcieveUserValList = server(0, list(u16, achievement));
 export const parseAcieveUserVal = server(1, achievement);
-/** Negative: nothing was claimed. */
+/** A negative `achieveId` means that nothing was claimed. */
 export const OnGetRet = server(2, { achieveId: i32 });
 export const OnGetAllRet = server(4, { unused: unused(u8) });
 export const OnIgnored6 = server(6, { unused1: unused(u32), unused2: unused(u8) });

@@ -1,4 +1,4 @@
-/** A small activity request of its own. */
+/** A single activity request. */
 import { fixed, i16, i32, u16, unused } from './layout';
 import { messageType } from './message';
 

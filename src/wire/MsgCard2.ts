@@ -1,4 +1,4 @@
-/** The broadest group: hero cards, activities, rankings, the arena, item use and purchases with diamonds. */
+/** Hero cards, activities, rankings, the arena, item use and purchases with diamonds. */
 import { countOf, i8, i32, i64, known, list, long, text, times, u8, u16, u32, u64, unused, when } from './layout';
 import { messageType } from './message';
 import { _MAX_NAMESIZE, GUILD_NAME_LEN, MAX_LOOKFACE_URL_LEN } from './sizes';
@@ -9,7 +9,7 @@ const { client, server } = messageType(6000);
 
 export const CreateQueryToptenzVal = client(8, { topType: i32 });
 export const CreateMyPKRankPos = client(31, { topType: i32 });
-/** Positions count from 0; the last one is included. */
+/** The first position is 0. `last` is included. */
 export const CreateToptenzQuery = client(192, { topType: i32, first: i32, last: i32 });
 export const parseToptenzVal = server(9, { topType: i32, vals: list(u16, i64) });
 export const parseUserPos = server(32, { topType: u32, pos: i32 });
@@ -38,7 +38,7 @@ export const rankedPlayer = {
   nFacadeCardSkinId: u32,
 };
 
-/** `topType` is the ranking that the list's start has named. */
+/** `topType` is not sent. It is the ranking from the start of the list. */
 export const parseToptenzInfoUser = server(194, {
   topType: known,
   ...rankedPlayer,
@@ -87,7 +87,7 @@ export const OnMONTHSIGNRet = server(36, { suc: u8, days: when('suc', times(2, u
 
 export const CreateResetPKCDReq = client(17, { kind: i32 });
 export const CreateQueryPKTarget = client(197, { kind: i32 });
-/** `pos` counts from 0. */
+/** The first `pos` is 0. */
 export const CreatePKResult = client(206, { idTarget: u64, pos: i32, won: u8, kind: i32, idBattle: u32 });
 export const CreatePKEventReq = client(208, { kind: i32 });
 export const CreateResetPKCountReq = client(211, { kind: i32 });
@@ -147,7 +147,7 @@ export const CreateGuideEnd = client(220, { guideId: u16 });
 export const CreateLuckyCat = client(224);
 export const OnUSEITEMRet = server(21, { itemType: u32, count: u32, unused: unused(u64), suc: u8 });
 export const OnSETUSERNAMERet = server(25, { code: i32 });
-/** The gains that follow belong to this group, until a group 0. */
+/** All following gains belong to this group, until a message with group 0 arrives. */
 export const LockGroup = server(30, { group: i32 });
 export const OnSacrificeRet = server(186, { eType: u8, rate: u8, suc: u8 });
 export const OnIgnored203 = server(203);
@@ -175,7 +175,7 @@ export const activityProgress = {
 
 export const parseActInfoUpdate = server(44, activityProgress);
 export const parseActInfoUpdateEnd = server(45);
-/** An activity without its texts. */
+/** An activity without texts. */
 export const briefActivity = {
   ActID: u32,
   startTime: u32,
@@ -200,7 +200,7 @@ const lineReward = {
   u32Param4: u32,
   u32Param5: u32,
 };
-/** A reward line without its title. */
+/** A reward line without a title. */
 export const briefActivityLine = { id: u32, maxPrg: i32, ...lineReward };
 export const activityLine = { id: u32, maxPrg: i32, title: text(48), ...lineReward };
 

@@ -37,7 +37,7 @@ export const CreateMSExpeditionBox = client(90, { rank: u32, mapId: i32 });
 export const CreateMSExpeditionInfo = client(91, { rank: u32 });
 export const CreateMSExpeditionSelCard = client(92, { idCards: list(u8, u64) });
 export const CreateMSExpeditionSelSkill = client(93, { rank: u32, index: u8 });
-/** Who is on an expedition, and how much life each has left. */
+/** The heroes on an expedition and their remaining life. */
 const expeditionTeam = {
   idCard: times(10, i64),
   nCardHp: times(10, i64),
@@ -47,7 +47,7 @@ const expeditionTeam = {
   nHireCardHp: i64,
   nHireCardMaxHp: i64,
 };
-/** What these heroes are. */
+/** The types and levels of these heroes. */
 const expeditionHeroes = {
   u32CardType: times(10, u32),
   u16Lev: times(10, u16),
@@ -96,11 +96,11 @@ export const OnMSExpeditionSelSkillRet = server(105, { ok: u8 });
 
 // Roguelike
 
-/** `idCard` 0 where no card is chosen. */
+/** `idCard` is 0 if no card is chosen. */
 export const CreateUserRoguelikeExploreGridReq = client(3, { nGrid: i32, idCard: u64 });
 export const CreateUserRoguelikeLightGridReq = client(94, { grid: i32 });
 export const CreateUserRoguelikeQueryGridListReq = client(95, { camp: u8 });
-/** Boxes count from 0. */
+/** The first box has the index 0. */
 export const CreateUserRoguelikeRecvCampGiftReq = client(96, { boxIndex: u8 });
 export const CreateUserRoguelikeSelectCardReq = client(97, { idCards: list(u8, u64) });
 export const CreateUserRoguelikeEndExplore = client(98);
@@ -132,7 +132,7 @@ export const parseUserRoguelikeInfo = server(113, {
 // Wicked equipment market
 
 export const OpcodCsGoodsSaleQueryGoodsRecordReq = client(4);
-/** Positions count from 1. */
+/** The first position is 1. */
 export const WickedAuctionGoodsInfoListReq = client(28, { camp: u8, quality: u8, first: u32, last: u32 });
 export const WickedAuctionUserGoodsInfoListReq = client(29);
 export const OpcodCsGoodsSaleBuyReq = client(40, { idGoods: u64 });
@@ -182,7 +182,7 @@ export const saint = { nSkinType: i32, idWearCard: u64, nStar: u8 };
 export const UserSaintSkinSetReq = client(5, { nSkinType: i32, idCard: u64 });
 export const UserSaintLightOpenReq = client(7);
 export const UserSaintLightUpRankReq = client(8);
-/** `mode` 0 takes the activation items, 1 their replacement. */
+/** `mode` 0 pays with the activation items, 1 with their replacement. */
 export const UserSaintSkinActiveReq = client(9, { mode: u8, nSkinType: i32 });
 export const UserSaintSkinOpenReq = client(10);
 export const UserSaintSkinUpStarReq = client(11, { nSkinType: i32 });
@@ -254,13 +254,13 @@ export const CreateUserGodUpStarReq = client(30, { godWeaponType: u32 });
 export const CreateUserGodWeaponActiveReq = client(31, { useReplacement: u8, godWeaponType: u32 });
 /** `gemItemType` 0 empties the slot. */
 export const CreateUserGodWeaponGemSetReq = client(32, { godWeaponType: u32, position: u8, gemItemType: u32 });
-/** `godWeaponType` 0: a gem of the bag. */
+/** With `godWeaponType` 0, the gem is in the bag. */
 export const CreateUserGodWeaponGemUpStarReq = client(33, { gemItemType: u32, godWeaponType: u32, position: u8 });
 export const CreateUserGodWeaponReq = client(34);
-/** `idCard` 0 takes it off. */
+/** `idCard` 0 takes the god weapon off. */
 export const CreateUserGodWeaponSetReq = client(35, { godWeaponType: u32, idCard: u64 });
 export const UserGodWeaponHeartComposeReq = client(36, { idMainHeart: u64, idMaterialHeart: u64 });
-/** `godWeaponType` 0 takes it out. */
+/** `godWeaponType` 0 takes the heart out. */
 export const UserGodWeaponHeartSetReq = client(37, { idHeart: u64, godWeaponType: u32 });
 export const OnUserGodWeaponGemSetRet = server(31, { ok: u8 });
 export const OnUserGodWeaponGemUpStarRet = server(32, { ok: u8 });
@@ -299,7 +299,7 @@ export const OnInscriptionInlayRet = server(52, { ok: u8 });
 
 export const WickedEquipMakeGet = client(47, { pos: u8 });
 export const WickedEquipMakeGetAll = client(48);
-/** `mode` 1 pays, 0 is the free choice. */
+/** With `mode` 1 the player pays; 0 is the free choice. */
 export const GetCanUnbindWickedEquipReq = client(49, { idEquip: u64, mode: u8 });
 export const WickedEquipDecompose = client(50, { idEquips: list(u8, u64) });
 export const WickedEquipMake = client(51, { pos: u8, idRecipe: u32, makeType: u32 });
@@ -345,7 +345,7 @@ export const OnActDIYGiftSelectRet = server(117, { ok: u8 });
 // Guild battle
 
 export const CreateQueryEvilDragonInfo = client(57);
-/** What the player may still do against the evil dragons. */
+/** How often the player has attacked the evil dragons, and how often he still can. */
 export const parseDragonUserInfo = server(68, { dragonLeftAtkNum: i32, dragonLastTime: i32, dragonAtkedNum: i32, dragonInspireNum: i32 });
 export const evilDragon = {
   nType: i32,
@@ -511,7 +511,7 @@ export const UserQQTaskListReq = client(81);
 export const UserQQTaskReceiveReq = client(82, { taskId: u32 });
 export const UserQQTaskWithdrawalListReq = client(83);
 export const UserQQTaskWithdrawalReq = client(84);
-/** In cents. */
+/** The balance is in cents. */
 export const parseQQActRedpackQueryBalanceRet = server(95, { balance: i32 });
 export const qqTask = { nTaskId: u32, nStatus: u8, nTime: i64 };
 export const parseQQTaskInfo = server(96, qqTask);
@@ -545,7 +545,7 @@ export const parseSvrActiveTaskLogList = server(
   }),
 );
 
-/** 1 in one week, 2 in the next, and so on. */
+/** `parity` alternates between 1 and 2 from week to week. */
 export const parseWeekParity = server(140, { parity: u8 });
 export const parseUserSvrActiveTaskList = server(63, list(u32, { taskType: u32, hasGet: u8 }));
 
@@ -562,7 +562,7 @@ export const GuildFightOrderActive = client(103);
 export const CombatFightOrderRecvAward_Req = client(104, { taskId: u32 });
 export const OpcodeNewSrvPresent_Lottery_Req = client(105, { taskId: u32 });
 export const ActiveOrderRecv = client(106, { taskId: u32 });
-/** `append`: the paid row. */
+/** `append` is 1 for the paid row. */
 export const GrowthTaskGiftRecvAwardReq = client(107, { day: u8, append: u8 });
 export const EudemonFightOrderGet = client(128, { taskId: u32 });
 export const OnGuildFightOrderActiveRet = server(115, { ok: u8 });
@@ -608,7 +608,7 @@ export const OnLotteryStoneRecvAwardRet = server(126, { ok: u8 });
 // Fortune cat
 
 export const FortuneCatPlayReq = client(117);
-/** From 115 to 200. */
+/** `percent` is from 115 to 200. */
 export const OnFortuneCatPercent = server(123, { percent: u32 });
 export const OnFortuneCatPlayRet = server(124, { ok: u8 });
 

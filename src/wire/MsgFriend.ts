@@ -1,4 +1,4 @@
-/** Friends, and what can be done with them. */
+/** Friends, and the operations on them. */
 import { i32, i64, list, text, u8, u16, u32, u64 } from './layout';
 import { messageType } from './message';
 import { _MAX_NAMESIZE } from './sizes';

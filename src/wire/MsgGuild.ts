@@ -181,7 +181,7 @@ export const OnGUILDUPLEVRet = server(12, { code: u8 });
 
 export const CreateMSGGUILD_ALLOWJOIN_REQ = client(12, { idTarget: u64 });
 export const CreateMSGGUILD_CANCELJOIN_REQ = client(13, { idTarget: u64 });
-/** With the own id: leave. */
+/** With his own id, the player leaves the guild. */
 export const CreateMSGGUILD_DELMEMBER_REQ = client(14, { idMember: u64 });
 export const CreateMSGGUILD_DELMYGUILD_REQ = client(15);
 /** Job 200 hands over the leadership. */
@@ -210,7 +210,7 @@ export const parseStorageLogList = server(
 );
 
 export const SetMapInfo = server(21, { curChapter: u32, resetChapter: u32, ResetType: u8, bosses: times(4, { hp: i64, totalHp: i64 }) });
-/** `exchanges`: how many a day are allowed. */
+/** `exchanges` is the number of exchanges that are allowed each day. */
 export const parseExchange = server(22, { exchanges: known, itemTypes: times('exchanges', i32) });
 export const parseStorageItem = server(23, list(u8, { itemType: i32, itemNum: u16 }));
 export const parseMapGiftRecord = server(24, { nMapId: u32, nBoxFlag1: i32, nBoxFlag2: i32, nGiftFlag1: i32, nGiftFlag2: i32 });

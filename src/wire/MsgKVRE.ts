@@ -29,7 +29,7 @@ export const SetTaskDic = server(140, { taskType: u8, taskOrder: i32, hasGet: u8
 
 // Decorations
 
-/** `idEquipRole` 0 takes it off. */
+/** `idEquipRole` 0 takes the decoration off. */
 export const CreateEquipDecorateReq = client(4, { nDecorateType: i32, idEquipRole: u64 });
 export const decoration = { nDecorateType: i32, nExpiredTime: i32, idEquipRole: i64 };
 export const parseAddUserDecorate = server(1, decoration);
@@ -37,7 +37,7 @@ export const parseUserDecorateList = server(2, list(u16, decoration));
 
 // Items
 
-/** Whole stacks. */
+/** Sells all items of these types. */
 export const CreateSellItemReq = client(5, { itemTypes: list(u8, u32) });
 export const CreateBuyCityProfitReq = client(6);
 export const BuyItemReq = client(7, { itemType: u32, num: u32 });

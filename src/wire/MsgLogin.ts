@@ -11,7 +11,7 @@ export const create = client(NO_ACTION, {
   uid: i32,
   nothing: unused(i32),
   token: countedText(i16),
-  // Each of the last two comes behind the number of its bytes.
+  // Before each of the two ids stands its size in bytes.
   serverIdSize: fixed(i16, 4),
   serverId: i32,
   subChannelIdSize: fixed(i16, 4),

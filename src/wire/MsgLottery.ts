@@ -27,7 +27,7 @@ export const parsePickCard = server(9, {
   items: list(u8, { bIsCard: u8, bOrgIsCard: u8, itemType: u32, itemNum: u32 }),
 });
 
-/** Somebody's prize, as the logs of lotteries tell of it. */
+/** A player's prize in the log of a lottery. */
 export const luckyDraw = { sName: text(_MAX_NAMESIZE), qua: i32, i64ItemType: i64, i32Num: i32 };
 export const parseRouletteLog = server(10, list(i32, luckyDraw));
 export const parseRouletteLogBegin = server(11, { listId: u32 });

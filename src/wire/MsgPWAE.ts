@@ -1,4 +1,4 @@
-/** Stored battle reports, a look at tournament players, and the blessing raffle. */
+/** Stored battle reports, the details of tournament players, and the blessing raffle. */
 import { list, text, u8, u32, u64 } from './layout';
 import { messageType } from './message';
 import { _MAX_NAMESIZE } from './sizes';
@@ -8,7 +8,7 @@ const { client, server } = messageType(7019);
 export const CreateQueryBattleReport = client(1, { idReport: u64 });
 export const CreateQueryMsUserInfo = client(2, { idSelf: u64, idUser: u64, formation: u8 });
 export const JoinNationalTreasureReq = client(3);
-/** `first`: how many joiners are there already. */
+/** `first` is the number of joiners that the client already has. */
 export const QueryNationalTreasureJoinerInfoReq = client(4, { round: u32, first: u32 });
 export const QueryNationalTreasureRoundReq = client(5);
 export const joiner = {

@@ -9,7 +9,7 @@ export const CreateQueryOrder = client(5, { idRole: u64, param: i32, amount: u32
 export const CreateCheckOrder_APPStart = client(8, { idRole: u64, a: u32, length: u16, text: text('length') });
 export const CreateCheckOrder_SendBuyInfo = client(10, { idRole: u64, order: long, length: u16, text: text('length') });
 export const CreateCheckOrder_SendBuyInfoEnd = client(11, { idRole: u64, order: long });
-/** The server knows the widths of the two texts; they are not sent. */
+/** The widths of the two texts are not sent, because the server knows them. */
 export const CreateCheckOrderAppNew = client(13, {
   length1: known,
   text1: text('length1'),
@@ -18,7 +18,7 @@ export const CreateCheckOrderAppNew = client(13, {
   idRole: u64,
 });
 
-/** Status 5: paid. */
+/** `status` 5 means that the order is paid. */
 export const OrderSuc = server(2, {
   unused1: unused(u64),
   status: u8,

@@ -1,11 +1,11 @@
-/** What changes in the attributes and in the bag. */
+/** Changes of attributes and of the bag. */
 import { i32, i64, list, times, u8, u16, u32, u64 } from './layout';
 import { messageType } from './message';
 
 const { client, server } = messageType(6005);
 
 export const CreateCheck = client(21);
-/** `key` as in `RoleAttrMap`. */
+/** `key` is a key of `RoleAttrMap`. */
 export const OnAttr = server(6, { idRole: u64, value: u32, key: u8 });
 export const OnAttrList = server(7, { idRole: u64, changes: list(u8, { value: i32, key: u8 }) });
 export const OnAttr64 = server(8, { value: i64, key: u8 });
@@ -24,7 +24,7 @@ export const CheckItemEnd = server(23);
 export const godWeaponHeart = { idCard: i64, nType: u32, idOwner: i64, AttrArr: times(4, u32), AttrValue: times(4, u32) };
 export const parseUserGodWeaponHeartInfo = server(24, godWeaponHeart);
 export const parseUserGodWeaponHeartList = server(25, list(u32, godWeaponHeart));
-/** What makes a piece of wicked equipment unlike others of its type, in the bag and on the market. */
+/** The individual values of a piece of wicked equipment, in the bag and on the market. */
 export const wickedValues = {
   idSuit: u32,
   arrType: times(10, u16),

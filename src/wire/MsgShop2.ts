@@ -7,7 +7,7 @@ const { client, server } = messageType(6015);
 
 export const CreateBuyItemReq = client(1, { shopType: u8, goodsId: u32, count: u32, choice: u8, sn: i64 });
 export const CreateShopReq = client(12, { shopType: u8 });
-/** `kind` 2 pays, 3 is free. */
+/** With `kind` 2 the player pays; 3 is free. */
 export const CreateRefreshShopReq = client(19, { shopType: i32, kind: u8 });
 /** `mode` is always 1. */
 export const CreateOreShopBuyReq = client(34, { mode: u8 });

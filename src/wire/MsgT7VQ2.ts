@@ -58,7 +58,7 @@ export const QueryInfo = client(46, { group: i32 });
 export const CreateQueryUserOreCapInfo = client(47, { idUser: u64 });
 export const CreateUserRecvOreveinStoneReq = client(48);
 export const QueryGuildOreVeinCaptureList = client(49, { group: u32 });
-/** Who holds a mine. */
+/** The holder of a mine. */
 const miner = { idUser: i64, szName: text(_MAX_NAMESIZE), u32Lookface: i32, lev: i32, vip: i32, vipGrowth: i32 };
 export const GuildOreVeinCaptureInfo = server(
   77,
@@ -73,7 +73,7 @@ export const GuildOreVeinCaptureInfo = server(
 export const OnMineClearCDRet = server(78);
 export const OnUserRecvOreveinStoneRet = server(79);
 export const OreVeinRandAddInfo = server(80, list(u8, { group: i32, nExtAdd: i32, nEndTime: i32 }));
-/** The private mine. */
+/** The player's private mine. */
 export const PersonalOreVeinInfo = server(81, { idOreVein: i32, nEndTime: i32 });
 export const ReachStone = server(82, { idUser: u64, stone: u32 });
 export const OreVeinBattleInfo = server(
@@ -138,7 +138,7 @@ export const CreateQueryEudemonsInfo = client(7, { idUser: u64, idEudemon: u64, 
 export const CreateTransferActiveSkillReq = client(16, { idEudemon: u64, idSource: u64 });
 export const CreateEudemonSell = client(17, { idEudemons: list(u8, u64) });
 export const CreateEudemonMergeReq = client(18, { idEudemon: u64, idMaterial: u64 });
-/** The egg is named by its item type. */
+/** Eggs have no ids, so the request names the item type. */
 export const CreateEudemonHatchReq = client(19, { eggItemType: u32, u8Idx: u8 });
 export const CreateEudemonGetHatchReq = client(20, { u8Idx: u8 });
 export const CreateEudemonUpSkillReq = client(21, { idEudemon: u64, skillKind: u8, protect: u8, idMaterials: list(u8, u64) });
@@ -175,7 +175,7 @@ export const eudemon = {
   u32SwallowDexterityUp: u32,
 };
 
-/** The eudemon is gone. */
+/** The eudemon no longer exists. */
 export const OnQueryEudemonsInfoRet = server(25, { idEudemon: u64 });
 export const OnTransferActiveSkillRet = server(26, { ok: u8 });
 export const parseDelEudemon = server(27, { idEudemon: u64 });
@@ -316,7 +316,7 @@ export const parseUserLevPackageInfo = server(58, { unused: unused(u8) });
 export const CreateGuildRedPackageGet = client(33, { idRedPackage: u64, type: i32 });
 export const CreateGuildRedPackagePut = client(34, { idRedPackage: u64 });
 export const CreateGuildRedPackageQueryLog = client(35, { idRedPackage: u64 });
-/** Pages count from 1. */
+/** The first page is 1. */
 export const CreateGuildRedPackageQueryOver = client(36, { page: i32 });
 export const OnGuildRedPackageGetRet = server(59, { ok: u8 });
 export const OnGuildRedPackagePutRet = server(60, { ok: u8 });
@@ -373,7 +373,7 @@ export const parseGuildBattleGroupLogList = server(
 
 export const CreatePKMasterQueryGuessLog = client(38, { topType: i32 });
 export const CreatePKMasterQueryPos = client(39, { topType: i32 });
-/** `nPos` counts from 0. */
+/** The first `nPos` is 0. */
 export const parsePosInfoList = server(
   66,
   list(i32, {
@@ -391,7 +391,7 @@ export const parseUSER_GUESS_LOG_LIST = server(67, list(i32, guessLog));
 export const CreateWxSubscribeReq = client(40, { types: list(u8, u8) });
 export const CreateWxLiveReq = client(43, { isLive: u8 });
 export const ParseSubInfo = server(74, { types: list(u8, u8) });
-/** Flag 0 adds the type, any other takes it out. */
+/** `flag` 0 adds the type; any other value removes it. */
 export const UpdSubscribe = server(75, { type: u8, unused: unused(u32), flag: u8 });
 
 // Red envelopes

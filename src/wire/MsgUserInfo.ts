@@ -6,7 +6,7 @@ import { _MAX_NAMESIZE } from './sizes';
 
 const { server } = messageType(1002);
 
-/** Attributes that have no name are kept under their number. */
+/** The fields of the record. Attributes without a name in `Attr` have their number as the key. */
 export const loginRecord = keyed<number | 'growthFundBought' | 'unused'>([
   [Attr.roleId, u64],
   [Attr.roleName, text(_MAX_NAMESIZE)],

@@ -59,25 +59,25 @@ export const battleSide = {
   time: i32,
   nLookFaceFrame: i32,
   nNameFrame: i32,
-  // `pos` counts from 0.
+  // The first `pos` is 0.
   cards: list(u8, { pos: u8, unused: unused(u32), toptenzPos: i8, lev: u16, star: u8 }),
 };
 
 export const battleExtension = { type: u16, a: u64, b: u64, c: u64 };
 export const round = { mRoundNO: u8 };
-/** `mVal` is the value after the change, `mTriggerId` the skill or buff behind it. */
+/** `mVal` is the value after the change. `mTriggerId` is the skill or buff that has caused it. */
 export const attrChange = { mUserPos: u8, mVal: u64, mChgVal: i32, mTriggerId: i32 };
-/** `mOpt` 1 adds to the shield, 2 takes from it. */
+/** `mOpt` 1 adds to the shield; 2 reduces it. */
 export const shield = { mUserPos: u8, mOpt: u8, mnBuffId: i32, mnVal: u64, u8TriggerPos: u8 };
-/** What can happen in a fight, by the type byte that introduces it. */
+/** The events of a fight, by the type byte that precedes each of them. */
 export const reportEvents = {
   1: round, // a round begins
   2: { mUserPos: u8 }, // somebody's turn
-  3: { mUserPos: u8, mSkillID: i32, mTargetPos: u8, mSkillRes: u8 }, // a skill lands
+  3: { mUserPos: u8, mSkillID: i32, mTargetPos: u8, mSkillRes: u8 }, // a skill hits
   4: { mUserPos: u8, mBuffRes: u8, mnBuffId: i32, nRound: u8, u8Source: u8, u8TriggerPos: u8 }, // a buff is added, triggered or removed
   5: attrChange, // HP
   6: attrChange, // MP
-  // somebody enters, or comes back
+  // a fighter enters or comes back
   7: {
     posBefore: unused(u8),
     mCardType: i32,
@@ -91,7 +91,7 @@ export const reportEvents = {
     mElements: times(2, { u8Type: u8, u32Val: u32 }),
     mName: text(24),
   },
-  8: attrChange, // HP restored, perhaps from death
+  8: attrChange, // HP restored, even to a dead fighter
   9: { mUserPos: u8, mTargetPos: u8 }, // the first protects the second
   10: attrChange,
   11: attrChange, // maximum HP
@@ -104,17 +104,17 @@ export const reportEvents = {
   19: attrChange, // skill points
   20: attrChange, // eudemon power
   21: { mEudemonType: i32, mUserPos: u8, mSkillPoint: u16, nMaxSkillPoint: u16 }, // a eudemon enters
-  22: round, // its closing phase
+  22: round, // the closing phase of a round
   23: attrChange, // HP by a hurt-damage effect
   24: attrChange, // HP by a magic wave
   25: attrChange, // HP by a double critical
   26: attrChange, // phantom points
   27: attrChange, // rage points
-  28: { nOutPos: u8, nCallerPos: u8, i64MaxHp: u64 }, // somebody is summoned
-  29: { nDownPos: u8 }, // and leaves
+  28: { nOutPos: u8, nCallerPos: u8, i64MaxHp: u64 }, // a fighter is summoned
+  29: { nDownPos: u8 }, // a summoned fighter leaves
 };
 
-/** The parts of a fight. The cards come before what speaks of them, the events last. */
+/** The parts of a fight, by their tags. The cards come before the parts that refer to them, and the events come last. */
 export const reportBlocks = {
   1: { cards: list(u8, battleCard) },
   2: battleEudemons,
@@ -126,7 +126,7 @@ export const reportBlocks = {
 
 export const MAP_HEADER = 0;
 export const PK_HEADER = 1;
-/** `idReport` is 0 for a battle just fought. */
+/** `idReport` is 0 for a battle that was just fought. */
 export const reportHeader = { headerKind: u8, idReport: u64, idBattle: u32, idAward: i32 };
 /** One fight of a battle report. */
 export const BattleReportUnit = server(130, {
@@ -136,11 +136,11 @@ export const BattleReportUnit = server(130, {
   blocks: untilEnd(tagged('tag', reportBlocks)),
 });
 
-/** Closes the report; without success the battle was refused. */
+/** The end of the report. `suc` 0 means that the battle was refused. */
 export const BattleReportEnd = server(131, { idReport: u64, suc: u8 });
 /** Answers come in the order of the requests. */
 export const OnAwardRetEnd = server(133, { suc: u8, flag: i64, items: when('flag', list(u8, { itemType: u32, itemNum: u32 })) });
-/** The main map that the running map begins with. */
+/** The main map with which the running map begins. */
 export const StartBattleNotify = server(134, {
   u32MapID: u32,
   u32MonsterNum: u32,
@@ -178,7 +178,7 @@ export const CreateOnlineTimeUpdateReq = client(3);
 
 export const CreateLeagueChangeNameReq = client(6, { name: text(_MAX_NAMESIZE) });
 export const CreateQueryLeagueInfo = client(48);
-/** Both positions are included. */
+/** `first` and `last` are included. */
 export const CreateQueryLeagueMember = client(49, { first: u8, last: u8 });
 export const CreateLeagueChangeAnnounceReq = client(50, { announce: text(LEAGUE_ANNOUNCE_LEN) });
 export const CreateLeaguePrayReceiveReq = client(51, { box: u8 });
@@ -342,7 +342,7 @@ export const CreateRedRuneMergeReq = client(17, { idRunes: list(u8, u64) });
 export const CreateRuneInheritReq = client(18, { idTarget: u64, idMaterial: u64 });
 export const CreateRuneWashReq = client(19, { idTarget: u64, targetIdx: u8, idMaterial: u64, materialIdx: u8 });
 export const CreateSwallowRuneReq = client(20, { idRune: u64, idMaterials: list(u8, u64) });
-/** `idCard` 0 takes it off. */
+/** `idCard` 0 takes the rune off. */
 export const CreateEquipRuneReq = client(21, { idRune: u64, idCard: u64, pos: u8 });
 export const CreateRuneAwakeReq = client(22, { flag: u8, idRune: u64 });
 export const CreateRuneUpQuality = client(23, { idRune: u64, idMaterials: list(u8, u64) });
@@ -393,7 +393,7 @@ export const MonthCardInfo = server(37, list(u8, { cardId: u8, expiredTime: u32,
 // Sign-in
 
 export const CreateMonthSignGiftReceiveReq = client(30, { signCount: u8 });
-/** `resign` 1: for a missed day. */
+/** `resign` is 1 for a missed day. */
 export const CreateMonthSignGiftReq = client(31, { resign: u8 });
 export const parseSignInfo = server(38, {
   monthSignDay: u32,
@@ -410,7 +410,7 @@ export const CreateGrowthVipGiftReceiveReq = client(32, { level: u8 });
 export const CreateGrowthVipLevUpReq = client(33);
 export const GrowthVipGiftInfo = server(39, { nFreeRecv: u8, nMonthCardRecv: u8 });
 export const OnGrowthVipLevUpRet = server(40, { ok: u8 });
-/** All privilege cards that the player owns for good. */
+/** All permanent privilege cards of the player. */
 export const parsePrivilegeList = server(200, list(u8, { privilege: u8, boughtAt: u32 }));
 
 // Rankings
@@ -421,7 +421,7 @@ export const likes = { topType: i32, idUser: u64, likes: u32 };
 export const parseToptenzLikedAdd = server(41, likes);
 export const parseToptenzLikedList = server(42, list(i32, likes));
 export const parseToptenzLikedUpdata = server(43, likes);
-/** Ids for all the likes that a player has a day, whether given or not. */
+/** `idUser` has an entry for each like that a player can give in a day, even if he has not given it yet. */
 export const ownLikes = { likesADay: known, idUser: times('likesADay', u64), likesGiven: u8, topType: i32 };
 export const parseUserLikeAdd = server(44, ownLikes);
 export const parseUserLikeList = server(45, list(i32, ownLikes));
@@ -498,7 +498,7 @@ export const parseSYS_CHAMPION_INFO = server(52, {
   nSeason: i32,
 });
 
-/** `nMaxPos` counts from 0. */
+/** The first `nMaxPos` is 0. */
 export const parseUSER_GUESS_INFO = server(53, { nToptenzType: i32, nGuessPoint: i32, nFlag: i32, nMaxPos: i32 });
 export const guessLog = {
   idLog: i64,
@@ -578,7 +578,7 @@ export const helpRequest = {
   }),
 };
 
-/** `players` holds the one who asks for help, then his helper. */
+/** `players` holds the player who asks for help, and then his helper. */
 export const parseHelpInfo = server(61, helpRequest);
 export const parseHelpList = server(62, list(i32, helpRequest));
 export const parseUserHelpInfo = server(63, { u32HelpCount: u32, u32WeekCount: u32, u32TotalCount: u32 });

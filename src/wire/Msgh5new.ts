@@ -1,4 +1,4 @@
-/** Formations, user data, equipment, talents, voyages, and requests of many other places. */
+/** Formations, user data, equipment, talents, voyages, and requests of many other features. */
 import { countedText, i32, i64, list, text, times, u8, u16, u32, u64, unused } from './layout';
 import { messageType } from './message';
 import { _MAX_NAMESIZE, MAX_LOOKFACE_URL_LEN } from './sizes';
@@ -42,7 +42,7 @@ export const parseDiyData = server(129, list(u16, userValue));
 export const userRecord = { nType: u8, arrData: times(7, i64) };
 export const parseUserDataInfoList = server(130, list(u8, userRecord));
 export const parseUserDataInfo = server(131, userRecord);
-/** For attributes that neither the login record nor `RoleAttrMap` carries; comes before the login record. */
+/** Sends an attribute that is neither in the login record nor in `RoleAttrMap`. It comes before the login record. */
 export const SetAttrPlain = server(142, { attributeId: u32, value: i64 });
 
 // Activities
@@ -56,7 +56,7 @@ export const OnTreasureRunnerMove = server(61, { actId: u32 });
 /** `type` 1000003 with target 0 takes an empty fort without a fight. */
 export const CreatePKReq = client(5, { idTarget: u64, pos: i32, type: i32, extData: i32 });
 export const CreateRobReventReq = client(6, { idEvent: u64 });
-/** Shown to the player as a tip. */
+/** An error that the player sees as a tip. */
 export const ShowModuleError = server(5, { code: i32 });
 
 // Battle reports
@@ -139,7 +139,7 @@ export const parseSkyDropUserInfo = server(50, {
 export const CreateItemComposeReq = client(12, { idCompose: u32, count: u32 });
 export const CreateSellEquipReq = client(13, { IDs: list(u8, u64) });
 export const OnItemComposeRet = server(10, { ok: u8 });
-/** 0: refused. */
+/** `targetType` 0 means that the swap was refused. */
 export const OnItemSwapRet = server(24, { targetType: u32 });
 
 // Hero cards
@@ -160,7 +160,7 @@ export const OnUserComposeGodKingRet = server(27, { ok: u8 });
 
 // Equipment
 
-/** Sent with its wearer, a piece is taken off. */
+/** If a piece is sent with the hero who already wears it, it is taken off. */
 export const CreateEquipSet = client(15, { idCard: u64, IDs: list(u8, u64) });
 export const CreateGodEquipUpstarReq = client(35, { idEquip: u64, idMaterials: list(u8, u64) });
 export const CreateEquipAutoCompound = client(36, { pos: u8 });
@@ -262,7 +262,7 @@ export const WeekCardInfo = server(51, list(u8, { cardType: u8, nEndTime: u32, u
 
 // Names and heads
 
-/** Without a key the id counts. */
+/** Without a key, the player's id counts. */
 export const CreateQueryHeadUrl = client(47, { idUser: u64, key: countedText(u8) });
 export const OnHeadUrlRet = server(53, { idUser: u64, key: countedText(u8), url: text(MAX_LOOKFACE_URL_LEN) });
 

@@ -3,7 +3,7 @@ import { encodeUtf8 } from './utf8';
 
 /**
  * The bytes of an outgoing message, little-endian, in a buffer of fixed size.
- * A push that does not fit returns false and writes nothing; a smaller one may still fit after it.
+ * If a field does not fit, its push method returns false and writes nothing. A smaller field may still fit afterwards.
  */
 export class OutBuffer {
   private readonly bytes: Uint8Array;
@@ -61,14 +61,14 @@ export class OutBuffer {
     return true;
   }
 
-  /** A field of `width` bytes: as much of the text as fits, then zeros. */
+  /** Writes a field of `width` bytes with as much of the text as fits. The rest is zeros. */
   pushString(text: string, width: number): boolean {
     const at = this.reserve(width);
     if (at >= 0) encodeUtf8(text, this.bytes, at, at + width);
     return at >= 0;
   }
 
-  /** A field of `length` bytes; without bytes it stays zero. */
+  /** Writes a field of `length` bytes. Without `bytes` it contains zeros. */
   pushBuffer(bytes: Uint8Array | undefined, length: number): boolean {
     const at = this.reserve(length);
     if (at >= 0 && bytes) this.bytes.set(bytes.subarray(0, length), at);
@@ -93,12 +93,12 @@ export class OutBuffer {
     return fits;
   }
 
-  /** The byte behind the frame header; -1 when the buffer is too small to have one. */
+  /** The byte after the frame header; -1 if the buffer is too small to have one. */
   getAction(): number {
     return this.bytes[4] ?? -1;
   }
 
-  /** A copy of what was written so far. */
+  /** A copy of the bytes written so far. */
   get buffer(): Uint8Array {
     return this.bytes.slice(0, this.at);
   }
@@ -108,7 +108,7 @@ export class OutBuffer {
     return this.at;
   }
 
-  /** Where a field of this width goes; -1 when it does not fit. */
+  /** Reserves room for a field and returns its position; -1 if it does not fit. */
   private reserve(width: number): number {
     if (!this.holds(this.at, width)) return -1;
     this.at += width;

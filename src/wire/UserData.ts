@@ -1,4 +1,4 @@
-/** Settings and marks that the server keeps for the client, each a number under a key. */
+/** The keys of settings and marks that the server stores for the client. Each value is a number. */
 export const UserData = {
   csChatLines: 6, // Cross-server chat lines sent today
   firstPayTipStart: 7, // First-pay tip: start time (seconds)

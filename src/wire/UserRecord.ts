@@ -1,4 +1,4 @@
-/** The typed user data: seven numbers a type. */
+/** The types of the user records. Each record has seven numbers. */
 export const UserRecord = {
   puzzleGift: 1,
   stoneLottery: 2,

@@ -18,7 +18,7 @@ import type { MessageLayout } from './message';
 import { OutBuffer } from './OutBuffer';
 import { hex } from './testing/hex';
 
-/** A fight of one hero who strikes one monster dead, written down byte by byte. */
+/** The bytes of a fight in which a hero kills a monster. */
 const SMALLEST_REPORT = `6F 1B 00 00 82
   00 00 00 00 00 00 00 00 00 07 00 00 00 07 00 00 00 A1 86 01 00 07 00 00 00 01 00 05 00 01 02
   88 8A 01 00 01 64 00 x 7 00 x 8 64 00 x 7 00 x 8 00 x 4 00 00 00 x 32 00 00
@@ -27,7 +27,7 @@ const SMALLEST_REPORT = `6F 1B 00 00 82
 
 const card = (mCardType: number, pos: number) => ({ mCardType, pos, mHp: 100, mMaxHP: 100 });
 
-/** Both directions against bytes written by hand, so that writer and reader cannot agree on the same mistake. */
+/** Compares both directions with bytes written by hand, so that writer and reader cannot make the same mistake. */
 const example = <B extends Field>(name: string, message: MessageLayout<B>, record: GivenOf<B>, bytes: string): [string, () => void] => [
   name,
   () => {

@@ -1,4 +1,4 @@
-/** Reads and writes records by their layout. Client and server go through this one file, so that they cannot disagree. */
+/** Reads and writes records by their layout. Client and server both use this file, so they always agree. */
 import type { InBuffer } from './InBuffer';
 import { Long } from './Long';
 import type {
@@ -26,26 +26,26 @@ import { cutToUtf8Bytes, getUtf8ByteLen } from './utf8';
 
 type Kinds = Value<unknown, never> | Text | CountedText | List | Times | CountOf | When | Known | Fixed | Tagged | UntilEnd | Keyed;
 
-/** A record half read or to be written, in which later fields look for earlier ones; and what is known beside the wire. */
+/** A record that is being read or written, so that later fields can refer to earlier ones, or the values known from outside the frame. */
 type Scope = Record<string, unknown>;
 type KnownValues = Readonly<Scope>;
 
-/** Items of a list cannot refer to fields outside themselves. */
+/** The scope for the items of a list, which cannot refer to fields outside themselves. */
 const NOTHING: Scope = Object.freeze({});
 
 /**
  * Reads a record, or the body of a message.
- * What the frame no longer holds reads as 0 or empty, and lists end with the frame, whatever their count says.
- * `known` gives the fields that are not on the wire.
+ * Fields after the end of the frame read as 0 or empty. Lists end with the frame, even if their count is larger.
+ * `known` holds the values of fields that are not sent.
  */
 export function readRecord<F extends Field>(buf: InBuffer, layout: F | MessageLayout<F>, known: KnownValues = {}): ValueOf<F> {
   return new Reader(buf, known).read(layout instanceof MessageLayout ? layout.body : layout, {}) as ValueOf<F>;
 }
 
 /**
- * Writes a record, or the body of a message; what the record leaves out goes out as 0, as empty text or as an empty list.
- * A text or list that is longer than its count can say is cut there, or the other side would misread the rest.
- * Returns false when the buffer was too small.
+ * Writes a record, or the body of a message. Missing fields are written as 0, as empty text or as an empty list.
+ * A text or list that is longer than its count can express is cut, because the other side would misread the rest.
+ * Returns false if the buffer was too small.
  */
 export function writeRecord<F extends Field>(
   out: OutBuffer,
@@ -88,7 +88,7 @@ class Reader {
       case 'list':
         return this.items(field.item, this.int(field.count));
       case 'times':
-        // A number from the layout is kept whatever the frame holds: nobody looks for the fifth of five.
+        // A fixed number of items is always read completely, because callers rely on it.
         if (typeof field.times === 'number') return this.exactly(field.times, field.item);
         return this.items(field.item, numberIn(scope, field.times));
       case 'until end':
@@ -121,7 +121,7 @@ class Reader {
     while (items.length < count && this.buf.left > 0) {
       const before = this.buf.left;
       const value = this.read(item, NOTHING);
-      // An item that took nothing was cut off by the end of the frame, and so would be all that follow.
+      // If an item took no bytes, the frame has ended, and no further item can follow.
       if (value === undefined || this.buf.left === before) break;
       items.push(value);
     }
@@ -207,7 +207,7 @@ class Writer {
 /** A layout may have a field called "kind", but that is never a text. */
 const isLayout = (field: Field): field is Layout => typeof field.kind !== 'string';
 
-/** How many items or bytes a count can speak of; wider ones hold any number that fits a frame. */
+/** The largest number that a count can express. Wider counts can express any number that fits into a frame. */
 const LARGEST_COUNT: { readonly [pop in Int['pop']]?: number } = { popInt8: 127, popUint8: 255, popInt16: 32767, popUint16: 65535 };
 
 const largest = (count: Int): number => LARGEST_COUNT[count.pop] ?? Number.POSITIVE_INFINITY;

@@ -4,10 +4,10 @@ import type { Field, GivenOf } from './layout';
 import type { MessageLayout } from './message';
 import { OutBuffer } from './OutBuffer';
 
-/** Where the running number stands; it is filled in when the message is sent. */
+/** The position of the message's running number, which is filled in when the message is sent. */
 export const COUNT_OFFSET = 2;
 
-/** A message as it goes over the link. The buffer is as large as the record needs, for a request that was cut would be misread. */
+/** Returns a message as it is sent. The buffer grows until the record fits, because the server would misread a message that was cut. */
 export function frameOf<B extends Field>(
   message: MessageLayout<B>,
   record?: GivenOf<B>,

@@ -1,6 +1,6 @@
 /**
- * How records are described: an object with a kind for each field, in the order of the wire.
- * TypeScript reads from it what a record holds; `codec.ts` reads and writes records by it.
+ * Describes records: an object with a kind for each field, in the order in which they are sent.
+ * TypeScript derives the type of the record from it, and `codec.ts` reads and writes records by it.
  *
  * ```ts
  * const friend = { id: u64, name: text(32), gifts: list(u8, { itemType: u32, amount: u32 }) };
@@ -10,10 +10,10 @@ import type { InBuffer } from './InBuffer';
 import type { Long } from './Long';
 import type { OutBuffer } from './OutBuffer';
 
-/** What a field is on the wire. `Out` is what a reader gets, `In` what a writer may give. */
+/** How a field is sent. `Out` is the type that a reader gets, `In` the type that a writer may give. */
 export interface Kind<Out, In = Out> {
   readonly kind: string;
-  /** Never there: it carries the two types. */
+  /** Never set. It only carries the two types. */
   readonly holds?: (given: In) => Out;
 }
 
@@ -23,7 +23,7 @@ export interface Layout {
   readonly [field: string]: Field;
 }
 
-/** A kind, or a record written out in place. */
+/** A kind, or a nested record. */
 export type Field = AnyKind | Layout;
 
 export type Pop = { [K in keyof InBuffer]: InBuffer[K] extends () => number | Long ? K : never }[keyof InBuffer];
@@ -45,10 +45,10 @@ export const i16: Int = value('popInt16', 'pushInt16');
 export const u16: Int = value('popUint16', 'pushUint16');
 export const i32: Int = value('popInt32', 'pushInt32');
 export const u32: Int = value('popUint32', 'pushUint32');
-/** 64 bits as a plain number: unsigned, exact up to 2^53. */
+/** A 64-bit value as a plain number: unsigned, and exact up to 2^53. */
 export const u64: Int = value('popUint64', 'pushUint64');
 export const i64: Int = value('popInt64', 'pushInt64');
-/** 64 bits, all of them exact. */
+/** An exact 64-bit value. */
 export const long: Value<Long> = value('popLong64', 'pushLong64');
 
 export interface Text extends Kind<string> {
@@ -56,7 +56,7 @@ export interface Text extends Kind<string> {
   readonly width: number | string;
 }
 
-/** A text in a field of `width` bytes, or of as many as an earlier field says. */
+/** A text in a field of `width` bytes. `width` can also be the name of an earlier field with the number of bytes. */
 export const text = (width: number | string): Text => ({ kind: 'text', width });
 
 export interface CountedText extends Kind<string> {
@@ -64,7 +64,7 @@ export interface CountedText extends Kind<string> {
   readonly count: Int;
 }
 
-/** A text behind the number of its bytes. */
+/** The number of a text's bytes, and then the text. */
 export const countedText = (count: Int): CountedText => ({ kind: 'counted text', count });
 
 export interface List<F extends Field = Field> extends Kind<ValueOf<F>[], readonly GivenOf<F>[]> {
@@ -73,7 +73,7 @@ export interface List<F extends Field = Field> extends Kind<ValueOf<F>[], readon
   readonly item: F;
 }
 
-/** Items behind their number. */
+/** The number of items, and then the items. */
 export const list = <F extends Field>(count: Int, item: F): List<F> => ({ kind: 'list', count, item });
 
 export interface Times<F extends Field = Field> extends Kind<ValueOf<F>[], readonly GivenOf<F>[]> {
@@ -82,7 +82,7 @@ export interface Times<F extends Field = Field> extends Kind<ValueOf<F>[], reado
   readonly item: F;
 }
 
-/** Always the same number of items, or as many as an earlier field of the record says. */
+/** A fixed number of items. `number` can also be the name of an earlier field with the number. */
 export const times = <F extends Field>(number: number | string, item: F): Times<F> => ({ kind: 'times', times: number, item });
 
 export interface CountOf extends Kind<number, undefined> {
@@ -91,10 +91,10 @@ export interface CountOf extends Kind<number, undefined> {
   readonly count: Int;
 }
 
-/** The number of items of a list that comes later in the record, as `times` with this field's name. */
+/** The number of items in a later field of the record. That field is a `times` with this field's name. */
 export const countOf = (items: string, count: Int): CountOf => ({ kind: 'count of', items, count });
 
-/** Single values, and ranges with both ends included. */
+/** Single values, and ranges that include both ends. */
 export type Among = readonly (number | readonly [number, number])[];
 
 export interface When<F extends Field = Field> extends Kind<ValueOf<F> | undefined, GivenOf<F> | undefined> {
@@ -104,14 +104,14 @@ export interface When<F extends Field = Field> extends Kind<ValueOf<F> | undefin
   readonly then: F;
 }
 
-/** There only when an earlier field of the record is not 0, or is among the given values. */
+/** A field that is only sent if an earlier field of the record is not 0 or, with `among`, has one of these values. */
 export const when = <F extends Field>(field: string, then: F, among?: Among): When<F> => ({ kind: 'when', field, among, then });
 
 export interface Known extends Kind<number> {
   readonly kind: 'known';
 }
 
-/** Not on the wire, but other fields depend on it: whoever reads or writes the record knows it already. */
+/** A value that is not sent, although other fields depend on it. Reader and writer know it from elsewhere. */
 export const known: Known = { kind: 'known' };
 
 export interface Fixed extends Kind<never, never> {
@@ -120,7 +120,7 @@ export interface Fixed extends Kind<never, never> {
   readonly value: number | string;
 }
 
-/** Always written with the same value; readers pass over it, and records do not hold it. */
+/** A field that is always written with the same value. Readers skip it, and records do not contain it. */
 export const fixed = (field: Int | Text, always: number | string): Fixed => ({ kind: 'fixed', field, value: always });
 export const unused = (field: Int | Text): Fixed => fixed(field, field.kind === 'text' ? '' : 0);
 
@@ -136,7 +136,7 @@ export interface Tagged<T extends string = string, C extends Cases = Cases>
   readonly cases: C;
 }
 
-/** Begins with a byte that says which record follows. A list of them ends at a 0, and at a tag that nobody knows. */
+/** A byte that says which record follows, and then the record. A list of them ends at the tag 0 or at an unknown tag. */
 export const tagged = <T extends string, C extends Cases>(tag: T, cases: C): Tagged<T, C> => ({ kind: 'tagged', tag, cases });
 
 export interface UntilEnd<F extends Field = Field> extends Kind<ValueOf<F>[], readonly GivenOf<F>[]> {
@@ -152,13 +152,13 @@ export interface Keyed<K extends PropertyKey = PropertyKey> extends Kind<Map<K, 
   readonly fields: readonly (readonly [K, Int | Text])[];
 }
 
-/** Values under keys that are no names, such as attribute ids; an object would bring numbers into an order of its own. */
+/** A record as a map, for keys that are not names, such as attribute ids. An object would sort numeric keys. */
 export const keyed = <K extends PropertyKey>(fields: readonly (readonly [K, Int | Text])[]): Keyed<K> => ({ kind: 'keyed', fields });
 
-/** What a reader gets. */
+/** The type that a reader gets. */
 export type ValueOf<F> = F extends Kind<infer Out, never> ? Out : RecordOf<F>;
 export type RecordOf<L> = { -readonly [K in keyof L as L[K] extends Fixed ? never : K]: ValueOf<L[K]> };
 
-/** What a writer may give: a field that is left out goes out as 0, as empty text or as an empty list. */
+/** The type that a writer may give. Missing fields are written as 0, as empty text or as an empty list. */
 export type GivenOf<F> = F extends { readonly kind: string; readonly holds?: (given: infer In) => unknown } ? In : Given<F>;
 export type Given<L> = { readonly [K in keyof L as L[K] extends Fixed ? never : K]?: GivenOf<L[K]> };

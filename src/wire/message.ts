@@ -1,25 +1,25 @@
 import type { Field, Layout } from './layout';
 
-/** Who sends a message. */
+/** The sender of a message. */
 export type Side = 'client' | 'server';
 
-/** One message of the protocol: its type and action number, and the layout of what follows them. */
+/** One message of the protocol: its type, its action number and the layout of its body. */
 export class MessageLayout<B extends Field = Field> {
   constructor(
     readonly side: Side,
     readonly type: number,
-    /** The byte that selects the operation inside the type; three types have none. */
+    /** The byte after the header that selects the operation within the type. Three types have none. */
     readonly action: number | undefined,
     readonly body: B,
   ) {}
 }
 
-/** For the message types whose body starts at once. */
+/** For the message types whose body begins directly after the header. */
 export const NO_ACTION = undefined;
 
 const nothing: Layout = {};
 
-/** Gives the two words in which a file describes the messages of its type. */
+/** Returns the functions `client` and `server`, with which a file describes the messages of its type. */
 export function messageType(type: number) {
   function layoutFrom(side: Side) {
     function describe(action: number | undefined): MessageLayout<Record<never, never>>;

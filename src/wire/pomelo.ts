@@ -17,7 +17,7 @@ export interface Package {
   body: Uint8Array;
 }
 
-/** The flag byte is twice this number. */
+/** The types of messages. The flag byte is twice this number. */
 export enum ChatMessageType {
   request = 0,
   notify = 1,
@@ -27,9 +27,9 @@ export enum ChatMessageType {
 
 export interface ChatMessage {
   type: ChatMessageType;
-  /** Of requests and their responses, from 1 to 127. */
+  /** The id of a request or its response, from 1 to 127. */
   id?: number;
-  /** Of all but responses. */
+  /** The route; responses have none. */
   route?: string;
   body: unknown;
 }
@@ -45,7 +45,7 @@ export function packPackage(type: PackageType, body: ArrayLike<number> = []): Ui
   return bytes;
 }
 
-/** The packages of one frame; a last one that is cut off is left out. */
+/** The packages of one frame. An incomplete last package is left out. */
 export function unpackPackages(frame: Uint8Array): Package[] {
   const packages: Package[] = [];
   for (let at = 0; at + 4 <= frame.length; ) {
@@ -63,7 +63,7 @@ export function packMessage({ type, id = 0, route = '', body }: ChatMessage): Ui
   return Uint8Array.from([...head, ...packJson(body)]);
 }
 
-/** Nothing for bytes that are no message. */
+/** Reads a message. Returns undefined if the bytes are not a message. */
 export function unpackMessage(bytes: Uint8Array): ChatMessage | undefined {
   const type = (bytes[0] >> 1) as ChatMessageType;
   if (!(type in ChatMessageType)) return undefined;
@@ -75,7 +75,7 @@ export function unpackMessage(bytes: Uint8Array): ChatMessage | undefined {
   return body === undefined ? undefined : { type, id, route, body };
 }
 
-/** Everything beyond ASCII goes out escaped, so that no two sides can differ about the encoding of a character. */
+/** Writes JSON with escapes for all characters beyond ASCII, so that the encoding cannot be misread. */
 export function packJson(value: unknown): number[] {
   return unicodeToUtf8(JSON.stringify(value).replace(/[^ -~]/g, (c) => `\\u${c.charCodeAt(0).toString(16).padStart(4, '0')}`));
 }

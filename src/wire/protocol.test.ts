@@ -20,7 +20,7 @@ it('gives each message a number of its own', () => {
     if (numbers.has(key)) clashes.push(`${numbers.get(key)} ${name}`);
     numbers.set(key, name);
   }
-  // Each of these pairs has always shared one number.
+  // These pairs share a number on purpose.
   expect(clashes).toEqual(['MsgMap.CreateBattleEnd MsgMap.CreateEndMap', 'MsgTalk.createBarrage MsgTalk.createTestTalk']);
 });
 

@@ -1,4 +1,4 @@
-/** Every message of the protocol in one place, for those who must understand whatever arrives. */
+/** All messages of the protocol, for code that must understand every message. */
 
 import * as MsgAchieve2 from './MsgAchieve2';
 import * as MsgActivity2 from './MsgActivity2';
@@ -54,7 +54,7 @@ const messageTypes = {
 };
 
 export interface NamedMessage {
-  /** Class and name: "MsgCard2.parseCardInfoAdd". */
+  /** The file and the name: "MsgCard2.parseCardInfoAdd". */
   readonly name: string;
   readonly layout: MessageLayout;
 }
@@ -70,7 +70,7 @@ for (const message of allMessages) {
   if (!byNumber.has(key)) byNumber.set(key, message);
 }
 
-/** The message with these numbers. `action` is the byte behind the header, which some types do not have. */
+/** Finds a message by its numbers. `action` is the byte after the header, which is ignored for types without actions. */
 export function findMessage(side: Side, type: number, action: number): NamedMessage | undefined {
   return byNumber.get(keyOf(side, type, action)) ?? byNumber.get(keyOf(side, type));
 }

@@ -1,9 +1,9 @@
 /**
- * The text encoding of the game server: every UTF-16 unit goes out by itself, so a character beyond U+FFFF takes two
- * sequences of three bytes. The host's own encoder writes four bytes there, which the server would not understand.
+ * The text encoding of the game server. Each UTF-16 unit is encoded by itself, so a character beyond U+FFFF becomes two sequences of three
+ * bytes. The standard encoder would write four bytes, which the server does not understand.
  */
 
-/** Writes the bytes of a text from `at` on, as far as they fit before `end`; a character may be cut. Returns where it stopped. */
+/** Writes the bytes of a text from `at` on, as far as they fit before `end`. The last character may be cut. Returns the end position. */
 export function encodeUtf8(text: string, bytes: Uint8Array | number[], at: number, end: number): number {
   const put = (byte: number) => {
     if (at < end) bytes[at++] = byte;
@@ -30,7 +30,7 @@ export function unicodeToUtf8(text: string): number[] {
   return bytes;
 }
 
-/** How many bytes a text takes. */
+/** The number of bytes of a text. */
 export function getUtf8ByteLen(text: string): number {
   let length = 0;
   for (let i = 0; i < text.length; i++) {
@@ -40,7 +40,7 @@ export function getUtf8ByteLen(text: string): number {
   return length;
 }
 
-/** The longest beginning of a text that takes at most `limit` bytes; no character and no surrogate pair is cut. */
+/** The longest beginning of a text with at most `limit` bytes. It never cuts a character. */
 export function cutToUtf8Bytes(text: string, limit: number): string {
   let length = 0;
   let end = 0;
@@ -52,7 +52,7 @@ export function cutToUtf8Bytes(text: string, limit: number): string {
   return text.slice(0, end);
 }
 
-/** How many bytes a sequence has that begins with this one. */
+/** The length of a sequence in bytes, by its first byte. */
 function sequenceLength(lead: number): number {
   if (lead < 0xc0) return 1;
   if (lead < 0xe0) return 2;
@@ -61,10 +61,10 @@ function sequenceLength(lead: number): number {
   return lead < 0xfc ? 5 : 6;
 }
 
-/** Texts are put together here and made in one piece: one that grows by single characters leaves all its stages behind. */
+/** A buffer for the units of a text. Making the text from it at once avoids many intermediate strings. */
 const units = new Uint16Array(4096);
 
-/** The text from `start` up to the first zero byte or the end. Any bytes make some text; each sequence gives one UTF-16 unit. */
+/** Decodes a text from `start` up to the first zero byte or the end. It accepts any bytes; each sequence gives one UTF-16 unit. */
 export function binayUtf8ToString(bytes: ArrayLike<number>, start = 0): string {
   let text = '';
   let n = 0;
@@ -75,7 +75,7 @@ export function binayUtf8ToString(bytes: ArrayLike<number>, start = 0): string {
     const last = at + length - 1;
     if (length === 1) units[n++] = lead;
     else if (length === 2) units[n++] = ((lead & 0x1f) << 6) | (byte(last) & 0x3f);
-    // Longer sequences than three keep their low 16 bits only, which lie in the last three bytes.
+    // For sequences longer than three bytes, only the low 16 bits count. They are in the last three bytes.
     else units[n++] = ((byte(last - 2) & 0x0f) << 12) | ((byte(last - 1) & 0x3f) << 6) | (byte(last) & 0x3f);
     at += length;
     if (n < units.length) continue;
@@ -85,7 +85,7 @@ export function binayUtf8ToString(bytes: ArrayLike<number>, start = 0): string {
   return text + String.fromCharCode(...units.subarray(0, n));
 }
 
-/** Only the Chinese characters, ASCII letters and digits of a text, as names may hold them. */
+/** The text reduced to Chinese characters, ASCII letters and digits, which are allowed in names. */
 export function unicodeZnEnNum(text: string): string {
   return text.replace(/[^\u4e00-\u9fa5a-zA-Z0-9]/g, '');
 }

@@ -1,6 +1,9 @@
 import { buildContent } from '#world/content/build/buildContent';
 
-/** Before the first test: what has been drawn is kept on disk. Otherwise each file would draw all of it, side by side. */
+/**
+ * Builds the content once before the first test, and keeps it on disk. Otherwise each test file would draw everything itself, at the same
+ * time.
+ */
 export async function setup(): Promise<void> {
   await buildContent();
 }

@@ -16,7 +16,7 @@ function run<K extends keyof Scenes>(scene: K): Promise<Awaited<ReturnType<Scene
   return page.evaluate(`window.scenes.${scene}()`) as never;
 }
 
-/** Eighths of red, green and blue. */
+/** Colours as eighths of red, green and blue. */
 const [RED, GREEN, BLUE, WHITE, BLACK] = ['800', '080', '008', '888', '000'];
 
 it('masks by rectangles, pictures and shapes', async () => {

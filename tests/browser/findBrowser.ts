@@ -5,8 +5,8 @@ import type { LaunchOptions } from 'playwright-core';
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
 
 /**
- * Which browser the tests run in: that of the setting `BROWSER_PATH`, else one from PATH, else an installed Chrome or Edge;
- * on Linux, where there may be none, the one that comes as a package.
+ * Finds the browser for the tests: that of the setting `BROWSER_PATH`, one from PATH, or an installed Chrome or Edge. On Linux, where there
+ * may be none, it is the one that comes as a package.
  */
 export async function findBrowser(): Promise<LaunchOptions> {
   const { BROWSER_PATH, PATH = '' } = process.env;
@@ -19,13 +19,13 @@ export async function findBrowser(): Promise<LaunchOptions> {
   return process.platform === 'linux' ? packedBrowser() : { channel: process.platform === 'win32' ? 'msedge' : 'chrome' };
 }
 
-/** The packed browser brings the libraries that a bare machine lacks. It is unpacked once, into a folder of this project. */
+/** The browser from the package, with the libraries that a bare machine lacks. It is unpacked once, into a folder of this project. */
 export async function packedBrowser(): Promise<LaunchOptions> {
   const { version } = JSON.parse(readFileSync('node_modules/@sparticuz/chromium/package.json', 'utf8')) as { version: string };
   const folder = resolve(`node_modules/.cache/browser-${version}`);
   if (!existsSync(folder)) {
     mkdirSync(resolve('node_modules/.cache'), { recursive: true });
-    // Whole or not at all: a test run may be stopped, and several may unpack at once.
+    // It is unpacked under a temporary name, because a test run may be stopped, and several may unpack it at once.
     const unfinished = mkdtempSync(`${folder}-`);
     await unpack(unfinished);
     writeFileSync(join(unfinished, 'fonts/fonts.conf'), fontSettings(folder));
@@ -38,14 +38,14 @@ export async function packedBrowser(): Promise<LaunchOptions> {
   };
 }
 
-/** Its own letters, and those of the machine if there are any. */
+/** The settings for fonts: those of the package, and those of the machine if there are any. */
 const fontSettings = (folder: string) =>
   `<fontconfig><dir>${folder}/fonts</dir><dir>/usr/share/fonts</dir><cachedir>${folder}/fonts-cache</cachedir></fontconfig>`;
 
 async function unpack(folder: string): Promise<void> {
   const { default: packed } = await import('@sparticuz/chromium');
   const { TMPDIR, AWS_EXECUTION_ENV } = process.env;
-  // The package unpacks its libraries only where it takes them to be missing.
+  // The package unpacks its libraries only if it believes that they are missing. These variables make it believe so.
   Object.assign(process.env, { TMPDIR: folder, AWS_EXECUTION_ENV: 'nodejs22.x' });
   try {
     await packed.executablePath();

@@ -3,7 +3,7 @@ import { beforeAll, expect, it } from 'vitest';
 import { bundleAlone } from '#tools/build/bundle';
 import { openScript } from './pages';
 
-/** What the gallery's page offers to tests. */
+/** The functions of the gallery's page that tests use. */
 interface Gallery {
   titles: string[];
   open(title: string): void;
@@ -25,7 +25,7 @@ async function openGallery(title: string, options: BrowserContextOptions = {}): 
 }
 
 it('leaves nothing behind after opening every page many times', async () => {
-  // Few pixels: it is not the drawing that is tested here.
+  // The page has few pixels, because this test isn't about the drawing.
   const page = await openGallery('', { deviceScaleFactor: 0.2 });
   const before = await page.evaluate(async () => {
     const { gallery } = window as unknown as { gallery: Gallery };
@@ -36,22 +36,22 @@ it('leaves nothing behind after opening every page many times', async () => {
       }
       await gallery.nextFrame();
     };
-    // What is only ready a frame later the first time is there in the second round.
+    // Some things are only ready after the first round, so the second one counts.
     for (let i = 0; i < 2; i++) await round();
     const first = gallery.load;
     for (let i = 0; i < 200 / gallery.titles.length; i++) await round();
     return first;
   });
-  // What is still running out, such as the last timer of a page, goes by itself; what is left behind does not.
+  // Some things, such as a page's last timer, end by themselves. Whatever was really left behind stays.
   const grown = async () => Object.entries(await page.evaluate<Gallery['load']>('gallery.load')).filter(([what, n]) => n > before[what]);
   await expect.poll(grown, { timeout: 60_000 }).toEqual([]);
 });
 
-/** Places on the page of the text inputs, in pixels of a phone. */
+/** Positions on the page of the text inputs, in pixels of a phone. */
 const FIELD = { x: 100, y: 97 };
 const OPENER = { x: 60, y: 184 };
 const NOTHING = { x: 300, y: 800 };
-/** On the page of the buttons. */
+/** A position on the page of the buttons. */
 const FIGHT = { x: 45, y: 98 };
 
 for (const hasTouch of [false, true])
@@ -75,7 +75,7 @@ for (const hasTouch of [false, true])
     expect(await field.inputValue()).toBe('Siegfried t');
   });
 
-/** Everything that the labels of the open page say. */
+/** The texts of all labels on the open page. */
 const texts = (page: Page) =>
   page.evaluate<string[]>('(function texts(o) { return [o.text ?? [], ...o.children.map(texts)].flat(); })(gallery)');
 

@@ -14,7 +14,7 @@ import { openPage } from './pages';
 const CDN = 'https://cdn/wx/rc_1/';
 const LOGIN = 'https://as/lunarok/kd/sdk/login_req.php';
 
-/** Where the test finds what it taps; the other windows have their parts, wherever they are. */
+/** A skin that puts the controls that the test taps at known positions. The positions in other windows don't matter. */
 const loginSkin = `<s:Skin class="Information11Skin" xmlns:s="urn:skin">
   <s:Group id="GroupConfirmLogin" width="300" height="300">
     <s:TextInput id="idtext" width="300" height="100"/>

@@ -1,6 +1,6 @@
 /**
- * A mini-game host that really draws, loads and connects. It runs in a worker, which has no page either; the local world stands
- * in for the network.
+ * A mini-game host that really draws, loads and connects. It runs in a worker, which has no page, like a real host. The local world
+ * replaces the network.
  */
 import { strFromU8, unzipSync } from 'fflate';
 import type { MiniGameApi } from '#core/host/MiniGameApi';
@@ -14,14 +14,14 @@ declare function importScripts(address: string): void;
 const SCREEN = { screenWidth: 270, screenHeight: 480 };
 const FRAME_MS = 30;
 const ROOT = `${location.origin}/`;
-/** The one file of the package that is read as a file. */
+/** The only file of the package that the client reads through the file system. */
 const MANIFEST = 'resource/loader.res.json';
 
 class WorkerMiniGame extends TestMiniGame {
   readonly screen = new OffscreenCanvas(SCREEN.screenWidth, SCREEN.screenHeight);
   private canvases = 0;
 
-  /** What lies under `resurl` is taken from the root of the local world. */
+  /** Files below `resurl` are loaded from the root of the local world. */
   constructor(private readonly resurl: string) {
     super({ SDKVersion: '2.10.0', ...SCREEN });
   }
@@ -29,7 +29,7 @@ class WorkerMiniGame extends TestMiniGame {
   /** The first canvas is the screen. */
   override createCanvas = () => (this.canvases++ ? new OffscreenCanvas(1, 1) : this.screen) as unknown as HTMLCanvasElement;
 
-  /** Who plays on a slow machine is asked whether he wants to see less; this player knows that he does. */
+  /** On a slow machine the game asks whether to show less. This setting answers the question in advance. */
   getStorageSync(key: string): string {
     return key === 'lowFrame' ? '1' : '';
   }
@@ -39,7 +39,7 @@ class WorkerMiniGame extends TestMiniGame {
     gl?.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
   }
 
-  /** How many different colours the screen shows. */
+  /** The number of different colours on the screen. */
   colours(): number {
     const { width, height } = this.screen;
     const copy = new OffscreenCanvas(width, height).getContext('2d', { willReadFrequently: true });
@@ -47,7 +47,7 @@ class WorkerMiniGame extends TestMiniGame {
     return new Set(new Uint32Array(copy?.getImageData(0, 0, width, height).data.buffer ?? [])).size;
   }
 
-  /** A worker has no loudspeaker: every sound is a second of silence. */
+  /** A worker cannot play sounds, so every sound is a second of silence. */
   createWebAudioContext(): AudioContext {
     const node = () => ({ gain: {}, connect: node, disconnect() {}, start() {}, stop() {} });
     const decodeAudioData = async () => ({ duration: 1 });
@@ -109,7 +109,7 @@ class WorkerMiniGame extends TestMiniGame {
   }
 }
 
-/** A part of a window, while the player can see it. */
+/** A part of a window, if the player can see it. */
 function shown(window: string, part: string): DisplayObject | undefined {
   const control = globalThis.zx?.game[window]?.Ins.GetTouchCtrl(part);
   let outer: DisplayObject | undefined = control;
@@ -117,7 +117,7 @@ function shown(window: string, part: string): DisplayObject | undefined {
   return outer?.visible ? control : undefined;
 }
 
-/** Looks frame after frame until there is something to see. */
+/** Calls `look` in each frame until it finds something. */
 async function watchFor<T>(look: () => T | undefined): Promise<T> {
   for (;;) {
     await new Promise((resolve) => setTimeout(resolve, FRAME_MS));
@@ -126,11 +126,11 @@ async function watchFor<T>(look: () => T | undefined): Promise<T> {
   }
 }
 
-/** What a test does in the worker. */
+/** The functions with which a test acts in the worker. */
 const player = {
   sees: async (window: string, part: string) => void (await watchFor(() => shown(window, part))),
 
-  /** As soon as the part is there and nothing covers it. */
+  /** Taps the part as soon as it exists and nothing covers it. */
   async tap(window: string, part: string): Promise<void> {
     const [x, y] = await watchFor(() => {
       const control = shown(window, part);
@@ -145,7 +145,7 @@ const player = {
 };
 
 declare global {
-  /** In the worker. */
+  /** The host's global object in the worker. */
   var wx: WorkerMiniGame;
   var miniGamePlayer: typeof player;
   /** Runs the built scripts with this `ZXGGameCfg`. */
@@ -161,7 +161,7 @@ globalThis.startMiniGame = async (record) => {
     importScripts(ROOT + file);
     done(true);
   };
-  // No screen paces a worker's frames; without this they would pile up before a slow graphics device.
+  // In a worker no screen limits the frames. Without this, they would pile up before a slow graphics device.
   const requestAnimationFrame = (step: () => void) =>
     setTimeout(() => {
       step();

@@ -4,19 +4,19 @@ import { findBrowser } from './findBrowser';
 
 let browser: Promise<Browser> | undefined;
 const open: { page: Page; errors: string[] }[] = [];
-/** Pages that were opened before the tests of a file stay open for all of them. */
+/** The number of pages that were opened before a file's tests. They stay open for all of them. */
 let kept = 0;
 let expected: RegExp[] = [];
 
-/** The running test makes its page complain of this. */
+/** Call this if the running test causes these errors on its page. */
 export function expectError(...messages: RegExp[]): void {
   expected.push(...messages);
 }
 
-/** Machines that test have no graphics card, as a rule: the browser computes the pictures itself, so they are the same everywhere. */
+/** Test machines usually have no graphics card. The browser computes the pictures itself, so they are the same everywhere. */
 const args = ['--no-sandbox', '--disable-dev-shm-usage', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--mute-audio'];
 
-/** Complaints of the graphics driver about reading pixels, which is what tests do. */
+/** Warnings of the graphics driver because the tests read pixels. */
 const isHarmless = (text: string) => text.includes('GPU stall due to ReadPixels');
 
 const BLANK = '<!DOCTYPE html><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1"><body></body>';
@@ -26,7 +26,7 @@ async function launch(): Promise<Browser> {
 }
 
 /**
- * A fresh page. Whatever it reports as an error, and every exception that nobody catches, fails the test that opened it.
+ * Opens a new page. Errors that it reports, and uncaught exceptions, fail the test that opened it.
  *
  * ```ts
  * const page = await openPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
@@ -47,7 +47,7 @@ export async function openPage(options: BrowserContextOptions = {}): Promise<Pag
   return page;
 }
 
-/** Runs a script in a fresh page that needs no server: whatever the page asks for, `files` answers by path. */
+/** Runs a script in a new page without a server. The page's requests are answered from `files`, by path. */
 export async function openScript(
   code: string,
   options: BrowserContextOptions = {},

@@ -1,6 +1,6 @@
 /**
- * What the drawing tests draw, in a page: each scene answers with colours that it found on the screen. They are told in eighths
- * of red, green and blue, so that roundings don't matter: "800" is red. Time stands still unless a scene moves it.
+ * The scenes of the drawing tests, which run in a page. Each returns colours from the screen, as eighths of red, green and blue, so that
+ * rounding doesn't matter: "800" is red. Time only passes when a scene advances it.
  */
 
 import { Bitmap } from '#platform/display/Bitmap';
@@ -26,7 +26,7 @@ let time = 0;
 
 // ---- helpers
 
-/** A picture of coloured squares, row by row. */
+/** A picture that consists of coloured squares, given row by row. */
 function squares(side: number, ...rows: string[][]): Texture {
   const picture = document.createElement('canvas');
   picture.width = rows[0].length * side;
@@ -64,7 +64,7 @@ function draw(): void {
   renderer.draw();
 }
 
-/** Colours at points, of what has just been drawn. */
+/** The colours at these points of the last drawn frame. */
 function colorsAt(...points: [x: number, y: number][]): string[] {
   const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
   const pixel = new Uint8Array(4);
@@ -79,7 +79,7 @@ function show(...objects: DisplayObject[]): void {
   for (const object of objects) stage.addChild(object);
 }
 
-/** Draws, and counts what the device was told to draw. */
+/** Draws a frame, and returns the number of draw calls. */
 function countCalls(): number {
   const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
   const original = gl.drawElements;
@@ -107,7 +107,7 @@ const scenes = {
     masked.mask = new Rectangle(30, 0, 40, SIDE);
     look('rectangle');
 
-    // The left third lets half through, the middle all, the right nothing.
+    // The mask's left third is half transparent, its middle opaque, and its right third empty.
     const soft = new Bitmap(squares(40, ['rgba(0,0,0,0.5)', '#000', 'rgba(0,0,0,0)']));
     stage.addChild(soft);
     masked.mask = soft;
@@ -156,7 +156,7 @@ const scenes = {
     draw();
     const nine = colorsAt([5, 5], [15, 5], [75, 5], [85, 5], [45, 30], [5, 45], [85, 55], [45, 55]);
 
-    // Only the green and white middle column was kept of it.
+    // Only the green and white middle column of the picture was kept.
     const trimmed = new Texture(picture.data, new Rectangle(10, 0, 10, 20), 10, 0, 30, 30);
     trimmed.scale9Grid = grid;
     image.source = trimmed;
@@ -168,7 +168,7 @@ const scenes = {
     draw();
     const repeated = colorsAt([5, 5], [15, 5], [25, 5], [45, 5], [45, 15], [45, 25], [45, 35]);
 
-    // Twice as large, with 45 cut off on each side.
+    // The picture is shown at twice its size, with 45 cut off on each side.
     Object.assign(image, { source: squares(30, [RED, GREEN, BLUE]), fillMode: 'cover' });
     draw();
     const covered = colorsAt([10, 30], [20, 30], [70, 30], [80, 30], [95, 30]);
@@ -237,7 +237,7 @@ const scenes = {
     return { own, both, inherited, none, calls: countCalls(), slots: colorsAt([4, 4], [14, 4], [24, 4]) };
   },
 
-  /** More different texts than a device takes textures, some of them in a scrolled area within another. */
+  /** More different texts than a device can use textures at once. Some of them are in a scrolled area inside another. */
   crowd() {
     const write = (i: number) => Object.assign(new Label(), { text: `text ${'abcdefgh'[i % 8]}${'ijklmnop'[i >> 3]}`, size: 12, y: i });
     const [outer, inner] = [new DisplayObject(), new DisplayObject()];
@@ -250,7 +250,10 @@ const scenes = {
     return { calls: countCalls(), clipped: colorsAt([55, 45], [65, 45], [55, 55]) };
   },
 
-  /** What was not drawn when the rest was laid out anew must not write over others when it changes, nor must a hidden object's mask. */
+  /**
+   * A hidden object changes after the others were arranged for drawing. It must not overwrite them, and neither must a hidden object's
+   * mask.
+   */
   hiddenChanges() {
     const square = (color: string, x: number) => Object.assign(new Bitmap(squares(10, [color])), { x });
     const hidden = new DisplayObject();
@@ -297,7 +300,7 @@ const scenes = {
     return found;
   },
 
-  /** An ellipse from a circle: a hole that fits over a control. */
+  /** A circle that is stretched to an ellipse, like a hole that fits over a control. */
   stretchedShape() {
     const hole = new Shape().draw((g) => g.circle(20, 10, 10, { color: 0xff0000 }));
     Object.assign(hole, { width: 40, height: 40 });
@@ -333,7 +336,7 @@ const scenes = {
     const count = (channel: number) => pixels.filter((value, i) => i % 4 === channel && value > 150).length > 20;
     const inked = [count(0), count(1), count(2)];
 
-    // One text takes over the other's picture, and its own goes while the rest stays as it was laid out.
+    // One text takes over the other's picture. Its own picture is removed, while everything else stays as it was arranged.
     const [a, b] = [write('A', 10), write('B', 60)];
     show(a, b);
     draw();
@@ -352,7 +355,7 @@ const scenes = {
   changingText() {
     const label = Object.assign(new Label(), { size: 60, bold: true, stroke: 20 });
     show(label);
-    // From the third on, each is written into the texture of one before it: of the same size, larger and smaller.
+    // From the third text on, each reuses the texture of an earlier one of the same size, larger or smaller.
     const looks = [
       ['I', 0xff0000],
       ['I', 0x00ff00],
@@ -371,7 +374,7 @@ const scenes = {
   },
 
   longText() {
-    // Higher than any device's largest texture.
+    // The text is higher than the largest texture of any device.
     const label = Object.assign(new Label(), { text: `${'I\n'.repeat(499)}I`, size: 80, bold: true, stroke: 30, strokeColor: 0x00ff00 });
     label.textColor = 0x00ff00;
     show(label);

@@ -11,7 +11,7 @@ declare const host: Host;
 
 const SCRIPT = 'window.ran = (window.ran ?? 0) + 1;';
 
-/** A second of silence. */
+/** A sound file with a second of silence. */
 function wave(): Buffer {
   const file = Buffer.alloc(44 + 8000, 128);
   file.write('RIFF', 0);
@@ -33,7 +33,7 @@ let page: Page;
 
 beforeAll(async () => {
   const { code } = await bundleAlone('services', 'tests/browser/services.ts', { minify: false });
-  // Browsers keep pages of unknown origin from servers on the same machine.
+  // Without this permission, browsers keep pages of unknown origin from servers on the same machine.
   page = await openScript(
     code,
     { permissions: ['local-network-access'] },
@@ -102,7 +102,7 @@ it('speaks binary over sockets, and is told how a link ended', async () => {
 
 it('keeps silent until the first touch, and then lets only the music begin', async () => {
   const found = await page.evaluate(async () => {
-    // Browsers count what a test does as a touch.
+    // Browsers count a test's actions as touches, so the audio context is suspended here as before the first touch.
     window.AudioContext = class extends AudioContext {
       constructor() {
         super();

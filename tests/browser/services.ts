@@ -1,4 +1,4 @@
-/** Puts up the page's services for tests. */
+/** Makes the page's services available to tests. */
 import { host, useHost } from '#platform/host/Host';
 import { pageHost } from '#platform/host/page/pageHost';
 import { frameLoop } from '#platform/time/FrameLoop';

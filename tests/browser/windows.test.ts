@@ -7,7 +7,7 @@ import { buildContent } from '#world/content/build/buildContent';
 const PHONE = { width: 360, height: 640 };
 const SCALE = 0.5;
 
-// One file of roads an area, whatever the number of windows: `npm run tour` sees them all.
+// This takes one file of roads for each area, however many windows there are. `npm run tour` shows all of them.
 test('a sample of the windows of each area is drawn without a fault', async () => {
   const route = new Route([]);
   const files = new Map(route.ownFiles.map((file) => [file.split('/')[2], file]));

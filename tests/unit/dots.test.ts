@@ -14,10 +14,10 @@ import { describe, isMask, isShown, openWindows, shownIn, stage, upFrom, windowO
 import { scrollIntoView } from '#world/game/testing/scrolling';
 import { walk } from '#world/game/testing/walk';
 
-/** A dot lies on a corner of what it marks: the finger goes down beside it. */
+/** The offsets at which the finger taps beside a dot. A dot is at a corner of the control that it marks. */
 const BESIDE = [-16, 16, 0, -34, 34].flatMap((dx) => [0, 16, 30].map((dy) => [dx, dy] as const));
 
-/** Dots that lead to no further dot, but to these words. */
+/** Dots that lead to these texts, and not to another dot. */
 const DEEDS: Readonly<Record<string, RegExp>> = {
   'WndBattleInfo flagChapterBox': /Claim/,
   'WndBattleInfo flagHbList': /Claim/,
@@ -30,7 +30,7 @@ const DEEDS: Readonly<Record<string, RegExp>> = {
   'WndBagNew list UseFlag': /Open/,
 };
 
-/** The red dots in front, by their names. */
+/** The visible red dots above the mask, by their names. */
 function dotsInFront(): Map<string, DisplayObject> {
   const hosts = openWindows();
   const mask = hosts.findIndex(isMask);
@@ -40,7 +40,7 @@ function dotsInFront(): Map<string, DisplayObject> {
 
 const isDot = (object: DisplayObject): boolean => (object as { source?: unknown }).source === RED_DOT && isShown(object);
 
-/** Where a finger reaches what the dot marks: the nearest thing around it that takes touches. */
+/** A point at which a finger can tap the control that the dot marks. This is the nearest object around it that takes touches. */
 function spotBeside(dot: DisplayObject): Spot | undefined {
   const { x, y } = middleOf(dot);
   const spots = BESIDE.map(([dx, dy]) => ({ x: x + dx, y: y + dy }));
@@ -58,7 +58,7 @@ function spotBeside(dot: DisplayObject): Spot | undefined {
 const isOfOpenPage = ({ x, y }: Spot): boolean =>
   [...upFrom(stage().hitTest(x, y))].some((at) => at instanceof ToggleButton && at.selected);
 
-/** A change of tabs closes all windows. */
+/** Opens a tab of the main screen. Changing tabs closes all windows. */
 async function goToTab(player: Gamer, tab: number): Promise<void> {
   for (const next of [TabNo.city, TabNo.fight, tab]) WndBattle.Ins.OnBtnTab(next);
   await player.wait(500);
@@ -81,7 +81,7 @@ it('a red dot on a main screen leads to another one, or to what can be done', ()
           scrollIntoView(dot);
           await player.wait(50);
           const spot = spotBeside(dot);
-          // It belongs to a screen below this one, or to the page that is open.
+          // The dot belongs to a screen below this one, or to the page that is already open.
           if (!spot || isOfOpenPage(spot)) continue;
           seen.add(name);
           const before = [...dotsInFront().keys()];
@@ -113,7 +113,7 @@ it('the mark of a new function goes out when the player goes there', () =>
         ZXGoFuncMgr.Ins.OnGoFunc(func);
         await player.wait(500);
       }
-      // The wish list is opened in the recruitment hall only.
+      // The wish list is only opened in the recruitment hall.
       expect(news.filter(isNew)).toEqual([Func.wishList]);
     },
   }));

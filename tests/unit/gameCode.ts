@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 
-/** The game's code as one text, without tests and comments. */
+/** The whole code of the game as one text, without tests and comments. */
 export const gameCode = (): string =>
   readdirSync('src/game', { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.ts') && !/\.test\.ts$|\btesting\b/.test(file))

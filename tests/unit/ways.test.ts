@@ -26,7 +26,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { type Start, walk } from '#world/game/testing/walk';
 import { gameCode } from './gameCode';
 
-/** Columns that hold where a "Go" leads. */
+/** The columns that contain the target of a "Go" button. */
 const LINKS = [
   ['s_achieve_getway', 'sk_getway'],
   ['s_act_getway_detail', 'sk_goway'],
@@ -42,22 +42,19 @@ const LINKS = [
   ['s_league_activity', 'sk_goto'],
   ['s_sgmap_type', 'sk_getway'],
 ] as const;
-/** In `sk_go_getway`, for an item that is used where the player is. */
+/** The value in `sk_go_getway` for items that the player uses without going anywhere. */
 const ON_THE_SPOT = 1;
-/** A function that the code names as the target of a jump, or as the place to which a replay returns. */
+/** Matches functions that the code uses as the target of a jump, or as the place to which a replay returns. */
 const JUMP_IN_CODE = /(?:\b(?:OnGoFunc|leave\w*For|goesTo|ReqReplay|Query\w*Report)\([^()]*?|\b(?:way|goWay): )\bFunc\.(\w+)/g;
 
 type FuncName = keyof typeof Func;
 type Places = Partial<Record<FuncName, string>>;
 
 const RUNNING_MAP = 'the running map';
-/** Every jump of this test starts here, so this is what stays when a jump leads nowhere. */
+/** The window from which every jump starts. It stays open if a jump leads nowhere. */
 const START = 'WndBagNew';
 
-/**
- * Where each function is used: its window, or the page or tab of it that it shares with others. A tab is named by its button,
- * a shop by its type.
- */
+/** The window of each function, or the page or tab that it shares with others. A tab is named by its button, and a shop by its type. */
 const PLACES: Places = {
   // The main screens.
   mainLineBattle: RUNNING_MAP,
@@ -218,7 +215,7 @@ const PLACES: Places = {
   weekCard4: 'activity 101000064',
 };
 
-/** Functions that are there only for a time, or for some, and for whom. */
+/** Functions that exist only for a time or for some players, with the state of such a player. */
 const SELDOM: readonly (readonly [Start, Places])[] = [
   [
     { level: 30, serverAge: 2, prepare: leadGuild },
@@ -239,9 +236,9 @@ const SELDOM: readonly (readonly [Start, Places])[] = [
   ],
 ];
 
-/** These leave the player where he is. */
+/** Functions that open nothing from here. */
 const STAY: readonly FuncName[] = [
-  // It folds a list of the city.
+  // It folds a list in the city.
   'cityActivityFold',
   // A contest is started from a player's card, on any screen.
   'contestLineUps',
@@ -252,7 +249,7 @@ const STAY: readonly FuncName[] = [
 
 const nameOf = (func: number) => Object.entries(Func).find(([, id]) => id === func)?.[0] ?? `activity ${GetActIdByGetway(func)}`;
 
-/** Every function that a table or the code leads to, and every one that has a route. */
+/** All functions to which a table or the code leads, and all that have a route. */
 function allWays({ server }: Gamer): number[] {
   const inTables = LINKS.flatMap(([table, column]) =>
     server.tables.rows<Record<string, number | number[]>>(table).flatMap((row) => row[column]),
@@ -260,16 +257,16 @@ function allWays({ server }: Gamer): number[] {
   const inCode = [...gameCode().matchAll(JUMP_IN_CODE)].map(([, name]) => Func[name as FuncName]);
   const routed = Object.values(Func).filter((func) => hubRoutes.placeOf(func) ?? hubRoutes.openerOf(func));
   const ways = [...inTables.filter((way) => way > ON_THE_SPOT).map(GetRelWay), ...inCode, ...routed];
-  // An activity is only linked to while it runs.
+  // Links to an activity exist only while it runs.
   return [...new Set(ways)].filter(
     (func) => routed.some((one) => one === func) || !GetActIdByGetway(func) || ActInfoMgr.Ins.IsOpen(GetActIdByGetway(func)),
   );
 }
 
-/** What always lies over the running map. */
+/** The windows that always lie over the running map. */
 const COMPANIONS = ['WndPM', 'WndBattle', 'WndTalkButton', 'WndBattleInfo', 'WndBarrageTalkBattle', 'WndWorldMap', 'WndTop2', 'WndRadio'];
 
-/** All that can be said of what the player sees: "WndAchieve", "WndAchieve btnTab1", "activity 333", "shop 68". */
+/** All names for what the player sees: "WndAchieve", "WndAchieve btnTab1", "activity 333", "shop 68". */
 function whereabouts(player: Gamer): string[] {
   const windows = player.windows.filter((name) => !COMPANIONS.includes(name));
   return windows.flatMap((name) => {
@@ -283,7 +280,7 @@ function whereabouts(player: Gamer): string[] {
   });
 }
 
-/** Jumps to a function. Answers `place` if it leads there, else all that is seen instead. */
+/** Jumps to a function. Returns `place` if the jump leads there, and otherwise everything that is shown instead. */
 async function jump(player: Gamer, func: number, place = nameOf(func)): Promise<string> {
   WndBattle.Ins.OnBtnTab(func === Func.bag ? TabNo.city : TabNo.bag);
   await player.wait(100);
@@ -303,7 +300,7 @@ it(
       title: 'all ways',
       start: { veteran: true },
       async steps(player) {
-        // An id that is known by its number only ("Wnd207") has no window in this client.
+        // Ids without a proper name ("Wnd207") have no window in this client.
         expect(Object.entries(WND).filter(([name, id]) => !WND_INFO[id] && name !== `Wnd${id}`)).toEqual([]);
         const seldom = SELDOM.flatMap(([, places]) => Object.keys(places));
         const [found, expected]: Record<string, string>[] = [{}, {}];
@@ -329,7 +326,7 @@ it.each(SELDOM.map(([start, places]) => ({ title: Object.keys(places).join(', ')
   }),
 );
 
-/** The shops that an item can name as the way to it. */
+/** The shops that can be an item's source. */
 const SHOPS: Partial<Record<FuncName, number>> = {
   cityShop: ShopType.heroes,
   leagueShop: ShopType.league,
@@ -341,7 +338,10 @@ const SHOPS: Partial<Record<FuncName, number>> = {
   rechargeShop: ShopType.vip,
 };
 
-/** Gems are cut from one to the next, and any talent book teaches: who sells one of a kind sells them all. */
+/**
+ * Groups similar items. A gem can be made from others of its type, and any talent book teaches, so a shop that sells one of a kind sells
+ * them all.
+ */
 const kindOf = (type: number): number => {
   if (type > 600_000 && type < 700_000) return Math.floor(type / 100);
   return type >= 61 && type <= 65 ? 61 : type;

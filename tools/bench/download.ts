@@ -4,18 +4,18 @@ import { startLocalWorld } from '../build/localWorld';
 import { LAUNCHER_LIMIT } from '../build/site';
 import type { Figure } from '../Figure';
 
-/** What a player may have to fetch before he sees the login, pictures aside. */
+/** The most bytes that a player may have to download before he sees the login, without pictures. */
 const LOGIN_LIMIT = 450 * 1024;
 
 const isPicture = (answer: Response) => answer.headers()['content-type']?.startsWith('image/');
-/** As it has travelled: compressed. */
+/** The compressed size of answers. */
 const weight = (answers: readonly Response[]) => answers.reduce((sum, answer) => sum + Number(answer.headers()['content-length'] ?? 0), 0);
 
 function figure(name: string, bytes: number, limit: number): Figure {
   return { name, value: `${(bytes / 1024).toFixed(1)} KB`, against: `at most ${limit / 1024} KB`, ratio: bytes / limit, limit: 1 };
 }
 
-/** What a browser fetches until the login window stands, which is when the game's own script is asked for. */
+/** Measures what a browser downloads until the login window is shown. At that moment the game's own script is requested. */
 export async function bench(): Promise<ReturnType<typeof figure>[]> {
   const { server, origin } = await startLocalWorld();
   const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage'] });

@@ -10,10 +10,10 @@ import type { Figure } from '../Figure';
 
 const LIMIT_KB = 2560;
 const SECOND_VISIT_SHARE = 0.05;
-/** The map is complete when nothing has been fetched for so long. */
+/** The map counts as complete when nothing has been downloaded for this time. */
 const QUIET_MS = 2500;
 
-/** Bytes by address, as they have travelled: compressed, and with their headers. */
+/** The downloaded bytes by address, compressed and with headers. */
 type Fetched = Map<string, number>;
 
 /** Opens the game in a new tab, logs in, and stays until the running map is complete. */
@@ -43,10 +43,10 @@ async function visit(browser: BrowserContext, world: LocalWorld): Promise<Fetche
 
 const kilobytesOf = (fetched: Fetched) => [...fetched.values()].reduce((sum, bytes) => sum + bytes, 0) / 1024;
 
-/** All bytes up to the complete running map, at a first visit and at a second. `FILES=1` lists them. */
+/** Measures all downloads until the running map is complete, at the first visit and at the second. `FILES=1` lists them. */
 export async function bench(): Promise<Figure[]> {
   const world = await startLocalWorld();
-  // A profile on disk, since only that has a cache as a player's browser has.
+  // The profile is on disk, because only then is there a cache like in a player's browser.
   const profile = mkdtempSync(join(tmpdir(), 'visit-'));
   const browser = await chromium.launchPersistentContext(profile, {
     ...(await findBrowser()),

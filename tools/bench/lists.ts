@@ -8,7 +8,7 @@ import { Scroller } from '#platform/ui/scroll/Scroller';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { Figure } from '../Figure';
 
-/** A row with a dozen parts, higher or lower by its item. */
+/** A row with a dozen parts. Its height depends on its item. */
 class BenchRow extends ItemRenderer {
   constructor() {
     super();
@@ -20,7 +20,7 @@ class BenchRow extends ItemRenderer {
   }
 }
 
-/** The lists are measured this often, turn by turn, and their best figures count: what else the machine does only adds time. */
+/** The lists are measured in turn this many times, and the best results count, because other work on the machine only adds time. */
 const ROUNDS = 150;
 const STEPS = 80;
 
@@ -34,7 +34,7 @@ function showList(rows: number): List {
   return list;
 }
 
-/** The most rows that a long list holds beyond those in view, on its way down. */
+/** The greatest number of rows outside the view while a long list is scrolled down. */
 function rowsOutOfView(): number {
   const list = showList(10_000);
   let most = 0;
@@ -46,7 +46,10 @@ function rowsOutOfView(): number {
   return most;
 }
 
-/** What a frame costs in which a new list is scrolled on by 60 pixels, to rows that it has not seen yet. `from` is a share of its length. */
+/**
+ * The time of a frame in which a list is scrolled by 60 pixels, to rows that it has not shown yet. `from` is the start as a part of the
+ * list's length.
+ */
 function scrollStep(rows: number, from: number): number {
   const list = showList(rows);
   list.scrollV = Math.floor(from * (list.contentHeight - 6000));
@@ -59,7 +62,7 @@ function scrollStep(rows: number, from: number): number {
   return (performance.now() - start) / STEPS;
 }
 
-/** Scrolling far down in a long list, against a short one. */
+/** Compares scrolling far down in a long list with scrolling in a short one. */
 export function bench(): Figure[] {
   let short = Number.POSITIVE_INFINITY;
   let long = Number.POSITIVE_INFINITY;

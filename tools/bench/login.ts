@@ -23,7 +23,7 @@ const many = <T>(n: number, make: (i: number) => T): T[] => Array.from({ length:
 
 const itemTypes = many(ITEM_TYPES, (i) => ({ sk_id: i + 1, sk_package_type: 1 + (i % 8) }));
 
-/** What the server sends to a player who has been here for a while; `size` 1 is one with 300 items, 100 pieces of equipment and 60 heroes. */
+/** The messages of a login. With `size` 1 the player has 300 items, 100 pieces of equipment and 60 heroes. */
 function loginFrames(size: number): Uint8Array[] {
   const frames: Uint8Array[] = [];
   const send = <B extends Field>(message: MessageLayout<B>, record: GivenOf<B>) => void frames.push(frameOf(message, record).buffer);
@@ -64,7 +64,7 @@ function loginFrames(size: number): Uint8Array[] {
   return frames;
 }
 
-/** Milliseconds that a number of logins take, each into a fresh game. The tables are full, as they are from the second login on. */
+/** The time in milliseconds for a number of logins, each into a new game. The tables are already filled, as after a first login. */
 function timed(frames: readonly Uint8Array[], logins: number): number {
   let took = 0;
   for (let i = 0; i < logins; i++) {
@@ -82,8 +82,8 @@ function timed(frames: readonly Uint8Array[], logins: number): number {
 const median = (values: readonly number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
 
 /**
- * A login with much of everything against one with little. Each round times one large login and as many small ones as bring equally
- * many things, so that both pay their share of collecting garbage and of whatever else the machine does.
+ * Compares the login of a player with many items and heroes with that of a player with few. Each round measures one large login and enough
+ * small ones for the same number of things, so that both are slowed equally by the garbage collection and by other work on the machine.
  */
 export async function bench(): Promise<Figure[]> {
   const [few, much] = [loginFrames(1), loginFrames(LARGE)];

@@ -6,11 +6,11 @@ import { walk } from '#world/game/testing/walk';
 import type { Figure } from '../Figure';
 
 const LARGE = 10;
-/** Both players log in this often, turn by turn, and their best passes count: what else the machine does only adds time. */
+/** Both players log in in turn this many times, and the best passes count, because other work on the machine only adds time. */
 const ROUNDS = 4;
 const PASSES = 60;
 
-/** Of each hero, each piece of equipment and each stack in the bag there are so many. */
+/** Copies each hero, each piece of equipment and each stack in the bag until there are `times` of them. */
 function multiply({ player, server }: Actor, times: number): void {
   const copyAll = <T>(things: Record<number, T>, copy: (thing: T, id: number) => T): void => {
     for (const thing of Object.values(things))
@@ -24,7 +24,7 @@ function multiply({ player, server }: Actor, times: number): void {
   copyAll(player.items, (stack, ID) => ({ ...stack, ID }));
 }
 
-/** Computes every red dot there is, and tells the windows. */
+/** Computes all red dots and updates the windows. */
 function pass(): number {
   const start = performance.now();
   for (const flag of flagSet) {
@@ -35,7 +35,7 @@ function pass(): number {
   return performance.now() - start;
 }
 
-/** Milliseconds of the best pass for a long-time player who has so many times as much as usual. */
+/** The time of the best pass in milliseconds, for a veteran who has `times` as much of everything. */
 async function bestPass(times: number): Promise<number> {
   useTestHost();
   resetAll();
@@ -50,7 +50,7 @@ async function bestPass(times: number): Promise<number> {
   return best;
 }
 
-/** All red dots of a player with much of everything against those of one with little. */
+/** Compares the red dots of a player with many items and heroes with those of a player with few. */
 export async function bench(): Promise<Figure[]> {
   let [few, many] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
   for (let round = 0; round < ROUNDS; round++) {

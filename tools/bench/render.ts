@@ -3,13 +3,13 @@ import { findBrowser } from '../../tests/browser/findBrowser';
 import { bundleAlone } from '../build/bundle';
 import type { Figure } from '../Figure';
 
-/** Each scene is measured this often, turn by turn, and its best figure counts: what else the machine does only adds time. */
+/** The scenes are measured in turn this many times, and the best results count, because other work on the machine only adds time. */
 const ROUNDS = 4;
 
-/** Browsers tell time precisely only to pages that are shut off from others. */
+/** Browsers give the precise time only to pages that are isolated from others. */
 const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
 
-/** Script time of a frame, beside the same scene written directly in PixiJS; each on a fresh page. */
+/** Compares the script time of a frame with that of the same scene drawn directly with PixiJS. Each runs on a new page. */
 export async function bench(): Promise<Figure[]> {
   const { code } = await bundleAlone('frames', 'tools/bench/pages/frames.ts');
   const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage'] });

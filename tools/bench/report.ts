@@ -13,7 +13,7 @@ import type { Figure } from '../Figure';
 
 const RECORDS = 19_000;
 
-/** The events of a fight that never seems to end, as a report has them. */
+/** The report of an extremely long fight. */
 function longStream(): Uint8Array {
   const events = [];
   for (let seed = 1; events.length < RECORDS; seed++) {
@@ -25,7 +25,7 @@ function longStream(): Uint8Array {
   return out.buffer;
 }
 
-/** The least of many runs: what the work costs when nothing else disturbs it. */
+/** The shortest time of many runs, which other work on the machine has disturbed least. */
 function least(run: () => void): number {
   let best = Number.POSITIVE_INFINITY;
   for (let i = 0; i < 200; i++) {
@@ -36,7 +36,7 @@ function least(run: () => void): number {
   return best;
 }
 
-/** Reading the largest report against looking at each of its bytes once. */
+/** Compares reading the largest report with reading each of its bytes once. */
 export async function bench(): Promise<Figure[]> {
   useTestHost();
   resetAll();

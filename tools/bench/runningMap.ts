@@ -11,20 +11,20 @@ import { type LocalWorld, startLocalWorld } from '../build/localWorld';
 import type { Figure } from '../Figure';
 import { scriptClock } from '../scriptClock';
 
-/** Of the game's time for each step of its frame loop, which draws at every second one. */
+/** The game time of each step of the frame loop, which draws at every second step. */
 const STEP_MS = 1000 / 60;
-/** All of the game's time, which flies. */
+/** These are in game time, which is sped up. */
 const WARM_UP_MS = 30_000;
 const ROUND_MS = 6000;
-/** Both players are measured by turns, and the median of their ratios counts. */
+/** Both players are measured in turn, and the median of their ratios counts. */
 const ROUNDS = 15;
 
-/** An account of this name has played for two months. */
+/** An account with this name has played for two months. */
 const VETERAN = 'veteran';
 
 const median = (values: readonly number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
 
-/** Somebody whose heroes run along the map, while he only looks on. */
+/** A player who does nothing while his heroes run along the map. */
 class Onlooker {
   private constructor(
     private readonly player: Player,
@@ -41,7 +41,7 @@ class Onlooker {
     return new Onlooker(player, await scriptClock(page));
   }
 
-  /** Milliseconds of script for each frame that is drawn within so much of the game's time. */
+  /** The script time for each drawn frame, in milliseconds, during `gameMs` of game time. */
   async frameTime(gameMs: number): Promise<number> {
     const before = await this.scriptTime();
     await this.player.page.evaluate(
@@ -57,8 +57,8 @@ class Onlooker {
 }
 
 /**
- * Sends a veteran along the newcomer's road with as few heroes. What is left between them is what a long-time player has around the
- * map: icons, red dots, countdowns, offers and the chat.
+ * Lets a veteran run on a new player's map with the same number of heroes. The remaining difference is what a veteran has around the map:
+ * icons, red dots, countdowns, offers and the chat.
  */
 function runSameRoad(veteran: Session, newcomer: Session): void {
   const { formations, attributes } = veteran.player;
@@ -67,14 +67,17 @@ function runSameRoad(veteran: Session, newcomer: Session): void {
   const kept = main.posObj.filter(Boolean).slice(0, wanted);
   formations[FormType.main] = { ...main, posObj: main.posObj.map((id) => (kept.includes(id) ? id : 0)) };
   veteran.send(parseFormInfo, formations[FormType.main]);
-  // For the road alone: all that his progress has opened stays open.
+  // The veteran's progress is changed only for the map. Everything that it has opened stays open.
   const passed = attributes[Attr.highestMap];
   attributes[Attr.highestMap] = newcomer.player.attributes[Attr.highestMap] ?? 0;
   startRunning(veteran);
   attributes[Attr.highestMap] = passed;
 }
 
-/** A frame for a player of two months, with all his red dots, activities, offers and the chat, against a newcomer's on the same road. */
+/**
+ * Compares a frame of a player after two months, with all his red dots, activities, offers and the chat, with that of a new player on the
+ * same map.
+ */
 export async function bench(): Promise<Figure[]> {
   const world = await startLocalWorld({ withoutGuides: true });
   const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio'] });

@@ -6,14 +6,17 @@ import { scriptClock } from '../scriptClock';
 
 const WARM_UP = 300;
 const ROUNDS = 7;
-/** Of each round: the skill is cast three times. */
+/** The frames of each round, in which the skill is cast three times. */
 const FRAMES = 240;
 
 type Scene = 'battle' | 'direct';
 
 const at = (values: readonly number[], share: number): number => [...values].sort((a, b) => a - b)[Math.floor(values.length * share)];
 
-/** Script time of a frame of the busiest skill, beside the same moving pictures drawn directly in PixiJS. */
+/**
+ * Compares the script time of a frame, during the skill that needs the most work, with that of the same moving pictures drawn directly with
+ * PixiJS.
+ */
 export async function bench(): Promise<Figure[]> {
   const { code } = await bundleAlone('battle', 'tools/bench/pages/battle.ts');
   const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage'] });
@@ -29,7 +32,7 @@ export async function bench(): Promise<Figure[]> {
       await page.evaluate(`bench.draw('${scene}')`);
       return (await scriptTime()) - before;
     };
-    /** Frame by frame in turn, so that a slow moment of the machine meets both. */
+    /** Measures both scenes frame by frame in turn, so that a slow moment of the machine affects both. */
     const measure = async (frames: number): Promise<Record<Scene, number[]>> => {
       const times: Record<Scene, number[]> = { battle: [], direct: [] };
       for (let i = 0; i < frames; i++) for (const scene of ['battle', 'direct'] as const) times[scene].push(await timeOf(scene));

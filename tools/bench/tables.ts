@@ -14,15 +14,15 @@ interface Table {
 }
 
 const ROWS = 200_000;
-/** Of each table that the local world leaves empty. */
+/** The rows for each table that is empty in the local world. */
 const MADE_UP_ROWS = 200;
 const LOOK_UPS = 1_000_000;
 const ROUNDS = 20;
 
-/** Ids as archives have them: in runs of ten, with gaps between them. */
+/** Ids like those in real archives: groups of ten, with gaps between them. */
 const idOf = (n: number) => 100_000 + 1000 * Math.floor(n / 10) + (n % 10);
 
-/** The game's own tables by name, with their row classes and side indexes. */
+/** The classes of the game's tables by name. */
 async function tableClasses(): Promise<[string, TableClass][]> {
   const names = readdirSync('src/game/data/tables').flatMap((file) => /^(\w+)\.ts$/.exec(file)?.[1] ?? []);
   const classes: [string, TableClass][] = [];
@@ -30,7 +30,7 @@ async function tableClasses(): Promise<[string, TableClass][]> {
   return classes;
 }
 
-/** Rows for the columns that a table's class knows. */
+/** Makes rows with the columns that a table's class knows. */
 function madeUp(cls: TableClass): Table {
   const blank = new (Reflect.get(new cls(), 'rowCls'))();
   const fields = [...new Set(['sk_id', ...Object.keys(blank).filter((name) => name.startsWith('sk_'))])];
@@ -42,7 +42,7 @@ function madeUp(cls: TableClass): Table {
   return { fields, keyPath: [0], rows: Array.from({ length: MADE_UP_ROWS }, (_, n) => fields.map((name, i) => cell(n, name, i))) };
 }
 
-/** So many rows: a table's own, again and again under new ids. */
+/** Grows a table to `count` rows by repeating its own with new ids. */
 function grown({ fields, keyPath, rows }: Table, count: number): Table {
   const [key] = keyPath;
   const ids = new Map([...new Set(rows.map((row) => row[key]))].map((id, n) => [id, n]));
@@ -64,7 +64,7 @@ const documentOf = (name: string, { fields, keyPath, rows }: Table): TableDocume
   [`${name}_keyIndex`]: keyPath,
 });
 
-/** The archive of a grown game: the local world's tables in their proportions, and a few hundred rows in each of the others. */
+/** The archive of a large game. It has the local world's tables in their proportions, and a few hundred rows in each of the others. */
 function largeArchive(classes: readonly [string, TableClass][]): string {
   const world = documents();
   const own = classes.map(([name]) => tableOf(name, world));
@@ -74,7 +74,7 @@ function largeArchive(classes: readonly [string, TableClass][]): string {
   return JSON.stringify(Object.fromEntries(classes.map(([name], i) => [`${name}_json`, documentOf(name, tables[i])])));
 }
 
-/** Runs them by turns, so that a busy moment of the machine hits all alike, and returns the best time of each. */
+/** Runs the functions in turn, so that a busy moment of the machine affects all of them, and returns the best time of each. */
 function bestTimes(...runs: (() => unknown)[]): number[] {
   const best = runs.map(() => Number.POSITIVE_INFINITY);
   for (let round = 0; round < ROUNDS; round++)
@@ -87,7 +87,7 @@ function bestTimes(...runs: (() => unknown)[]): number[] {
   return best;
 }
 
-/** The bytes that stay in use for what `make` answers. */
+/** The memory in bytes that the result of `make` uses. */
 function memoryOf(make: () => object): number {
   const used = () => {
     globalThis.gc?.();
@@ -126,7 +126,10 @@ async function reading(): Promise<Figure[]> {
   ];
 }
 
-/** Both tables are asked for a hundred rows from all over them: more would measure the processor's cache, not the table. */
+/**
+ * Compares looking up rows in a large table and in a small one. Both look up a hundred rows from all parts of the table; more would measure
+ * the processor's cache.
+ */
 function lookingUp(): Figure {
   const items = tableOf('s_item_type', documents());
   const asker = (rows: number) => {
@@ -148,7 +151,7 @@ function lookUp(table: s_item_type, ids: readonly number[]): void {
   for (let i = 0; i < LOOK_UPS; i++) if (!table.Query(ids[i % ids.length])) throw new Error('a row is missing');
 }
 
-/** Reading the configuration archive against parsing it, and looking up in a large table against a small one. */
+/** Compares reading the configuration archive with parsing it, and looking up rows in a large table with a small one. */
 export async function bench(): Promise<Figure[]> {
   useTestHost();
   return [...(await reading()), lookingUp()];

@@ -14,14 +14,14 @@ const ID = 1;
 class WndBench extends UIBase {}
 registerWindow('WndBench', WndBench, {});
 
-/** A hundred lines of a named label and a mark beside it: 100 parts, 300 components. */
+/** One of a hundred lines, each with a named label and a mark beside it. Together they have 100 parts and 300 components. */
 const line = (i: number) => `
   <s:Group y="${i * 12}">
     <s:layout><s:HorizontalLayout/></s:layout>
     <s:Label id="line${i}" text="Line ${i}"/><s:Rect width="10" height="10"/>
   </s:Group>`;
 
-/** How many times a component is measured or laid out in the frame after a change. */
+/** The number of measurements and layouts in the frame after a change. */
 function stepsAfter(change: () => void): number {
   validator.steps = { properties: 0, sizes: 0, layouts: 0 };
   change();
@@ -29,7 +29,7 @@ function stepsAfter(change: () => void): number {
   return validator.steps.sizes + validator.steps.layouts;
 }
 
-/** The layout that changes of a large window cause, beside that of its first opening. */
+/** Compares the layout work after changes in a large window with that of its first opening. */
 export function bench(): Figure[] {
   useTestHost();
   resetAll();

@@ -2,7 +2,7 @@ import { build, type Plugin } from 'vite';
 import { findCodeFromText, withoutCodeFromText } from './codeFromText';
 
 export interface Script {
-  /** "launcher.js" */
+  /** The name of the file, such as "launcher.js". */
   file: string;
   code: string;
 }
@@ -15,8 +15,8 @@ const common = {
 } as const;
 
 /**
- * The drawing library fetches its own touch handling and page elements only when asked to, and the client never asks. Bundled into one
- * script they would be put up at once, and no renderer could be made on a host without a page.
+ * Leaves out the drawing library's own touch handling and page elements. The library loads them only on request, and the client never
+ * requests them. In a single script they would be installed at once, and no renderer could be made on a host without a page.
  */
 const withoutPageExtensions: Plugin = {
   name: 'without-page-extensions',
@@ -24,18 +24,18 @@ const withoutPageExtensions: Plugin = {
 };
 
 interface BundleOptions {
-  /** Script names with their entry modules. */
+  /** The entry module of each script, by the script's name. */
   entries: Record<string, string>;
   format: 'cjs' | 'iife';
-  /** The script that takes every module outside these folders; each entry's script keeps only its own. */
+  /** The script that contains all modules outside these folders. The scripts of the other entries only contain their own modules. */
   shared?: { script: string; except: RegExp };
-  /** What stands around the code. */
+  /** Returns the text before and after the code of a file. */
   wrap?: (file: string) => [before: string, after: string];
 }
 
 interface ClientOptions {
   minify?: boolean;
-  /** Source maps beside the scripts. */
+  /** Whether to write source maps, too. */
   maps?: boolean;
 }
 
@@ -58,7 +58,7 @@ async function bundle({ entries, format, shared, wrap }: BundleOptions, { minify
       minify,
       sourcemap: maps,
       lib: { entry: entries, formats: [format], name: 'script' },
-      // The scripts talk through what they put up for each other, not through the exports of their entries.
+      // The scripts don't use the exports of each other's entries. They communicate through global values.
       rolldownOptions: { preserveEntrySignatures: false, output },
     },
   });
@@ -78,8 +78,8 @@ async function bundle({ entries, format, shared, wrap }: BundleOptions, { minify
 }
 
 /**
- * The launcher script and the game script. Both come from one graph, so that the game script holds only what is its own: everything
- * outside the game's folders lies in the launcher script.
+ * Builds the launcher script and the game script together. The game script only contains the modules in the game's folders, and the
+ * launcher script all others.
  */
 export function bundleClient(options: ClientOptions = {}): Promise<Script[]> {
   return bundle(
@@ -93,7 +93,7 @@ export function bundleClient(options: ClientOptions = {}): Promise<Script[]> {
   );
 }
 
-/** A script that stands by itself. */
+/** Builds a script that needs no other one. */
 export async function bundleAlone(name: string, entry: string, options: ClientOptions = {}): Promise<Script> {
   const [script] = await bundle({ entries: { [name]: entry }, format: 'iife' }, options);
   return script;

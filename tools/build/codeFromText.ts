@@ -1,8 +1,8 @@
 import { type ESTree, type Plugin, parseSync, Visitor } from 'vite';
 
 /**
- * Mini-game hosts and strict pages refuse code that is made from text. The drawing library brings such code along and a module that
- * puts plain functions in its place; what is left of the former is cut out here, so that nobody can run into it.
+ * Removes the parts of the drawing library that make code from text, which mini-game hosts and strict pages forbid. The library also
+ * contains a module that replaces them by plain functions. Whatever is left of them throws here.
  */
 export function withoutCodeFromText(): Plugin {
   return {
@@ -17,7 +17,7 @@ export function withoutCodeFromText(): Plugin {
   };
 }
 
-/** The places where a script makes code from text, each as it is written there. */
+/** The places in a script that make code from text, each as it is written there. */
 export function findCodeFromText(file: string, code: string): string[] {
   if (!/\beval\b|\bFunction\b/.test(code)) return [];
   const found: string[] = [];

@@ -2,10 +2,10 @@ import { normalize } from 'node:path';
 import { modulesOf } from '../../world/content/build/sourcesOf';
 import { findFiles } from '../../world/features/find';
 
-/** The files of features that the servers find by their names. */
+/** Matches the files of features that the servers find by their names. */
 const FOUND = /[\\/](rules|routes|content)\.ts$/;
 
-/** Whether the servers take rules or tables from this file. They read it once, at their start. */
+/** Whether the servers read rules or tables from this file. They do that only once, when they start. */
 export function isServerSource(file: string): boolean {
   if (!file.endsWith('.ts') || file.endsWith('.test.ts')) return false;
   if (file.startsWith('world') && FOUND.test(file)) return true;

@@ -8,7 +8,7 @@ import { buildSite, digestOf, type Site } from './site';
 
 const GALLERY = 'tools/gallery/main.ts';
 
-/** What `npm start` serves: the scripts as they are shipped, the pages and the content of the local world, and the gallery. */
+/** Everything that `npm start` serves: the same scripts as in a release, the pages and the content of the local world, and the gallery. */
 export async function buildLocalSite(origin: string): Promise<Site> {
   const channel = await bundleAlone(`zxSDK${LOCAL_CHANNEL}`, `world/http/channel/zxSDK${LOCAL_CHANNEL}.ts`);
   const paths = CHANNEL_TYPES.map((type) => `channel/zxSDK${type}.js`);
@@ -17,7 +17,7 @@ export async function buildLocalSite(origin: string): Promise<Site> {
     buildSite({
       deployment: localDeployment(origin, Object.fromEntries(paths.map((path) => [path, digestOf(channel.code)]))),
       pages: [...localPages, ...inHosts, developmentPage, ...channelPages],
-      // Mini-games bring the game's code along.
+      // In a mini-game, the game's code is a part of the package.
       preloadGame: [developmentPage, ...inHosts].map(({ name }) => name),
       versioned: false,
       maps: true,

@@ -10,10 +10,13 @@ export interface LocalWorld {
   readonly games: readonly GameServer[];
 }
 
-/** Monday, 18:00 at the servers, as on a road: what is open, and what the residents do, depends on the day and the hour. */
+/**
+ * The time at the start: Monday, 18:00 at the servers, as on a road. The day and the hour decide which functions are open and what the
+ * residents do.
+ */
 const START = Date.UTC(2026, 0, 5, 10);
 
-/** Runs the whole local world at an address of its own, for tests and tools. Its clock always begins at the same moment. */
+/** Runs the whole local world at its own address, for tests and tools. Its clock always begins at the same time. */
 export async function startLocalWorld({ withoutGuides = false } = {}): Promise<LocalWorld> {
   const server = new LocalServer();
   const origin = await server.listen(0);

@@ -6,20 +6,20 @@ import type { AdapterSettings, Deployment } from '../../pages/Deployment';
 import { type PageScripts, renderPage } from '../../pages/renderPage';
 import { bundleAlone, bundleClient } from './bundle';
 
-/** Contents by path, as a web server shows them. */
+/** The contents of files by the path under which a web server shows them. */
 export type Site = Map<string, string | Uint8Array>;
 
 export interface SiteOptions {
   deployment: Deployment;
   pages: HostPage[];
-  /** Pages whose game module comes with the preload scripts, not when the player begins. */
+  /** Pages that load the game's script with the preload scripts, and not when the player begins. */
   preloadGame?: string[];
-  /** Script names change with their contents, since pages may be cached for a month. */
+  /** Adds a digest to the names of scripts, because pages may be cached for a month. */
   versioned: boolean;
   maps?: boolean;
 }
 
-/** What the launcher script may weigh compressed: players wait for it. */
+/** The greatest compressed size of the launcher script. Players have to wait for it. */
 export const LAUNCHER_LIMIT = 350 * 1024;
 const DEBUG_CONSOLE = 'resource/debug/eruda.js';
 
@@ -75,7 +75,7 @@ export async function buildSite({ deployment, pages, preloadGame = [], versioned
   return site;
 }
 
-/** The records that the adapter's code finds page-wide. */
+/** The script with the global records that the channel adapter reads. */
 function adapterRecords(product: string, { hosts, integrity, products }: AdapterSettings): string {
   const { versionType, record, channels } = products[product];
   const names: Record<string, unknown> = {
@@ -90,7 +90,7 @@ function adapterRecords(product: string, { hosts, integrity, products }: Adapter
     .join('');
 }
 
-/** One line a script with its compressed size. A launcher script above its limit is an error. */
+/** A line for each script with its compressed size. Throws if the launcher script is too large. */
 export function scriptSizes(site: Site): string[] {
   return [...site]
     .filter(([path]) => /^(js|zxallsdk)\/.*\.js$/.test(path))

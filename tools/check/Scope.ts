@@ -1,9 +1,9 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { basename } from 'node:path';
 
-/** The folders and files that a check is about. Without any it is about everything. */
+/** The folders and files that a check is about. An empty scope is about everything. */
 export class Scope {
-  /** Of the files that are named after a class or a skin. */
+  /** The names of files that are named after a class or a skin. */
   private readonly names: ReadonlySet<string>;
   private readonly words: ReadonlySet<string>;
 
@@ -13,13 +13,19 @@ export class Scope {
     this.words = new Set(files.flatMap((file) => wordsOf(readFileSync(file, 'utf8'))));
   }
 
-  /** Whether a message begins with one of the paths, or names one of their classes: a caller elsewhere may no longer fit. */
+  /**
+   * Whether a message begins with one of the paths, or names one of their classes. In the second case a change may have broken a caller
+   * elsewhere.
+   */
   concernsCode(message: string): boolean {
     if (!this.paths.length || this.paths.some((path) => message.startsWith(path) && /^\W/.test(message.slice(path.length)))) return true;
     return wordsOf(message).some((word) => this.names.has(word));
   }
 
-  /** Rows and pictures have no file of their own: such a message counts when the id or key at its end is written here. */
+  /**
+   * Whether a message about the content concerns the scope. Rows and pictures have no files of their own, so the message counts if the id
+   * or key at its end occurs in the scope's files.
+   */
   concernsContent(message: string): boolean {
     const last = wordsOf(message).at(-1) ?? '';
     const isWrittenHere = /^\d{3,}$|_/.test(last) && this.words.has(last);
@@ -27,7 +33,10 @@ export class Scope {
   }
 }
 
-/** A path stands for itself; an area ("hero") or a feature ("hero/souls") for its folders on both sides and the area's flags. */
+/**
+ * The paths for an argument. A path stands for itself. An area ("hero") or a feature ("hero/souls") stands for its folders in the game and
+ * in the world, and for the area's flags.
+ */
 export function pathsOf(argument: string): string[] {
   const name = argument.replace(/^\.\/|\/+$/g, '');
   if (existsSync(name)) return [name];

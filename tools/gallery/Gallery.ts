@@ -47,7 +47,7 @@ class MenuRow extends ItemRenderer {
   }
 }
 
-/** A menu beside the page where there is room for both, else one or the other. */
+/** The gallery, with a menu beside the page. On a narrow screen only one of them is shown. */
 export class Gallery extends Group {
   private readonly menu = Object.assign(new List(), {
     itemRenderer: MenuRow,
@@ -78,7 +78,7 @@ export class Gallery extends Group {
     return pages.map((page) => page.title);
   }
 
-  /** An unknown title shows the menu, and beside it the first page. */
+  /** Opens the page with this title. An unknown title opens the menu, with the first page beside it if there is room. */
   open(title: string): void {
     this.current = pages.find((page) => page.title === title);
     if (!this.current && this.isWide) this.current = (this.menu.dataProvider?.getItemAt(0) as GalleryPage) ?? undefined;
@@ -88,7 +88,7 @@ export class Gallery extends Group {
     this.showInMenu();
   }
 
-  /** A page that was opened by its address may stand far down in the menu. */
+  /** Scrolls the menu to the open page, which may be far down if it was opened by its address. */
   private showInMenu(): void {
     const { menu } = this;
     this.validateNow();
@@ -116,7 +116,7 @@ export class Gallery extends Group {
     this.content.viewport = current && this.build(current, stageWidth - (isWide ? MENU_WIDTH + 32 : 0));
   }
 
-  /** Cards in as many columns as there is room for. */
+  /** Builds the page, with its cards in as many columns as fit. */
   private build(page: GalleryPage, width: number): Group {
     const count = Math.max(1, Math.floor(width / 480));
     const columnWidth = (width - 32 - (count - 1) * 16) / count;
@@ -134,7 +134,7 @@ export class Gallery extends Group {
     return group;
   }
 
-  /** For tests: the frame is laid out and drawn. */
+  /** Resolves when the next frame has been laid out and drawn. Tests use this. */
   nextFrame(): Promise<void> {
     return new Promise((done) => {
       const stop = frameLoop.on('cleanUp', () => {
@@ -144,7 +144,7 @@ export class Gallery extends Group {
     });
   }
 
-  /** What is alive; tests compare it before and after. */
+  /** The numbers of live objects of each kind. Tests compare them before and after. */
   get load(): Record<string, number> {
     return {
       ...ticker.load,

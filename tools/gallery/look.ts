@@ -7,7 +7,7 @@ import { VerticalLayout } from '#platform/ui/layout/VerticalLayout';
 import { Rect } from '#platform/ui/Rect';
 import type { UIComponent } from '#platform/ui/UIComponent';
 
-/** The gallery's own look, and short words for what its pages are put together from. */
+/** The gallery's own look, and short functions for the elements of its pages. */
 export const colors = {
   ground: 0x161a22,
   card: 0x222836,
@@ -31,7 +31,7 @@ export function rect(more: Partial<Rect>): Rect {
   return Object.assign(new Rect(), more);
 }
 
-/** A rounded rectangle behind what is given to it. */
+/** Puts a rounded rectangle behind the content. */
 export function panel(content: UIComponent, fillColor = colors.card): Group {
   const group = new Group();
   group.addChild(rect({ ...edges, fillColor, ellipseWidth: 24, ellipseHeight: 24 }));
@@ -54,7 +54,7 @@ function grouped(elements: readonly UIComponent[], layout: VerticalLayout | Hori
   return group;
 }
 
-/** An area of a size, for what stands where it says itself. */
+/** An area of this size, for children that set their own positions. */
 export function area(width: number, height: number, ...children: Parameters<Group['addChild']>[0][]): Group {
   const group = new Group();
   group.width = width;

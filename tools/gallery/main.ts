@@ -1,4 +1,4 @@
-/** The gallery: every component of the client alive, one page a kind. `npm start` serves it at /gallery. */
+/** The gallery shows every component of the client in use, with a page for each kind. `npm start` serves it at /gallery. */
 import { PageEngine, type ScreenAdapter } from '#platform/engine/PageEngine';
 import { useHost } from '#platform/host/Host';
 import { pageHost } from '#platform/host/page/pageHost';
@@ -13,7 +13,7 @@ declare global {
 
 import.meta.glob('./pages/*.ts', { eager: true });
 
-/** A phone is 720 units wide, as in the game. Larger screens show more instead of larger things. */
+/** On a phone the stage is 720 units wide, as in the game. Larger screens show more, and nothing larger. */
 const adapter: ScreenAdapter = {
   calculateStageSize(_mode, width, height) {
     const scale = Math.min(1, width / 720);

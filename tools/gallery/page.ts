@@ -1,11 +1,11 @@
 import type { UIComponent } from '#platform/ui/UIComponent';
 
-/** Puts an element on the page, in a card of its own with a caption. */
+/** Adds an element to the page, in its own card with a caption. */
 export type Show = <T extends UIComponent>(caption: string, element: T) => T;
 
 export interface GalleryPage {
   readonly title: string;
-  /** One line that says what to look at. */
+  /** A line that says what there is to see. */
   readonly about: string;
   readonly fill: (show: Show) => void;
 }
@@ -13,7 +13,7 @@ export interface GalleryPage {
 export const pages: GalleryPage[] = [];
 
 /**
- * A page of the gallery: one file in `pages/`, which is found by itself.
+ * Adds a page to the gallery. Each page is a file in `pages/`, which the gallery finds by itself.
  *
  * ```ts
  * page('Buttons', 'Tap them.', (show) => {
@@ -21,7 +21,7 @@ export const pages: GalleryPage[] = [];
  * });
  * ```
  *
- * What a page starts it must end when its elements leave the stage: tests open and close every page many times.
+ * Whatever a page starts must end when its elements leave the stage, because tests open and close every page many times.
  */
 export function page(title: string, about: string, fill: GalleryPage['fill']): void {
   pages.push({ title, about, fill });

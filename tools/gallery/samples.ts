@@ -8,7 +8,7 @@ import { clipFiles } from '#world/anim/clipFiles';
 import { hitBurst, shine, slash } from '#world/anim/effects';
 import type { FontLook } from '#world/content/art/fontLooks';
 
-/** Pictures, figures and effects for the pages, drawn here so that the gallery needs no files. */
+/** Pictures, figures and effects for the pages. They are drawn here, so that the gallery needs no files. */
 
 type Draw = (context: CanvasRenderingContext2D) => void;
 
@@ -36,7 +36,7 @@ const polygon = (c: CanvasRenderingContext2D, points: number[], fill: string) =>
   c.fill();
 };
 
-/** A cut stone: light from the upper left. */
+/** A cut stone with light from the upper left. */
 const gem = (hue: number) =>
   picture(96, 96, (c) => {
     const tone = (light: number) => `hsl(${hue} 75% ${light}%)`;
@@ -51,7 +51,7 @@ const gem = (hue: number) =>
 
 export const gems = [0, 40, 130, 195, 270, 320].map(gem);
 
-/** An ornate frame whose corners must keep their size. */
+/** An ornate frame. Its corners must keep their size. */
 export const frame = picture(60, 60, (c) => {
   c.fillStyle = '#3a4560';
   c.fillRect(4, 4, 52, 52);
@@ -74,7 +74,7 @@ export const tile = picture(40, 40, (c) => {
   polygon(c, [20, 8, 32, 20, 20, 32, 8, 20], '#8fb7f2');
 });
 
-/** Fades out from its middle: a soft mask, and a light. */
+/** A light that fades from its middle outwards. It is also used as a soft mask. */
 export const glow = picture(200, 200, (c) => {
   const light = c.createRadialGradient(100, 100, 20, 100, 100, 100);
   light.addColorStop(0, 'rgba(255,240,200,1)');
@@ -97,7 +97,7 @@ export const effect = (name: string) => new MovieClipFactory().build(effectSheet
 
 export let digits: BitmapFont;
 
-/** To be awaited before a page opens. */
+/** Loads the samples. This must be complete before a page opens. */
 export async function loadSamples(): Promise<void> {
   for (const [i, name] of heroes.entries()) {
     const { skeleton, sheet, svg } = heroFiles(looks[i]);
@@ -109,7 +109,7 @@ export async function loadSamples(): Promise<void> {
   digits = drawFont('0123456789+-', { fill: ['#fff3b0', '#ff9a2e'], line: '#7a2b00' });
 }
 
-/** Letters as pictures, in the browser's own typeface. */
+/** Draws a font of pictures with the browser's own typeface. */
 export function drawFont(text: string, { fill, line }: FontLook): BitmapFont {
   const [cell, height, edge] = [56, 66, 4];
   const letters = [...new Set(text)];

@@ -1,8 +1,9 @@
 import { type Export, findCircles, type Graph, type Problem, wayBetween } from './graph';
 
 /**
- * Files may import each other in a circle, as long as nothing is used while they load. A base class is used right then: where a
- * class extends one that imports it in turn, it depends on who came first whether the client starts at all.
+ * Finds classes that extend a class from a file that imports them in turn. Files may import each other in a circle if they use nothing
+ * while they load. But a base class is used while its subclass loads, so the client would start or fail depending on which file is loaded
+ * first.
  */
 export function* brokenBases(graph: Graph): Iterable<Problem> {
   for (const circle of findCircles(graph))
@@ -20,7 +21,7 @@ export function* brokenBases(graph: Graph): Iterable<Problem> {
     }
 }
 
-/** The file that defines a name, through those that only pass it on. */
+/** The file that defines a name, even if other files pass it on. */
 function homeOf({ file, name }: Export, graph: Graph, seen = new Set<string>()): string | undefined {
   const module = graph.get(file);
   if (!module || seen.has(file)) return undefined;

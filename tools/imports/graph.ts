@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 import { type ESTree, parseSync, Visitor } from 'vite';
 
-/** A name as another file exports it; "*" stands for the whole file. */
+/** A name that another file exports. "*" stands for the whole file. */
 export interface Export {
   readonly file: string;
   readonly name: string;
@@ -10,13 +10,13 @@ export interface Export {
 
 export interface Module {
   readonly code: string;
-  /** What is loaded before this file: paths from the project's root, and packages by their names. */
+  /** The files that are loaded before this one, as paths from the project's root, and packages by their names. */
   readonly imports: Set<string>;
-  /** What is imported for its types alone, which loads nothing. */
+  /** Imports of types, which load nothing. */
   readonly typeImports: Set<string>;
   /** Imported values by their local names. */
   readonly names: Map<string, Export>;
-  /** Names passed on from other files. */
+  /** Names that this file exports from other files. */
   readonly passedOn: Map<string, Export[]>;
   readonly classes: { name: string; bases: string[] }[];
 }
@@ -24,7 +24,7 @@ export interface Module {
 /** Modules by their paths from the project's root, such as "src/game/main.ts". */
 export type Graph = ReadonlyMap<string, Module>;
 
-/** A broken rule, and the file in which to mend it. */
+/** A broken rule, and the file in which to correct it. */
 export interface Problem {
   readonly file: string;
   readonly text: string;
@@ -58,7 +58,7 @@ export function wayBetween(from: string, to: string, graph: Graph): string[] | u
 export function findCircles(graph: Graph): string[][] {
   const circles: string[][] = [];
   const stack: string[] = [];
-  /** A file's place on the stack; infinite once its circle is closed. */
+  /** The place of each file on the stack, or infinity once its circle is complete. */
   const places = new Map<string, number>();
   const visit = (file: string): number => {
     const place = stack.push(file) - 1;
@@ -118,7 +118,7 @@ function readModule(file: string, code: string): Module {
 
 const textOf = (name: ESTree.ModuleExportName) => (name.type === 'Literal' ? name.value : name.name);
 
-/** All names in what a class extends: a base may be the result of a call. */
+/** All names in the expression that a class extends. The base class may be the result of a call. */
 function identifiers({ start, end }: ESTree.Expression, code: string): string[] {
   return code.slice(start, end).match(/(?<![.\w$])[A-Za-z_$][\w$]*/g) ?? [];
 }

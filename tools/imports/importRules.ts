@@ -3,7 +3,7 @@ import type { Graph } from './graph';
 import { brokenLayers } from './layers';
 import { brokenStoreys } from './storeys';
 
-/** Holds the resolved imports against the rules of docs/architecture.md. Returns a line for each breach, beginning with its file. */
+/** Checks the imports by the rules of docs/architecture.md. Returns a line for each violation, which begins with the file. */
 export function checkImports(graph: Graph): string[] {
   return [...brokenLayers(graph), ...brokenStoreys(graph), ...brokenBases(graph)].map(({ file, text }) => `${file}: ${text}`);
 }

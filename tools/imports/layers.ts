@@ -1,6 +1,6 @@
 import type { Graph, Problem } from './graph';
 
-/** What each folder of `src` may import besides itself. */
+/** The folders that each folder of `src` may import from, besides itself. */
 const BELOW: Readonly<Record<string, readonly string[]>> = {
   boot: [],
   channel: [],
@@ -13,7 +13,7 @@ const BELOW: Readonly<Record<string, readonly string[]>> = {
 
 const layerOf = (file: string) => /^src\/(\w+)\//.exec(file)?.[1];
 
-/** Arrows go down only, for types too. */
+/** Finds imports from a folder that isn't below the importing one. This also applies to types. */
 export function* brokenLayers(graph: Graph): Iterable<Problem> {
   for (const [file, { imports, typeImports }] of graph)
     for (const target of new Set([...imports, ...typeImports])) {

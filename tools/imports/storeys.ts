@@ -3,9 +3,9 @@ import type { Graph, Module, Problem } from './graph';
 
 const MAIN_SCREENS = ['hub', 'bag', 'reports', 'worldMap'];
 
-/** `registerWindow('WndMail', …` at the start of a line, and its like. */
+/** Matches `registerWindow('WndMail', …` and similar calls at the start of a line. */
 const REGISTRATION = /^register(?:Window|View|Controller|Definition)\(\s*'(\w+)'/gm;
-/** `getWnd<WndMail>('WndMail')` and `getWndClass<typeof WndMail>('WndMail')`, outside comments. */
+/** Matches `getWnd<WndMail>('WndMail')` and `getWndClass<typeof WndMail>('WndMail')` outside comments. */
 const LOOK_UP = /^(?!\s*(?:\/?\*|\/\/)).*\bgetWnd(?:Class)?<.*$/gm;
 const TYPE_AND_NAME = /\bgetWnd(?:Class)?<(?:typeof )?(\w+)>\('(\w+)'\)/g;
 
@@ -15,14 +15,19 @@ const isEntry = (file: string) => file.startsWith('src/game/entry/') || file ===
 const isRouteTable = (file: string) => areaOf(file) === 'hub' && file.endsWith('Routes.ts');
 const registeredIn = ({ code }: Module) => [...code.matchAll(REGISTRATION)].map(([, name]) => name);
 
-/** A window file lies in an area and calls `registerWindow`, or is named `Wnd…` and has a class with `Ins`. */
+/**
+ * Whether a file contains a window. Such a file is in an area, and either calls `registerWindow`, or is named `Wnd…` and has a class with
+ * `Ins`.
+ */
 function isWindowFile(file: string, graph: Graph): boolean {
   const code = graph.get(file)?.code;
   if (!code || !areaOf(file)) return false;
   return /^registerWindow\(/m.test(code) || (nameOf(file).startsWith('Wnd') && code.includes('static get Ins()'));
 }
 
-/** Inside the game only windows import windows, and only those of their own area and of the main screens. */
+/**
+ * Finds imports of windows that break the rule: only windows may import windows, and only those of their own area and of the main screens.
+ */
 export function* brokenStoreys(graph: Graph): Iterable<Problem> {
   const registered = new Set([...graph.values()].flatMap(registeredIn));
   yield* namesGivenTwice(graph);

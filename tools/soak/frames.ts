@@ -17,8 +17,8 @@ import { TestWorld } from '#world/game/testing/TestWorld';
 const ROUND = 1000;
 
 /**
- * Throws damaged messages at a client that is in the game, and at its server. None may throw, or be read beyond its end;
- * and after each thousand the client still talks with its server. The same seed brings the same frames.
+ * Sends damaged messages to a client in the game, and to its server. None may throw or be read beyond its end. After each thousand
+ * messages, the client must still be able to communicate with its server. The same seed gives the same messages.
  */
 export async function soak(frames = 100_000, seed = 1): Promise<string> {
   useTestHost();
@@ -52,8 +52,8 @@ function read(frame: Uint8Array): void {
 }
 
 /**
- * Some frames rightly end a session, or take it from the client, which then cannot resume it.
- * But the player must always find his way back, at the latest over the login, and then be answered.
+ * Checks that the client still gets answers. Some messages correctly end a session, or make it impossible to resume. But the player must
+ * always be able to return to the game, if necessary through the login.
  */
 async function talk(world: TestWorld): Promise<void> {
   for (let tries = 0; tries < 5; tries++) {

@@ -16,11 +16,11 @@ import { Tables } from '#world/game/Tables';
 import { TestWorld } from '#world/game/testing/TestWorld';
 import { grown, sendBack } from './idle';
 
-/** By then everything that nobody uses has been given up. */
+/** The seconds after which all unused resources have been removed. */
 const LONG_REST = 240;
 const OLD_HAND = 60;
 
-/** Fights from the first map on, one battle after the other, until one is lost. */
+/** Fights battle after battle from the first map on, until one is lost. */
 async function fightOn(world: TestWorld): Promise<void> {
   for (const session of world.game.playing) sendBack(session, 0);
   await world.pass();
@@ -35,7 +35,7 @@ it('battles leave nothing behind', async () => {
   seedRandom(7);
   const world = await TestWorld.start({ tables: new Tables(documents()) }, testContent());
   const { changed, left } = world.launcher.stage;
-  // Nobody draws here, nor hears the end of a sound.
+  // Nothing draws or plays sounds here, so this does what the renderer and the sounds would do.
   const stop = frameLoop.on('draw', () => {
     for (const object of changed) object.dirty = 0;
     changed.length = left.length = 0;
@@ -43,7 +43,7 @@ it('battles leave nothing behind', async () => {
   });
   try {
     await world.enter('ada');
-    // All functions and activities are open, so that no level adds to what the client knows.
+    // The level opens all functions and activities, so that no new level adds to the client's data.
     for (const session of world.game.playing) setAttribute(session, Attr.teamLevel, OLD_HAND);
     for (let i = 0; i < 2; i++) await fightOn(world);
     await world.pass(LONG_REST * SECOND_MS);

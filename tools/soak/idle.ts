@@ -15,36 +15,36 @@ import { Player } from '../../tests/browser/roads/Player';
 import { FILLS_UP } from './shared/fillsUp';
 
 const { WndBarrageTalkBattle, WndBattleInfo, WndBattleLineUp, WndBattleRes } = WND;
-/** How many maps the player has passed when he sets out: the last chapter has begun. */
+/** The number of maps that the player has passed at the start. The last chapter has begun. */
 const PASSED = 21;
 const REST_MS = 20_000;
-/** By then everything that nobody uses has been given up: skins, skeletons, pictures. */
+/** The time after which all unused resources have been removed: skins, skeletons, pictures. */
 const LONG_REST_MS = 4 * MINUTE_MS;
-/** Memory is never quite the same, nor is the number of enemies on the road. */
+/** The tolerances for growth. The memory is never exactly the same, and neither is the number of enemies on the road. */
 const ALLOWED = 1.05;
 const FEW = 10;
-/** The best of some samples still depends on what else the machine does. */
+/** The greatest allowed increase of the frame time. Even the best of several samples depends on other work on the machine. */
 const SLOWER = 1.4;
 const [SAMPLES, FRAMES] = [8, 200];
 
-/** What the compiler keeps grows for a long time, and is not the game's. */
+/** The optimising compilers are off, because their data grow for a long time and don't belong to the game. */
 const args = ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio', '--js-flags=--no-opt --no-maglev --no-sparkplug'];
 
 type Stock = Readonly<Record<string, number>>;
 
 /**
- * Automatic battles in a real browser, for an hour of the game's time. After it the client must hold no more than after the first five
- * minutes: players leave the game open for days.
+ * Runs automatic battles in a real browser for an hour of game time. At the end the client must not use more memory than after the first
+ * five minutes, because players leave the game open for days.
  */
 export async function soak(minutes = 60): Promise<string> {
   const world = await startLocalWorld();
   const browser = await chromium.launch({ ...(await findBrowser()), args });
   try {
-    // Nobody looks, and without a graphics device drawing takes longest.
+    // The page is small, because drawing takes longest without a graphics device.
     const page = await browser.newPage({ viewport: { width: 225, height: 400 } });
     page.setDefaultTimeout(20 * MINUTE_MS);
     await page.addInitScript(countTextures);
-    // On a slow machine he would be asked whether he wants to see less.
+    // On a slow machine the game asks whether to show less. This setting answers the question in advance.
     await page.addInitScript(() => localStorage.setItem('lowFrame', '1'));
     const player = await Player.open(page, world);
     await player.enter('veteran');
@@ -71,7 +71,7 @@ export async function soak(minutes = 60): Promise<string> {
   }
 }
 
-/** What there is more of than before. */
+/** The things whose number has grown. */
 export function grown(before: Stock, now: Stock): string[] {
   return Object.entries(now).flatMap(([name, count]) => {
     const old = before[name] ?? 0;
@@ -79,7 +79,7 @@ export function grown(before: Stock, now: Stock): string[] {
   });
 }
 
-/** Runs in the page: counts what the graphics device holds. */
+/** Runs in the page and counts the textures in the graphics device. */
 function countTextures(): void {
   const { createTexture, deleteTexture } = WebGL2RenderingContext.prototype;
   const device = { textures: 0 };
@@ -96,7 +96,7 @@ function countTextures(): void {
   });
 }
 
-/** One run of battles after the other, each from the same map on, until so much time has passed. */
+/** Repeats a series of battles from the same map on, until this time has passed. */
 async function play(player: Player, games: readonly GameServer[], minutes: number): Promise<void> {
   const { page } = player;
   const time = () => page.evaluate(() => performance.now());
@@ -112,7 +112,7 @@ async function play(player: Player, games: readonly GameServer[], minutes: numbe
   }
 }
 
-/** Closes what has opened by itself, such as today's adverts. Behind it a battle would go on unseen and show no result. */
+/** Closes windows that have opened by themselves, such as today's adverts. Behind them a battle would go on unseen and show no result. */
 async function clearScreen({ page }: Player): Promise<void> {
   await page.evaluate(() => {
     globalThis.zx?.core.UIMgr.Ins.CloseAllWindow();
@@ -120,7 +120,7 @@ async function clearScreen({ page }: Player): Promise<void> {
   });
 }
 
-/** Sends a player back to an earlier map, without the gear that he has won since, which would fill his bag. */
+/** Sends a player back to an earlier map. The equipment that he has won since is removed, because it would fill his bag. */
 export function sendBack(session: Session, passed: number): void {
   const { equipment } = session.player;
   for (const { ID, TypeID } of Object.values(equipment)) {
@@ -131,7 +131,7 @@ export function sendBack(session: Session, passed: number): void {
   startRunning(session);
 }
 
-/** Until no battle has followed for a while. */
+/** Waits until there has been no battle for a while. */
 async function rest({ page }: Player, ms = REST_MS): Promise<void> {
   await page.waitForFunction(
     ({ windows, ms }) => {
@@ -145,7 +145,7 @@ async function rest({ page }: Player, ms = REST_MS): Promise<void> {
   );
 }
 
-/** What the scripts of a frame take on the main screen, in milliseconds. Nearly all frames are left undrawn. */
+/** The script time of a frame on the main screen, in milliseconds. Nearly all frames are not drawn. */
 async function timeFrames(player: Player): Promise<number> {
   const timing = measureFrames(player);
   await player.waitsFor(timing);

@@ -2,8 +2,8 @@ import { findFiles } from '#world/features/find';
 import { inProcesses } from './shared/inProcesses';
 
 /**
- * Walks all roads with a finger that taps twice at once: they lead to what is bought, claimed and raised. Nothing may be paid
- * twice. `npm run soak twice 10 30` takes ten files of roads, from the 30th on.
+ * Walks all roads with double taps. The roads lead to everything that players buy, claim and upgrade, and nothing may be paid twice. `npm
+ * run soak twice 10 30` takes ten files of roads, from the 30th on.
  */
 export async function soak(most = Number.POSITIVE_INFINITY, first = 0, processes?: number): Promise<string> {
   const files = findFiles(/[/.]roads\.test\.ts$/).slice(first, first + most);

@@ -16,27 +16,27 @@ export interface Shot {
   readonly title: string;
   readonly still: Still;
   readonly faults: readonly string[];
-  /** How much of its subject can be seen. */
+  /** The visible part of the window or page, as a score. */
   readonly score: number;
 }
 
-/** A sub-view that takes so much of the screen is a page, and gets a picture of its own. */
+/** A sub-view that fills at least this part of the screen counts as a page, and gets its own picture. */
 const PAGE_SHARE = 0.25;
-/** In stage units: a picture this large hides what lies below it. */
+/** The area in square stage units from which on a picture hides everything below it. */
 const COVERING_AREA = 10_000;
-/** A subject in motion counts for this much only, so that any moment of rest is preferred. */
+/** The factor for the score of something that is moving, so that any moment of rest is preferred. */
 const IN_MOTION = 0.01;
-/** Not everything that moves does so at each step. */
+/** The steps without movement after which something counts as resting. Moving objects don't move at each step. */
 const RESTING_STEPS = 3;
 
 const screenBox = () => new Rectangle(0, 0, stage().stageWidth, stage().stageHeight);
 const area = ({ width, height }: Rectangle | DisplayObject) => width * height;
 
-/** Follows roads, and keeps of each wanted window or page the moment in which most of it could be seen at rest. */
+/** Follows roads, and keeps for each wanted window or page the moment at which most of it was visible and at rest. */
 export class Camera implements Onlooker {
-  /** By title. */
+  /** The best shots by title. */
   readonly shots = new Map<string, Shot>();
-  /** Where the words of each subject stood a step ago, and for how many steps they had. */
+  /** The positions of the texts in each window or page at the last step, and the number of steps since they last changed. */
   private poses = new Map<DisplayObject, { pose: string; steps: number }>();
 
   constructor(
@@ -63,7 +63,7 @@ export class Camera implements Onlooker {
         const score = (1 + amountSeen(sights, covers)) * (steps >= RESTING_STEPS ? 1 : IN_MOTION);
         const title = viewName(subject);
         if (score <= (this.shots.get(title)?.score ?? 0) + IN_MOTION) continue;
-        // Tips would float over whichever window has its turn.
+        // Tips are left out, because they would float over whatever window is open.
         still ??= takeStill(stage(), [g_flyLayer, ...fadingWindows()]);
         this.shots.set(title, { title, still, score, faults: this.judge(subject) });
       }
@@ -89,20 +89,28 @@ export class Camera implements Onlooker {
   }
 }
 
-/** They are closed already, and would lie like ghosts over what is open. */
+/** Windows that are closed and still fading out. They would lie like ghosts over the open ones. */
 const fadingWindows = () => UIMgr.Ins.children.filter((child) => child instanceof UISkinBase && !UIMgr.Ins.IsWndVisible(child.ID));
 
-/** Effects never rest, so it is the words that tell; and a picture that arrives is a change, too. */
+/**
+ * A description that changes when a window moves. It uses the positions of texts, because effects never rest. A picture that has just been
+ * loaded is a change, too.
+ */
 const poseOf = (sights: readonly Sight[]) =>
   sights.flatMap(({ text, box, isMissing, source }) => (text ? [box.x, box.y].map(Math.round).join() : isMissing ? source : [])).join();
 
-/** Words beside the screen may be about to come in, as fighters do. If they never come, the fault is told all the same. */
+/**
+ * Whether a text is outside the screen. It may be about to come in, as fighters do. If it never does, this is reported as a fault anyway.
+ */
 const waitsOutside = ({ text, box }: Sight) => !!text && (box.x < 0 || box.right > stage().stageWidth);
 
-/** The numbers of a blow lie across whatever stands there, and may stop for a moment before they fly on. */
+/** Whether this is a damage number. These cover everything, and may stop for a moment before they fly on. */
 const isDamage = (view: DisplayObject) => view instanceof DamageNumberComp;
 
-/** Barrage and radio lie above other windows, and have nothing to show unless their lines are in full view. */
+/**
+ * Whether this is the barrage or the radio with nothing to show. Both always lie above other windows, and count only while all their lines
+ * are completely visible.
+ */
 function isIdleTicker(host: DisplayObject): boolean {
   if (!['WndPKMasterBarrage', 'WndRadio'].includes(viewName(host))) return false;
   const sights = sightsOf(host);

@@ -4,18 +4,21 @@ import { findViews, type TourView } from './findViews';
 
 const ROAD_FILES = /[/.](roads|openers)\.test\.ts$/;
 
-/** The game has put its own in their places when a road begins. */
+/** Windows of the launcher that the game has already replaced when a road begins. */
 const BEFORE_THE_GAME = ['WndTop', 'WndConfirm'];
 
 const featureOf = (file: string) => file.slice(FEATURES.length + 1, file.lastIndexOf('/'));
 
-/** What a tour is to see, and which files of roads lead there. */
+/** The windows that a tour should show, and the files of roads that lead to them. */
 export class Route {
   readonly views: readonly TourView[];
   private readonly files = findFiles(ROAD_FILES);
   private readonly folders: readonly string[];
 
-  /** Each word is the beginning of windows' names, an area or a feature: "WndMail", "hub", "hub/boxes", "boxes". None means all. */
+  /**
+   * Each word is an area, a feature or the beginning of windows' names: "WndMail", "hub", "hub/boxes", "boxes". Without any word, the tour
+   * shows all windows.
+   */
   constructor(private readonly words: readonly string[]) {
     this.folders = words.map((word) => word.replace(/^(src\/game\/ui|world\/features)\/|\/$/g, ''));
     const isNamed = ({ name, feature }: TourView) =>
@@ -28,12 +31,12 @@ export class Route {
     return this.views.filter(({ name, isWindow }) => isWindow && !BEFORE_THE_GAME.includes(name)).map(({ name }) => name);
   }
 
-  /** Those of the features that are to be seen. */
+  /** The files of roads in the features of the tour. */
   get ownFiles(): string[] {
     return this.files.filter((file) => this.holds(featureOf(file)) || this.views.some(({ feature }) => feature === featureOf(file)));
   }
 
-  /** Those of other features. */
+  /** The files of roads in other features that name this window. */
   otherFilesNaming(window: string): string[] {
     const own = this.ownFiles;
     return this.files.filter((file) => !own.includes(file) && readFileSync(file, 'utf8').includes(`'${window}'`));

@@ -1,4 +1,4 @@
-/** A moment of the stage as plain data: all that the renderer needs to draw it somewhere else. */
+/** A still is a moment of the stage as plain data. It contains everything that a renderer needs to draw it somewhere else. */
 import type { FillMode } from '#platform/display/BitmapDrawing';
 import type { BlendMode, ColorMatrix } from '#platform/display/DisplayObject';
 import type { Piece } from '#platform/display/ShapeDrawing';
@@ -10,7 +10,7 @@ export interface Still {
   readonly width: number;
   readonly height: number;
   readonly root: StillObject;
-  /** The paths of the picture files that it shows. */
+  /** The paths of the picture files in the still. */
   readonly files: readonly string[];
 }
 
@@ -19,7 +19,7 @@ export interface StillObject {
   readonly matrix: readonly [a: number, b: number, c: number, d: number, tx: number, ty: number];
   readonly look: { readonly alpha: number; readonly blendMode: BlendMode; readonly colorMatrix?: ColorMatrix };
   readonly scrollRect?: Box;
-  /** A rectangle, or the id of another object. */
+  /** The mask: a rectangle, or the id of another object. */
   readonly mask?: Box | number;
   readonly drawing?: StillDrawing;
   readonly children: readonly StillObject[];
@@ -28,7 +28,7 @@ export interface StillObject {
 export interface StillTexture {
   readonly file: string;
   readonly region: Box;
-  /** Where the region lies in the untrimmed picture, and how large that is. */
+  /** The position of the region in the untrimmed picture, and the size of that picture. */
   readonly frame: Box;
   readonly grid?: Box;
 }
@@ -39,10 +39,10 @@ export type StillDrawing =
   | { kind: 'text'; spans: readonly TextSpan[]; box: Box }
   | { kind: 'shape'; pieces: readonly Piece[]; width?: number; height?: number };
 
-/** The measures of a font, at a size of 1. */
+/** The measurements of a font, at a size of 1. */
 export interface Typeface {
-  /** Of the characters that it has. */
+  /** The widths of all characters that the font has. */
   readonly widths: Readonly<Record<string, number | undefined>>;
-  /** What a pair of letters is wider than the two alone. */
+  /** How much wider a pair of letters is than the two letters alone. */
   readonly kerning: Readonly<Record<string, number | undefined>>;
 }

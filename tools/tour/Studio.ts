@@ -8,16 +8,16 @@ import type { Still, Typeface } from './Still';
 
 type Easel = typeof easel;
 
-/** Without hinting, a text twice as high is twice as wide. */
+/** The flags of the browser. Hinting is off, so that a text at twice the size is exactly twice as wide. */
 const BROWSER_FLAGS = ['--no-sandbox', '--disable-dev-shm-usage', '--font-render-hinting=none'];
 const MANIFESTS = /\.res\.json$/;
 const FONT_FILE = /\.(woff2?|ttf|otf)$/;
 
 const base64 = (bytes: Uint8Array) => Buffer.from(bytes).toString('base64');
 
-/** The browser's half of the tour: it knows how wide the game's letters are, and turns stills into pictures. */
+/** The browser of the tour. It measures the game's letters and draws the stills. */
 export class Studio {
-  /** What the renderer has complained of since somebody last emptied this. */
+  /** The warnings of the renderer since this list was last emptied. */
   readonly complaints: string[] = [];
   private readonly typefaces = new Map<string, Typeface>();
   private readonly sent = new Set<string>();
@@ -31,7 +31,7 @@ export class Studio {
     page.on('console', (message) => message.type() === 'error' && this.complaints.push(message.text()));
   }
 
-  /** `content` holds the pictures and the fonts. */
+  /** Opens the browser. `content` contains the pictures and the fonts. */
   static async open(content: ReadonlyMap<string, Uint8Array>): Promise<Studio> {
     const script = await bundleAlone('easel', 'tools/tour/easel.ts');
     const browser = await chromium.launch({ ...(await findBrowser()), args: BROWSER_FLAGS });
@@ -42,7 +42,7 @@ export class Studio {
     return studio;
   }
 
-  /** As a page would measure it. What the font lacks counts as wide as it is high. */
+  /** The width of a text, as in a page. A character that the fonts lack counts as wide as it is high. */
   widthOf(text: string, face: TextFace): number {
     const widths = [...text].map((letter, i, all) => {
       const typeface = this.typefaceOf(letter, face);
@@ -55,13 +55,13 @@ export class Studio {
     return !!this.typefaceOf(character, face);
   }
 
-  /** The first of the face's families that has the character. One that the game does not bring along is measured like those that it does. */
+  /** The first font of the face that has the character. Other fonts than the game's own are measured like the game's. */
   private typefaceOf(character: string, { family }: TextFace): Typeface | undefined {
     const named = family.split(', ').flatMap((name) => this.typefaces.get(name) ?? []);
     return [...named, ...this.typefaces.values()].find(({ widths }) => character in widths);
   }
 
-  /** Returns a PNG file. */
+  /** Draws a still, and returns a PNG file. */
   async draw(still: Still, scale: number): Promise<Buffer> {
     for (const path of still.files) {
       const file = this.content.get(path);

@@ -11,7 +11,7 @@ import { Camera, type Shot } from './Camera';
 import type { Studio } from './Studio';
 import { pathsOfFiles } from './takeStill';
 
-/** In pixels of a page. */
+/** The size of a screen, in pixels of the page. */
 export interface Screen {
   readonly width: number;
   readonly height: number;
@@ -22,11 +22,11 @@ function resetGame(): void {
   resetAll();
 }
 
-/** What the host pages say of the stage: between which sizes it lies, and for which width battles are laid out. */
+/** The limits for the stage's size from the host pages, and the width for which battles are designed. */
 const { stdWidth, minWidth, maxWidth, minHeight, maxHeight } = fallbackRecord();
 const pageRecord = { stdWidth, minWidth, maxWidth, minHeight, maxHeight };
 
-/** A module runs once a process. */
+/** The roads of each file are kept, because a module only runs once in a process. */
 const roadsByFile = new Map<string, Road[]>();
 
 export async function roadsOf(file: string): Promise<Road[]> {
@@ -35,9 +35,9 @@ export async function roadsOf(file: string): Promise<Road[]> {
   return roads;
 }
 
-/** Walks roads on one screen, with the letters as wide as the browser has them, and a camera for some windows. */
+/** Walks roads on one screen. Texts have the same widths as in the browser, and a camera watches the wanted windows. */
 export class Tour {
-  /** Of each road that did not come to its end. */
+  /** A message for each road that has failed. */
   readonly failures: string[] = [];
   private readonly camera: Camera;
   private readonly stage: Screen;

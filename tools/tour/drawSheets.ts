@@ -3,12 +3,12 @@ import type { Browser } from 'playwright-core';
 export interface Picture {
   readonly title: string;
   readonly png: Buffer;
-  /** What is wrong with what it shows. */
+  /** The faults of the window in the picture. */
   readonly faults: readonly string[];
 }
 
 const ROWS = 2;
-/** In pixels: a sheet still fits a large screen, and small print can be read on it. */
+/** The width of a contact sheet in pixels. It fits on a large screen, and small texts are still readable. */
 const SHEET_WIDTH = 1640;
 const MOST_FAULTS = 3;
 
@@ -25,7 +25,7 @@ figure { margin: 0 } img { display: block; width: 100% } b { display: block; fon
 figcaption { font: 14px sans-serif; color: #fff; padding: 3px } .marked { background: #c22 }
 </style>${pictures.map(figure).join('')}`;
 
-/** Puts labelled pictures together, two rows a sheet. */
+/** Arranges labelled pictures on contact sheets, with two rows on each. */
 export async function drawSheets(browser: Browser, pictures: readonly Picture[], columns: number): Promise<Buffer[]> {
   const page = await browser.newPage();
   const sheets: Buffer[] = [];

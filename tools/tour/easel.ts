@@ -1,4 +1,4 @@
-/** Runs in a page: draws stills with the client's own renderer, and measures its fonts. */
+/** Runs in a page. It draws stills with the client's own renderer, and measures fonts. */
 import { BitmapDrawing } from '#platform/display/BitmapDrawing';
 import { DisplayObject } from '#platform/display/DisplayObject';
 import type { Drawing } from '#platform/display/Drawing';
@@ -67,7 +67,7 @@ class Copy extends DisplayObject {
   }
 }
 
-/** Returns a PNG file in base 64. */
+/** Draws a still, and returns a PNG file in base 64. */
 async function draw({ width, height, root }: Still, scale: number): Promise<string> {
   const all = new Map<number, Copy>();
   stage.removeChildren();
@@ -84,7 +84,7 @@ async function draw({ width, height, root }: Still, scale: number): Promise<stri
 
 const characters = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => String.fromCharCode(first + i));
 const ASCII = characters(0x20, 0x7e);
-/** Latin letters with marks; punctuation, currencies, arrows and mathematical signs. */
+/** Latin letters with accents, punctuation, currencies, arrows and mathematical signs. */
 const BEYOND_ASCII = [...characters(0xa0, 0x17f), ...characters(0x2010, 0x221f)];
 const MEASURED_SIZE = 200;
 
@@ -97,10 +97,10 @@ function measure(text: string, families: string): { width: number; outline: stri
   return { width: width / MEASURED_SIZE, outline: [width, actualBoundingBoxAscent, actualBoundingBoxRight].join() };
 }
 
-/** `rare` are further characters that the font may have. */
+/** Loads and measures a font. `rare` are more characters that the font may have. */
 async function addFont(family: string, base64: string, rare: string): Promise<Typeface> {
   await host.text.addFont(family, bytesOf(base64));
-  // What the font lacks is drawn as if it had not been named, or where no font has it, like a character that does not exist.
+  // A character that the font lacks looks the same without the font. If no font has it, it looks like a character that doesn't exist.
   const outlineOf = (character: string) => measure(character, `${family}, sans-serif`).outline;
   const has = (character: string) => ![measure(character, 'sans-serif').outline, outlineOf('\uffff')].includes(outlineOf(character));
   const own = [...ASCII, ...BEYOND_ASCII, ...rare].filter(has);

@@ -1,4 +1,4 @@
-/** What is wrong with the look of a window. The rules know frames, paper and buttons by the pictures of the local world's theme. */
+/** Finds faults in the look of a window. The rules recognise frames, paper and buttons by the pictures of the local world's theme. */
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import type { Rectangle } from '#platform/display/geometry';
 import type { TextFace } from '#platform/host/Host';
@@ -8,10 +8,10 @@ import { describe, shownIn, UNFINISHED } from '#world/game/testing/screen';
 import { common, type Sight, sightsOf } from '#world/game/testing/sights';
 
 export interface Scene {
-  /** From the bottom up. */
+  /** Everything that can be seen, from the bottom up. */
   readonly sights: readonly Sight[];
   readonly screen: Rectangle;
-  /** Whether the typefaces that the game brings along have a character: nobody knows what else a player's machine has. */
+  /** Whether the game's own fonts have a character. Other fonts may be missing on a player's device. */
   hasGlyph(character: string, face: TextFace): boolean;
 }
 
@@ -20,16 +20,16 @@ const TITLE_PLATE = /^ui_title_png$/;
 const BUTTON = /^ui_btn_/;
 const PAPER = /^ui_panel_png$/;
 const PALE_GROUND = /^ui_(panel|cell|cell_on|input)_png$/;
-/** They frame and adorn, and say nothing. */
+/** Pictures that only frame or decorate a window. */
 const FURNITURE = /^ui_(window|title|panel|panel_dark|close|divider|tip)_png$/;
 const UNKNOWN_ITEM = 'item_0_png';
 
 const PAPER_COLOUR = 0xf6e7c8;
-/** In stage units. */
+/** Smaller distances than this don't count, in stage units. */
 const TOLERANCE = 4;
-/** Paper is bare when a stretch of so much of it, and at least so high, holds nothing. */
+/** Paper counts as bare if an empty part has at least this share of its height and at least this height. */
 const BARE = { share: 0.6, height: 240 };
-/** Of the smaller one: outlines and line gaps may touch. */
+/** The greatest allowed overlap of two texts, as a part of the smaller one. Outlines and line gaps may touch. */
 const MOST_OVERLAP = 0.3;
 
 const area = ({ width, height }: Rectangle) => width * height;
@@ -38,11 +38,11 @@ const pictures = ({ sights }: Scene, key: RegExp) => sights.filter(({ source }) 
 const texts = ({ sights }: Scene) => sights.filter(({ text }) => text.trim());
 const nameOf = ({ text, source }: Sight) => (text ? JSON.stringify(text.slice(0, 40)) : source);
 
-/** What is drawn on a ground, apart from further grounds. */
+/** Everything that is drawn on a background, except for other backgrounds. */
 const contentOf = ({ sights }: Scene, ground: Sight) =>
   sights.slice(sights.indexOf(ground) + 1).filter(({ box, source }) => holdsMiddleOf(ground.box, box) && !FURNITURE.test(source));
 
-/** What a player has to be able to read or reach. */
+/** Everything that a player must be able to read or tap. */
 const essentials = (scene: Scene) => [...texts(scene), ...pictures(scene, BUTTON), ...pictures(scene, /^ui_close_png$/)];
 
 function missingThings(scene: Scene): string[] {
@@ -69,7 +69,7 @@ function emptyPlaces(scene: Scene): string[] {
 function barePaper(scene: Scene): string[] {
   return pictures(scene, PAPER).flatMap((paper) => {
     const content = contentOf(scene, paper);
-    // A list is as long as the player has made it.
+    // The length of a list depends on the player, so it may leave paper empty.
     if (!content.length || content.some(({ scrolls, text }) => scrolls && !text)) return [];
     let [reached, bare] = [paper.box.y, 0];
     for (const { y, bottom } of content.map(({ box }) => box).sort((a, b) => a.y - b.y)) {
@@ -117,7 +117,7 @@ function collidingTexts(scene: Scene): string[] {
   );
 }
 
-/** A button on a panel that has come to lie over the words is none of their business. */
+/** Finds texts under buttons. A button doesn't count if it is on something larger that covers the text, too, such as a panel. */
 function coveredTexts(scene: Scene): string[] {
   const { sights } = scene;
   return texts(scene).flatMap((words) => {
@@ -136,7 +136,7 @@ const rules = [missingThings, missingGlyphs, emptyPlaces, barePaper, outOfPlace,
 
 export const faultsOf = (scene: Scene): string[] => [...new Set(rules.flatMap((rule) => rule(scene)))];
 
-/** Whatever listens for taps must take one in the middle of its largest picture or effect: that is where players aim. */
+/** Finds objects that listen for taps but take none in the middle of their largest picture or effect, where players tap. */
 export function touchFaultsOf(view: DisplayObject): string[] {
   const tappable = shownIn(view).filter((object) => object !== view && object.touchEnabled && object.hasEventListener(TouchEvents.TAP));
   return tappable.flatMap((object) => {

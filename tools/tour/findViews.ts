@@ -3,20 +3,20 @@ import { findFiles } from '#world/features/find';
 
 export interface TourView {
   readonly name: string;
-  /** Its folder below `src/game/ui/`: "hub/boxes". */
+  /** The view's folder below `src/game/ui/`: "hub/boxes". */
   readonly feature: string;
-  /** Otherwise it is a page, a row or another view inside one. */
+  /** Whether this is a window. Otherwise it is a page, a row or another view inside one. */
   readonly isWindow: boolean;
 }
 
 const REGISTERED = /^register(?:(Window)\(\s*'(\w+)'|View\(\s*'(\w+)'|(Definition)\('(\w+)', new WndSet)/gm;
 const UI = 'src/game/ui/';
-/** The feature of all windows that the launcher brings. */
+/** The feature of all windows in the launcher. */
 const LAUNCHER = 'launcher';
-/** The guides lie beside the windows; their roads are in this feature. */
+/** The guides have their own folder beside the windows. Their roads are in this feature. */
 const [GUIDE, GUIDES_FEATURE] = ['src/game/guide', 'hub/guides'];
 
-/** Every registered window and view, feature by feature. */
+/** All registered windows and views, feature by feature. */
 export function findViews(): TourView[] {
   const files = [UI.slice(0, -1), GUIDE, 'src/loader', 'src/core/window'].flatMap((root) => findFiles(/(?<!\.test)\.ts$/, root));
   return files

@@ -9,16 +9,16 @@ import { TextDrawing } from '#platform/display/TextDrawing';
 import type { Texture } from '#platform/display/Texture';
 import type { Box, Still, StillDrawing, StillObject, StillTexture } from './Still';
 
-/** Roads get only the header of each picture. This tells which file such a header stands for. */
+/** The path of the file for each loaded picture. On a road, a picture is only the header of its file. */
 export const pathsOfFiles = new WeakMap<object, string>();
 
 const boxOf = ({ x, y, width, height }: Rectangle): Box => [x, y, width, height];
 
-/** All that the stage shows now, but for some objects. */
+/** Takes a still of the stage, without some objects. */
 export function takeStill(stage: Stage, without: readonly DisplayObject[]): Still {
   const files = new Set<string>();
 
-  /** None for a picture that is no file: without a page, snapshots are blank. */
+  /** Returns undefined for a picture that is no file. Without a page, snapshots are blank. */
   function textureOf(texture: Texture | undefined): StillTexture | undefined {
     const file = pathsOfFiles.get(texture?.data.image.source as object);
     if (!texture || !file) return undefined;

@@ -1,36 +1,36 @@
 import md5 from 'blueimp-md5';
 import { hashPassword, isPassword, type PasswordHash } from './passwords';
 
-/** Plain data, saved with the world. */
+/** An account as plain data, which is saved with the world. */
 export interface Account {
   uid: number;
   name: string;
-  /** Undefined for accounts that anybody can use by their name alone. */
+  /** Undefined for accounts that only need a name. */
   password?: PasswordHash;
-  /** Servers played on, the latest first. */
+  /** The servers on which the account has played, the latest first. */
   history: number[];
 }
 
 /** An account that has just logged in. */
 export interface Login extends Readonly<Account> {
-  /** Opens the game server, until the next login. */
+  /** The token for the game server, valid until the next login. */
   readonly token: string;
 }
 
 const FIRST_UID = 1001;
 
-/** Everybody who has an account on this machine. */
+/** All accounts on this machine. */
 export class Accounts {
-  /** Login tokens by account. They are not saved: after a restart everybody logs in anew. */
+  /** The login tokens by account. They are not saved, so players must log in again after a restart. */
   private readonly tokens = new Map<number, string>();
 
-  /** `salt` makes the token of logins without a channel; clients have the same one. */
+  /** `salt` is for the tokens of logins without a channel. Clients have the same one. */
   constructor(
     private readonly salt: string,
     readonly all: Account[] = [],
   ) {}
 
-  /** The account, when the token proves that the player may use it. */
+  /** Logs in an account. Returns undefined if the token is not valid for it. */
   login(name: string, token: string, loginFree: boolean): Login | undefined {
     if (!name) return undefined;
     const password = this.named(name)?.password;
@@ -46,14 +46,14 @@ export class Accounts {
     return { ...account, token };
   }
 
-  /** False when the name is taken or is none. `pw` is the MD5 of the password, as clients send it. */
+  /** Creates an account. Returns false if the name is taken or invalid. `pw` is the MD5 of the password, as sent by clients. */
   signUp(name: string, pw: string): boolean {
     if (!/^[0-9A-Za-z]{1,32}$/.test(name) || !/^[0-9a-f]{32}$/.test(pw) || this.named(name)) return false;
     this.create(name).password = hashPassword(pw);
     return true;
   }
 
-  /** Tells the game server whose connection this is. */
+  /** Returns the account of a connection to the game server, if the token is valid. */
   check(uid: number, token: string): Account | undefined {
     return this.tokens.get(uid) === token ? this.find(uid) : undefined;
   }

@@ -1,7 +1,7 @@
 import type { Asked, Routes } from '../http/Answering';
 import type { Accounts } from './Accounts';
 
-/** Channels where whoever names an account may use it. */
+/** The channels on which an account only needs a name. */
 const LOGIN_FREE = ['0', '2'];
 
 /** Accounts that may enter servers in maintenance, and are operators there. */
@@ -10,10 +10,10 @@ export const WHITE_LIST = ['tester', 'gm'];
 /** Operators' accounts have no password, so they work from this machine only. */
 export const mayUse = (name: string, asked: Pick<Asked, 'fromThisMachine'>): boolean => asked.fromThisMachine || !WHITE_LIST.includes(name);
 
-/** Accounts of such a name have long been playing: "veteran", "veteran2". */
+/** Whether an account starts as a long-time player: "veteran", "veteran2" and so on. */
 export const isVeteran = (name: string): boolean => name.startsWith('veteran');
 
-/** The account service: logins, sign-ups, the servers that an account has played on. `checkKey` names its clients. */
+/** The account service: logins, sign-ups and the played servers of accounts. Clients identify themselves with `checkKey`. */
 export function accountService(accounts: Accounts, checkKey: string): Routes {
   const text = (fields: URLSearchParams, name: string) => fields.get(name) ?? '';
   const played = (fields: URLSearchParams) => accounts.find(Number(fields.get('uid')));

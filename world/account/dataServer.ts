@@ -5,7 +5,10 @@ import { entryOf, gameServers } from './servers';
 
 const RECOMMENDED = 1;
 
-/** The data server: server lists, notices, agreements. `addressOf` gives a game server's address, without a scheme; `clock` milliseconds. */
+/**
+ * The data server: server lists, notices and agreements. `addressOf` returns a game server's address without a scheme, and `clock` the time
+ * in milliseconds.
+ */
 export function dataServer(addressOf: (serverId: number) => string, clock: () => number): Routes {
   const list = (wanted: (id: number) => boolean) => ({
     code: 1,
@@ -14,7 +17,7 @@ export function dataServer(addressOf: (serverId: number) => string, clock: () =>
     recommend_gs: RECOMMENDED,
   });
   return {
-    // As much as the login window shows: the server that is asked for, and the newest.
+    // The servers that the login window shows: the requested one and the newest.
     '/get_welcome': (fields) => {
       const asked = Number(fields.get('gsid')) || RECOMMENDED;
       return list((id) => id === asked || id === gameServers.length);
@@ -27,7 +30,7 @@ export function dataServer(addressOf: (serverId: number) => string, clock: () =>
     '/get_notify': () => ({ v: 1, new_gs_ts: Math.floor(clock() / 1000) + 2 * DAY_S, content: noticeText }),
     '/get_sdk_cfg': () => ({ 1: encodeURIComponent(groupText) }),
     '/get_battle_server': () => ({ host: addressOf(RECOMMENDED).split('/')[0] }),
-    // Answering with the same text says that nothing in it is offensive. One word is, as a sample.
+    // If the answer is the same text, nothing in it is offensive. One word is replaced as an example.
     '/gobw/mossveil_wfilter': (fields) => (fields.get('src') ?? '').replace(/nitwit/gi, '******'),
     '/agreement/user.json': () => userAgreement,
     '/agreement/privacy.json': () => privacyPolicy,

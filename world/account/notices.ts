@@ -1,4 +1,4 @@
-/** What the operator tells the players, as the data server sends it. */
+/** The operator's notices for the players. */
 
 const head = (text: string) => `<font color="0xB8620A">${text}</font>`;
 
@@ -40,10 +40,10 @@ Empty the chest, do the daily tasks, and follow the red dots: each of them leads
 
 export const noticeText = [notice, preNotice, strategy].join('====');
 
-/** The number behind the colon is what the copy button takes. */
+/** The copy button copies the number after the colon. */
 export const groupText = 'Players’ group：100200300====Follow us: ====Starveil';
 
-/** The client leaves empty lines out of its agreements; a blank keeps one. */
+/** The client removes empty lines from agreements, so each one gets a blank. */
 const spaced = (text: string) => text.replaceAll('\n\n', '\n \n');
 
 export const userAgreement = spaced(`User agreement

@@ -3,7 +3,7 @@ import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
 const SALT_BYTES = 16;
 const HASH_BYTES = 32;
 
-/** What is kept in place of a password; both in hexadecimal. */
+/** The stored hash of a password, in hexadecimal. */
 export interface PasswordHash {
   salt: string;
   hash: string;

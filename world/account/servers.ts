@@ -1,14 +1,14 @@
-/** A game server as the server list names it. */
+/** A game server in the server list. */
 export interface GameServer {
   id: number;
   region: string;
   name: string;
-  /** How long it has been open when a new world begins. */
+  /** How many days the server has been open when a new world begins. */
   ageDays: number;
-  /** How long ago it was merged with another, if it was. */
+  /** How many days ago the server was merged with another one. */
   mergedDays?: number;
   inMaintenance?: boolean;
-  /** Shown to who may not enter. */
+  /** The message for players who may not enter. */
   tip?: string;
   isNew?: boolean;
 }
@@ -29,7 +29,7 @@ export const gameServers: readonly GameServer[] = [
   { id: 6, region: 'S6', name: 'Skygate', ageDays: 0, isNew: true },
 ];
 
-/** The entry of one server, in the order that clients read it in. `address` is without a scheme. */
+/** The entry of a server, with its fields in the order in which clients read them. `address` has no scheme. */
 export function entryOf(server: GameServer, address: string): unknown[] {
   const { id, region, name, inMaintenance, tip = '', isNew } = server;
   return [id, region, name, address, address, Number(!!inMaintenance), tip, Number(!!isNew), 1, 1, 1];

@@ -1,25 +1,25 @@
 import { CLIP_FIELD } from '#platform/anim/MovieClipData';
 import { type Drawing, type PackedSheet, packSheet } from './packSheet';
 
-/** A clip as an author draws it: around the point that stands at the position of the effect. */
+/** A clip as its author writes it. The point 0, 0 of the drawings is the position of the effect. */
 export interface ClipSource {
   frameRate: number;
   frames: number;
-  /** `share` runs from 0 to 1 over the clip, and never reaches 1. */
+  /** Draws one frame. `share` is the part of the clip that is over: 0 for the first frame, and less than 1 for the last. */
   draw(share: number): Drawing;
 }
 
 export interface ClipFiles {
-  /** The `_json` of a sequence-frame animation. */
+  /** The content of the animation's `_json` file. */
   description: {
     frames: PackedSheet['frames'];
     clips: Record<string, { frameRate: number; keys: { frame: string; x: number; y: number }[] }>;
   };
-  /** The picture, not yet turned into pixels at its own size. */
+  /** The sheet of pictures as SVG. The picture file is made from it, at the SVG's own size. */
   svg: string;
 }
 
-/** The two files of a sequence-frame animation; equal drawings share their place on the sheet. */
+/** Makes the two files of a sequence-frame animation. Equal drawings are stored only once. */
 export function clipFiles(clips: Record<string, ClipSource>): ClipFiles {
   const names = new Map<string, string>();
   const drawings: Record<string, Drawing> = {};

@@ -1,6 +1,6 @@
 import type { ClipSource } from './clipFiles';
 
-/** Effects that are drawn from a few shapes and one colour, as samples and for whatever has no effect of its own. */
+/** Simple effects of a few shapes and one colour. They are samples, and used where nothing has an effect of its own. */
 
 const fade = (share: number) => Math.min(1, (1 - share) * 2.2);
 const ray = (angle: number, from: number, to: number, width: number) => {
@@ -10,7 +10,7 @@ const ray = (angle: number, from: number, to: number, width: number) => {
 };
 const round = (value: number) => Math.round(value * 100) / 100;
 
-/** The blow itself: a flash that throws sparks. */
+/** The moment of a blow: a flash that throws sparks. */
 export const hitBurst = (colour: string): ClipSource => ({
   frameRate: 24,
   frames: 9,
@@ -45,7 +45,7 @@ export const slash = (colour: string): ClipSource => ({
   },
 });
 
-/** A slow glow around something that can be claimed. */
+/** A slow glow around something that the player can claim. */
 export const shine = (colour: string): ClipSource => ({
   frameRate: 15,
   frames: 24,

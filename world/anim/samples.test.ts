@@ -10,7 +10,7 @@ import { hitBurst, shine, slash } from './effects';
 
 const colours = { skin: '#f6cfa8', hair: '#e0a030', eyes: '#2f7fc0', cloth: '#3f5fa8', trim: '#c8963c', metal: '#9fb0c4', glow: '#52e0ff' };
 
-/** A picture as large as a drawn sheet says it is. */
+/** A picture without pixels, of the size that the SVG states. */
 function pictureOf(svg: string): Texture {
   const [width, height] = [...svg.matchAll(/ (?:width|height)="(\d+)"/g)].slice(0, 2).map(([, size]) => Number(size));
   return new Texture(new BitmapData({ width, height, source: svg }));

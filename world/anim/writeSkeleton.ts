@@ -1,12 +1,12 @@
 import { MAGIC, NONE } from '#platform/anim/skeleton/readSkeleton';
 import { Easing, TrackKind } from '#platform/anim/skeleton/SkeletonData';
 
-/** A skeleton as an author writes it. Angles are in degrees, clockwise; y grows downwards. */
+/** An armature as its author writes it. Angles are in degrees, clockwise; y grows downwards. */
 export interface ArmatureSource {
   name: string;
-  /** Parents before their children. */
+  /** Each bone comes after its parent. */
   bones: BoneSource[];
-  /** From the back to the front. */
+  /** The slots from the back to the front. */
   slots: SlotSource[];
   animations: Record<string, AnimationSource>;
 }
@@ -24,12 +24,12 @@ export interface BoneSource {
 export interface SlotSource {
   name: string;
   bone: string;
-  /** The first one is shown at rest, unless `hidden`. */
+  /** The first item is shown at rest, unless the slot is `hidden`. */
   items: ItemSource[];
   hidden?: boolean;
 }
 
-/** A picture of the sheet or an armature written before, pinned to the bone at one of its own points. */
+/** A picture of the sheet, or an earlier armature of the same file. Its point `pivotX`, `pivotY` is pinned to the bone. */
 export interface ItemSource {
   picture?: string;
   armature?: string;
@@ -43,7 +43,7 @@ export interface ItemSource {
 
 export interface AnimationSource {
   frames: number;
-  /** 0, or nothing, is without end. */
+  /** How many times the animation plays. 0, the default, repeats it without end. */
   plays?: number;
   bones?: Record<string, { move?: Keys; turn?: Keys; scale?: Keys }>;
   slots?: Record<string, { item?: Keys; alpha?: Keys }>;
@@ -51,7 +51,7 @@ export interface AnimationSource {
 
 type EasingName = 'hold' | 'linear' | 'in' | 'out' | 'inOut';
 
-/** Values by frame, each with the easing towards the next one; "inOut" where none is named. */
+/** Values by frame. Each may name the easing towards the next value, which is "inOut" by default. */
 export type Keys = Record<number, number | readonly (number | EasingName)[]>;
 
 const easings: Record<EasingName, number> = {
@@ -62,7 +62,6 @@ const easings: Record<EasingName, number> = {
   inOut: Easing.IN_OUT,
 };
 
-/** Collects bytes. */
 class Writer {
   private readonly bytes: number[] = [];
   private readonly scratch = new DataView(new ArrayBuffer(4));
@@ -108,7 +107,7 @@ export function writeSkeleton(armatures: readonly ArmatureSource[]): Uint8Array 
   return file.result;
 }
 
-/** Looks names up in a list that they must be in. */
+/** Returns a function that finds the place of a name in a list, and throws if it isn't there. */
 function finder(what: string, named: readonly { name: string }[]): (name: string) => number {
   return (name) => {
     const at = named.findIndex((one) => one.name === name);
@@ -172,7 +171,7 @@ function writeAnimation(
 }
 
 function writeKeys(file: Writer, keys: Keys): void {
-  // Whole numbers as names of members come out in rising order.
+  // An object lists members with whole numbers as names in rising order.
   const entries = Object.entries(keys);
   file.u16(entries.length);
   for (const [frame, key] of entries) {

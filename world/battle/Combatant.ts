@@ -1,6 +1,6 @@
 import type { BuffRule, Fighter } from './rules';
 
-/** Places of the enemy begin behind this one. */
+/** The positions of the enemy side begin after this number. */
 export const ENEMY_PLACES = 50;
 export const FULL_MP = 100;
 
@@ -8,36 +8,36 @@ export interface Worn {
   readonly rule: BuffRule;
   readonly id: number;
   readonly source: number;
-  /** Turns that are left; for buffs without an end always 0. */
+  /** How many turns are left; always 0 for permanent buffs. */
   left: number;
   stacks: number;
-  /** What a shield still takes. */
+  /** How much damage a shield can still absorb. */
   holds: number;
-  /** The first end of a turn does not count: it may be that of the turn in which the buff was put on. */
+  /** Whether the next end of a turn is ignored, because it may be the turn in which the buff was added. */
   fresh: boolean;
 }
 
-/** One fighter in a fight. */
+/** The state of a fighter during a fight. */
 export class Combatant {
   maxHp: number;
   hp: number;
-  /** Half full from the start, so that the first special skill does not keep anybody waiting. */
+  /** The MP are half full at the start, so that the first special skill comes soon. */
   mp = FULL_MP / 2;
   rage = 0;
-  /** Blows that it still stands without HP. */
+  /** How many more hits the fighter survives without HP. */
   phantom = 0;
-  /** How often it has lost its last HP. */
+  /** How often the fighter has lost its last HP. */
   falls = 0;
-  /** All HP that it has lost; healing takes nothing back. */
+  /** All HP that the fighter has lost. Healing does not reduce this. */
   lost = 0;
   /** Buffs by type. */
   readonly buffs = new Map<number, Worn>();
-  /** The fighter it has summoned, while the buff of the summons lasts. */
+  /** The fighter that this one has summoned, while the summoning buff lasts. */
   callee?: Combatant;
 
   constructor(
     readonly fighter: Fighter,
-    /** The position as reports count it. */
+    /** The position in battle reports. */
     readonly pos: number,
   ) {
     this.maxHp = fighter.maxHp;

@@ -1,8 +1,8 @@
-/** The chances of one fight. The same seed throws the same numbers, so that a report can be made again. */
+/** Random numbers for a fight. The same seed gives the same numbers, so that a report can be repeated. */
 export class Dice {
   constructor(private state: number) {}
 
-  /** From 0 to 1, the latter excluded. */
+  /** A number from 0 to 1, excluding 1. */
   throw(): number {
     this.state = (this.state + 0x6d2b79f5) | 0;
     let t = Math.imul(this.state ^ (this.state >>> 15), 1 | this.state);
@@ -14,7 +14,7 @@ export class Dice {
     return this.throw() * 100 < percent;
   }
 
-  /** Both ends included. */
+  /** A whole number from `low` to `high`, including both. */
   between(low: number, high: number): number {
     return low + Math.floor(this.throw() * (high - low + 1));
   }

@@ -1,11 +1,14 @@
 import type { FightingEudemon } from './rules';
 import { Change, type Story } from './Story';
 
-/** The first eudemon's place. */
+/** The position of the first eudemon. */
 const FIRST_PLACE = 22;
 const FULL_POWER = 5;
 
-/** The eudemons of one side. They gather power from its blows; the one in front strikes until it is tired, then the next takes over. */
+/**
+ * The eudemons of a side. They collect power from the hits of their side. The front one attacks until its points are used up, and then the
+ * next one replaces it.
+ */
 export class EudemonTeam {
   private front = 0;
   private power = 0;
@@ -31,21 +34,21 @@ export class EudemonTeam {
     if (this.eudemon) story.eudemon(this.eudemon.type, this.pos, this.points);
   }
 
-  /** At the start of a turn, for one who went in the last. */
+  /** Lets the next eudemon enter at the start of a turn, if the previous one has left. */
   replace(story: Story): void {
     if (!this.isNew) return;
     this.isNew = false;
     this.enter(story);
   }
 
-  /** Returns whether there is enough for a blow. */
+  /** Adds power. Returns whether there is enough for an attack. */
   gather(story: Story, cause: number): boolean {
     if (!this.eudemon) return false;
     story.change(Change.eudemonPower, this.pos, ++this.power, 1, cause);
     return this.power >= FULL_POWER;
   }
 
-  /** After a blow. */
+  /** Called after an attack. */
   spend(story: Story): void {
     if (!this.eudemon) return;
     const { skill } = this.eudemon;

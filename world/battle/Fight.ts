@@ -8,7 +8,7 @@ import { ruleOf, skillRules } from './skillRules';
 interface Skill {
   readonly id: number;
   readonly rule: SkillRule;
-  /** What it makes of an attack; a tenth more for each level. */
+  /** The factor for the attack value. It increases by a tenth with each level. */
   readonly power: number;
 }
 
@@ -17,17 +17,17 @@ const skillOf = (id: number, rule: SkillRule): Skill => ({ id, rule, power: 1 + 
 const ACTIVE: readonly SkillKind[] = ['strike', 'heal', 'bless', 'curse', 'summon'];
 const ECHOES: Record<Echo, Change> = { hurt: Change.hurt, wave: Change.wave, 'double critical': Change.doubleCritical };
 const PHANTOM_BLOWS = 3;
-/** The rounds that a report gives a buff without an end. */
+/** The number of rounds for permanent buffs in reports. */
 const WHOLE_FIGHT = 99;
-/** Where god kings are said to stand when they strike: behind all fighters. */
+/** The position of attacking god kings in reports, behind all fighters. */
 const GOD_KINGS_PLACE = 10;
 
-/** What the dice decide, in percent. */
+/** The chances of random events, in percent. */
 const CHANCE = { miss: 4, avoid: 4, resist: 4, critical: 15, counter: 40, protect: 60, echo: 30 };
 
 /**
- * One fight between two line-ups. Everything that happens goes into `story` in the order in which a client can play it:
- * a skill before what it causes, and an answer to it after all of that.
+ * A fight between two line-ups. `story` records all events in an order that a client can play: a skill before its effects, and a
+ * counterattack after all of them.
  */
 export class Fight {
   readonly story = new Story();
@@ -49,12 +49,12 @@ export class Fight {
     this.eudemons = [new EudemonTeam(left.eudemons ?? [], 0), new EudemonTeam(right.eudemons ?? [], ENEMY_PLACES)];
   }
 
-  /** The left side's view. */
+  /** Whether the left side has won. */
   get won(): boolean {
     return !this.units.some((unit) => unit.isEnemy && unit.stands);
   }
 
-  /** The HP that the right side has lost: what a boss is ranked by. */
+  /** The HP that the right side has lost. Boss rankings use this. */
   get dealt(): number {
     return this.lostBy(true);
   }
@@ -64,7 +64,7 @@ export class Fight {
     return this.lostBy(false);
   }
 
-  /** What is left of both sides, for `wounded` to carry into the next fight. */
+  /** The remaining HP of both sides. `wounded` applies them to the next fight. */
   get health(): { left: Health; right: Health } {
     const of = (isEnemy: boolean): Health =>
       Object.fromEntries(
@@ -75,7 +75,7 @@ export class Fight {
     return { left: { ...this.left.fallen, ...of(false) }, right: { ...this.right.fallen, ...of(true) } };
   }
 
-  /** Everybody who has stood in the fight, the summoned included. */
+  /** All fighters, including summoned ones. */
   get all(): readonly Combatant[] {
     return [...this.units, ...this.called];
   }
@@ -133,7 +133,7 @@ export class Fight {
       this.story.buff(unit.pos, BuffEvent.triggered, poison);
       this.lose(unit, ((unit.fighter.poisonedHp ?? unit.maxHp) / 25) * poison.stacks, Change.hpLasting, poison.id);
     }
-    // A turn ends with its owner's fall, also when he gets up again.
+    // A turn ends when the fighter falls, even if he is revived.
     if (unit.falls !== falls) return;
     const stun = unit.worn('stun');
     if (stun) this.story.buff(unit.pos, BuffEvent.triggered, stun);
@@ -170,7 +170,7 @@ export class Fight {
     if (callee && along && !this.decided) this.strike(callee, along);
   }
 
-  /** What the unit can cast with those who stand beside it. */
+  /** The combined skills that the fighter can cast with others of his side. */
   private combinations(unit: Combatant, lev: number): Skill[] {
     const standing = this.units.filter((other) => other.isEnemy === unit.isEnemy && other.stands).map(({ fighter }) => fighter.cardType);
     return skillRules.flatMap((rule) =>
@@ -180,7 +180,7 @@ export class Fight {
     );
   }
 
-  /** Returns whom a strike allows to strike back. */
+  /** Uses a skill. Returns the target that may counterattack, if there is one. */
   private use(unit: Combatant, skill: Skill): Combatant | undefined {
     const { rule, id } = skill;
     const friends = this.friends(unit.isEnemy);
@@ -203,7 +203,7 @@ export class Fight {
     }
   }
 
-  /** The weakest first. */
+  /** Heals the friends with the smallest share of HP first. */
   private heal(pos: number, skill: number, friends: Combatant[], most: number, amount: number): void {
     for (const friend of friends.sort((a, b) => a.hp / a.maxHp - b.hp / b.maxHp).slice(0, most)) {
       this.story.skill(pos, skill, friend.pos, Result.hit);
@@ -219,7 +219,7 @@ export class Fight {
     return this.all.filter((other) => other.isEnemy !== ofEnemy && other.stands).sort((a, b) => a.pos - b.pos);
   }
 
-  /** Returns who can strike back: the only one struck, if it has not felled him. */
+  /** Attacks enemies. Returns the target if it was the only one and has survived, because it can counterattack then. */
   private strike(unit: Combatant, skill: Skill, mayProtect = false): Combatant | undefined {
     const { id, rule } = skill;
     const targets = this.foes(unit.isEnemy).slice(0, rule.targets);
@@ -232,7 +232,7 @@ export class Fight {
       if (cast && standing.length) this.story.again(unit.pos, id);
       for (const target of standing) {
         const result = this.throwResult();
-        // A client credits a loss to whoever has used the skill on that place, so the protector is named as its target.
+        // A client credits damage to the fighter who has used a skill on this position, so the protector must be the target.
         const victim = (cast === 0 && protector) || target;
         this.story.skill(unit.pos, id, victim.pos, result);
         if (result !== Result.hit && result !== Result.critical) continue;
@@ -260,7 +260,7 @@ export class Fight {
     );
   }
 
-  /** One blow that has landed; returns whether it was deadly. */
+  /** Applies a hit. Returns whether it was deadly. */
   private blow(unit: Combatant, victim: Combatant, { id, rule, power }: Skill, result: Result): boolean {
     const force = (this.dice.between(90, 110) / 100 / rule.hits) * (result === Result.critical ? 1.5 : 1);
     const amount = this.absorb(victim, Math.ceil(unit.fighter.attack * power * force), unit.pos);
@@ -276,14 +276,17 @@ export class Fight {
     const thorns = amount > 0 && victim.worn('thorns');
     if (thorns) {
       this.story.buff(victim.pos, BuffEvent.triggered, thorns, unit.pos);
-      // Told for the attacker's place too: a client looks there for whose buff has caused a loss.
+      // The event is repeated for the attacker's position, because a client looks there for the buff that has caused the damage.
       this.story.buff(unit.pos, BuffEvent.triggered, thorns, victim.pos);
       this.lose(unit, amount / 5, Change.hp, thorns.id, victim.pos);
     }
     return false;
   }
 
-  /** One of them strikes back, or the eudemon follows its own side's blow. Never both: they would strike at the same time. */
+  /**
+   * Lets the target counterattack, or the eudemon follow its side's attack. Both together are not possible, because they would attack at
+   * the same time.
+   */
   private answer(unit: Combatant, struck: Combatant | undefined, cause: number): void {
     const [back] = struck && this.dice.hits(CHANCE.counter) ? this.skills(struck, ['counter']) : [];
     const team = this.eudemons[unit.isEnemy ? 1 : 0];
@@ -304,7 +307,7 @@ export class Fight {
     team.spend(this.story);
   }
 
-  /** Strikes a target in the name of somebody who cannot be struck himself. No shield stops it. */
+  /** Attacks for a eudemon or god kings, who cannot be attacked themselves. Shields do not absorb this damage. */
   private strikeFromBehind(pos: number, skill: number, target: Combatant, attack: number): void {
     this.story.skill(pos, skill, target.pos, Result.hit);
     this.lose(target, attack, Change.hp, skill, pos);
@@ -337,7 +340,7 @@ export class Fight {
     this.story.change(type, unit.pos, (unit.hp += change), change, cause);
   }
 
-  /** Returns whether it was deadly, also for those who come back at once. */
+  /** Reduces the HP. Returns whether this was deadly, even if the fighter is revived at once. */
   private lose(unit: Combatant, amount: number, type: Change, cause: number, by = 0): boolean {
     if (unit.phantom) {
       this.story.change(Change.phantom, unit.pos, --unit.phantom, -1, cause);
@@ -365,7 +368,7 @@ export class Fight {
     return true;
   }
 
-  /** What a shield leaves of a blow. */
+  /** Lets a shield absorb damage. Returns the rest. */
   private absorb(unit: Combatant, amount: number, by: number): number {
     const shield = unit.worn('shield') ?? unit.worn('cure shield');
     if (!shield) return amount;
@@ -379,7 +382,7 @@ export class Fight {
 
   // ---- buffs
 
-  /** Poisons add up; any other buff is there once. */
+  /** Adds a buff. Only poison can have several stacks. */
   private putOn(unit: Combatant, rule: BuffRule, lev: number, by: Combatant): void {
     const old = unit.buffs.get(rule.type);
     if (old && rule.does !== 'poison') return;
@@ -405,7 +408,7 @@ export class Fight {
     for (; buff.stacks; buff.stacks--) this.story.buff(unit.pos, BuffEvent.removed, buff, by);
   }
 
-  /** The end of the unit's turn. */
+  /** Counts down the buffs at the end of the fighter's turn. */
   private countDown(unit: Combatant): void {
     for (const buff of [...unit.buffs.values()]) {
       if (buff.fresh) buff.fresh = false;

@@ -3,7 +3,7 @@ import type { reportEvents } from '#wire/MsgVD';
 
 export type ReportEvent = GivenOf<Tagged<'type', typeof reportEvents>>;
 
-/** How a skill lands. */
+/** The results of a skill. */
 export enum Result {
   miss = 1,
   hit = 2,
@@ -18,7 +18,7 @@ export enum BuffEvent {
   removed = 3,
 }
 
-/** Kinds of change of a fighter's numbers, as events. */
+/** The event types for changes of a fighter's values. */
 export enum Change {
   hp = 5,
   mp = 6,
@@ -40,11 +40,11 @@ export enum Change {
 export interface ToldBuff {
   readonly id: number;
   readonly left: number;
-  /** The place of who has put it there. */
+  /** The position of the fighter who has added the buff. */
   readonly source: number;
 }
 
-/** What happened in a fight, event by event. Places are those of reports: 1 to 9, 22 to 26 for eudemons, 50 more for the enemy. */
+/** The events of a fight. Positions are as in reports: 1 to 9, 22 to 26 for eudemons, and 50 more for the enemy. */
 export class Story {
   readonly events: ReportEvent[] = [];
 
@@ -64,7 +64,7 @@ export class Story {
     this.events.push({ type: 3, mUserPos, mSkillID, mTargetPos, mSkillRes });
   }
 
-  /** The next use of the skill is a cast of its own. */
+  /** The next use of the skill counts as a new cast. */
   again(mUserPos: number, mSkillID: number): void {
     this.events.push({ type: 16, mUserPos, mSkillID });
   }
@@ -73,17 +73,17 @@ export class Story {
     this.events.push({ type: 9, mUserPos, mTargetPos });
   }
 
-  /** `cause` is the skill or buff behind it. */
+  /** `cause` is the skill or buff that has caused the change. */
   change(type: Change, mUserPos: number, mVal: number, mChgVal: number, cause: number): void {
     this.events.push({ type, mUserPos, mVal, mChgVal, mTriggerId: cause });
   }
 
-  /** `by` is the place of who has made it happen; 0 when nobody has. */
+  /** `by` is the position of the fighter who has caused the event; 0 for none. */
   buff(mUserPos: number, mBuffRes: BuffEvent, { id, left, source }: ToldBuff, by = 0): void {
     this.events.push({ type: 4, mUserPos, mBuffRes, mnBuffId: id, nRound: left, u8Source: source, u8TriggerPos: by });
   }
 
-  /** A shield gains, or loses when the amount is negative. */
+  /** The value of a shield changes. A negative amount reduces it. */
   shield(cure: boolean, mUserPos: number, mnBuffId: number, amount: number, by: number): void {
     this.events.push({
       type: cure ? 18 : 17,
@@ -107,7 +107,7 @@ export class Story {
     this.events.push({ type: 21, mEudemonType, mUserPos, mSkillPoint: points, nMaxSkillPoint: points });
   }
 
-  /** Somebody is back in his place. */
+  /** A fighter has returned to his position. */
   returned(mCardType: number, mUserPos: number, mHp: number, mMaxHP: number): void {
     this.events.push({ type: 7, mCardType, mUserPos, mHp, mMaxHP });
   }

@@ -7,25 +7,25 @@ import { Dice } from './Dice';
 import { Fight } from './Fight';
 import type { LineUp } from './rules';
 
-/** What a battle is about: a map, or another player. */
+/** The occasion of a battle: a map or another player. */
 export type Occasion = { readonly mapId: number; readonly field?: number } | { readonly idTarget: number; readonly topType: number };
 
 export interface Pairing {
   readonly left: LineUp;
   readonly right: LineUp;
-  /** Instead of the field of the occasion. */
+  /** Replaces the field in the occasion. */
   readonly field?: number;
 }
 
 export interface BattleOrder {
   readonly occasion: Occasion;
-  /** One fight after the other; most battles have one. */
+  /** The fights, one after the other. Most battles have only one. */
   readonly fights: readonly Pairing[];
   /** The same order and seed give the same report. */
   readonly seed: number;
   readonly idBattle: number;
   readonly idAward: number;
-  /** The id of a report that is sent again; 0 for a battle that is fought now. */
+  /** The id of a stored report that is sent again; 0 for a new battle. */
   readonly idReport?: number;
   readonly rounds?: number;
 }
@@ -34,7 +34,7 @@ export interface BattleReport {
   /** Whether the attacker won every fight, or two of three in a contest. */
   readonly won: boolean;
   readonly fights: readonly Fight[];
-  /** The messages in which a client gets it. */
+  /** The messages with the report for a client. */
   readonly frames: readonly Uint8Array[];
 }
 
@@ -51,7 +51,7 @@ const ROUNDS = 20;
 export function fightBattle(order: BattleOrder): BattleReport {
   const dice = new Dice(order.seed);
   const fights = order.fights.map(({ left, right }) => new Fight(left, right, dice, order.rounds ?? ROUNDS));
-  // Cards are told as they are before the fight.
+  // The cards must show the state before the fight.
   const frames = fights.map((fight, i) => {
     const cards = fight.units.map(cardOf);
     return unitFrame(order, order.fights[i], fight.play(), cards);
@@ -65,7 +65,7 @@ export function fightBattle(order: BattleOrder): BattleReport {
   };
 }
 
-/** Closes a report; without success it says that there was no battle. */
+/** The end of a report. `suc` false means that there was no battle. */
 export function endOfReport(idReport: number, suc: boolean): Uint8Array {
   return frameOf(BattleReportEnd, { idReport, suc }).buffer;
 }
@@ -103,7 +103,7 @@ function cardOf({ fighter, pos, hp, maxHp, mp }: Combatant): Card {
   };
 }
 
-/** What a eudemon brings its side grows with its strength. */
+/** The values of a eudemon, which depend on its attack. */
 const valuesOf = (attack: number) => ({
   u32Strngth: 4 * attack,
   u32Mana: 3 * attack,
@@ -114,7 +114,7 @@ const valuesOf = (attack: number) => ({
 
 function sideBlocks({ name, lookFace, power, fighters, eudemons = [], badges }: LineUp, isLeft: boolean): Block[] {
   const before = isLeft ? 0 : ENEMY_PLACES;
-  // Positions count from 0 here.
+  // The first position is 0 here.
   const cards = Object.entries(fighters).map(([place, { lev, star }]) => ({ pos: before + Number(place) - 1, lev, star }));
   const five = <T>(of: (eudemon: (typeof eudemons)[number]) => T) => [0, 1, 2, 3, 4].map((i) => (eudemons[i] ? of(eudemons[i]) : {}));
   return [
@@ -124,7 +124,7 @@ function sideBlocks({ name, lookFace, power, fighters, eudemons = [], badges }: 
   ];
 }
 
-/** Objects are named by their place in the report, counted from 0. */
+/** Additional data of the fighters. `a` is the position in the report, from 0. */
 function extensionsOf({ fighters, inspired }: LineUp, before: number): GivenOf<typeof battleExtension>[] {
   const own = Object.entries(fighters).flatMap(([place, { clergyLev, godWeapon, skin }]) => {
     const a = before + Number(place) - 1;

@@ -1,23 +1,25 @@
 import type { GivenOf } from '#wire/layout';
 import type { battleEudemonDetails, battleSide } from '#wire/MsgVD';
 
-/** What a fight has to know of skills and fighters. Whoever starts one makes this from the tables. */
+/** The data of skills and fighters for a fight. The callers make them from the tables. */
 
-/** Reports name a skill by `type` × 1000 + its level. */
+/** The rule of a skill. Its id in reports is `type` × 1000 + level. */
 export interface SkillRule {
   readonly type: number;
   readonly kind: SkillKind;
-  /** How many it reaches at most. */
+  /** The highest number of targets. */
   readonly targets: number;
-  /** How often it is cast in a row. */
+  /** How often the skill hits in a row. */
   readonly hits: number;
-  /** What it leaves on everybody whom it reaches. */
+  /** The buff that all targets get. */
   readonly buff?: BuffRule;
-  /** What a strike brings its caster, or takes from those who are struck. */
+  /** `hp`: the caster gains HP from an attack. `mp`: the targets lose MP. */
   readonly drains?: 'hp' | 'mp';
-  /** Some of its blows are followed by a loss of their own. */
+  /** The kind of additional damage that some hits cause. */
   readonly echo?: Echo;
-  /** The cards that cast it together while all of them stand, the leader first. It is nobody's own skill. */
+  /**
+   * The cards that cast a combined skill together while all of them are alive, with the leader first. No fighter has such a skill alone.
+   */
   readonly together?: readonly number[];
 }
 
@@ -30,21 +32,21 @@ export type SkillKind =
   | 'curse'
   /** Calls a unit that strikes along with its caller while the caller has the buff. */
   | 'summon'
-  // The others are never chosen: they work by themselves.
+  // The following kinds are never chosen, because they work automatically.
   /** Strikes back. */
   | 'counter'
-  /** Takes a blow that was meant for a weaker friend. */
+  /** Takes a hit for a weaker friend. */
   | 'protect'
-  /** Wears its buff from the start of the fight. */
+  /** Adds its buff at the start of the fight. */
   | 'aura';
 
 export type Echo = 'hurt' | 'wave' | 'double critical';
 
-/** Reports name a buff like a skill; types go from 100000 to 109999. */
+/** The rule of a buff. Its id in reports is `type` × 1000 + level. Types are from 100000 to 109999. */
 export interface BuffRule {
   readonly type: number;
   readonly does: BuffEffect;
-  /** Turns of its carrier; 0 for the whole fight. */
+  /** How many turns of its carrier the buff lasts; 0 for the whole fight. */
   readonly rounds: number;
 }
 
@@ -53,42 +55,42 @@ export type BuffEffect =
   | 'mark'
   /** Costs HP at the start of each turn. */
   | 'poison'
-  /** Brings HP at the end of each round. */
+  /** Restores HP at the end of each round. */
   | 'mend'
-  /** No skills. */
+  /** Prevents skills. */
   | 'stun'
-  /** Takes the next blows, up to an amount. */
+  /** Absorbs damage up to an amount. */
   | 'shield'
   | 'cure shield'
-  /** Gives a part of each blow back. */
+  /** Returns a part of the damage to the attacker. */
   | 'thorns'
-  /** More HP at most. */
+  /** Raises the maximum HP. */
   | 'growth'
-  /** Stands for three more blows when it has no HP left. */
+  /** Survives three more hits without HP. */
   | 'phantom'
-  /** Comes back from death, once. */
+  /** Revives the fighter once. */
   | 'reborn';
 
 export interface Fighter {
-  /** Tells it from the others of its side from one fight to the next: a hero's id. Without one, its place does. */
+  /** Identifies the fighter within its side in several fights: the hero's id. Without it, the position is used. */
   readonly id?: number;
   readonly cardType: number;
   readonly lev: number;
   readonly star: number;
   readonly maxHp: number;
-  /** What is left of it from an earlier fight; all when not given. */
+  /** The remaining HP from an earlier fight; by default the full HP. */
   readonly hp?: number;
   readonly attack: number;
   /** Faster fighters take their turns earlier. */
   readonly speed: number;
-  /** Skill ids. The first that can be chosen is the ordinary one, the others wait for a full bar of MP. */
+  /** The skill ids. The first active skill is the ordinary attack, and the others need full MP. */
   readonly skills: readonly number[];
-  /** Instead of the name of its card. */
+  /** Replaces the name of the card. */
   readonly name?: string;
   readonly boss?: boolean;
-  /** Poison takes its share of this in place of `maxHp`: for a boss whose HP is meant for many players. */
+  /** The base for poison damage instead of `maxHp`, for a boss with HP for many players. */
   readonly poisonedHp?: number;
-  /** How many blows make it rage; 0 for never. */
+  /** After how many hits the fighter rages; 0 for never. */
   readonly rage?: number;
   readonly skin?: number;
   readonly godWeapon?: { readonly type: number; readonly star: number };
@@ -100,22 +102,22 @@ export interface FightingEudemon {
   readonly lev: number;
   readonly attack: number;
   readonly skill: number;
-  /** How often it can strike before the next one takes its place. */
+  /** How often the eudemon can attack before the next one replaces it. */
   readonly points: number;
-  /** What its tip shows: its values, name and skins. Without them, values that suit its attack. */
+  /** The values, the name and the skins in the eudemon's tip. By default the values follow from its attack. */
   readonly details?: GivenOf<(typeof battleEudemonDetails)['eudemons']>[number];
 }
 
-/** What the god kings of a side do together, beside their own turns. */
+/** The joint attack of a side's god kings, in addition to their own turns. */
 export interface GodKings {
   readonly skill: number;
   readonly attack: number;
-  /** The round in which they strike first, and how many rounds pass from one time to the next. */
+  /** The round of the first attack, and the number of rounds between two attacks. */
   readonly first: number;
   readonly every: number;
 }
 
-/** The HP that the fighters of a side have left, by `Fighter.id`. Whoever is not named is unhurt. Plain data, to be kept. */
+/** The remaining HP of a side's fighters, by `Fighter.id`. Missing fighters have full HP. This is plain data that can be saved. */
 export type Health = Readonly<Record<number, number>>;
 
 /** One side of a fight. */
@@ -125,13 +127,13 @@ export interface LineUp {
   readonly power: number;
   /** Fighters by position, 1 to 9. */
   readonly fighters: Readonly<Record<number, Fighter>>;
-  /** The health left after earlier fights. */
+  /** The fighters who have fallen in earlier fights. */
   readonly fallen?: Health;
-  /** At most five; one stands behind the fighters at a time. */
+  /** At most five eudemons. Only one is in the fight at a time. */
   readonly eudemons?: readonly FightingEudemon[];
   readonly godKings?: readonly GodKings[];
-  /** Percent that a guild's inspiration adds. */
+  /** The bonus from a guild's inspiration, in percent. */
   readonly inspired?: number;
-  /** What a report shows around the name. */
+  /** The decorations next to the name in reports. */
   readonly badges?: Pick<GivenOf<typeof battleSide>, 'medaLev' | 'vip' | 'growthVip' | 'style' | 'nLookFaceFrame' | 'nNameFrame'>;
 }

@@ -4,11 +4,11 @@ import type { Fighter, FightingEudemon, LineUp, SkillRule } from './rules';
 import { skillRules } from './skillRules';
 
 export const EUDEMON_TYPES = [800001, 800002, 800003];
-/** From a eudemon's type to that of its skill. */
+/** The difference between a eudemon's type and the type of its skill. */
 const TO_SKILL = 80000;
 const GOD_KING_SKILL = 400001001;
 export const CARD_TYPES = [101000, 101001, 101002, 101003, 100118, 100119];
-/** Three who cast a combination. Chance would hardly bring them together, so every so many seeds they are the left side. */
+/** Three heroes with a combined skill. They are rarely together by chance, so they are the left side for every `TRIO_EVERY`th seed. */
 export const TRIO_TYPES = [102100, 102101, 102102];
 const TRIO_EVERY = 40;
 const typesOf = (...kinds: SkillRule['kind'][]) =>
@@ -54,7 +54,7 @@ function trio(dice: Dice): LineUp {
   return { ...lineUp(dice, 'left'), fighters };
 }
 
-/** A battle that a seed has thrown together; over a few dozen seeds everything happens that a report can tell. */
+/** A random battle for a seed. A few dozen seeds cover all events that a report can contain. */
 export function sampleBattle(seed: number): BattleOrder {
   const dice = new Dice(seed);
   const fights = Array.from({ length: dice.hits(20) ? 3 : 1 }, () => ({ left: lineUp(dice, 'left'), right: lineUp(dice, 'right') }));

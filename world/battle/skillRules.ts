@@ -3,7 +3,7 @@ import type { BuffRule, SkillRule } from './rules';
 const buff = (type: number, does: BuffRule['does'], rounds = 2): BuffRule => ({ type, does, rounds });
 const once = { targets: 1, hits: 1 };
 
-/** What the skills of the local world do. Together they use everything that a fight knows. */
+/** The rules of all skills in the local world. Together they use all features of `Fight`. */
 export const skillRules: readonly SkillRule[] = [
   { type: 1001, kind: 'strike', ...once },
   { type: 1002, kind: 'strike', ...once, drains: 'hp' },
@@ -32,7 +32,7 @@ export const skillRules: readonly SkillRule[] = [
   { type: 1034, kind: 'aura', ...once, buff: buff(100024, 'reborn', 0) },
   { type: 1041, kind: 'strike', targets: 3, hits: 1, together: [101000, 101003] },
   { type: 1043, kind: 'strike', targets: 5, hits: 1, together: [102100, 102101, 102102] },
-  // Of eudemons.
+  // The skills of eudemons.
   { type: 880001, kind: 'strike', targets: 3, hits: 1 },
   { type: 880002, kind: 'strike', targets: 3, hits: 1 },
   { type: 880003, kind: 'heal', targets: 9, hits: 1 },

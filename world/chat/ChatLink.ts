@@ -13,26 +13,26 @@ import type { Peer } from '#world/game/Peer';
 
 export type Body = Readonly<Record<string, unknown>>;
 
-/** What a server answers to a route; nobody else is told of it. */
+/** Answers the requests for a route. */
 export type ChatRoute = (body: Body) => object;
 
-/** Calls back after a time; returns what withdraws the call. */
+/** Calls back after some time. The returned function cancels the call. */
 export type After = (ms: number, run: () => void) => () => void;
 
-/** No request comes near it. */
+/** The limit for the size of a frame. Real requests are much smaller. */
 const MOST_BYTES = 16_384;
 const SERVER_ERROR = { code: 500 };
 
 /**
- * The server's end of one chat connection: agrees on the protocol, keeps the heartbeat, answers requests by their route.
- * After two heartbeats without a sign of the client it closes.
+ * The server's side of a chat connection. It does the handshake, sends heartbeats, and answers requests by their routes. If the client is
+ * silent for two heartbeats, it closes the connection.
  */
 export class ChatLink {
-  /** Told once that the connection has ended, on whichever side. */
+  /** Called once when the connection has ended, on either side. */
   onEnd = (): void => {};
   private agreed = false;
   private ended = false;
-  /** Held back while a request is being answered. */
+  /** Messages that wait until the current request is answered. */
   private pushes?: ChatMessage[];
   private stopWatch = (): void => {};
 
@@ -40,7 +40,7 @@ export class ChatLink {
     private readonly peer: Peer,
     private readonly routes: Readonly<Record<string, ChatRoute>>,
     private readonly after: After,
-    /** In seconds. */
+    /** The interval of heartbeats in seconds. */
     private readonly heartbeat = 10,
   ) {}
 
@@ -72,14 +72,14 @@ export class ChatLink {
     for (const push of pushes) this.say(push);
   }
 
-  /** What a request causes comes after its answer. */
+  /** Sends a message. During a request it waits until the answer was sent. */
   push(route: string, body: object): void {
     const message = { type: ChatMessageType.push, route, body };
     if (this.pushes) this.pushes.push(message);
     else this.say(message);
   }
 
-  /** Sends the client away; it is told that this was on purpose. */
+  /** Closes the connection and tells the client that this is intended. */
   kick(): void {
     this.send(PackageType.kick);
     this.close();

@@ -2,10 +2,10 @@ import md5 from 'blueimp-md5';
 import type { Peer } from '#world/game/Peer';
 import { type After, type Body, ChatLink, type ChatRoute } from './ChatLink';
 
-/** How other players see who is talking. */
+/** What other players see of the author of a line. */
 export interface Speaker {
   readonly userid: string;
-  /** In UTF-8. */
+  /** The name in UTF-8. */
   readonly name: readonly number[];
   readonly vip: number;
   readonly gs: number;
@@ -18,19 +18,19 @@ export interface Speaker {
 }
 
 interface Line extends Speaker {
-  /** Rises from line to line. */
+  /** The line's id, which increases with each line. */
   readonly id: number;
   readonly time: number;
   readonly content: string;
 }
 
-/** Servers that talk with each other. */
+/** A group of game servers with a common chat. */
 interface Group {
   readonly lines: Line[];
   readonly listeners: Set<ChatLink>;
 }
 
-/** What the chat remembers, as plain data. */
+/** The saved data of the chat. */
 export interface ChatState {
   lastId: number;
   /** The latest lines of each group. */
@@ -40,9 +40,9 @@ export interface ChatState {
 export const newChatState = (): ChatState => ({ lastId: 0, lines: {} });
 
 export interface ChatServerSettings {
-  /** Where the gate sends players on to: its own server has the connector, too. */
+  /** The address of the connector to which the gate redirects clients. It is on the same server. */
   readonly connector: { readonly host: string; readonly port: string | number };
-  /** Whether a token opens the account. */
+  /** Whether a token is valid for the account. */
   readonly check: (uid: number, token: string) => boolean;
   /** Milliseconds since 1970. */
   readonly clock: () => number;
@@ -53,10 +53,10 @@ const OK = { code: 200 };
 const REFUSED = { code: 500 };
 const KEPT_LINES = 100;
 const LONGEST_LINE = 200;
-/** The first channel that is not the game server's. */
+/** The first channel that does not belong to the game server. */
 const FIRST_CHANNEL = 100;
 
-/** The chat between game servers: a gate that names a connector, and the connector where everybody talks. */
+/** The chat between game servers. It has a gate, which returns the address of the connector, and the connector for the chat itself. */
 export class ChatServer {
   private readonly groups = new Map<number, Group>();
 
@@ -82,12 +82,12 @@ export class ChatServer {
     return link;
   }
 
-  /** Lets somebody who has no link say something wherever anybody listens. `who` is asked only then. */
+  /** Posts a line by a player without a connection to all groups with listeners. `who` is only called for those. */
   sayToListeners(who: () => Speaker, content: string): void {
     for (const group of this.groups.values()) if (group.listeners.size) this.post(group, who(), content);
   }
 
-  /** The signature says that nothing was changed on the way, and the token whose account it is. */
+  /** Checks a client. The signature shows that the values are unchanged, and the token that the account is correct. */
   private admit(body: Body): { speaker: Speaker; group: number } | undefined {
     const number = (key: string) => Number(body[key]) || 0;
     const [uid, group, gs, vip] = ['uid', 'group', 'gs', 'vip'].map(number);

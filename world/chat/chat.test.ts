@@ -6,7 +6,7 @@ import { ZXCSChatMgr } from '#game/ui/social/chat/ZXCSChatMgr';
 import { ChatMessageType, PackageType, packMessage, packPackage, unpackMessage, unpackPackages } from '#wire/pomelo';
 import { TestWorld } from '#world/game/testing/TestWorld';
 
-/** In the game, and in the chat. */
+/** Starts a client that is in the game and in the chat. */
 async function enter(): Promise<TestWorld> {
   const world = await TestWorld.start();
   await world.enter('ada');

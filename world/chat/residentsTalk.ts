@@ -6,10 +6,10 @@ import { residentsOf } from '#world/game/residents';
 import type { World } from '#world/game/World';
 import type { ChatServer, Speaker } from './ChatServer';
 
-/** Only the strongest residents of a server have the level for this channel. */
+/** How many residents of a server use the chat. Only the strongest ones have the required level. */
 const TALKERS = 7;
 
-/** Returns what lets the next resident say the next phrase. The servers take turns. */
+/** Returns a function that posts the next phrase by the next resident. The servers take turns. */
 export function residentsTalk(chat: ChatServer, { servers }: World): () => void {
   let turn = 0;
   const next = () => speakerOf(residentsOf(servers[turn % servers.length]).reverse()[turn % TALKERS]);

@@ -11,7 +11,8 @@ type ById<T> = Readonly<Record<number, T>>;
 type ByName<T> = Readonly<Record<string, T>>;
 
 /**
- * What a feature's `content.ts` exports as `content`. Its texts lie beside it in `texts.json`, its skins in `skins/`.
+ * What a feature's `content.ts` exports as `content`. The feature's texts are in `texts.json` beside it, and its skins in the folder
+ * `skins/`.
  *
  * ```ts
  * export const content: FeatureContent = {
@@ -22,56 +23,56 @@ type ByName<T> = Readonly<Record<string, T>>;
  * ```
  */
 export interface FeatureContent {
-  /** Rows, written with `table`; other features may give other rows of the same table. */
+  /** Rows of tables, written with `table`. Several features may add rows to the same table. */
   tables?: readonly Documents[];
-  /** Documents that are no tables, by key ("icon_json"). Objects of the same key are joined member by member. */
+  /** Documents that are no tables, by key ("icon_json"). If several features give an object with the same key, their members are joined. */
   documents?: Documents;
-  /** Documents that are loaded only when they are asked for, by key ("first_pay_battle_json"). */
+  /** Documents that the client loads only when it needs them, by key ("first_pay_battle_json"). */
   files?: Documents;
-  /** Rows of `s_config`: a value, a list for the comment, or both. */
+  /** Rows of `s_config`. Each has a value, a list in the comment column, or both. */
   settings?: ByName<number | string | readonly [value: number, comment: string]>;
   items?: ById<Item>;
-  /** Where items that others define come from, and what they are for. */
+  /** More ways for items that other features define: where they come from and what they are for. */
   itemWays?: ById<ItemWays>;
-  /** What is in each package (`s_gift`). */
+  /** The contents of packages (`s_gift`). */
   packages?: ById<Goods>;
-  /** When a function opens, and how it is shown (`s_getway_detail`), by `Func`. */
+  /** Functions of the game by `Func`: when each opens and how it is shown (`s_getway_detail`). */
   functions?: ById<GameFunction>;
-  /** What a VIP privilege is worth at each level (`s_vip2`). In a list, the last value goes on. */
+  /** The values of VIP privileges at each VIP level (`s_vip2`). The last value of a list also counts for all higher levels. */
   privileges?: ById<readonly number[] | ((level: number) => number)>;
-  /** Diamonds for the first, second… purchase of a buy type (`s_sacrifice_price`); 0 is free. */
+  /** The price in diamonds of the first, second… purchase of each buy type (`s_sacrifice_price`). 0 is free. */
   prices?: ById<readonly number[]>;
   /** Tasks and achievements (`s_achieve`). */
   goals?: ById<Goal>;
-  /** The function that the "Go" of a counter's goals leads to. */
+  /** By counter, the function to which the "Go" button of its goals leads. */
   goalWays?: ById<number>;
-  /** Monsters, bosses and heroes by card type, with their rows and portraits. */
+  /** Monsters, bosses and heroes by card type. Their rows and portraits are made from this. */
   fighters?: ById<Hero>;
-  /** New bodies from the wardrobe, by the name that `look` gives. */
+  /** New figures, dressed from the wardrobe, by the name that `look` refers to. */
   figures?: ByName<Figure>;
-  /** The figures of what is no fighter (a hero's skin, a shape), by its id. */
+  /** The names of figures for ids that are no fighters, such as a hero's skin. */
   looks?: ById<string>;
 
-  /** By key ("pet_banner_jpg"). A function, so that pictures are only made when somebody draws them. */
+  /** Pictures by key ("pet_banner_jpg"). This is a function, so that pictures are made only when they are drawn. */
   pictures?: () => ByName<Sketch | Piece>;
-  /** Each effect with its clips by action; the first one plays when none is named. */
+  /** Effects by name, each with its clips by action. The first clip plays if no action is named. */
   effects?: () => ByName<ByName<ClipSource>>;
-  /** Letters as pictures, by key ("pet_level_fnt"). */
+  /** Fonts whose letters are pictures, by key ("pet_level_fnt"). */
   fonts?: ByName<BitmapFontLook>;
-  /** By key ("pet_purr_mp3"). */
+  /** Sounds by key ("pet_purr_mp3"). */
   sounds?: ByName<() => Samples>;
 
-  /** Elements for a family of skins: `PetCard` is written `<t:PetCard/>`, in the skins of any feature. */
+  /** Templates for elements that several skins share. The template `PetCard` is written `<t:PetCard/>`, in the skins of any feature. */
   templates?: ByName<SkinTemplate>;
-  /** Skins that are worked out, by name; written as those in `skins/` are. */
+  /** Skins that code generates, by name. They are written like those in `skins/`. */
   skins?: ByName<string>;
 
   /**
-   * Columns that hold ids, told to the checker: `'s_pet.sk_food': 'pet food'`. An empty kind frees a column that `check/references.ts`
-   * takes for ids.
+   * Tells the checker which columns hold ids, and of what kind: `'s_pet.sk_food': 'pet food'`. An empty kind means that a column holds no
+   * ids although `check/references.ts` takes it for one.
    */
   references?: ByName<string>;
-  /** Where a new kind of id is at home, told to the checker: `'pet food': ['s_pet_food', 'sk_id']`. */
+  /** Tells the checker in which table and column a new kind of id is defined: `'pet food': ['s_pet_food', 'sk_id']`. */
   homes?: ByName<readonly [table: string, column: string]>;
 }
 
@@ -91,11 +92,11 @@ export enum Page {
 export type Goods = readonly (readonly [itemType: number, amount: number])[];
 
 export interface ItemWays {
-  /** Functions that bring it, the main one first. */
+  /** Functions through which the player gets the item, the main one first. */
   from?: readonly number[];
-  /** Activities that bring it. */
+  /** Activities through which the player gets the item. */
   fromActs?: readonly number[];
-  /** The function that takes it. */
+  /** The function in which the player uses the item. */
   to?: number;
 }
 
@@ -103,15 +104,18 @@ export interface Item extends ItemWays {
   name: string;
   quality: number;
   page: Page;
-  /** A sign of the icon set ("thor-hammer"), "own:" and a drawing in `art/items.ts`, or the key of a picture. Empty for a head. */
+  /**
+   * A sign of the icon set ("thor-hammer"), "own:" and the name of a drawing in `art/items.ts`, or the key of a picture. Empty if the item
+   * is shown as a head.
+   */
   icon: string;
   desc: string;
-  /** The package that is inside, and the one that the player chooses from. */
+  /** The package that the player gets from the item, and the one from which he chooses. */
   gift?: number;
   choices?: number;
-  /** What selling one brings; three kinds at most. */
+  /** What the player gets for selling one. At most three kinds of goods. */
   sells?: Goods;
-  /** Further columns of its row in `s_item_type`. */
+  /** More columns of the item's row in `s_item_type`. */
   columns?: ByName<number | string>;
 }
 
@@ -120,35 +124,35 @@ export interface GameFunction {
   desc: string;
   /** A sign of the icon set. */
   icon: string;
-  /** It opens with this level of the team, and when this map is passed. */
+  /** The function opens when the team has this level and the map is passed. */
   level?: number;
   map?: number;
   /** Hides the function's entrance below its level. */
   hidden?: boolean;
-  /** Further columns of its row, for other conditions. */
+  /** More columns of the function's row, for other conditions. */
   columns?: ByName<number | string>;
 }
 
 export interface Goal {
   /** An `AchieveGroup`. */
   group: number;
-  /** What is counted, and how far. */
+  /** The counter that the goal watches, and the value to reach. */
   counter: number;
   goal: number;
-  /** "Win {0} fights in the arena" */
+  /** The goal's text, such as "Win {0} fights in the arena". */
   text: string;
-  /** The package that it brings. */
+  /** The package that the player gets for the goal. */
   gift: number;
 }
 
 export interface BitmapFontLook {
   letters: string;
-  /** From top to bottom. */
+  /** The colours of the letters, from top to bottom. */
   fill: readonly string[];
   line: string;
 }
 
-/** A feature's content, or a part of the common base, with the file that it stands in. */
+/** The content of a feature, or a part of the common base, with the path of its file. */
 export interface Source {
   file: string;
   content: FeatureContent;

@@ -29,19 +29,19 @@ import { outfits } from './tables/outfits';
 import { isPictureKey, pictureOfIcon } from './tables/rows';
 import { skillIcons } from './tables/skills';
 
-/** Loaded before the game is entered; everything else comes when it is first shown. */
+/** The group of resources that is loaded before the game is entered. All others are loaded when they are first shown. */
 const BASE = 'rc_base';
-/** Where the client looks for the skin of a window. */
+/** The folder in which the client looks for the skins of windows. */
 const SKIN_ROOT = 'resource/eui_skins/ui_skins';
-/** In pixels: a picture with a longer side is a file of its own. */
+/** A picture with a side longer than this many pixels is a file of its own. */
 const LARGEST_PIECE = 160;
-/** The features that stand around the running map: their skins and signs are there when the loading bar is full. */
+/** The features around the running map. Their skins and signs are already loaded when the loading bar is full. */
 const FIRST_SCREEN = ['hub/tabs', 'hub/hud', 'hub/panel', 'worldMap'];
 
-/** Team experience, diamonds, gold, hero experience. */
+/** The item types of team experience, diamonds, gold and hero experience. */
 const CURRENCIES = [3, 100, 101, 300];
 
-/** What the game itself needs. */
+/** Adds everything that the game needs after the launcher. */
 export function gameContent(content: Content): void {
   const game = content.release('game');
   game.archive('cfgjson', documents(), 'cfgjson');
@@ -88,7 +88,7 @@ function addSharedPictures(game: ReleaseContent): void {
   );
 }
 
-/** Small pictures share a sheet, which comes when the first of them is shown, or with `group`. */
+/** Adds pictures. The small ones share a sheet, which is loaded with `group`, or else when the first of them is shown. */
 function addPictures(game: ReleaseContent, sheet: string, pictures: Readonly<Record<string, Sketch | Piece>>, group?: string): void {
   const small: Record<string, Piece> = {};
   for (const [key, picture] of Object.entries(pictures)) {
@@ -107,7 +107,10 @@ function addFeaturePictures(game: ReleaseContent): void {
     attempt(file, () => addPictures(game.givenIn(file), sheetOf('pictures', ownerOf(file)), content.pictures?.() ?? {}));
 }
 
-/** Adds the icons of items and functions. Any window may show any of them, so each is a file of its own. Currencies are always in sight. */
+/**
+ * Adds the icons of items and functions. Each is a file of its own, because any window may show any of them. The icons of currencies are
+ * loaded before the game, because they are always visible.
+ */
 function addIcons(game: ReleaseContent): void {
   for (const { file, content } of sources()) {
     const add = (key: string, draw: () => Sketch, group?: string) =>
@@ -124,8 +127,8 @@ function addIcons(game: ReleaseContent): void {
 }
 
 /**
- * Pictures that are drawn because a skin or a row names them: "sign_crossed_swords_png". Those of the first screen share a sheet,
- * and so do those that one feature alone shows.
+ * Draws the pictures that exist only because a skin or a row names them, such as "sign_crossed_swords_png". Those of the first screen share
+ * a sheet, and so do those that only one feature uses.
  */
 function addNamedPictures(game: ReleaseContent): void {
   const naming = [
@@ -202,7 +205,7 @@ function addPlaces(game: ReleaseContent): void {
     game.picture(`mainmap${n}_3_png`, () => sky(ground).svg);
     game.picture(`map${n}_jpg`, () => battlefield(ground).svg);
   }
-  // Stands in for the others while they are on their way, so it must be there before them.
+  // The client shows this picture while another ground is being loaded, so it must be loaded first.
   game.picture('mainmap0_jpg', () => battlefield(grounds[1]).svg, BASE);
   game.sheet('houses', houses);
   game.picture('city_jpg', () => city().svg);

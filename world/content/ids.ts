@@ -1,4 +1,4 @@
-/** The order settles the ranges: add new areas at the end. */
+/** The ranges of ids depend on the order of the areas. Add new areas at the end. */
 const AREAS = [
   'hub',
   'bag',
@@ -18,11 +18,11 @@ const AREAS = [
 
 export type Area = (typeof AREAS)[number];
 
-/** Every area has so many blocks of ids; a feature takes one. */
+/** The number of blocks of ids in each area. A feature takes one block. */
 const BLOCKS = 100;
 
 /**
- * Ids that a feature may give away, where the client does not ask for certain ones.
+ * Ids for a feature's own items, packages and rows, where the client does not expect certain ids.
  *
  * | ids | from | an area has | a block has |
  * | --- | --- | --- | --- |

@@ -8,11 +8,11 @@ import { launcherTexts } from './tables/texts';
 
 const TEXT_FONT = 'node_modules/@fontsource/baloo-2/files/baloo-2-latin-600-normal.woff2';
 
-/** The very first screen has its pictures beside the client's own files, since no manifest is there yet. */
+/** The folder of the first screen's pictures. They have fixed addresses, because no manifest is loaded yet. */
 const FIRST_SCREEN = 'innerRes/assets/ui/jpg';
 const SCENE = `${FIRST_SCREEN}/4s_jpg016.jpg`;
 
-/** What the road from the first screen to the login needs. */
+/** Adds everything that the client needs from the first screen to the login. */
 export function launcherContent(content: Content): void {
   content.picture(SCENE, () => loginScene().svg);
   content.picture(`${FIRST_SCREEN}/loading_003_1.png`, firstBar.frame().svg);
@@ -20,7 +20,7 @@ export function launcherContent(content: Content): void {
   content.picture(`${FIRST_SCREEN}/loading_003_3.png`, firstBar.end().svg);
 
   const loader = content.release('loader');
-  // In an archive, so that the game's archive can bring a document of the same name.
+  // This is an archive, so that the game's archive can contain a document with the same name.
   loader.archive('texts', { guistr_json: launcherTexts() }, 'preload');
   loader.bytes('baloo', 'fonts/baloo.woff2', readFileSync(TEXT_FONT), 'typeface', 'preload');
   loader.make('han', 'fonts/han.woff2', 'typeface', hanFont, 'preload');

@@ -2,8 +2,8 @@ const told = new Set<string>();
 let sink = (problem: string): void => console.warn(`content: ${problem}`);
 
 /**
- * Says, once, that something is wrong with the content's sources; the rest is built without it. So a feature that is half written
- * does not stop the work on the others. The checker hears these lines too, and fails on them.
+ * Reports a problem in the content's sources, once. The rest of the content is built without the faulty part, so that a half-written
+ * feature does not stop the work on others. The checker receives these reports too, and fails because of them.
  */
 export function complain(problem: string): void {
   if (told.has(problem)) return;
@@ -11,12 +11,12 @@ export function complain(problem: string): void {
   sink(problem);
 }
 
-/** Takes the problems from now on, in place of the console. */
+/** From now on, problems go to this listener instead of the console. */
 export function hearProblems(listener: (problem: string) => void): void {
   sink = listener;
 }
 
-/** What `make` returns; when it throws, nothing, and a complaint about `file`. */
+/** Returns what `make` returns. If `make` throws, returns nothing and reports the problem with the name of `file`. */
 export function attempt<T>(file: string, make: () => T): T | undefined {
   try {
     return make();
@@ -26,7 +26,7 @@ export function attempt<T>(file: string, make: () => T): T | undefined {
   }
 }
 
-/** Remembers who has given what. The first one keeps a name. */
+/** Remembers which file defines which thing. If two files define the same thing, the first one counts. */
 export class Ledger {
   private readonly givers = new Map<string, string>();
 
@@ -36,7 +36,7 @@ export class Ledger {
     return this.givers.has(what);
   }
 
-  /** False, with a complaint that names both files, when `what` ("text 40") has been given before. */
+  /** Returns false and reports both files if `what` ("text 40") has already been defined. */
   claim(what: string, file: string): boolean {
     const first = this.givers.get(what);
     if (first === undefined) this.givers.set(what, file);

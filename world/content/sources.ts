@@ -6,7 +6,10 @@ import { base } from './tables/base';
 const failures: string[] = [];
 const found = await findModules<{ content?: FeatureContent }>('content.ts', ({ message }) => failures.push(message));
 
-/** The common base, then the `content.ts` of every feature. None of them may import this module, which waits for them. */
+/**
+ * The common base, followed by the `content.ts` of every feature. No `content.ts` may import this module, because this module waits for all
+ * of them.
+ */
 export function sources(): Source[] {
   for (const failure of failures) complain(failure);
   const features = found.flatMap(({ file, module: { content } }) => {
@@ -16,7 +19,7 @@ export function sources(): Source[] {
   return [...base, ...features];
 }
 
-/** One kind of thing from all sources, by name: `gather('figure', ({ figures }) => figures)`. */
+/** Collects one kind of thing from all sources, by name: `gather('figure', ({ figures }) => figures)`. */
 export function gather<T>(kind: string, pick: (content: FeatureContent) => Readonly<Record<string, T>> | undefined): Record<string, T> {
   const ledger = new Ledger();
   return Object.fromEntries(

@@ -4,8 +4,8 @@ import type { GameServer } from './GameServer';
 import type { Player } from './Player';
 
 /**
- * A player on his server, whether he is in or not: what a rule works on. A `Session` is one; `server.actor(player)` gives one for
- * anybody. What is sent to somebody who is not in goes nowhere, and his next login tells him how things stand.
+ * A player on his server, online or not. The rules work on this. A `Session` is an actor, and `server.actor(player)` returns one for any
+ * player. Messages to offline players are dropped, because the next login sends their current state.
  */
 export interface Actor {
   readonly server: GameServer;
@@ -16,7 +16,7 @@ export interface Actor {
   sendFrame(frame: Uint8Array): void;
 }
 
-/** A player who is not in. */
+/** A player who is offline. */
 export class Absent implements Actor {
   constructor(
     readonly server: GameServer,

@@ -7,8 +7,8 @@ import type { Session } from './Session';
 import type { Appointment } from './schedule';
 
 /**
- * One part of the game as the server plays it: what `rules` of a `world/features/<area>/<feature>/rules.ts` returns.
- * `rules` is called when all features are loaded, so it may use whatever another one exports. See docs/rules.md.
+ * The server's side of a feature. The function `rules` in `world/features/<area>/<feature>/rules.ts` returns it. It is called when all
+ * features are loaded, so it can use exports of other features. See docs/rules.md.
  *
  * ```ts
  * export const rules = (): Feature => ({
@@ -18,34 +18,34 @@ import type { Appointment } from './schedule';
  * ```
  */
 export interface Feature {
-  /** Features take their turn at every hook by this number, the lowest first, then by their paths. 0 unless given. */
+  /** The order in which the hooks of the features run: the lowest number first, and equal numbers by their paths. The default is 0. */
   readonly order?: number;
 
-  /** Gives every player his start; also a saved player who is older than the feature. */
+  /** Sets the initial data of each player. This also runs for saved players when the feature is new. */
   readonly newPlayer?: (actor: Actor) => void;
-  /** Makes a new player into one who has played for two months, so that every window has something to show. */
+  /** Turns a new player into one who has played for two months, so that every window has content. */
   readonly longTimePlayer?: (actor: Actor) => void;
-  /** Makes a new player into a resident. `strength` is 0 for the weakest of a server and 1 for the strongest. */
+  /** Turns a new player into a resident. `strength` is 0 for the weakest resident of a server and 1 for the strongest. */
   readonly resident?: (actor: Actor, strength: number) => void;
-  /** Adds simulated players to a server, once, when others than the player himself are first asked for. */
+  /** Adds simulated players to a server. This runs once, when other players are first needed. */
   readonly populate?: (server: GameServer) => void;
 
-  /** Speaks before the login record, which opens the game: the place for what windows read as they open. */
+  /** Sends messages before the login record, which opens the game. They are for data that windows read when they open. */
   readonly atLogin?: (session: Session) => void;
-  /** Speaks after the login record: the place for what the client works out from the player's attributes. */
+  /** Sends messages after the login record. They are for data that the client combines with the player's attributes. */
   readonly afterLogin?: (session: Session) => void;
 
-  /** Runs for every player at every midnight, logged in or not. */
+  /** Runs for every player at midnight, even if he is offline. */
   readonly newDay?: (actor: Actor) => void;
   /** Runs for every player on Mondays, after `newDay`. */
   readonly newWeek?: (actor: Actor) => void;
-  /** What the server does at recurring times. */
+  /** The actions of the server at recurring times. */
   readonly schedule?: readonly Appointment[];
 
   readonly answers?: readonly Answer[];
-  /** Answers to what other features ask, and the signals that the feature hears. */
+  /** The feature's additions to `Cases` and `Contributions` of other features, and its listeners for signals. */
   readonly adds?: readonly Addition[];
-  /** Operators' commands by their first word. Numbers that are left out are 0. */
+  /** The operators' commands by their first word. Missing numbers are 0. */
   readonly commands?: Readonly<Record<string, Command>>;
 }
 
@@ -55,7 +55,7 @@ type Run<B extends Field> = (session: Session, request: ValueOf<B>) => void;
 /** Tells the client that its request has failed. `code` is that of the `Refusal`, if it has one. */
 export type Refuse<B extends Field> = (session: Session, request: ValueOf<B>, code?: number) => void;
 
-/** What the server does about one message of a client, or about some cases of it. */
+/** The answer to a message of the client, or to certain cases of it. */
 export interface Answer {
   readonly message: MessageLayout;
   readonly run: (session: Session, request: never) => void;
@@ -63,18 +63,18 @@ export interface Answer {
   readonly cases?: { readonly by: CaseKey<never>; readonly keys: Keys };
 }
 
-/** Tells the cases of a message apart: the name of a field, or a function that features share. */
+/** Distinguishes the cases of a message: the name of a field, or a function that several features share. */
 export type CaseKey<Request> = string | ((session: Session, request: Request) => number);
 
 /**
- * Answers a message; if others answer cases of it, then every case that they leave. When `run` throws a `Refusal`, the player is as
- * he was before, nothing that was sent to him arrives, and `refuse` speaks in its place.
+ * Answers a message. If other features answer certain cases, this handles the remaining ones. If `run` throws a `Refusal`, all changes to
+ * the player are undone and the messages so far are dropped, and `refuse` runs instead.
  */
 export function answer<B extends Field>(message: MessageLayout<B>, run: Run<B>, refuse?: Refuse<B>): Answer {
   return { message: message as MessageLayout, run, refuse };
 }
 
-/** Answers a request whose result only says whether it was done: that is sent after `run`, or in its place. */
+/** Answers a request whose result only contains whether it was successful. The result is sent after `run`, or after a refusal. */
 export function answerOk<B extends Field>(message: MessageLayout<B>, result: MessageLayout<{ ok: typeof u8 }>, run: Run<B>): Answer {
   const runAndTell: Run<B> = (session, request) => {
     run(session, request);
@@ -84,7 +84,7 @@ export function answerOk<B extends Field>(message: MessageLayout<B>, result: Mes
 }
 
 /**
- * Answers a message that several features share, for some values of one of its fields.
+ * Answers a message for certain values of one of its fields. Other features can answer the other values.
  *
  * ```ts
  * answerCase(wire.CreateSacrifice, 'buyType', [34, 35], buyPlaces);
@@ -104,7 +104,7 @@ export function answerCase<B extends Field>(
 /** The record of a request: `RequestOf<typeof wire.CreateSacrifice>`. */
 export type RequestOf<M extends { readonly body: Field }> = ValueOf<M['body']>;
 
-/** What the player asked for is not his to have. The log says why; `code` is for messages whose result names a reason. */
+/** Thrown when a player's request is not allowed. The reason is logged. `code` is for messages whose result contains an error code. */
 export class Refusal extends Error {
   constructor(
     why: string,

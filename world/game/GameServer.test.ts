@@ -135,7 +135,7 @@ describe('a session', () => {
     const text = session(ada);
     ada.say(time.CreateGetTime).say(naming.CreatePing);
     const bob = connect().enter(1002);
-    // Her link may be dead long before the server notices.
+    // Her link can be lost long before the server notices.
     bob.say(talk.createBarrage, { unTxtAttribute: 2008, szTalk: 'hello' });
     ada.hangUp();
     bob.say(talk.createBarrage, { unTxtAttribute: 2008, szTalk: 'are you there?' });
@@ -178,7 +178,7 @@ describe('a battle on the main line', () => {
     ada.heard(bag.OnAttr);
     expect(award(ada, id)).toMatchObject([{ suc: 1, items: [{ itemType: Attr.teamExp }, { itemType: BLADE }] }]);
     expect(ada.heard(battles.StartBattleNotify)).toMatchObject([{ u32MapID: 100002 }]);
-    // Fifty points of experience: one level, and ten towards the next.
+    // Fifty points of experience give one level and ten points towards the next.
     const changes = ada.heard(bag.OnAttr).map(({ value, key }) => [key, value]);
     expect(changes).toEqual([
       [6, 100001],

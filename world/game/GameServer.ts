@@ -17,36 +17,36 @@ import { Session } from './Session';
 import { Tables } from './Tables';
 import { ROLES_A_SERVER, World } from './World';
 
-/** Results of a login; a client shows any other with its number. */
+/** The results of a login. For any other result, the client shows its number. */
 const ACCEPTED = 1987666;
 const REFUSED = 1502;
-/** The ids of a server's things begin at its id times this. Those of twenty servers fit into 31 bits. */
+/** The object ids of a server begin at the server's id times this number. The ids of twenty servers fit into 31 bits. */
 const IDS_A_SERVER = 100_000_000;
 
 export interface GameServerSettings {
   readonly id: number;
-  /** Whether a token opens the account: the account service knows. */
+  /** Whether a token is valid for the account. The account service checks this. */
   readonly check: (uid: number, token: string) => boolean;
-  /** The world that it shares with other servers, and in which its realm is kept. Without one it has its own, on `clock`. */
+  /** The world that the server shares with others and that stores its realm. By default it has its own world with `clock`. */
   readonly world?: World;
   /** Milliseconds since 1970. */
   readonly clock?: () => number;
-  /** How many days ago it opened, and was merged with another, if its realm is new. */
+  /** For a new realm: how many days ago the server was opened, and merged with another one. */
   readonly ageDays?: number;
   readonly mergedDays?: number;
-  /** In place of the rules that are found. */
+  /** Replaces the rules of the local world. */
   readonly rules?: Rulebook;
   readonly log?: (line: string) => void;
   readonly tables?: Tables;
-  /** Whether an account's chat lines may be commands. */
+  /** Whether the account can enter commands in the chat. */
   readonly isOperator?: (uid: number) => boolean;
-  /** The name of a player who has long been playing when the account comes for the first time; none for accounts that begin anew. */
+  /** The role name if the account starts as a long-time player; undefined for all other accounts. */
   readonly veteran?: (uid: number) => string | undefined;
-  /** New players have all guides behind them: for tests that are about something else. */
+  /** Whether new players have already finished all guides, for tests about other things. */
   readonly withoutGuides?: boolean;
-  /** How many may be in at the same time. */
+  /** How many players can be online at the same time. */
   readonly places?: number;
-  /** Clients older than this are sent away. */
+  /** The oldest versions of clients that are accepted. */
   readonly codeVer?: number;
   readonly resVer?: number;
 }
@@ -55,8 +55,8 @@ type Login = RecordOf<(typeof MsgLogin.create)['body']>;
 type Resumption = RecordOf<(typeof MsgReconnect.CreateReconnectReq)['body']>;
 
 /**
- * A game server of the local world. It decides as simply as possible, checks what clients send, and keeps all that it knows in its realm.
- * How it is reached is not its business: whoever has a connection calls `connect`.
+ * A game server of the local world. It has simple rules, checks the clients' messages, and stores all of its data in its realm. It does not
+ * open connections itself; the caller passes them to `connect`.
  *
  * ```ts
  * const link = server.connect({ send: (frame) => socket.send(frame), close: (code, reason) => socket.close(code, reason) });
@@ -102,7 +102,7 @@ export class GameServer {
     else this.open(link, login);
   }
 
-  /** A word that the client knows, or the result of the login. */
+  /** Why a login is refused: a word that the client knows, or a result code. Undefined if it is accepted. */
   private whatStops({ uid, token, serverId, codeVer, resVer }: Login): string | number | undefined {
     const { id, check, places = 1000, codeVer: oldestCode = 0, resVer: oldestResources = 0 } = this.settings;
     if (codeVer < oldestCode) return 'LOWER_VERSION';
@@ -111,7 +111,7 @@ export class GameServer {
     return this.sessions.has(uid) || this.sessions.size < places ? undefined : 'MAX_PLAYER';
   }
 
-  /** One link an account: whoever was in before has to go. */
+  /** Starts a session. Each account can have only one, so a previous one ends. */
   private open(link: Link, { uid, sdkType }: Login): void {
     this.sessions.get(uid)?.end();
     const session = new Session(this, uid, sdkType);
@@ -148,7 +148,7 @@ export class GameServer {
     return this.world.now;
   }
 
-  /** In seconds. */
+  /** The opening time of the server in seconds. */
   get openedAt(): number {
     return this.realm.openedAt;
   }
@@ -159,28 +159,28 @@ export class GameServer {
 
   // ---- players
 
-  /** Everybody who is in the game. */
+  /** The sessions of all online players. */
   get playing(): Session[] {
     return [...this.sessions.values()].filter((session) => session.hasPlayer && !session.isOver);
   }
 
-  /** Players that have been made so far. Residents are made when `everybody` or one of them is first asked for. */
+  /** All existing players. Residents are only included after the first use of `everybody` or `actorOf`. */
   get players(): Player[] {
     return Object.values(this.realm.players);
   }
 
-  /** In or not, and the residents too. */
+  /** All players, online or not, including the residents. */
   get everybody(): Actor[] {
     this.populate();
     return this.players.map((player) => this.actor(player));
   }
 
-  /** The player with his session, if he is logged in. */
+  /** The player as an actor, with his session if he is online. */
   actor(player: Player): Actor {
     return this.sessionOf(player) ?? new Absent(this, player);
   }
 
-  /** Somebody of this server, by his role id. */
+  /** A player of this server by his role id. */
   actorOf(idPlayer: number): Actor | undefined {
     if (!this.realm.players[idPlayer]) this.populate();
     const player = this.realm.players[idPlayer];
@@ -196,7 +196,7 @@ export class GameServer {
     return session?.hasPlayer && session.player === player && !session.isOver ? session : undefined;
   }
 
-  /** Tells everybody who is in, or those of them who pass the test. */
+  /** Sends a message to all online players, or only to those for whom `hears` returns true. */
   tellAll<B extends Field>(message: MessageLayout<B>, record?: GivenOf<B>, hears?: (session: Session) => boolean): void {
     for (const session of this.playing) if (hears?.(session) ?? true) session.send(message, record);
   }
@@ -221,19 +221,19 @@ export class GameServer {
     return id;
   }
 
-  /** An id for a hero, an item, a mail or a guild, unique in the world. */
+  /** A new id for a hero, an item, a mail or a guild. It is unique in the world. */
   newId(): number {
     return this.id * IDS_A_SERVER + ++this.realm.lastId;
   }
 
   // ---- calling the features
 
-  /** `name` is the feature's folder: "bag/places". */
+  /** Calls a function for each feature. `name` is the feature's folder, such as "bag/places". */
   eachFeature(run: (feature: Feature, name: string) => void): void {
     for (const { file, feature, name } of this.rules.features) this.guarded(file, () => run(feature, name));
   }
 
-  /** What fails in one feature is logged, and does not stop the others. */
+  /** Runs a function and logs errors, so that an error in one feature does not stop the others. */
   guarded(what: string, run: () => void): void {
     try {
       run();

@@ -15,16 +15,16 @@ import type { Session } from './Session';
 
 /** Larger frames are refused. No real request comes near this size. */
 const MOST_BYTES = 65_536;
-/** The text attribute of lines that tell why a login is refused. */
+/** The text attribute of lines with the reason for a refused login. */
 const REFUSAL_LINE = 2101;
 
-/** The reason for a close after which a client connects again without a word to its player. */
+/** The close reason after which a client reconnects without telling the player. */
 export const INTERRUPTED = 'interrupted';
 
-/** One connection to a game server. It belongs to nobody until a login or a session is named on it, and answers nothing else before. */
+/** A connection to a game server. Until a login or the resumption of a session, it answers no other messages. */
 export class Link {
   session?: Session;
-  /** The last frame has passed, as far as this side knows. */
+  /** Whether the connection is open, as far as the server knows. */
   isOpen = true;
 
   constructor(
@@ -67,7 +67,7 @@ export class Link {
     if (this.isOpen) this.peer.send(frame);
   }
 
-  /** Tells why the login is not possible, in a word that the client knows; it closes the link itself. */
+  /** Sends the reason for a refused login, as a word that the client knows. The client then closes the link. */
   refuse(word: string): void {
     this.send(MsgTalk.OnTalk, { unTxtAttribute: REFUSAL_LINE, szTalk: word });
   }
@@ -78,7 +78,7 @@ export class Link {
     this.peer.close(code, reason);
   }
 
-  /** The connection has ended, on whichever side. */
+  /** Called when the connection has ended, on either side. */
   closed(): void {
     this.isOpen = false;
     this.session?.lose(this);

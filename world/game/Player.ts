@@ -10,46 +10,46 @@ export type Equipment = RecordOf<typeof equipment>;
 export type Hero = Partial<RecordOf<typeof card>> & { readonly idCard: number; idCardType: number };
 export type Formation = RecordOf<typeof formation> & { nBattlePower: number };
 
-/** A battle that was fought, until its player has asked for what it brings. */
+/** The award of a battle, which is stored until the player requests it. */
 export interface Award {
-  /** 0 for a battle that was not about a map. */
+  /** The battle's map; 0 for none. */
   readonly mapId: number;
-  /** Chooses who grants it; that of the map unless given. */
+  /** The map type whose mode grants the award, by default the type of the map. */
   readonly mapType?: number;
   readonly won: boolean;
-  /** The HP that the enemy has lost. */
+  /** How many HP the enemy has lost. */
   readonly dealt: number;
-  /** 0 unless the report was kept. */
+  /** The id of the report; 0 if it was not stored. */
   readonly idReport: number;
-  /** What a victory brings, where the mode does not grant the award itself. */
+  /** The reward for a victory, if the mode does not grant the award itself. */
   readonly prize?: readonly Good[];
-  /** What the mode wants to know again when it grants the award: a field, a place, an event. */
+  /** Data that the mode needs when it grants the award, such as a field, a place or an event. */
   readonly data?: Readonly<Record<string, number>>;
 }
 
 /**
- * All that a game server knows of a player: plain values, without methods and references, so that a record can be printed,
- * copied and compared. Here stands what many features share; each keeps the rest in a `playerPart`.
+ * All data of a player on a game server. They are plain values without methods and references, so that a record can be printed, copied and
+ * compared. Features store their own data in a `playerPart`; the fields here are shared by many.
  */
 export interface Player {
   readonly id: number;
-  /** The account; 0 for a resident. */
+  /** The id of the account; 0 for a resident. */
   readonly uid: number;
   name: string;
   lookFace: number;
   avatarUrl: string;
-  /** Under the ids of `Attr`, in the units of the wire. */
+  /** The attributes by the ids of `Attr`, in the units of the protocol. */
   attributes: Record<number, number>;
-  /** Items by object id, as for equipment and heroes. */
+  /** The items by object id, like equipment and heroes. */
   items: Record<number, Item>;
   equipment: Record<number, Equipment>;
   heroes: Record<number, Hero>;
   /** Formations by `FormType`. */
   formations: Record<number, Formation>;
-  /** What the client keeps here, under the keys of `UserData`. */
+  /** The values that the client stores on the server, by the keys of `UserData`. */
   userData: Record<number, number>;
   awards: Record<number, Award>;
-  /** The features that have given him his start. */
+  /** The features whose `newPlayer` has run for this player. */
   begun: string[];
   parts: Parts;
 }

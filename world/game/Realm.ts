@@ -2,7 +2,7 @@ import { DAY_S } from '#platform/time/durations';
 import type { Player } from './Player';
 import type { Parts } from './parts';
 
-/** An alarm that is set; see `Alarm`. */
+/** A pending alarm; see `Alarm`. */
 export interface SetAlarm {
   readonly name: string;
   readonly key: string;
@@ -10,21 +10,21 @@ export interface SetAlarm {
   readonly data: unknown;
 }
 
-/** All that one game server remembers, as plain data. Times are in seconds since 1970. */
+/** All data of a game server, as plain values. Times are in seconds since 1970. */
 export interface Realm {
   readonly openedAt: number;
-  /** 0 for a server that was never merged. */
+  /** The time of the merge; 0 if the server was never merged. */
   readonly mergedAt: number;
-  /** Everything that was due up to this time has happened. */
+  /** All events up to this time have been processed. */
   settledAt: number;
   /** Players by role id: those of accounts, and the residents. */
   readonly players: Record<number, Player>;
-  /** How many roles and how many other ids were handed out. */
+  /** The last numbers that were used for role ids and for other ids. */
   lastRole: number;
   lastId: number;
   /** The features that have added their residents. */
   readonly populated: string[];
-  /** The earliest first. */
+  /** The alarms, with the earliest first. */
   alarms: SetAlarm[];
   readonly parts: Parts;
 }

@@ -6,13 +6,13 @@ import type { Session } from './Session';
 import type { Appointment } from './schedule';
 
 export interface FeatureFile {
-  /** "world/features/bag/places/rules.ts" */
+  /** The path, such as "world/features/bag/places/rules.ts". */
   readonly file: string;
   readonly feature: Feature;
 }
 
 interface NamedFeature extends FeatureFile {
-  /** The feature's folder: "bag/places". */
+  /** The feature's folder, such as "bag/places". */
   readonly name: string;
 }
 
@@ -21,25 +21,25 @@ interface Given<T> {
   readonly value: T;
 }
 
-/** The rules that answer one message. */
+/** The answers to a message. */
 interface Answers {
   rest?: Given<Answer>;
   by?: Given<CaseKey<never>>;
   readonly cases: CaseTable<Answer>;
 }
 
-/** The rules of all features, joined. Of what is given twice the first holds, and `problems` names both files. */
+/** The combined rules of all features. If something is defined twice, the first definition counts, and `problems` contains both files. */
 export class Rulebook {
-  /** In the order in which they take their turns. */
+  /** The features in the order in which their hooks run. */
   readonly features: readonly NamedFeature[];
-  /** The schedules of all features, in that order. */
+  /** The schedules of all features, in the same order. */
   readonly appointments: readonly Appointment[];
   private readonly answers = new Map<string, Answers>();
   private readonly commands = new Map<string, Given<Command>>();
   private readonly cases = new Map<object, CaseTable<unknown>>();
   private readonly contributions = new Map<object, unknown[]>();
 
-  /** `problems` begins with those of the files that could not be loaded. */
+  /** `problems` already contains those of files that could not be loaded. */
   constructor(
     features: readonly FeatureFile[],
     readonly problems: string[] = [],
@@ -59,7 +59,7 @@ export class Rulebook {
     }
   }
 
-  /** The answer to this case of the message, else that to the message as a whole. */
+  /** The answer to this case of the message, or else the general answer to the message. */
   answerTo(session: Session, message: MessageLayout, request: unknown): Answer | undefined {
     const answers = this.answers.get(keyOf(message));
     if (!answers?.by) return answers?.rest?.value;
@@ -70,7 +70,7 @@ export class Rulebook {
     return own ? { ...own, refuse: own.refuse ?? rest?.refuse } : rest;
   }
 
-  /** Whether anybody answers the message, or some case of it. */
+  /** Whether a feature answers the message, or a case of it. */
   knows(message: MessageLayout): boolean {
     return this.answers.has(keyOf(message));
   }
@@ -113,7 +113,7 @@ class CaseTable<T> {
 
   constructor(private readonly name: string) {}
 
-  /** Returns what is wrong with it. */
+  /** Adds a value. Returns a list of problems. */
   add(keys: Keys, given: Given<T>): string[] {
     const put = <K>(map: Map<K, Given<T>>, key: K, label: string) => {
       const first = map.get(key);
@@ -123,7 +123,7 @@ class CaseTable<T> {
     return typeof keys === 'function' ? put(this.tested, keys, keys.name) : [keys].flat().flatMap((key) => put(this.named, key, `${key}`));
   }
 
-  /** That two tests overlap only shows when a key passes both. */
+  /** Finds a value. If two tests accept the same key, this can only be noticed here, so it throws. */
   find(key: number): T | undefined {
     const named = this.named.get(key);
     if (named) return named.value;
@@ -135,7 +135,7 @@ class CaseTable<T> {
 
 const twice = (what: string, first: string, second: string) => `${what} is given twice: in ${first} and in ${second}`;
 
-/** Some messages have two names, so it is their numbers that count. */
+/** Messages are identified by their numbers, because some have two names. */
 const keyOf = ({ type, action }: MessageLayout) => `${type}-${action}`;
 
 function entryOf<K, V>(map: Map<K, V>, key: K, make: () => V): V {

@@ -12,32 +12,32 @@ import type { Link } from './Link';
 import type { Player } from './Player';
 import { sharedRefusals } from './refusals';
 
-/** How long a session waits for its player to come back. */
+/** How long a session waits for the player to reconnect. */
 const WAIT_MS = 120_000;
-/** A client that has missed more than this had better log in again. */
+/** How many messages are kept for a lost client. If there are more, it must log in again. */
 const MOST_KEPT = 2000;
 
 /**
- * An account that is logged in. It outlives its link for a while. A link may be dead long before anybody notices, so all that is sent after
- * the client's last word is kept, and delivered when the client has found its way back.
+ * A logged-in account. It continues for a while after its link is lost. The loss may be noticed late, so all messages since the client's
+ * last message are stored and sent again after a reconnection.
  */
 export class Session implements Actor {
-  /** Opens the session again, so nobody may guess it. */
+  /** The secret with which the client resumes the session. */
   readonly text = crypto.randomUUID().replaceAll('-', '');
   private held?: Player;
   private link?: Link;
   private lostAt = 0;
-  /** What the client may not have got. */
+  /** The messages that the client may not have received. */
   private kept: Uint8Array[] = [];
-  /** What the request at hand has sent so far. It goes out once the request is granted. */
+  /** The messages of the current request. They are sent when the request is successful. */
   private pending?: Uint8Array[];
-  /** A request has shown that the client got everything that belongs to the login. */
+  /** Whether a request of the client has shown that it has received the complete login. */
   private isIn = false;
 
   constructor(
     readonly server: GameServer,
     readonly uid: number,
-    /** The publishing channel that the login has named; 0 for none. */
+    /** The publishing channel from the login; 0 for none. */
     readonly channelType = 0,
   ) {}
 
@@ -68,7 +68,7 @@ export class Session implements Actor {
     this.link?.sendFrame(frame);
   }
 
-  /** The player is in the game from now on. */
+  /** Lets the player enter the game. */
   enter(player: Player): void {
     this.held = player;
     this.server.eachFeature(({ atLogin }) => atLogin?.(this));
@@ -96,7 +96,7 @@ export class Session implements Actor {
     }
   }
 
-  /** A request that fails half-way leaves the player as he was, and tells him nothing. */
+  /** Runs an answer completely or not at all. If it throws, the player's data are restored and its messages are dropped. */
   private runWhole(answer: Answer, request: never): void {
     const before = JSON.stringify(this.held);
     const frames: Uint8Array[] = (this.pending = []);
@@ -118,7 +118,10 @@ export class Session implements Actor {
     link.session = this;
   }
 
-  /** Goes on over a new link. Not when the old one was lost during the login: nobody knows what the client got of it. */
+  /**
+   * Continues the session on a new link. This is not possible if the old one was lost during the login, because the client may have
+   * received only a part of it.
+   */
   resume(link: Link): boolean {
     if (!this.isIn || this.isOver) return false;
     this.leaveLink()?.close();
@@ -126,12 +129,12 @@ export class Session implements Actor {
     return true;
   }
 
-  /** The client speaks, so its link has worked until now. */
+  /** Called for each message of the client, which shows that the link has worked until now. */
   hearClient(): void {
     this.kept = [];
   }
 
-  /** What was kept goes out after the client has been told that the session goes on. */
+  /** Sends the stored messages, after the client was told that the session continues. */
   deliver(): void {
     for (const frame of this.kept.splice(0)) this.sendFrame(frame);
   }
@@ -148,7 +151,7 @@ export class Session implements Actor {
     if (link === this.link) this.leaveLink();
   }
 
-  /** Somebody else has logged in to the account. */
+  /** Ends the session, because the account has logged in again elsewhere. */
   end(): void {
     const link = this.leaveLink();
     link?.refuse('LOGIN_AGAIN');
@@ -166,7 +169,7 @@ export class Session implements Actor {
 
 type Plain = Record<string, unknown>;
 
-/** Makes plain data equal to an earlier copy of it, in place, since others may hold its records. */
+/** Restores plain data from an earlier copy. This changes the existing records, because others may have references to them. */
 function restore(data: object, copy: object): void {
   const [now, then] = [data as Plain, copy as Plain];
   for (const key of Object.keys(now)) if (!(key in then)) delete now[key];

@@ -17,7 +17,7 @@ import type { s_skill_item } from '#game/data/tables/s_skill';
 import type { s_team_item } from '#game/data/tables/s_team';
 import { rowsOf } from '#world/content/tables/table';
 
-/** The tables that many rules read, with the columns of their rows. Getters of the client's rows are not there. */
+/** The row types of tables that many rules use. The getters of the client's row classes do not exist here. */
 interface Rows {
   s_config: s_config_item & { sk_id: string };
   s_achieve: s_achieve_item;
@@ -41,18 +41,18 @@ interface Rows {
 
 type Cells = Readonly<Record<string, unknown>>;
 
-/** The game's tables. Client and server read the same documents, so that they cannot disagree about a price or a level. */
+/** The game's tables. Client and server read the same documents, so they always have the same prices and levels. */
 export class Tables {
   private readonly read = new Map<string, readonly object[]>();
-  /** Rows by table, column and value. A column is indexed when it is first asked for. */
+  /** The rows by table, column and value. A column is indexed at its first use. */
   private readonly indexes = new Map<string, Map<string, Map<unknown, object[]>>>();
 
-  /** `documents` is the archive of the client: "s_card_json" holds the rows of `s_card`, and the names of their columns. */
+  /** `documents` is the client's archive. Its member "s_card_json" contains the rows and the column names of `s_card`. */
   constructor(private readonly documents: Readonly<Record<string, unknown>> = {}) {}
 
   /**
-   * The rows of a table; none when it is not there. The tables that all share are known by name; any other is told its row:
-   * `tables.rows<s_pet_food_item>('s_pet_food')`. A column that no row of the content names is missing here.
+   * The rows of a table. The list is empty if the table does not exist. Common tables have known row types; for all others the type must be
+   * given: `tables.rows<s_pet_food_item>('s_pet_food')`. Columns that are never used in the content are missing.
    */
   rows<N extends keyof Rows>(table: N): readonly Rows[N][];
   rows<R extends object>(table: string): readonly R[];
@@ -91,17 +91,20 @@ export class Tables {
     return index;
   }
 
-  /** A value of `s_config`; 0 when there is none. */
+  /** A value of `s_config`; 0 if it does not exist. */
   setting(name: string): number {
     return this.row('s_config', { sk_id: name })?.sk_val ?? 0;
   }
 
-  /** What a privilege is worth at a VIP level. */
+  /** The value of a privilege at a VIP level. */
   privilege(id: number, vipLevel: number): number {
     return this.row('s_vip2', { sk_id: id })?.[`sk_vip${vipLevel}`] ?? 0;
   }
 
-  /** Diamonds for the purchase after `bought` others of a buy type; nothing when the table has no more. */
+  /**
+   * The price of the next purchase of a buy type in diamonds; undefined if the table has no further row. `bought` is the number of
+   * purchases so far.
+   */
   price(buyType: number, bought: number): number | undefined {
     return this.row('s_sacrifice_price', { sk_type: buyType, sk_count: bought + 1 })?.sk_emoney_price;
   }

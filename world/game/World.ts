@@ -4,26 +4,26 @@ import type { Parts } from './parts';
 import type { Realm } from './Realm';
 import { nextDue, settle } from './settling';
 
-/** All that the game servers remember. It is plain data: `new World(clock, JSON.parse(saved))` goes on where it was saved. */
+/** The data of all game servers. It is plain data: `new World(clock, JSON.parse(saved))` continues a saved world. */
 export interface WorldState {
-  /** How far operators have moved the clock. */
+  /** By how many seconds operators have moved the clock forward. */
   aheadSeconds: number;
-  /** By server id. */
+  /** The realms by server id. */
   readonly realms: Record<number, Realm>;
-  /** What the servers share. */
+  /** The data that the servers share. */
   readonly parts: Parts;
 }
 
 export const newWorldState = (): WorldState => ({ aheadSeconds: 0, realms: {}, parts: {} });
 
-/** The game servers together: their one clock, and what they remember. */
+/** All game servers, with their common clock and their data. */
 export class World {
-  /** Each adds itself. */
+  /** The servers, which add themselves. */
   readonly servers: GameServer[] = [];
-  /** The time that is being caught up with. */
+  /** The time of the event that is being processed; undefined if none is. */
   private settling?: number;
 
-  /** `realClock` gives milliseconds since 1970. */
+  /** `realClock` returns milliseconds since 1970. */
   constructor(
     readonly realClock: () => number,
     readonly state: WorldState = newWorldState(),
@@ -32,7 +32,7 @@ export class World {
   /** The world's time in milliseconds since 1970. */
   readonly clock = (): number => this.realClock() + this.state.aheadSeconds * 1000;
 
-  /** In whole seconds, as rules see it. */
+  /** The time for the rules, in whole seconds. */
   get now(): number {
     return this.settling ?? Math.floor(this.clock() / 1000);
   }
@@ -41,19 +41,19 @@ export class World {
     return this.servers.find((server) => server.id === id);
   }
 
-  /** Somebody of any server, by his role id. */
+  /** A player of any server by his role id. */
   actorOf(idPlayer: number): Actor | undefined {
     return this.server(serverIdOf(idPlayer))?.actorOf(idPlayer);
   }
 
-  /** Moves the clock forward and tells those who are in. */
+  /** Moves the clock forward and tells all online players. */
   pass(seconds: number): void {
     this.state.aheadSeconds += Math.max(0, seconds);
     this.catchUp();
     for (const server of this.servers) server.tellTime();
   }
 
-  /** Lets everything happen that has become due, on all servers in the order of time. Runs before each request, and on a timer. */
+  /** Processes all due events of all servers in chronological order. This runs before each request and on a timer. */
   catchUp(): void {
     if (this.settling !== undefined) return;
     const until = this.now;
@@ -74,7 +74,7 @@ export class World {
   }
 }
 
-/** The role ids of a server begin at its id times this. */
+/** The role ids of a server begin at the server's id times this number. */
 export const ROLES_A_SERVER = 1_000_000;
 
 export const serverIdOf = (idPlayer: number): number => Math.floor(idPlayer / ROLES_A_SERVER);

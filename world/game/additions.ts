@@ -1,8 +1,8 @@
-/** The ways in which a feature lets others take part in it without knowing them. */
+/** The ways in which a feature can be extended by others without knowing them. */
 import type { Actor } from './Actor';
 import type { GameServer } from './GameServer';
 
-/** One number, several, or a test such as `IsRune`. A key that is named goes before one that passes a test. */
+/** One number, several, or a test such as `IsRune`. Explicit numbers have priority over tests. */
 export type Keys = number | readonly number[] | ((key: number) => boolean);
 
 /** An entry of a feature's `adds`. */
@@ -13,7 +13,7 @@ export interface Addition {
 }
 
 /**
- * Things by number, each from one feature.
+ * Values by number, each defined by a single feature.
  *
  * ```ts
  * export const offers = new Cases<Offer>('package');
@@ -22,7 +22,7 @@ export interface Addition {
  * ```
  */
 export class Cases<T> {
-  /** `name` says what the numbers are, for the error about one that is given twice. */
+  /** `name` describes the numbers, for errors about duplicates. */
   constructor(readonly name: string) {}
 
   add(keys: Keys, value: T): Addition {
@@ -34,7 +34,7 @@ export class Cases<T> {
   }
 }
 
-/** Things to which any number of features contribute, in the order of the features. */
+/** A list of values from any number of features, in the order of the features. */
 export class Contributions<T> {
   constructor(readonly name: string) {}
 
@@ -48,7 +48,7 @@ export class Contributions<T> {
 }
 
 /**
- * Something that happens to a player, for whoever wants to hear of it.
+ * An event of a player, to which other features can listen.
  *
  * ```ts
  * export const paid = new Signal<[order: Order]>('paid');

@@ -4,7 +4,7 @@ import type { Actor } from './Actor';
 import { Contributions } from './additions';
 import { attributeOf } from './goods';
 
-/** What others see of a player in lists, on cards and beside his lines. */
+/** The data of a player that others see in lists, on cards and next to his chat lines. */
 export interface Appearance {
   id: number;
   idServer: number;
@@ -26,7 +26,7 @@ export interface Appearance {
   title: number;
 }
 
-/** `adds: [appearances.add(({ player }) => ({ guildName: … }))]` */
+/** Lets features define a part of the appearance: `adds: [appearances.add(({ player }) => ({ guildName: … }))]` */
 export const appearances = new Contributions<(actor: Actor) => Partial<Appearance>>('appearance');
 
 export function appearanceOf(actor: Actor): Appearance {

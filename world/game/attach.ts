@@ -7,7 +7,7 @@ export interface Connection {
   closed(): void;
 }
 
-/** Joins a WebSocket to the server that it was opened for. Whatever a client sends, it costs no more than its own connection. */
+/** Connects a WebSocket with its server. Invalid data from a client can only end its own connection. */
 export function attach(socket: WebSocket, connect: (peer: Peer) => Connection): void {
   const connection = connect({
     send: (frame) => socket.send(frame),

@@ -28,7 +28,7 @@ async function enter(): Promise<TestWorld> {
   return world;
 }
 
-/** In the background, where no looks are needed. */
+/** Requests a battle in the background, which needs no pictures. */
 const ask = <P extends params.BtlTypeReqStartType>(Param: new () => P, given: Partial<P>) =>
   BtlTypeMgr.Ins.ReqBtl(Object.assign(new Param(), given, { startType: 0 }));
 
@@ -75,7 +75,7 @@ it('the client gets a report for a battle of each kind, and the award of those t
       EndType.normal,
     ]);
   }
-  // Only the main line moves the player on.
+  // Only battles of the main line change the player's map.
   expect(ZXComAttrMgr.Ins.Query(Attr.highestMap)).toBe(FIRST_MAP);
 });
 

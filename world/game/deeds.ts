@@ -3,17 +3,17 @@ import { Signal } from './additions';
 import { dayOf } from './calendar';
 import { playerPart } from './parts';
 
-/** What players do that tasks, achievements, activities and rankings may count. In brackets: what the detail of a deed is. */
+/** The actions of players that tasks, achievements, activities and rankings can count. The meaning of `detail` is in brackets. */
 export type Deed =
-  // Counted by the world itself.
+  // These are counted by the common rules.
   | 'dayPlayed'
-  | 'diamondsSpent' // bound ones too
+  | 'diamondsSpent' // including bound diamonds
   | 'goodsSpent' // [item type]
   | 'goodsGained' // [item type]
-  | 'battleWon' // once its award is asked for [map type]
+  | 'battleWon' // counted when the award is requested [map type]
   | 'battleFought' // the same, won or not [map type]
-  | 'dailyPoints' // earned with daily tasks
-  // Counted by the feature in which it is done.
+  | 'dailyPoints' // points from daily tasks
+  // These are counted by their features.
   | 'bossBeaten'
   | 'chestEmptied'
   | 'thingUsed' // [item type]
@@ -42,7 +42,7 @@ export type Deed =
   | 'guildRedPackageTaken'
   | 'guildHelp';
 
-/** Raised for every deed, after it has been counted. */
+/** Raised for each deed, after it was counted. */
 export const deedDone = new Signal<[deed: Deed, times: number, detail: number]>('deed');
 
 const tallies = playerPart('deeds', (): Partial<Record<Deed, { total: number; today: number; day: number }>> => ({}));
@@ -54,7 +54,7 @@ export function countDeed(actor: Actor, deed: Deed, times = 1, detail = 0): void
   deedDone.raise(actor, deed, times, detail);
 }
 
-/** How often the player has done it, whatever the detail. */
+/** How often the player has done something, with any detail. */
 export function deedsOf({ player, now }: Actor, deed: Deed): { total: number; today: number } {
   const { total = 0, today = 0, day } = tallies.of(player)[deed] ?? {};
   return { total, today: day === dayOf(now) ? today : 0 };

@@ -1,4 +1,4 @@
-/** What a client is shown when it looks at another player, a robot or the guards of a map. */
+/** The details of another player, a robot or the guards of a map. */
 import { Attr } from '#wire/Attr';
 import type { GivenOf } from '#wire/layout';
 import type { parsePlayerInfoAdd } from '#wire/MsgT7VQ2';
@@ -15,10 +15,10 @@ export type Details = GivenOf<(typeof parsePlayerInfoAdd)['body']>;
 /** Full health, in hundredths of a percent. */
 const UNHURT = 10_000;
 
-/** What a feature knows of a player: `detailShares.add((actor) => ({ pk_pos: placeOf(actor) }))`. */
+/** Lets features add to the details of a player: `detailShares.add((actor) => ({ pk_pos: placeOf(actor) }))`. */
 export const detailShares = new Contributions<(actor: Actor, form: number) => Details>('share of the details of a player');
 
-/** The details of any side, under the id that was asked for. Its strongest fighter is its face. */
+/** The details of a line-up, with the requested id. The strongest fighter is shown on the portrait. */
 export function detailsOfLineUp(id: number, lineUp: LineUp, health?: Health): Details {
   const { name, lookFace: lookface, power, fighters, badges } = lineUp;
   const [shown] = Object.values(fighters).sort((a, b) => Number(!!b.boss) - Number(!!a.boss) || b.star - a.star || b.attack - a.attack);

@@ -8,7 +8,7 @@ import type { Tables } from './Tables';
 
 export type Eudemon = Partial<RecordOf<typeof eudemon>> & { readonly idEudemon: number; nType: number };
 
-/** A player's eudemons by id. Those that a formation names in `posEudemon` fight with it. */
+/** A player's eudemons by id. A formation's `posEudemon` contains the ids of those that fight with it. */
 export const eudemonsOf = playerPart('eudemons', (): Record<number, Eudemon> => ({}));
 
 /** Adds a eudemon whose five values are all `value`. The client is not told. */
@@ -19,7 +19,10 @@ export function addPlainEudemon({ player, server, now }: Actor, nType: number, v
   return added;
 }
 
-/** It strikes or heals with its power skill, by the mean of its strength and its mana. Nothing for a type that no table knows. */
+/**
+ * A eudemon as a fighter. It uses its power skill, and its attack is the mean of its strength and its mana. Undefined if the table does not
+ * have its type.
+ */
 export function fightingEudemonOf(tables: Tables, one: Eudemon): FightingEudemon | undefined {
   const row = tables.row<s_eudemon_item>('s_eudemon', { sk_id: one.nType });
   if (!row) return undefined;

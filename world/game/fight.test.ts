@@ -74,6 +74,6 @@ it('fights a resident of another server on three fields, and replays a battle of
   const { idReport, fights } = fightOffstage(abroad, { idTarget: second.player.id, topType: ReportType.arena }, [pairing]);
   const [{ blocks }] = ada.say(CreateQueryBattleReport, { idReport }).heard(BattleReportUnit);
   expect(blocks.at(-1)).toMatchObject({ events: fights[0].story.events.map(({ type }) => ({ type })) });
-  // A eudemon enters.
+  // The event of a eudemon that enters.
   expect(fights[0].story.events).toContainEqual(expect.objectContaining({ type: 21 }));
 });

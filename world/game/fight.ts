@@ -1,4 +1,4 @@
-/** How a mode lets a player, or any two sides, fight. See "Fights" in docs/rules.md. */
+/** The functions with which modes start fights. See "Fights" in docs/rules.md. */
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { FormType } from '#wire/FormType';
 import { type BattleOrder, type BattleReport, endOfReport, fightBattle, type Occasion, type Pairing } from '#world/battle/battleReport';
@@ -15,41 +15,41 @@ import type { Award } from './Player';
 import { keepReport } from './replays';
 import { robotOf } from './robots';
 
-/** The awards of older battles are forgotten. */
+/** How many awards are stored for each player. Older ones are deleted. */
 const MOST_AWARDS = 20;
 const MOST_SEED = 2 ** 30;
 
 export interface FightOptions {
-  /** What earlier fights have left of each side. */
+  /** The remaining HP of both sides from earlier fights. */
   readonly health?: { readonly left?: Health; readonly right?: Health };
-  /** The attacker has lost when the fight is open after so many; 20 unless given. */
+  /** The number of rounds after which the attacker loses; 20 by default. */
   readonly rounds?: number;
-  /** Keeps the report for replays, under `Outcome.idReport`. */
+  /** Whether the report is stored for replays, with the id `Outcome.idReport`. */
   readonly keep?: boolean;
 }
 
 export interface BattleOptions extends FightOptions, Pick<Award, 'mapType' | 'data'> {
-  /** Given for a victory when its award is asked for, unless the mode has an `answerAward` of its own. */
+  /** The reward for a victory, which the player gets when he requests the award. Modes with their own `answerAward` ignore it. */
   readonly prize?: readonly Good[];
 }
 
 export interface Outcome extends BattleReport {
   readonly order: BattleOrder;
-  /** 0 unless it was kept. */
+  /** The id of the stored report; 0 if it was not stored. */
   readonly idReport: number;
   /** The HP that the right side has lost, and the left one, in all fights together. */
   readonly dealt: number;
   readonly taken: number;
-  /** What is left of both sides after the last fight; `fights` has it for each. */
+  /** The remaining HP of both sides after the last fight. `fights` has them for each fight. */
   readonly health: { readonly left: Health; readonly right: Health };
 }
 
-/** One `FormType` or line-up, or one for each field. */
+/** A `FormType` or line-up, or a list with one for each field. */
 type Sides = number | LineUp | readonly (number | LineUp)[];
 
 /**
- * The player fights the guards of a map, with his main formation unless `form` names another. A list fights one field after the other
- * in one battle, beginning with `field`.
+ * Lets the player fight the guards of a map. `form` is his formation, by default the main one. With a list, he fights on several fields in
+ * one battle, beginning with `field`.
  *
  * ```ts
  * const { won, dealt, health } = fightMap(session, map, { form: FormType.elementTower1, health: { right: boss.health } });
@@ -64,8 +64,8 @@ export function fightMap(actor: Actor, map: s_sgmap_item, options: BattleOptions
 }
 
 /**
- * The player fights a robot, or another player of any server. `topType` is a `ReportType`. The other one defends with `against`, or with
- * the same kinds of formation as the player.
+ * Lets the player fight a robot or another player of any server. `topType` is a `ReportType`. The opponent defends with `against`, by
+ * default with the same types of formations as the player.
  */
 export function fightPlayer(
   actor: Actor,
@@ -84,7 +84,7 @@ export function fightPlayer(
   return fight(actor, { idTarget, topType }, pairings, options);
 }
 
-/** Any sides fight for the player. He gets the report, and its award waits until he asks for it. */
+/** Runs a battle between any line-ups for the player. He gets the report, and the award is stored until he requests it. */
 export function fight(actor: Actor, occasion: Occasion, pairings: readonly Pairing[], options: BattleOptions = {}): Outcome {
   const { player, server } = actor;
   const id = server.newId();
@@ -98,13 +98,15 @@ export function fight(actor: Actor, occasion: Occasion, pairings: readonly Pairi
   return outcome;
 }
 
-/** A battle that nobody watches and that has no award, such as a round of a tournament. Its report is kept unless `keep` is false. */
+/** Runs a battle without a viewer and without an award, such as a round of a tournament. Its report is stored unless `keep` is false. */
 export function fightOffstage(server: GameServer, occasion: Occasion, pairings: readonly Pairing[], options: FightOptions = {}): Outcome {
   const seed = realmDice(server, 'battles').between(1, MOST_SEED);
   return play(server, { occasion, fights: pairings, seed, idBattle: server.newId(), idAward: 0 }, { keep: true, ...options });
 }
 
-/** The refusal of any request for a battle: until it comes, the client asks for no other. `answer(wire.CreateCSBattle, run, refuseFight)` */
+/**
+ * Refuses a request for a battle. The client waits for this before it sends another one. `answer(wire.CreateCSBattle, run, refuseFight)`
+ */
 export function refuseFight(actor: Actor): void {
   actor.sendFrame(endOfReport(0, false));
 }

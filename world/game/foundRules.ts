@@ -2,7 +2,7 @@ import { findModules } from '../features/find';
 import type { Feature } from './Feature';
 import { type FeatureFile, Rulebook } from './Rulebook';
 
-/** Reads every `rules.ts` below a folder. One that fails is left out, and is among the problems of the result. */
+/** Loads every `rules.ts` in a folder. Files that fail are left out and listed in `problems`. */
 export async function findRules(root?: string): Promise<Rulebook> {
   const problems: string[] = [];
   const modules = await findModules<{ rules: () => Feature }>('rules.ts', (error) => problems.push(error.message), root);
@@ -18,8 +18,8 @@ export async function findRules(root?: string): Promise<Rulebook> {
 }
 
 /**
- * The rules of the local world. A problem is only a warning here, so that the tests of other features go on; it fails the test of this
- * file and `npm start`. This module waits for the rules, so they import it and `GameServer` as types only.
+ * The rules of the local world. Problems are only warnings here, so that the tests of other features still run. The test of this file and
+ * `npm start` treat them as errors. This module waits for the rules, so they can only import types from it and from `GameServer`.
  */
 export const foundRules = await findRules();
 for (const problem of foundRules.problems) console.warn(problem);

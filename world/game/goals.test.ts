@@ -23,7 +23,7 @@ beforeEach(() => {
   ada = new RawClient(server).enter(1001);
 });
 
-/** What the player was told last of a counter. */
+/** The last message to the player about a counter. */
 const toldOf = (counter: number) => ada.heard(wire.parseAcieveUserVal).findLast(({ achieveType }) => achieveType === counter);
 const beatBosses = (times: number) => countDeed(server.playing[0], 'bossBeaten', times);
 

@@ -10,18 +10,18 @@ import { attributeOf, give, packageOf } from './goods';
 import { playerPart } from './parts';
 import type { Tables } from './Tables';
 
-/** How far a player is on a counter, and up to where its rewards were claimed. */
+/** The value of a player's counter, and the value up to which rewards were claimed. */
 export interface Progress {
   now: number;
   claimed: number;
 }
 
-/** Progress by counter, an achieve type of `s_achieve`. */
+/** The progress by counter. Counters are the achievement types of `s_achieve`. */
 const goals = playerPart('goals', (): Record<number, Progress> => ({}));
 
 const ofMap: readonly number[] = [Counter.mapsPassed, Counter.chapterRewards, Counter.mapInChapter];
 
-/** The lowest first. Those that only say what a task asks for are not claimed, and left out. */
+/** The goals of a counter in ascending order. Goals that only describe tasks have no reward and are left out. */
 export const goalsOn = (tables: Tables, counter: number) =>
   tables
     .rows('s_achieve')
@@ -56,35 +56,35 @@ export function tellProgress(actor: Actor, ...counters: number[]): void {
   }
 }
 
-/** The player has done something that the goals on this counter ask for. */
+/** Increases a counter. */
 export function advanceGoal(actor: Actor, counter: number, times = 1): void {
   progressOf(actor, counter).now += times;
   tellProgress(actor, counter);
 }
 
-/** Raises a counter that holds a best value, such as a level or a floor. */
+/** Raises a counter with a best value, such as a level or a floor. */
 export function reachGoal(actor: Actor, counter: number, value: number): void {
   const { now } = progressOf(actor, counter);
   if (value > now) advanceGoal(actor, counter, value - now);
 }
 
-/** Lets a counter follow a deed, or only the deeds with one detail: `adds: [goalCounts(Counter.thingsSold, 'thingSold')]`. */
+/** Lets a counter count a deed, or only deeds with a certain detail: `adds: [goalCounts(Counter.thingsSold, 'thingSold')]`. */
 export const goalCounts = (counter: number, counted: Deed, only?: number): Addition =>
   deedDone.on((actor, deed, times, detail) => {
     if (deed === counted && detail === (only ?? detail)) advanceGoal(actor, counter, times);
   });
 
-/** The player stands on another map. */
+/** Sends the counters that depend on the player's map. Must be called when it has changed. */
 export const tellMapGoals = (actor: Actor): void => tellProgress(actor, ...ofMap);
 
-/** Begins the goals on these counters anew, claims included. */
+/** Resets these counters, including the claims. */
 export function resetGoals(actor: Actor, ...counters: number[]): void {
   const begun = [...new Set(counters)].filter((counter) => goals.of(actor.player)[counter]);
   for (const counter of begun) delete goals.of(actor.player)[counter];
   tellProgress(actor, ...begun);
 }
 
-/** Hands over what the next goals of a counter bring, up to `last`. Returns how many there were. */
+/** Gives the rewards for the reached goals of a counter, up to `last`. Returns the number of goals. */
 export function claimGoals(actor: Actor, counter: number, last = Number.POSITIVE_INFINITY): number {
   const { tables } = actor.server;
   const progress = progressOf(actor, counter);

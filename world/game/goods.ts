@@ -18,44 +18,44 @@ export interface Good {
   readonly amount: number;
 }
 
-/** Things that do not stack: each has an id of its own, from `server.newId()`. */
+/** A kind of items that do not stack. Each item has its own id from `server.newId()`. */
 export interface ObjectKind {
-  /** Makes one and tells the client. */
+  /** Adds an item and tells the client. */
   add(actor: Actor, itemType: number): void;
-  /** The ids of those that a price may take: not worn, not locked. Without it, none. */
+  /** The ids of items that can be used as payment, because they are neither worn nor locked. Without this function, there are none. */
   spare?(actor: Actor, itemType: number): number[];
-  /** Takes these away and tells the client. */
+  /** Removes items and tells the client. */
   remove?(actor: Actor, ids: readonly number[]): void;
 }
 
 /**
- * Kinds of items that are objects of their own: `adds: [objectKinds.add(IsRune, { add, spare, remove })]`. Heroes and equipment need
- * none, but may be given one.
+ * Lets features define kinds of items that do not stack: `adds: [objectKinds.add(IsRune, { add, spare, remove })]`. Heroes and equipment
+ * have defaults, which can be replaced.
  */
 export const objectKinds = new Cases<ObjectKind>('kind of object for item');
 
 export const attributeChanged = new Signal<[id: number, value: number, before: number]>('attribute');
 export const heroAdded = new Signal<[hero: Hero]>('new hero');
 
-/** The key under which a change names an attribute. */
+/** The keys of attributes in messages about changes. */
 const keys = new Map<number, number>();
 for (const [key, attribute] of Object.entries(RoleAttrMap)) if (attribute && !keys.has(attribute)) keys.set(attribute, Number(key));
 
 const MOST_U32 = 0xffffffff;
 const MOST_AT_ONCE = 1000;
-/** The attribute that holds a stack's amount. */
+/** The attribute type of a stack's amount. */
 const AMOUNT = 1;
 
 // ---- attributes
 
-/** What is counted among the player's attributes, not in the bag. */
+/** Whether an item type is an attribute of the player and not in the bag. */
 export const isAttribute = (itemType: number): boolean => keys.has(itemType);
 
 export const attributeOf = (player: Player, id: number): number => player.attributes[id] ?? 0;
 
 export const battlePowerOf = ({ player }: Actor): number => attributeOf(player, Attr.battlePower);
 
-/** Changes an attribute and tells the client. One that has no key in `RoleAttrMap` is stored there without an event. */
+/** Changes an attribute and tells the client. The client sends no event for attributes that are not in `RoleAttrMap`. */
 export function setAttribute(actor: Actor, id: number, value: number): void {
   const { player } = actor;
   const key = keys.get(id);
@@ -70,7 +70,7 @@ export function setAttribute(actor: Actor, id: number, value: number): void {
 export const addToAttribute = (actor: Actor, id: number, amount = 1): void =>
   setAttribute(actor, id, attributeOf(actor.player, id) + amount);
 
-/** Resets the counts of a day: `newDay: (actor) => clearAttributes(actor, Attr.quickFights)`. */
+/** Resets daily counts: `newDay: (actor) => clearAttributes(actor, Attr.quickFights)`. */
 export function clearAttributes(actor: Actor, ...ids: number[]): void {
   for (const id of ids) if (attributeOf(actor.player, id)) setAttribute(actor, id, 0);
 }
@@ -83,13 +83,13 @@ export function amountOf(player: Player, itemType: number): number {
   return stacksOf(player, itemType).reduce((sum, { amount }) => sum + amount, 0);
 }
 
-/** What a package of `s_gift` holds, so many times. */
+/** The content of a package in `s_gift`, multiplied by `times`. */
 export function packageOf({ tables }: GameServer, idPackage: number, times = 1): Good[] {
   const rows = idPackage ? tables.rowsWith('s_gift', 'sk_package_id', idPackage) : [];
   return rows.map(({ sk_itemtype, sk_item_data }) => ({ itemType: sk_itemtype, amount: sk_item_data * times }));
 }
 
-/** One entry for each item type, and none for nothing. */
+/** The goods with a single entry for each item type, without empty ones. */
 export function joined(goods: readonly Good[]): Good[] {
   const amounts = new Map<number, number>();
   for (const { itemType, amount } of goods) if (itemType && amount) amounts.set(itemType, (amounts.get(itemType) ?? 0) + amount);
@@ -97,8 +97,8 @@ export function joined(goods: readonly Good[]): Good[] {
 }
 
 /**
- * Hands things over. With a group (`GainGroup`) the client shows them together, in the way of that group;
- * without one each is told as it comes.
+ * Gives goods to a player. With a group (`GainGroup`), the client shows them together in the way of this group. Without one, it shows each
+ * of them separately.
  */
 export function give(actor: Actor, goods: readonly Good[], group = 0): void {
   checkAmounts(goods);
@@ -109,7 +109,7 @@ export function give(actor: Actor, goods: readonly Good[], group = 0): void {
   for (const { itemType, amount } of given) countDeed(actor, 'goodsGained', amount, itemType);
 }
 
-/** For gains that a rule makes by itself, such as a hero of a certain level: the client shows them under this group. */
+/** Runs a function that gives goods itself, such as a hero of a certain level, so that the client shows them in this group. */
 export function inGroup(actor: Actor, group: number, gain: () => void): void {
   if (group) actor.send(LockGroup, { group });
   gain();
@@ -120,8 +120,8 @@ export function inGroup(actor: Actor, group: number, gain: () => void): void {
 export const canPay = (actor: Actor, price: readonly Good[]): boolean => !lacking(actor, dueFor(actor.player, price));
 
 /**
- * Takes the price of something, all of it, or refuses with `code`. A price in bound diamonds takes those first, and plain diamonds
- * for the rest. Of objects it takes spare ones.
+ * Takes the complete price, or refuses with `code`. A price in bound diamonds takes those first and ordinary diamonds for the rest. Of
+ * items that do not stack, it takes spare ones.
  */
 export function take(actor: Actor, price: readonly Good[], code?: number): void {
   checkAmounts(price);
@@ -135,7 +135,7 @@ export function take(actor: Actor, price: readonly Good[], code?: number): void 
   }
 }
 
-/** A negative price would be a gift. */
+/** Refuses invalid amounts. A negative price would be a gift. */
 function checkAmounts(goods: readonly Good[]): void {
   for (const { itemType, amount } of goods) refuseUnless(Number.isSafeInteger(amount) && amount >= 0, `${amount} of ${itemType}`);
 }
@@ -170,7 +170,7 @@ function takeOne(actor: Actor, { itemType, amount }: Good): void {
   else takeFromBag(actor, itemType, amount);
 }
 
-/** Experience past the end of a level counts for the next one. */
+/** Adds team experience. The surplus at the end of a level counts for the next one. */
 function gainExperience(actor: Actor, amount: number): void {
   const levels = new Map(actor.server.tables.rows('s_team').map(({ sk_lev, sk_exp }) => [sk_lev, sk_exp]));
   let level = attributeOf(actor.player, Attr.teamLevel);
@@ -184,7 +184,7 @@ function gainExperience(actor: Actor, amount: number): void {
 
 // ---- objects
 
-/** The kind of an item that is an object; undefined for currencies and stacked items. */
+/** The kind of an item that does not stack; undefined for currencies and stacked items. */
 export function kindOf(server: GameServer, itemType: number): ObjectKind | undefined {
   const added = objectKinds.find(server, itemType);
   if (added) return added;
@@ -192,7 +192,7 @@ export function kindOf(server: GameServer, itemType: number): ObjectKind | undef
   return IsEquip(itemType) ? { add: addEquipment, spare: spareEquipment, remove: removeEquipment } : undefined;
 }
 
-/** With a star of 0 he has that of his card. */
+/** Adds a hero. If the star is 0, he gets the initial star of his card. */
 export function addHero(actor: Actor, idCardType: number, u8Lev = 1, u32Star = 0): Hero {
   const hero = withShares(actor, { idCard: actor.server.newId(), idCardType, u8Lev, u32Star });
   actor.player.heroes[hero.idCard] = hero;

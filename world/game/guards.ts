@@ -11,21 +11,21 @@ import { heroOf } from './heroOf';
 import { lineUpOfHeroes } from './lineUps';
 import type { Tables } from './Tables';
 
-/** Where they stand, the leader in front. */
+/** The positions of the monsters, with the leader in front. */
 const PLACES = [2, 5, 4, 6, 8];
-/** Guards fall sooner than heroes of their power and hit harder, so that a fight for a map takes less than a minute. */
+/** The factors for the guards' HP and attack. With fewer HP and more attack than heroes, a fight takes less than a minute. */
 const [BRITTLE, FIERCE] = [0.4, 1.4];
 
-/** Guards of modes that don't use the usual ones, by map type: `mapGuards.add(MapType.guildBoss, (server, map) => …)`. */
+/** Lets modes define their own guards by map type: `mapGuards.add(MapType.guildBoss, (server, map) => …)`. */
 export const mapGuards = new Cases<(server: GameServer, map: s_sgmap_item, field: number) => LineUp>('guards of map type');
 
-/** The guards of a map's field. Fields count from 1. */
+/** The guards of a map's field. The first field is 1. */
 export function guardsOf(server: GameServer, map: s_sgmap_item, field = 1): LineUp {
   return mapGuards.find(server, map.sk_activity_type)?.(server, map, field) ?? usualGuardsOf(server.tables, map, field);
 }
 
 /**
- * The card that `sk_lookface` names and four monsters, together as strong as `sk_battle_power`. A boss stands alone, and the first
+ * The usual guards: the card in `sk_lookface` and four monsters, with the total power `sk_battle_power`. A boss is alone, and the first
  * maps of the main line have fewer guards.
  */
 export function usualGuardsOf(tables: Tables, map: s_sgmap_item, field = 1): LineUp {
@@ -40,7 +40,7 @@ export function usualGuardsOf(tables: Tables, map: s_sgmap_item, field = 1): Lin
   return monstersOf(tables, sk_name, [...leader, ...followers].slice(0, IsBoss(sk_lookface) ? 1 : count), sk_battle_power || 1);
 }
 
-/** Up to five cards, the leader first, at the level at which they are together as strong as `power`. */
+/** A line-up of up to five cards, with the leader first. Their level is chosen so that their total power is close to `power`. */
 export function monstersOf(tables: Tables, name: string, cardTypes: readonly number[], power: number): LineUp {
   const types = cardTypes.slice(0, PLACES.length);
   const at = (u8Lev: number) => {
@@ -52,7 +52,7 @@ export function monstersOf(tables: Tables, name: string, cardTypes: readonly num
     const middle = Math.ceil((low + high) / 2);
     [low, high] = at(middle).power <= power ? [middle, high] : [low, middle - 1];
   }
-  // What the level leaves over, or has too much of, is made up in HP and attack.
+  // HP and attack are adjusted to reach the exact power.
   const nearest = at(low);
   const part = power / (nearest.power || power);
   const { fighters, ...side } = strengthened(nearest, { hp: part * BRITTLE, attack: part * FIERCE });

@@ -1,4 +1,4 @@
-/** A hero's values as the tables give them. The client works them out in the same way for its previews, in `CardParam.SetAttr`. */
+/** Computes the values of heroes from the tables. The client uses the same formulas for its previews, in `CardParam.SetAttr`. */
 import type { HeroAttributes } from '#game/data/bases/HeroAttributes';
 import type { s_battle_power_item } from '#game/data/tables/s_battle_power';
 import { CardAttr, CardAttr2EffectType } from '#game/model/CardInfo';
@@ -6,10 +6,10 @@ import type { Hero } from './Player';
 import { remembered } from './remembered';
 import type { Tables } from './Tables';
 
-/** A hero's record holds the attributes 7 to 29 in one list, his speed among them. */
+/** The first attribute and the length of the list with the attributes 7 to 29, which include the speed. */
 const [FIRST_IN_LIST, LIST_LENGTH] = [7, 23];
 
-/** Which of his ranks a hero has with his level. */
+/** The rank of a hero at a level. */
 export const rankOf = (tables: Tables, level: number): number => tables.row('s_card_lev', { sk_id: level })?.sk_rank ?? 1;
 
 /** The highest level that a star allows. */
@@ -20,17 +20,17 @@ export const speedOf = ({ attr7to29 }: Partial<Hero>): number => attr7to29?.[Car
 
 type Values = Required<Pick<Hero, 'u8Lev' | 'u32Star' | 'nHp' | 'nAtk' | 'nDef' | 'attr7to29' | 'nBattlePower'>>;
 
-/** Values that have been worked out, by card, level and star. */
+/** The computed values by card, level and star. */
 const knownValues = remembered((_: Tables) => new Map<string, Values>());
 
-/** A hero with the values that his level, his rank and his stars give him. */
+/** A hero with the values for his level, rank and stars. */
 export function heroOf(tables: Tables, hero: Hero): Hero {
   const { idCardType, u8Lev = 1, u32Star = 0 } = hero;
   const known = knownValues(tables);
   const key = `${idCardType} ${u8Lev} ${u32Star}`;
   let values = known.get(key);
   if (!values) known.set(key, (values = valuesOf(tables, idCardType, u8Lev, u32Star)));
-  // Several times as fast as spreading both, and a server makes thousands.
+  // This is several times faster than spreading both objects, and a server creates thousands of heroes.
   return Object.assign({}, hero, values, { attr7to29: values.attr7to29.slice() });
 }
 
@@ -50,7 +50,7 @@ function valuesOf(tables: Tables, idCardType: number, u8Lev: number, star: numbe
   return { u8Lev, u32Star, ...values, nBattlePower: powerOf(tables, values) };
 }
 
-/** The battle power that follows from a hero's values, each at its rate in `s_battle_power`. */
+/** The battle power of a hero: the sum of his values, each multiplied by its rate in `s_battle_power`. */
 export function powerOf(tables: Tables, { nHp = 0, nAtk = 0, nDef = 0, attr7to29 = [], attr50to59 = [] }: Partial<Hero>): number {
   const rateOf = (attribute: number) =>
     tables.row<s_battle_power_item & { sk_id: number }>('s_battle_power', { sk_id: CardAttr2EffectType(attribute) })?.sk_rate ?? 0;

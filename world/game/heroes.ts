@@ -1,4 +1,4 @@
-/** Giving heroes away, for whatever takes them: stars, titles, totems, souls, recovery. `power.ts` changes those that stay. */
+/** Functions for giving heroes away, for example for stars, titles, totems, souls and recovery. `power.ts` changes heroes who stay. */
 import type { NeedCost } from '#game/data/bases/NeedCost';
 import { FormType } from '#wire/FormType';
 import { parseCardInfoDel } from '#wire/MsgCard2';
@@ -9,13 +9,13 @@ import { refuseUnless } from './Feature';
 import type { Hero } from './Player';
 import { powerOfFormation, refreshFormations } from './power';
 
-/** In place of a card type: any hero of the owner's camp, and any hero at all. */
+/** Special card types in costs: any hero of the owner's camp, and any hero. */
 const [SAME_CAMP, ANY_HERO] = [1, 2];
 
-/** Raised while he is still there: a feature takes back what he wears, or frees the place that he holds. */
+/** Raised before the hero is removed, so that features can take off his equipment or free his place. */
 export const heroSpent = new Signal<[hero: Hero]>('spent hero');
 
-/** The player's hero of this id; refuses any other id. */
+/** The player's hero with this id. Refuses if he does not have him. */
 export function ownHero({ player }: Actor, idCard: number): Hero {
   refuseUnless(player.heroes[idCard], `no hero ${idCard}`);
   return player.heroes[idCard];
@@ -23,7 +23,7 @@ export function ownHero({ player }: Actor, idCard: number): Hero {
 
 export const campOf = ({ server }: Actor, { idCardType }: Hero): number => server.tables.row('s_card', { sk_id: idCardType })?.sk_camp ?? 0;
 
-/** Takes heroes away for good. They leave their formations; the main one must keep somebody. */
+/** Removes heroes for good, also from formations. The main formation must keep at least one hero. */
 export function spendHeroes(actor: Actor, ids: readonly number[]): void {
   const { heroes, formations } = actor.player;
   refuseUnless(new Set(ids).size === ids.length, 'a hero twice');
@@ -47,15 +47,15 @@ export function spendHeroes(actor: Actor, ids: readonly number[]): void {
 }
 
 /**
- * Spends the heroes of `ids`, in any order, if they are exactly what the costs ask for. `payer` is the hero who is raised, who
- * cannot be his own material, or the camp that is paid for.
+ * Removes the heroes of `ids` if they match the costs exactly, in any order. `payer` is the hero who is improved, who cannot be his own
+ * material, or the camp for which the player pays.
  */
 export function payWithHeroes(actor: Actor, costs: readonly NeedCost[], ids: readonly number[], payer: Hero | number = 0): void {
   refuseUnless(typeof payer === 'number' || !ids.includes(payer.idCard), 'his own material');
   const camp = typeof payer === 'number' ? payer : campOf(actor, payer);
   const fits = (hero: Hero, { type, star }: NeedCost) =>
     hero.u32Star === star && (type === SAME_CAMP ? campOf(actor, hero) === camp : type === ANY_HERO || hero.idCardType === type);
-  // The narrowest costs choose first.
+  // The most specific costs choose first.
   const width = ({ type }: NeedCost) => (type === SAME_CAMP || type === ANY_HERO ? type : 0);
   let left = ids.map((id) => ownHero(actor, id));
   for (const cost of [...costs].sort((a, b) => width(a) - width(b))) {

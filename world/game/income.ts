@@ -2,12 +2,12 @@ import { Attr } from '#wire/Attr';
 import type { Actor } from './Actor';
 import { amountOf, attributeOf, type Good } from './goods';
 
-/** What heroes learn from; a thing like any other. */
+/** The item type of hero experience. */
 export const HERO_EXP = 300;
-/** What voyages cost. It gathers only up to the cap of the team level. */
+/** The item type that voyages cost. The player can only hold a limited amount, which depends on his team level. */
 export const INFORMATION = 24;
 
-/** What so many minutes on the road bring, on the map that the player has reached. */
+/** The idle income for this number of minutes on the player's highest map. */
 export function incomeOf({ server, player }: Actor, minutes: number, types: readonly number[]): Good[] {
   const maps = server.tables.rows('s_offline');
   const map = maps.findLast(({ sk_id }) => sk_id <= attributeOf(player, Attr.highestMap)) ?? maps[0];

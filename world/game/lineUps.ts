@@ -12,15 +12,15 @@ import type { Tables } from './Tables';
 
 const GOD_KINGS = 8;
 
-/** What a feature changes about a player's side in every fight: `lineUpShares.add((actor, lineUp) => strengthened(lineUp, …))`. */
+/** Lets features change a player's line-up in all fights: `lineUpShares.add((actor, lineUp) => strengthened(lineUp, …))`. */
 export const lineUpShares = new Contributions<(actor: Actor, lineUp: LineUp, form: Formation) => LineUp>('share of a line-up');
 
-/** One of a player's formations. While nobody stands in it, the main one takes its place. */
+/** One of a player's formations. If it is empty, this returns the main one. */
 export function formationOf({ formations, heroes }: Player, form: number): Formation {
   return formations[form]?.posObj.some((id) => heroes[id]) ? formations[form] : formations[FormType.main];
 }
 
-/** A player's side: the heroes and eudemons of a formation, given by its `FormType` or as a record. */
+/** A player's line-up: the heroes and eudemons of a formation. `form` is a `FormType` or a record. */
 export function lineUpOf(actor: Actor, form: number | Formation = FormType.main): LineUp {
   const { player, server } = actor;
   const formation = typeof form === 'number' ? formationOf(player, form) : form;
@@ -39,7 +39,7 @@ export function lineUpOf(actor: Actor, form: number | Formation = FormType.main)
   return lineUpShares.all(server).reduce((side, share) => share(actor, side, formation), lineUp);
 }
 
-/** A side of any heroes, by their places from 1 to 9: lent ones, copies of an earlier day, or those that `heroOf` makes up. */
+/** A line-up of any heroes by position, from 1 to 9, such as lent ones, copies from an earlier day, or results of `heroOf`. */
 export function lineUpOfHeroes(tables: Tables, leader: Pick<LineUp, 'name' | 'lookFace'>, heroes: Readonly<Record<number, Hero>>): LineUp {
   const fighters = Object.fromEntries(Object.entries(heroes).map(([place, hero]) => [place, fighterOf(tables, hero)]));
   const power = Object.values(heroes).reduce((sum, { nBattlePower = 0 }) => sum + nBattlePower, 0);
@@ -64,7 +64,7 @@ export function fighterOf(tables: Tables, hero: Hero): Fighter {
   };
 }
 
-/** The god kings of one camp have a skill together: the best one that their number reaches. */
+/** The joint skills of the god kings. Those of the same camp have the best skill for their number. */
 function godKingsOf(tables: Tables, fighters: readonly Fighter[]): GodKings[] {
   const types = new Set(fighters.map(({ cardType }) => cardType));
   const camps = tables.rows('s_card').flatMap((card) => (card.sk_camp === GOD_KINGS && types.has(card.sk_id) ? [card.sk_sub_camp] : []));

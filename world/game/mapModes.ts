@@ -1,4 +1,4 @@
-/** Battles on maps are asked for with one message and their awards with another; a mode answers both for its map types. */
+/** All modes use the same messages for battles on maps and for their awards. Each mode answers both for its map types. */
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import * as wire from '#wire/MsgVD';
 import { countDeed } from './deeds';
@@ -8,9 +8,9 @@ import type { Good } from './goods';
 import type { Award } from './Player';
 import type { Session } from './Session';
 
-/** The case of a map that no table knows. */
+/** The map type for unknown maps. */
 const NO_MODE = -1;
-/** How an award request ends: the player saw the fight out, or left it. */
+/** The value of `endType` if the player has watched the battle to its end. */
 const SEEN_OUT = 0;
 
 export const mapOf = ({ tables }: GameServer, mapId: number): s_sgmap_item | undefined =>
@@ -23,7 +23,9 @@ const byMap = ({ server }: Session, { mapId }: RequestOf<typeof wire.Create_Batt
 const byAward = ({ server, player }: Session, { idAward }: RequestOf<typeof wire.CreateBattleAwardReq>) =>
   typeOfAward(server, player.awards[idAward]);
 
-/** `begin` checks that the player may fight there, and fights. A refusal is answered with an empty report. */
+/**
+ * Answers requests for battles. `begin` checks whether the player may fight there, and starts the fight. A refusal sends an empty report.
+ */
 export function answerBattle(
   mapTypes: number | readonly number[],
   begin: (session: Session, map: s_sgmap_item, request: RequestOf<typeof wire.Create_BattleReq>) => void,
@@ -35,10 +37,10 @@ export function answerBattle(
   });
 }
 
-/** Hands over what a battle brings, and returns it for the result window. `seenOut` is false if the player left the battle. */
+/** Gives the rewards of a battle, and returns them for the result window. `seenOut` is false if the player has left the battle. */
 export type Grant = (session: Session, award: Award, seenOut: boolean) => readonly Good[];
 
-/** `grant` is called once for each battle, won or lost. */
+/** Answers requests for awards. `grant` is called once for each battle, even for a lost one. */
 export const answerAward = (mapTypes: number | readonly number[], grant: Grant): Answer =>
   answerCase(wire.CreateBattleAwardReq, byAward, mapTypes, (session, request) => grantAward(session, request, grant));
 

@@ -1,4 +1,4 @@
-/** How players come to be. What they have at first is up to the features. */
+/** Creates players. The features define their initial data. */
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
@@ -17,7 +17,7 @@ const LONG_TIME_DAYS = 60;
 /** Adds a beginner to a server. */
 export const newPlayer = (server: GameServer, role: NewRole): Player => addPlayer(server, role, {}, () => {});
 
-/** Adds somebody who has played for two months and has some of everything. */
+/** Adds a player who has played for two months and has something of everything. */
 export function longTimePlayer(server: GameServer, role: NewRole): Player {
   const attributes = {
     [Attr.teamLevel]: LONG_TIME_LEVEL,
@@ -32,7 +32,7 @@ export function newResident(server: GameServer, role: Omit<NewRole, 'uid'>, stre
   return addPlayer(server, { ...role, uid: 0 }, {}, (actor) => server.eachFeature((feature) => feature.resident?.(actor, strength)));
 }
 
-/** Lets each feature give its start to a player who has not had it yet. */
+/** Runs `newPlayer` of all features for which it has not run yet. */
 export function beginFeatures(server: GameServer, player: Player): void {
   server.eachFeature((feature, name) => {
     if (!feature.newPlayer || player.begun.includes(name)) return;
@@ -41,7 +41,7 @@ export function beginFeatures(server: GameServer, player: Player): void {
   });
 }
 
-/** `advanced` and `advance` make more of him than a beginner. */
+/** Adds a player. `advanced` and `advance` turn a beginner into an advanced player. */
 function addPlayer(server: GameServer, role: NewRole, advanced: Player['attributes'], advance: (actor: Actor) => void): Player {
   const attributes = {
     [Attr.teamLevel]: 1,

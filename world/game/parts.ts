@@ -1,22 +1,22 @@
 /**
- * What features remember. A part is plain data that survives JSON: no Map, Set, class or Infinity, and other records by their ids.
- * It is made when it is first read, and a saved one gets the fields that it lacks.
+ * The data of features. A part is plain data that can be saved as JSON: no Map, Set, class or Infinity, and other records only by their
+ * ids. It is created at its first use, and missing fields of a saved part are added.
  */
 import type { GameServer } from './GameServer';
 import type { Player } from './Player';
 
-/** Parts by name. */
+/** The parts by name. */
 export type Parts = Record<string, object | undefined>;
 
 export interface Part<Owner, T> {
-  /** The record itself: change it in place. */
+  /** The record itself, not a copy. Changes to it are saved. */
   of(owner: Owner): T;
 }
 
 const names = new Set<string>();
 
 /**
- * A feature's part of every player. It is saved under `name`, by convention the feature's folder.
+ * Defines a feature's data for each player. It is saved under `name`, which is usually the feature's folder.
  *
  * ```ts
  * const mutes = playerPart('social/mutes', () => ({ ids: [] as number[] }));
@@ -26,11 +26,11 @@ const names = new Set<string>();
 export const playerPart = <T extends object>(name: string, fresh: () => T): Part<Player, T> =>
   part('player', name, (player: Player) => player.parts, fresh);
 
-/** A feature's part of a server. `fill` runs once, on the fresh part, and may call rules that read the part themselves. */
+/** Defines a feature's data for a server. `fill` runs once on the new part, and can call rules that already read it. */
 export const realmPart = <T extends object>(name: string, fresh: () => T, fill?: (part: T, server: GameServer) => void) =>
   part('realm', name, (server: GameServer) => server.realm.parts, fresh, fill);
 
-/** A feature's part of what all servers share; any of them leads to it. */
+/** Defines a feature's data that all servers share. It is accessible through each of them. */
 export const sharedPart = <T extends object>(name: string, fresh: () => T, fill?: (part: T, server: GameServer) => void) =>
   part('shared', name, (server: GameServer) => server.world.state.parts, fresh, fill);
 

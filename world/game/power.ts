@@ -1,4 +1,4 @@
-/** The values of heroes and the battle power of formations, with the shares that features have in them. */
+/** Computes the values of heroes and the battle power of formations, including the bonuses from features. */
 import { effectsOf } from '#game/data/EffectBase';
 import { Effect2CardAttr } from '#game/data/tables/s_effect';
 import { CardAttr } from '#game/model/CardInfo';
@@ -11,38 +11,41 @@ import { Contributions, Signal } from './additions';
 import { heroOf, powerOf } from './heroOf';
 import type { Formation, Hero } from './Player';
 
-/** What something adds to a hero. */
+/** A bonus for a hero. */
 export interface Share {
-  /** Pairs of a `CardAttr` and an amount, as tables have them. */
+  /** Pairs of a `CardAttr` and an amount, as in the tables. */
   readonly values?: readonly (readonly [attribute: number, amount: number])[];
-  /** Ten-thousandths of the sum of all values. */
+  /** Increases in ten-thousandths, which are applied to the sum of all values. */
   readonly rates?: { readonly nHp?: number; readonly nAtk?: number; readonly nDef?: number };
-  /** Besides the power that follows from the values. */
+  /** Additional battle power, besides that of the values. */
   readonly power?: number;
 }
 
-/** `adds: [heroShares.add((actor, hero) => ({ values: … }))]`; whoever changes his share calls `refreshHeroes`. */
+/**
+ * Lets features add bonuses to heroes: `adds: [heroShares.add((actor, hero) => ({ values: … }))]`. When a bonus changes, the feature must
+ * call `refreshHeroes`.
+ */
 export const heroShares = new Contributions<(actor: Actor, hero: Hero) => Share | undefined>('share of a hero');
-/** Battle power that a formation has besides that of its heroes; whoever changes it calls `refreshFormations`. */
+/** Lets features add battle power to formations. When it changes, the feature must call `refreshFormations`. */
 export const formationShares = new Contributions<(actor: Actor, form: Formation) => number>('share of a formation');
 
-/** A level that a hero has in place of his own, such as the crystal's; whoever changes it calls `refreshHeroes`. */
+/** Lets features replace a hero's level, for example by the crystal's. When it changes, the feature must call `refreshHeroes`. */
 export const lentLevels = new Contributions<(actor: Actor, hero: Hero) => number | undefined>('lent level');
 
-/** Raised by `changeHero`, when he has his new level, star or title. */
+/** Raised by `changeHero` after the hero's level, star or title has changed. */
 export const heroChanged = new Signal<[hero: Hero]>('changed hero');
 
-/** The level that his values and skills follow. */
+/** The level that counts for the hero's values and skills. */
 export const levelOf = (actor: Actor, hero: Hero): number =>
   lentLevels.all(actor.server).reduce((level, lentTo) => lentTo(actor, hero) || level, hero.u8Lev ?? 1);
 
-/** The `values` of a share, from a row with the columns `sk_attr_type1`, `sk_attr_val1` and so on. */
+/** The `values` of a bonus from a row with the columns `sk_attr_type1`, `sk_attr_val1` and so on. */
 export const valuesOfEffects = (row: object | undefined): [attribute: number, amount: number][] =>
   row ? effectsOf(row).map(({ eType, val }) => [Effect2CardAttr(eType), val]) : [];
 
 const OWN_POWER = 0;
 const WHOLE = 10_000;
-/** The attributes that a hero's record holds in lists. */
+/** The attributes that are stored in lists in a hero's record. */
 const LISTS = [
   { name: 'attr7to29', first: 7, length: 23 },
   { name: 'attr40to42', first: 40, length: 3 },
@@ -50,7 +53,7 @@ const LISTS = [
 ] as const;
 const MOST_IN_LIST = 0xffff;
 
-/** A hero as he is with everything that he has and wears. */
+/** A hero with all bonuses. */
 export function withShares(actor: Actor, hero: Hero): Hero {
   const { attr7to29: _a, attr40to42: _b, attr50to59: _c, ...bare } = hero;
   bare.u8Lev = levelOf(actor, hero);
@@ -77,7 +80,7 @@ export function withShares(actor: Actor, hero: Hero): Hero {
   return whole;
 }
 
-/** Changes a hero, for instance by `{ u8Lev: 12 }`, works out what follows from it and tells the client. */
+/** Changes a hero, for example with `{ u8Lev: 12 }`, updates his values and tells the client. */
 export function changeHero(actor: Actor, idCard: number, changes: Partial<Hero>): void {
   const hero = actor.player.heroes[idCard];
   renewHero(actor, hero, changes);
@@ -85,7 +88,7 @@ export function changeHero(actor: Actor, idCard: number, changes: Partial<Hero>)
   heroChanged.raise(actor, hero);
 }
 
-/** Works out the values of these heroes anew, or of all, and tells the client what has changed. */
+/** Updates the values of these heroes, or of all, and tells the client about changes. */
 export function refreshHeroes(actor: Actor, ids?: readonly number[]): void {
   const { heroes } = actor.player;
   for (const hero of ids?.flatMap((id) => heroes[id] ?? []) ?? Object.values(heroes)) renewHero(actor, hero);
@@ -97,7 +100,7 @@ export function powerOfFormation(actor: Actor, form: Formation): number {
   return ofHeroes + sum(formationShares.all(actor.server), (shareOf) => shareOf(actor, form));
 }
 
-/** Tells of the formations whose power has changed, and of the player's own, which is that of the main one. */
+/** Updates the power of all formations and of the player, who has the power of the main formation, and tells the client about changes. */
 export function refreshFormations(actor: Actor): void {
   const { formations, attributes } = actor.player;
   for (const form of Object.values(formations)) {
@@ -112,7 +115,7 @@ export function refreshFormations(actor: Actor): void {
   if (change) actor.send(OnBattlePowerChg, { kind: OWN_POWER, newPower, change });
 }
 
-/** Like `changeHero`, but leaves it to the caller to refresh the formations. The record stays the same object. */
+/** Like `changeHero`, but without updating the formations. The record stays the same object. */
 export function renewHero(actor: Actor, hero: Hero, changes: Partial<Hero> = {}): void {
   const before = attributesOf(hero);
   const renewed = withShares(actor, Object.assign({}, hero, changes));
@@ -124,7 +127,7 @@ export function renewHero(actor: Actor, hero: Hero, changes: Partial<Hero> = {})
 }
 
 const NAMED = Object.entries(CardAttr);
-/** Every `CardAttr`, in the order in which changes are told. */
+/** All attributes in the order in which changes are sent. */
 const TOLD = new Set([...Object.values(CardAttr), ...LISTS.flatMap(({ first, length }) => Array.from({ length }, (_, i) => first + i))]);
 
 /** The hero's attributes by `CardAttr`. */

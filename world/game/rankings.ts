@@ -4,13 +4,13 @@ import type { Actor } from './Actor';
 import { Cases } from './additions';
 import type { GameServer } from './GameServer';
 
-/** A place in a ranking: that of a player, a robot or a guild. */
+/** An entry of a ranking: a player, a robot or a guild. */
 export type Rank = RankedPlayer | RankedRobot | RankedGuild;
 
 export interface RankedPlayer {
   readonly actor: Actor;
   readonly value: number;
-  /** What this ranking shows besides his appearance, or in its place: `extData`, `card`, `eudemon`. */
+  /** Additional fields of this ranking, which can also replace those of the appearance: `extData`, `card`, `eudemon`. */
   readonly shown?: GivenOf<(typeof parseToptenzInfoUser)['body']>;
 }
 
@@ -24,16 +24,16 @@ export interface RankedGuild {
   readonly value: number;
 }
 
-/** Gives all places, the best first. `asker` is there for rankings of his own guild or group. */
+/** Returns all entries, with the best first. `asker` is for rankings that depend on the player, such as that of his guild. */
 export type Ranking = (asker: Actor, topType: number) => readonly Rank[];
 
-/** Rankings by top type: `adds: [rankings.add(TRIAL_TOWER, ({ server }) => rankPlayers(server, floorOf))]` */
+/** Lets features define rankings by top type: `adds: [rankings.add(TRIAL_TOWER, ({ server }) => rankPlayers(server, floorOf))]` */
 export const rankings = new Cases<Ranking>('top type');
 
-/** A top type that nobody has added has no places. */
+/** The entries of a ranking. Unknown top types have none. */
 export const ranksOf = (asker: Actor, topType: number): readonly Rank[] => rankings.find(asker.server, topType)?.(asker, topType) ?? [];
 
-/** Everybody of one server or several whose value is above 0, the highest first; among equals the lower id. */
+/** All players of one or several servers with a value above 0, with the highest first. Equal values are sorted by id. */
 export function rankPlayers(servers: GameServer | readonly GameServer[], valueFor: (actor: Actor) => number): RankedPlayer[] {
   return [servers]
     .flat()

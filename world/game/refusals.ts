@@ -12,7 +12,7 @@ import type { Session } from './Session';
 const refusal = <B extends Field>(message: MessageLayout<B>, refuse: Refuse<B>) => [message as MessageLayout, refuse] as const;
 const noBattle = (session: Session) => session.sendFrame(endOfReport(0, false));
 
-/** How the messages that features share are refused: when nobody has the case, or who has it brings no refusal of his own. */
+/** The refusals of messages that several features share. They are used if no feature answers the case, or if its answer has no refusal. */
 export const sharedRefusals = new Map<MessageLayout, Answer['refuse']>([
   refusal(Create_BattleReq, noBattle),
   refusal(CreatePKReq, noBattle),

@@ -15,22 +15,22 @@ import { RawClient } from './testing/RawClient';
 import { TestWorld } from './testing/TestWorld';
 
 /**
- * Finds every singleton by itself. One that is reported here lacks a line in its `ReloginClearData`, or names the member in
- * `static readonly keptAtRelogin` with the reason.
+ * Checks all singletons. A reported one must clear the member in its `ReloginClearData`, or list it in `static readonly keptAtRelogin` with
+ * the reason.
  */
 
-/** The framework's own members say nothing of the player: when a flag computes its dots next, and whether a window has had a skin. */
+/** Members of the framework that contain no data of the player: the next update of flags, and whether a window had a skin. */
 const BOOKKEEPING = /^\w+\.(Flag|__updateFlag|__updateFlag_all|boundTo|mCompMgr|mCurState|mSkinsIsLoaded)\b/;
 
-/** These end the session, or speak of something else than the player. */
+/** Messages that end the session or are not about the player. */
 const NOT_SENT = /^(MsgReconnect|MsgTalk|MsgUserInfo|Msgdbthread|MsgTimeSyn|Msgh5new.OnSvrClose)/;
 
-/** A message holds the same whatever other messages there are. */
+/** A seed for each message, so that its content does not depend on other messages. */
 const seedOf = (name: string): number => [...name].reduce((seed, letter) => (seed * 31 + letter.charCodeAt(0)) >>> 0, 0);
 
 type Singleton = new () => object;
 
-/** The plain values of all singletons by where they stand, such as "ZxCardMgr.cards.7.u8Lev". What is drawn is left out. */
+/** The plain values of all singletons by their paths, such as "ZxCardMgr.cards.7.u8Lev". Display objects are left out. */
 function stateOfGame(): Map<string, string> {
   const singletons = livingSingletons();
   const state = new Map<string, string>();
@@ -50,7 +50,7 @@ function stateOfGame(): Map<string, string> {
   return state;
 }
 
-/** Bob's game, after whatever has happened before, and after a short loss of his link. */
+/** Starts the game as Bob, after `before` and a short loss of the link. */
 async function playAsBob(before: (world: TestWorld) => Promise<void>): Promise<void> {
   resetGame();
   seedRandom(5);
@@ -86,7 +86,7 @@ test('nothing of a player is left when another one logs in', async () => {
   const classes = livingSingletons().map((one) => one.constructor as Singleton);
 
   await playAsBob((world) => world.pass(took - testHost.time));
-  // Some classes have only been asked for because of Ada.
+  // Some singletons were only created in Ada's game.
   for (const cls of classes) singleton(cls);
   const alone = stateOfGame();
 
@@ -94,7 +94,7 @@ test('nothing of a player is left when another one logs in', async () => {
   const isKept = (path: string) => BOOKKEEPING.test(path) || kept.some((member) => `${path}.`.startsWith(`${member}.`));
   const paths = [...new Set([...alone.keys(), ...afterAda.keys()])];
   const left = paths.filter((path) => alone.get(path) !== afterAda.get(path) && !isKept(path));
-  // One value of each member says enough.
+  // One value for each member is enough.
   const members = new Map(left.map((path) => [path.split('.', 2).join('.'), path]));
   expect([...members.values()].map((path) => `${path}: ${afterAda.get(path)} in place of ${alone.get(path)}`)).toEqual([]);
 });

@@ -1,4 +1,4 @@
-/** What follows from something that never changes, such as the tables or the rules: it is worked out once for each of them. */
+/** Caches a value that is computed from an unchanging object, such as the tables or the rules. */
 export function remembered<Source extends object, T>(workOut: (source: Source) => T): (source: Source) => T {
   const known = new WeakMap<Source, T>();
   return (source) => {

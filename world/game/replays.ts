@@ -1,4 +1,4 @@
-/** Battles that can be seen again. What is kept is how a battle began, not how it went: the same order gives the same report. */
+/** Stores battles for replays. Only the start of a battle is stored, because the same order gives the same report. */
 import type { RecordOf, ValueOf } from '#wire/layout';
 import type { sharedReport } from '#wire/Msgh5new';
 import type { parseMapRecordInfo } from '#wire/MsgT7VQ2';
@@ -12,18 +12,18 @@ export type MapRecord = Partial<ValueOf<(typeof parseMapRecordInfo)['body']>[num
 export type SharedReport = Partial<RecordOf<typeof sharedReport>>;
 
 const MOST_RECENT = 500;
-/** Where a map's record names the report of each field. */
+/** The members of a map's record with the report of each field. */
 const FIELDS = ['battleReport', 'battleReport2', 'battleReport3', 'battleReport4', 'battleReport5'] as const;
 
-/** All servers share them, so that a fight across servers can be replayed on either. */
+/** The stored reports. All servers share them, so that a fight between servers can be replayed on both. */
 const kept = sharedPart('reports', () => ({ orders: {} as Record<number, BattleOrder>, recent: [] as number[] }));
 
-/** By map, the player who has passed it with the least power. */
+/** For each map, the player who has won with the least power. */
 export const mapRecords = realmPart('reports/records', (): Record<number, MapRecord> => ({}));
-/** By report, the fights that are shown to everybody. */
+/** The reports that all players can see, by id. */
 export const sharedReports = realmPart('reports/shared', (): Record<number, SharedReport> => ({}));
 
-/** Returns the report's id. Unless it is `lasting`, a report is dropped when 500 newer ones have been kept. */
+/** Stores a report and returns its id. Unless it is `lasting`, it is deleted after 500 newer ones. */
 export function keepReport(server: GameServer, order: BattleOrder, lasting = false): number {
   const { orders, recent } = kept.of(server);
   const idReport = server.newId();
@@ -37,13 +37,13 @@ export function dropReport(server: GameServer, idReport: number): void {
   delete kept.of(server).orders[idReport];
 }
 
-/** The messages in which a client gets a report that was kept. */
+/** The messages with a stored report for a client. */
 export function framesOfReport(server: GameServer, idReport: number): readonly Uint8Array[] | undefined {
   const order = kept.of(server).orders[idReport];
   return order && fightBattle(order).frames;
 }
 
-/** Makes a victory the record of its map if it took less power than the one before. A map that is won field by field has several orders. */
+/** Stores a victory as the record of its map if the power was lower than before. A map with several fields has several orders. */
 export function holdRecord(actor: Actor, mapId: number, ...orders: BattleOrder[]): void {
   const { server, now: time } = actor;
   const records = mapRecords.of(server);
@@ -57,7 +57,7 @@ export function holdRecord(actor: Actor, mapId: number, ...orders: BattleOrder[]
   records[mapId] = { mapId, ...holder, battlePower, time, ...reports };
 }
 
-/** Shows a duel in the list of a map type. `more` holds places, points and the like. Returns the report's id. */
+/** Adds a duel to the public list of a map type, and returns the report's id. `more` contains additional data such as places and points. */
 export function shareReport(attacker: Actor, defender: Actor, mapType: number, order: BattleOrder, more: SharedReport = {}): number {
   const { server, now: time } = attacker;
   const sideOf = (prefix: 'atk' | 'def', actor: Actor, power: number): SharedReport => {

@@ -1,4 +1,4 @@
-/** The simulated players of a server. They are ordinary players without an account; features equip them in their `resident` hook. */
+/** The simulated players of a server. They are ordinary players without an account. Features equip them in their `resident` hook. */
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
@@ -9,7 +9,7 @@ import { newResident } from './newPlayer';
 import type { Player } from './Player';
 import { ROLES_A_SERVER } from './World';
 
-/** Among the role ids of a server, those of residents begin here. */
+/** The number of the first resident within the role ids of a server. */
 const FIRST_NUMBER = 1001;
 
 const words = (text: string) => text.split(' ');
@@ -18,17 +18,17 @@ const BEGINNINGS = words(
 );
 const ENDINGS = words('blade bloom brook claw crest fall fang fox hart hawk heart leaf mane shade song spark veil ward wing wolf');
 const NAMES = BEGINNINGS.length * ENDINGS.length;
-/** It has no divisor in common with the number of names, so steps of this size reach each of them once. */
+/** The step between names. It has no common divisor with the number of names, so that each name is used once. */
 const STEP = 157;
 
 export const isResident = (player: Player): boolean => !player.uid;
 
-/** The weakest first. */
+/** The residents of a server, with the weakest first. */
 export function residentsOf(server: GameServer): Actor[] {
   return server.everybody.filter(({ player }) => isResident(player)).sort((a, b) => battlePowerOf(a) - battlePowerOf(b));
 }
 
-/** Adds one with a name and an id of his own: for a feature that needs more than a server has. `strength` is from 0 to 1. */
+/** Adds a resident with a new name and id, for features that need more of them. `strength` is from 0 to 1. */
 export function addResident(server: GameServer, strength: number): Actor {
   let id = server.id * ROLES_A_SERVER + FIRST_NUMBER;
   while (server.realm.players[id]) id++;
@@ -36,17 +36,17 @@ export function addResident(server: GameServer, strength: number): Actor {
   return server.actor(newResident(server, { id, name: freeName(server), lookFace, avatarUrl: '' }, strength));
 }
 
-/** Two of three residents count as being in. */
+/** Whether a player is online. Two of three residents count as online. */
 export const isOnline = ({ server, player }: Actor): boolean => (isResident(player) ? player.id % 3 !== 0 : !!server.sessionOf(player));
 
-/** When somebody was last seen, in seconds: now if he is in, for a resident up to three days ago. */
+/** When a player was last online, in seconds. For an online player this is now, for a resident up to three days ago. */
 export function lastSeenOf(actor: Actor): number {
   const { player, now } = actor;
   if (isOnline(actor)) return now;
   return isResident(player) ? now - (1 + ((7 * player.id) % 72)) * HOUR_S : attributeOf(player, Attr.offlineStart);
 }
 
-/** Each server begins at another name, so that lists across servers show no namesakes. */
+/** An unused name. Each server begins at another one, so that cross-server lists contain no equal names. */
 function freeName(server: GameServer): string {
   const taken = new Set(server.players.map(({ name }) => name));
   for (let tried = 0; ; tried++) {

@@ -107,7 +107,7 @@ describe('a link that is lost', () => {
     expect([world.shows, world.line.connected]).toEqual(['game', true]);
   });
 
-  /** The messages of a login, of either side. */
+  /** The messages of a login, from both sides. */
   const points = [
     MsgLogin.create,
     MsgReconnect.OnSession,

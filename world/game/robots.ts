@@ -1,4 +1,4 @@
-/** Opponents who are no players: they have a name and a line-up, and nothing else. A client tells them by their low ids. */
+/** Opponents who are not players. They only have a name and a line-up. Clients recognise them by their low ids. */
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Dice } from '#world/battle/Dice';
 import type { LineUp } from '#world/battle/rules';
@@ -17,16 +17,16 @@ const NAMES = [
   'Captain Holt',
   'Marshal Ysolt',
 ];
-/** The team level of each, and the level of his heroes. */
+/** The team level of each robot, which is also the level of his heroes. */
 const LEVELS = [1, 3, 6, 10, 16, 24, 34, 46];
 const MOST_STARS = 7;
 
-/** The weakest first. */
+/** The ids of the robots, with the weakest first. */
 export const robotIds: readonly number[] = NAMES.map((_, i) => i + 1);
 
 export const robotLevelOf = (id: number): number => LEVELS[id - 1] ?? 0;
 
-/** A robot's side, at his own level or at another. The first ones have fewer than five heroes. */
+/** The line-up of a robot, by default at his own level. The first robots have fewer than five heroes. */
 export function robotOf(tables: Tables, id: number, u8Lev = robotLevelOf(id)): LineUp | undefined {
   if (!robotIds.includes(id)) return undefined;
   const places = (ZX_GLOBAL.GET_FORM_STYLE_DATA(0)?.pos ?? []).slice(0, id + 1);

@@ -1,11 +1,11 @@
-/** What happens by the clock. While something that was missed is caught up with, `now` is the time at which it was due. */
+/** Actions at certain times. If they are processed late, `now` is still the time at which they were due. */
 import { type Addition, Contributions } from './additions';
 import { nextTimeOfDay, nextTimeOfWeek } from './calendar';
 import type { GameServer } from './GameServer';
 
 /** An entry of a feature's `schedule`. */
 export interface Appointment {
-  /** The first time later than `after` at which it is due, or Infinity. The server is catching up to `until`. */
+  /** The first due time after `after`, or Infinity. The server processes events up to `until`. */
   readonly next: (after: number, server: GameServer, until: number) => number;
   readonly run: (server: GameServer) => void;
 }
@@ -23,13 +23,13 @@ export const weekly = (weekday: number, hour: number, minute: number, run: Run):
   run,
 });
 
-/** Repeats what keeps a world alive, such as the talk of residents. Of missed turns only the last takes place. */
+/** Repeats an action such as the talk of residents. If several runs were missed, only the last one takes place. */
 export const every = (seconds: number, run: Run): Appointment => ({
   next: (after, _, until) => Math.max(Math.floor(after / seconds) + 1, Math.floor(until / seconds)) * seconds,
   run,
 });
 
-/** For what all servers share: only the first server keeps the appointment. */
+/** Makes an appointment for all servers together. Only the first server runs it. */
 export const onceForAll = ({ next, run }: Appointment): Appointment => ({
   next: (after, server, until) => (server === server.world.servers[0] ? next(after, server, until) : Number.POSITIVE_INFINITY),
   run,
@@ -38,7 +38,7 @@ export const onceForAll = ({ next, run }: Appointment): Appointment => ({
 export const alarmHandlers = new Contributions<{ name: string; ring: (server: GameServer, data: never) => void }>('alarm');
 
 /**
- * A deadline that happens once. It is saved with the realm, so its data is plain.
+ * An event that happens once at a certain time. It is saved with the realm, so its data must be plain.
  *
  * ```ts
  * const hatched = new Alarm<{ idPlayer: number }>('eudemon/hatched');
@@ -49,7 +49,7 @@ export const alarmHandlers = new Contributions<{ name: string; ring: (server: Ga
 export class Alarm<Data> {
   constructor(private readonly name: string) {}
 
-  /** Takes the place of the one that is set under the same key. */
+  /** Sets an alarm. It replaces the one with the same key. */
   set(server: GameServer, key: number | string, at: number, data: Data): void {
     this.clear(server, key);
     server.realm.alarms.push({ name: this.name, key: String(key), at, data });

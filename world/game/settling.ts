@@ -1,18 +1,18 @@
-/** One server's steps through time; `World.catchUp` takes them. */
+/** Processes the due events of a server, step by step. `World.catchUp` uses this. */
 import { nextTimeOfDay, startOfDay, startOfWeek } from './calendar';
 import type { GameServer } from './GameServer';
 import { alarmHandlers } from './schedule';
 
-/** When the server has something to do next, on its way to `until`. */
+/** The time of the server's next event, up to `until`. */
 export function nextDue(server: GameServer, until: number): number {
   const { settledAt, alarms } = server.realm;
-  // An appointment that names a time in the past would be due for ever.
+  // Times in the past are ignored, because such an appointment would never end.
   const times = server.rules.appointments.map(({ next }) => next(settledAt, server, until)).filter((time) => time > settledAt);
   const alarm = Math.max(settledAt, alarms[0]?.at ?? Number.POSITIVE_INFINITY);
   return Math.min(nextTimeOfDay(settledAt, 0), alarm, ...times);
 }
 
-/** Does what is due at `time`. Deadlines go first, so that one at midnight still finds the counts of its day. */
+/** Processes the events at `time`. Alarms come first, so that those at midnight still see the counts of the old day. */
 export function settle(server: GameServer, time: number, until: number): void {
   const { realm } = server;
   const after = realm.settledAt;

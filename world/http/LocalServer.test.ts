@@ -56,7 +56,7 @@ describe('the local web server', () => {
   it('lets requests wait while it is held', async () => {
     const release = server.hold();
     const early = get('/late');
-    // Refusals do not wait, so by the end of this one the first request has arrived.
+    // A refused request doesn't wait. When it is answered, the first request has arrived.
     await get('/late', { headers: { Origin: 'http://evil.example' } });
     server.route('/late', () => 'here');
     release();

@@ -7,16 +7,16 @@ import { isFromOtherSite, isOwn, isThisMachine, LOOPBACK, nameOf } from './visit
 
 export interface LocalRequest {
   method: string;
-  /** Without the query. */
+  /** The path without the query. */
   path: string;
-  /** The query, and over it the fields of a form body. */
+  /** The fields of the query and of a form body. If both have a field, the body's counts. */
   fields: URLSearchParams;
   body: Uint8Array;
   headers: IncomingHttpHeaders;
   fromThisMachine: boolean;
 }
 
-/** Plain text, bytes, or anything else as JSON. */
+/** The content of an answer: plain text, bytes, or anything else as JSON. */
 export type Content = string | Uint8Array | object;
 
 /** An answer other than status 200 with a body. */
@@ -30,7 +30,7 @@ export class Answer {
 
 type Handler = (request: LocalRequest) => Content | Answer | Promise<Content | Answer>;
 type File = string | Uint8Array | undefined;
-/** What lies at a path ("js/boot.js"), if anything does. */
+/** Returns the file at a path such as "js/boot.js", if there is one. */
 type Files = (path: string) => File | Promise<File>;
 
 const TYPES: Record<string, string> = {
@@ -51,12 +51,12 @@ const TYPES: Record<string, string> = {
 };
 const BYTES = 'application/octet-stream';
 const COMPRESSED = /^text\/|json|xml|octet-stream/;
-/** No request of the client comes near these. */
+/** Limits for requests. The client stays far below them. */
 const MOST_BODY_BYTES = 256 * 1024;
 const MOST_FRAME_BYTES = 64 * 1024;
 
 /**
- * The web server of the local world, for its own pages only. Services register what they answer:
+ * The web server of the local world. It answers only the local world's own pages. Services register their paths:
  *
  * ```ts
  * server.route('/get_welcome', ({ fields }) => ({ gsnum: 1, group: fields.get('gs_group') }));
@@ -69,7 +69,7 @@ export class LocalServer {
   private readonly files: Files[] = [];
   private readonly http = createServer((request, response) => void this.answer(request, response));
   private readonly ws = new WebSocketServer({ noServer: true, maxPayload: MOST_FRAME_BYTES });
-  /** The names that it answers to, with the port. */
+  /** The names under which the server can be reached, with the port. */
   private hosts: string[] = [];
   private ready = Promise.resolve();
 
@@ -81,12 +81,12 @@ export class LocalServer {
     });
   }
 
-  /** Any method; the same path again takes the place of the first. */
+  /** Registers a handler for all methods of a path, and replaces an earlier one. */
   route(path: string, handler: Handler): void {
     this.routes.set(path, handler);
   }
 
-  /** All that have a route. */
+  /** All paths that have a route. */
   get paths(): string[] {
     return [...this.routes.keys()];
   }
@@ -95,12 +95,15 @@ export class LocalServer {
     this.sockets.set(path, connected);
   }
 
-  /** Asked for every path without a route, in the order in which they were added. */
+  /** Adds a source of files for the paths without a route. The sources are asked in the order in which they were added. */
   serve(files: Files): void {
     this.files.push(files);
   }
 
-  /** Port 0 takes any free one; another `address` than the usual lets other machines in. Returns the origin, without a slash at its end. */
+  /**
+   * Starts the server. Port 0 takes any free port. An `address` other than the default lets other machines in. Returns the origin, without
+   * a slash at its end.
+   */
   async listen(port: number, address = LOOPBACK): Promise<string> {
     await new Promise<void>((resolve, reject) => {
       this.http.once('error', reject);
@@ -111,14 +114,14 @@ export class LocalServer {
     return `http://${this.hosts[0]}`;
   }
 
-  /** Requests wait until the returned function is called: what is still being built is not missing. */
+  /** Lets requests wait until the returned function is called, so that files that are still being built are not reported as missing. */
   hold(): () => void {
     let release = () => {};
     this.ready = new Promise((resolve) => (release = resolve));
     return release;
   }
 
-  /** Call for services that run timers of their own. */
+  /** Calls `stop` when the server closes, for services that have timers. */
   onClose(stop: () => void): void {
     this.http.once('close', stop);
   }
@@ -156,7 +159,7 @@ export class LocalServer {
     for (const files of this.files) {
       const content = await files(name);
       if (content === undefined) continue;
-      // A browser keeps a file, and asks each time whether it has changed.
+      // The browser may keep a file, but asks each time whether it has changed.
       const ETag = `W/"${createHash('sha1').update(content).digest('base64url')}"`;
       const headers = { 'Content-Type': typeOfFile(name, content), 'Cache-Control': 'no-cache', ETag };
       return request.headers['if-none-match'] === ETag ? new Answer(304, '', headers) : new Answer(200, content, headers);
@@ -177,7 +180,7 @@ function fileNameOf(path: string): string | undefined {
   }
 }
 
-/** A text without an ending is a page, such as "gallery". */
+/** The content type of a file. A text without an ending in its name, such as "gallery", is a page. */
 function typeOfFile(name: string, content: string | Uint8Array): string {
   const ending = /\.(\w+)$/.exec(name)?.[1] ?? (typeof content === 'string' ? 'html' : '');
   return Object.hasOwn(TYPES, ending) ? TYPES[ending] : BYTES;
@@ -191,7 +194,7 @@ async function ask(handler: Handler, path: string, request: IncomingMessage): Pr
   return found instanceof Answer ? found : new Answer(200, found);
 }
 
-/** The body, or the refusal of it. What comes beyond the limit is dropped unread. */
+/** Reads the request's body, or returns the answer that refuses it. Whatever exceeds the limit is dropped. */
 function readBody(request: IncomingMessage): Promise<Buffer | Answer> {
   return new Promise((resolve) => {
     const parts: Buffer[] = [];
@@ -213,13 +216,13 @@ function describe(path: string, request: IncomingMessage, body: Buffer): LocalRe
   return { method: request.method ?? 'GET', path, fields, body, headers: request.headers, fromThisMachine: isThisMachine(request.socket) };
 }
 
-/** A page that was opened under one of the server's names may ask under another. */
+/** Allows a page that was opened under one of the server's names to send requests to another of them. */
 function allowOrigin(response: ServerResponse, origin: string): void {
   response.setHeader('Access-Control-Allow-Origin', origin);
   response.setHeader('Access-Control-Allow-Headers', '*');
 }
 
-/** The better one first. Brotli's two highest levels would take seconds for the game's script. */
+/** The encodings, the better one first. Brotli's two highest levels would take seconds for the game's script. */
 const ENCODINGS: readonly (readonly [name: string, encode: (content: string | Uint8Array) => Uint8Array])[] = [
   ['br', (content) => brotliCompressSync(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } })],
   ['gzip', (content) => gzipSync(content)],
@@ -228,7 +231,7 @@ const ENCODINGS: readonly (readonly [name: string, encode: (content: string | Ui
 function send(response: ServerResponse, { status, body, headers }: Answer, accepted: string): void {
   const raw = typeof body === 'string' || body instanceof Uint8Array;
   let content: string | Uint8Array = raw ? body : JSON.stringify(body);
-  // Texts may repeat what was asked, so no browser must take one for a page.
+  // A text may repeat a part of the request, so no browser must treat it as a page.
   const type = headers['Content-Type'] ?? (!raw ? TYPES.json : typeof body === 'string' ? TYPES.txt : BYTES);
   const small = content.length < 300;
   const encoding = ENCODINGS.find(([name]) => accepted.includes(name));
@@ -240,7 +243,7 @@ function send(response: ServerResponse, { status, body, headers }: Answer, accep
   response.writeHead(status, {
     'Content-Type': type,
     ...(status !== 304 && { 'Content-Length': Buffer.byteLength(content) }),
-    // What a service answers is never taken from a cache.
+    // The browser never keeps the answer of a service.
     'Cache-Control': 'no-store',
     'X-Content-Type-Options': 'nosniff',
     Vary: 'Origin, Accept-Encoding',

@@ -3,7 +3,7 @@ import { type Found, findModules } from '../features/find';
 import type { GameServer } from '../game/GameServer';
 import type { Routes } from './Answering';
 
-/** What a feature's web services may look into and change. */
+/** What a feature's web services can read and change. */
 export interface RoutedWorld {
   readonly accounts: Accounts;
   /** All game servers; a test world has one. */
@@ -13,7 +13,7 @@ export interface RoutedWorld {
 }
 
 /**
- * The web services of a feature: `routes.ts` in its folder. They answer in `npm start` and in a test world alike.
+ * The web services of a feature, from the `routes.ts` in its folder. They run both in `npm start` and in a test world.
  *
  * ```ts
  * export const routes: FeatureRoutes = ({ games }) => ({
@@ -29,7 +29,7 @@ let search: Promise<FoundRoutes> | undefined;
 
 export const findRoutes = (): Promise<FoundRoutes> => (search ??= findModules('routes.ts'));
 
-/** The routes of all features. A path that is given twice, or is among the world's own, `taken`, is an error. */
+/** Joins the routes of all features. Throws if two of them have the same path, or if a path is among `taken`, the local world's own. */
 export function joinRoutes(found: FoundRoutes, world: RoutedWorld, taken: readonly string[]): Routes {
   const givenBy = new Map(taken.map((path) => [path, 'the services of the local world']));
   const joined: Routes = {};

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { resolve, sep } from 'node:path';
 
-/** The files below a folder, for `LocalServer.serve`: never one outside it, whatever the path says. */
+/** Serves the files below a folder, for `LocalServer.serve`. No path leads out of the folder. */
 export function folder(root: string): (path: string) => Uint8Array | undefined {
   const base = resolve(root) + sep;
   return (path) => {

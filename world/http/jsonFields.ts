@@ -1,4 +1,4 @@
-/** The fields of a body that is JSON; none of any other. */
+/** The fields of a JSON body. Any other body has none. */
 export function jsonFields(body: string): Record<string, unknown> {
   try {
     return Object(JSON.parse(body));

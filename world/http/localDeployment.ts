@@ -3,7 +3,7 @@ import { type Deployment, emptyDeployment } from '../../pages/Deployment';
 import { CHANNEL_LOGIN, CHANNEL_TYPES, LOCAL_CHANNEL, LOCAL_PRODUCT } from './channel/record';
 import { HOSTS } from './hosts/StandInHost';
 
-/** What clients and services of this machine agree on. */
+/** The keys that the local world's clients and services share. */
 export const LOGIN_CHECK_KEY = 'local';
 export const LOGIN_FREE_SALT = 'local';
 export const QUESTIONNAIRE_KEY = 'local';
@@ -16,7 +16,7 @@ export const INVITE_SECRET = 'local';
 export const localInvites = (origin: string) => ({ gatewayHost: origin, inviteSecret: INVITE_SECRET, inviteSecure: false });
 export const PHONE_ROUTER_KEY = 'localphonerouter';
 export const localPhoneRouter = (origin: string) => ({ phoneRouterHost: origin, phoneRouterKey: PHONE_ROUTER_KEY });
-/** The chat servers are paths of the one server, not ports of their own. */
+/** The chat servers are paths of the local web server, and have no ports of their own. */
 export const CHAT_GATE = '/chat/gate';
 export const CHAT_CONNECTOR = '/chat/connector';
 
@@ -30,20 +30,20 @@ const record = {
 
 const english = { title: 'Starveil', language: 'en' };
 
-/** The texts are English: lines break between words. */
+/** The texts are English, so lines break between words. */
 const script = "ZX_WORD_WRAP = true; ZXFontMap = ['', 'Microsoft YaHei'];";
 
-/** The pages of the local world: without a channel, and with the one that is played on this machine. */
+/** The pages of the local world: one without a publishing channel, and one with the local channel. */
 export const localPages: HostPage[] = [
   { name: 'index', ...english, record: { ...record, sdkType: 0 }, script },
   { name: 'channel', ...english, record: { ...record, sdkType: LOCAL_CHANNEL }, script },
 ];
 
-/** A page for each stand-in of a mini-game host. `hostScript` puts the host up. */
+/** A page for each mini-game host. `hostScript` makes the host's stand-in. */
 export const hostPages = (hostScript: string): HostPage[] =>
   Object.entries(HOSTS).map(([name, host]) => ({ name, ...english, record: { ...record, ...host.record }, script: script + hostScript }));
 
-/** The installation on this machine: every service answers at the one address. */
+/** The deployment of the local world. Every service has the same address. */
 export function localDeployment(origin: string, integrity: Record<string, string> = {}): Deployment {
   const host = new URL(origin).host;
   const channelRecord = { gameid: 'local', LoginReqUrl: origin + CHANNEL_LOGIN };

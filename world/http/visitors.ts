@@ -5,7 +5,7 @@ import { networkInterfaces } from 'node:os';
 export const LOOPBACK = '127.0.0.1';
 const EVERY_ADDRESS = '0.0.0.0';
 
-/** The name under which a server is reached that listens on this address. */
+/** The host name by which browsers reach a server that listens on this address. */
 export function nameOf(address: string): string {
   if (address === LOOPBACK) return 'localhost';
   if (address !== EVERY_ADDRESS) return address.includes(':') ? `[${address}]` : address;
@@ -14,15 +14,19 @@ export function nameOf(address: string): string {
 }
 
 /**
- * Whether a request names this server and comes from one of its pages, or from no page at all. `hosts` are its names with the port,
- * such as "localhost:8080". Any site that the player has open can send requests here, and can point a name of its own at this machine.
+ * Whether a request is addressed to this server and comes from one of its own pages, or from no page at all. `hosts` are the server's names
+ * with the port, such as "localhost:8080". The check is needed because any site in the player's browser can send requests here, and can
+ * make a domain of its own point to this machine.
  */
 export function isOwn({ headers }: IncomingMessage, hosts: readonly string[]): boolean {
   if (!hosts.includes(headers.host?.toLowerCase() ?? '')) return false;
   return headers.origin === undefined || hosts.some((host) => headers.origin === `http://${host}`);
 }
 
-/** Pictures, scripts and links of another site name no origin, but the browser says where they stand. */
+/**
+ * Whether another site's page has asked for this, as a picture, a script or a link. Such requests have no origin, but the browser tells
+ * where they come from.
+ */
 export function isFromOtherSite({ headers }: IncomingMessage): boolean {
   return headers.origin === undefined && ['cross-site', 'same-site'].includes(String(headers['sec-fetch-site']));
 }

@@ -4,16 +4,16 @@ import { WorldFolder } from './WorldFolder';
 
 const SAVE_EVERY_MS = 2000;
 
-/** A world that outlasts its process: read from a folder, and written back soon after each change. */
+/** A world that is kept in a folder. It is read from there at the start, and written back soon after each change. */
 export class KeptWorld {
-  /** The servers change it in place. */
+  /** The state of the world. The servers change it in place. */
   readonly memory: Memory;
-  /** None when another world has it. */
+  /** Missing if another running world uses the folder. */
   private readonly folder?: WorldFolder;
   private readonly timer = setInterval(() => this.save(), SAVE_EVERY_MS).unref();
   private isFailing = false;
 
-  /** `say` tells the one who started the world. */
+  /** `say` shows a line to whoever started the world. */
   constructor(
     path: string,
     tables: Tables,
@@ -24,14 +24,14 @@ export class KeptWorld {
     this.memory = this.folder?.read((text) => readMemory(text, tables)) ?? newMemory();
   }
 
-  /** Saves for the last time. */
+  /** Saves a last time and stops. */
   close(): void {
     clearInterval(this.timer);
     this.save();
     this.folder?.release();
   }
 
-  /** A full disk does not stop the game: it is told once, and the next save tries again. */
+  /** Saves the world. If that fails, as on a full disk, the game goes on: the failure is reported once, and the next save tries again. */
   private save(): void {
     try {
       this.folder?.write(JSON.stringify(this.memory));

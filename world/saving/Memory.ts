@@ -6,10 +6,13 @@ import { newRealm } from '../game/Realm';
 import type { Tables } from '../game/Tables';
 import { newWorldState, type WorldState } from '../game/World';
 
-/** Raise it when what is saved changes its meaning: worlds of another format are set aside. A new part or field of a part needs none. */
+/**
+ * The version of the saved format. Raise it when saved data changes its meaning; worlds of another version are then set aside. A new part,
+ * or a new field of a part, doesn't need that.
+ */
 const FORMAT = 2;
 
-/** All that the local world remembers, as plain data. Tokens and sessions are no part of it. */
+/** The saved state of the local world, as plain data. Tokens and sessions are not saved. */
 export interface Memory {
   readonly format: number;
   readonly accounts: Account[];
@@ -34,7 +37,7 @@ const PLAYER: Partial<Player> = {
   parts: {},
 };
 
-/** A saved world. Throws, with the reason, when the text is none or does not fit the servers and tables of today. */
+/** Reads a saved world. Throws with the reason if the text is no saved world, or doesn't fit the present servers and tables. */
 export function readMemory(text: string, tables: Tables): Memory {
   const saved: unknown = JSON.parse(text);
   const { format } = fields(saved);
@@ -54,14 +57,17 @@ export function readMemory(text: string, tables: Tables): Memory {
 
 const kindOf = (value: unknown) => (value === null ? 'null' : Array.isArray(value) ? 'list' : typeof value);
 
-/** The value, if it has each field of the model, and of the same kind. */
+/** Returns the value if it has every field of the model, each of the same kind. Throws otherwise. */
 function shaped<T extends object>(value: unknown, model: T, what: string): T {
   for (const [key, wanted] of Object.entries(model))
     if (kindOf(fields(value)[key]) !== kindOf(wanted)) throw new Error(`"${key}" of ${what} is no ${kindOf(wanted)}`);
   return value as T;
 }
 
-/** Neither servers nor client can do anything with a hero or a thing that has left the tables. */
+/**
+ * Returns a function that throws if a player owns a hero or an item that is no longer in the tables. Neither the servers nor the client
+ * could handle it.
+ */
 function typeChecker(tables: Tables): (player: Player) => void {
   const heroTypes = new Set(tables.rows('s_card').map(({ sk_id }) => sk_id));
   const itemTypes = new Set(tables.rows('s_item_type').map(({ sk_id }) => sk_id));

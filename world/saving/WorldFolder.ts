@@ -1,14 +1,17 @@
 import { closeSync, existsSync, fsyncSync, mkdirSync, openSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** The folder in which `npm start` keeps the world: one file, which is always whole, and the id of the process that writes it. */
+/**
+ * The folder in which `npm start` keeps the world. It holds the world in one file, and the id of the process that uses the folder in
+ * another.
+ */
 export class WorldFolder {
   private readonly file: string;
   private readonly lock: string;
-  /** What the file holds, as far as this process has written it. */
+  /** The text that this process wrote last. */
   private written?: string;
 
-  /** `say` tells the one who started the world. */
+  /** `say` shows a line to whoever started the world. */
   constructor(
     private readonly path: string,
     private readonly say: (line: string) => void,
@@ -17,7 +20,9 @@ export class WorldFolder {
     this.lock = join(path, 'in-use');
   }
 
-  /** False when another running world has the folder: each would overwrite what the other has saved. */
+  /**
+   * Takes the folder for this process. Returns false if another running world uses it, because the two would overwrite each other's state.
+   */
   claim(): boolean {
     mkdirSync(this.path, { recursive: true });
     const holder = existsSync(this.lock) ? Number(readFileSync(this.lock, 'utf8')) : 0;
@@ -33,7 +38,10 @@ export class WorldFolder {
     rmSync(this.lock, { force: true });
   }
 
-  /** What `load` makes of the saved text. None when there is no file; when `load` throws, the file is set aside as well. */
+  /**
+   * Reads the saved text and returns what `load` makes of it. Returns nothing if there is no file. If `load` throws, the file is set aside
+   * and nothing is returned.
+   */
   read<World>(load: (text: string) => World): World | undefined {
     if (!existsSync(this.file)) return undefined;
     try {
@@ -47,7 +55,9 @@ export class WorldFolder {
     }
   }
 
-  /** Whenever the process or the machine stops, the file is the old one or the new one. */
+  /**
+   * Writes the text. Even if the process or the machine stops meanwhile, the file is either the old one or the new one, never half written.
+   */
   write(text: string): void {
     if (text === this.written) return;
     const draft = `${this.file}.new`;
@@ -72,7 +82,7 @@ export class WorldFolder {
 
 function isRunning(pid: number): boolean {
   try {
-    // Signal 0 only asks.
+    // Signal 0 only asks whether the process exists.
     return pid > 0 && process.kill(pid, 0);
   } catch {
     return false;

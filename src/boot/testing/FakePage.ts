@@ -1,6 +1,6 @@
 import type { Page } from '../Page';
 
-/** An element as far as the boot and the channel adapter touch one. */
+/** An element with the members that the boot script and the channel adapter use. */
 export class FakeElement {
   id = '';
   src = '';
@@ -71,7 +71,7 @@ class FakeDocument {
   }
 }
 
-/** A request that waits for the test to answer it. */
+/** A request that the test answers. */
 export class FakeRequest {
   method = '';
   address = '';
@@ -107,13 +107,13 @@ export class FakeRequest {
     this.onerror?.();
   }
 
-  /** The fields of a form body, as they were written. */
+  /** The undecoded fields of a form body. */
   get form(): Record<string, string> {
     return Object.fromEntries(this.body.split('&').map((pair) => [pair.slice(0, pair.indexOf('=')), pair.slice(pair.indexOf('=') + 1)]));
   }
 }
 
-/** A page without a browser: requests, scripts and timers wait for the test. */
+/** A page without a browser. The test controls requests, scripts and timers. */
 export class FakePage {
   readonly requests: FakeRequest[] = [];
   readonly document = new FakeDocument();
@@ -144,7 +144,7 @@ export class FakePage {
     };
   }
 
-  /** Script elements that wait to be loaded. */
+  /** The script elements that are not loaded yet. */
   get scripts(): FakeElement[] {
     return this.document.body.children.filter((child) => child.tag === 'script');
   }
@@ -160,7 +160,7 @@ export class FakePage {
 
   readonly setTimeout = (run: () => void): number => this.timeouts.push(run);
 
-  /** Lets the time of everything that was put off be up. */
+  /** Runs all pending time-outs. */
   timeOut(): void {
     for (const run of this.timeouts.splice(0)) run();
   }
@@ -181,7 +181,7 @@ export class FakePage {
     for (const listener of this.listeners.get(type) ?? []) listener(event);
   }
 
-  /** The same page, as the code under test sees it. */
+  /** The page with the type that the tested code expects. */
   get asPage(): Page {
     return this as unknown as Page;
   }

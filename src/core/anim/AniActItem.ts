@@ -1,14 +1,14 @@
 import type { MovieClipData } from '#platform/anim/MovieClipData';
 
-/** Where the files of one action of an animation are. */
+/** The files of one action of an animation. */
 export interface AniActItem {
-  /** Key of the picture. */
+  /** The key of the picture. */
   img: string;
-  /** Key of its description. */
+  /** The key of the picture's description. */
   json: string;
   /** Other pictures for the same action, by the name of the variant. */
   subImg?: Record<string, string>;
-  /** Keeps its files for good. */
+  /** Whether the files are never released. */
   noRelease?: boolean;
 }
 
@@ -18,11 +18,11 @@ export interface SeqAniKey extends AniActItem {
 }
 
 export interface BonesAniKey extends AniActItem {
-  /** Key of the skeleton file. */
+  /** The key of the skeleton file. */
   bin: string;
-  /** Keeps its data longer for the next use. */
+  /** Whether the skeleton's data stay longer after their last use. */
   p?: boolean;
 }
 
-/** From a clip that is in use to the record that keeps it. */
+/** For each clip in use, the record that holds it. */
 export const clipRecords = new WeakMap<MovieClipData, SeqAniKey>();

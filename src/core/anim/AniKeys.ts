@@ -1,10 +1,10 @@
 import type { BlendMode } from '#platform/display/DisplayObject';
 import type { AniActItem } from './AniActItem';
 
-/** The animation that stands in for one that is missing. */
+/** The animation that replaces a missing one. */
 export const WEN_HAO_RES = 'wenhao';
 
-/** Names of stand-ins hold this. They show whatever they have, whichever action is asked for. */
+/** The names of replacement animations contain this. They show the action that they have, whichever is requested. */
 export const InsteadAniPrefix = WEN_HAO_RES;
 
 export const ANI_DEFAULT_BLEND_MODE: BlendMode = 'normal';
@@ -19,7 +19,7 @@ export type BlendModeRows = Record<string, { sk_mode: string }>;
 const emptyTable = <T>(): Record<string, T> => Object.create(null);
 const own = <T>(table: Record<string, T>, key: string): T | undefined => (Object.hasOwn(table, key) ? table[key] : undefined);
 
-/** Knows the files of every animation: from presets where there are any, else by the rule that their keys follow. */
+/** Knows the files of every animation: from the presets, or else by the usual names of their keys. */
 export abstract class AniKeys<K extends AniActItem> {
   private dicData: AniKeyTable<K> = emptyTable();
   /** Records made on demand, also by the key of a variant's picture. */
@@ -42,7 +42,7 @@ export abstract class AniKeys<K extends AniActItem> {
     return this.dicData;
   }
 
-  /** Equal questions get the same record. */
+  /** The record of an action. Equal arguments give the same record. */
   GetAniKey(name: string, action: string, subImg = ''): K {
     const actions = own(this.dicData, name) ?? (this.crtDics[name] ??= emptyTable());
     let record = own(actions, action);
@@ -64,7 +64,7 @@ export abstract class AniKeys<K extends AniActItem> {
     return blendModes.includes(mode) ? (mode as BlendMode) : ANI_DEFAULT_BLEND_MODE;
   }
 
-  /** The key that the blend mode of an action stands under. */
+  /** The key for the blend mode of an action. */
   protected blendKey(name: string, action: string): string {
     return action && action !== name ? name + action : name;
   }

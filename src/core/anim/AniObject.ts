@@ -4,19 +4,19 @@ import type { DisplayObject } from '#platform/display/DisplayObject';
 import { onReset } from '#platform/reset';
 import { GetTime } from '#platform/time/clock';
 
-/** Ids of both kinds come from here. */
+/** The next id for animations of both kinds. */
 const ids = { int_ID: 1 };
 onReset(() => {
   ids.int_ID = 1;
 });
 
-/** Files that come this late did not keep anybody waiting. */
+/** Files that load within this time do not count as late. */
 const GRACE_MS = 150;
 
 // biome-ignore lint/suspicious/noExplicitAny: the form that the language asks of a class made from another one
 type Class<T> = new (...args: any[]) => T;
 
-/** What both kinds of animations have in common, on top of the display object that draws the kind. */
+/** The common part of both kinds of animations. It extends the display object that draws the animation. */
 export function AniObject<B extends Class<DisplayObject>>(Base: B) {
   abstract class Ani extends Base {
     OX = 0;
@@ -27,10 +27,10 @@ export function AniObject<B extends Class<DisplayObject>>(Base: B) {
     protected dataStr = '';
     protected extStr = '';
     protected _frameRateSTD = 1;
-    /** When `GotoAndPlay` was called last, and with which count. */
+    /** The time of the last `GotoAndPlay`, and its number of plays. */
     protected _logTime = 0;
     protected _playTimes: number | undefined = 1;
-    /** The frame to stand still at; -1 while playing. */
+    /** The frame at which the animation has stopped; -1 while it plays. */
     protected _stopFrame = -1;
     private _isWaitingForRes = false;
     private readonly awaited = new Set<string>();
@@ -43,7 +43,7 @@ export function AniObject<B extends Class<DisplayObject>>(Base: B) {
       return this.extStr;
     }
 
-    /** Brings the clip or skeleton of an action in, or has it loaded. */
+    /** Shows the clip or skeleton of an action, or starts to load it. */
     protected abstract showAction(name: string, action: string, fallback: string, noWait: boolean, subImg: string): boolean;
     abstract Continue(): boolean;
 
@@ -84,7 +84,7 @@ export function AniObject<B extends Class<DisplayObject>>(Base: B) {
       return this.ANI_ID;
     }
 
-    /** Also undoes what a former user has changed in its look, such as hiding it. */
+    /** Resets all properties, including changes by a former user such as hiding the animation. */
     Reset(): void {
       this.OX = this.OY = this.ANI_ID = this._logTime = 0;
       this.x = this.y = this.rotation = 0;
@@ -97,7 +97,7 @@ export function AniObject<B extends Class<DisplayObject>>(Base: B) {
       this.removeAllEventListeners();
     }
 
-    /** In the pool it answers for nobody, and no late file may wake it. */
+    /** Removes listeners and stops waiting for files, so that nothing happens to the animation in the pool. */
     CAOnRelease(): void {
       this.ClearOldAsync();
       this.removeAllEventListeners();
@@ -112,7 +112,7 @@ export function AniObject<B extends Class<DisplayObject>>(Base: B) {
       this._stopFrame = -1;
     }
 
-    /** Milliseconds that it would have played by now. */
+    /** How many milliseconds the animation would have played by now. */
     protected get elapsed(): number {
       return Math.max(0, GetTime() - this._logTime - GRACE_MS);
     }
@@ -123,12 +123,12 @@ export function AniObject<B extends Class<DisplayObject>>(Base: B) {
       return this.awaited.size > 0;
     }
 
-    /** Stays set when the last file could not be had: the animation is never over then. */
+    /** Stays true if the last file could not be loaded. The animation never ends then. */
     protected get isMarkedWaiting(): boolean {
       return this._isWaitingForRes;
     }
 
-    /** Loads files in the background and goes on when they are there. An empty key is not missing. */
+    /** Loads files in the background and continues when they have arrived. Empty keys are ignored. */
     LoadResAsync(json: string, img: string, subImg = '', bin = ''): void {
       this.ClearOldAsync();
       this.awaitedSubImg = subImg;

@@ -8,13 +8,13 @@ import { clipRecords, type SeqAniKey } from './AniActItem';
 import { AniKeys, InsteadAniPrefix } from './AniKeys';
 import type { SeqAnimation } from './SeqAnimation';
 
-/** Finds the files of sequence-frame animations and builds their clips, one for all who show it. */
+/** Finds the files of sequence-frame animations and builds their clips. All animations that show a clip share it. */
 export class AnimationFactory extends AniKeys<SeqAniKey> {
   static get Ins(): AnimationFactory {
     return singleton(this);
   }
 
-  /** The records keep the clips; it keeps none itself. */
+  /** Builds the clips. The records hold them, not the factory. */
   readonly Factory = new MovieClipFactory();
 
   protected usualKeys(name: string): SeqAniKey {
@@ -31,7 +31,7 @@ export class AnimationFactory extends AniKeys<SeqAniKey> {
     return !!cache || (!!resources.get(json) && !!resources.get(img));
   }
 
-  /** Gives the animation its clip. What is missing is loaded in the background, unless it must not wait. */
+  /** Sets the clip of an animation. Missing files are loaded in the background, except with `noWait`. */
   SetMCDataForSeq(ani: SeqAnimation, name: string, action: string, fallback = '', noWait = false, subImg = ''): boolean {
     const record = this.GetAniKey(name, action, subImg);
     if (record.cache) {

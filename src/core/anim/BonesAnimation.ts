@@ -13,7 +13,7 @@ import { AniType, type ZXAnimation } from './ZXAnimation';
 const ARMATURE = 'armatureName';
 const DEFAULT_ACTION = 'd_show';
 
-/** An animation by a skeleton. */
+/** A skeleton animation. */
 export class BonesAnimation extends AniObject(DisplayObject) implements ZXAnimation {
   private armatureAni?: ArmatureDisplay;
   /** Name of the skeleton's data; empty without an armature. */
@@ -38,7 +38,7 @@ export class BonesAnimation extends AniObject(DisplayObject) implements ZXAnimat
     return BonesFactory.Ins.SetMCDataForSeq(this, name, action, fallback, noWait, subImg);
   }
 
-  /** Another action of the skeleton that it shows plays on the same armature. None lets go of it. */
+  /** Shows a skeleton's action. Another action of the current skeleton uses the same armature. Undefined releases the skeleton. */
   SetMovieClipData(ref: SkeletonRef | undefined): void {
     const isShown = ref && ref.name === this.dataStr && ref.action === this.extStr && ref.dataName === this.bonesName;
     if (isShown && this.armatureAni?.parent) return;
@@ -58,7 +58,7 @@ export class BonesAnimation extends AniObject(DisplayObject) implements ZXAnimat
     this.addChild(display);
   }
 
-  /** Lets go of the skeleton. */
+  /** Releases the skeleton. */
   ReleaseBones(): void {
     this.armatureAni?.animation.reset();
     this.armatureAni?.dispose();
@@ -71,7 +71,7 @@ export class BonesAnimation extends AniObject(DisplayObject) implements ZXAnimat
 
   // ---- playing
 
-  /** The animation of the armature that stands for the action; a stand-in shows whatever it has. */
+  /** The armature's animation for the current action. A replacement animation shows its first one. */
   private get played(): string | undefined {
     const action = this.extStr || this.dataStr;
     const animation = this.armatureAni?.animation;
@@ -83,7 +83,7 @@ export class BonesAnimation extends AniObject(DisplayObject) implements ZXAnimat
     this.logPlay(times);
     if (!this.armatureAni) return;
     const { played } = this;
-    // The runtime plays without end for 0.
+    // For the runtime, 0 means endless.
     if (played) this.armatureAni.gotoAndPlay(played, frame, times === -1 ? 0 : times === 0 ? 1 : times);
     else log.PrintError(`${this.bonesName}--${this.extStr || this.dataStr}`);
   }
@@ -94,7 +94,7 @@ export class BonesAnimation extends AniObject(DisplayObject) implements ZXAnimat
     if (played) this.armatureAni?.gotoAndStop(played, frame);
   }
 
-  /** Stands still, and keeps its skeleton. */
+  /** Stops the animation but keeps the skeleton. */
   stop(): void {
     this.armatureAni?.animation.stop();
   }
@@ -115,14 +115,14 @@ export class BonesAnimation extends AniObject(DisplayObject) implements ZXAnimat
       const total = display.animation.frameCount(this.extStr || this.dataStr) || Number.POSITIVE_INFINITY;
       const left = times === undefined ? undefined : times - Math.floor(frames / total);
       if (left === undefined || left > 0) this.GotoAndPlay((frames % total) + 1, left);
-      // Who waits for the end shall hear of it.
+      // Plays the last frame, so that listeners are still told about the end.
       else if (display.hasEventListener(Events.COMPLETE)) this.GotoAndPlay(Math.max(total - 1, 1), 1);
       else this.GotoAndStop(total);
     }
     return true;
   }
 
-  /** In frames of the skeleton, as they pass on the clock. */
+  /** The current frame of the skeleton, by the time that has passed. */
   get CurFrame(): number {
     const seconds = this.armatureAni?.animation.currentTime(this.extStr || this.dataStr) ?? 0;
     return Math.floor((1000 * seconds) / (this._frameRateSTD * FRAME_MS));
@@ -137,7 +137,7 @@ export class BonesAnimation extends AniObject(DisplayObject) implements ZXAnimat
     if (this.armatureAni) this.armatureAni.animation.timeScale = this._frameRateSTD;
   }
 
-  /** Before the armature is there, only the first callback is kept. */
+  /** Before the armature exists, only the first callback is stored. */
   OnceCompleteCB(callback: () => void, owner?: unknown): void {
     if (this.armatureAni) {
       this.early = undefined;
@@ -163,7 +163,7 @@ export class BonesAnimation extends AniObject(DisplayObject) implements ZXAnimat
     super.CAOnRelease();
   }
 
-  /** An armature that is kept must not call back for a former user. */
+  /** Removes callbacks, so that a reused armature does not call a former user. */
   private forgetCallbacks(): void {
     this.early = undefined;
     this.armatureAni?.removeAllEventListeners();

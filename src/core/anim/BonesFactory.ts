@@ -8,22 +8,22 @@ import type { BonesAnimation } from './BonesAnimation';
 
 const SHEET_ENDING = '_tex_png';
 
-/** What a skeleton animation is to show. */
+/** The skeleton and the action that an animation shows. */
 export interface SkeletonRef {
   name: string;
   action: string;
-  /** The name that the skeleton's data are kept under. */
+  /** The name under which the skeleton's data are stored. */
   dataName: string;
 }
 
-/** Finds the files of skeleton animations and hands them to the skeleton runtime, once for all who show them. */
+/** Finds the files of skeleton animations and passes them to the skeleton runtime. All animations of a skeleton share them. */
 export class BonesFactory extends AniKeys<BonesAniKey> {
   static get Ins(): BonesFactory {
     return singleton(this);
   }
 
   readonly Fctory = skeletons;
-  /** The record that each skeleton was last shown by. */
+  /** The record with which each skeleton was last shown. */
   private readonly boneCache = new Map<string, BonesAniKey>();
 
   protected usualKeys(name: string): BonesAniKey {
@@ -40,7 +40,7 @@ export class BonesFactory extends AniKeys<BonesAniKey> {
     return [img, json, bin].every((key) => !!resources.get(key));
   }
 
-  /** Gives the animation its skeleton. What is missing is loaded in the background, unless it must not wait. */
+  /** Sets the skeleton of an animation. Missing files are loaded in the background, except with `noWait`. */
   SetMCDataForSeq(ani: BonesAnimation, name: string, action: string, fallback = '', noWait = false, subImg = ''): boolean {
     const record = this.GetAniKey(name, action, subImg);
     const description = resources.get(record.json);
@@ -64,7 +64,7 @@ export class BonesFactory extends AniKeys<BonesAniKey> {
     return true;
   }
 
-  /** Gives up a skeleton with its three files. */
+  /** Removes a skeleton and its three files. */
   removeDB(dataName: string): void {
     skeletons.removeSkeleton(dataName);
     skeletons.removeSheet(dataName);

@@ -7,10 +7,10 @@ import { AnimationFactory } from './AnimationFactory';
 import { AniObject } from './AniObject';
 import { AniType, type ZXAnimation } from './ZXAnimation';
 
-/** Frames are drawn on a field of twice this size; its middle stands at the position of the animation. */
+/** Frames are drawn on a field of twice this size. Its middle is the position of the animation. */
 export const MC_STAGE = { WIDTH: 600, HEIGHT: 600 };
 
-/** An animation picture by picture. Touches go through it. */
+/** An animation of single pictures. It ignores touches. */
 export class SeqAnimation extends AniObject(MovieClip) implements ZXAnimation {
   constructor() {
     super();
@@ -30,7 +30,7 @@ export class SeqAnimation extends AniObject(MovieClip) implements ZXAnimation {
     return AnimationFactory.Ins.SetMCDataForSeq(this, name, action, fallback, noWait, subImg);
   }
 
-  /** Lets go of the clip that it has shown, and holds the new one. None clears the picture. */
+  /** Shows a clip and releases the old one. Undefined clears the picture. */
   SetMovieClipData(clip: MovieClipData | undefined): void {
     const old = this.movieClipData;
     if (old && !clipRecords.get(old)?.noRelease) ResMgr.Ins.unlockFile(LockKind.clip, old);

@@ -4,7 +4,7 @@ import type { Armature } from '#platform/anim/skeleton/Armature';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 
 export enum AniType {
-  /** Picture by picture. */
+  /** A sequence of pictures. */
   seq = 0,
   /** A skeleton. */
   bones = 1,
@@ -12,46 +12,46 @@ export enum AniType {
 
 export interface ZXAniTypeInterface {
   GetType(): AniType;
-  /** The skeleton, for who hangs something on its bones; sequence-frame animations have none. */
+  /** The skeleton, for attaching things to its bones. Sequence-frame animations have none. */
   GetArmature(): Armature | undefined;
 }
 
-/** What both kinds of animations do. Frames count from 1. */
+/** The operations of both kinds of animations. The first frame is 1. */
 export interface IAniBase {
   /** The animation's name and the action that it shows. */
   readonly DataStr: string;
   readonly ExtStr: string;
-  /** Added to every position by `SetPos`. */
+  /** Offsets that `SetPos` adds to every position. */
   OX: number;
   OY: number;
-  /** A label for its user; effects carry their name here. */
+  /** A label for the user of the animation. Effects store their name here. */
   Tag: string;
   ANI_ID: number;
   Rotation: number;
   readonly CurFrame: number;
-  /** True as well while its files are under way. */
+  /** Also true while files are being loaded. */
   readonly IsPlaying: boolean;
   readonly IsWaitingForRes: boolean;
 
-  /** Shows an action, or loads what it needs. Returns false when there is no such action. */
+  /** Shows an action, or starts to load its files. Returns false if there is no such action. */
   SetAction(name: string, action?: string, fallback?: string, noWait?: boolean, subImg?: string): boolean;
-  /** -1 plays without end. */
+  /** Plays from a frame on. `times` -1 means endlessly. */
   GotoAndPlay(frame: number, times?: number): void;
   GotoAndStop(frame: number): void;
-  /** Stops and lets go of what it shows. */
+  /** Stops and releases the clip or skeleton. */
   Stop(): void;
-  /** Goes on where it would be by now, had nothing been missing. */
+  /** Continues at the frame that the animation would have reached if no file had been missing. */
   Continue(): boolean;
-  /** Stops and leaves its parent. */
+  /** Stops and removes the animation from its parent. */
   Release(): void;
-  /** Back to how a new one is. */
+  /** Resets the animation to the state of a new one. */
   Reset(): void;
   SetPos(x: number, y: number): void;
   /** A mirrored animation stays mirrored. */
   SetScale(scale: number): void;
   /** Turns towards a direction. */
   Rotate2(x: number, y: number): void;
-  /** 2 plays twice as fast. */
+  /** Sets the speed. 2 plays twice as fast. */
   SetFrameRateSTD(factor?: number): void;
   /** Calls back once, when the last play has ended. */
   OnceCompleteCB(callback: () => void, owner?: unknown): void;

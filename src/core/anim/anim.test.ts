@@ -125,7 +125,7 @@ describe.each(both)('an animation of kind %i', (type) => {
     expect([ani.IsPlaying, ani.contentBounds().width]).toEqual([false, 0]);
     const again = create(type);
     expect([again === ani, again.visible]).toEqual([true, true]);
-    // Who asked for something else meanwhile gets that.
+    // An animation that was set to another action meanwhile shows that one.
     publish('foe', 'attack');
     again.SetAction('hero', 'run');
     again.SetAction('foe', 'attack');
@@ -151,7 +151,7 @@ describe.each(both)('an animation of kind %i', (type) => {
     const anis = [create(type), create(type)];
     for (const [i, ani] of anis.entries()) {
       ani.SetAction('hero', 'attack');
-      // Another action and back: nothing may be locked twice or let go twice.
+      // After a change to another action and back, no file may be locked or released twice.
       ani.SetAction('hero', 'run');
       ani.SetAction('hero', i ? 'run' : 'attack');
       ani.GotoAndPlay(1, -1);
@@ -167,7 +167,7 @@ describe.each(both)('an animation of kind %i', (type) => {
     anis[1].Release();
     testHost.advance(delay - 1000, 1000);
     expect(there()).toEqual(all);
-    // In time: it is kept.
+    // A file that is used again in time is kept.
     const late = create(type);
     late.SetAction('hero', 'run');
     testHost.advance(delay, 1000);

@@ -1,4 +1,4 @@
-/** Hands out its elements by rising score. Scores are worked out at each comparison. */
+/** Returns its elements by ascending score. Each comparison computes the scores again. */
 export class BinaryHeap<T> {
   content: T[] = [];
 

@@ -1,6 +1,6 @@
 const wordsFor = (bits: number) => Math.ceil(bits / 32);
 
-/** A growing set of bit numbers; asking for a bit beyond the end grows it too. */
+/** A growing set of bit numbers. Reading a bit beyond the end also makes it grow. */
 export class BitSet {
   words: Uint32Array;
 
@@ -71,7 +71,7 @@ export class BitSet {
     return !!other && this.words.some((word, i) => (word & (other.words[i] ?? 0)) !== 0);
   }
 
-  /** Bits of the other set beyond this one's length are not looked at. */
+  /** Whether all bits of another set are in this one. Bits beyond this set's length are ignored. */
   contains(other?: BitSet): boolean {
     return !!other && this.words.every((word, i) => ((other.words[i] ?? 0) & ~word) === 0);
   }
@@ -88,7 +88,7 @@ export class BitSet {
     return count;
   }
 
-  /** The highest word first. */
+  /** The words as text, with the highest first. */
   toString(radix = 2): string {
     return Array.from(this.words, (word) => word.toString(radix))
       .reverse()

@@ -3,13 +3,13 @@ import { singleton } from '#core/host/singleton';
 import { nameOfDefinition } from '#platform/registry';
 import { onReset } from '#platform/reset';
 
-/** What pooled classes may say about their recycling. */
+/** Optional members with which pooled classes control their recycling. */
 export interface ICacheAble {
-  /** At each handing out, of new and of recycled instances. */
+  /** Called for each instance that leaves the pool, and for each new one. */
   CAOnNew?(): void;
-  /** At each return, before the instance enters the pool: drop references and listeners here. */
+  /** Called before an instance returns to the pool. References and listeners should be removed here. */
   CAOnRelease?(): void;
-  /** The most free instances that are kept; 30 when missing or 0. */
+  /** How many free instances the pool keeps at most; 30 by default and for 0. */
   readonly CAMaxCount?: number;
 }
 
@@ -44,7 +44,7 @@ export class CacheMgr {
     return instance;
   }
 
-  /** Returns whether the instance was kept. It stays valid either way until its last holder lets go. */
+  /** Returns an instance to the pool. The result is whether the pool keeps it; if not, it is simply no longer used. */
   Delete(instance: object | null | undefined): boolean {
     if (!instance) return false;
     const cls = instance.constructor as Pooled<object>;
@@ -78,7 +78,7 @@ export class CacheMgr {
     return poolOf(cls)?.length ?? 0;
   }
 
-  /** Drops the free instances above `count`, the latest first. */
+  /** Removes free instances until `count` are left, the latest first. */
   FreeAmountTo(cls: Class<object>, count = 0): void {
     const pool = poolOf(cls);
     if (pool && pool.length > count) pool.length = count;

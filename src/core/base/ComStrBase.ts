@@ -2,7 +2,7 @@ import { gGameAdp } from '#core/host/ZXGameAdp';
 import { MarkupError, parseMarkup, toMarkup } from '#platform/text/markup';
 import type { TextRun } from '#platform/text/TextRun';
 
-/** What a table of texts is filled from: pairs of id and text. */
+/** The rows of a text table: pairs of id and text. */
 export interface StringRows {
   guistr?: readonly (readonly [id: number, text: string])[];
 }
@@ -38,7 +38,7 @@ export class ComStrBase {
     return this.HtmlParse(gGameAdp.GetLogicAdp().strFormat(id, ...values.map(toMarkup)));
   }
 
-  /** A text that cannot be read as markup shows as it stands. */
+  /** Reads a text with markup. If the markup is wrong, the text is shown unchanged. */
   HtmlParse(text: string): TextRun[] {
     try {
       return parseMarkup(text);
@@ -49,7 +49,7 @@ export class ComStrBase {
   }
 }
 
-/** Puts the values into their places. What a value itself holds is left as it is; a place without a value stays. */
+/** Replaces the placeholders by values. Placeholders within a value are not replaced, and those without a value stay. */
 export function formatText(text: string, values: readonly unknown[]): string {
   return text.replace(/\{(\d+)\}/g, (place, n) => (Number(n) < values.length ? String(values[Number(n)]) : place));
 }

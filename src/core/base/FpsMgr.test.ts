@@ -10,7 +10,7 @@ import { FpsMgr } from './FpsMgr';
 
 let isLow: boolean;
 
-/** Frames this far apart, for so many seconds. */
+/** Runs frames at intervals of `ms` for this number of seconds. */
 function frames(ms: number, seconds: number): void {
   for (let passed = 0; passed < seconds * 1000; passed += ms) {
     testHost.time += ms;

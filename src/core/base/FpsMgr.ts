@@ -8,9 +8,9 @@ import { frameLoop } from '#platform/time/FrameLoop';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { strGet } from './strings';
 
-/** What the game knows and the watch needs. */
+/** What `FpsMgr` needs from the game. */
 export interface FpsGame {
-  /** Past the first steps, where a question would only disturb. */
+  /** Whether the player has finished the first steps, during which a question would disturb him. */
   isPastGuide(): boolean;
   /** The low-frame mode, in which decorative effects are left out. */
   readonly lowFrame: { readonly IsLow: boolean; SetLow(on: boolean): void };
@@ -19,7 +19,7 @@ export interface FpsGame {
 const START_DELAY_MS = 2000;
 const SAMPLE_MS = 1000;
 const MAX_SAMPLES = 101;
-/** So many low averages in a row bring the question. */
+/** After this number of low averages in a row, the player is asked. */
 const LOW_CHECKS = 10;
 const DEFAULT_LOW_FPS = 15;
 const CHECK_TYPE = 49;
@@ -42,10 +42,10 @@ export class FpsMgr {
   private totalTime = 0;
   private lastTime = 0;
   private arrFps: number[] = [];
-  /** The player does not want to be asked again in this run. */
+  /** Whether the player does not want to be asked again in this run. */
   private mWarnOnce = false;
 
-  /** The map starts to run; its first moments say nothing. */
+  /** Called when the map starts to run. The first moments are not measured. */
   DelayStart(): void {
     clearTimeOut(this.mStartTimeout);
     this.mStartTimeout = setTimeOut(this.Start, this, START_DELAY_MS);
@@ -68,7 +68,7 @@ export class FpsMgr {
     this.arrFps = [];
   }
 
-  /** To be called once a frame. */
+  /** Must be called once in each frame. */
   Update(): void {
     if (!this.mStarted || this.mWarnOnce) return;
     const now = GetTime();

@@ -6,7 +6,7 @@ import { guarded, ticker } from '#platform/time/Ticker';
 /** The update lanes, in the order of their numbers. A step runs them from `end` to `nor`. */
 export enum E_RHY_TYPE {
   nor = 0,
-  /** Gets the step's time scaled by `speed.SPD_STD`. */
+  /** The lane whose time is scaled by `speed.SPD_STD`. */
   speed = 1,
   end = 2,
 }
@@ -41,7 +41,7 @@ const MAX_STEP_MS = 1000;
 const FIRST_STEP_MS = 33;
 const COMPACT_AFTER_MS = 3000;
 
-/** A list whose members may leave while it is being walked: a place is emptied at once and closed up later. */
+/** A list from which members can be removed during an iteration. Their slots are emptied at once and removed later. */
 type Slots<T> = (T | undefined)[];
 
 /**
@@ -62,7 +62,7 @@ export class RhythmMgr extends EventDispatcher {
   private timeOuts: Slots<TimeOutData> = [];
   private releaseLog = 0;
 
-  /** Starts the steps; they never stop again. */
+  /** Starts the steps, which never stop. */
   Init(): boolean {
     ticker.add(this.tick, this);
     return true;
@@ -73,18 +73,18 @@ export class RhythmMgr extends EventDispatcher {
     return true;
   }
 
-  /** Takes the object out of the first lane that holds it, in the order of the steps. */
+  /** Removes the object from the first lane that contains it, in the order of the steps. */
   UnRegister(object: IUpdate): boolean {
     return [E_RHY_TYPE.end, E_RHY_TYPE.speed, E_RHY_TYPE.nor].some((lane) => vacate(this.lanes[lane], object));
   }
 
-  /** Starts the time-out, or starts it over when it is pending. */
+  /** Starts the time-out, or restarts it if it is running. */
   setTimeOut(data: TimeOutData): void {
     data.elapsed = 0;
     if (!this.timeOuts.includes(data)) this.timeOuts.push(data);
   }
 
-  /** False when the time-out is not pending, also because it has run. */
+  /** Stops a time-out. Returns false if it was not running. */
   delTimeOut(data: TimeOutData): boolean {
     return vacate(this.timeOuts, data);
   }
@@ -101,7 +101,7 @@ export class RhythmMgr extends EventDispatcher {
     const since = now - this.lastStep;
     const first = !this.lastStep;
     if (!first && since >= 0 && since < MIN_STEP_MS) return;
-    // A clock that was set back counts as one ordinary step.
+    // If the clock was set back, this counts as an ordinary step.
     const elapsed = first ? FIRST_STEP_MS : since < 0 ? MIN_STEP_MS : Math.min(since, MAX_STEP_MS);
     this.OnUpdate(elapsed);
     this.lastStep = now;
@@ -117,7 +117,7 @@ export class RhythmMgr extends EventDispatcher {
   }
 
   private stepTimeOuts(elapsed: number): void {
-    // Those set while this runs are counted from the next step on.
+    // Time-outs that are set during this loop start with the next step.
     const count = this.timeOuts.length;
     for (let i = 0; i < count; i++) {
       const data = this.timeOuts[i];

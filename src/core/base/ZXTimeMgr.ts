@@ -1,6 +1,6 @@
 import { wallTime } from '#platform/time/clock';
 
-/** The device's calendar clock. What the server counts by is the server's own time. */
+/** The clock of the device. The server's time can differ from it. */
 export const ZXTimeMgr = {
   /** Milliseconds since 1970. */
   get now(): number {

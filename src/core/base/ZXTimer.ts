@@ -6,11 +6,11 @@ import { GetTime } from '#platform/time/clock';
 import { guarded, ticker } from '#platform/time/Ticker';
 import { error } from './error';
 
-/** What a frame at 60 a second is worth, against `delay` × 60 for one firing. */
+/** How much each frame counts towards the next firing, which needs `delay` × 60. This assumes 60 frames a second. */
 const FRAME_CREDIT = 1000;
 
 /**
- * Fires again and again: `Events.TIMER` each time, `Events.TIMER_COMPLETE` after the last.
+ * Fires `Events.TIMER` repeatedly, and `Events.TIMER_COMPLETE` after the last time.
  *
  * ```ts
  * const timer = new ZXTimer(1000, 5);
@@ -19,7 +19,7 @@ const FRAME_CREDIT = 1000;
  * ```
  */
 export class ZXTimer extends EventDispatcher {
-  /** Firings after which the timer completes; 0 for endless. */
+  /** How often the timer fires before it completes; 0 means endlessly. */
   repeatCount: number;
 
   private period = 0;
@@ -50,12 +50,12 @@ export class ZXTimer extends EventDispatcher {
     return this.on;
   }
 
-  /** Firings since the last `reset`. */
+  /** How often the timer has fired since the last `reset`. */
   get currentCount(): number {
     return this.firings;
   }
 
-  /** Does nothing in the operator's review mode. */
+  /** Starts the timer. In the operator's review mode this does nothing. */
   start(): void {
     if (gRemoteGameCfg.quenta_sh || this.on) return;
     this.lastCount = this.updateInterval;
@@ -64,7 +64,7 @@ export class ZXTimer extends EventDispatcher {
     ZXTimerMgr.Ins.addTimer(this);
   }
 
-  /** Keeps the count. */
+  /** Stops the timer but keeps its count. */
   stop(): void {
     if (!this.on) return;
     this.on = false;
@@ -77,8 +77,8 @@ export class ZXTimer extends EventDispatcher {
   }
 
   /**
-   * One frame. Fires when the time has passed, or when as many frames have as the time should hold:
-   * some devices' clocks stand still for a while.
+   * Called in each frame. The timer fires when its time has passed, or after as many frames as this time usually has. The second rule is
+   * for devices whose clock sometimes stands still.
    */
   update(timeStamp: number): void {
     if (timeStamp - this.lastTimeStamp >= this.period) {
@@ -102,7 +102,7 @@ export class ZXTimer extends EventDispatcher {
   }
 }
 
-/** Steps the running timers; on the frame ticker only while there are any. */
+/** Updates the running timers in each frame. It uses the frame ticker only while there are any. */
 export class ZXTimerMgr {
   static get Ins(): ZXTimerMgr {
     return singleton(this);
@@ -126,7 +126,7 @@ export class ZXTimerMgr {
   }
 
   private update(timeStamp: number): undefined {
-    // A timer that a listener starts waits for the next frame; one that it stops does not fire any more.
+    // If a listener starts a timer, it first runs in the next frame. If it stops one, this one no longer fires.
     for (const timer of [...this.RuningTimers]) if (timer.running) timer.update(timeStamp);
   }
 }

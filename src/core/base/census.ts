@@ -8,8 +8,8 @@ import { ticker } from '#platform/time/Ticker';
 import { Tween } from '#platform/tween/Tween';
 
 /**
- * How much of everything the client keeps at the moment, and how much is in the fields of the singletons. Players leave the game open
- * for days: what is more after each battle is a leak.
+ * Counts the objects that the client holds at the moment, and the entries in the fields of the singletons. Players leave the game open for
+ * days, so a number that rises with each battle is a leak.
  */
 export function census(): Record<string, number> {
   const { Stage } = SceneMgr.Ins;
@@ -24,7 +24,7 @@ export function census(): Record<string, number> {
   };
   const singletons = livingSingletons();
   const seen = new Set<unknown>(singletons);
-  // By the names of fields, which unlike those of classes are the same in the built scripts.
+  // Counted by field names, because class names are different in the built scripts.
   for (const [field, value] of singletons.flatMap(dataOf)) counts[`.${field}`] = (counts[`.${field}`] ?? 0) + countEntries(value, seen);
   return counts;
 }
@@ -39,7 +39,7 @@ function countObjects(object: DisplayObject): [objects: number, listeners: numbe
   return [objects, listeners];
 }
 
-/** Entries of all lists, maps and records within reach that are not on the screen. */
+/** Counts the entries of all lists, maps and records that an object refers to. Display objects are skipped. */
 function countEntries(owner: unknown, seen: Set<unknown>): number {
   if (typeof owner !== 'object' || !owner || owner instanceof EventDispatcher || ArrayBuffer.isView(owner) || seen.has(owner)) return 0;
   seen.add(owner);
@@ -47,7 +47,7 @@ function countEntries(owner: unknown, seen: Set<unknown>): number {
   return values.reduce<number>((count, value) => count + countEntries(value, seen), values.length);
 }
 
-/** Without asking a getter, which might make something. */
+/** The fields of an object. Getters are not called, because they might create something. */
 const dataOf = (owner: object): [field: string, value: unknown][] =>
   Object.entries(Object.getOwnPropertyDescriptors(owner)).map(([field, { value }]) => [field, value]);
 

@@ -4,13 +4,13 @@ import { host } from '#platform/host/Host';
 
 const APPLE_AGENT = /\(i[^;]+;( U;)? CPU.+Mac OS X/;
 
-/** Runs on an Apple system, phone or desktop. */
+/** Whether the client runs on an Apple system, phone or desktop. */
 export function isIOS(): boolean {
   const { os, userAgent } = host.system;
   return os ? os === 'iOS' || os === 'Mac OS' : APPLE_AGENT.test(userAgent);
 }
 
-/** Callers tell the player themselves. */
+/** Copies a text. The caller must inform the player. */
 export function copyTextToClipboard(text: string): void {
   const miniGame = gGameCfg.IsMiniGame ? gPlatform.PTCtr.ctr : undefined;
   if (miniGame?.setClipboardData) {

@@ -9,7 +9,7 @@ interface Box extends Point {
 }
 
 export const middleOf = ({ x, y, width, height }: Box): Point => ({ x: x + width / 2, y: y + height / 2 });
-/** The middle of the lower edge: where a figure stands. */
+/** The middle of the lower edge, where a figure stands. */
 export const footOf = ({ x, y, width, height }: Box): Point => ({ x: x + width / 2, y: y + height });
 
 export const D2R_PARAM = Math.PI / 180;
@@ -48,7 +48,7 @@ export function GetPointDistance(a: Point, b: Point): number {
   return GetDistance(a.x, a.y, b.x, b.y);
 }
 
-/** The edges are outside. */
+/** Whether a point is inside a rectangle. Points on the edges are outside. */
 export function IsPtInRect(x: number, y: number, left: number, top: number, right: number, bottom: number): boolean {
   return left < x && x < right && top < y && y < bottom;
 }
@@ -69,7 +69,7 @@ export function getBezierPointByFactor(control: readonly number[], t: number): P
   return { x: 0, y: 0 };
 }
 
-/** `count` points from the start on; the end itself is not among them. */
+/** `count` points along the curve from its start. The end point is not included. */
 export function createBezierPoints(control: readonly number[], count: number): Point[] {
   return Array.from({ length: count }, (_, i) => getBezierPointByFactor(control, i / count));
 }

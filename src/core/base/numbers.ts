@@ -7,7 +7,7 @@ export function PadNumber(value: number, width: number): string {
   return String(value).padStart(width, '0');
 }
 
-/** Cut down, never rounded; `fixed` keeps trailing zeros. */
+/** The number cut to `decimals` decimals, not rounded. `fixed` keeps zeros at the end. */
 export function NumFixed(value: number, decimals = 0, fixed = false): string {
   if (decimals < 1) return String(Math.floor(value));
   // Moving the decimal point as text keeps 1.15 from turning into 1.14.
@@ -20,7 +20,7 @@ function shift(value: number, places: number): number {
   return text.includes('e') ? value * 10 ** places : Number(`${text}e${places}`);
 }
 
-/** Upper bound, size and text of each unit. */
+/** The upper bound, the size and the text id of each unit. */
 const UNITS: readonly [below: number, size: number, unit: number][] = [
   [1e6, 1e3, 550010721],
   [1e9, 1e6, 550010722],

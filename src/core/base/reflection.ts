@@ -1,6 +1,6 @@
 import { getDefinitionByName } from '#platform/registry';
 
-/** A member by its name; none when the object or the member is missing. */
+/** A member by its name; undefined if the object or the member is missing. */
 export function GetObjVal(object: object | null | undefined, name: string): unknown {
   return (object as Record<string, unknown> | null | undefined)?.[name];
 }

@@ -8,12 +8,12 @@ export function strGet(id: number): string {
   return gGameAdp.GetLogicAdp().strGet(id);
 }
 
-/** A text with values put into its places, for plain labels. */
+/** A text with its placeholders replaced by values, for plain labels. */
 export function strFormat(id: number, ...values: unknown[]): string {
   return gGameAdp.GetLogicAdp().strFormat(id, ...values);
 }
 
-/** Reads a marked-up text into stretches for a label's `textFlow`; none for an empty text. */
+/** Reads a text with markup into runs for a label's `textFlow`. An empty text gives no runs. */
 export function strHtmlParse(text: string): TextRun[] {
   return ZXComStrPre.Ins.HtmlParse(text);
 }

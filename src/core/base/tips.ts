@@ -1,7 +1,7 @@
 import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
 import { strFormat, strGet } from './strings';
 
-/** Short messages that rise over everything and fade: red ones for what does not work, green ones for what has. */
+/** Short messages that rise above everything and fade: red ones for errors, green ones for success. */
 
 export function errorTip_str(text: string): void {
   UIFlyWndMgr.Ins.openErrorTipWindow(text);

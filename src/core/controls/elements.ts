@@ -1,4 +1,4 @@
-/** All that skins may write as an element. To be loaded before the first skin is compiled. */
+/** Imports all classes that skins can use as elements. It must be loaded before the first skin is compiled. */
 import '#platform/ui/BitmapLabel';
 import '#platform/ui/controls/Button';
 import '#platform/ui/controls/CheckBox';

@@ -5,14 +5,14 @@ import { Observer } from './Observer';
 import { page } from './page';
 import { gRemoteGameCfg } from './RemoteGameCfg';
 
-/** Whether payment is open has changed. */
+/** The event that tells that payment was opened or closed. */
 export const PAY_STATE_CHANGED = -999999999;
 
 export function GetWxSysInfo(): MiniGameSystemInfo | null {
   return gPlatform.SysInfo;
 }
 
-/** The pay switches, which launcher and game both read. They outlive a relogin. */
+/** The payment switches for launcher and game. A relogin does not reset them. */
 export class AdpData {
   /** The answer of `CFG_ASIosPay` once it is known. */
   mAsIosPay?: boolean;
@@ -24,7 +24,7 @@ export class AdpData {
     return !!gGameCfg.cfgExt.ctrolPay;
   }
 
-  /** This run counts as one on iOS where payment is concerned. */
+  /** Whether the rules for payment on iOS apply to this run. */
   CFG_ASIosPay(): boolean {
     this.mAsIosPay ??= ['ios', 'iOS'].includes(GetWxSysInfo()?.platform ?? '') || Object.hasOwn(page.$_GET, 'asIOS');
     return this.mAsIosPay;
@@ -34,7 +34,7 @@ export class AdpData {
     return this.mPfClosePay;
   }
 
-  /** Asks the channel whether payment is open; without a channel adapter it stays so. */
+  /** Asks the channel whether payment is open. Without a channel adapter, it stays open. */
   InitClosePay(): void {
     page.zx_allsdk?.ExtendAPI('OpenPayCb', null, (answer: unknown) => {
       this.mPfClosePay = answer !== 0;

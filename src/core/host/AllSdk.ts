@@ -1,4 +1,4 @@
-/** A purchase as the channel adapter takes it. */
+/** The data of a purchase for the channel adapter. */
 export interface PayParams {
   orderID: string;
   goodsID: number;
@@ -8,7 +8,7 @@ export interface PayParams {
   goodsDesc: string;
 }
 
-/** The player's role as channel reports carry it. */
+/** The data of the player's role for channel reports. */
 export interface RoleParams {
   uid: string;
   sdkuid: string;
@@ -29,7 +29,7 @@ export enum CRD_TYPE {
   VALIDROLE = 'ValidRole',
 }
 
-/** The channel adapter: a script of its own, the client's only way to a publishing channel. */
+/** The channel adapter, a separate script. The client accesses publishing channels only through it. */
 export interface AllSdk {
   SDKInit(
     loginCB: (login: AllSdkLogin | null) => void,
@@ -47,7 +47,7 @@ export interface AllSdk {
   PaySuf(data: unknown): void;
   Share(data: unknown): void;
   Focus(data: unknown, cb: () => void): void;
-  /** Asks the channel for something by name; null when it offers no such thing, and then `cb` is never called. */
+  /** Calls an operation of the channel by its name. If the channel does not have it, this returns null and `cb` is never called. */
   ExtendAPI(name: string, data?: unknown, cb?: (answer: never) => void): unknown;
   CollectRoleData(type: CRD_TYPE, role: RoleParams): void;
   EventLog(event: { eventName: string; sdkuid: string; data: unknown }): void;
@@ -55,7 +55,7 @@ export interface AllSdk {
   ShowShareTips(): unknown;
 }
 
-/** What the adapter's own account login answers. */
+/** The result of the account login in the adapter. */
 export interface AllSdkLogin {
   uid: number | string;
   token: string;

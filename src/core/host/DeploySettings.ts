@@ -1,66 +1,66 @@
 /**
- * What differs from installation to installation: hosts, keys and salts. The page's record carries them under `deploy`;
- * none is built into the client. Hosts are written with their scheme and without a path; an empty one means no such service.
+ * The settings that differ between installations: hosts, keys and salts. The page's record contains them under `deploy`; the client has no
+ * built-in values. Hosts are written with their scheme and without a path. An empty host means that there is no such service.
  */
 export class DeploySettings {
   accountHost = '';
-  /** For channel type 0. */
+  /** The account host for channel type 0. */
   testAccountHost = '';
   dataHost = '';
-  /** For channel type 0. */
+  /** The data host for channel type 0. */
   testDataHost = '';
   wordFilterHost = '';
-  /** The log host for builds that run in a page. */
+  /** The log host for page builds. */
   logHost = '';
   miniGameLogHost = '';
-  /** Agreement documents and the like. */
+  /** The host of documents such as agreements. */
   contentHost = '';
-  /** Invitations, and the sign of life that the game gives once it is entered. */
+  /** The host for invitations and for the heartbeat of the running game. */
   gatewayHost = '';
-  /** Signs the requests to the invite service. Without it nobody can invite. */
+  /** The secret that signs requests to the invite service. Without it, invitations are not possible. */
   inviteSecret = '';
-  /** Off only for the local world, whose account service has no certificate. */
+  /** Whether the invite service uses a secure connection. This is only false in the local world, which has no certificate. */
   inviteSecure = true;
-  /** The QQ host's pages of promotions. */
+  /** The host of the QQ promotion pages. */
   promotionHost = '';
   staticDataHost = '';
   pictureHost = '';
-  /** A channel partner's check of what players write. */
+  /** The text filter of a channel partner. */
   partnerFilterHost = '';
-  /** The text check of channel 8812, and what precedes the text in its signature. */
+  /** The text filter of channel 8812, and the text before the checked text in its signature. */
   portalFilterHost = '';
   portalFilterPrefix = '';
-  /** Names this client to the account service's word check. */
+  /** The key of this client for the account service's word check. */
   wordCheckKey = '';
-  /** Names this game to the partner statistics of mini-game builds. */
+  /** The key of this game for the partner statistics of mini-game builds. */
   statisticsKey = '';
-  /** Where the remote switches document is looked for when its own address keeps failing. */
+  /** The address of the remote switches document if the usual address keeps failing. */
   remoteSwitchesFallback = '';
-  /** This mini-game, and the one of the customer service. */
+  /** The app ids of this mini-game and of the customer service's. */
   ownAppId = '';
   serviceAppId = '';
-  /** Names this client to the account service's login check. */
+  /** The key of this client for the account service's login check. */
   loginCheckKey = '';
-  /** Makes the token of accounts that log in without a channel; the account service knows it too. */
+  /** The salt for the tokens of accounts that log in without a channel. The account service has the same salt. */
   loginFreeSalt = '';
-  /** The gate of the chat servers, without a scheme. */
+  /** The host of the chat servers' gate, without a scheme. */
   chatHost = '';
   chatPort = '7401';
-  /** Off only where the chat servers have no certificate, as on a developer's machine. */
+  /** Whether the chat uses a secure connection. This is only false if the chat servers have no certificate, as in the local world. */
   chatSecure = true;
-  /** Keeps a copy of the lines that players send; the second one is for pages opened with `chatDebug`. */
+  /** The host that stores a copy of players' chat lines. The second one is for pages opened with `chatDebug`. */
   chatLogHost = '';
   testChatLogHost = '';
-  /** The questionnaire service, without a scheme, and what names this client to it. */
+  /** The host of the questionnaire service, without a scheme, and the key of this client. */
   questionnaireHost = '';
   questionnaireKey = '';
-  /** Off only for the local world, which has no certificate. */
+  /** Whether the questionnaire service uses a secure connection. This is only false in the local world, which has no certificate. */
   questionnaireSecure = true;
-  /** The account router of the channel that keeps phone bindings, and this game's key there. */
+  /** The account router of the channel that stores phone bindings, and the key of this game. */
   phoneRouterHost = '';
   phoneRouterKey = '';
-  /** The address query's key that brings up the operator's console. */
+  /** The key in the address query that opens the operators' console. */
   consoleKey = 'PM';
-  /** A player whose name holds it gets the console too. */
+  /** Players whose name contains this text also get the console. */
   consoleMarker = '[RJ]';
 }

@@ -7,13 +7,13 @@ import { queryText } from './page';
 import { gRemoteGameCfg } from './RemoteGameCfg';
 import { gGameAdp } from './ZXGameAdp';
 
-/** Extras of single channels. */
+/** Special settings of certain channels. */
 export interface CfgExt {
-  /** Agreement documents: 1 the user agreement, 2 the privacy policy. */
+  /** The addresses of agreement documents: 1 the user agreement, 2 the privacy policy. */
   agreeUrl?: string[];
-  /** The channel controls payment. */
+  /** Whether the channel controls payment. */
   ctrolPay?: unknown;
-  /** The agreement box starts unticked until the player has ticked it once. */
+  /** Whether the agreement box is unticked until the player has ticked it once. */
   agreeHandleSelect?: unknown;
   hideNameLogo?: unknown;
   nameLogo?: string;
@@ -21,38 +21,38 @@ export interface CfgExt {
   cetifiDesc?: string;
   hideGameClub?: unknown;
   attention_img?: string;
-  /** The official account's name and what stands before it in the notice window. */
+  /** The name of the official account, and the text before it in the notice window. */
   gzh?: string;
   gzh_pre?: string;
   [key: string]: unknown;
 }
 
-/** The settings that a host page can give; the values here are those of a page that gives none. */
+/** The settings that a host page can have, with their default values. */
 class GameCfgValues {
-  /** Taken off the screen height before the aspect ratio is worked out. */
+  /** Subtracted from the screen height before the aspect ratio is computed. */
   screenHDelta = 0;
-  /** Width by which maps and battles place their roles. */
+  /** The width for which the positions on maps and in battles are defined. */
   stdWidth = 600;
   statusBarH = 0;
   /** The status bar's share of the screen height; used when `statusBarH` is 0. */
   statusBarHRate = 0;
-  /** The largest stage within the bounds instead of the smallest. */
+  /** Whether the stage is as large as its limits allow, instead of as small. */
   useMaxSize = false;
-  /** On a page, the stage fills the display without borders. */
+  /** Whether the stage fills the page without borders. */
   fullAdp = false;
   minHeight = 948;
   maxHeight = 1200;
   minWidth = 600;
   maxWidth = 720;
-  /** Where the remote switches are; empty for none. */
+  /** The address of the remote switches; empty for none. */
   XYXCFGURL = '';
   productId = 39;
-  /** Server group asked for. */
+  /** The requested server group. */
   group = 0;
   platform = 0;
   thmRoot = 'resource/eui_skins/ui_skins/';
   noShareInvite = 0;
-  /** Channel; 0 is the build without one. */
+  /** The channel; 0 for a build without one. */
   sdkType = 0;
   useHttps = false;
   resVer = 1036;
@@ -60,15 +60,15 @@ class GameCfgValues {
   pubVer = 1000;
   dataVer = 1004;
   codeVer = 107;
-  /** Lowest server id offered; 0 for no bound. */
+  /** The lowest server id that is offered; 0 for no limit. */
   beginSvr = 0;
-  /** Second resource manifest: what the game itself needs. */
+  /** The second resource manifest, for the game itself. */
   secLoaderCFG = '';
   vcs = '';
-  /** First resource manifest: what the launcher needs. */
+  /** The first resource manifest, for the launcher. */
   loaderCFG = '';
   loaderThem = '';
-  /** Server group that the page started with. */
+  /** The server group with which the page has started. */
   gsGroupA = 0;
   resurl = '';
   exceedsCleans = ['resource/assets/Sound', 'resource/assets/cardhero', 'resource/assets/effect'];
@@ -81,24 +81,24 @@ class GameCfgValues {
   euiTransFile: string | null = null;
   soundOn = true;
   svrlist2 = false;
-  /** Registered classes can be reached from the browser's console. The local world asks for it, no deployment does. */
+  /** Whether registered classes are accessible in the browser's console. Only the local world uses this. */
   namesInConsole = false;
 }
 
-/** The channel whose server list comes by the second request form. */
+/** The channel that uses the second form of the server list request. */
 const SVRLIST2_CHANNEL = 479;
 
 const leadingInt = (text: string) => Number.parseInt(text, 10) || 0;
 
-/** The host configuration: which channel, product and servers this client is for. Filled once, before the engine starts. */
+/** The host configuration: the channel, the product and the servers of this client. It is filled once, before the engine starts. */
 export class GameCfg extends GameCfgValues {
-  /** Design height of the stage. */
+  /** The design height of the stage. */
   static readonly GAME_H = 1280;
 
   readonly deploy = new DeploySettings();
   private urls = new Map<string, string>();
 
-  /** Takes over the page's record, with a default for what it lacks. */
+  /** Applies the page's record. Missing settings get their default values. */
   Set(record: object): void {
     const given = record as Record<string, unknown>;
     fillGiven<GameCfgValues>(this, new GameCfgValues(), given);
@@ -113,29 +113,29 @@ export class GameCfg extends GameCfgValues {
     this.InitUrls(given);
   }
 
-  /** Runs neither in a page nor in a phone shell. */
+  /** Whether the client runs in a mini-game host, and not in a page or a phone shell. */
   get IsMiniGame(): boolean {
     const id = gPlatform.MidPlatform;
     return id !== 0 && id !== 3;
   }
 
-  /** A host that offers no file system has its resources loaded like a page. */
+  /** Whether resources are stored in the host's file system. Hosts without one load them like a page. */
   get UseCache(): boolean {
     const { ctr } = gPlatform.PTCtr;
     return gPlatform.UseCache && (!ctr || !!ctr.getFileSystemManager);
   }
 
-  /** Stands before the paths of pictures that are packaged with the code. */
+  /** The prefix for the paths of pictures that are packaged with the code. */
   get CodeAssetPre(): string {
     return '';
   }
 
-  /** A service's address; empty means that there is no such service. */
+  /** The address of a service; empty if there is no such service. */
   GetURL(key: string): string {
     return (this.useHttps && this.urls.get(URL.HttpsName(key))) || this.urls.get(key) || '';
   }
 
-  /** `withTwin` also stores the secure address that follows from a plain one. */
+  /** Sets the address of a service. `withTwin` also stores the corresponding secure address. */
   SetURL(key: string, value: string, withTwin = false): void {
     this.urls.set(key, value);
     if (withTwin) this.urls.set(URL.HttpsName(key), value.replace(/^http:\/\//, 'https://'));
@@ -155,7 +155,7 @@ export class GameCfg extends GameCfgValues {
     this.SetURL(URL.white, under(deploy.accountHost, white), true);
   }
 
-  /** The requests that always follow the account service's address. */
+  /** Sets the addresses of the requests to the account service. */
   UpdateASRelateUrls(): void {
     const base = this.GetURL(URL.AS);
     this.SetURL(URL.loginReq, under(base, '/lunarok/kd/sdk/login_req.php'), true);
@@ -169,7 +169,7 @@ export class GameCfg extends GameCfgValues {
     this.UpdateASRelateUrls();
   }
 
-  /** Returns whether there was anything to replace. */
+  /** Replaces addresses. Returns whether there were any. */
   overrideUrls(urls: unknown): boolean {
     const entries = Object.entries((urls ?? {}) as Record<string, unknown>);
     for (const [key, value] of entries) this.SetURL(key, String(value ?? ''));
@@ -180,7 +180,7 @@ export class GameCfg extends GameCfgValues {
     return leadingInt(queryText('svrStrIdAdd'));
   }
 
-  /** Labels of the server list's ranges, "@" between them. */
+  /** The labels of the server list's ranges, separated by "@". */
   GetSvrRanges(): string {
     return gRemoteGameCfg.svrRanges || gGameAdp.GetLogicAdp().strGet(610 + this.GetSvrStrIdAdd());
   }

@@ -9,6 +9,6 @@ export const GameCfgURLType = {
   svrListRecordReq: 'svrListRecordReq',
   svrListHistoryReq: 'svrHisReq',
 
-  /** The key under which a service's secure address stands. */
+  /** The key of a service's secure address. */
   HttpsName: (key: string): string => `https${key}`,
 } as const;

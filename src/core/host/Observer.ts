@@ -3,7 +3,7 @@ import { onReset } from '#platform/reset';
 
 type EventId = number | string;
 
-/** A bus of numbered events. Each subclass is a bus of its own: equal numbers on two of them never cross. */
+/** A bus of numbered events. Each subclass is a separate bus, so the same number can have different meanings. */
 export abstract class NumberedBus {
   private static readonly buses = new Map<object, EventDispatcher>();
 
@@ -13,7 +13,7 @@ export abstract class NumberedBus {
     return bus;
   }
 
-  /** The callback gets an event with `data` and runs with its owner as receiver. The same pair is kept once. */
+  /** The callback gets an event with `data`, and `owner` is its `this`. The same pair is only registered once. */
   static addEventListener(id: EventId, cb: Listener, owner?: unknown, priority = 0): void {
     this.bus.addEventListener(id, cb, owner, false, priority);
   }
@@ -42,12 +42,12 @@ export abstract class NumberedBus {
     for (const id of ids) this.dispatchEvent(id, data);
   }
 
-  /** Number of listeners on this bus; tests count what is left behind. */
+  /** The number of listeners on this bus. Tests use it to find forgotten ones. */
   static listenerCount(): number {
     return this.bus.listenerCount();
   }
 
-  /** On all buses together. */
+  /** The number of listeners on all buses. */
   static totalListeners(): number {
     return [...NumberedBus.buses.values()].reduce((sum, bus) => sum + bus.listenerCount(), 0);
   }
@@ -57,7 +57,7 @@ export abstract class NumberedBus {
   }
 }
 
-/** The client's main bus: what happened, by event number. */
+/** The client's main bus. `Evt` lists its events. */
 export class Observer extends NumberedBus {}
 
 onReset(() => NumberedBus.forgetAll());

@@ -6,10 +6,10 @@ const PEMRILTA = [15, 20, 21, 28, 32, 34, 35];
 const TARVOSSE = [19, 23, 36];
 const MIXED = [12, 13, 14, 17, 18, 24, 25, 26, 33, 37, ...DAKOR, ...PEMRILTA, ...TARVOSSE];
 
-/** Hosts whose files the client caches itself. */
+/** The hosts on which the client itself caches files. */
 const CACHING = [1, 6, 7, 8, 12, 22, 31];
 
-/** The host id of a mixed channel, by the first host that is there. */
+/** The host ids for mixed channels. The first existing host counts. */
 const MIXED_HOSTS: readonly [MiniGameHostName, number][] = [
   ['wx', 1],
   ['qq', 7],
@@ -17,7 +17,7 @@ const MIXED_HOSTS: readonly [MiniGameHostName, number][] = [
   ['bl', 8],
 ];
 
-/** Under which name each host id publishes its functions, and whether its file system makes and removes whole trees. */
+/** For each host id, the global name of its functions, and whether its file system can create and remove whole trees. */
 const HOST_API: Record<number, readonly [MiniGameHostName, recursive: boolean | 'sdk>2.3.0']> = {
   1: ['wx', 'sdk>2.3.0'],
   22: ['wx', true],
@@ -31,7 +31,7 @@ const HOST_API: Record<number, readonly [MiniGameHostName, recursive: boolean | 
   10: ['qg', false],
 };
 
-/** Which host the client runs in. Some channels come in several, and only the running client can tell. */
+/** Finds out in which host the client runs. Some channels exist in several hosts, so this is only known at run time. */
 export class Platform {
   wxSystemInfo?: MiniGameSystemInfo | null;
   ctrInfo: { ctr?: MiniGameApi; recursive: boolean } = { recursive: false };
@@ -39,18 +39,18 @@ export class Platform {
   /** `configured` gives the platform id of the host configuration. */
   constructor(private readonly configured: () => number) {}
 
-  /** The id that the client tests: 0 is a page, 3 a phone shell, the others are mini-game hosts. */
+  /** The id of the current host: 0 is a page, 3 a phone shell, and all others are mini-game hosts. */
   get MidPlatform(): number {
     const id = this.configured();
     return this.IsMixPlatform(id) ? (MIXED_HOSTS.find(([name]) => miniGameHost(name))?.[1] ?? id) : id;
   }
 
-  /** Resources are kept in the host's file system. */
+  /** Whether resources are stored in the host's file system. */
   get UseCache(): boolean {
     return CACHING.includes(this.MidPlatform);
   }
 
-  /** How much is kept: 2 everything worth it, 1 the common groups, 0 nothing. */
+  /** How much is stored: 2 everything useful, 1 the common groups, 0 nothing. */
   get MaxCacheM(): number {
     const id = this.MidPlatform;
     return id === 1 || id === 8 ? 2 : Number(this.UseCache);
@@ -81,7 +81,7 @@ export class Platform {
     return this.ctrInfo;
   }
 
-  /** Asked of the host once; none outside a mini-game host. */
+  /** The system information of a mini-game host, which is read once; null outside such a host. */
   get SysInfo(): MiniGameSystemInfo | null {
     if (this.wxSystemInfo === undefined) this.wxSystemInfo = this.ctrInfo.ctr?.getSystemInfoSync?.() ?? null;
     return this.wxSystemInfo;
@@ -98,7 +98,7 @@ export class Platform {
     if (id === 8) ctr?.setKeepScreenOn?.({ keepScreenOn: true });
   }
 
-  /** Above 0 when version `a` is newer than `b`, below 0 when it is older. */
+  /** Positive if version `a` is newer than `b`, negative if it is older. */
   CompareSDKV(a: string, b: string): number {
     const [left, right] = [a, b].map((v) => v.split('.').map((n) => Number.parseInt(n, 10) || 0));
     for (let i = 0; i < Math.max(left.length, right.length); i++) {

@@ -6,10 +6,10 @@ import { log } from './log';
 /** A shop with goods ids, single or as ranges: `[68, [680001, [680005, 680008]]]`. */
 export type HiddenGoods = readonly [shopType: number, goods: readonly (number | readonly [first: number, last: number])[]];
 
-/** The operator's switches, with the values that hold until the remote document has been read. */
+/** The operator's switches, with their values until the remote document was read. */
 class RemoteSwitches {
   subresurl = '';
-  /** Stands before skin and theme addresses that carry no scheme. */
+  /** The prefix for skin and theme addresses without a scheme. */
   subeuiurl = '';
   resurl = '';
   verCfgUrl = '';
@@ -34,14 +34,14 @@ class RemoteSwitches {
   secLoaderCFG = '';
   vcs = '';
   endClosePay = false;
-  /** The top bar shows one currency only. */
+  /** Whether the top bar shows only one currency. */
   hideMoney = false;
   oldTwLogic = false;
   noShowQQGroup = false;
   noReleaseRes = false;
-  /** Age in milliseconds after which an undrawn texture leaves the GPU; 0 for the usual one. */
+  /** How many milliseconds a texture that is not drawn stays in the GPU; 0 for the default. */
   updWebGLCD = 0;
-  /** Delay in milliseconds before an unused resource is released; 0 for the usual one. */
+  /** How many milliseconds an unused resource stays in memory; 0 for the default. */
   resCD = 0;
   svrRanges = '';
   svrNames = '';
@@ -49,12 +49,12 @@ class RemoteSwitches {
   alertClosePay = false;
   lowFps = 15;
   closeLowFps = false;
-  /** Review mode: entrances, effects, timers and red dots are held back. */
+  /** Review mode, in which entrances, effects, timers and red dots are disabled. */
   quenta_sh = false;
   cache_all = false;
 }
 
-/** What the operator has switched for this data version. Applying it also overwrites some of the host configuration. */
+/** The operator's switches for this data version. Applying them also overwrites parts of the host configuration. */
 export class RemoteGameCfg extends RemoteSwitches {
   /** True once a remote document has been applied. */
   applied = false;

@@ -3,8 +3,8 @@ import { AdpData } from './AdpData';
 import { LifeAdp, LogicAdp, LoginAdp, SDKAdp, UIAdp } from './adapters';
 
 /**
- * Through this the launcher reaches a game that is not loaded yet: the same call does the launcher's minimum
- * before the game has put its adapters in, and the game's full work after.
+ * Gives the launcher access to the game before it is loaded. Until the game has set its adapters, each call does only what the launcher
+ * needs.
  */
 export class ZXGameAdp {
   mLifeAdp = new LifeAdp();
@@ -51,7 +51,7 @@ export class ZXGameAdp {
 
 export const gGameAdp = new ZXGameAdp();
 
-/** Whether payment is switched off; then everything that leads to it is hidden. */
+/** Whether payment is closed. Everything that leads to it is hidden then. */
 export function IsPayClosed(): boolean {
   const data = gGameAdp.GetData();
   return data.IsIOSPayClose() || data.IsPFClosePay();

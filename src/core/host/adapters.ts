@@ -1,8 +1,8 @@
 import { log } from './log';
 
 /**
- * What the launcher calls in the game, and the framework in either of them. The classes here do what is right
- * without a launcher; the launcher and then the game put their own in their place.
+ * The functions of the game that the launcher calls, and those of both that the framework calls. The classes here are the defaults without
+ * a launcher. First the launcher and later the game replace them.
  */
 
 export class LifeAdp {
@@ -14,19 +14,19 @@ export class UIAdp {
   UI_partAdded(_name: string, _control: unknown): void {}
   UI_partRemoved(_name: string, _control: unknown): void {}
   UI_ctrlVisible(_control: unknown, _visible: boolean, _inLayout?: boolean): void {}
-  /** The game gives the launcher's windows ids of its own. */
+  /** Called when the game gives the launcher's windows new ids. */
   ReflectLoginWnd(): void {}
-  /** From now on somebody wants to know when a window covers the screen. */
+  /** Lets the game listen for windows that cover the screen. */
   InitFullScrLsn(): void {}
 }
 
 export class LoginAdp {
-  /** False when there is no server to connect to. */
+  /** Returns false if there is no server to connect to. */
   ConnectServer(): boolean {
     return true;
   }
   OnConnectServerTimeout(): void {}
-  /** Fetches what the player's own first screen shows, and calls `done` whether or not that has come. */
+  /** Loads the content of the player's first screen. `done` is called even if this fails. */
   LoadFirstScreen(done: () => void): void {
     done();
   }
@@ -44,12 +44,12 @@ export interface TextTable {
 const noTexts: TextTable = { Get: (id) => `ERROR ${id}`, Format: (id) => `ERROR ${id}` };
 let launcherTexts = () => noTexts;
 
-/** Names the texts that are read until the game brings its own. */
+/** Sets the texts that are used until the game has its own. */
 export function setLauncherTexts(table: () => TextTable): void {
   launcherTexts = table;
 }
 
-/** The road between login and game. The launcher's own steps are in `LauncherLogicAdp`. */
+/** The steps between login and game. `LauncherLogicAdp` has those of the launcher. */
 export class LogicAdp {
   strGet(id: number): string {
     return launcherTexts().Get(id);
@@ -57,9 +57,9 @@ export class LogicAdp {
   strFormat(id: number, ...values: unknown[]): string {
     return launcherTexts().Format(id, ...values);
   }
-  /** The game takes over; once a run. */
+  /** Called once in each run, when the game replaces the launcher. */
   InitGame(): void {}
-  /** The player returns to the login: forget everything that belongs to the account. */
+  /** Called when the player returns to the login. All data of the account must be removed. */
   OnReloginClearData(): void {}
   /** Called when everything for the login is loaded. */
   RelEnterGame(): void {}
@@ -77,7 +77,7 @@ export class LogicAdp {
   OnRelogin(): void {}
 }
 
-/** `bDo` tells whether the game dealt with it; the caller falls back on its own answer when it did not. */
+/** The answer to a call. If `bDo` is false, the game has not handled it, and the caller uses its own default. */
 export interface SDKAnswer {
   bDo: boolean;
   ret: unknown;
@@ -90,9 +90,9 @@ export interface SubscriptionRequest {
 
 export class SDKAdp {
   onShareCB(_type: unknown, _success: boolean): void {}
-  /** Gets what the channel reports: whether the payment failed, and its order. */
+  /** Called with the channel's report about a payment: whether it has failed, and the order. */
   onPaySuc(_failed: unknown, _order: unknown): void {}
-  /** The player follows the game on the channel now. */
+  /** Called when the player has started to follow the game on the channel. */
   onFocusCB(): void {}
   GetData(_key: string): SDKAnswer {
     return { bDo: false, ret: null };
@@ -101,19 +101,19 @@ export class SDKAdp {
     return { bDo: false, ret: false };
   }
 
-  // What the game's own windows ask for.
+  // The following members are used by the game's own windows.
 
-  /** Called once, when the player shares next. */
+  /** Registers a callback for the next time that the player shares. */
   AddShareCB(_callback: () => void): void {}
-  /** Whether the game server hears of the next share. */
+  /** Sets whether the next share is reported to the game server. */
   SetShareNotifySer(_tell: boolean): void {}
-  /** The player is in the game: what he has shared or followed before counts now. */
+  /** Called when the player has entered the game. Earlier shares and follows count from now on. */
   CheckGetShareGift(): void {}
-  /** Asks the player whether the host may send him messages; none where the host sends none. */
+  /** Asks the player for permission to send him messages. Undefined if the host cannot send any. */
   get subscribeAppMsg(): ((request: SubscriptionRequest, answered?: (answer: unknown) => void) => void) | undefined {
     return undefined;
   }
-  /** Whether the channel has a message of this kind, counted from 1. */
+  /** Whether the channel has a message of this kind. The first kind is 1. */
   DoSubType(_type: number): boolean {
     return false;
   }

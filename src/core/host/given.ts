@@ -1,4 +1,4 @@
-/** The value in the type of its default; what cannot be read as that type counts as not given. */
+/** Converts a value to the type of its default. If this is not possible, the default is used. */
 function conform<T>(value: unknown, fallback: T): T {
   let answer: unknown = value;
   if (typeof fallback === 'number' && typeof value !== 'number') answer = Number.isNaN(Number(value)) ? fallback : Number(value);
@@ -8,7 +8,7 @@ function conform<T>(value: unknown, fallback: T): T {
   return answer as T;
 }
 
-/** Fills a record of settings from outside data: a key counts as given unless it is missing or null, also with 0, false or an empty text. */
+/** Fills a record of settings from outside data. Missing keys and null get the default; 0, false and empty texts are valid values. */
 export function fillGiven<T extends object>(target: T, defaults: T, source: object): void {
   const given = source as Record<string, unknown>;
   for (const key of Object.keys(defaults) as (keyof T & string)[])

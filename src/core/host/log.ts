@@ -3,7 +3,7 @@ import { onReset } from '#platform/reset';
 import { hostThatCan } from './MiniGameApi';
 import { page } from './page';
 
-/** Shows a message that needs the player's eye; `closed` is told whether it was confirmed. */
+/** Shows a message that the player must see. `closed` is called with whether he has confirmed it. */
 export type AlertBox = (text: string, closed: (confirmed: boolean) => void) => void;
 
 const pageAlert: AlertBox = (text, closed) => {
@@ -23,7 +23,10 @@ export function setAlertBox(box: AlertBox): void {
   alertBox = box;
 }
 
-/** Where errors are reported, error lines go there too. The page's reporter drops repeats and keeps to a limit. */
+/**
+ * Writes a line to the console. If errors are reported, error lines are also sent to the page's reporter, which skips repetitions and has a
+ * limit.
+ */
 function sink(level: LogLevel, text: string): void {
   console[level](text);
   if (level === 'error' && page.ZXGGameCfg.errorLogFlag) page.ZXError({ message: text });
@@ -49,7 +52,7 @@ function describe(what: unknown): string {
 
 const line = (level: LogLevel, what: unknown[]) => report(level, what.map(describe).join(' '));
 
-/** The client's log. None of its operations fails, whatever it is handed. */
+/** The client's log. Its functions never throw, whatever their arguments are. */
 export const log = {
   Print: (...what: unknown[]): void => line('info', what),
   PrintError: (...what: unknown[]): void => line('error', what),
@@ -57,17 +60,14 @@ export const log = {
   warn: (...what: unknown[]): void => line('warn', what),
   error: (...what: unknown[]): void => line('error', what),
 
-  /** What is written until `GroupEnd` stands under the title, which is closed at first. */
+  /** Begins a collapsed group. It contains all lines until `GroupEnd`. */
   GroupClp: (title: string): void => console.groupCollapsed?.(title),
   GroupEnd: (): void => console.groupEnd?.(),
 
-  /** An error that its developers must hear of. */
+  /** Logs an error that the developers must know about. */
   SendError: (text: string): void => line('error', [text]),
 
-  /**
-   * A message that must not be missed. With `forDevelopers` it is only written; else the player sees it,
-   * and one of the callbacks runs when the message is closed.
-   */
+  /** Shows an important message to the player. One of the callbacks runs when it is closed. With `forDevelopers` it is only logged. */
   Alert(text: unknown, forDevelopers = false, confirmed?: () => void, refused?: () => void): void {
     line(forDevelopers ? 'error' : 'warn', [text]);
     if (forDevelopers) return;

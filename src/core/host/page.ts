@@ -1,48 +1,48 @@
 import { onReset } from '#platform/reset';
 import type { AllSdk } from './AllSdk';
 
-/** Loads scripts one after another, each checked against its digest before it runs. */
+/** Loads scripts one after the other. Each is verified by its digest before it runs. */
 export interface ScriptLoader {
-  /** `done` hears false when the loader has given up; `progress` hears the number of scripts loaded so far. */
+  /** `done` gets false if loading has failed for good. `progress` gets the number of scripts loaded so far. */
   loadScripts(list: readonly string[], done: (ok: boolean) => void, progress?: (loaded: number) => void): void;
 }
 
-/** What the boot script has put up before the client starts. */
+/** The globals that the boot script sets before the client starts. */
 export interface BootPage {
-  /** The page's own record; not empty where errors are reported. */
+  /** The page's record. `errorLogFlag` is set if errors are reported. */
   ZXGGameCfg: { errorLogFlag?: string };
-  /** The address query, raw. */
+  /** The unprocessed values of the address query. */
   $_GET: Record<string, string | undefined>;
-  /** Reports a step of the start-up; each name goes out once a run. */
+  /** Reports a step of the start-up. Each name is reported once in a run. */
   PrintPT(step: string): void;
   ZXError(error: { message: string }): void;
-  /** Ends the page's own loading screen. */
+  /** Removes the loading screen of the page. */
   removeLoading(): void;
   /** The game module's scripts. */
   main_jss: readonly string[];
-  /** Sub-packages of mini-game builds, which bring them along. */
+  /** The sub-packages of mini-game builds that contain these scripts. */
   main_subpackages: readonly string[];
-  /** Each user makes a loader of its own: the failures of a loader add up. */
+  /** The class of the script loader. Each user needs a new instance, because a loader counts its failures. */
   loadLib: new () => ScriptLoader;
-  /** True once the channel adapter has loaded and been set up; undefined on a page that knows no adapters. */
+  /** Whether the channel adapter is loaded and initialised; undefined on pages without adapters. */
   zxAllSDKState: boolean | undefined;
-  /** The channel adapter; none on channels that need none. */
+  /** The channel adapter. Some channels need none. */
   zx_allsdk: AllSdk | undefined;
-  /** Reports things that the bag holds twice. */
+  /** Whether duplicate items in the bag are reported. */
   CHECK_ITEM_ID: unknown;
-  /** Font families that texts name, to be drawn with the loaded font. */
+  /** The font families that are replaced by the loaded font. */
   ZXFontMap: readonly string[];
-  /** The font that measured texts are drawn in. */
+  /** The font for measured texts. */
   ZX_FONT: string;
-  /** Where lines may break, in place of the client's own rule. */
+  /** A rule for line breaks that replaces the client's own. */
   ZX_WORD_WARP_REG: RegExp | undefined;
-  /** Lines break between words only. */
+  /** Whether lines only break between words. */
   ZX_WORD_WRAP: boolean;
-  /** What the game's script has put up: its entry, which takes over from the launcher. */
+  /** The global of the game's script, with the entry point that the launcher calls. */
   zxgame: { g_OnMainJSLoaded(): void } | undefined;
-  /** A host's own way into the game, in place of that entry. */
+  /** A host's entry point to the game, which replaces the usual one. */
   g_OnMainJSLoaded: (() => void) | undefined;
-  /** The query that the QQ host has launched the game with. */
+  /** The query with which the QQ host has launched the game. */
   qqQuery: Readonly<Record<string, string | undefined>> | undefined;
 }
 
@@ -73,7 +73,7 @@ const absent: BootPage = {
 
 let provided: Partial<BootPage> = {};
 
-/** Stands in for what a boot script would have put up; for tests. */
+/** Replaces the boot script's globals in tests. */
 export function usePage(services: Partial<BootPage>): void {
   provided = { ...provided, ...services };
 }
@@ -82,7 +82,7 @@ onReset(() => {
   provided = {};
 });
 
-/** The page as it is now: each member is read afresh, since the boot script and the channel adapter go on changing them. */
+/** The current globals of the page. They are read again at each access, because the boot script and the channel adapter can change them. */
 export const page = Object.defineProperties(
   {},
   Object.fromEntries(
@@ -93,5 +93,5 @@ export const page = Object.defineProperties(
   ),
 ) as Readonly<BootPage>;
 
-/** A key of the address query that is there and not empty. */
+/** A value of the address query; empty if the key is missing. */
 export const queryText = (name: string): string => page.$_GET[name] ?? '';

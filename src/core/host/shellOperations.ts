@@ -5,12 +5,12 @@ const operations = new Map<string, () => void>();
 
 onReset(() => operations.clear());
 
-/** Lets the phone shell ask for an operation by this name. */
+/** Registers an operation that the phone shell can call by its name. */
 export function registerShellOperation(name: string, run: () => void): void {
   operations.set(name, run);
 }
 
-/** What the shell calls. The text only names an operation and is never run as code; one that names none does nothing. */
+/** Called by the shell. The text is only the name of an operation and never runs as code. Unknown names do nothing. */
 export function evalJS(text: string): void {
   try {
     operations.get(text)?.();

@@ -1,10 +1,10 @@
 import { onReset } from '#platform/reset';
 import { Observer } from './Observer';
 
-/** The event that ends a player's session; the game knows it as `Evt.relogin`. */
+/** The event at the end of a player's session. In the game it is called `Evt.relogin`. */
 const RELOGIN = 55;
 
-/** A singleton that holds something of the player. */
+/** A singleton with data of the player. */
 interface Forgetful {
   ReloginClearData(): void;
 }
@@ -36,12 +36,12 @@ export function singleton<T extends object>(cls: new () => T): T {
   return instance;
 }
 
-/** Gives a class that only declares it the accessor `Ins`. */
+/** Defines the accessor `Ins` of a class that only declares it. */
 export function DclIns(cls: new () => object): void {
   Object.defineProperty(cls, 'Ins', { get: () => singleton(cls), configurable: true });
 }
 
-/** Which classes have their instance by now, in the order of creation. */
+/** All instances so far, in the order of their creation. */
 export function livingSingletons(): object[] {
   return [...instances.values()];
 }

@@ -4,13 +4,13 @@ import { singleton } from '#core/host/singleton';
 import { resources } from '#platform/resource/ResourceManager';
 import { guarded, setTimeOut } from '#platform/time/Ticker';
 
-/** Something that waits for a resource. */
+/** An object that waits for a resource. */
 export interface IDataAsync {
-  /** With the resource, or with none when it cannot be had. */
+  /** Called with the resource, or with undefined if it could not be loaded. */
   OnRCLoadedAsync(resource: unknown, key: string): void;
 }
 
-/** A general callback record: a function and the object it runs on. */
+/** A callback: a function and its `this`. */
 export class CB_DATA implements ICacheAble {
   c?: (...args: never[]) => unknown;
   t?: unknown;
@@ -20,14 +20,14 @@ export class CB_DATA implements ICacheAble {
   }
 }
 
-/** Everybody who waits for one key. */
+/** All objects that wait for the same key. */
 export class DataAsncCBSet implements ICacheAble {
   resKey = '';
-  /** In the order in which they asked. */
+  /** The objects in the order of their requests. */
   readonly cbs: IDataAsync[] = [];
-  /** Failed loads so far. */
+  /** How often loading has failed so far. */
   hasTryTimes = 0;
-  /** A load is under way; whoever else asks is served by it. */
+  /** Whether the resource is being loaded. Further requests wait for the same load. */
   loading = false;
 
   CAOnRelease(): void {
@@ -43,8 +43,8 @@ const RETRY_MS = 5000;
 const RETRY_SPREAD_MS = 2500;
 
 /**
- * Loads what display objects miss, one load a key for all who want it, and tries again when it fails.
- * Who doesn't want it any more says so with `DelCBObj` and is not called.
+ * Loads missing resources of display objects, once for each key, and retries after a failure.
+ * An object that no longer needs a resource calls `DelCBObj`, and is not called back then.
  */
 export class DataAsyncMgr {
   static get Ins(): DataAsyncMgr {
@@ -53,7 +53,7 @@ export class DataAsyncMgr {
 
   private readonly cbSet = new Map<string, DataAsncCBSet>();
 
-  /** A key that nobody knows is answered at once. */
+  /** Requests a resource. An unknown key is answered at once with undefined. */
   GetRes(key: string, waiting?: IDataAsync): void {
     if (!waiting) return;
     if (!resources.has(key)) {
@@ -81,7 +81,7 @@ export class DataAsyncMgr {
     return this.cbSet.has(key);
   }
 
-  /** Forgets all who wait; they are never called. */
+  /** Forgets all waiting objects. They are never called back. */
   OnClearCache(): void {
     this.cbSet.clear();
   }
@@ -92,7 +92,7 @@ export class DataAsyncMgr {
     resources.load(set.resKey, this.OnResGet, this);
   }
 
-  /** The end of a load. */
+  /** Called when a load has ended. */
   OnResGet(resource: unknown, key: string): void {
     const set = this.cbSet.get(key);
     if (!set) return;
@@ -102,7 +102,7 @@ export class DataAsyncMgr {
       return;
     }
     this.cbSet.delete(key);
-    // Whoever asks again from inside its callback begins a new set.
+    // A request from within a callback starts a new set.
     for (const waiting of set.cbs) guarded(`resource ${key}`, () => waiting.OnRCLoadedAsync(resource, key));
     CacheMgr.Ins.Delete(set);
   }

@@ -1,27 +1,27 @@
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { GetTime } from '#platform/time/clock';
 
-/** How long a resource stays after its last user has let go, unless the operator says otherwise (`resCD`). */
+/** How many milliseconds a resource stays after its last use, unless the operator sets another time (`resCD`). */
 export const RES_RECYCLE_DT = 120_000;
 
 interface LockEntry<T> {
   data: T;
-  /** Locks in force. It sinks below zero when somebody lets go twice. */
+  /** The number of locks. It becomes negative if a lock is released twice. */
   count: number;
-  /** When it is to be released; 0 while it is locked. */
+  /** The time at which the resource is released; 0 while it is locked. */
   deadST: number;
 }
 
 type Id = string | number;
 
 /**
- * Counts who uses a kind of resource, and releases what nobody has used for a while.
+ * Counts the users of a kind of resource, and releases resources that were not used for a while.
  *
- * The entries lie in three zones: waiting ones before `begIdx`, locked ones from there on, spare records from `endIdx` on.
- * Everything is a matter of swapping two entries and moving a boundary, so nothing here grows slower with the number of resources.
+ * The entries are in three zones: waiting ones before `begIdx`, locked ones from there on, and spare records from `endIdx` on. Every
+ * operation only swaps two entries and moves a boundary, so its time does not depend on the number of resources.
  */
 export abstract class LockerBase<T> {
-  /** Place 0 stays empty, so that it can stand for "none". */
+  /** Index 0 stays empty, so that it can mean "none". */
   private readonly waitBuffer: LockEntry<T>[] = [{ data: undefined as T, count: 0, deadST: 0 }];
   private readonly waitID = new Map<Id, number>();
   private begIdx = 1;
@@ -30,7 +30,7 @@ export abstract class LockerBase<T> {
   protected abstract getDataID(data: T): Id;
   protected abstract recycleData(data: T): void;
 
-  /** When a resource goes whose last lock has just gone. */
+  /** The release time for a resource whose last lock was just removed. */
   protected getDeadST(_data: T): number {
     return GetTime() + (gRemoteGameCfg.resCD || RES_RECYCLE_DT);
   }
@@ -51,7 +51,7 @@ export abstract class LockerBase<T> {
     entry.deadST = 0;
   }
 
-  /** What was never locked is no matter. A time given here takes the place of the locker's own. */
+  /** Removes a lock. Resources that were never locked are ignored. `deadST` replaces the usual release time. */
   unlockFile(data: T, deadST = 0): void {
     const at = this.waitID.get(this.getDataID(data));
     if (at === undefined) return;
@@ -62,7 +62,7 @@ export abstract class LockerBase<T> {
     this.swap(at, this.begIdx++);
   }
 
-  /** Releases what is due, the latest first; with -1 for now, all that waits. */
+  /** Releases up to `budget` resources whose time has come, the latest first. If `now` is -1, all waiting resources count. */
   doRecycle(now: number, budget: number): void {
     for (let at = this.begIdx - 1; at > 0 && budget > 0; at--) {
       const entry = this.waitBuffer[at];
@@ -72,7 +72,7 @@ export abstract class LockerBase<T> {
       this.waitID.delete(this.getDataID(entry.data));
       budget--;
       this.recycleData(entry.data);
-      // The spare record must not keep alive what it held.
+      // The spare record must not keep a reference to the data.
       entry.data = undefined as T;
     }
   }

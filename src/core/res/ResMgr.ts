@@ -26,7 +26,8 @@ const PASS_MS = 500;
 const PASS_BUDGET = 30;
 
 /**
- * Keeps resources while somebody uses them and for a while after: who shows one locks it, and unlocks it when done.
+ * Keeps resources while they are used and for a while afterwards. Objects that show a resource lock it, and unlock it when they no longer
+ * need it.
  *
  * ```ts
  * ResMgr.Ins.lockFile(LockKind.resource, key);
@@ -59,7 +60,7 @@ export class ResMgr {
     if (!this.isStopped) this.deqLock[kind].unlockFile(resource, deadST);
   }
 
-  /** A loaded resource, locked from now on; none when it is not loaded. */
+  /** Locks a loaded resource and returns it. Undefined if it is not loaded. */
   getRes(key: string): unknown {
     const resource = resources.get(key);
     if (resource) this.lockFile(LockKind.resource, key);
@@ -83,7 +84,7 @@ export class ResMgr {
     };
   }
 
-  /** Releases all that waits, whatever its time. */
+  /** Releases all unlocked resources at once. */
   forceClear(): void {
     for (const locker of Object.values(this.deqLock)) locker.doRecycle(-1, 9999);
   }
@@ -94,7 +95,7 @@ export class ResMgr {
     ticker.remove(this.pass, this);
   }
 
-  /** The operator can stop it as well. */
+  /** Whether releasing has ended. The operator can also switch it off. */
   private get isStopped(): boolean {
     return this.stopped || gRemoteGameCfg.noReleaseRes;
   }

@@ -6,10 +6,10 @@ import { GetTime } from '#platform/time/clock';
 import { MINUTE_MS } from '#platform/time/durations';
 import { LockerBase } from './LockerBase';
 
-/** Due at once. */
+/** A release time in the past: the resource is released in the next pass. */
 const AT_ONCE = 1;
 
-/** Clips that are shown. A clip that goes lets go of its sheet. */
+/** Locks clips. When a clip is released, its sheet is unlocked. */
 export class MCLocker extends LockerBase<MovieClipData> {
   constructor(private readonly sheets: ResLocker) {
     super();
@@ -28,7 +28,7 @@ export class MCLocker extends LockerBase<MovieClipData> {
   }
 }
 
-/** Resources by key. */
+/** Locks resources by their keys. */
 export class ResLocker extends LockerBase<string> {
   protected getDataID(key: string): string {
     return key;
@@ -39,7 +39,7 @@ export class ResLocker extends LockerBase<string> {
   }
 }
 
-/** Skeleton data by name. They are dear to read, so they stay longer than anything else. */
+/** Locks skeleton data by name. Reading them is expensive, so they stay longer than other resources. */
 export class DBLocker extends LockerBase<string> {
   protected getDataID(name: string): string {
     return name;

@@ -6,10 +6,10 @@ import { frameLoop } from '#platform/time/FrameLoop';
 
 const PASS_MS = 200;
 const MOST_A_PASS = 50;
-/** How long a picture may go undrawn before the graphics device gives up its copy. */
+/** How many milliseconds a picture that is not drawn stays in the graphics device. */
 const updWebGLDT = 3000;
 
-/** Pictures with a copy in the graphics device, in the order of their uploads. */
+/** The pictures in the graphics device, in the order of their uploads. */
 const uploaded = new Set<BitmapData>();
 let preST = 0;
 
@@ -20,7 +20,7 @@ onReset(() => {
   preST = 0;
 });
 
-/** Frees the device's copies of pictures that have not been drawn for a while, the newest uploads first. */
+/** Removes pictures from the graphics device that were not drawn for a while, the newest uploads first. */
 function releaseUploads(now: number): void {
   if (now - preST < PASS_MS) return;
   preST = now;

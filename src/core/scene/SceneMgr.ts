@@ -7,7 +7,7 @@ import { Group } from '#platform/ui/Group';
 import { type SCR_SIZE_OBJ, ZXScreenAdapter } from './ZXScreenAdapter';
 import { ZXScrObserver } from './ZXScrObserver';
 
-/** The layers of the game, from the bottom up: the map scene, which the game puts in, then the first loading screen and so on. */
+/** The layers of the game from bottom to top: the map scene, which the game adds, then the first loading screen and so on. */
 export const SceneLayerName = {
   MapSCR: 'MapSCR',
   LoadingUI: 'LoadingUI',
@@ -15,16 +15,16 @@ export const SceneLayerName = {
   /** Floating tips. */
   Top1: 'TOP1',
   Top2: 'TOP2',
-  /** A name only; no layer bears it. */
+  /** A name that no layer has. */
   MapLayer: 'MapLayer',
 } as const;
 
-/** Differences in shape that nobody sees. */
+/** Differences in the aspect ratio up to this value are not visible. */
 const SAME_SHAPE = 0.0005;
 
 /**
- * Where the game layer stands so that the engine, which stretches the stage over the display area, does not distort it:
- * the game keeps its shape, with margins on two sides.
+ * The position and scale of the game layer. The engine stretches the stage to the display area, and this keeps the game undistorted, with
+ * margins on two sides.
  */
 function letterbox({ stageWidth, stageHeight, displayWidth, displayHeight, top }: SCR_SIZE_OBJ) {
   const stretch = (stageHeight / stageWidth) * (displayWidth / displayHeight);
@@ -36,7 +36,7 @@ function letterbox({ stageWidth, stageHeight, displayWidth, displayHeight, top }
   return stretch < 1 ? { ...placed, y: top || margin, scaleY: scale } : { ...placed, x: margin, scaleX: scale };
 }
 
-/** The root of everything that the client draws: one game layer with a fixed stack of layers in it. */
+/** The root of everything that the client draws: a game layer with a fixed stack of layers. */
 export class SceneMgr {
   static get Ins(): SceneMgr {
     return singleton(this);
@@ -63,7 +63,7 @@ export class SceneMgr {
     return true;
   }
 
-  /** Without a position the layer comes on top. */
+  /** Adds a layer. Without a position, it is added on top. */
   SetLayer(container: DisplayObject, name = '', position = -1): void {
     const layer = this.GameLayer;
     if (!layer) return;

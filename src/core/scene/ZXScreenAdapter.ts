@@ -3,14 +3,14 @@ import { singleton } from '#core/host/singleton';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { ZXScrObserver } from './ZXScrObserver';
 
-/** What the engine is told: how large the stage is, and which area of the screen it is shown in. */
+/** The size of the stage, and the size of the area in which the engine shows it. */
 export class SCR_SIZE_OBJ {
   constructor(
     readonly stageWidth: number,
     readonly stageHeight: number,
     readonly displayWidth: number,
     readonly displayHeight: number,
-    /** Room left for a status bar, in stage units. */
+    /** The space for a status bar in stage units. */
     readonly top: number,
   ) {}
 }
@@ -23,7 +23,7 @@ type ScreenSettings = Pick<
   'minWidth' | 'maxWidth' | 'minHeight' | 'maxHeight' | 'statusBarH' | 'statusBarHRate' | 'screenHDelta' | 'useMaxSize'
 >;
 
-/** Fits the stage to a screen of this size: within its limits, and as near to the screen's shape as they allow. */
+/** Computes the stage for a screen of this size. Its aspect ratio is as close to the screen's as the limits allow. */
 function fitStage(width: number, height: number, cfg: ScreenSettings, keepsShape: boolean): SCR_SIZE_OBJ {
   const { minWidth, maxWidth, minHeight, maxHeight } = cfg;
   const thinScale = maxHeight / minWidth;
@@ -32,7 +32,7 @@ function fitStage(width: number, height: number, cfg: ScreenSettings, keepsShape
   const fatScale = minHeight / maxWidth;
 
   const statusBar = cfg.statusBarH || height * cfg.statusBarHRate;
-  // A screen that is taller than any stage has room for the status bar anyway.
+  // If the screen is taller than the tallest stage, there is enough space for the status bar.
   const hasRoom = statusBar <= height - width * thinScale;
   const offset = hasRoom ? 0 : Math.floor(statusBar / 2);
   const unused = hasRoom ? statusBar : offset;
@@ -56,17 +56,17 @@ function fitStage(width: number, height: number, cfg: ScreenSettings, keepsShape
   return new SCR_SIZE_OBJ(stageWidth, stageHeight, evenUp(displayWidth), evenUp(displayHeight), top);
 }
 
-/** The engine asks it for the stage size, at start and whenever the screen changes. */
+/** Computes the stage size for the engine, at the start and whenever the screen changes. */
 export class ZXScreenAdapter {
   static get Ins(): ZXScreenAdapter {
     return singleton(this);
   }
 
-  /** The last answer; none before the first question. */
+  /** The last computed size; undefined before the first call. */
   sizeObj?: SCR_SIZE_OBJ;
   private timeoutX = -1;
 
-  /** The screen's size comes turned to the orientation of the stage; the rest is not needed here. */
+  /** The screen's size is already in the orientation of the stage. The other parameters are not used. */
   calculateStageSize(_scaleMode: string, screenWidth: number, screenHeight: number, _contentWidth = 0, _contentHeight = 0): SCR_SIZE_OBJ {
     const keepsShape = gPlatform.MidPlatform === 0 && !gGameCfg.fullAdp;
     this.sizeObj = fitStage(screenWidth, screenHeight, gGameCfg, keepsShape);

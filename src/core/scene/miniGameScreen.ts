@@ -4,8 +4,8 @@ import { SceneMgr } from './SceneMgr';
 import { ZXScreenAdapter } from './ZXScreenAdapter';
 
 /**
- * From the coordinates of the game layer to display pixels, for the buttons that a mini-game host draws by itself and that
- * have to lie over a control of ours.
+ * Converts coordinates of the game layer to display pixels. This is for buttons that a mini-game host draws itself and that must lie over a
+ * control of the game.
  */
 const perStageUnit = (): { x: number; y: number } => {
   const size = ZXScreenAdapter.Ins.sizeObj;
@@ -26,14 +26,14 @@ export function ScrWToMGW(width: number): number {
   return width * perStageUnit().x;
 }
 
-/** What the layer's own offset takes off the height is left out. */
+/** Converts a height. The offset of the layer is subtracted from the display height. */
 export function ScrHToMGH(height: number): number {
   const size = ZXScreenAdapter.Ins.sizeObj;
   if (!size) return height;
   return (height * (size.displayHeight - ScrToMGScr_Y(SceneMgr.Ins.GameLayer?.y ?? 0))) / size.stageHeight;
 }
 
-/** Where a host's button lies over a control, from `down` stage units below the control's top. */
+/** The rectangle for a host's button over a control. It begins `down` stage units below the control's top. */
 export function hostRectOver(control: UIComponent, down = 0): MiniGameRect {
   control.validateNow();
   const corner = control.localToGlobal(0, down);

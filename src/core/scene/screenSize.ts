@@ -1,6 +1,6 @@
 import { SceneMgr } from './SceneMgr';
 
-/** The stage's size as it is now, in the units that everything on it is placed in; 0 before there is a stage. */
+/** The current size of the stage, in the units of positions on it; 0 before the stage exists. */
 export function getScreenWidth(): number {
   return SceneMgr.Ins.Stage?.stageWidth ?? 0;
 }

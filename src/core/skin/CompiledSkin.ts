@@ -19,7 +19,7 @@ export class CompiledSkin extends Skin {
     for (const binding of record.bindings) binding.toCode(this);
   }
 
-  /** Works out a recorded value, creating what it refers to. */
+  /** Evaluates a recorded value and creates the objects to which it refers. */
   FormateValue(value: unknown): unknown {
     if (Array.isArray(value)) return value.map((item) => this.FormateValue(item));
     if (value instanceof PlainText) return value.text;
@@ -35,7 +35,7 @@ export class CompiledSkin extends Skin {
   RealizeCodeBlock(block: EXCodeBlock): object | undefined {
     const { clazz } = block;
     const created = clazz && new clazz();
-    // Known by its name before its properties are set: what is made for them may look for it.
+    // The object gets its name before its properties are set, because their values may refer to it.
     if (block.id) this.members[block.id] = created;
     for (const { target, value, prop } of block.assignLine) {
       const worked = this.FormateValue(value);

@@ -3,7 +3,7 @@ import { CompiledSkin } from './CompiledSkin';
 import type { EXCodeBlock, EXFunction, EXVariable } from './EXCodeBlock';
 import type { EXBinding, EXState } from './EXState';
 
-/** Everything that a compiled layout has to do, recorded once and replayed for each skin instance. */
+/** The recorded steps of a compiled layout, which are replayed for each skin instance. */
 export class EXClass {
   readonly className: string;
   readonly innerClassBlock: EXClass[] = [];
@@ -11,7 +11,7 @@ export class EXClass {
   readonly skinParts: string[] = [];
   readonly bindings: EXBinding[] = [];
   readonly stateCode: EXState[] = [];
-  /** Elements that take part in states: they exist from the start, and states place them. */
+  /** The elements that belong to states. They exist from the start, and the states place them. */
   readonly stateIds: string[] = [];
   readonly variableBlock: EXVariable[] = [];
   readonly functionBlock: EXFunction[] = [];

@@ -3,23 +3,23 @@ import { skinElementClass } from './SkinNode';
 
 /** A recorded part of a compiled skin. */
 export abstract class CodeBase {
-  /** What the record stands for in one skin instance. */
+  /** Creates the object for this record in a skin instance. */
   toCode(_skin: Skin): unknown {
     return undefined;
   }
 }
 
-/** Recorded values that begin so are worked out at construction. */
+/** Recorded values with these prefixes are references. They are evaluated when the skin is constructed. */
 export const Ref = {
-  /** The skin's member of the name that follows. */
+  /** A member of the skin, by its name. */
   MEMBER: 'this.',
-  /** A new object from the creation block of the name that follows. */
+  /** A new object from a creation block, by the block's name. */
   CREATE: 'func.',
-  /** The inner skin class of the name that follows. */
+  /** An inner skin class, by its name. */
   CLASS: 'cls.',
 } as const;
 
-/** The player's text, which only looks like one of the references above. */
+/** A text of the skin that only looks like one of the references above. */
 export class PlainText {
   constructor(readonly text: string) {}
 
@@ -32,7 +32,7 @@ export class PlainText {
 export type AssignTarget = 't' | 'this' | `this.${string}`;
 
 export interface IAssignMent {
-  /** Undefined if the value is only worked out for its effect. */
+  /** Undefined if the value is only evaluated for its effect. */
   target?: AssignTarget;
   value: unknown;
   prop?: string;
@@ -50,7 +50,7 @@ export class EXCodeBlock extends CodeBase {
     return this.className === 'Object' ? Object : (skinElementClass(this.className) as (new () => object) | undefined);
   }
 
-  /** The first name given holds. */
+  /** Sets the id unless the block already has one. */
   CheckID(id: string): void {
     this.id ??= id;
   }

@@ -3,7 +3,7 @@ import type { Skin } from '#platform/ui/skin/Skin';
 import { AddItems, type Override, SetProperty, SetStateProperty, State } from '#platform/ui/skin/State';
 import { CodeBase, PlainText, Ref } from './EXCodeBlock';
 
-/** Constants and chains; `chainIndex` tells which items are chains. */
+/** The template of a binding, with constants and property chains. `chainIndex` lists the chains. */
 export interface BindingTemplate {
   templates: (string | number)[];
   chainIndex: number[];
@@ -63,7 +63,7 @@ export class EXState extends CodeBase {
 
   constructor(
     readonly name: string,
-    /** Further names by which the layout may speak of this state and others together. */
+    /** The names of state groups with which the layout can address this state together with others. */
     readonly stateGroups: readonly string[] = [],
   ) {
     super();
@@ -74,7 +74,7 @@ export class EXState extends CodeBase {
     else this.setProperty.push(override);
   }
 
-  /** Elements come before properties, which may speak of them. */
+  /** Elements come before properties, because properties may refer to them. */
   override toCode(skin: Skin): State {
     return new State(
       this.name,

@@ -4,7 +4,7 @@ import { type AnyClass, componentClass } from '#platform/ui/properties';
 
 /** Elements in this namespace are the components that are registered for skins. */
 export const SKIN_NS = 'urn:skin';
-/** Elements in this namespace speak to the compiler: declarations and state lists. */
+/** Elements in this namespace are instructions for the compiler: declarations and state lists. */
 export const TOOL_NS = 'urn:skin:tool';
 
 /** A node of a skin layout, from XML or from its JSON form. */
@@ -17,7 +17,7 @@ export interface SkinNode {
   children: SkinNode[];
   parent?: SkinNode;
   text?: string;
-  /** Answers that the compiler keeps on the node. */
+  /** Results that the compiler stores on the node. */
   isInnerClass?: boolean;
   isProperty?: boolean;
 }
@@ -31,12 +31,12 @@ const newNode = (nodeType: number, parent?: SkinNode): SkinNode => ({
   parent,
 });
 
-/** Reads a layout; text between elements counts only when it is more than blanks. Throws on malformed text. */
+/** Reads a layout. Blank text between elements is ignored. Throws if the XML is malformed. */
 export function readSkinXml(xml: string): SkinNode {
   const parser = new SaxesParser({ xmlns: true });
   const top = newNode(0);
   let open = top;
-  // Comments and CDATA cut a text into pieces; it is one node all the same.
+  // Comments and CDATA divide a text into pieces, which are joined to one node.
   let text = '';
   const addText = (piece: string) => {
     text += piece;
@@ -73,7 +73,9 @@ export function elementClassName(node: SkinNode): string {
   return node.namespace === SKIN_NS ? node.localName : `${node.namespace}.${node.localName}`;
 }
 
-/** Looked up anew at each use, since launcher and game put their own labels and buttons in place of the platform's. */
+/**
+ * The class of an element. It is looked up at each use, because launcher and game replace the platform's labels and buttons by their own.
+ */
 export function skinElementClass(className: string): AnyClass | undefined {
   const definition = componentClass(className) ?? getDefinitionByName(className);
   return typeof definition === 'function' ? (definition as AnyClass) : undefined;

@@ -9,7 +9,7 @@ import { type BindingTemplate, EXAddItems, EXBinding, EXSetProperty, EXSetStateP
 import { elementClassName, readSkinXml, SKIN_NS, type SkinNode, skinElementClass, TOOL_NS } from './SkinNode';
 import { formatString, looseValue, typedValue } from './skinValues';
 
-/** Attributes that speak to the compiler and are never properties. */
+/** Attributes for the compiler. They are never properties. */
 const SPECIAL = new Set(['id', 'locked', 'includeIn', 'excludeFrom']);
 const BASIC_TYPES = new Set(['Array', 'boolean', 'string', 'number']);
 const KEYWORDS = new Set(['null', 'NaN', 'undefined', 'true', 'false']);
@@ -58,13 +58,13 @@ export class ZXEXMLParser {
   private currentClassName = '';
   private currentClass!: EXClass;
   private declarations?: SkinNode;
-  /** Properties that hold another element, by its id; set when all elements exist. */
+  /** Properties whose value is another element, by its id. They are set when all elements exist. */
   private references: { target: AssignTarget; prop: string; id: string }[] = [];
   private readonly idDic = new Map<string, number>();
-  /** Ids from the layout, and ids generated so far. */
+  /** The ids in the layout and the generated ones. */
   private takenIds = new Set<string>();
 
-  /** Returns the compiled class; a bundle of several compiles them all and returns none. Throws when a layout is unsound. */
+  /** Compiles a layout and returns its class. For a bundle of several layouts it returns undefined. Throws if a layout is invalid. */
   parse(text: string): SkinClass | undefined {
     if (text[0] !== '{') return this.parseReal(readSkinXml(text));
     const tree = JSON.parse(text);
@@ -73,7 +73,7 @@ export class ZXEXMLParser {
     return undefined;
   }
 
-  /** Completes a node of the JSON form, which leaves out what is empty. */
+  /** Completes a node of the JSON form, in which empty members are missing. */
   ResetJsonParent(node: Partial<SkinNode> & { ns?: string }): SkinNode {
     const namespace = { s: SKIN_NS, w: TOOL_NS }[node.ns ?? ''] ?? node.ns ?? '';
     const complete = Object.assign(node, {
@@ -87,7 +87,7 @@ export class ZXEXMLParser {
     return complete as SkinNode;
   }
 
-  /** The first class compiled under a name stays reachable by it. */
+  /** Compiles a layout. If several have the same name, the name stays with the first one. */
   parseReal(root: SkinNode): SkinClass {
     const named = root.attributes.class;
     delete root.attributes.class;
@@ -121,7 +121,7 @@ export class ZXEXMLParser {
     return cls;
   }
 
-  /** Undefined for elements that stand for no class: plain records, basic types and the compiler's own. */
+  /** The type of a property. Undefined for elements without a class: plain records, basic types and compiler instructions. */
   private typeOf(node: SkinNode, property: string): SkinType | undefined {
     const cls = skinElementClass(elementClassName(node));
     return cls && propertyType(cls, property);
@@ -133,7 +133,7 @@ export class ZXEXMLParser {
     return node.isProperty;
   }
 
-  /** A skin within the skin: the look of a button or of a list's rows. */
+  /** Whether a node is an inner skin, such as the skin of a button or of a list's rows. */
   private isInnerClass(node: SkinNode): boolean {
     node.isInnerClass ??= isElement(node) && this.feedsClassProperty(node);
     return node.isInnerClass;
@@ -190,7 +190,10 @@ export class ZXEXMLParser {
     this.takenIds.add(attributes.id);
   }
 
-  /** States and bindings reach elements by name, also those that the layout gives none. */
+  /**
+   * Makes sure that the skin has a member for the element. States and bindings find elements by name, even those without an id in the
+   * layout.
+   */
   private checkIdForState(node: SkinNode): void {
     this.createVarForNode(node);
     this.currentClass.getFuncByName(`${node.attributes.id}_i`)?.codeBlock.CheckID(node.attributes.id);
@@ -215,7 +218,7 @@ export class ZXEXMLParser {
     this.currentClass.constructCode = block;
   }
 
-  /** Records how an element is created; returns the value that stands for it. */
+  /** Records how an element is created, and returns a reference to it. */
   private createFuncForNode(node: SkinNode): unknown {
     if (BASIC_TYPES.has(node.localName)) return this.createBasicTypeForNode(node);
     const { id } = node.attributes;
@@ -243,7 +246,7 @@ export class ZXEXMLParser {
     return value;
   }
 
-  /** Every element gets its creation block; those that belong to states are left for the states to place. */
+  /** Creates blocks for all elements, and returns references to those that do not belong to states. States place the others. */
   private placedReferences(nodes: SkinNode[]): unknown[] {
     return nodes
       .filter(isElement)
@@ -261,7 +264,7 @@ export class ZXEXMLParser {
     }
   }
 
-  /** The element named may not exist yet when this one is created. */
+  /** Records a reference to another element, which may not exist yet when this one is created. */
   private referTo(node: SkinNode, prop: string, id: string): void {
     if (node === this.currentXML) this.references.push({ target: 'this', prop, id });
     else {
@@ -270,7 +273,7 @@ export class ZXEXMLParser {
     }
   }
 
-  /** What stands between an element's tags: inner skins, properties written as elements, and the content. */
+  /** Records the children of an element: inner skins, properties written as elements, and the content. */
   private initlizeChildNode(block: EXCodeBlock, target: AssignTarget, node: SkinNode): void {
     const content: SkinNode[] = [];
     for (const child of node.children.filter(isContent)) {
@@ -310,7 +313,7 @@ export class ZXEXMLParser {
 
   // ---- values
 
-  /** A size given as a share of the parent's goes to the percent size. */
+  /** The property for an attribute. Sizes in percent belong to `percentWidth` and `percentHeight`. */
   private formatKey(name: string, text: unknown): string {
     if (typeof text !== 'string' || !text.includes('%')) return name;
     return { width: 'percentWidth', height: 'percentHeight' }[name] ?? name;
@@ -331,7 +334,7 @@ export class ZXEXMLParser {
     return true;
   }
 
-  /** The template of a text in braces; items are joined by plus signs, and quoted ones are taken as they are. */
+  /** Reads a binding in braces. Its items are separated by plus signs, and quoted items are constants. */
   private formatBinding(text: string): BindingTemplate | undefined {
     const inside = text.includes('{') ? /^\{(.*)\}$/s.exec(text.trim())?.[1].trim() : undefined;
     if (inside === undefined) return undefined;
@@ -429,7 +432,7 @@ export class ZXEXMLParser {
         state.addOverride(new EXAddItems(node.attributes.id, receiver?.attributes.id ?? '', position, relativeTo));
   }
 
-  /** The element that a state's element is added to; none for the skin itself. */
+  /** The element to which a state's element is added; undefined for the skin itself. */
   private receiverOf(parent: SkinNode): SkinNode | undefined {
     let receiver: SkinNode | undefined = parent;
     if (receiver.localName === 'Array') receiver = receiver.parent;
@@ -437,7 +440,7 @@ export class ZXEXMLParser {
     return receiver === this.currentXML ? undefined : receiver;
   }
 
-  /** Where an element goes when its state adds it: by the next neighbour that is always there. */
+  /** The position for an element that its state adds. It is relative to the next neighbour that does not belong to a state. */
   private findNearNodeId(node: SkinNode): { position: number; relativeTo: string } {
     const siblings = node.parent?.children ?? [];
     const index = siblings.indexOf(node);

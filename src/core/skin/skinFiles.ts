@@ -5,7 +5,7 @@ import { guarded } from '#platform/time/Ticker';
 import { type SkinClass, useSkinLoader } from '#platform/ui/Component';
 import { ZXEXMLParser } from './ZXEXMLParser';
 
-/** Gets the text of a theme or skin file; exactly one of the callbacks runs. */
+/** Loads the text of a theme or skin file. Exactly one of the callbacks is called. */
 export interface ThemeAdapter {
   getTheme(address: string, onLoaded: (text: string) => void, onError: () => void, caller?: unknown): void;
 }
@@ -14,7 +14,7 @@ type SkinCallback = (skin: SkinClass | undefined, problem?: string) => void;
 
 const noTheme: ThemeAdapter = { getTheme: (_address, _onLoaded, onError) => onError() };
 
-/** The skin files that are named by their path: each is fetched and compiled once, however many components ask for it. */
+/** Loads and compiles skin files by their path, each only once. */
 class SkinFiles {
   adapter = noTheme;
   private readonly compiled = new Map<string, SkinClass>();
@@ -25,7 +25,10 @@ class SkinFiles {
     return this.compiled.has(path);
   }
 
-  /** Calls back at once when the file is compiled already. A failure is told to all who wait, and forgotten: the next asks anew. */
+  /**
+   * Loads a skin. If it is already compiled, the callback runs at once. After a failure, all waiting callbacks are told, and the next call
+   * tries again.
+   */
   load(name: string, done: SkinCallback): void {
     const path = FrmEuiPath(name);
     const known = this.compiled.get(path);
@@ -75,12 +78,12 @@ export const skinFiles = new SkinFiles();
 useSkinLoader(skinFiles);
 onReset(() => skinFiles.clear());
 
-/** Where skin files come from; installed by the launcher. */
+/** Sets the loader for skin files. The launcher calls this. */
 export function useThemeAdapter(adapter: ThemeAdapter): void {
   skinFiles.adapter = adapter;
 }
 
-/** What a component's `skinName` is set to for a skin name: the name itself when its class is there, else its file. */
+/** The value of `skinName` for a skin: its name if the class exists, or else the path of its file. */
 export function FrmEuiPath(name: string): string {
   return !name || name.endsWith('.exml') || getDefinitionByName(name) ? name : `${gGameCfg.thmRoot}${name}.exml`;
 }

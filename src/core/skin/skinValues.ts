@@ -2,7 +2,7 @@ import { Rectangle } from '#platform/display/geometry';
 import type { SkinType } from '#platform/ui/properties';
 import { PlainText } from './EXCodeBlock';
 
-/** Line breaks are written as a backslash and an n, or come in with the file. */
+/** Unifies the line breaks in a text. They can be real ones or be written as \n. */
 export function formatString(text: string): string {
   return text.replace(/\r\n?|\\n/g, '\n');
 }
@@ -19,7 +19,7 @@ function rectangle(text: string): Rectangle {
   return new Rectangle(x, y, width, height);
 }
 
-/** A property of a plain record, whose type nobody has described: numbers and truth values are told by their looks. */
+/** The value of a property without a known type. Numbers and booleans are recognised by their form. */
 export function looseValue(text: string): unknown {
   if (text === 'true' || text === 'false') return text === 'true';
   return text !== '' && !Number.isNaN(Number(text)) ? Number(text) : PlainText.from(formatString(text));

@@ -1,22 +1,22 @@
 import { readSkinXml, SKIN_NS, type SkinNode, TOOL_NS } from './SkinNode';
 
-/** Elements in this namespace are written out when the skins are built; the client never sees them. */
+/** Elements in this namespace are expanded when the skins are built, so the client never gets them. */
 export const TEMPLATE_NS = 'urn:skin:template';
 
-/** Writes the layout that an element stands for, from its attributes and what stands between its tags. */
+/** Returns the layout that replaces an element, from its attributes and its content. */
 export type SkinTemplate = (attributes: Readonly<Record<string, string>>, inside: string) => string;
 
 const PREFIXES: Record<string, string> = { [SKIN_NS]: 's', [TOOL_NS]: 'w', [TEMPLATE_NS]: 't' };
 const NAMESPACES = Object.entries(PREFIXES)
   .map(([uri, prefix]) => `xmlns:${prefix}="${uri}"`)
   .join(' ');
-/** Templates may use others, but not without end. */
+/** How deeply templates can be nested. */
 const MAX_DEPTH = 20;
 
 const escapeXml = (text: string): string => text.replace(/[&<>"]/g, (c) => `&#${c.charCodeAt(0)};`);
 
 /**
- * Turns a layout that uses templates into a plain one.
+ * Expands the templates in a layout.
  *
  * ```ts
  * const templates = { Title: ({ text }) => `<s:Label size="30" text="${text}"/>` };
@@ -27,7 +27,7 @@ export function expandTemplates(layout: string, templates: Readonly<Record<strin
   return completeRoot(write(readSkinXml(layout), templates, 0));
 }
 
-/** The root names the namespaces for all, and takes the declarations in, wherever a template has put them. */
+/** Moves the namespaces and all declarations from templates to the root. */
 function completeRoot(layout: string): string {
   const declared: string[] = [];
   const rest = layout.replace(/<w:Declarations>(.*?)<\/w:Declarations>/gs, (_all, inside: string) => {
@@ -54,7 +54,7 @@ function write(node: SkinNode, templates: Readonly<Record<string, SkinTemplate>>
   return `<${name}${own}${attributes.join('')}${inside ? `>${inside}</${name}>` : '/>'}`;
 }
 
-/** A template may write several elements side by side. */
+/** Expands a list of elements, because a template can return several. */
 function writeAll(elements: string, templates: Readonly<Record<string, SkinTemplate>>, depth: number): string {
   const { children } = readSkinXml(`<all ${NAMESPACES}>${elements}</all>`);
   return children.map((child) => write(child, templates, depth)).join('');

@@ -7,24 +7,24 @@ import { CYPADD, type UIFlyWndMgrBase } from './UIFlyWndMgrBase';
 const RISE_MS = 200;
 const STAY_MS = 1000;
 const FADE_MS = 200;
-/** A long frame moves a window on by no more than this. */
+/** The longest step of an animation, even if a frame takes longer. */
 export const MAX_STEP_MS = 100;
-/** Tips that would rise above this end instead. */
+/** Tips that would rise above this position are removed. */
 const HIGHEST_Y = -50;
 
 /** A floating window: it rises, stays for a second and fades. `x` and `y` name its centre. */
 export abstract class FlyWnd<P extends Parts = NoParts> extends ComponentEx<P> implements IUpdate, ICacheAble {
-  /** The layer takes it away at its next step. */
+  /** Whether the layer removes the window at its next step. */
   isEnd = false;
-  /** Milliseconds spent in the current rise. */
+  /** How many milliseconds the current rise has taken. */
   toUpTime = 0;
-  /** Pixels of the current rise, upwards. */
+  /** How many pixels the current rise moves the window up. */
   upY = 0;
-  /** Milliseconds of staying and fading. */
+  /** How many milliseconds the window has stayed and faded. */
   escapeTime = 0;
   mgr?: UIFlyWndMgrBase;
 
-  /** Tells the kinds of floating windows apart; 0 is the text tip. */
+  /** The kind of the floating window; 0 is the text tip. */
   abstract GetFlyType(): number;
 
   Reset(): void {
@@ -46,19 +46,19 @@ export abstract class FlyWnd<P extends Parts = NoParts> extends ComponentEx<P> i
     this.mgr = mgr;
   }
 
-  /** Whether another window says the same. */
+  /** Whether another window has the same content. */
   IsEqual(_other: FlyWnd): boolean {
     return false;
   }
 
-  /** Shows it at the centre of the screen. */
+  /** Shows the window in the centre of the screen. */
   AddToFly(): void {
     const { mgr } = this;
     if (!mgr) return;
     this.x = Math.trunc((mgr.stage?.stageWidth ?? 0) / 2);
     this.y = this.GetOffToY(0);
     mgr.AddFly(this as FlyWnd);
-    // The others are pushed up by its height, which must be known by then.
+    // The height must be known, because it pushes the other windows up.
     this.validateNow();
   }
 
@@ -72,14 +72,14 @@ export abstract class FlyWnd<P extends Parts = NoParts> extends ComponentEx<P> i
     if (y < HIGHEST_Y) this.isEnd = true;
   }
 
-  /** Hears its place in the layer, counted from the oldest. */
+  /** Gets the window's position in the layer. The oldest window is 0. */
   SetWaitTime(_index: number): void {}
 
   OnUpdate(elapsed: number): void {
     if (this.isEnd) return;
     const step = Math.min(elapsed, MAX_STEP_MS);
     if (this.toUpTime < RISE_MS) {
-      // A rise ends at its slot: beyond it the window would lose its room in the stack.
+      // The rise ends exactly at the window's slot. Beyond it, the window would lose its place in the stack.
       const rising = Math.min(step, RISE_MS - this.toUpTime);
       this.toUpTime += rising;
       this.y -= (this.upY * rising) / RISE_MS;
@@ -88,11 +88,11 @@ export abstract class FlyWnd<P extends Parts = NoParts> extends ComponentEx<P> i
     this.stayAndFade(step);
   }
 
-  /** A step of its time on the screen, once it has risen. */
+  /** A step of staying and fading, after the rise. */
   protected stayAndFade(step: number, stayMs = STAY_MS, fadeMs = FADE_MS): void {
     const before = this.escapeTime;
     this.escapeTime += step;
-    // The step that ends the stay still shows the window as it was.
+    // The last step of the stay does not fade the window yet.
     if (before < stayMs && this.escapeTime >= stayMs) this.escapeTime = stayMs;
     if (this.escapeTime <= stayMs) return;
     this.escapeTime = Math.min(this.escapeTime, stayMs + fadeMs + 1);

@@ -22,7 +22,7 @@ export class FlyMgrBase {
     this.tipFontSize = size;
   }
 
-  /** A text that is on the screen already is not shown again, unless `noMerge` asks for it. */
+  /** Shows a text. If the same text is already on the screen, it is only shown again with `noMerge`. */
   openTextWindow(text: string, textColor = 0xff0000, strokeColor = -1, noMerge = false): void {
     const tip = CacheMgr.Ins.New(WndFlyInfo);
     Object.assign(tip, { textColor, text, strokeColor, fontSize: this.tipFontSize, scaleTw: !noMerge });
@@ -42,7 +42,7 @@ export class FlyMgrBase {
     this.openTextWindow(text, 0xffea00, 0xea0000, noMerge);
   }
 
-  /** Removes text tips and notices alike. */
+  /** Removes all text tips and notices. */
   ClearAll(): void {
     this.fy.ClearAll();
   }

@@ -4,16 +4,16 @@ import { onReset } from '#platform/reset';
 import { Group } from '#platform/ui/Group';
 import type { FlyWnd } from './FlyWnd';
 
-/** Pixels between two floating windows, and from the screen's centre to the lowest one. */
+/** The pixels between two floating windows, and from the centre of the screen to the lowest one. */
 export const CYPADD = 5;
-/** The steps of a rise do not add up exactly; so many pixels beside its slot a window is still in it. */
+/** A window within this distance of its slot counts as in place, because the steps of a rise are rounded. */
 const ROUNDING = 0.5;
 
 /** The layer of everything that floats up and fades: a newer window pushes the older ones up. */
 export class UIFlyWndMgrBase extends Group implements IUpdate {
-  /** Oldest first. */
+  /** The windows, with the oldest first. */
   flyWnds: FlyWnd[] = [];
-  /** The stack must be put in order at the next step. */
+  /** Whether the next step must arrange the stack. */
   newFlyAdded = false;
 
   AddFly(wnd: FlyWnd): void {
@@ -22,12 +22,12 @@ export class UIFlyWndMgrBase extends Group implements IUpdate {
     this.addChild(wnd);
   }
 
-  /** Call when a window has moved by itself. */
+  /** Must be called when a window has moved by itself. */
   SetWndNewFly(added = true): void {
     this.newFlyAdded = added;
   }
 
-  /** Removes all at once. They do not return to their pools. */
+  /** Removes all windows at once, without returning them to their pools. */
   ClearAll(): void {
     this.newFlyAdded = false;
     this.flyWnds = [];
@@ -40,7 +40,10 @@ export class UIFlyWndMgrBase extends Group implements IUpdate {
     for (const wnd of [...this.flyWnds]) wnd.OnUpdate(elapsed);
   }
 
-  /** From the newest up: each goes above the next newer one. Who stands higher already takes no room, and rises once more. */
+  /**
+   * Arranges the windows above each other, with the newest at the bottom. Windows that are already higher than their slot take no space,
+   * and rise once more.
+   */
   private stack(): void {
     let offset = 0;
     for (let i = this.flyWnds.length - 1; i >= 0; i--) {
@@ -68,7 +71,7 @@ export class UIFlyWndMgrBase extends Group implements IUpdate {
   }
 }
 
-/** The one layer that text tips and flying notices share. */
+/** The layer for text tips and flying notices. */
 export const g_flyLayer = new UIFlyWndMgrBase();
 
 onReset(() => {

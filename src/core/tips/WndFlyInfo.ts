@@ -8,7 +8,7 @@ const PULSE_MS = 100;
 export class WndFlyInfo extends FlyWnd {
   readonly CAMaxCount = 5;
   readonly lab = new Label();
-  /** Swells and shrinks while it rises. */
+  /** Whether the tip grows and shrinks while it rises. */
   playScale = true;
 
   constructor() {

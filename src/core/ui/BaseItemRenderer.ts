@@ -29,7 +29,7 @@ export abstract class BaseItemRenderer<P extends Parts = NoParts, D = unknown> e
     return this.boundParts() as Ui<P>;
   }
 
-  /** The item that the row shows. Only what runs before a row has been given one finds none. */
+  /** The item that the row shows. Only code that runs before the row has an item gets undefined. */
   override get data(): D {
     return super.data as D;
   }
@@ -37,9 +37,9 @@ export abstract class BaseItemRenderer<P extends Parts = NoParts, D = unknown> e
     super.data = item;
   }
 
-  /** Called when the row's skin is there. May run more than once for a skin. */
+  /** Called when the row's skin is complete. It can run several times for the same skin. */
   abstract OnCreateTbl(): void;
-  /** Called when the row has got an item, or its item new content. */
+  /** Called when the row has a new item, or when its item has changed. */
   abstract OnDataChg(): void;
 
   protected createView(): void {
@@ -54,7 +54,7 @@ export abstract class BaseItemRenderer<P extends Parts = NoParts, D = unknown> e
     gGameAdp.GetUIAdp().UI_partRemoved(name, part);
   }
 
-  /** A row may change its skin with its item. */
+  /** Draws the item again, because a row can change its skin together with its item. */
   protected override onSkinComplete(): void {
     super.onSkinComplete();
     if (this.stage) this.dataChanged();
@@ -65,7 +65,7 @@ export abstract class BaseItemRenderer<P extends Parts = NoParts, D = unknown> e
     if (this.skin && this.itemIndex !== -1) this.OnDataChg();
   }
 
-  /** Once in a row's life, after its first layout. */
+  /** Called once for each row, after its first layout. */
   onComplete(): void {
     this.SetListTypicalItemRect();
     this.mCreatedTbl = false;
@@ -76,7 +76,7 @@ export abstract class BaseItemRenderer<P extends Parts = NoParts, D = unknown> e
     this.dataChanged();
   }
 
-  /** The first row that comes with another skin has its list measure anew. */
+  /** When a row has another skin than the ones before, the list measures its rows again. */
   SetListTypicalItemRect(): void {
     const list = this.parent;
     if (!(list instanceof DataGroup) || list.ZXSkinLoad === this.skinName) return;

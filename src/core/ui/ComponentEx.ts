@@ -4,7 +4,7 @@ import { StageView } from './StageView';
 import { showsSomethingAt } from './showsSomethingAt';
 
 /**
- * A view with a skin of its own inside the skin of a window.
+ * A view with its own skin inside the skin of a window.
  *
  * ```ts
  * const parts = { txt_name: Label, btnAdd: Button };
@@ -20,7 +20,7 @@ export class ComponentEx<P extends Parts = NoParts> extends StageView(Component)
     return this.boundParts() as Ui<P>;
   }
 
-  /** Runs when the skin is complete, and again after each return to the stage. */
+  /** Called when the skin is complete, and after each return to the stage. */
   OnCreate(): void {}
 
   protected createView(): void {
@@ -33,7 +33,7 @@ export class ComponentEx<P extends Parts = NoParts> extends StageView(Component)
     super.onSkinComplete();
   }
 
-  /** Like a window, a sub-view may be larger than what it shows. */
+  /** Touches only count where the view shows something, because it can be larger than its content. */
   override covers(x: number, y: number): boolean {
     return showsSomethingAt(this, x, y);
   }

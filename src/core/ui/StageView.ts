@@ -5,8 +5,8 @@ import { skinOfView } from './views';
 import { type Constructor, ZXSkinComp } from './ZXSkinComp';
 
 /**
- * What sub-views and list rows have in common: they are the host of their own skin, set themselves up whenever they are put
- * on the stage, and let go of everything when they leave it.
+ * The common part of sub-views and list rows. They host their own skin, set themselves up whenever they are added to the stage, and release
+ * everything when they leave it.
  */
 export function StageView<B extends Constructor<Component>>(Base: B) {
   abstract class View extends ZXSkinComp(Base) {
@@ -20,7 +20,7 @@ export function StageView<B extends Constructor<Component>>(Base: B) {
       this.addEventListener(Events.SKIN_COMPLETE, this.onSkinComplete, this);
     }
 
-    /** The skin is there: register listeners and set up lists. May run more than once for a skin. */
+    /** Called when the skin is complete, to register listeners and set up lists. It can run several times for the same skin. */
     protected abstract createView(): void;
 
     $partAdded(_name: string, _part: unknown): void {}
@@ -30,7 +30,7 @@ export function StageView<B extends Constructor<Component>>(Base: B) {
       return this.skin ? this : undefined;
     }
 
-    /** The name of the skin; a view that declares one takes it by itself. */
+    /** Sets the skin by its name. Views that declare a skin do this themselves. */
     set mySkin(name: string) {
       this.skinName = FrmEuiPath(name);
     }

@@ -70,13 +70,13 @@ export class ObserverEvt implements ICacheAble {
   }
 }
 
-/** An object that registers listeners, plays animations and fills lists through a bookkeeping record. */
+/** An object that uses a `ZXCompEvt` for its listeners, animations and lists. */
 export interface SkinOwner {
-  /** The view that has the skin; none while there is nothing to see. */
+  /** The view with the skin; undefined while it is not visible. */
   readonly curSkin: Component | undefined;
 }
 
-/** What a list shows its rows with, what it shows, and what chooses a row class for an item. */
+/** The row class of a list, its items, and a function that chooses a row class for an item. */
 export type ListSetup = [
   itemRenderer?: DataGroup['itemRenderer'],
   dataProvider?: DataGroup['dataProvider'],
@@ -84,8 +84,8 @@ export type ListSetup = [
 ];
 
 /**
- * Keeps account of all that a view has registered, so that hiding or removing the view drops it in one step:
- * listeners on controls, subscriptions on the event bus, playing animations, filled lists.
+ * Records everything that a view has registered: listeners on controls, subscriptions on the event bus, playing animations and filled
+ * lists. When the view is hidden or removed, all of it is removed in one step.
  */
 export class ZXCompEvt implements ICacheAble {
   readonly CAMaxCount = 20;
@@ -101,7 +101,7 @@ export class ZXCompEvt implements ICacheAble {
 
   // ---- listeners on controls
 
-  /** A repeated registration is refused, and so is one on a control that the skin does not have. */
+  /** Registers a listener on a control. Returns false for repeated registrations and for controls that the skin does not have. */
   AddCtrlLsn(
     ctrl: EventDispatcher | string | undefined,
     cbFunc: Listener | undefined,
@@ -123,14 +123,14 @@ export class ZXCompEvt implements ICacheAble {
     return false;
   }
 
-  /** The one tap handler that the view has on this control by `tap`; the next takes its place. */
+  /** Sets the view's tap handler for a control. It replaces the previous one. */
   SetTap(control: EventDispatcher, cbFunc: Listener): void {
     const at = this.mCompEvts.findIndex((e) => e.componet === control && e.cbObj === BY_TAP);
     if (at >= 0) this.drop(this.mCompEvts.splice(at, 1));
     this.AddCtrlLsn(control, cbFunc, TouchEvents.TAP, BY_TAP);
   }
 
-  /** Called when the control has gone with its skin. */
+  /** Called when the control was removed with its skin. */
   ForgetCtrl(control: unknown): void {
     for (let at = this.mCompEvts.length - 1; at >= 0; at--)
       if (this.mCompEvts[at].componet === control) this.drop(this.mCompEvts.splice(at, 1));
@@ -161,7 +161,7 @@ export class ZXCompEvt implements ICacheAble {
 
   // ---- animations
 
-  /** From a given position, or on from where the group stands. */
+  /** Plays an animation from a position. Without one, it continues from its current position. */
   PlayUITween(group: TweenGroup, position?: number): boolean {
     if (position !== undefined && !gRemoteGameCfg.oldTwLogic) ResetAnimationGroup(group);
     group.play(position);
@@ -182,7 +182,7 @@ export class ZXCompEvt implements ICacheAble {
 
   // ---- lists
 
-  /** What is not given stays as the skin has it. Returns whether there is such a list. */
+  /** Sets up a list. Missing arguments leave the settings of the skin unchanged. Returns whether the list exists. */
   InitTbl(name: string, ...[itemRenderer, dataProvider, itemRendererFunction]: ListSetup): boolean {
     const list = this.mComp?.curSkin?.parts[name];
     if (!(list instanceof DataGroup)) return false;
@@ -193,7 +193,7 @@ export class ZXCompEvt implements ICacheAble {
     return true;
   }
 
-  /** Lists are emptied only here; hiding a window leaves them as they are. */
+  /** Empties the lists. Hiding a window does not empty them. */
   DestoryTbl(skin: Component | undefined): void {
     for (const name of this.mReserveDataGroups.splice(0)) {
       const list = skin?.parts[name];

@@ -12,10 +12,7 @@ import { type ListSetup, type SkinOwner, ZXCompEvt } from './ZXCompEvt';
 // biome-ignore lint/suspicious/noExplicitAny: a class that is extended in passing may take any arguments
 export type Constructor<T = object> = new (...args: any[]) => T;
 
-/**
- * What windows, sub-views and list rows have in common: they reach the parts of a skin, and whatever they register through
- * the operations here is dropped for them.
- */
+/** The common part of windows, sub-views and list rows: access to the parts of a skin, and registrations that are removed automatically. */
 export function ZXSkinComp<B extends Constructor>(Base: B) {
   abstract class Owner extends Base implements SkinOwner {
     abstract readonly curSkin: SkinOwner['curSkin'];
@@ -30,14 +27,14 @@ export function ZXSkinComp<B extends Constructor>(Base: B) {
       return this.mCompMgr;
     }
 
-    /** Gives the record back, and with it all that was registered; and lets go of the parts, which would keep a whole skin. */
+    /** Removes all registrations, and the references to the parts, which would keep the whole skin in memory. */
     protected releaseCompMgr(): void {
       CacheMgr.Ins.Delete(this.mCompMgr);
       this.mCompMgr = undefined;
       this.boundTo = undefined;
     }
 
-    /** The declared parts of the skin in force. Without one they can be written to all the same, and nobody sees it. */
+    /** The declared parts of the current skin. Without a skin, these are invisible stand-ins that can still be written to. */
     protected boundParts(): Ui<Parts> {
       const skin = this.curSkin?.skin;
       if (!this.boundTo || this.boundTo.skin !== skin)
@@ -45,12 +42,12 @@ export function ZXSkinComp<B extends Constructor>(Base: B) {
       return this.boundTo.ui;
     }
 
-    /** Gives the lists that were declared with their rows the class for them. */
+    /** Sets the row classes of the lists that were declared with `rows`. */
     initDeclaredLists(): void {
       for (const [name, part] of Object.entries(partsOfView(this.constructor))) if (part instanceof RowsPart) this.InitTbl(name, part.row);
     }
 
-    /** A part whose name comes from data; none without a skin, or when the part is of another class. */
+    /** A part by its name; undefined without a skin, or if the part has another class. */
     ctr(name: string): UIComponent | undefined;
     ctr<T extends object>(name: string, cls: AnyClass<T>): T | undefined;
     ctr(name: string, cls: AnyClass = UIComponent): object | undefined {
@@ -58,10 +55,7 @@ export function ZXSkinComp<B extends Constructor>(Base: B) {
       return part instanceof cls ? part : undefined;
     }
 
-    /**
-     * Has a control, or each of several numbered ones, call back when it is tapped. Asked again for the same control, it
-     * calls the new handler only.
-     */
+    /** Sets the tap handler of a control, or of several numbered ones. A later call for the same control replaces the handler. */
     tap(control: UIComponent | undefined, handler: () => void): void;
     tap<T extends UIComponent>(controls: Numbered<T, T | undefined>, handler: (n: number) => void): void;
     tap(control: UIComponent | Numbered<UIComponent, undefined> | undefined, handler: (n: number) => void): void {
@@ -69,7 +63,7 @@ export function ZXSkinComp<B extends Constructor>(Base: B) {
       for (const [n, one] of controls) this.CompMgr.SetTap(one, () => handler(n));
     }
 
-    /** Listens to taps by default, and calls the function on this object. */
+    /** Registers a listener on a control, by default for taps and with this object as `this`. */
     AddCtrlLsn(ctrl: EventDispatcher | string | undefined, cbFunc: Listener, evtName?: string, cbObj: unknown = this): boolean {
       return this.CompMgr.AddCtrlLsn(ctrl, cbFunc, evtName, cbObj);
     }
@@ -78,7 +72,7 @@ export function ZXSkinComp<B extends Constructor>(Base: B) {
       return this.CompMgr.AddObserver(event, cbFunc, cbObj);
     }
 
-    /** `loop` replaces what the skin says about playing without end. */
+    /** Plays an animation. `loop` replaces the setting of the skin. */
     PlayUITween(group: TweenGroup | undefined, position?: number, stopOld = true, loop?: boolean): void {
       if (!group?.items.length) return;
       for (const item of group.items) {

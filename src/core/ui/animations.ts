@@ -2,7 +2,7 @@ import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import type { TweenGroup } from '#platform/ui/TweenGroup';
 import { SetStep } from '#platform/ui/TweenStep';
 
-/** Puts an animation's targets to where they stand when it begins. */
+/** Sets the targets of an animation to their state at its beginning. */
 export function ResetAnimationGroup(group: TweenGroup | undefined): void {
   if (!group?.items.length) return;
   if (!gRemoteGameCfg.oldTwLogic) {
@@ -16,7 +16,7 @@ export function ResetAnimationGroup(group: TweenGroup | undefined): void {
   }
 }
 
-/** Ends an animation with all targets where it would have left them. */
+/** Ends an animation and sets its targets to their final state. */
 export function ImmUITween2End(group: TweenGroup | undefined): void {
   if (!group?.items.length) return;
   group.stop();

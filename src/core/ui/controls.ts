@@ -8,7 +8,7 @@ import type { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { SetProperty } from '#platform/ui/skin/State';
 
-/** The part of this name; windows and views have an operation of their own for it. */
+/** The part with this name. Windows and views have their own method for this. */
 export function ctr(parent: Component | undefined, name: string): unknown {
   return parent?.parts[name];
 }
@@ -19,7 +19,7 @@ export function SetText(control: TextDisplay | undefined, text: string): void {
 
 const lastWishes = new WeakMap<BitmapLabel, object>();
 
-/** The label stays as it is until the font has arrived. Of several calls the last one counts, whichever font comes first. */
+/** Sets the font and the text of a label when the font is loaded. If there are several calls, only the last one counts. */
 export function SetBMFontAndText(label: BitmapLabel, font: string, text: string): void {
   const wish = {};
   lastWishes.set(label, wish);
@@ -31,7 +31,7 @@ export function SetBMFontAndText(label: BitmapLabel, font: string, text: string)
   });
 }
 
-/** Puts a control's centre on that of another, wherever in the display list either is. */
+/** Moves a control so that its centre is on the centre of another one. */
 export function ResetCtrlPos(control: DisplayObject | undefined, target: DisplayObject | undefined): void {
   if (!control?.parent || !target) return;
   const centre = target.localToGlobal(target.width / 2, target.height / 2);

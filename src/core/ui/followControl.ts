@@ -16,7 +16,7 @@ const placeOf = (control: UIComponent): string => {
   return [x, y, control.width, control.height].join();
 };
 
-/** Calls back whenever a control stands elsewhere on the stage or has another size, whatever has moved it; until it leaves the stage. */
+/** Calls back whenever the position of a control on the stage or its size has changed, until the control leaves the stage. */
 export function AddCtrlPosSizeLsn(control: UIComponent, cb: () => void, owner?: unknown): void {
   let entry = followed.get(control);
   if (!entry) followed.set(control, (entry = { place: placeOf(control), calls: [] }));
@@ -28,7 +28,7 @@ export function RemoveCtlPosSizeLsn(control: UIComponent): void {
   followed.delete(control);
 }
 
-// Few controls are followed at a time. Looked at when the layout has come to rest, none of them can move unseen.
+// The followed controls are checked after each layout, so no movement is missed. There are only few of them.
 frameLoop.on('layout', () => {
   for (const [control, entry] of [...followed]) {
     if (!control.stage) followed.delete(control);

@@ -10,7 +10,7 @@ import { Scroller } from '#platform/ui/scroll/Scroller';
 
 export const ListAlign = { START: 0, CENTRE: 1, END: 2 } as const;
 
-/** The scroller that a control lies in. */
+/** The scroller that contains a control. */
 export function GetListScroller(control: DisplayObject | undefined): Scroller | undefined {
   for (let o = control?.parent; o; o = o.parent) if (o instanceof Scroller) return o.viewport ? o : undefined;
   return undefined;
@@ -18,7 +18,7 @@ export function GetListScroller(control: DisplayObject | undefined): Scroller | 
 
 const PLAYER_SCROLLS = [TouchEvents.BEGIN, WHEEL];
 
-/** Holds a viewport at an item until the player touches it. */
+/** Keeps a viewport at an item until the player touches it. */
 class Focus {
   private holding = true;
   constructor(
@@ -39,7 +39,7 @@ class Focus {
     const content = horizontal ? viewport.contentWidth : viewport.contentHeight;
     const lead = align === ListAlign.CENTRE ? (size - itemSize) / 2 : align === ListAlign.END ? size - itemSize : 0;
     const wanted = Math.max(0, Math.min(this.offset - lead, content - size));
-    // A list that is about to show other data keeps what is written here.
+    // A list that is about to show new data keeps values that are written to these properties.
     const name = viewport instanceof DataGroup ? (horizontal ? 'scrollH2' : 'scrollV2') : horizontal ? 'scrollH' : 'scrollV';
     (viewport as Viewport & Record<typeof name, number>)[name] = wanted;
   }
@@ -52,7 +52,7 @@ class Focus {
     this.apply(isHorizontal(this.viewport));
   }
 
-  /** The player scrolls now. */
+  /** Called when the player scrolls. */
   private release(): void {
     this.holding = false;
     this.viewport.removeEventListener(Events.PROPERTY_CHANGE, this.onContentSize, this);
@@ -71,8 +71,9 @@ const held = new WeakMap<Viewport, Focus>();
 const isHorizontal = (viewport: Viewport): boolean => viewport instanceof Group && viewport.layout instanceof HorizontalLayout;
 
 /**
- * Scrolls a list to an item and holds it there while the list fills, until the player touches it. `align` counts only
- * with `keep`, and then holds when the list changes its size, too. `direction` 1 scrolls across, 2 down, 0 as the list is laid out.
+ * Scrolls a list to an item and keeps it there while the list is filled, until the player touches it. `align` only counts with `keep`,
+ * which also holds the item when the list changes its size. `direction` 1 scrolls horizontally, 2 vertically, and 0 in the direction of the
+ * layout.
  *
  * ```ts
  * MoveListFocus(list, index, 100, ListAlign.CENTRE, true);

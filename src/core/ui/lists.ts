@@ -2,13 +2,13 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
 import type { ItemRenderer } from '#platform/ui/list/ItemRenderer';
 
-/** Gives a list its new items, without a collection of the window's own. It stays where the player has scrolled it. */
+/** Sets the items of a list. The scroll position does not change. */
 export function fillList(list: DataGroup, items: readonly unknown[]): void {
   if (list.dataProvider instanceof ArrayCollection) list.dataProvider.replaceAll([...items]);
   else list.dataProvider = new ArrayCollection([...items]);
 }
 
-/** Like `fillList`, for other items than before: the list begins at the top. */
+/** Sets the items of a list and scrolls to the top. */
 export function fillFromTop(list: DataGroup, items: readonly unknown[]): void {
   if (list.dataProvider instanceof ArrayCollection) list.dataProvider.source = [...items];
   else list.dataProvider = new ArrayCollection([...items]);

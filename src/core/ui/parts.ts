@@ -7,8 +7,8 @@ import type { RendererClass } from '#platform/ui/list/renderers';
 import type { AnyClass } from '#platform/ui/properties';
 
 /**
- * A view declares the parts that it expects of its skin. The types of `this.ui` follow from the declaration, and so do the
- * checks of skins and their first drafts.
+ * A view declares the parts that its skin must have. The types of `this.ui` follow from the declaration. It is also used for checking skins
+ * and for their first drafts.
  *
  * ```ts
  * const parts = { txt_prg: Label, award: each(Group, 0, 4), btnRule: optional(Button), list: rows(WndMail_Tbl) };
@@ -32,7 +32,7 @@ export class NumberedPart<T extends object = object, Or = never> {
     readonly isOptional: boolean,
     readonly from: number,
     readonly to: number,
-    /** With `#` where the number goes. */
+    /** The name pattern, with `#` for the number. */
     readonly pattern?: string,
   ) {}
 }
@@ -58,14 +58,14 @@ export class RowsPart<T extends DataGroup = DataGroup> {
   ) {}
 }
 
-/** A list with its rows: the view sets it up, and their skin is loaded with its own. */
+/** A list with its row class. The view sets up the list, and the skin of the rows is loaded together with the view's. */
 export function rows(row: RendererClass): RowsPart<List>;
 export function rows<T extends DataGroup>(row: RendererClass, cls: AnyClass<T>): RowsPart<T>;
 export function rows(row: RendererClass, cls: AnyClass<DataGroup> = List): RowsPart {
   return new RowsPart(row, cls);
 }
 
-/** Numbered parts under their own numbers: `ui.award[2]` is the part "award2". Walked in order, without those that are missing. */
+/** Numbered parts by their numbers: `ui.award[2]` is the part "award2". Iterations are in ascending order and skip missing parts. */
 export class Numbered<T, Or = never> implements Iterable<T> {
   readonly [n: number]: T | Or;
 
@@ -73,7 +73,7 @@ export class Numbered<T, Or = never> implements Iterable<T> {
     for (const [n, part] of parts) (this as Record<number, T>)[n] = part;
   }
 
-  /** Numbers with their parts. */
+  /** The numbers and their parts. */
   entries(): [number, T][] {
     return Object.entries(this).map(([n, part]) => [Number(n), part]);
   }
@@ -111,7 +111,7 @@ export function namesOfPart(name: string, part: Parts[string]): string[] {
 const told = new Set<string>();
 onReset(() => told.clear());
 
-/** A part that the skin lacks is said once, and an object that nobody sees stands in, so that the rest of the view works. */
+/** Creates an invisible replacement for a missing part, so that the rest of the view works. The problem is logged once. */
 function standIn(cls: AnyClass, skin: Component | undefined, name: string, found: unknown): object {
   if (skin) {
     const line = `${String(skin.skinName)}: part "${name}" ${found ? 'is of another class than declared' : 'is missing'}`;
@@ -121,7 +121,7 @@ function standIn(cls: AnyClass, skin: Component | undefined, name: string, found
   return new (cls as new () => object)();
 }
 
-/** The declared parts of a skin. Each is looked up when it is first asked for; without a skin they all are stand-ins. */
+/** The declared parts of a skin. Each is looked up at its first use. Without a skin, all parts are replacements. */
 export function bindParts<P extends Parts>(parts: P, skin: Component | undefined): Ui<P> {
   const find = (cls: AnyClass, name: string, isOptional: boolean): unknown => {
     const found = skin?.parts[name];

@@ -4,7 +4,7 @@ import { Matrix, Rectangle } from '#platform/display/geometry';
 const bounds = new Rectangle();
 const matrix = new Matrix();
 
-/** Whether a view has a picture, a text or a shape at a point of its own coordinates, also where nothing of it takes touches. */
+/** Whether a view shows a picture, a text or a shape at a point in its own coordinates, even if this object ignores touches. */
 export function showsSomethingAt(object: DisplayObject, x: number, y: number): boolean {
   if (!object.visible || (object.scrollRect && !object.scrollRect.contains(x, y))) return false;
   if (object.drawing?.bounds(bounds).contains(x, y)) return true;

@@ -3,10 +3,7 @@ import { Events } from '#platform/events/GameEvent';
 import { getDefinitionByName } from '#platform/registry';
 import type { Component } from '#platform/ui/Component';
 
-/**
- * Calls back once a skin can be set; at once when it is there already. A skin that is not to be had calls back too, with
- * the reason.
- */
+/** Calls back when a skin is loaded, or at once if it already is. If it cannot be loaded, the callback gets the reason. */
 export function whenSkinLoaded(name: string, done: (problem?: string) => void): void {
   if (!name || getDefinitionByName(name)) done();
   else skinFiles.load(name, (_skin, problem) => done(problem));

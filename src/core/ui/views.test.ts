@@ -114,6 +114,6 @@ it('a row binds its controls once and follows its item, also into another skin',
   testHost.frame();
   tapObject(rowAt(1).ui.btn);
   expect([Row.taps, rowAt(1).ui.txt.text, rowAt(1).height]).toEqual([['Eve', 'Kim'], 'Kim', 90]);
-  // A row may change its skin all day without leaving the stage.
+  // A row can change its skin many times without leaving the stage.
   expect(rowAt(1).CompMgr.mCompEvts).toHaveLength(1);
 });

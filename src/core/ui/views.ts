@@ -2,18 +2,18 @@ import { registerDefinition } from '#platform/registry';
 import type { AnyClass } from '#platform/ui/properties';
 import { classOfPart, type Parts, RowsPart, type Ui } from './parts';
 
-/** What a window, a sub-view or a list row says of itself. It can be read without making one. */
+/** The declaration of a window, a sub-view or a list row. It can be read without an instance. */
 export interface ViewDeclaration {
   readonly name: string;
   readonly parts: Parts;
-  /** The skin that it takes by itself. Windows have theirs in the window registry. */
+  /** The skin that the view sets itself. The skins of windows are in the window registry. */
   readonly skin?: string;
 }
 
 const views = new Map<object, ViewDeclaration>();
 
 /**
- * Makes a view known by name, with its parts. Stands as one line under the class.
+ * Registers a view by its name, with its parts. This is called directly after the class.
  *
  * ```ts
  * registerView('WndMail_Tbl', WndMail_Tbl, parts, 'mail_tblSkin');
@@ -42,7 +42,7 @@ export function skinOfView(cls: object): string {
   return '';
 }
 
-/** The skins of the rows and sub-views that a view declares, and of what those declare in turn. */
+/** The skins of all rows and sub-views that a view declares, including nested ones. */
 export function skinsInside(cls: object, found = new Set<string>()): Set<string> {
   for (const part of Object.values(partsOfView(cls))) {
     const inner = part instanceof RowsPart ? part.row : classOfPart(part);
@@ -54,7 +54,7 @@ export function skinsInside(cls: object, found = new Set<string>()): Set<string>
   return found;
 }
 
-/** Every view whose module has run; for the tools that check and draft skins. */
+/** All views whose modules have run. The tools that check and draft skins use this. */
 export function allViews(): ReadonlyMap<object, ViewDeclaration> {
   return views;
 }

@@ -1,16 +1,16 @@
 import { onReset } from '#platform/reset';
 import { WndConfirm } from './WndConfirm';
 
-/** Asks the player what a description says. */
+/** Shows the question of a `ConfirmInfo` to the player. */
 export interface ConfirmDialog {
   Open(info: ConfirmInfo): void;
-  /** Closes, unless another question has taken the place of this one. */
+  /** Closes the dialog, unless it already shows another question. */
   Withdraw(info: ConfirmInfo): void;
 }
 
 type Callback = (...args: never[]) => void;
 
-/** Questions that the player does not want to be asked again in this run, by their keys. */
+/** The keys of the questions that the player does not want to be asked again in this run. */
 const answeredForGood = new Set<number>();
 let dialog: ConfirmDialog | undefined;
 
@@ -20,25 +20,25 @@ onReset(() => {
 });
 
 /**
- * A question to the player. One shared description is filled and shown; it keeps its last contents until it is filled again.
+ * The description of a question to the player. A single shared object is filled and shown. It keeps its content until it is filled again.
  *
  * ```ts
  * tmpComfInfo.get().SetBtnNum(2).SetContent(strGet(50)).SetCbFunc(this.retry, this).OpenWnd();
  * ```
  */
 export class ConfirmInfo {
-  /** 1: yes only; 2: yes and no; any other number leaves both out. */
+  /** 1: only "yes"; 2: "yes" and "no"; any other number: no buttons. */
   BtnNum = 1;
-  /** May hold markup: put what a player wrote into it with `strHtmlFormat`, which escapes. */
+  /** The text, which can contain markup. Texts by players must be inserted with `strHtmlFormat`, which escapes them. */
   Content = '';
   /** A second line, without markup. */
   Content1 = '';
   Title = '';
-  /** Shows the warning that this costs something. */
+  /** Whether the dialog shows the warning about costs. */
   CostWarn = false;
-  /** Key under which the player can end this question for the rest of the run; 0 for questions that always come. */
+  /** The key with which the player can disable this question for the rest of the run; 0 if he cannot. */
   CheckType = 0;
-  /** "Yes" leaves the dialog open. */
+  /** Whether the dialog stays open after "yes". */
   NoClose = false;
   CbFunc?: Callback;
   CbObj: unknown;
@@ -110,7 +110,10 @@ export class ConfirmInfo {
     (dialog ?? WndConfirm.Ins).Open(this);
   }
 
-  /** Takes a question back that has lost its point. It needs a description of its own: a shared one may be asking something else. */
+  /**
+   * Closes a question that is no longer needed. This requires a separate `ConfirmInfo`, because the shared one may already contain another
+   * question.
+   */
   Withdraw(): void {
     (dialog ?? WndConfirm.Ins).Withdraw(this);
   }
@@ -124,7 +127,7 @@ export class ConfirmInfo {
     else answeredForGood.delete(key);
   }
 
-  /** Replaces the dialog of all descriptions. */
+  /** Replaces the dialog for all questions. */
   GSetConfirmWnd(next: ConfirmDialog): void {
     dialog = next;
   }

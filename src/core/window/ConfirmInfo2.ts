@@ -2,9 +2,9 @@ import { strGet } from '#core/base/strings';
 import { onReset } from '#platform/reset';
 import { ConfirmInfo } from './ConfirmInfo';
 
-/** What only the game's own dialog knows. */
+/** A question with the additional options of the game's dialog. */
 export class ConfirmInfo2 extends ConfirmInfo {
-  /** Milliseconds for which "yes" cannot be pressed yet. */
+  /** How many milliseconds "yes" is disabled at first. */
   BtnGrayTime = 0;
   OnHideFunc?: (isChecked: boolean) => void;
   OnHideObj: unknown;

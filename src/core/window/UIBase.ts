@@ -13,17 +13,17 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { UIMgr } from './UIMgr';
 import type { UISkinBase } from './UISkinBase';
 
-/** The parts that close their window. */
+/** The buttons that close the window. */
 function closingParts(host: UISkinBase | undefined): EventDispatcher[] {
   return ['btnClose', 'btnReturn'].map((name) => host?.parts[name]).filter((part) => part instanceof EventDispatcher);
 }
 
 /**
- * The controller of a window: one for the whole run, reached through `Ins`. The window manager makes its skin when the window
- * is first opened and drops it some time after it was closed.
+ * The controller of a window. There is one instance for the whole run, accessible through `Ins`. The window manager creates its skin when
+ * the window is first opened, and removes it some time after the window was closed.
  *
- * Override `OnCreateWindow` to bind controls, `OnInit` to subscribe to events, `OnUpdateUI` to fill the controls from the
- * model. How a window is written from end to end: `docs/windows.md`.
+ * Override `OnCreateWindow` to bind controls, `OnInit` to subscribe to events, and `OnUpdateUI` to fill the controls from the model.
+ * `docs/windows.md` describes how to write a window.
  */
 export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
   mIsShow = false;
@@ -37,17 +37,17 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     return this.boundParts() as Ui<P>;
   }
 
-  /** The window's skin host; none while it is loading or hidden. */
+  /** The window's skin host; undefined while the window is loading or hidden. */
   get curSkin(): UISkinBase | undefined {
     return this.mIsShow ? this.mCurSkin : undefined;
   }
 
   // ---- what windows override, in the order in which it runs
 
-  /** Once a skin: listeners set here live as long as the skin. */
+  /** Called once for each skin. Listeners that are set here exist as long as the skin. */
   OnCreateWindow(): void {}
 
-  /** At every show, also when an open window is opened again. */
+  /** Called whenever the window is shown, and when an open window is opened again. */
   OnShowWindow(): void {
     this.OnShowPlayTw();
     this.OnInit();
@@ -58,19 +58,19 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     this.PlayUITween(this.ctr('sT', TweenGroup), 0);
   }
 
-  /** Subscriptions made here are dropped when the window hides. */
+  /** Called whenever the window is shown. Subscriptions made here end when it is hidden. */
   OnInit(): void {
     if (this.curSkin) this.curSkin.visible = true;
   }
 
-  /** Fills the controls. May also be called while there is no skin to be seen. */
+  /** Fills the controls. This can also be called while the window has no visible skin. */
   OnUpdateUI(): void {}
 
   OnHideWindow(): void {
     if (this.curSkin) this.curSkin.visible = true;
   }
 
-  /** In place of all of these, when the window is closed before its skin has come, or the skin does not come. */
+  /** Called instead of all of these if the window is closed before its skin is loaded, or if loading fails. */
   OnNeverShown(): void {}
 
   OnSkinChange(): void {}
@@ -89,7 +89,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     if (this.curSkin) UIMgr.Ins.CloseWindow(this.curSkin.ID);
   }
 
-  /** Asks for a state of the skin; a hidden window takes it on when it is shown. The callback hears when the state is in force. */
+  /** Sets the state of the skin. A hidden window changes to it when it is shown. The callback runs when the state has changed. */
   setCurState(state: string, changed?: Listener): void {
     if (!this.mCurSkin) return;
     this.mCurState = state;
@@ -103,7 +103,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
   }
 
   /**
-   * Finds a control by steps from the window's skin: a part's name, or at a list the number of a row.
+   * Finds a control by a path from the window's skin: names of parts and, for lists, row numbers.
    *
    * ```ts
    * WndMail.Ins.GetTouchCtrl('list', 2, 'btnTake');
@@ -125,7 +125,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     return !!control;
   }
 
-  /** Has something end whenever the window hides, and before it is shown again. */
+  /** Registers an object whose `end` is called when the window is hidden, and before it is shown again. */
   EndWithShowing(lasting: { end(): void }): void {
     this.mShowing.push(lasting);
   }
@@ -144,7 +144,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     this.mSkinsIsLoaded = true;
   }
 
-  /** True once any skin of the window has been complete, also while a later one loads. */
+  /** Whether any skin of the window was complete before, even if a later one is being loaded. */
   $IsSkinsLoaded(): boolean {
     return this.mSkinsIsLoaded;
   }
@@ -153,7 +153,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     return this.mIsShow;
   }
 
-  /** Called when the skin host has got its skin, or has found that there is none. */
+  /** Called when the skin of the host is complete, or when loading has failed. */
   $OnCreateComplete(): void {
     const host = this.mCurSkin;
     if (!host?.$HasSkin()) {
@@ -168,7 +168,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     this.initDeclaredLists();
     this.runHook(this.OnCreateWindow);
     if (this.mIsShow) this.$ForShowWindow();
-    // Even if a hook has closed the window again: its skin is used at the next opening.
+    // This also runs if a hook has closed the window, because the skin is used at the next opening.
     for (const part of closingParts(host)) part.addEventListener(TouchEvents.TAP, this.SimpleClose, this);
     if (this.mIsShow) UIMgr.Ins.$OnCreateComplete(host.ID);
   }
@@ -180,7 +180,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     this.runHook(this.OnShowWindow);
   }
 
-  /** A hook that fails is logged. The window must still be closable, and the others around it in order. */
+  /** Runs a hook. If it throws, this is logged, so that the window can still be closed and other windows keep working. */
   private runHook(hook: () => void): void {
     guarded(`window ${this.mCurSkin?.ID}`, () => hook.call(this));
   }
@@ -202,7 +202,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     this.runHook(this.OnNeverShown);
   }
 
-  /** Binds a skin host; none lets go of the one before. */
+  /** Sets the skin host. Undefined releases the current one. */
   $SetCurSkin(host: UISkinBase | undefined): void {
     if (!host && this.mCurSkin) {
       this.DoPartedRemoved();

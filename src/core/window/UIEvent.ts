@@ -1,13 +1,13 @@
-/** What the window manager tells; the event's data is the window id. The mask and the top bar are never spoken of. */
+/** The events of the window manager. Their data is the window id. There are no events for the mask and the top bar. */
 export const UIEvent = {
-  /** Before the skin is ready. */
+  /** A window is being opened. Its skin may not be loaded yet. */
   ON_OPEN_WINDOW: 'ui_open',
   ON_SHOW_WINDOW: 'ui_show',
   ON_CLOSE_WINDOW: 'ui_close',
-  /** Another window covers the screen now; 0 when none does. */
+  /** The full-screen window has changed. The data is 0 if there is none. */
   ON_FULL_SCR_WND_UPDATE: 'ui_fullscr',
-  /** There is no window with the id that somebody wants to open. */
+  /** The window that should be opened does not exist. */
   ON_MISSING_WINDOW: 'ui_missing',
-  /** A skin that the window needs is not to be had. Told once an opening, however often it is tried again. */
+  /** A skin of the window could not be loaded. This is sent once for each opening, even if loading is retried. */
   ON_SKIN_FAILED: 'ui_skin_failed',
 } as const;

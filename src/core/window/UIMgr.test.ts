@@ -26,7 +26,7 @@ import { enterWindow, registerWindow, type WindowOptions, WND_INFO } from './WND
 
 const calls: string[] = [];
 
-/** A window that notes its hooks. */
+/** A window that records the calls of its hooks. */
 class Noted<P extends Parts = { btnClose: typeof Button }> extends UIBase<P> {
   override OnCreateWindow(): void {
     calls.push('create');
@@ -55,7 +55,7 @@ const open = (...ids: number[]) => {
     testHost.frame();
   }
 };
-/** Ids from the bottom up; hidden ones in brackets. */
+/** The window ids from bottom to top. Hidden windows are in brackets. */
 const stack = () => UIMgr.Ins.children.map((host) => (UIMgr.Ins.IsUIBase(host) ? (host.visible ? host.ID : [host.ID]) : host.name));
 
 let told: [string, unknown][];
@@ -190,7 +190,7 @@ describe('a window', () => {
     open(120);
     expect(told).toHaveBeenCalledOnce();
     expect([log.length, log[0], calls]).toEqual([1, expect.stringMatching(/^120 skin设置为空: .*TestASkin/), []]);
-    // What shows nothing takes no touches.
+    // A window that shows nothing gets no touches.
     expect(UIMgr.Ins.hitTest(300, 300)).toBeUndefined();
     if (text.includes('numChildren')) return;
     useTestSkins();

@@ -18,7 +18,7 @@ import { UISkinBase } from './UISkinBase';
 import { WindowLayer } from './WindowLayer';
 import { controllerOf, WND_INFO, type WND_INFO_DATA } from './WND_INFO';
 
-/** How long a closed window keeps its skin, so that it opens again at once. */
+/** How long a closed window keeps its skin, so that it can be opened again at once. */
 const DESTROY_AFTER_MS = 30_000;
 const SKIN_RETRY_MS = 3000;
 const ANIMATION_MS = 100;
@@ -37,13 +37,13 @@ export class UIMgr extends WindowLayer implements IUpdate {
     return singleton(this);
   }
 
-  /** Windows of which each hides the one before it. */
+  /** Open windows with `AddToRetOp`. Each hides the one before it. */
   private retOpCache: number[] = [];
   private keepWnds: ReadonlySet<number> = new Set();
   private backupKeepWnds: ReadonlySet<number> = new Set();
   private keepForverSkinWnds: ReadonlySet<number> = new Set();
   private notShowPayWnds: ReadonlySet<string> = new Set();
-  /** Windows whose skins are loaded, to be shown before the next drawing. */
+  /** The windows whose skins are loaded. They are shown before the next frame is drawn. */
   private readonly ready: (() => void)[] = [];
 
   Init(stage: Stage): boolean {
@@ -55,14 +55,14 @@ export class UIMgr extends WindowLayer implements IUpdate {
     return true;
   }
 
-  /** Where the window area begins. */
+  /** The y position of the window area. */
   GetOffY(): number {
     return 0;
   }
 
   // ---- opening and closing
 
-  /** False when there is no such window, when it is refused, and while its skin is still loading. */
+  /** Opens a window. Returns false if the window does not exist, is refused or is still loading. */
   override OpenWindow(id: number): boolean {
     const info = WND_INFO[id];
     if (!info) this.tell(UIEvent.ON_MISSING_WINDOW, id);
@@ -70,7 +70,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     this.delWndTimerLog.delete(id);
     let host = this.WndBuffer.get(id);
     if (host?.$IsLoadingSkin()) return false;
-    // The launcher's dialog may stand under the id that now belongs to the game's.
+    // The launcher's dialog may still have the id that now belongs to the game's dialog.
     if (host && host.mControl !== controllerOf(info)) {
       this.drop(host);
       host = undefined;
@@ -81,7 +81,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     return true;
   }
 
-  /** An open window only fills its controls anew. */
+  /** Opens a window. If it is already open, it only fills its controls again. */
   OpenRefresh(id: number): void {
     if (this.IsWndVisible(id)) this.WndBuffer.get(id)?.mControl.OnUpdateUI();
     else this.OpenWindow(id);
@@ -121,20 +121,23 @@ export class UIMgr extends WindowLayer implements IUpdate {
       });
   }
 
-  /** Never within `OpenWindow`, so that its caller can go on setting up the window whether or not the skin is loaded. */
+  /**
+   * Shows a window before the next frame is drawn. This never happens within `OpenWindow`, so callers can set up the window after the call,
+   * even if its skin is already loaded.
+   */
   private beforeNextDrawing(show: () => void): void {
     if (!this.ready.length) callLater(this.showReady, this);
     this.ready.push(show);
   }
 
-  /** A window may open others as it shows, its mask for one: they come in the same frame. */
+  /** Shows all ready windows. Windows that these open, such as the mask, are shown in the same frame. */
   private showReady(): void {
     for (let show = this.ready.shift(); show; show = this.ready.shift()) guarded('window', show);
   }
 
-  /** `problems` says by skin why it has not come. */
+  /** `problems` has the reason for each skin that could not be loaded. */
   private onSkinsLoaded(host: UISkinBase, info: WND_INFO_DATA, problems: ReadonlyMap<string, string>): void {
-    // Closed meanwhile. A window that was renumbered while it loaded stands under its new id.
+    // The window was closed meanwhile. `host.ID` is current even if the window got a new id while it was loading.
     if (this.WndBuffer.get(host.ID) !== host) return;
     const opensByItself = info.opensByItself || this.IsKeepWnd(host.ID) || this.IsTopOrBlackWnd(host);
     if (problems.size && opensByItself) {
@@ -145,14 +148,14 @@ export class UIMgr extends WindowLayer implements IUpdate {
     host.problem = problems.get(info.skin) ?? '';
     if (host.problem) host.mControl.$OnCreateComplete();
     else {
-      // The window can show without its rows' skins, and the rows ask for them again.
+      // The window can be shown without the skins of its rows, because the rows request them again.
       if (problems.size) this.$OnSkinFailed(host.ID);
       host.addEventListener(Events.SKIN_COMPLETE, host.mControl.$OnCreateComplete, host.mControl);
       host.mySkin = info.skin;
     }
   }
 
-  /** The window counts as loading meanwhile, so it keeps what it was handed to show. */
+  /** Retries the loading of the skins later. Until then the window counts as loading, so it keeps its data. */
   private tryAgainLater(host: UISkinBase, info: WND_INFO_DATA, problem: string): void {
     if (!host.problem) {
       log.error(`window ${host.ID} waits: ${problem}`);
@@ -172,7 +175,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     host.height = this.height - this.GetOffY();
   }
 
-  /** Called when the controller has found its skin complete. */
+  /** Called when the window's skin is complete. */
   $OnCreateComplete(id: number): void {
     this.OnShowWindow(id);
   }
@@ -188,7 +191,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     this.tell(UIEvent.ON_SHOW_WINDOW, id);
   }
 
-  /** The window keeps its skin for a while. False only for ids that no window has. */
+  /** Closes a window, which keeps its skin for a while. Returns false only for unknown ids. */
   override CloseWindow(id: number): boolean {
     const host = this.WndBuffer.get(id);
     if (!host) return true;
@@ -207,7 +210,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     return true;
   }
 
-  /** Returns whether a window that was set aside for this one comes back. */
+  /** Hides a window. Returns whether a window that it had hidden becomes visible again. */
   private hide(host: UISkinBase): boolean {
     const { ID, mControl } = host;
     if (mControl.curSkin !== host) {
@@ -226,7 +229,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     if (!this.IsBlackAutoNotClose) this.WndBuffer.get(this.idBlackRelatedWnd)?.mControl.SimpleClose();
   }
 
-  /** `except` names windows that are left alone whatever else is asked. */
+  /** Closes all windows except those in `except`. */
   CloseAllWindow(leaveKeepWnds = true, destroyNow = false, except: ReadonlySet<number> = new Set()): void {
     const isLeft = (id: number) => except.has(id) || (leaveKeepWnds && this.IsKeepWnd(id));
     for (const [id, host] of [...this.WndBuffer]) {
@@ -252,7 +255,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     if (host) this.drop(host);
   }
 
-  /** Takes a skin host out of the game. Its controller may have another one by now. */
+  /** Removes a skin host. Its controller may already have another one. */
   private drop(host: UISkinBase): void {
     const { ID, mControl } = host;
     if (this.WndBuffer.get(ID) === host) this.WndBuffer.delete(ID);
@@ -270,16 +273,16 @@ export class UIMgr extends WindowLayer implements IUpdate {
 
   // ---- questions
 
-  /** Open, and its controller has had a skin. */
+  /** Whether a window is open and had a complete skin. */
   IsWndVisible(id: number): boolean {
     const host = this.WndBuffer.get(id);
     if (!host?.visible || this.delWndTimerLog.has(id)) return false;
-    // These stay as they were when they were closed.
+    // These windows keep their skin and their visibility when they are closed.
     if (this.keepForverSkinWnds.has(id) && host.$HasSkin()) return host.mControl.$IsSkinShow();
     return host.mControl.$IsSkinsLoaded();
   }
 
-  /** Closed, and still keeping its skin. */
+  /** Whether a window is closed but still has its skin. */
   IsInClosed(id: number): boolean {
     return this.delWndTimerLog.has(id);
   }
@@ -308,7 +311,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
 
   // ---- settings; each replaces the whole list
 
-  /** Windows that stay when all others are closed or backed up. */
+  /** Sets the windows that stay open when all others are closed or backed up. */
   SetKeepWnds(ids: readonly number[]): void {
     this.keepWnds = new Set(ids);
   }
@@ -321,19 +324,19 @@ export class UIMgr extends WindowLayer implements IUpdate {
     this.fullScrKeepWnds = new Set(ids);
   }
 
-  /** Windows that keep their skin for the whole run. */
+  /** Sets the windows that keep their skin for the whole run. */
   SetForverSkinWnds(ids: readonly number[] = []): void {
     this.keepForverSkinWnds = new Set(ids);
   }
 
-  /** Skins of windows that are refused while payment is closed. */
+  /** Sets the skins of the windows that cannot be opened while payment is closed. */
   SetNotShowPayWnds(skins: readonly string[]): void {
     this.notShowPayWnds = new Set(skins);
   }
 
   // ---- hiding all windows for a while
 
-  /** Returns the ids hidden. */
+  /** Hides all windows and returns their ids. */
   BackUpAllCurWnds(): number[] {
     this.mWndsBackUp = new Map(
       [...this.WndBuffer].filter(([id]) => !this.backupKeepWnds.has(id) && !this.delWndTimerLog.has(id) && !this.keepWnds.has(id)),
@@ -342,7 +345,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     return [...this.mWndsBackUp.keys()];
   }
 
-  /** Forgets which windows were hidden; they stay so until the next stacking pass. */
+  /** Forgets which windows were hidden. They stay hidden until the next stacking pass. */
   ClearBackUpWnds(): number[] {
     const ids = [...this.mWndsBackUp.keys()];
     this.mWndsBackUp = new Map();
@@ -374,7 +377,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     return at >= 0 && at < this.retOpCache.length - 1;
   }
 
-  /** Returns the window that is set aside now, or 0. */
+  /** Returns the id of the window that is now hidden behind the new one, or 0. */
   private OnWndShow_RetOp(id: number): number {
     if (!WND_INFO[id]?.AddToRetOp || this.retOpCache.includes(id)) return 0;
     const below = this.retOpCache[this.retOpCache.length - 1] ?? 0;
@@ -382,7 +385,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     return below;
   }
 
-  /** Returns whether a window comes back. */
+  /** Returns whether a hidden window becomes visible again. */
   private OnWndHide_RetOp(id: number): boolean {
     const at = this.retOpCache.indexOf(id);
     if (at < 0) return false;
@@ -393,12 +396,12 @@ export class UIMgr extends WindowLayer implements IUpdate {
 
   // ---- new ids
 
-  /** The game takes over the launcher's windows: those that are open or loading go on under their new ids. */
+  /** Called when the game takes over the launcher's windows. Windows that are open or loading continue under their new ids. */
   ReflectWnds(oldIds: readonly number[], newIds: readonly number[]): void {
     if (oldIds.length !== newIds.length) return;
     const renamed = new Map(oldIds.map((old, i) => [old, newIds[i]]));
     const rename = (id: number) => renamed.get(id) ?? id;
-    // A closed window has nothing to lose, and its destruction must not fall due under an id that is open again by then.
+    // Closed windows are destroyed now. Otherwise their destruction could later hit an open window with the same id.
     for (const id of [...this.delWndTimerLog.keys()]) this.destroy(id);
     const hosts = [...this.WndBuffer.values()];
     this.WndBuffer.clear();
@@ -457,7 +460,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
   }
 }
 
-/** A collection that lives on must not hold the lists of a window that is gone. */
+/** Removes the data from all lists, because a collection that still exists would keep the lists in memory. */
 function forgetData(object: DisplayObject): void {
   if (object instanceof DataGroup) object.dataProvider = undefined;
   for (const child of object.children) forgetData(child);

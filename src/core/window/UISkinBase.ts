@@ -3,10 +3,10 @@ import { showsSomethingAt } from '#core/ui/showsSomethingAt';
 import { Component } from '#platform/ui/Component';
 import type { UIBase } from './UIBase';
 
-/** What the window manager puts into its layer for an open window: it hosts the window's skin. */
+/** The object in the window layer that hosts the skin of a window. */
 export class UISkinBase extends Component {
   mLoadingSkin = false;
-  /** Why there is no skin; the window says it in the one line that it logs then. */
+  /** The reason why the skin could not be loaded, for the log. */
   problem = '';
 
   constructor(

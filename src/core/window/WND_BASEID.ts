@@ -18,7 +18,7 @@ const launcherIds = {
 
 export type BaseWindow = keyof typeof launcherIds;
 
-/** Ids of the windows that the launcher brings. They change once, when the game takes over: read them where they are used. */
+/** The ids of the launcher's windows. They change once when the game takes over, so they must not be copied. */
 export const WND_BASEID: Record<BaseWindow, number> = { ...launcherIds };
 
 onReset(() => Object.assign(WND_BASEID, launcherIds));
@@ -26,7 +26,7 @@ onReset(() => Object.assign(WND_BASEID, launcherIds));
 const masked: WindowOptions = { need_black: true };
 const keptMasked: WindowOptions = { need_black: true, need_black_not_close: true };
 
-/** Class, skin and place in the stack of each, and the id that the game gives it. */
+/** For each of the launcher's windows: the class, the options and the id in the game. */
 export const baseWindows: Record<BaseWindow, { cls: string; gameId: number; options: WindowOptions }> = {
   WND_CONFIRM: { cls: 'WndConfirm', gameId: 11, options: { skin: 'InformationSkin', ...keptMasked } },
   WND_WAITING: { cls: 'WndWaitting', gameId: 26, options: { skin: 'waitingSkin' } },

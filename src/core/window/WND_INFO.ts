@@ -7,31 +7,36 @@ import type { UIBase } from './UIBase';
 
 export type WindowClass = new () => UIBase;
 
-/** How a window stands among the others. */
+/** The options of a window. */
 export interface WindowOptions {
-  /** By default the class's name with "Skin" instead of the leading "Wnd". */
+  /** The skin's name. By default it is the class name without "Wnd" at the beginning and with "Skin" at the end. */
   skin?: string;
-  /** Further skins that must be there before the window shows. Those of declared rows and sub-views count in by themselves. */
+  /** Further skins that must be loaded before the window is shown. The skins of declared rows and sub-views are included automatically. */
   needSkins?: readonly string[];
-  /** Order in the stack; the window id when there is none. */
+  /** The order in the stack, by default the window id. */
   uiZIndex?: number;
-  /** Wants the dark mask under it. Of several windows the smallest number gets it; `true` stands for the window id. */
+  /**
+   * Whether the window needs the dark mask below it. If several do, the one with the smallest number gets it. `true` means the window id.
+   */
   need_black?: number | true;
-  /** A tap on the mask does not close the window. */
+  /** Whether the window stays open when the mask is tapped. */
   need_black_not_close?: boolean;
-  /** Wants the top bar above it. */
+  /** Whether the window needs the top bar above it. */
   showTop?: boolean;
-  /** Covers the screen: windows below it are hidden, except these. */
+  /** The window covers the screen. All windows below it are hidden except these. */
   fullScr?: { keepWnds: readonly number[] };
-  /** Hides the window that was opened before it until it is closed. */
+  /** Whether the window hides the one that was opened before it until it is closed. */
   AddToRetOp?: boolean;
-  /** No tap opens it, so nobody would try again: it waits until its skins are to be had. The keep windows do so anyway. */
+  /**
+   * Whether the game opens the window without a tap. It then retries until its skins are loaded, because the player would not open it
+   * again. Keep windows always do this.
+   */
   opensByItself?: boolean;
-  /** Grows when it opens and fades when it closes. */
+  /** Whether the window grows when it opens and fades when it closes. */
   ani?: boolean;
 }
 
-/** A window over the others: on the dark mask, growing as it opens. */
+/** The options of a dialog: a window on the dark mask that grows when it opens. */
 export const DIALOG = { need_black: true, ani: true } as const satisfies WindowOptions;
 
 /** One entry of the window registry. */
@@ -47,7 +52,7 @@ export interface WindowSet {
   GetWndSet(): readonly WindowClass[];
 }
 
-/** The classes that say what a window expects of its skin. */
+/** The classes that declare the parts of a window's skin. */
 export function viewsOf(cls: WindowClass | WindowSet): readonly WindowClass[] {
   return typeof cls === 'function' ? [cls] : cls.GetWndSet();
 }
@@ -72,7 +77,7 @@ onReset(() => {
 const optionsOfClass = new Map<unknown, WindowOptions>();
 
 /**
- * Makes a window's class known by name, with its parts and how it stands among the others. Stands as one line under the class.
+ * Registers a window's class by its name, with its parts and options. This is called directly after the class.
  *
  * ```ts
  * registerWindow('WndMail', WndMail, parts, DIALOG);
@@ -88,7 +93,7 @@ export function registerWindow<P extends Parts>(
   optionsOfClass.set(cls, options);
 }
 
-/** Enters a window under its id, with a class that is registered under this name. False while there is none. */
+/** Adds a window to the registry under its id. Returns false if no class with this name is registered. */
 export function enterWindow(id: number, name: string, options: WindowOptions = {}): boolean {
   const cls = getDefinitionByName(name) as WindowClass | WindowSet | undefined;
   if (!cls) return false;

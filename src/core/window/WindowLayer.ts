@@ -5,32 +5,31 @@ import { UISkinBase } from './UISkinBase';
 import { WND_INFO, type WND_INFO_DATA } from './WND_INFO';
 
 /**
- * The layer of the windows, and the rules by which they lie over each other: a smaller key is drawn above a larger one, the
- * mask lies directly under one of the windows that ask for it, the top bar directly above one of those that want it, and what
- * a full-screen window covers is hidden.
+ * The layer of the windows, and the rules for their order. A smaller key is drawn above a larger one. The mask is directly below one of the
+ * windows that need it, and the top bar directly above one of those that need it. Windows below a full-screen window are hidden.
  */
 export abstract class WindowLayer extends Group {
   /** The skin host of every window that was opened and is not destroyed yet. */
   readonly WndBuffer = new Map<number, UISkinBase>();
-  /** When each closed window was closed, while it waits for its destruction. */
+  /** The closing time of each closed window that is not destroyed yet. */
   readonly delWndTimerLog = new Map<number, number>();
   /** Windows that are fading out. */
   readonly ani_closing = new Set<number>();
-  /** The window that the mask lies under, and whether a tap on the mask leaves it open. */
+  /** The window above the mask, and whether it stays open when the mask is tapped. */
   idBlackRelatedWnd = 0;
   IsBlackAutoNotClose = false;
-  /** The window that the top bar lies above. */
+  /** The window below the top bar. */
   idTopRelateWnd = 0;
   /** The window that covers the screen. */
   mFullScrWndID = 0;
   /** Windows that no full-screen window hides. */
   protected fullScrKeepWnds: ReadonlySet<number> = new Set();
-  /** Windows hidden by a backup, which no stacking pass shows. */
+  /** The windows hidden by a backup. The stacking passes do not show them. */
   protected mWndsBackUp = new Map<number, UISkinBase>();
 
   abstract OpenWindow(id: number): boolean;
   abstract CloseWindow(id: number): boolean;
-  /** Whether a window waits behind one that was opened from it. */
+  /** Whether a window is hidden behind one that was opened from it. */
   protected abstract isSetAside(id: number): boolean;
 
   IsUIBase(child: DisplayObject | undefined): child is UISkinBase {
@@ -46,7 +45,10 @@ export abstract class WindowLayer extends Group {
     return ID === WND_INFO.TopID ? Number.NEGATIVE_INFINITY : uiZIndex;
   }
 
-  /** The stacking pass. Opening or closing the mask or the top bar may run another one inside it. */
+  /**
+   * The stacking pass, which updates the order and visibility of all windows. It can call itself when it opens or closes the mask or the
+   * top bar.
+   */
   Refresh(): void {
     this.sort();
     const before = this.mFullScrWndID;
@@ -74,7 +76,7 @@ export abstract class WindowLayer extends Group {
     }
   }
 
-  /** Equal keys keep their order. */
+  /** Sorts the windows by their keys. Windows with equal keys keep their order. */
   private sort(): void {
     const windows = this.windows();
     const places = windows.map((window) => this.getChildIndex(window));
@@ -83,7 +85,7 @@ export abstract class WindowLayer extends Group {
     for (const [i, { window }] of keyed.entries()) this.setChildIndex(window, places[i]);
   }
 
-  /** Shows and hides, from the top down; returns whether what is left to see wants the mask and the top bar. */
+  /** Shows and hides the windows from top to bottom. Returns whether a visible window needs the mask or the top bar. */
   private settleVisibility(): { black: boolean; top: boolean } {
     const wants = { black: false, top: false };
     let kept: readonly number[] | undefined;
@@ -150,7 +152,7 @@ export abstract class WindowLayer extends Group {
     const [, maskedAt] = placeOf((host) => host === masked);
     const [, toppedAt] = placeOf((host) => host === topped);
     if (blackHost && masked) this.setChildIndex(blackHost, blackAt > maskedAt ? maskedAt : maskedAt - 1);
-    // Where the mask's move has shifted the window down, the bar comes to lie above the mask, too.
+    // If moving the mask has shifted the window down, the bar is still placed above both.
     if (topHost && topped) this.setChildIndex(topHost, topAt > toppedAt ? toppedAt + 1 : toppedAt);
   }
 }

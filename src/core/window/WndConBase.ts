@@ -17,7 +17,7 @@ export const confirmParts = {
   gContent: Group,
   Content0: Label,
   Content1: Label,
-  /** Alone, and beside "no". */
+  /** The "yes" button without a "no" button, and the one next to "no". */
   Btn_Yes2: Button,
   Btn_Yes: Button,
   Btn_No: Button,
@@ -28,16 +28,16 @@ export const confirmParts = {
   check: optional(CheckBox),
 };
 
-/** The base of the dialogs that put a question to the player. */
+/** The base class of the dialogs that ask the player a question. */
 export class WndConBase extends UIBase<typeof confirmParts> {
   protected _info?: ConfirmInfo;
 
-  /** The question that the player has before him in this dialog. */
+  /** The question that the dialog currently shows. */
   get shownQuestion(): Readonly<ConfirmInfo> | undefined {
     return this.curSkin?.visible ? this._info : undefined;
   }
 
-  /** A visible dialog takes on the new question; the old one is dropped. */
+  /** Shows a question. If the dialog is already visible, the question replaces the old one. */
   Open(info: ConfirmInfo): void {
     if (info.CheckType && info.GCheckType(info.CheckType)) {
       info.DoCBFunc();
@@ -58,7 +58,7 @@ export class WndConBase extends UIBase<typeof confirmParts> {
     this.tap(Btn_No, () => this.isRead() && this.OnBtnNo());
   }
 
-  /** The second half of a double tap would answer a question that has only just taken the place of another. */
+  /** Whether the tap is not the second half of a double tap, which would answer a question that has just appeared. */
   private isRead(): boolean {
     return !this.curSkin?.stage?.touch.isRepeat;
   }
@@ -85,7 +85,7 @@ export class WndConBase extends UIBase<typeof confirmParts> {
 
   OnBtnYes(): void {
     if (!this.curSkin || !this._info) return;
-    // Closing may fill the shared description with another question.
+    // A copy is needed, because closing the dialog may fill the shared object with another question.
     const info = this._info.Clone();
     if (info.CheckType && this.ui.check?.selected) info.GSetCheckType(info.CheckType, true);
     if (!info.NoClose) this.SimpleClose();

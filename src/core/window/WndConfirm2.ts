@@ -8,7 +8,7 @@ import { WndConBase } from './WndConBase';
 
 const TICK_MS = 500;
 
-/** The game's dialog: its "yes" may have to be waited for, and it tells when it closes. */
+/** The game's dialog. It can disable "yes" for some time, and calls back when it closes. */
 export class WndConfirm2 extends WndConBase {
   static get Ins(): WndConfirm2 {
     return singleton(this);
@@ -16,7 +16,7 @@ export class WndConfirm2 extends WndConBase {
 
   private readonly timer = new ZXTimer(TICK_MS);
 
-  /** What the player ticked; true where there is nothing to tick. */
+  /** Whether the player has ticked the box; true if there is none. */
   get IsChecked(): boolean {
     return this.ui.check?.selected ?? true;
   }
@@ -32,7 +32,7 @@ export class WndConfirm2 extends WndConBase {
     if (!this.curSkin || !(info instanceof ConfirmInfo2)) return;
     this.timer.reset();
     if (info.BtnGrayTime) this.timer.start();
-    // In the operator's review mode timers don't run, and nobody would ever enable the button.
+    // In the operator's review mode timers do not run, so the button would never be enabled.
     this.showYes(this.timer.running ? info.BtnGrayTime : 0, info.BtnYesLabel);
   }
 

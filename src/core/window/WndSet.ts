@@ -5,10 +5,10 @@ import { UIBase } from './UIBase';
 import type { UISkinBase } from './UISkinBase';
 
 /**
- * One window whose skin several controllers share, each for a part of it.
+ * A window with several controllers, each for a part of its skin.
  *
  * ```ts
- * registerDefinition('WndBattle', new WndSet([WndBattleTask, WndBattleChat])); // stands where a class would
+ * registerDefinition('WndBattle', new WndSet([WndBattleTask, WndBattleChat])); // registered instead of a class
  * ```
  */
 export class WndSet extends UIBase {
@@ -54,7 +54,7 @@ export class WndSet extends UIBase {
   }
 }
 
-/** A controller for a part of the skin of a window, usually a `WndSet`. What it registers it has to remove itself. */
+/** A controller for a part of a window's skin, usually in a `WndSet`. It must remove its registrations itself. */
 export class UISubBase<P extends Parts = NoParts> extends UIBase<P> {
   parentUIC?: UIBase;
 

@@ -4,7 +4,7 @@ import { resources } from '#platform/resource/ResourceManager';
 import { IsCard, IsCardChip, IsHeroCardSkin } from './itemKinds';
 import { type TBDataInit, TBDataMgr } from './reader/TBDataMgr';
 
-/** The pictures of items, heroes, skills and buffs: those that the icon list names, else the one that has the usual name. */
+/** Finds the pictures of items, heroes, skills and buffs: first in the icon list, then by the usual names. */
 export class IconInfoMgr implements TBDataInit {
   static get Ins(): IconInfoMgr {
     return singleton(this);
@@ -21,7 +21,7 @@ export class IconInfoMgr implements TBDataInit {
     return this.find(`item_${itemType}`) ?? 'item_0_png';
   }
 
-  /** By skin or eudemon. */
+  /** The picture of a hero's skin or of a eudemon. */
   QueryCardPic(id: number): string {
     return this.find(`cardpic_${id}`) ?? '';
   }

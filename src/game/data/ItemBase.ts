@@ -1,18 +1,18 @@
 import { numberedPairs } from './reader/columns';
 
-/** An item and how many of it: one entry of any reward, cost or gift. */
+/** An item type and an amount: one entry of a reward, a cost or a gift. */
 export class ItemBase {
   constructor(
     public itemType: number,
     public itemNum: number,
-    /** What can be chosen together; windows also keep a star or an id in it. */
+    /** Entries with the same group belong to one choice. Some windows store a star or an id here. */
     public groupIndex = 0,
-    /** The owned thing that is meant, 0 for none. */
+    /** The id of the player's own item; 0 for none. */
     public ID = 0,
   ) {}
 }
 
-/** The items that a row names in numbered pairs of columns. */
+/** The items in a row's numbered pairs of columns. */
 export function itemsOf(row: object, type: string, num: string): ItemBase[] {
   return numberedPairs(row, type, num).map(([itemType, itemNum]) => new ItemBase(itemType, itemNum));
 }

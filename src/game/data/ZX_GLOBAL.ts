@@ -50,11 +50,11 @@ const constants = {
 };
 
 /**
- * The game's fixed numbers, small tables and look-ups, whichever of the files in `constants/` they stand in.
- * A look-up answers a key outside its table with 0, '', an empty list or nothing.
+ * The game's fixed numbers, small tables and look-ups from all files in `constants/`.
+ * For a key outside its table, a look-up returns 0, '', an empty list or undefined.
  */
 export const ZX_GLOBAL: Readonly<typeof constants> & {
-  /** The standard rate of battles. The one member that changes: the operator's console sets it. */
+  /** The standard speed of battles. This is the only member that changes: the operators' console can set it. */
   ZXFRAME_RATE: number;
 } = { ...constants, ZXFRAME_RATE: STANDARD_FRAME_RATE };
 

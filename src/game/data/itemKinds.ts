@@ -3,13 +3,13 @@ export const MAIN_HERO_TYPE = 101000;
 
 type Test = (id: number) => boolean;
 
-/** Both ends belong to the range. */
+/** Tests whether an id is in a range, including both ends. */
 const range =
   (first: number, last: number): Test =>
   (id) =>
     id >= first && id <= last;
 
-// What an item is can be told from its type.
+// The ranges of item types show what an item is.
 
 /** A hero. */
 export const IsCard = range(100000, 199999);
@@ -57,7 +57,7 @@ export const IsNewDestinyShape = range(15000, 15999);
 export const IsHeroSkin = range(16000, 16999);
 export const IsHeroTitle = range(17000, 17999);
 export const IsHeroCardSkin = range(18000, 18999);
-/** Its picture is a figure. */
+/** An item that is shown as a figure. */
 export const IsShowModelItem = range(15000, 18999);
 
 export const IsTotem = range(170, 182);
@@ -67,7 +67,7 @@ export const IsGodGem = range(600000, 699999);
 export const IsGodHeart = range(800, 850);
 export const IsMistIllusionTicket = range(240, 259);
 
-/** An egg's type gives that of the eudemon in it. */
+/** The type of the eudemon in an egg. */
 export const ItemType2EudemonType = (itemType: number): number => itemType + 800000;
 /** A gift whose content the player chooses. */
 export const IsDiyItem = range(900000, 909999);

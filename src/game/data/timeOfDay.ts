@@ -1,4 +1,4 @@
-/** Times of day as tables write them, HHMM: 930 is half past nine, 2400 the midnight that ends the day. */
+/** The tables write times of day as HHMM: 930 is half past nine, and 2400 is the midnight at the end of the day. */
 import { HOUR_S, MINUTE_S, SECOND_MS } from '#platform/time/durations';
 
 export const secondsOfDay = (hhmm: number): number => Math.floor(hhmm / 100) * HOUR_S + (hhmm % 100) * MINUTE_S;

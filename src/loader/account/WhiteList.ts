@@ -6,7 +6,7 @@ import { fields } from '#platform/resource/checked';
 import { AsyncDataProxy } from '../net/AsyncDataProxy';
 import { ZXAccMgr } from './ZXAccMgr';
 
-/** Accounts that may enter servers in maintenance. The account service's answer holds for the account that it was asked for. */
+/** The accounts that may enter servers in maintenance. Each answer of the account service is stored for its account. */
 export class WhiteList {
   static get Ins(): WhiteList {
     return singleton(this);
@@ -18,7 +18,7 @@ export class WhiteList {
     return this.answers.get(ZXAccMgr.Ins.SDKUID) ?? false;
   }
 
-  /** Without an answer the next "begin" asks again. */
+  /** Asks the account service. If it does not answer, the next "begin" asks again. */
   Check(): void {
     const { SDKUID } = ZXAccMgr.Ins;
     if (this.answers.has(SDKUID)) return;

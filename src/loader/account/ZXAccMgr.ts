@@ -14,16 +14,16 @@ import { SDK_DATA, SDKDataReporter } from '../sdk/SDKDataReporter';
 import { SDKProxy } from '../sdk/SDKProxy';
 import type { s_serverIp } from './s_serverIp';
 
-/** No server. */
+/** Stands for no server. */
 export const UNDEFINED_SVR = -1;
 
 export interface AccountRecord {
   uid: number | string;
-  /** Opens the game server. */
+  /** The token for the game server. */
   token: string;
-  /** The channel's own id of the account. */
+  /** The account's id at the channel. */
   sdkuid?: string;
-  /** The server played last; none for a new player. */
+  /** The last played server; undefined for a new player. */
   svr?: number;
   nick?: string;
   pic?: string;
@@ -34,34 +34,34 @@ export interface AccountReply {
   code: number;
   resp?: AccountRecord;
   param?: Record<string, unknown>;
-  /** What the channel said, untouched. */
+  /** The unchanged answer of the channel. */
   orgData?: unknown;
 }
 
-/** A channel whose players enter the game again by themselves. */
+/** The channel whose players automatically enter the game again. */
 const REENTERING_CHANNEL = 639;
-/** A channel that names the server in the page's address. */
+/** The channel whose page address contains the server. */
 const SERVER_NAMING_CHANNEL = 634;
 
 const ANSWER_LIMIT_MS = 20_000;
 
-/** Sent when a login has ended; `data` tells whether it succeeded. */
+/** Sent when a login has ended. `data` tells whether it was successful. */
 export const ACCOUNT_LOGIN = 'accountLogin';
 
-/** The player's account: the login at the account service, and from then on what the client needs to know of it. */
+/** The player's account: the login at the account service, and afterwards the data of the account. */
 export class ZXAccMgr extends EventDispatcher {
   static get Ins(): ZXAccMgr {
     return singleton(this);
   }
 
-  /** Each login has a token of its own, and who comes back to the login is no new player any more. */
+  /** The next login replaces the token. `relogined` stays, because a player who returns to the login is no longer new. */
   static readonly keptAtRelogin = ['account.token', 'relogined'];
 
   private account?: AccountRecord;
   private param?: Record<string, unknown>;
   private orgData: unknown;
   private selected?: s_serverIp;
-  /** "Begin" has been pressed in this run. */
+  /** Whether the player has pressed "begin" in this run. */
   private dovraOnce = false;
   private relogined = false;
   private fuid?: string;
@@ -115,7 +115,7 @@ export class ZXAccMgr extends EventDispatcher {
     }
   }
 
-  /** Takes over a reply of the account service, from whichever way to log in. */
+  /** Processes a reply of the account service. All ways to log in use this. */
   ParseAccoutInfo(reply: AccountReply | null | undefined): void {
     if (reply) this.orgData = reply.orgData;
     if (reply?.code !== 1) this.refuse(strFormat(10300015, reply?.code ?? -1));
@@ -125,7 +125,7 @@ export class ZXAccMgr extends EventDispatcher {
 
   private accept(account: AccountRecord, param: AccountReply['param']): void {
     page.PrintPT('login_svr_account_suc');
-    // The server that somebody else chose is no choice of this account.
+    // If the account has changed, the chosen server belongs to the previous one.
     if (this.UID !== String(account.uid)) this.selected = undefined;
     this.account = { ...account, nick: decoded(account.nick), pic: decoded(account.pic) };
     this.param = param;
@@ -143,7 +143,7 @@ export class ZXAccMgr extends EventDispatcher {
     tellPlayer(message, () => gGameAdp.GetLogicAdp().OpenSDKLogin());
   }
 
-  /** Some channels lead their players on to another mini-program. */
+  /** Shows a notice of channels that send their players to another mini-program. */
   private showChannelNotice(): void {
     const text = this.param?.switchContent;
     const sdk = page.zx_allsdk;
@@ -170,13 +170,13 @@ export class ZXAccMgr extends EventDispatcher {
     return this.orgData;
   }
 
-  /** A parameter that the account service sent along; the page can name the currency. */
+  /** An additional parameter from the account service. The currency can also come from the page. */
   GetLoginParam(key: string): unknown {
     const value = this.param?.[key];
     return key === 'currency' ? value || page.$_GET.currency : value;
   }
 
-  /** The player who brought this one here; null when there is none, or none known yet. */
+  /** The player who has invited this one; null if there is none or he is not known yet. */
   get FUID(): string | null {
     if (this.fuid) return this.fuid;
     const found = String(page.zx_allsdk?.ExtendAPI('Getfuid') || queryText('fuid'));
@@ -190,7 +190,7 @@ export class ZXAccMgr extends EventDispatcher {
 
   // ---- the server
 
-  /** The server played last. Before the login there is none; a new player's record may lack it. */
+  /** The last played server. It is `UNDEFINED_SVR` before the login, and can be undefined for a new player. */
   get LASTSVR(): number | undefined {
     if (this.pageNamesServer) return Number(queryText('game_server_id'));
     return this.account ? this.account.svr : UNDEFINED_SVR;
@@ -214,13 +214,13 @@ export class ZXAccMgr extends EventDispatcher {
 
   // ---- entering
 
-  /** Has never played. Who has come back to the login counts as experienced. */
+  /** Whether the account has never played. A player who has returned to the login does not count as new. */
   get IsNewBie(): boolean {
     if ((this.relogined && gGameCfg.sdkType !== REENTERING_CHANNEL) || !this.account) return false;
     return !((this.account.svr ?? 0) > 0);
   }
 
-  /** Whether the login window presses "begin" by itself. */
+  /** Whether the login window enters the game without a tap on "begin". */
   get NeedAutoLogin(): boolean {
     if (this.IsNewBie) return true;
     return !this.dovraOnce && (gGameCfg.sdkType === REENTERING_CHANNEL || this.pageNamesServer);
@@ -239,12 +239,12 @@ export class ZXAccMgr extends EventDispatcher {
   }
 }
 
-/** A channel's token may come encoded already; what would break the form is encoded in it and nothing else. */
+/** Encodes only the characters that would break the form, because a channel's token may already be encoded. */
 function encodeOnce(token: string): string {
   return String(token).replace(/[&=#+\s]|%(?![\da-f]{2})/gi, (c) => encodeURIComponent(c));
 }
 
-/** A name with a stray "%" stays as it came. */
+/** Decodes a name. If this fails, for example because of a single "%", the name stays unchanged. */
 function decoded(text: string | undefined): string | undefined {
   try {
     return text && decodeURIComponent(text);

@@ -15,28 +15,28 @@ import { UNDEFINED_SVR, ZXAccMgr } from './ZXAccMgr';
 
 type Answered = (ok: boolean) => void;
 
-/** Channels whose players may only choose among some servers, and the place of the one that is always open. */
+/** The channels whose players can only choose certain servers, and the list position of the server that is always open. */
 const GATED_CHANNELS: Record<number, number | undefined> = { 474: 1, 479: 6 };
 
-/** The platform whose slow answers are measured. */
+/** The platform on which slow answers are measured. */
 const MEASURED_PLATFORM = 1;
 const WELCOME_TAG = 'zx_getwelcome';
 
 const ANY_NUMBER_OF_SERVERS = 9999999;
 
-/** The game servers that the player can choose from. The list only grows; a newer answer overwrites entry by entry. */
+/** The game servers from which the player can choose. New answers add servers or update existing ones, but never remove any. */
 export class ZXServerIpMgr {
   static get Ins(): ZXServerIpMgr {
     return singleton(this);
   }
 
-  /** Highest server id so far. */
+  /** The highest server id so far. */
   LastID = -1;
 
   private readonly servers = new Map<number, s_serverIp>();
   private recommended = -1;
   private count = 0;
-  /** Ids of new servers, as the second list form names them. */
+  /** The ids of new servers in the second form of the list. */
   newServers: readonly unknown[] = [];
   private reqAllOnce = false;
 
@@ -101,7 +101,7 @@ export class ZXServerIpMgr {
     return merged;
   }
 
-  /** Merges the entries of an answer; true when there was at least one. */
+  /** Merges the entries of an answer. Returns whether there was at least one. */
   InitIPSData(entries: unknown, renumber: boolean, group: number): boolean {
     const { beginSvr } = gGameCfg;
     const merged: s_serverIp[] = [];
@@ -118,14 +118,14 @@ export class ZXServerIpMgr {
     }
     const newest = this.servers.get(this.LastID);
     if (merged.length && newest && this.LastID > 0) newest.sk_showicon = 2;
-    // A list that starts further on is shown numbered from its start.
+    // If the list does not start with the first server, the numbers in the labels are replaced by the positions.
     if (beginSvr) for (const server of merged) server.sk_region = server.sk_region.replace(/\d+/, String(server.sk_index));
     return merged.length > 0;
   }
 
   // ---- requests
 
-  /** Sees to it that the list holds a server, by a short answer around it or else by the whole list. */
+  /** Makes sure that the list contains a server. It first requests the servers around this one, and if that fails, the whole list. */
   ReqInfoBySvrID(id: number, group: number, force: boolean, answered: Answered): void {
     if (!force && this.hasFor(id)) {
       answered(true);
@@ -178,7 +178,7 @@ export class ZXServerIpMgr {
     AsyncDataProxy.Ins.SafeReq({ act: svrlist2 ? 'get_svrlist2' : 'get_svrinfo', bGet: true, srcInfo, cbFunc });
   }
 
-  /** The servers that the account has played on; null when they cannot be had. */
+  /** Requests the servers on which the account has played. `answered` gets null if this fails. */
   ReqHistory(answered: (history: readonly number[] | null) => void): void {
     const url = gGameCfg.GetURL(GameCfgURLType.svrListHistoryReq);
     const query = formText({ p: gGameCfg.productId, uid: EncodeURIComponent(ZXAccMgr.Ins.UID) });

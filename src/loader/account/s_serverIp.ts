@@ -1,27 +1,27 @@
 import { gGameCfg } from '#core/host/GameCfg';
 
-/** State of a server that only white-listed accounts may enter. */
+/** The state of a server that only accounts on the white list may enter. */
 export const IN_MAINTENANCE = 1;
 
-/** A game server, as the data server describes it. */
+/** A game server in the list from the data server. */
 export class s_serverIp {
   sk_id = 0;
-  /** The server's place in the list that it came with, from 1; 0 while it has none. */
+  /** The server's position in its list, from 1; 0 if it has none. */
   sk_index = 0;
   sk_region = '';
   sk_name = '';
   sk_ws_ip = '';
   sk_wss_ip = '';
   sk_s = 0;
-  /** Shown to who may not enter. */
+  /** The message for players who may not enter. */
   sk_CanNotInTip = '';
   sk_new = 0;
-  /** Which icon shows its state: 1, or 2 for the newest. */
+  /** The icon for the server's state: 1, or 2 for the newest server. */
   sk_showicon = 1;
-  /** Groups of servers that fight each other. */
+  /** The groups of servers that fight against each other. */
   sk_pkgroup = 0;
   sk_pkgroup2 = 0;
-  /** The server group that it was asked for. */
+  /** The server group in the request for this server. */
   sk_gsgroup = 0;
 
   get s_desc(): string {

@@ -15,7 +15,7 @@ interface Place {
   IsInLoading(): boolean;
 }
 
-/** Some hosts have a club for each game, and a button of their own that opens it: it lies over its place in the skin. */
+/** The button that opens the game's club on some hosts. The host draws it over its place in the skin. */
 export class GameClubButton {
   static get Ins(): GameClubButton {
     return singleton(this);
@@ -25,7 +25,7 @@ export class GameClubButton {
   private timer = 0;
   private button?: MiniGameButton;
 
-  /** Called when the window that has a place for it is shown. */
+  /** Called when a window with a place for the button is shown. */
   showIn(wnd: Place): void {
     this.wnd = wnd;
     this.update();

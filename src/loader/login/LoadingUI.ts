@@ -54,7 +54,7 @@ export class LoadingUI extends Component {
     this.parent?.removeChild(this);
   }
 
-  /** One of the three steps of the start is over; failed ones do not count. */
+  /** Called at the end of each of the three start steps. Failed ones do not count. */
   LoadResEnd(step: number, success: boolean): void {
     if (!success) return;
     this.steps++;

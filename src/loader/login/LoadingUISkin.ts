@@ -6,10 +6,10 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 
-/** Pictures that come with the client's own files, since no manifest is there yet. */
+/** A picture from the client's own files, because no manifest is loaded yet. */
 const own = (file: string): Image => new Image(`${gGameCfg.CodeAssetPre}innerRes/assets/ui/jpg/${file}`);
 
-/** Written in code, because no skin file is there yet either. */
+/** The skin of the first screen. It is written in code, because no skin file is loaded yet. */
 export class LoadingUISkin extends PlainSkin {
   constructor() {
     super();

@@ -10,14 +10,14 @@ import { SDKProxy } from '../sdk/SDKProxy';
 import { Agreement, agreementTexts } from './agreements';
 
 export const NoticeEvents = {
-  /** New texts, or none after all. */
+  /** The request for the texts has ended, with or without success. */
   NOTICE: 'noticeUpdate',
   /** The player group and the official account are known. */
   GROUP: 'qqInfoUpdate',
 } as const;
 
 const ASK_AGAIN_MS = 3000;
-/** Stands between the parts of a text that has several. */
+/** Separates the parts of a text. */
 const MARKER = '====';
 
 /** The operator's notices, the player group, and the privacy policy. */
@@ -26,7 +26,7 @@ export class NoticeMgr extends EventDispatcher {
     return singleton(this);
   }
 
-  /** Notice, notice of the coming update, strategy. */
+  /** The notice, the notice of the coming update, and the strategy text. */
   private content: readonly string[] = [];
   private newServerTime = 0;
   private lastRequest = Number.NEGATIVE_INFINITY;
@@ -54,12 +54,12 @@ export class NoticeMgr extends EventDispatcher {
   GetGZHPre(): string {
     return this.accountPrefix;
   }
-  /** When a new server opens, in seconds; 0 for none. */
+  /** The opening time of the next new server in seconds; 0 for none. */
   GetGsTs(): number {
     return this.newServerTime;
   }
 
-  /** Raises its event when the request ends, whatever the outcome. */
+  /** Requests the texts. The event is sent when the request has ended, even if it has failed. */
   Req(): void {
     if (GetTime() - this.lastRequest < ASK_AGAIN_MS) this.emit(NoticeEvents.NOTICE);
     else this.request();
@@ -110,7 +110,7 @@ export class NoticeMgr extends EventDispatcher {
     this.emit(NoticeEvents.GROUP);
   }
 
-  /** Until the document has come, a text of our own. */
+  /** The privacy policy. Until the document is loaded, this is a short text of the launcher. */
   GetPrivacyPolicy(): string {
     if (this.privacy) return this.privacy;
     const fetched = agreementTexts.get(Agreement.privacy);
@@ -129,7 +129,7 @@ export class NoticeMgr extends EventDispatcher {
   }
 }
 
-/** A text with a stray "%" stays as it came. */
+/** Decodes a text. If this fails, for example because of a single "%", the text stays unchanged. */
 function decoded(encoded: string): string {
   try {
     return decodeURIComponent(encoded);

@@ -22,34 +22,34 @@ import { wrapLines } from './wrapLines';
 
 const LINE_WIDTH = 528;
 const FONT_SIZE = 22;
-/** One label for a whole document would be a picture too large for some phones. */
+/** How many lines each label has. A single label for the whole document would be too large a picture for some phones. */
 const LINES_A_LABEL = 20;
 const LOOK = { size: FONT_SIZE, textColor: 0x5b2b1c, strokeColor: 0x793c18, lineSpacing: 13 };
 
 const parts = { title: Label, scroller: Scroller, sc: Group, btnAgree: Button, btnDisAgree: Button };
 
-/** Shows what the player is asked to agree to. */
+/** Shows the agreement that the player is asked to accept. */
 export class WndAgreenments extends UIBase<typeof parts> {
   static get Ins(): WndAgreenments {
     return singleton(this);
   }
 
   private readonly requesting = new Set<Agreement>();
-  /** Lines that are in no label yet. */
+  /** The lines that are not in a label yet. */
   private readonly pending: string[] = [];
   private beginAfterAgreeing = false;
   private current = Agreement.user;
-  /** The document that the labels were made for. */
+  /** The document in the labels. */
   private shown?: string;
 
-  /** With `beginAfterAgreeing` the player enters the game by agreeing. */
+  /** Opens an agreement. With `beginAfterAgreeing`, the player enters the game when he accepts it. */
   Open(index: Agreement, beginAfterAgreeing = false): void {
     this.current = index;
     this.beginAfterAgreeing = beginAfterAgreeing;
     UIMgr.Ins.OpenRefresh(WND_BASEID.WND_AGGRENMENT);
   }
 
-  /** A document that has been fetched; empty otherwise. */
+  /** A document; empty if it was not loaded yet. */
   GetInfo(index: Agreement): string {
     return agreementTexts.get(index) ?? '';
   }
@@ -61,7 +61,10 @@ export class WndAgreenments extends UIBase<typeof parts> {
     this.AddCtrlLsn(this.ui.scroller, this.OnScrollMove, Events.CHANGE_START);
   }
 
-  /** A new skin says itself what is to be read; the text comes with the first scrolling, once it is known for good. */
+  /**
+   * Fills in the text. A new skin already contains a summary, so this waits until the document is loaded. The privacy policy is shown at
+   * once.
+   */
   override OnUpdateUI(): void {
     const isNew = this.shown === undefined;
     if (!isNew || this.current === Agreement.privacy || this.GetInfo(this.current)) this.UpdateInfo();
@@ -74,7 +77,7 @@ export class WndAgreenments extends UIBase<typeof parts> {
 
   // ---- the document
 
-  /** Replaces the summary by the document itself when the player begins to read. */
+  /** Called when the player scrolls. It loads the document, which then replaces the summary. */
   OnScrollMove(): void {
     const index = this.current;
     if (agreementTexts.has(index) || this.requesting.has(index)) return;
@@ -111,7 +114,7 @@ export class WndAgreenments extends UIBase<typeof parts> {
     if (this.shown === document) return;
     this.shown = document;
     this.ui.sc.removeChildren();
-    // The scrolling that has asked for the document must not carry the reader past its beginning.
+    // The current scrolling must stop, so that the player sees the beginning of the document.
     this.ui.scroller.stopAnimation();
     this.ui.sc.scrollV = 0;
     const face = { family: hostFamily(page.ZX_FONT), size: FONT_SIZE, bold: false, italic: false };
@@ -153,7 +156,7 @@ export class WndAgreenments extends UIBase<typeof parts> {
   }
 }
 
-/** Many pages name their user agreement only under the variant's number. */
+/** The address of a document. Many pages have their user agreement only under the number of the channel variant. */
 function addressOf(index: Agreement): string {
   const { agreeUrl = [] } = gGameCfg.cfgExt;
   return agreeUrl[index] || (index === Agreement.user && agreeUrl[Agreement.channel]) || '';

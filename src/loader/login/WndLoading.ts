@@ -25,34 +25,34 @@ export enum ConnectState {
 }
 
 const CONNECT_LIMIT_MS = 10_000;
-/** How long the bar takes when there is nothing left to load. */
+/** How long the bar moves if everything is already loaded. */
 const REENTRY_MS = 300;
 const CLOSE_DELAY_MS = 50;
 const TIP_MS = 2000;
 const TIPS = { first: 500, count: 15 };
 
 /**
- * What happens between "begin" and the game: connects to the chosen server, loads the game's resources and closes when the
- * server's login messages AND the resources are there. Its view is a part of the login window.
+ * The steps between "begin" and the game. It connects to the chosen server and loads the game's resources. It closes when the server's
+ * login messages AND the resources have arrived. Its view is a part of the login window.
  */
 export class WndLoading implements GroupReporter {
   static get Ins(): WndLoading {
     return singleton(this);
   }
 
-  /** How often the bar has run, and where it was drawn last. */
+  /** A relogin does not reset the number of loads and the last position of the bar. */
   static readonly keptAtRelogin = ['generation', 'slide.progress'];
 
   private connectState?: ConnectState;
   private connectTimer = 0;
   private closeTimer = 0;
-  /** Stands for the load of the first map and its figures while that runs; the end of one that was given up is not heard. */
+  /** Identifies the current load of the first map and its figures, so that the end of an abandoned load is ignored. */
   private firstScreenLoad?: object;
   private progress = 0;
   private msgLoginEnd = false;
   private resLoaded = false;
   private loading = false;
-  /** Raised by each new load, so that the answers to an older one are not heard any more. */
+  /** Increases with each new load, so that answers to older ones are ignored. */
   private generation = 0;
   private groupAt = -1;
   private loadedCounts: number[] = [];
@@ -142,7 +142,7 @@ export class WndLoading implements GroupReporter {
     gGameAdp.GetLoginAdp().OnConnectServerTimeout();
   }
 
-  /** The connection was made, or failed: with the server's reason, if it gave one. */
+  /** Called when the connection is open or has failed. `code` is the server's reason, if it gave one. */
   OnEvt(success: boolean, code?: number): void {
     this.SetConnectState(success ? ConnectState.connected : ConnectState.failed);
     if (!success && code) this.OnSerBusy(code);
@@ -150,7 +150,9 @@ export class WndLoading implements GroupReporter {
 
   // ---- a server that takes nobody in
 
-  /** 2: full; 3: busy; 4: not open yet. New players are led on to another server. */
+  /**
+   * Called if the server refuses players. The code is 2 for full, 3 for busy and 4 for not open yet. New players can choose another server.
+   */
   OnSerBusy(code: number): void {
     const account = ZXAccMgr.Ins;
     const server = account.GetSelSvr();
@@ -171,7 +173,7 @@ export class WndLoading implements GroupReporter {
     });
   }
 
-  /** All servers that the player could enter, by chance. */
+  /** All servers that the player could enter, in random order. */
   InitTrySvrs(): number[] {
     const servers = ZXServerIpMgr.Ins;
     const open = servers.GetServerData().filter((server) => server.sk_s !== IN_MAINTENANCE && servers.SDKCanSelSvr(server));
@@ -189,7 +191,7 @@ export class WndLoading implements GroupReporter {
     const { tryServers, tryAt } = this;
     ZXAccMgr.Ins.SetSelSvr(server);
     gGameAdp.GetLogicAdp().ReOpenLoginWnd(false);
-    // Going back hides the window, which forgets them; the next busy server is to be followed by yet another.
+    // Going back hides the window, which resets these fields. They are restored, so that the next attempt offers yet another server.
     Object.assign(this, { tryServers, tryAt });
   }
 
@@ -239,7 +241,7 @@ export class WndLoading implements GroupReporter {
     this.CheckClose();
   }
 
-  /** Something that the game needs cannot be had. */
+  /** Called when a required resource could not be loaded. */
   OnLoadFailed(what: string): void {
     this.loading = false;
     log.Print(`gName faild: ${what}`);
@@ -276,7 +278,7 @@ export class WndLoading implements GroupReporter {
 
   // ---- the end
 
-  /** Called when the server has sent all that belongs to the login. */
+  /** Called when the server has sent all login messages. */
   OnMsgLoginEnd(): void {
     log.Print('msg login end!');
     this.msgLoginEnd = true;
@@ -288,7 +290,7 @@ export class WndLoading implements GroupReporter {
     this.cancelTimers();
   }
 
-  /** Hands over to the game once everything is there, in whichever order it came. */
+  /** Starts the game when everything has arrived, in any order. */
   CheckClose(): void {
     if (this.resLoaded && !this.Wnd.$IsSkinsLoaded()) this.loadingDuration = REENTRY_MS;
     const ready = this.msgLoginEnd && this.resLoaded && this.Wnd.curSkin && !Tween.hasTweens(this.slide);

@@ -20,7 +20,7 @@ import { WndNoneLogin } from './WndNoneLogin';
 import { WndRegister } from './WndRegister';
 import { WndSelSvr } from './WndSelSvr';
 
-/** A game that notes what the launcher asks of it. */
+/** A game that records the calls of the launcher. */
 class TestGame extends LoginAdp {
   readonly calls: string[] = [];
   override ConnectServer(): boolean {
@@ -38,7 +38,7 @@ class TestGame extends LoginAdp {
 let launcher: TestLauncher;
 let game: TestGame;
 
-/** Up to the login window. */
+/** Starts the client up to the login window. */
 async function start(record = {}, answers: TestLauncher['answers'] = {}): Promise<void> {
   game = new TestGame();
   launcher = new TestLauncher(record, { zxgame: { g_OnMainJSLoaded: () => gGameAdp.SetLoginAdp(game) } });
@@ -58,11 +58,11 @@ async function logIn(name: string): Promise<void> {
 
 const begin = () => tap(WndLogin.Ins.ui.btnBegin);
 const isOpen = (id: number) => UIMgr.Ins.IsWndVisible(id);
-/** Text ids stand for texts, since the tests load none. */
+/** The shown question. It contains text ids, because the tests load no texts. */
 const question = () => (isOpen(WND_BASEID.WND_CONFIRM) ? WndConfirm.Ins.ui.Content0.text : '');
 const answerYes = () => tap(WndConfirm.Ins.ui.Btn_Yes2);
 
-/** The server lets the player in and has sent everything. */
+/** The server accepts the player and sends everything. */
 function serverAccepts(): void {
   WndLogin.Ins.OnEvt(E_QufuEvt.connect, true);
   WndLoading.Ins.OnMsgLoginEnd();

@@ -46,7 +46,7 @@ import { WndLoading } from './WndLoading';
 import { WndPublicNotice } from './WndPublicNotice';
 
 export enum AccountState {
-  /** The channel's login is open. */
+  /** The login of the channel is open. */
   open = 1,
   loggedIn = 2,
   failed = 3,
@@ -54,7 +54,7 @@ export enum AccountState {
   loggedOut = 4,
 }
 
-/** How far something is that was asked for: the server list, the game's code. */
+/** The state of a request, for the server list or the game's code. */
 export enum RequestState {
   running = 1,
   done = 2,
@@ -107,15 +107,15 @@ const parts = {
   tips2: Label,
   btnRefresh: Button,
 
-  /** Marks that mean nothing to players. */
+  /** Marks for testers. */
   gTesters: optional(UIComponent),
   loginState: Label,
   flag: each(UIComponent, 1, 4),
 };
 
 /**
- * The launcher's main window: from the account's login over the choice of a server to "begin", and then, as its loading view,
- * to the game. Account, server list and the game's code arrive in any order; each arrival looks at what it makes possible.
+ * The launcher's main window. It shows the account's login, the choice of a server and "begin", and then the loading view. Account, server
+ * list and the game's code can arrive in any order.
  */
 export class WndLogin extends UIBase<typeof parts> {
   static get Ins(): WndLogin {
@@ -126,10 +126,10 @@ export class WndLogin extends UIBase<typeof parts> {
   mSvrListState?: RequestState;
   mJsState?: RequestState;
   mInLoading = false;
-  /** For testers: the state of the server list. */
+  /** The state of the server list, for testers. */
   private svrListStatus = '';
   private jsCallback?: () => void;
-  /** The account that has just logged in may enter without pressing "begin". */
+  /** Whether the account that has just logged in may enter without a tap on "begin". */
   private mayAutoEnter = false;
   private openedOnce = false;
   private beginWhenShown = false;
@@ -175,14 +175,14 @@ export class WndLogin extends UIBase<typeof parts> {
     return this.mInLoading;
   }
 
-  /** Shows the login view; what was begun is withdrawn. */
+  /** Shows the login view and cancels the loading of the game. */
   OpenLogin(): void {
     this.mInLoading = false;
     gGameLogic.StopStartLoading();
     UIMgr.Ins.OpenRefresh(WND_BASEID.WND_LOGIN);
   }
 
-  /** From the game: back to the choice of a server. */
+  /** Called by the game to return to the choice of a server. */
   CheckOpen(): void {
     gGameAdp.GetLogicAdp().ReOpenLoginWnd(false);
   }
@@ -213,18 +213,18 @@ export class WndLogin extends UIBase<typeof parts> {
       SDKProxy.Ins.TakeAction(SDK_ACTION.GET_SERVER_LIST);
     });
     this.ticker.start();
-    // Only here: a refresh must not undo what the player has ticked or unticked since.
+    // The box is only set here, because a refresh must not change the player's choice.
     this.ui.checkAgree.selected = !gGameCfg.cfgExt.agreeHandleSelect || stored.agreed.get() === '1';
     GameClubButton.Ins.showIn(this);
     if (this.mInLoading) WndLoading.Ins.OnInit();
     else this.LoadJs();
-    // The skin may be the last to come of all that an entry without a tap waits for.
+    // The skin may be the last thing for which an automatic entry waits.
     const begin = this.beginWhenShown ? () => this.OnBtnBegin() : () => this.DoAutoEnter();
     this.beginWhenShown = false;
     callLater(begin);
   }
 
-  /** The picture behind the page's own loading screen is there now. */
+  /** Removes the page's loading screen, because the picture behind it is loaded. */
   private RemovePreLoading(): void {
     page.removeLoading();
     LoadingUI.Ins.Release();
@@ -253,13 +253,13 @@ export class WndLogin extends UIBase<typeof parts> {
     gGameLogic.SetLoadedAccount(true);
   }
 
-  /** Looks for servers while the player is still logging in. */
+  /** Requests servers while the player is still logging in. */
   private ReqRecommandSvr(): void {
     const servers = ZXServerIpMgr.Ins;
     if (gGameLogic.LoadedXYXCFG && servers.IsEmpty()) servers.ReqInfoBySvrID(UNDEFINED_SVR, gGameCfg.group, false, () => {});
   }
 
-  /** Account and remote switches are both there. */
+  /** Called when both the account and the remote switches are loaded. */
   CheckShowSvr(): void {
     if (this.mAccLoingState !== AccountState.loggedIn) {
       this.UpdateSerG();
@@ -267,7 +267,7 @@ export class WndLogin extends UIBase<typeof parts> {
     }
     const servers = ZXServerIpMgr.Ins;
     const { group, gsGroupA } = gGameCfg;
-    // The switches have named another group than the one that the page asked for servers of.
+    // Whether the remote switches have changed the server group.
     const moved = group !== gsGroupA;
     if (moved) {
       if (!gGameLogic.LoadedWelcomSvr && !servers.HasReqAllOnce()) servers.ClearIPSet();
@@ -300,7 +300,7 @@ export class WndLogin extends UIBase<typeof parts> {
     return this.mAccLoingState === AccountState.loggedIn && this.mSvrListState === RequestState.done && !this.mInLoading;
   }
 
-  /** Chooses the player's last server, else the recommended one, else the newest. */
+  /** Chooses the player's last server, or else the recommended one, or else the newest. */
   UpdateSelSvr(): void {
     if (!this.canChoose) return;
     const account = ZXAccMgr.Ins;
@@ -311,7 +311,7 @@ export class WndLogin extends UIBase<typeof parts> {
     account.SetSelSvr(servers.Get_s_serverip(wanted) ?? servers.Get_s_serverip(servers.LastID));
   }
 
-  /** The line with the chosen server, or the loading view in its place. */
+  /** Updates the line with the chosen server, or shows the loading view instead. */
   UpdateSerG(): void {
     if (!this.curSkin) return;
     const { ui, canChoose } = this;
@@ -331,8 +331,7 @@ export class WndLogin extends UIBase<typeof parts> {
   // ---- the game's code
 
   /**
-   * Loads the game while the player looks at the login. Returns whether there is anything to wait for; `callback` runs when
-   * the wait is over.
+   * Loads the game's code while the player is at the login. Returns whether the caller must wait. `callback` runs when the code is loaded.
    */
   LoadJs(callback?: () => void): boolean {
     this.jsCallback = callback;
@@ -344,10 +343,10 @@ export class WndLogin extends UIBase<typeof parts> {
     return true;
   }
 
-  /** A script that has loaded but does not start is as good as none. */
+  /** Starts the game's code. If this throws, loading counts as failed. */
   private enterGameCode(): boolean {
     try {
-      // Mini-games bring their code along and have handed over already.
+      // Mini-games contain the game's code, which has already started.
       if (!gGameCfg.IsMiniGame) gGameLogic.DoOnMainJSLoaded();
       return true;
     } catch (failure) {
@@ -391,7 +390,7 @@ export class WndLogin extends UIBase<typeof parts> {
     else if (IsWebSocketEnable() && !this.LoadJs(() => this.OnBtnBegin())) this.beginGame();
   }
 
-  /** The first thing that is missing, as what is done about it. */
+  /** What must happen before the game can begin; undefined if nothing is missing. */
   private whatStopsBegin(): (() => void) | undefined {
     if (this.ChannelHasAgreeG() && !this.ui.checkAgree.selected)
       return () => WndAgreenments.Ins.Open(this.IsAgree8qex2() ? Agreement.channel : Agreement.user, true);
@@ -420,12 +419,12 @@ export class WndLogin extends UIBase<typeof parts> {
     this.CheckWhiteIP();
   }
 
-  /** Once the answer is there, the next "begin" lets a listed account in. */
+  /** Asks whether the account is on the white list. If it is, the next "begin" lets it in. */
   CheckWhiteIP(): void {
     WhiteList.Ins.Check();
   }
 
-  /** The server may be open again by now. */
+  /** Requests the server list again, because the server may be open by now. */
   private ReqSvrsOnMaintain(): void {
     ZXServerIpMgr.Ins.ReqAllInfo(() => this.UpdateSerG());
   }
@@ -441,7 +440,7 @@ export class WndLogin extends UIBase<typeof parts> {
 
   // ---- agreement
 
-  /** Whether players are asked to agree here; channels that ask themselves are none of ours. */
+  /** Whether this window asks the player to accept the agreement. */
   ChannelHasAgreeG(): boolean {
     return true;
   }
@@ -505,12 +504,12 @@ export class WndLogin extends UIBase<typeof parts> {
     if (!SDKProxy.Ins.TakeAction(SDK_ACTION.ATTENTION).bDo) UIMgr.Ins.OpenWindow(WND_BASEID.WND_ATTENTION);
   }
 
-  /** The players' community. */
+  /** Opens the players' community. */
   OnBtnDiscord(): void {
     page.zx_allsdk?.ExtendAPI('Discord');
   }
 
-  /** Customer service. */
+  /** Opens the customer service. */
   OnBtnAiHelp(): void {
     page.zx_allsdk?.ExtendAPI('AiHelp');
   }
@@ -522,7 +521,7 @@ export class WndLogin extends UIBase<typeof parts> {
     else this.UpdateState();
   }
 
-  /** For testers: what has been loaded. */
+  /** Shows testers what is loaded. */
   private UpdateState(): void {
     const { gTesters, flag, loginState } = this.ui;
     visible(gTesters, WhiteList.Ins.IsOn);

@@ -21,7 +21,7 @@ const parts = {
   btnRegister: optional(UIComponent),
 };
 
-/** The login of builds without a channel: who names an account is logged in under it. */
+/** The login of builds without a channel. The player only enters the name of an account. */
 export class WndNoneLogin extends UIBase<typeof parts> {
   static get Ins(): WndNoneLogin {
     return singleton(this);

@@ -19,9 +19,9 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { GameClubButton } from './GameClubButton';
 import { NoticeEvents, NoticeMgr } from './NoticeMgr';
 
-/** A new server is announced for so many seconds before it opens. */
+/** How many seconds before its opening a new server is announced. */
 const ANNOUNCED_S = 864_000;
-/** Channels that name no official account by themselves. */
+/** Channels without an official account of their own. */
 const WITHOUT_ACCOUNT = [3600, 3601];
 
 export const noticeParts = {
@@ -38,12 +38,12 @@ export const noticeParts = {
   openTime: Label,
 };
 
-/** A window with a long text, the player group and the official account, both to be copied, and the next new server. */
+/** A window with a long text, the next new server, and the player group and the official account, which can be copied. */
 export class WndPublicBase<P extends Parts = typeof noticeParts> extends UIBase<P & typeof noticeParts> {
   protected mContent = '';
   private readonly lines = new ArrayCollection<readonly TextRun[]>();
 
-  /** Opens as soon as the texts have come. */
+  /** Opens the window when the texts are loaded. */
   CheckOpen(): void {
     NoticeMgr.Ins.addEventListener(NoticeEvents.NOTICE, this.NoticeUpdate, this);
     NoticeMgr.Ins.Req();
@@ -113,7 +113,7 @@ export class WndPublicBase<P extends Parts = typeof noticeParts> extends UIBase<
     return Math.floor(ZXTimeMgr.now / 1000);
   }
 
-  /** When the next new server opens, while that is near. */
+  /** Shows the opening time of the next new server if it is near. */
   OnTimerUpdateCD(): void {
     const opens = NoticeMgr.Ins.GetGsTs();
     const left = opens - this.GetSevSec();
@@ -131,7 +131,7 @@ export class WndPublicBase<P extends Parts = typeof noticeParts> extends UIBase<
     return `${month}月${day}日  ${hour}:${minute}`;
   }
 
-  /** The group's number stands behind the colon. */
+  /** Copies the number of the player group, which is after the colon. */
   OnBtnCopy(): void {
     const pieces = NoticeMgr.Ins.GetQQInfo().split('：');
     if (pieces.length === 2) copyTextToClipboard(pieces[1]);

@@ -17,7 +17,7 @@ enum Tab {
   strategy = 2,
 }
 
-/** What each tab is called and shows. */
+/** The button, the title and the text of each tab. */
 const tabs = {
   [Tab.notice]: { button: 'btnN', title: 90000, text: () => NoticeMgr.Ins.GetNotice() },
   [Tab.preNotice]: { button: 'btnP', title: 90001, text: () => NoticeMgr.Ins.GetPreNotice() },

@@ -35,7 +35,7 @@ enum Tab {
 const MIN_PASSWORD = 6;
 const lettersAndDigits = /^[0-9A-Za-z]*$/;
 
-/** What is wrong with a sign-up, as the id of the text that says it; 0 when nothing is. */
+/** Checks the fields of a sign-up. Returns the text id of the problem, or 0 if there is none. */
 export function signUpProblem(name: string, password: string, repeated: string): number {
   if (!lettersAndDigits.test(name)) return 600;
   if (password !== repeated) return 602;
@@ -43,7 +43,7 @@ export function signUpProblem(name: string, password: string, repeated: string):
   return password.length < MIN_PASSWORD ? 603 : 0;
 }
 
-/** Signs a player in, or up, with an account of our own. Only the name is remembered. */
+/** Signs a player in or up with an account of the game's own account service. Only the name is stored on the device. */
 export class WndRegister extends UIBase<typeof parts> {
   static get Ins(): WndRegister {
     return singleton(this);

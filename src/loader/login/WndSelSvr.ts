@@ -24,12 +24,12 @@ import { UpdateSerIcon } from './serverIcons';
 import { linesOf, readRanges, type ServerLine, type ServerRange, serversInRange } from './serverRanges';
 import { WndLogin } from './WndLogin';
 
-/** The left entry that shows where the player has played; the ranges follow it. */
+/** The index of the left entry with the servers on which the player has played. The ranges follow it. */
 const HISTORY = 0;
 
 const parts = { DataListL: List, DataList: List };
 
-/** The choice of a server: ranges on the left, the chosen range's servers on the right, newest first. */
+/** The choice of a server. The ranges are on the left, and the servers of the chosen range on the right, with the newest first. */
 export class WndSelSvr extends UIBase<typeof parts> {
   static get Ins(): WndSelSvr {
     return singleton(this);
@@ -37,7 +37,7 @@ export class WndSelSvr extends UIBase<typeof parts> {
 
   private mLIndex = 1;
   private ranges: ServerRange[] = [];
-  /** Server ids, the latest first. */
+  /** The ids of the played servers, with the latest first. */
   private mHistroySers: readonly number[] = [];
   private historyOf = '';
   private readonly left = new ArrayCollection<string>();
@@ -146,7 +146,7 @@ registerWindow('WndSelSvr', WndSelSvr, parts, { needSkins: ['server_list_l_tblSk
 
 const leftParts = { sevrA: ToggleButton, sevrB: ToggleButton };
 
-/** A range, or the history, which looks different. */
+/** A row with a range, or with the history, which looks different. */
 export class SelSvrLTbl extends BaseItemRenderer<typeof leftParts, string> {
   override OnCreateTbl(): void {
     for (const button of [this.ui.sevrA, this.ui.sevrB]) this.tap(button, () => this.choose());
@@ -179,7 +179,7 @@ const rightParts = {
   ip: each(UIComponent, 1, 2),
 };
 
-/** Two servers side by side. */
+/** A row with two servers. */
 export class SelSvrTbl extends BaseItemRenderer<typeof rightParts, ServerLine> {
   override OnCreateTbl(): void {
     this.tap(this.ui.ip, (cell) => {

@@ -7,7 +7,7 @@ export enum Agreement {
   privacy = 2,
 }
 
-/** The documents that have been fetched in this run. */
+/** The documents that were loaded in this run. */
 export const agreementTexts = new Map<Agreement, string>();
 
 onReset(() => agreementTexts.clear());

@@ -1,4 +1,4 @@
-/** What single channels want differently on the login screen, by channel type. */
+/** Differences between channels on the login screen, by channel type. */
 
 /** Channels with a user agreement of their own, agreement 1. */
 const OWN_AGREEMENT = [474, 486, 3600, 633, 3601, 3803, 3806, 3807, 63501, 473, 487, 484, 157, 65002, 451];

@@ -1,2 +1,4 @@
-/** What must be loaded before the game can be entered, in this order. Groups that a release does not have are passed over. */
+/**
+ * The resource groups that are loaded before the player enters the game, in this order. Groups that a release does not have are skipped.
+ */
 export const ENTRY_GROUPS: readonly string[] = ['cfgjson', 'rc_base', 'thms'];

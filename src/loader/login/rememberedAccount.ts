@@ -8,12 +8,12 @@ interface AndroidInterface {
   SaveLocal(key: string, value: string): void;
 }
 
-/** Some app builds keep texts in the app, which outlives the page's storage. */
+/** The app's storage in some app builds. It lasts longer than the page's storage. */
 function app(): AndroidInterface | undefined {
   return Object.hasOwn(page.$_GET, 'ISAPK') ? (globalThis as { AndroidInterface?: AndroidInterface }).AndroidInterface : undefined;
 }
 
-/** The account name that was signed up last on this device. */
+/** The last account name that was signed up on this device. */
 export const rememberedAccount = {
   get: (): string => (app() ? (app()?.GetLocal(KEY) ?? '') : stored.account.get()),
   set: (name: string): void => {

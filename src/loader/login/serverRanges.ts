@@ -1,13 +1,13 @@
 import type { s_serverIp } from '../account/s_serverIp';
 
-/** Servers are shown by ranges of their places in the list. */
+/** A range of servers, by their positions in the list. */
 export interface ServerRange {
   name: string;
   first: number;
   last: number;
 }
 
-/** Two servers that share a line. */
+/** A line with two servers. */
 export interface ServerLine {
   info1: s_serverIp;
   info2: s_serverIp | null;
@@ -16,8 +16,8 @@ export interface ServerLine {
 const ALL_SERVERS: ServerRange = { name: '星辉大区', first: 0, last: Number.POSITIVE_INFINITY };
 
 /**
- * Reads "1-100@101-200" with its names, "@" between them; the newest range comes first. Ranges beyond the newest server are
- * left out, and so are the names of those before the first server offered.
+ * Reads ranges such as "1-100@101-200" and their names, which are also separated by "@". The newest range comes first. Ranges beyond the
+ * newest server are left out, and so are the names of ranges before the first offered server.
  */
 export function readRanges(ranges: string, names: string, beginSvr: number, newestIndex = Number.POSITIVE_INFINITY): ServerRange[] {
   const found: [first: number, last: number][] = [];
@@ -38,14 +38,14 @@ export function readRanges(ranges: string, names: string, beginSvr: number, newe
   return found.reverse().map(([first, last], i) => ({ name: shown[i] ?? '', first, last }));
 }
 
-/** The servers of a range; they come by rising id. */
+/** The servers of a range. `servers` must be sorted by id. */
 export function serversInRange(servers: readonly s_serverIp[], { first, last }: ServerRange): s_serverIp[] {
   const from = servers.filter((server) => server.sk_index >= first);
   const end = from.findIndex((server) => server.sk_index > last);
   return end < 0 ? from : from.slice(0, end);
 }
 
-/** Two a line, the last server first; the first of an odd number stands alone at the end. */
+/** Puts two servers into each line, starting with the last one. If their number is odd, the first server is alone in the last line. */
 export function linesOf(servers: readonly s_serverIp[]): ServerLine[] {
   const lines: ServerLine[] = [];
   for (let i = servers.length - 1; i >= 0; i -= 2) lines.push({ info1: servers[i], info2: servers[i - 1] ?? null });

@@ -6,14 +6,14 @@ import { WND_BASEID } from '#core/window/WND_BASEID';
 import { registerWindow } from '#core/window/WND_INFO';
 import { Image } from '#platform/ui/Image';
 
-/** The bar that lies above the windows that want it. All it shows is in its skin. */
+/** The top bar above windows that need it. All of its content is in its skin. */
 export class WndTop extends UIBase {
   static get Ins(): WndTop {
     return singleton(this);
   }
 }
 
-/** The dark mask under a window. A tap on it closes that window, if it may. */
+/** The dark mask below a window. A tap on it closes the window, if this is allowed. */
 export class WndBlack extends UIBase {
   static get Ins(): WndBlack {
     return singleton(this);
@@ -24,13 +24,13 @@ export class WndBlack extends UIBase {
   }
 }
 
-/** Keeps the player's fingers off while the client waits for an answer. */
+/** Blocks touches while the client waits for an answer. */
 export class WndWaitting extends UIBase {
   static get Ins(): WndWaitting {
     return singleton(this);
   }
 
-  /** The login without a channel is not to be covered. */
+  /** Opens the window, except over the login of builds without a channel. */
   OpenWindow(): void {
     const { WND_NONE_LOGIN, WND_WAITING } = WND_BASEID;
     if (!UIMgr.Ins.IsWndVisible(WND_NONE_LOGIN) && !UIMgr.Ins.IsWndVisible(WND_WAITING)) UIMgr.Ins.OpenWindow(WND_WAITING);
@@ -46,7 +46,7 @@ export class WndWaitting extends UIBase {
 
 const attentionParts = { bg: Image };
 
-/** What there is to gain by following the official account. */
+/** Shows the rewards for following the official account. */
 export class WndAttention extends UIBase<typeof attentionParts> {
   static get Ins(): WndAttention {
     return singleton(this);
@@ -58,7 +58,7 @@ export class WndAttention extends UIBase<typeof attentionParts> {
   }
 }
 
-/** The ages that the game is made for. */
+/** Shows the age rating of the game. */
 export class WndAgeTips extends UIBase {
   static get Ins(): WndAgeTips {
     return singleton(this);

@@ -1,8 +1,8 @@
 const letters = (text: string) => [...text];
 
 /**
- * Breaks a text into lines wherever they are full, and leaves empty ones out. `overflow` tells how much too long a line is:
- * below 0 there is room left, at 0 it is just full. `split` tells what stays together; without it a line breaks at any letter.
+ * Breaks a text into lines and leaves out empty ones. `overflow` returns by how much a line is too long; negative values mean that there is
+ * space left. `split` returns the units that are not broken. Without it, lines can break at every letter.
  */
 export function wrapLines(text: string, overflow: (line: string) => number, split = letters): string[] {
   const lines: string[] = [];
@@ -18,7 +18,7 @@ export function wrapLines(text: string, overflow: (line: string) => number, spli
     if (over === 0) end();
   };
   for (const paragraph of text.split('\n')) {
-    // A word that fits no line is broken after all.
+    // A word that is longer than a line is broken.
     for (const piece of split(paragraph)) for (const fitting of overflow(piece) > 0 ? piece : [piece]) add(fitting);
     end();
   }

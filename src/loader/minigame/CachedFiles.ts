@@ -9,15 +9,15 @@ import { E_FS_ENCODEDING, FSDIR } from './FSBase';
 import { E_FS_SATE, type FSXYX } from './FSXYX';
 import { IsCacheRes } from './IsCacheRes';
 
-/** Pictures and files that come with the mini-game's own package. */
+/** The path of the files in the mini-game's own package. */
 const LOCAL_BAG_RES_PATH = 'innerRes/';
 
-/** Hosts that read a binary file wrongly from their cache. */
+/** The hosts that read binary files from their cache incorrectly. */
 const FORGETFUL_HOSTS = [22, 31];
 
-/** Where an item's content comes from on a mini-game host: its cached file, the network, or the game's own package. */
+/** Loads items on a mini-game host: from the file cache, the network or the game's own package. */
 export class CachedFiles {
-  /** Copies that nobody waits for, by address. */
+  /** The files that are being copied in the background, by address. */
   private readonly copying = new Map<string, Promise<unknown>>();
 
   constructor(readonly fs: FSXYX) {}
@@ -26,7 +26,7 @@ export class CachedFiles {
     return item.url.startsWith(LOCAL_BAG_RES_PATH) ? item.url : manager.addressOf(item);
   }
 
-  /** An address that a picture or a sound can be loaded from: the file's own once it is cached. */
+  /** The address from which a picture or a sound is loaded. Cacheable files are downloaded first, and this is then the local path. */
   async fileOf(item: ResourceItem, manager: ResourceManager): Promise<string> {
     const address = this.addressOf(item, manager);
     if (!this.fs.IsHttpPath(address) || !IsCacheRes(item)) return address;
@@ -68,13 +68,13 @@ export class CachedFiles {
     const data = new Uint8Array((await this.request(address, 'arraybuffer')) as ArrayBuffer);
     if (cached) {
       await this.keep(address, data);
-      // Old systems take the file for complete only once it has been read.
+      // On old systems, the file is only complete after it was read.
       if (needReadFile()) await this.fs.Read(address, dir, E_FS_ENCODEDING.array_buffer);
     }
     return data;
   }
 
-  /** Drops the cached file of an item; false when there was none, or it cannot go. */
+  /** Deletes the cached file of an item. Returns false if there is none or it cannot be deleted. */
   async forget(item: ResourceItem, manager: ResourceManager): Promise<boolean> {
     const address = this.addressOf(item, manager);
     const dir = gGameLogic.FSDIR;
@@ -112,7 +112,7 @@ export class CachedFiles {
     }));
     this.fs.SetFSState(filePath, E_FS_SATE.exsited);
     if (statusCode < 400) return;
-    // Hosts keep the server's error page under the file's name.
+    // Hosts store the server's error page as the file, so it must be deleted.
     await this.fs.UnLink(filePath, FSDIR.none);
     throw new ResourceError(url, `加载失败:${url}`);
   }
@@ -129,7 +129,7 @@ export class CachedFiles {
   }
 }
 
-/** Runs one of the host's operations; a host that lacks it fails like one that refuses. */
+/** Runs an operation of the host. If the host does not have it, this counts as a failure. */
 function call<T>(url: string, operation: ((options: never) => void) | undefined, options: (callbacks: HostCall<T>) => object): Promise<T> {
   return new Promise((resolve, reject) => {
     const fail = () => reject(new ResourceError(url));
@@ -138,7 +138,7 @@ function call<T>(url: string, operation: ((options: never) => void) | undefined,
   });
 }
 
-/** The first system versions with a file system write it late. */
+/** Whether the system is so old that it writes files with a delay. */
 function needReadFile(): boolean {
   const { SDKVersion = '', system = '' } = gPlatform.SysInfo ?? {};
   const isOld = gPlatform.CompareSDKV(SDKVersion, '2.2.3') <= 0;

@@ -2,11 +2,11 @@ import { gGameCfg, gPlatform } from '#core/host/GameCfg';
 import type { MiniGameApi } from '#core/host/MiniGameApi';
 import { stored } from '../resource/stored';
 
-/** Which folder a path is meant in. */
+/** The folder to which a path is relative. */
 export enum FSDIR {
-  /** The path as it is. */
+  /** The path is complete. */
   none = 0,
-  /** The launcher's own files. */
+  /** The files of the launcher. */
   loader = 1,
   root = 2,
   /** The files of this resource version. */
@@ -18,7 +18,7 @@ export enum E_FS_ENCODEDING {
   array_buffer = 1,
 }
 
-/** The cache of downloaded files. A page has none: the browser caches by itself, so everything here is done at once. */
+/** The cache of downloaded files. In a page the browser caches files itself, so the methods here do nothing. */
 export class FSBase {
   ctr?: MiniGameApi;
 
@@ -34,7 +34,7 @@ export class FSBase {
     return path;
   }
 
-  /** Name of the folder of this resource version. */
+  /** The name of the folder for this resource version. */
   get RC_N(): string {
     return '';
   }
@@ -43,7 +43,7 @@ export class FSBase {
     return false;
   }
 
-  /** None when the file cannot be read. */
+  /** Reads a file. Returns null if this fails. */
   async Read(_path: string, _dir: FSDIR, _as: E_FS_ENCODEDING): Promise<string | Uint8Array | null> {
     return null;
   }
@@ -68,17 +68,17 @@ export class FSBase {
     return false;
   }
 
-  /** Prepares the folder of this resource version. */
+  /** Prepares the folder for this resource version. */
   async MKRCDIR(): Promise<void> {}
 
-  /** Drops the files that the version list does not name. */
+  /** Deletes the files that are not in the version list. */
   async FlashVCS(list: unknown): Promise<void> {
     if (list) stored.vcs.set(gGameCfg.vcs);
   }
 
-  /** Sees to it that the loader folder holds nothing of another manifest. */
+  /** Deletes files of other manifests from the loader folder. */
   async FlashZXLoader(): Promise<void> {}
 
-  /** Removes files that lie in the wrong place. */
+  /** Deletes files in wrong places. */
   async RMErroDir(): Promise<void> {}
 }

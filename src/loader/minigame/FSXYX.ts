@@ -17,7 +17,7 @@ export enum E_FS_SATE {
 
 type Outcome<T> = { ok: true; result: T } | { ok: false; message: string };
 
-/** Hosts answer by callbacks; none of them ever throws here. */
+/** Turns the callbacks of a host function into a promise, which never rejects. */
 function ask<T>(start: (callbacks: HostCall<T>) => void): Promise<Outcome<T>> {
   return new Promise((resolve) => {
     const fail = (failure?: { errMsg?: string }) => resolve({ ok: false, message: failure?.errMsg ?? 'failed' });
@@ -32,18 +32,20 @@ function ask<T>(start: (callbacks: HostCall<T>) => void): Promise<Outcome<T>> {
 const withoutSlash = (path: string) => path.replace(/\/+$/, '');
 const baseName = (path: string) => path.slice(path.lastIndexOf('/') + 1);
 
-/** The parts of a path that lead further down; whatever would lead out of a folder is left out. */
+/** A path without the parts that would lead out of its folder. */
 const inside = (path: string) =>
   path
     .split('/')
     .filter((part) => part !== '..' && part !== '.')
     .join('/');
 
-/** The files that a mini-game has downloaded, kept in the host's file system: one folder for the launcher, one for each resource version. */
+/**
+ * The downloaded files of a mini-game in the host's file system. There is one folder for the launcher and one for each resource version.
+ */
 export class FSXYX extends FSBase {
   private fs!: MiniGameFiles;
   private recursive = false;
-  /** What is known to be there or not, by full path. */
+  /** The known states of files and folders, by full path. */
   private readonly fs_cache = new Map<string, E_FS_SATE>();
   private rcN = '';
   private cleaning?: Promise<void>;
@@ -85,7 +87,7 @@ export class FSXYX extends FSBase {
     if (path.startsWith(folder)) return folder + inside(path.slice(folder.length));
     if (!this.IsHttpPath(path)) return `${folder}/${inside(path)}`;
     const from = path.indexOf('resource/');
-    // What lies elsewhere on its server is kept by its whole address.
+    // Files outside of "resource/" are stored under their whole address.
     return `${folder}/${inside(from >= 0 ? path.slice(from) : path.replace(/^https?:\/\//, 'ext/'))}`;
   }
 
@@ -171,7 +173,7 @@ export class FSXYX extends FSBase {
     if (!(await this.Exsit(full, FSDIR.none))) return true;
     const { folders, files } = await this.ReadDir(full, FSDIR.none);
     await Promise.all(files.map((file) => this.remove(file)));
-    // The deepest first: only empty folders go.
+    // The deepest folders come first, because only empty folders can be deleted.
     for (const folder of folders.reverse()) await this.removeFolder(folder, false);
     return true;
   }
@@ -186,7 +188,7 @@ export class FSXYX extends FSBase {
     for (const path of this.fs_cache.keys()) if (path.startsWith(`${folder}/`)) this.fs_cache.delete(path);
   }
 
-  /** Empties a folder, which itself stays. */
+  /** Deletes everything in a folder, but not the folder itself. */
   async CleanDir(path: string, dir: FSDIR): Promise<boolean> {
     const full = withoutSlash(this.Path(path, dir));
     const names = await this.namesIn(full);
@@ -204,7 +206,7 @@ export class FSXYX extends FSBase {
     return true;
   }
 
-  /** Everything below a folder, itself included; each folder before what is in it. */
+  /** All folders and files in a folder, including itself. Each folder comes before its content. */
   async ReadDir(path: string, dir: FSDIR): Promise<{ folders: string[]; files: string[] }> {
     const folders = [withoutSlash(this.Path(path, dir))];
     const files: string[] = [];
@@ -224,7 +226,7 @@ export class FSXYX extends FSBase {
     return answer.ok ? { ok: true, result: answer.result.files ?? answer.result.data ?? [] } : answer;
   }
 
-  /** Undefined when the host cannot tell. */
+  /** Whether a path is a folder; undefined if the host does not know. */
   private async isFolder(path: string): Promise<boolean | undefined> {
     const answer = await ask<{ stats: { isDirectory(): boolean } }>((callbacks) => this.fs.stat({ path, ...callbacks }));
     return answer.ok ? answer.result.stats.isDirectory() : undefined;
@@ -250,7 +252,7 @@ export class FSXYX extends FSBase {
     return false;
   }
 
-  /** Makes room: drops what can be downloaded again most cheaply. Who asks while it runs shares the run. */
+  /** Makes space by deleting the files that are easiest to download again. Calls during a run get the promise of this run. */
   ExceededDoClean(): Promise<void> {
     this.cleaning ??= this.makeRoom().finally(() => {
       this.cleaning = undefined;
@@ -311,7 +313,7 @@ export class FSXYX extends FSBase {
     stored.versionFolder.set(folder);
   }
 
-  /** Without a list nothing is known to be stale, and the next start asks again. */
+  /** Deletes outdated files. Without a version list this does nothing, and the next start tries again. */
   override async FlashVCS(versions: unknown): Promise<void> {
     const current = fields(versions).files;
     if (!Array.isArray(current)) return;
@@ -341,14 +343,14 @@ export class FSXYX extends FSBase {
     return this.removingErrors;
   }
 
-  /** Earlier versions kept resources right under the root. */
+  /** Deletes the resources that earlier versions stored directly in the root folder. */
   private async removeMisplaced(): Promise<void> {
     if (!(await this.Exsit('resource', FSDIR.root))) return;
     await this.RmDir('resource', FSDIR.root);
     log.Print('HAS removed error resource!!!=========');
   }
 
-  /** The loader folder is for the launcher's own manifest. */
+  /** Deletes manifests that do not belong to the launcher from the loader folder. */
   private async removeForeignManifests(): Promise<void> {
     const folder = this.Path('resource', FSDIR.loader);
     if (!(await this.Exsit(folder, FSDIR.none))) return;

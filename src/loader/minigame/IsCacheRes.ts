@@ -6,10 +6,10 @@ import { resources } from '#platform/resource/ResourceManager';
 import { gGameLogic } from '../start/GameLogic';
 import { FSDIR } from './FSBase';
 
-/** `MaxCacheM` of the hosts with room for the further groups too. */
+/** The value of `MaxCacheM` for hosts that can also cache the additional groups. */
 const LARGE_CACHE = 2;
 
-/** Names of all items in the cached groups; made once, as soon as there are groups. */
+/** The names of all items in the cached groups. They are collected once, when the groups are known. */
 let cachedNames: ReadonlySet<string> | undefined;
 
 onReset(() => {
@@ -27,9 +27,9 @@ function namesInCachedGroups(): ReadonlySet<string> {
 const IsThmFile = (address: string) => address.includes('.thm') && address.includes('.json');
 const IsResourceFile = (address: string) => address.includes('resource') && address.includes('.json');
 
-/** Whether an item is kept in the file cache. */
+/** Whether an item is stored in the file cache. */
 export function IsCacheRes(item: ResourceItem): boolean {
-  // All that the launcher loads before the player begins, it keeps in a folder of its own.
+  // Everything that the launcher loads before the player begins is stored in the loader folder.
   if (gGameLogic.FSDIR === FSDIR.loader) return true;
   const { url, root, extra, name, ZXSheetFile } = item;
   if (!url) return false;

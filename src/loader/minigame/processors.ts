@@ -16,10 +16,13 @@ import { E_FS_ENCODEDING, FSDIR } from './FSBase';
 import type { FSXYX } from './FSXYX';
 import { IsCacheRes } from './IsCacheRes';
 
-/** A cached file that does not parse is fetched anew so often. */
+/** How often a cached file with invalid JSON is loaded again. */
 const JSON_RETRIES = 3;
 
-/** How each type of resource is read on a mini-game host: by way of the file cache. Sheets and fonts are made of these, as anywhere. */
+/**
+ * The processors that read each type of resource through the file cache of a mini-game host. Sheets and fonts are made from these types, as
+ * in a page.
+ */
 export function miniGameProcessors(fs: FSXYX): Record<string, Processor> {
   const files = new CachedFiles(fs);
   return {
@@ -78,14 +81,14 @@ class JSONProcessor extends ZXProcessorBase {
         if (!(error instanceof SyntaxError)) throw error;
         log.Print(`JSONProcessor error: ${item.url}`);
       }
-      // Only a spoilt copy is worth another try.
+      // Another try only makes sense if the cached copy was damaged.
       const forgotten = await this.files.forget(item, manager);
       if (!forgotten || retries >= JSON_RETRIES) throw new ResourceError(item.url, 'is no JSON');
     }
   }
 }
 
-/** The tables' archive is unpacked by the host, which is faster than the client and needs no memory for it. */
+/** Lets the host unpack the tables' archive, which is faster and needs less memory. */
 class XYXMergeJsonZipProcessor extends MergeJsonZipProcessor {
   constructor(private readonly files: CachedFiles) {
     super();
@@ -95,7 +98,7 @@ class XYXMergeJsonZipProcessor extends MergeJsonZipProcessor {
     log.Print(`start load zip: ${item.name}`);
     const bytes = await manager.readAs(item, 'bin');
     if (!(bytes instanceof Uint8Array)) throw new ResourceError(item.url);
-    // The host would unpack a member that leads out of the folder; this refuses one, and unpacks nothing.
+    // This only checks the paths in the archive. It throws if one leads out of the folder, which the host would not notice.
     unzip(bytes, '');
     log.Print('doUnZip begin');
 
@@ -107,12 +110,12 @@ class XYXMergeJsonZipProcessor extends MergeJsonZipProcessor {
     const zip = fs.Path(address, dir);
     const folder = zip.slice(0, zip.lastIndexOf('/') + 1);
     if (!(await fs.Unzip(zip, FSDIR.none, folder, FSDIR.none))) {
-      // It may be damaged; kept, it would be read again in place of a fresh one.
+      // The archive may be damaged. It must be deleted, because otherwise it would be used again.
       await fs.UnLink(zip, FSDIR.none);
       throw new ResourceError(item.url, 'cannot be unpacked');
     }
 
-    // "cfgjson_1a2b.zip" and "cfgjson.zip" both hold "cfgjson".
+    // Both "cfgjson_1a2b.zip" and "cfgjson.zip" contain "cfgjson".
     const inner = folder + zip.slice(folder.length).split(/[_.]/)[0];
     log.Print('doUnZip end');
     const tables = await fs.Read(inner, FSDIR.none, E_FS_ENCODEDING.utf_8);

@@ -8,46 +8,46 @@ import { GetTime, wallTime } from '#platform/time/clock';
 import { guarded } from '#platform/time/Ticker';
 import { SDKProxy } from '../sdk/SDKProxy';
 
-/** Names and values of a form. They go out as they are: encode what a player or a channel wrote with `EncodeURIComponent`. */
+/** The names and values of a form. They are sent unchanged, so texts from players or channels must be encoded with `EncodeURIComponent`. */
 export type FormFields = Record<string, string | number | boolean>;
 
 export interface DataRequest {
-  /** Address of the service; without one it is the data server. */
+  /** The address of the service, by default the data server's. */
   url?: string;
-  /** What is asked of it, appended to the address. */
+  /** The operation, which is appended to the address. */
   act?: string;
   srcInfo?: FormFields;
-  /** Handed back to the callback. */
+  /** A value that is passed to the callback. */
   content?: unknown;
-  /** Called once; the answer is null when there is none. */
+  /** Called once. The answer is null if the request has failed. */
   cbFunc(answer: unknown, content: unknown): void;
   cbObj?: unknown;
-  /** Fields in the address instead of the body. */
+  /** Whether the fields are sent in the address instead of the body. */
   bGet?: boolean;
-  /** The milliseconds for which caches may serve the same answer. */
+  /** How many milliseconds caches may reuse the answer. */
   rTime?: number;
-  /** Failures allowed before giving up. */
+  /** How many failures are allowed. */
   maxRetryTimes?: number;
-  /** Hears the number of failures after each. */
+  /** Called after each failure with the number of failures so far. */
   failCBFunc?(failures: number): void;
-  /** A second address, and the number of failures from which on it is used. */
+  /** An alternative address, and the number of failures after which it is used. */
   webUrl?: string;
   chgWebUrlRetryTimes?: number;
-  /** The answer is wanted as text. */
+  /** Whether the answer is a plain text instead of JSON. */
   responseText?: boolean;
   bSafe?: boolean;
-  /** Kept while the request is under way: time of the last failure and their number. */
+  /** The time of the last failure and the number of failures, set by `AsyncDataProxy`. */
   $logTime?: number;
   $resendC?: number;
 }
 
 const FORM = 'application/x-www-form-urlencoded';
 const RETRY_PAUSE_MS = 500;
-/** A server that takes the connection and then says nothing counts as failed. */
+/** If a server accepts the connection but does not answer within this time, the request has failed. */
 const ANSWER_LIMIT_MS = 20_000;
 
 /**
- * Sends requests to the data server, adds what all of them carry, and tries again what failed.
+ * Sends requests to the data server, adds the common fields, and repeats failed requests.
  *
  * ```ts
  * AsyncDataProxy.Ins.SafeReq({ act: 'get_notify', bGet: true, srcInfo: { gs_group: 1 }, cbFunc: this.OnNotice, cbObj: this });
@@ -58,7 +58,7 @@ export class AsyncDataProxy implements IUpdate {
     return singleton(this);
   }
 
-  /** Failed requests, in the order of their failures. */
+  /** The failed requests, in the order of their failures. */
   private readonly deqErrReq: DataRequest[] = [];
 
   constructor() {
@@ -95,7 +95,7 @@ export class AsyncDataProxy implements IUpdate {
     return true;
   }
 
-  /** Sends the oldest failed request again, at most one a step; while it has to wait, so do those behind it. */
+  /** Repeats the oldest failed request. Each step sends at most one, and later failures wait for the earlier ones. */
   OnUpdate(): void {
     const [head] = this.deqErrReq;
     if (!head || GetTime() - (head.$logTime ?? 0) < RETRY_PAUSE_MS) return;
@@ -104,10 +104,7 @@ export class AsyncDataProxy implements IUpdate {
     else this.Req(head);
   }
 
-  /**
-   * A file's text. Tried again at once after a failure, `tries` times in all.
-   * `period` is for how many milliseconds caches may serve the same text.
-   */
+  /** Loads the text of a file, with at most `tries` attempts. `period` is how many milliseconds caches may reuse the text. */
   GetText(
     address: string,
     progress?: (loaded: number, total: number) => void,
@@ -153,7 +150,7 @@ export class AsyncDataProxy implements IUpdate {
     try {
       return JSON.parse(text) || null;
     } catch {
-      // Fields and answers may hold secrets, and so may the parser's own message, which quotes the answer.
+      // The log must not contain fields, answers or the parser's message, which quotes the answer, because they may contain secrets.
       const what = `${request.url ?? ''} ${request.act ?? ''} ${Object.keys(request.srcInfo ?? {}).join()}`;
       log.SendError(`async data Req crash (${what.trim()}) the answer is no JSON`);
       return null;

@@ -3,7 +3,7 @@ import { type ResourceCallback, resources } from '#platform/resource/ResourceMan
 import type { AssetAdapter as AssetSource } from '#platform/ui/assets';
 import { translatedImage } from './translations';
 
-/** Fetches pictures for the components, by key or address. The operator, or the language, can have one shown for another. */
+/** Loads pictures for the components, by key or address. The operator and the translation can replace pictures by others. */
 export class AssetAdapter implements AssetSource {
   getAsset(key: string, callback: ResourceCallback, owner?: unknown): void {
     const shown = gRemoteGameCfg.pngs?.[key] || translatedImage(key);

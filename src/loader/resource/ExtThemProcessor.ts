@@ -8,7 +8,7 @@ import type { ResourceItem } from '#platform/resource/ResourceItem';
 import type { ResourceManager } from '#platform/resource/ResourceManager';
 import { gGameVCL } from './gGameVCL';
 
-/** A list of skins, which are compiled as soon as the game's code is there: the skins themselves, or their paths. */
+/** Loads a list of skins or of their paths. They are compiled when the game's code is loaded. */
 export class ExtThemProcessor implements Processor {
   constructor(private readonly whenCodeIsThere: (done: () => void) => void) {}
 
@@ -22,7 +22,7 @@ export class ExtThemProcessor implements Processor {
   }
 }
 
-/** Skins that cannot be had are told of where they are missed: at the first component that wants one. */
+/** Compiles skins. Skins that cannot be loaded are not reported here, but when a component needs them. */
 export async function compileSkins(skins: readonly unknown[], from: string): Promise<void> {
   if (typeof skins[0] === 'string')
     await Promise.all(skins.map((path) => new Promise<void>((resolve) => skinFiles.load(String(path), () => resolve()))));
@@ -30,7 +30,7 @@ export async function compileSkins(skins: readonly unknown[], from: string): Pro
   else log.error(`未定义tjson内容解析类型: ${from}`);
 }
 
-/** One unsound skin does not cost the others. */
+/** Compiles a skin. An error does not affect the other skins. */
 function compileInline(content: string, from: string): void {
   try {
     new ZXEXMLParser().parse(content);

@@ -6,9 +6,9 @@ import type { ResourceItem } from '#platform/resource/ResourceItem';
 import type { ResourceManager } from '#platform/resource/ResourceManager';
 import { unzip } from '#platform/resource/zip';
 
-/** Many tables in one archive: item "cfgjson_zip" holds the file "cfgjson", whose members are the tables. */
+/** Loads an archive with many tables. The item "cfgjson_zip" contains the file "cfgjson", whose members are the tables. */
 export class MergeJsonZipProcessor implements Processor {
-  /** How often each item has arrived damaged. */
+  /** How often each item was damaged. */
   private readonly damaged = new Map<string, number>();
 
   async load(item: ResourceItem, manager: ResourceManager): Promise<unknown> {
@@ -28,7 +28,7 @@ export class MergeJsonZipProcessor implements Processor {
     }
   }
 
-  /** A changed address gets past whatever cache has kept the damaged archive. */
+  /** Changes the address after a damaged download, so that no cache returns the same archive again. */
   private pastCaches(item: ResourceItem, manager: ResourceManager): ResourceItem {
     const times = this.damaged.get(item.name);
     if (!times) return item;
@@ -36,7 +36,7 @@ export class MergeJsonZipProcessor implements Processor {
     return { ...item, root: '', url: `${address}${address.includes('?') ? '&' : '?'}again=${times}` };
   }
 
-  /** One table. */
+  /** Returns a table from the archive. */
   part(item: ResourceItem, archive: unknown, key: string): unknown {
     if (archive) return fields(archive)[key] ?? null;
     log.Print(`missing resource :${item.name}`);
@@ -44,7 +44,7 @@ export class MergeJsonZipProcessor implements Processor {
   }
 }
 
-/** Makes each table known under its name. */
+/** Parses the tables and registers each of them under its name. */
 export function takeTables(item: ResourceItem, text: string, manager: ResourceManager): unknown {
   const tables: unknown = JSON.parse(text);
   for (const key of Object.keys(fields(tables))) manager.addSubkey(key, item);

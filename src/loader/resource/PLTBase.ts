@@ -14,14 +14,14 @@ import { ZXLabel } from './ZXLabel';
 
 onReset(() => registerComponent('Label', Label));
 
-/** The channel that is played in portrait only, and says so. */
+/** The channel that asks the player to turn the phone to portrait. */
 const PORTRAIT_CHANNEL = 157;
 
-/** What the client installs to load its resources: here, in a page. */
+/** Installs everything that loads resources in a page. */
 export class PLTBase {
   FS = new FSBase();
 
-  /** Skins of the game's own controls wait for the game's code. */
+  /** `boot` tells when the game's code is loaded. Skins with the game's own controls need it. */
   constructor(private readonly boot: { AwaitLoadExtCode(callback: () => void): void }) {}
 
   async Init(): Promise<void> {
@@ -45,13 +45,13 @@ export class PLTBase {
     if (page.ZX_WORD_WARP_REG) setLineSplitPattern(page.ZX_WORD_WARP_REG);
     if (!page.ZX_WORD_WRAP) return;
     registerComponent('Label', ZXLabel);
-    // Tips, speech bubbles and translated labels are not made from that class.
+    // This is also set for the base class, because tips, speech bubbles and translated labels do not use `ZXLabel`.
     Label.wrapsWords = true;
   }
 
-  /** Mini-games carry the first manifest along. */
+  /** Does nothing in a page. Mini-games contain the first manifest. */
   mapPackagedManifest(_manifest: string): void {}
 
-  /** The same for the picture of the first screen. */
+  /** Does nothing in a page. Mini-games contain the picture of the first screen. */
   mapPackagedLogo(): void {}
 }

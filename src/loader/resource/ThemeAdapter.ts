@@ -8,12 +8,12 @@ import { ResourceEvents, resources } from '#platform/resource/ResourceManager';
 import { gGameLogic } from '../start/GameLogic';
 import { gGameVCL } from './gGameVCL';
 
-/** How often the launcher's theme is asked for again when it arrives empty. */
+/** How often the launcher's theme is requested again if it is empty. */
 const THEME_RETRIES = 5;
 
-/** Fetches skin files and themes for the components. */
+/** Loads skin files and themes for the components. */
 export class ThemeAdapter implements SkinSource {
-  /** How many requests wait for each address. */
+  /** The number of waiting requests for each address. */
   private readonly waiting = new Map<string, number>();
 
   IsThemeUrl(address: string): boolean {
@@ -25,7 +25,7 @@ export class ThemeAdapter implements SkinSource {
     this.load(address, done, () => onError.call(caller));
   }
 
-  /** A skin comes as its text, a theme as its document. */
+  /** Loads a skin as text, or a theme as a JSON document. */
   load(address: string, done: (document: unknown) => void, failed: () => void, retries = THEME_RETRIES): void {
     const isLauncherTheme = address === gGameCfg.loaderThem;
     const url = this.addressOf(address);
@@ -49,7 +49,7 @@ export class ThemeAdapter implements SkinSource {
     const arrived = (document: unknown) => {
       if (!open) return;
       stop();
-      // The compiled skin is what is kept: the text goes once the last request has had it.
+      // The text is released after the last request, because only the compiled skin is needed.
       if (!this.waiting.has(url)) resources.destroy(url);
       if (isLauncherTheme && !document) {
         if (retries > 0) this.load(address, done, failed, retries - 1);

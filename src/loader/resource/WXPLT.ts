@@ -6,10 +6,10 @@ import { gGameVCL } from './gGameVCL';
 import { PLTBase } from './PLTBase';
 
 const DEFAULT_LOGO = 'logo_1_93d758e9.jpg';
-/** The logo's place in the mini-game's own package. */
+/** The path of the logo in the mini-game's own package. */
 const PACKAGED_LOGO = 'innerRes/assets/ui/jpg/4s_jpg016.jpg';
 
-/** On mini-game hosts every resource goes through the file cache. */
+/** Installs everything that loads resources on a mini-game host, where they are stored in the file cache. */
 export class WXPLT extends PLTBase {
   override FS = new FSXYX();
 

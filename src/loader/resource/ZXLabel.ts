@@ -1,7 +1,7 @@
 import { page } from '#core/host/page';
 import { Label } from '#platform/ui/Label';
 
-/** The label of pages whose language separates its words. */
+/** The label for pages on which lines can only break between words. */
 export class ZXLabel extends Label {
   constructor() {
     super();

@@ -3,8 +3,8 @@ import { compileSkins } from './ExtThemProcessor';
 import { ThemeAdapter } from './ThemeAdapter';
 
 /**
- * The skins that the launcher cannot do without, in one file: `{ "exmls": [{ "content": "<s:Skin class=…" }], "vcs": {…} }`.
- * Calls back once they are compiled; a failure is told to the boot sequence.
+ * Loads the launcher's own skins from one file: `{ "exmls": [{ "content": "<s:Skin class=…" }], "vcs": {…} }`. Calls back when they are
+ * compiled. The boot sequence is told about failures.
  */
 export function loadTheme(address: string, done: () => void): void {
   const compile = async (document: unknown) => {

@@ -1,6 +1,6 @@
 import { host } from '#platform/host/Host';
 
-/** A text that outlives the run. Hosts may refuse to keep anything; then there is none. */
+/** A text that is stored on the device. If the host does not allow this, the text is empty. */
 class StoredText {
   constructor(private readonly key: string) {}
 
@@ -16,21 +16,21 @@ class StoredText {
     try {
       host.storage.set(this.key, text);
     } catch {
-      // Private windows keep nothing; everything works without.
+      // Private windows cannot store texts. The client works without them.
     }
   }
 }
 
-/** What the launcher remembers from run to run. */
+/** The texts that the launcher stores between runs. */
 export const stored = {
-  /** Second manifest and theme last loaded. */
+  /** The last second manifest, and the last theme. */
   manifest: new StoredText('zxsec_rescfg'),
   theme: new StoredText('zxdef_them'),
-  /** Version list last applied to the cached files. */
+  /** The last version list that was applied to the cached files. */
   vcs: new StoredText('zxvcs'),
-  /** The first manifest that the loader folder's files belong to. */
+  /** The first manifest to which the files in the loader folder belong. */
   loader: new StoredText('zxloader'),
-  /** The resource-version folder last used. */
+  /** The last folder for a resource version. */
   versionFolder: new StoredText('zxoldrcn'),
   /** "1" once the player has ticked the agreement. */
   agreed: new StoredText('agreeHasHandleSelect'),

@@ -7,18 +7,18 @@ import { Label } from '#platform/ui/Label';
 import { describeProperties, registerComponent } from '#platform/ui/properties';
 import { TextInput } from '#platform/ui/TextInput';
 
-/** Texts and pictures of the skins in the language of this build, by what the skins say. */
+/** The translations for this build, by the original texts and pictures in the skins. */
 const tables = { ZXTTexts: {} as Readonly<Record<string, unknown>>, ZXTImages: {} as Readonly<Record<string, unknown>> };
 
 onReset(() => Object.assign(tables, { ZXTTexts: {}, ZXTImages: {} }));
 
-/** What a skin's text reads in this build; a text without a translation stays. */
+/** The translation of a skin's text, or the text itself if there is none. */
 export const translated = (original: string): string => text(tables.ZXTTexts[original], original);
 
 /** The translated picture for a picture's key. */
 export const translatedImage = (original: string): string => text(tables.ZXTImages[original], original);
 
-/** The controls that skins get when there is a translation: their texts arrive under names of their own. */
+/** The controls for builds with a translation. Skins set their texts to special properties, which translate them. */
 export class ZXTLabel extends Label {
   set ZXTtext(original: string) {
     this.text = translated(original);
@@ -44,7 +44,7 @@ describeProperties(ZXTLabel, { ZXTtext: 'string' });
 describeProperties(ZXTButton, { ZXTlabel: 'string' });
 describeProperties(ZXTTextInput, { ZXTtext: 'string', ZXTprompt: 'string' });
 
-/** Fetches the translation file, if this build has one, and has the skins made from now on use it. */
+/** Loads the translation file, if this build has one. All skins that are created later use it. */
 export async function loadTranslations(): Promise<void> {
   const key = gGameCfg.euiTransFile;
   if (!key) return;

@@ -3,7 +3,7 @@ import { setTimeOut } from '#platform/time/Ticker';
 const SETTLE_MS = 300;
 const PICTURE = 'resource/assets/ui/preload/screen_tips.png';
 
-/** Covers the page while the phone lies on its side, and asks the player to turn it. */
+/** Covers the page while the phone is in landscape, and asks the player to turn it. */
 export function watchOrientation(): void {
   const { window, document } = globalThis as Partial<typeof globalThis>;
   if (!window || !document) return;

@@ -14,9 +14,9 @@ export const SDK_PARAM = {
   ZX_LOGINED: 'zx_logined',
 } as const;
 
-/** What a channel can do for the client. What a channel leaves out, `SDKProxy` answers. */
+/** The functions of a channel. `SDKProxy` has defaults for missing ones. */
 export interface ISDKBase {
-  /** False when the channel cannot be used at all. */
+  /** Initialises the channel. Returns false if it cannot be used. */
   Init(): boolean;
   OpenLoginWnd(): void;
   ReOpenLoginWnd(): void;
@@ -35,7 +35,7 @@ export interface ISDKBase {
   OnLoginAgain?(): void;
 }
 
-/** What all channels have in common. */
+/** The base class of all channels. */
 export abstract class SDKBase implements ISDKBase {
   isInited = false;
   hasCallLogin = false;
@@ -46,7 +46,7 @@ export abstract class SDKBase implements ISDKBase {
 
   Pay(_orderID: string, _goodsID: number, _goodsCount: number, _rmb: number, _goodsName: string): void {}
 
-  /** Back to the login, for somebody else. */
+  /** Returns to the login, for another account. */
   Logout(): void {
     gGameAdp.GetLogicAdp().ReOpenLoginWnd();
   }
@@ -55,7 +55,7 @@ export abstract class SDKBase implements ISDKBase {
     this.Logout();
   }
 
-  /** Channels that sell through others tell them apart by this. */
+  /** The id of the sub-channel. Some channels have several. */
   QuerySubChannelID(): number {
     return 0;
   }

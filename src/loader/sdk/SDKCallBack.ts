@@ -1,8 +1,8 @@
 import { type AccountReply, ZXAccMgr } from '../account/ZXAccMgr';
 
-/** Where the ways to log in hand over their result. */
+/** The functions that all kinds of logins call with their results. */
 export const SDKCallBack = {
-  /** A name and its token, still to be checked by the account service. */
+  /** Called with an account name and its token, which the account service must still check. */
   OnLoginCB(success: boolean, userName: string, token: string): void {
     if (success) ZXAccMgr.Ins.SendAccoutPhp(userName, token);
   },

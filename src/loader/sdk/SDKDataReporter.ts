@@ -1,9 +1,9 @@
 import { singleton } from '#core/host/singleton';
 import { SDKProxy } from './SDKProxy';
 
-/** What the channel's reports read of the player, by number. */
+/** The numbers of the player's values in channel reports. */
 export const SDK_DATA = {
-  /** The channel's own id of the account. */
+  /** The account's id at the channel. */
   sdkUserId: 1,
   roleId: 2,
   roleName: 3,
@@ -18,10 +18,10 @@ export const SDK_DATA = {
   battlePower: 13,
 } as const;
 
-/** What has happened when a set of values is complete. */
+/** The events for which a set of values is reported. */
 export const SDK_REPORT = { newRoleLogin: 227, login: 228, levelUp: 229, mapProgress: 230 } as const;
 
-/** Values of the account and its role, kept for the channel's reports until the player returns to the login. */
+/** Stores values of the account and its role for channel reports, until the player returns to the login. */
 export class SDKDataReporter {
   static get Ins(): SDKDataReporter {
     return singleton(this);
@@ -39,12 +39,12 @@ export class SDKDataReporter {
     return this.values.get(slot);
   }
 
-  /** Begins a set of values that belong to one report. */
+  /** Begins the set of values for a report. */
   beginData(): void {
     this.changed = new Map();
   }
 
-  /** Hands the set to the channel, if it takes any. */
+  /** Sends the set to the channel, if it accepts reports. */
   endData(kind: number): void {
     SDKProxy.Ins.SetData({ kind, data: Object.fromEntries(this.changed) });
   }

@@ -2,7 +2,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
 import { SDKBase } from './SDKBase';
 
-/** The channel whose players have accounts of our own, with a password. */
+/** The channel whose players have accounts with a password at the game's own account service. */
 export class SDKMirabel extends SDKBase {
   Init(): boolean {
     this.isInited = true;

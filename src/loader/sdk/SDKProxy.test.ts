@@ -40,7 +40,7 @@ const adapter = {
   }),
 };
 
-/** A channel whose adapter arrives when the test says so. */
+/** Starts a channel whose adapter is not loaded yet. */
 function channel(): void {
   InitGameCfg({ sdkType: 10000, pubVer: 7 });
   usePage({ zxAllSDKState: false });

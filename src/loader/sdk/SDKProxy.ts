@@ -10,13 +10,13 @@ import { SDKMirabel } from './SDKMirabel';
 import { ZXAllSDKNew } from './ZXAllSDKNew';
 import { ZXSDKNone } from './ZXSDKNone';
 
-/** Channels that have no accounts of their own: whoever names an account is logged in under it. */
+/** The channels without accounts of their own. The player only enters the name of an account. */
 const LOGIN_FREE = [0, 2];
 const MIRABEL = 800;
 
 const unhandled: SDKAnswer = { bDo: false, ret: null };
 
-/** The one door to the publishing channel. What a channel lacks or where its code fails never stops the client. */
+/** The client's only access to the publishing channel. Missing functions and errors of a channel never stop the client. */
 export class SDKProxy {
   static get Ins(): SDKProxy {
     return singleton(this);
@@ -36,7 +36,7 @@ export class SDKProxy {
     return this.sdk;
   }
 
-  /** Chooses the channel object of this build; once a run. */
+  /** Creates the channel object for this build, once in each run. */
   InitSDK(): boolean {
     if (this.sdk) {
       log.Debug('sdkproxy already inited');
@@ -91,7 +91,7 @@ export class SDKProxy {
   SwitchAcc(): void {
     this.call('SwitchAcc', { word: 'switchacc', tell: true }, undefined);
   }
-  /** False when the channel has no opinion on it. */
+  /** Tells the channel about a repeated login. Returns false if the channel does not have this function. */
   OnLoginAgain(): boolean {
     const offered = !!this.sdk?.OnLoginAgain;
     this.call('OnLoginAgain', { tell: true }, undefined);

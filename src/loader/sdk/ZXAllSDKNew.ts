@@ -13,16 +13,16 @@ import { SDKCallBack } from './SDKCallBack';
 import { ZXAllSDKState } from './ZXAllSDKState';
 import { ZXDCMgr } from './ZXDCMgr';
 
-/** How long the player waits for a login before he is told that there will be none. */
+/** How long the client waits for the channel's login before it tells the player about the problem. */
 const PATIENCE_MS = 30_000;
 
-/** The bridge to the channel adapter, which logs in, takes payments and reports for the channel. */
+/** The connection to the channel adapter, which handles logins, payments and reports. */
 export class ZXAllSDKNew extends SDKBase {
   needLog = false;
-  /** A login was asked for before the adapter was ready. */
+  /** Whether a login was requested before the adapter was ready. */
   isOpenLogin = false;
   fstOpnLogin = true;
-  /** The player follows the official account. */
+  /** Whether the player follows the official account. */
   isFocused = false;
   private patience = 0;
 
@@ -32,7 +32,7 @@ export class ZXAllSDKNew extends SDKBase {
     return true;
   }
 
-  /** Sets the adapter up as soon as its script is there. */
+  /** Initialises the adapter when its script is loaded. */
   RelInit(): void {
     if (!ZXAllSDKState.CheckAllSDKStateOK(this.RelInit, this)) return;
     ZXDCMgr.Ins.Init();
@@ -82,7 +82,7 @@ export class ZXAllSDKNew extends SDKBase {
     adapter().Pay({ orderID, goodsID, goodsCount, rmb, goodsName, goodsDesc: goodsName });
   }
 
-  /** The game is asked first. */
+  /** Reads a value. The game can answer before the channel. */
   override GetData(key: string): SDKAnswer {
     const answer = gGameAdp.GetSDKAdp().GetData(key);
     if (answer.bDo) return answer;
@@ -109,7 +109,7 @@ export class ZXAllSDKNew extends SDKBase {
     }
   }
 
-  /** The page has used up its tries to load the adapter; only a new page has more. */
+  /** Called when the adapter could not be loaded. The player can only reload the page. */
   private onNoAdapter(): void {
     this.patience = 0;
     if (!this.isInited) tellPlayer(strGet(50), () => this.isInited || globalThis.location?.reload());
@@ -143,7 +143,7 @@ export class ZXAllSDKNew extends SDKBase {
     gGameAdp.GetSDKAdp().onFocusCB();
   }
 
-  /** A channel that cannot use it can still log in. */
+  /** Tells the adapter the screen size. Errors are ignored, because logins work without it. */
   private tellSize(): void {
     const size = ZXScreenAdapter.Ins.sizeObj;
     if (size) guarded('screen size', () => page.zx_allsdk?.SetGameScreenSize(size.displayWidth, size.displayHeight));
@@ -155,7 +155,7 @@ function adapter(): AllSdk {
   return page.zx_allsdk;
 }
 
-/** A channel whose window cannot be closed has not handled it. */
+/** Closes the payment window of the channel. If this throws, the action counts as not handled. */
 function closePay(sdk: AllSdk): SDKAnswer {
   try {
     return { bDo: true, ret: sdk.ExtendAPI('ClosePay') };

@@ -3,9 +3,9 @@ import { setTimeOut } from '#platform/time/Ticker';
 
 const ASK_AGAIN_MS = 200;
 
-/** The channel adapter loads beside the client and may be late. */
+/** Tells whether the channel adapter is loaded. It loads in parallel to the client. */
 export const ZXAllSDKState = {
-  /** Whether the adapter can be used. When it cannot, `retry` is called once it may be worth asking again. */
+  /** Returns whether the adapter can be used. If not, `retry` is called after a pause. */
   CheckAllSDKStateOK(retry: () => void, owner?: unknown, pause = ASK_AGAIN_MS): boolean {
     if (page.zxAllSDKState) return true;
     setTimeOut(retry, owner, pause);

@@ -5,7 +5,7 @@ import { ZXDCNew } from './ZXDCNew';
 
 const ASK_AGAIN_MS = 3000;
 
-/** Reports the role's milestones to the channel. Until the channel adapter is ready every report is dropped. */
+/** Reports the role's milestones to the channel. Reports before the channel adapter is ready are dropped. */
 export class ZXDCMgr {
   static get Ins(): ZXDCMgr {
     return singleton(this);

@@ -3,7 +3,7 @@ import { page } from '#core/host/page';
 import { ZXAccMgr } from '../account/ZXAccMgr';
 import { SDK_DATA, SDKDataReporter } from './SDKDataReporter';
 
-/** Collects what the channel wants to know of the role and hands it to the channel adapter. */
+/** Collects the data of the role for the channel and passes them to the channel adapter. */
 export class ZXDCNew {
   Register(): void {
     this.collect(CRD_TYPE.REG);

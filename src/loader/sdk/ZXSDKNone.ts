@@ -3,7 +3,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
 import { SDK_PARAM, SDKBase } from './SDKBase';
 
-/** No channel: the player names an account and is logged in under it. */
+/** The channel object for builds without a channel. The player only enters the name of an account. */
 export class ZXSDKNone extends SDKBase {
   Init(): boolean {
     this.isInited = true;
@@ -19,7 +19,7 @@ export class ZXSDKNone extends SDKBase {
     UIMgr.Ins.OpenWindow(WND_BASEID.WND_NONE_LOGIN);
   }
 
-  /** The player may have gone on from the one window to the other, to log in with a password. */
+  /** Closes both login windows, because the player may have changed to the login with a password. */
   OnAccLoginSuc(): void {
     UIMgr.Ins.CloseWindow(WND_BASEID.WND_REGISTER);
     UIMgr.Ins.CloseWindow(WND_BASEID.WND_NONE_LOGIN);

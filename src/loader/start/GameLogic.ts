@@ -29,53 +29,53 @@ import { stored } from '../resource/stored';
 import { loadTranslations } from '../resource/translations';
 import { WXPLT } from '../resource/WXPLT';
 
-/** All resource addresses of the manifests start here. */
+/** The root of all resource addresses in the manifests. */
 export const ZX_RES_ROOT = 'resource/';
 
-/** Retries of what the player cannot do without, and of everything else. */
+/** The number of retries for essential files, and for all others. */
 const FOR_EVER = 999;
 const SOME_RETRIES = 8;
 
 const LOADER_GROUP = 'preload';
-/** The launcher's texts, in that group: pairs of id and text. */
+/** The resource with the launcher's texts in this group: pairs of id and text. */
 const TEXTS = 'guistr_json';
 
-/** The platform whose slow answers are reported. */
+/** The platform on which slow answers are reported. */
 const MEASURED_PLATFORM = 1;
 
 /**
- * The start of the client, as meeting points in any order:
+ * The start of the client. Its parts can finish in any order:
  *
- * - the login opens when the "preload" group AND the theme are there;
- * - the servers show when the account AND the remote switches are there;
- * - the game connects when the player has begun AND the game's code is there;
- * - the game's resources load when the player has begun AND the second manifest is there.
+ * - the login opens when the "preload" group AND the theme are loaded;
+ * - the servers are shown when the account AND the remote switches are loaded;
+ * - the game connects when the player has begun AND the game's code is loaded;
+ * - the game's resources load when the player has begun AND the second manifest is loaded.
  *
- * What has arrived stays: a second login after a relogin finds everything loaded.
+ * Loaded parts stay loaded, so a relogin does not load them again.
  */
 export class GameLogic {
   PT = new PLTBase(this);
 
-  /** The remote switches are applied, or there are none. */
+  /** Whether the remote switches were applied, or there are none. */
   LoadedXYXCFG = false;
-  /** The account came before the remote switches. */
+  /** Whether the account was loaded before the remote switches. */
   AwaitXYXCFG_ShowSVR = false;
   LoadedExtCode = false;
   extCodeFailCount = 0;
   mLoadedExtCodeCBS: (() => void)[] = [];
-  /** The player began before the game's code was there. */
+  /** Whether the player has begun before the game's code was loaded. */
   AwaitExtCodeCNTSVR = false;
   LoadedPreLoadG = false;
   LoadedThem = false;
   LoadedAccount = false;
   startLoading = false;
-  /** The player has begun at least once. */
+  /** Whether the player has begun at least once. */
   DoLoadSecOnce = false;
   ImmLoadSecRes = false;
   LoadedSecondRes = false;
   MKRCNOnce = false;
   LoadedRCBase = false;
-  /** The login window has had the server list once. */
+  /** Whether the login window has received the server list before. */
   LoadedWelcomSvr = false;
   LoadedLoadingEnd = false;
   mFlashingVCS = false;
@@ -89,7 +89,7 @@ export class GameLogic {
     await this.PT.Init();
   }
 
-  /** Where the file cache keeps what is loaded now. */
+  /** The folder of the file cache for new files. */
   get FSDIR(): FSDIR {
     return this.DoLoadSecOnce ? FSDIR.version : FSDIR.loader;
   }
@@ -130,7 +130,7 @@ export class GameLogic {
     });
   }
 
-  /** An empty document means no switches; none at all, that the client must not go on. */
+  /** An empty document means that there are no switches. Without any document, the client must not continue. */
   private onSwitchesAnswer(document: unknown): void {
     if (document) this.OnXYXCFGLoaded(document);
     else if (document === '') this.SetLoadedXYXCFG();
@@ -153,7 +153,7 @@ export class GameLogic {
     this.SetLoadedXYXCFG();
   }
 
-  /** Which windows stay shut because payment is closed. */
+  /** Sets the windows that cannot be opened because payment is closed. */
   InitPyaCfg(): void {
     const pay = gGameAdp.GetData();
     log.Print(`openPay: ${pay.CFG_IsIOSPayOpen()}`);
@@ -169,7 +169,7 @@ export class GameLogic {
     this.CheckShowSvr();
   }
 
-  /** Mini-games bring the game's code along; on pages the login window loads it. */
+  /** Starts the sub-packages with the game's code in mini-games. In pages, the login window loads the code. */
   LoadExtCode(): void {
     if (!gGameCfg.IsMiniGame) {
       this.codeIsThere();
@@ -195,7 +195,7 @@ export class GameLogic {
     for (const callback of waiting) guarded('game code', callback);
   }
 
-  /** Tries again by itself after the first failure, asks the player after the second, and so on in turns. */
+  /** After a failure, retries automatically and asks the player in turns. */
   private onExtCodeFailed(): void {
     page.PrintPT('load_ext_code_failed');
     const retry = () => callLater(() => this.LoadExtCode());
@@ -203,7 +203,7 @@ export class GameLogic {
     else log.Alert('分包加载失败,请检查网络,点击重新下载!', false, retry, retry);
   }
 
-  /** Hands over to the game. The game puts its adapters in before this returns. */
+  /** Calls the entry of the game, which sets its adapters before this returns. */
   DoOnMainJSLoaded(): void {
     const entry = page.g_OnMainJSLoaded ?? page.zxgame?.g_OnMainJSLoaded;
     if (entry) entry();
@@ -234,7 +234,7 @@ export class GameLogic {
     resources.loadGroup(LOADER_GROUP, 100).then((ok) => this.onPreLoadG(ok));
   }
 
-  /** A group that cannot be had whole is gone on without. */
+  /** Called when the group is loaded. The start continues even if some files are missing. */
   private async onPreLoadG(ok: boolean): Promise<void> {
     this.LoadedPreLoadG = true;
     LoadingUI.Ins.LoadResEnd(2, true);
@@ -244,7 +244,10 @@ export class GameLogic {
     this.OpenLogin();
   }
 
-  /** Texts name font families; the fonts that have been loaded stand in for them, each for what those before it lack. */
+  /**
+   * Replaces the font families in texts by the loaded fonts. Each font adds the characters that those before it lack. Then loads the
+   * translations.
+   */
   private async useFontsAndTranslations(): Promise<void> {
     const fonts = resources.group(LOADER_GROUP).flatMap(({ type, name }) => (type === 'typeface' && resources.get(name) ? name : []));
     if (fonts.length) for (const family of page.ZXFontMap) mapFontFamily(family, fonts.join(', '));
@@ -266,7 +269,7 @@ export class GameLogic {
     });
   }
 
-  /** Called when the theme adapter has used up its tries. */
+  /** Called when the theme adapter has failed for good. */
   OnLoaderThemFailed(): void {
     LoadingUI.Ins.LoadResEnd(1, false);
     page.PrintPT('on_loader_thm_cfg_loaded_failed');
@@ -297,7 +300,7 @@ export class GameLogic {
     else if (!this.ImmLoadSecRes) this.LoadSecCFG();
   }
 
-  /** Called when the player has gone back before it was done. */
+  /** Called when the player has gone back before the loading has ended. */
   StopStartLoading(): void {
     this.startLoading = false;
     this.AwaitExtCodeCNTSVR = false;
@@ -348,7 +351,7 @@ export class GameLogic {
     WndLoading.Ins.ConnectSVR();
   }
 
-  /** Called when the game's resource groups are all there. */
+  /** Called when all resource groups of the game are loaded. */
   SetLoadedRCBase(loaded: boolean): void {
     this.LoadedRCBase = loaded;
   }
@@ -368,7 +371,7 @@ export class GameLogic {
 
   // ---- version list of the cached files
 
-  /** Drops cached files that this release has no use for. */
+  /** Deletes cached files that this release does not need. */
   LoadVCS(callback?: () => void): void {
     if (callback && !this.mFlashVCSCBS.includes(callback)) this.mFlashVCSCBS.push(callback);
     if (this.mFlashingVCS) return;
@@ -394,7 +397,7 @@ export class GameLogic {
 
   // ---- messages and slow-answer reports
 
-  /** A message that ends the start. A pair is shown numbered. */
+  /** Shows a message that ends the start. Two messages are numbered. */
   Error(message: string | readonly [string, string]): void {
     const parts = [message].flat().filter(Boolean);
     if (!parts.length) return;
@@ -434,7 +437,7 @@ export class GameLogic {
     if (base) this.HttpGet(`${base}/lunarok/log/log.php`, { tag: EncodeURIComponent(tag), totaltime });
   }
 
-  /** Sends values to a log service; nobody waits for the answer. */
+  /** Sends values to a log service. The answer is ignored. */
   HttpGet(address: string, values?: FormFields, sent?: (ok: boolean) => void): void {
     if (!values) return;
     const query = formText({ uid: EncodeURIComponent(ZXAccMgr.Ins.SDKUID), ...values });

@@ -10,7 +10,7 @@ import { AccountState, WndLogin } from '../login/WndLogin';
 import { SDKDataReporter } from '../sdk/SDKDataReporter';
 import { SDKProxy } from '../sdk/SDKProxy';
 
-/** The road to the login and back to it. The game's own adapter extends this one. */
+/** The steps to the login and back to it. The game's own adapter extends this class. */
 export class LauncherLogicAdp extends LogicAdp {
   override RelEnterGame(): void {
     if (!gGameCfg.IsMiniGame) keepPageInPlace();
@@ -32,7 +32,7 @@ export class LauncherLogicAdp extends LogicAdp {
     this.ReOpenLoginWnd(accountStays);
   }
 
-  /** Back to the login: with a new login at the channel, or with the same account, which may enter again at once. */
+  /** Returns to the login, either with a new login at the channel or with the same account. `autoBegin` enters the game again at once. */
   override ReOpenLoginWnd(reopenSDK = true, autoBegin = false): void {
     this.OnRelogin();
     if (reopenSDK && !autoBegin) this.OpenSDKLogin(true);
@@ -48,7 +48,7 @@ export class LauncherLogicAdp extends LogicAdp {
   }
 }
 
-/** Phones scroll the page when their keyboard opens, and leave it there. */
+/** Scrolls the page back after text input, because phones scroll it when they open the keyboard. */
 function keepPageInPlace(): void {
   const { document, scrollTo } = globalThis as Partial<typeof globalThis>;
   document?.addEventListener('focusout', () => scrollTo?.(0, 0));

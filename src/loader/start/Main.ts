@@ -22,7 +22,7 @@ const RETRIES = 999;
 
 const LOADING_FAILED = 10100001;
 
-/** Where the client begins once there is a stage. */
+/** Starts the client when the stage exists. */
 export class Main {
   constructor(private readonly stage: Stage) {
     gGameAdp.SetLogicAdp(new LauncherLogicAdp());

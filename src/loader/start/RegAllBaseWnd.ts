@@ -9,7 +9,7 @@ import '../login/WndPublicNotice';
 import '../login/WndRegister';
 import '../login/WndSelSvr';
 
-/** Enters the launcher's windows. */
+/** Adds the launcher's windows to the registry. */
 export function RegAllBaseWnd(): boolean {
   for (const [name, { cls, options }] of Object.entries(baseWindows)) enterWindow(WND_BASEID[name as BaseWindow], cls, options);
   WND_INFO.TopID = WND_BASEID.WND_TOP;

@@ -15,13 +15,13 @@ export interface MiniGameEngineSettings {
 
 const FRAME_MS = 1000 / 60;
 
-/** Shows a stage on the screen of a mini-game host, which is all the game's, and hands the host's touches to it. */
+/** Shows a stage on the whole screen of a mini-game host, and passes the host's touches on to it. */
 export async function startMiniGameEngine({ api, screenAdapter, onPause, onResume }: MiniGameEngineSettings): Promise<Stage> {
   const { screenWidth = 720, screenHeight = 1280, pixelRatio = 1 } = api.getSystemInfoSync?.() ?? {};
   const { stageWidth, stageHeight } = screenAdapter.calculateStageSize('showAll', screenWidth, screenHeight, 720, 1280);
   const stage = new Stage(stageWidth, stageHeight);
 
-  // The first canvas that is made is the screen.
+  // On these hosts, the first canvas that is created is the screen.
   const canvas = api.createCanvas?.();
   try {
     if (!canvas) throw new Error('the host has no canvas');

@@ -5,7 +5,7 @@ import { Renderer } from '../render/Renderer';
 import { frameLoop } from '../time/FrameLoop';
 import { setTimeOut } from '../time/Ticker';
 
-/** How large the stage is on a screen of some size, and which part of the screen shows it. */
+/** Decides how large the stage is on a screen of a certain size, and which part of the screen shows it. */
 export interface ScreenAdapter {
   calculateStageSize(
     scaleMode: string,
@@ -20,16 +20,18 @@ export interface EngineSettings {
   /** The element that the game fills. */
   player: HTMLElement;
   screenAdapter: ScreenAdapter;
-  /** Canvas pixels for each pixel of the page, at the start. It follows when the page is zoomed or comes to another screen. */
+  /**
+   * The number of canvas pixels for each pixel of the page at the start. It is adjusted when the page is zoomed or moves to another screen.
+   */
   canvasScaleFactor: number;
   onPause?(): void;
   onResume?(): void;
 }
 
-/** Wheels count in pixels, in lines or in pages. */
+/** The pixels for each unit in which mouse wheels count: pixels, lines and pages. */
 const WHEEL_UNITS = [1, 40, 800];
 const MAX_FINGERS = 2;
-/** Until a phone's keyboard has gone. */
+/** The time in which a phone's keyboard disappears. */
 const KEYBOARD_MS = 500;
 
 function isWriting(): boolean {
@@ -37,15 +39,15 @@ function isWriting(): boolean {
   return activeElement instanceof HTMLInputElement || activeElement instanceof HTMLTextAreaElement;
 }
 
-/** Shows a stage on a page: draws it frame by frame, fits it to the screen, and hands fingers and mouse to it. */
+/** Shows a stage on a page. It draws the stage frame by frame, fits it to the screen, and passes touches and the mouse on to it. */
 export class PageEngine {
   readonly stage = new Stage();
   private readonly canvas = document.createElement('canvas');
   renderer?: Renderer;
   private readonly fingers = new Set<number>();
-  /** The screen has changed while somebody was writing. */
+  /** The screen has changed while the player was writing, so the stage still has to be fitted. */
   private unfitted = false;
-  /** How wide the player element was when the stage was fitted last. */
+  /** The width of the player element when the stage was last fitted. */
   private fittedWidth = 0;
   private readonly firstPixelRatio = window.devicePixelRatio || 1;
 
@@ -78,11 +80,11 @@ export class PageEngine {
     requestAnimationFrame(step);
   }
 
-  /** The stage takes its size from the screen; its picture stands in the middle. */
+  /** Fits the stage to the screen, and centres its canvas. */
   private fit(): void {
     const { player, screenAdapter, canvasScaleFactor } = this.settings;
     const { clientWidth, clientHeight } = player;
-    // A phone's keyboard takes height only, and is no reason to lay the game out anew. Turning the phone is one.
+    // A phone's keyboard only reduces the height, and the game should keep its layout then. Turning the phone changes the width, too.
     this.unfitted = isWriting();
     if ((this.unfitted && clientWidth === this.fittedWidth) || !clientWidth || !clientHeight) return;
     this.fittedWidth = clientWidth;
@@ -96,7 +98,7 @@ export class PageEngine {
     this.stage.resize(stageWidth, stageHeight);
     const pixels = (canvasScaleFactor * (window.devicePixelRatio || 1)) / this.firstPixelRatio;
     this.renderer?.resize(Math.round(width * pixels), Math.round(height * pixels));
-    // A canvas of a new size is black, and the page may show it before our next frame.
+    // A resized canvas is black, and the page may show it before the next frame.
     frameLoop.drawSoon();
   }
 
@@ -119,7 +121,7 @@ export class PageEngine {
     canvas.addEventListener('pointerdown', (event) => {
       if (event.button !== 0 || fingers.size >= MAX_FINGERS) return;
       fingers.add(event.pointerId);
-      // A finger that leaves the picture still belongs to it.
+      // The canvas also receives the further events of a finger that leaves it.
       canvas.setPointerCapture(event.pointerId);
       host.sounds.unlock();
       stage.touch.begin(...at(event), event.pointerId);
@@ -127,12 +129,12 @@ export class PageEngine {
     canvas.addEventListener('pointermove', (event) => stage.touch.move(...at(event), event.pointerId));
     canvas.addEventListener('pointerup', (event) => {
       fingers.delete(event.pointerId);
-      // Some browsers count a touch only when it ends.
+      // Some browsers allow sound only when a touch ends.
       host.sounds.unlock();
       stage.touch.end(...at(event), event.pointerId);
     });
     canvas.addEventListener('pointercancel', () => this.loseFingers());
-    // Browsers send the events of a mouse after those of a finger, and would take the focus from a field that the finger has just opened.
+    // Browsers send mouse events after those of a touch. They would take the focus from a text field that the touch has just opened.
     canvas.addEventListener('mousedown', (event) => isWriting() && event.preventDefault());
     canvas.addEventListener(
       'wheel',

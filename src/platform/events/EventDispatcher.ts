@@ -12,10 +12,10 @@ interface Entry {
 }
 
 /**
- * Calls listeners when something happens, at once and in order of priority, then of registration.
+ * Calls listeners as soon as something happens, in the order of their priority and then of their registration.
  *
- * A listener is a function together with the object that it is called on; the same pair is kept once.
- * Listeners may come and go during a dispatch: who has left is not called any more, who has come waits for the next event.
+ * A listener is a function together with the object on which it is called. The same pair is registered only once. Listeners may be added
+ * and removed during a dispatch: removed ones are no longer called, and new ones are called from the next event on.
  *
  * ```ts
  * button.addEventListener(TouchEvents.TAP, this.onTap, this);
@@ -32,7 +32,7 @@ export class EventDispatcher {
     if (old.some((e) => e.fn === fn && e.owner === owner)) return;
     const at = old.findIndex((e) => e.priority < priority);
     const entry: Entry = { fn, owner, priority, once: false, gone: false };
-    // Lists are replaced, never changed, so that a dispatch under way keeps walking its own.
+    // Lists are replaced and never changed, so that a running dispatch can go on through its own list.
     map.set(key, at < 0 ? [...old, entry] : [...old.slice(0, at), entry, ...old.slice(at)]);
     this.listenersChanged(key);
   }
@@ -56,7 +56,7 @@ export class EventDispatcher {
     this.listenersChanged(key);
   }
 
-  /** For pooled objects, which must not answer for their former self. */
+  /** Removes all listeners. Objects that are used again need this, so that they no longer call the listeners of their earlier use. */
   removeAllEventListeners(): void {
     const types = new Set([...(this.bubbling?.keys() ?? []), ...(this.capturing?.keys() ?? [])]);
     for (const map of [this.bubbling, this.capturing]) for (const list of map?.values() ?? []) for (const e of list) e.gone = true;
@@ -69,7 +69,7 @@ export class EventDispatcher {
     return !!this.bubbling?.has(key) || !!this.capturing?.has(key);
   }
 
-  /** Number of listeners, of one type or of all; tests count what is left behind. */
+  /** The number of listeners for one type, or for all types. Tests use it to find listeners that were not removed. */
   listenerCount(type?: string | number): number {
     let n = 0;
     for (const map of [this.bubbling, this.capturing])
@@ -77,7 +77,7 @@ export class EventDispatcher {
     return n;
   }
 
-  /** Returns false when a listener prevented the event's default. */
+  /** Sends an event to the listeners. Returns false if one of them prevented the event's default. */
   dispatchEvent(event: GameEvent): boolean {
     event.target ??= this;
     event.currentTarget = this;
@@ -86,7 +86,7 @@ export class EventDispatcher {
     return !event.defaultPrevented;
   }
 
-  /** Sends a plain event, which is not even made when nobody listens. */
+  /** Sends a simple event. If nobody listens, the event isn't even created. */
   emit(type: string | number, data?: unknown): void {
     const key = String(type);
     if (this.hasEventListener(key)) this.dispatchEvent(new GameEvent(key, false, data));
@@ -104,6 +104,6 @@ export class EventDispatcher {
     }
   }
 
-  /** Hook: somebody began or ceased to listen for `type`. */
+  /** Hook: a listener for `type` was added or removed. */
   protected listenersChanged(_type: string): void {}
 }

@@ -1,14 +1,16 @@
 import type { EventDispatcher } from './EventDispatcher';
 
-/** What a listener is handed. Events of the display list travel from the stage down to their target and, if they bubble, back up. */
+/**
+ * The event that a listener receives. Events of the display list travel from the stage down to their target and, if they bubble, back up.
+ */
 export class GameEvent<D = unknown> {
   target?: EventDispatcher;
   currentTarget?: EventDispatcher;
-  /** Set by `stopPropagation`: no further object hears of the event. */
+  /** Set by `stopPropagation`: the event reaches no further objects. */
   stopped = false;
-  /** Set by `stopImmediatePropagation`: not even the other listeners of the same object. */
+  /** Set by `stopImmediatePropagation`: the event doesn't even reach the other listeners of the same object. */
   stoppedAtOnce = false;
-  /** Set by `preventDefault`: somebody has dealt with it; outer scrollers leave such a touch alone. */
+  /** Set by `preventDefault`: a listener has handled the event. Outer scrollers ignore such a touch. */
   defaultPrevented = false;
 
   constructor(
@@ -36,9 +38,9 @@ export const Events = {
   ADDED: 'added',
   REMOVED: 'removed',
   ADDED_TO_STAGE: 'addedToStage',
-  /** The stage is still known inside the handler. */
+  /** Sent when an object leaves the stage. Its `stage` is still set while the listeners run. */
   REMOVED_FROM_STAGE: 'removedFromStage',
-  /** Once a drawn frame, to objects on the stage that listen for it. */
+  /** Sent with each drawn frame to the objects on the stage that listen for it. */
   ENTER_FRAME: 'enterFrame',
   RESIZE: 'resize',
   MOVE: 'move',
@@ -46,21 +48,21 @@ export const Events = {
   CHANGE_START: 'changeStart',
   CHANGE_END: 'changeEnd',
   COMPLETE: 'complete',
-  /** The first full validation on the stage is done; sent once a component. */
+  /** Sent once to each component, when its first full layout on the stage is done. */
   CREATION_COMPLETE: 'creationComplete',
-  /** After every attachment of a skin, also of none. */
+  /** Sent each time that a component gets a skin, or loses it. */
   SKIN_COMPLETE: 'skinComplete',
-  /** The skin has been brought in line with its component's state. */
+  /** Sent when the skin has been updated to the component's state. */
   STATE_CHANGE: 'stateChange',
-  /** `data` is the property's name. */
+  /** Sent when a property has changed. `data` is its name. */
   PROPERTY_CHANGE: 'propertyChange',
-  /** The content in view was moved together with the scroll position; `data` is the distance, `{ h, v }`. */
+  /** Sent when the visible content has moved together with the scroll position. `data` is the distance, `{ h, v }`. */
   CONTENT_SHIFT: 'contentShift',
   FOCUS_IN: 'focusIn',
   FOCUS_OUT: 'focusOut',
-  /** A link in a text was tapped; `data` is its target. */
+  /** Sent when the player taps a link in a text. `data` is the link's target. */
   LINK: 'link',
-  /** The Enter key, while a text input has the focus. */
+  /** Sent when the player presses Enter in a text input. */
   ENTER: 'enter',
   ITEM_TAP: 'itemTap',
   TIMER: 'timer',

@@ -1,6 +1,6 @@
 /**
- * What the client is given by whatever it runs in: a page, a mini-game host, a test.
- * One small interface a kind; `host` holds the one in force of each.
+ * The services that the client gets from its environment: a page, a mini-game host or a test. Each kind of service has a small interface,
+ * and `host` holds the present ones.
  */
 export interface Host {
   clock: HostClock;
@@ -17,13 +17,13 @@ export interface Host {
 }
 
 export interface HostClock {
-  /** Milliseconds since some fixed moment; never goes back. */
+  /** Milliseconds since some fixed moment. This clock never goes back. */
   now(): number;
   /** The device's calendar time in milliseconds since 1970. */
   wall(): number;
 }
 
-/** Text by key; every call may throw, as a browser's does in private mode. */
+/** Stores texts by key. Every call may throw, as browsers do in private mode. */
 export interface HostStorage {
   get(key: string): string | undefined;
   set(key: string, value: string): void;
@@ -35,17 +35,17 @@ export interface HttpRequest {
   method?: 'GET' | 'POST';
   headers?: Record<string, string>;
   body?: string | Uint8Array;
-  /** What the answer is wanted as. */
+  /** The form in which the answer is needed. */
   as?: 'text' | 'bytes';
-  /** For the whole request. */
+  /** The most time that the whole request may take. */
   timeoutMs?: number;
-  /** For the time between two signs of the server, however long the whole takes. */
+  /** The longest time without any data from the server, however long the whole request takes. */
   silenceMs?: number;
   onProgress?(loaded: number, total: number): void;
 }
 
 export interface HttpAnswer {
-  /** 0 when no answer came at all. */
+  /** The HTTP status; 0 if there was no answer. */
   status: number;
   text: string;
   bytes: Uint8Array;
@@ -54,7 +54,7 @@ export interface HttpAnswer {
 }
 
 export interface HostHttp {
-  /** Calls back exactly once, also without a network; returns what withdraws the request. */
+  /** Sends a request. `done` is called exactly once, also without a network. Returns a function that cancels the request. */
   send(request: HttpRequest, done: (answer: HttpAnswer) => void): () => void;
 }
 
@@ -67,9 +67,9 @@ export interface SocketHandlers {
 
 export interface HostSocket {
   readonly connected: boolean;
-  /** Returns false when the socket cannot take it any more. */
+  /** Returns false if the socket is no longer open. */
   send(data: Uint8Array | string): boolean;
-  /** Detaches the handlers first, so nothing is heard of the socket afterwards. */
+  /** Closes the socket. The handlers are no longer called after that. */
   close(): void;
 }
 
@@ -78,23 +78,23 @@ export interface HostSockets {
   open(url: string, handlers: SocketHandlers): HostSocket;
 }
 
-/** Decoded sound data, whatever the host makes of it. */
+/** A decoded sound. Its form depends on the host. */
 export interface SoundData {
   readonly seconds: number;
 }
 
 export interface HostSoundChannel {
   volume: number;
-  /** Seconds from the start of the sound. */
+  /** The present position, in seconds from the start of the sound. */
   readonly position: number;
   stop(): void;
 }
 
 export interface HostSounds {
   decode(bytes: Uint8Array): Promise<SoundData>;
-  /** `plays` 0 means without end. `ended` is not called after `stop`. */
+  /** Plays a sound `plays` times, or without end for 0. `ended` is not called after `stop`. */
   play(sound: SoundData, start: number, plays: number, ended: () => void): HostSoundChannel;
-  /** Browsers stay silent until the first touch; to be called from one. */
+  /** Enables sound. Browsers are silent until this is called from a touch. */
   unlock(): void;
 }
 
@@ -107,11 +107,11 @@ export interface TextFace {
 
 export interface TextMeasurer {
   width(text: string, face: TextFace): number;
-  /** Makes the font of a file known under a name; returns false where the host has no way to. */
+  /** Adds a font file under this name. Returns false if the host cannot load fonts. */
   addFont(family: string, file: Uint8Array): Promise<boolean>;
 }
 
-/** A picture as the host decoded it; only the renderer looks inside. */
+/** A picture in the form in which the host decoded it. Only the renderer uses `source`. */
 export interface ImageData2D {
   readonly width: number;
   readonly height: number;
@@ -119,14 +119,14 @@ export interface ImageData2D {
 }
 
 export interface HostImages {
-  /** From the bytes of a PNG, JPEG or WebP file. */
+  /** Decodes the bytes of a PNG, JPEG or WebP file. */
   decode(bytes: Uint8Array): Promise<ImageData2D>;
-  /** From an address on any server, for pictures that players bring along. */
+  /** Loads a picture from any server, such as a player's avatar. */
   load(url: string): Promise<ImageData2D>;
 }
 
 export interface HostScripts {
-  /** Runs a script only when its SHA-256 digest is the expected one (base64). */
+  /** Loads a script and runs it only if its SHA-256 digest is the expected one (base64). */
   run(url: string, digest: string, done: (ok: boolean) => void): void;
 }
 
@@ -139,7 +139,7 @@ export interface TextInputRequest {
   size: number;
   color: number;
   align: 'left' | 'center' | 'right';
-  /** Which keys a phone shows. */
+  /** The kind of keyboard that a phone shows. */
   keyboard: 'text' | 'tel';
   onInput(text: string): void;
   onEnter(): void;
@@ -148,9 +148,9 @@ export interface TextInputRequest {
 
 export interface TextInputField {
   text: string;
-  /** It lies over the control and shows text and prompt in its place. Otherwise the control goes on showing them. */
+  /** Whether the field covers the control and shows the text and the prompt instead of it. Otherwise the control goes on showing them. */
   readonly coversControl: boolean;
-  /** In stage units; the host maps them onto the page. */
+  /** Moves the field to this area, in stage units. */
   place(x: number, y: number, width: number, height: number): void;
   close(): void;
 }
@@ -159,7 +159,7 @@ export interface HostTextInput {
   open(request: TextInputRequest): TextInputField;
 }
 
-/** What a page tells of a key; old web views fill only one of the three. */
+/** The pressed key. Old web views set only one of the three fields. */
 export interface PressedKey {
   readonly keyCode?: number;
   readonly which?: number;
@@ -172,7 +172,7 @@ export interface KeyHandlers {
 }
 
 export interface HostKeyboard {
-  /** Hears every key, also while a text input has the focus. Takes the place of who listened before. */
+  /** Sets the handlers for all keys, which are also called while a text input has the focus. Replaces earlier handlers. */
   listen(handlers: KeyHandlers): void;
 }
 
@@ -182,23 +182,23 @@ export interface ChosenFile {
 }
 
 export interface HostSystem {
-  /** "iOS", "Android", "Mac OS", "Windows", "Linux" or empty when unknown. */
+  /** The operating system: "iOS", "Android", "Mac OS", "Windows", "Linux", or empty if unknown. */
   readonly os: string;
   readonly userAgent: string;
-  /** True inside a phone shell that draws with its own engine. */
+  /** Whether the client runs in a phone shell that draws with its own engine. */
   readonly native: boolean;
   copyText(text: string): Promise<boolean>;
   saveFile(name: string, bytes: Uint8Array, type: string): void;
-  /** Lets the player pick files with one of these endings (".exml"); none when he declines. To be called from within a touch. */
+  /** Lets the player choose files with one of these endings (".exml"). Returns an empty list if he cancels. Call this from a touch. */
   chooseFiles(endings: readonly string[]): Promise<ChosenFile[]>;
-  /** That of the page, with its query; empty where there is no page. */
+  /** The address of the page with its query; empty without a page. */
   readonly address: string;
   navigate(url: string): void;
-  /** Calls out to a phone shell; dropped where there is none. */
+  /** Sends a message to the phone shell. Without a shell it does nothing. */
   callShell(name: string, text: string): void;
 }
 
-/** The services in force. Filled by `useHost` before anything else runs. */
+/** The present services. `useHost` sets them before anything else runs. */
 export const host = {} as Host;
 
 export function useHost(services: Partial<Host>): void {

@@ -50,7 +50,7 @@ class WebSoundChannel implements HostSoundChannel {
   }
 }
 
-/** Nobody hears it, but it takes its time for who waits for its end. */
+/** A channel that plays nothing, but ends after the same time as the sound would. */
 class SilentChannel implements HostSoundChannel {
   volume = 1;
   private readonly startedAt = GetTime();
@@ -74,14 +74,16 @@ class SilentChannel implements HostSoundChannel {
   }
 }
 
-/** Sounds through the web's audio interface, which mini-game hosts have as well. It is made when the first sound is. */
+/**
+ * Plays sounds with the browser's Web Audio interface, which mini-game hosts have, too. The audio context is created with the first sound.
+ */
 export function webSounds(createContext: () => AudioContext): HostSounds {
   let context: AudioContext | undefined;
   const audio = () => (context ??= createContext());
   return {
     decode: async (bytes) => new DecodedSound(await audio().decodeAudioData(bytes.slice().buffer)),
     play(sound, start, plays, ended) {
-      // Before the first touch everything waits. Music may, but effects would all come at once then.
+      // Before the first touch the browser delays all sounds. Music may wait for it, but all delayed effects would then play at once.
       if (plays > 0 && audio().state !== 'running') return new SilentChannel(sound, start, plays, ended);
       return new WebSoundChannel(audio(), sound as DecodedSound, start, plays, ended);
     },

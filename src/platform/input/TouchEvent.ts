@@ -5,17 +5,17 @@ export const TouchEvents = {
   BEGIN: 'touchBegin',
   MOVE: 'touchMove',
   END: 'touchEnd',
-  /** Begun and ended on the same object, however far the finger strayed between. */
+  /** The touch began and ended on the same object, wherever the finger was in between. */
   TAP: 'touchTap',
-  /** Begun here, ended elsewhere. */
+  /** The touch began on this object and ended on another. */
   RELEASE_OUTSIDE: 'touchReleaseOutside',
-  /** The touch now belongs to somebody else, say to a scroller: no tap will follow. */
+  /** Something else has taken over the touch, such as a scroller. No tap will follow. */
   CANCEL: 'touchCancel',
 } as const;
 
 export const touchEventTypes: ReadonlySet<string> = new Set(Object.values(TouchEvents));
 
-/** A finger or the mouse. Bubbles from the touched object up to the stage. */
+/** A touch of a finger or the mouse. The event bubbles from the touched object up to the stage. */
 export class TouchPoint extends GameEvent {
   constructor(
     type: string,
@@ -27,7 +27,7 @@ export class TouchPoint extends GameEvent {
     super(type, true);
   }
 
-  /** In the coordinates of the object whose listener is running. */
+  /** The position in the coordinates of the object whose listener is running. */
   get localX(): number {
     return (this.currentTarget as DisplayObject).globalToLocal(this.stageX, this.stageY).x;
   }
@@ -42,7 +42,7 @@ export const WHEEL = 'wheel';
 /** The mouse wheel was turned over an object. Bubbles like a touch. */
 export class WheelTurn extends GameEvent {
   constructor(
-    /** How far the content is to move on, in stage units: rightwards and downwards. */
+    /** How far the content should move, in stage units, to the right and down. */
     readonly dx: number,
     readonly dy: number,
   ) {

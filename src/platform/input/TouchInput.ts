@@ -10,12 +10,12 @@ interface Finger {
   y: number;
 }
 
-/** A touch that begins so soon and so near to the last tap belongs to a double tap. */
+/** A touch that begins within this time and this distance of the last tap belongs to a double tap. */
 const DOUBLE_TAP_MS = 250;
 const DOUBLE_TAP_REACH = 60;
 
 /**
- * Turns what the host reports of fingers and mouse into touch events on the display list.
+ * Turns the host's reports of fingers and the mouse into touch events on the display list.
  *
  * ```ts
  * stage.touch.begin(100, 200); stage.touch.end(100, 200); // a tap on whatever is there
@@ -28,7 +28,7 @@ export class TouchInput {
 
   constructor(private readonly stage: Stage) {}
 
-  /** The touch at hand repeats the tap before it: the player had no time to see what that one did. */
+  /** Whether the present touch is the second of a double tap. The player has then had no time to see the effect of the first tap. */
   get isRepeat(): boolean {
     return this.repeats;
   }
@@ -50,7 +50,10 @@ export class TouchInput {
     under.dispatchEvent(new TouchPoint(TouchEvents.MOVE, x, y, id));
   }
 
-  /** First the end, on whatever is under the finger; then the tap or the release outside, where the touch began. */
+  /**
+   * Ends a touch. The object under the finger gets the end of the touch first. Then the object where the touch began gets the tap or the
+   * release outside.
+   */
   end(x: number, y: number, id = 0): void {
     const finger = this.fingers.get(id);
     if (!finger) return;
@@ -65,18 +68,18 @@ export class TouchInput {
     this.repeats = false;
   }
 
-  /** The mouse wheel was turned over this point; returns whether anybody scrolled for it. */
+  /** Reports that the mouse wheel was turned over this point. Returns whether anything scrolled. */
   wheel(x: number, y: number, dx: number, dy: number): boolean {
     const under = this.stage.hitTest(x, y) ?? this.stage;
     return !under.dispatchEvent(new WheelTurn(dx, dy));
   }
 
-  /** The object where a touch began, while it lasts. */
+  /** The object on which a touch began, until the touch ends. */
   targetOf(id = 0): DisplayObject | undefined {
     return this.fingers.get(id)?.target;
   }
 
-  /** Somebody takes the touch over: the touched object is told, and no tap will follow. */
+  /** Takes a touch away from the touched object, which is told so. No tap will follow. */
   cancel(id = 0): void {
     const finger = this.fingers.get(id);
     if (!finger || finger.cancelled) return;
@@ -84,7 +87,9 @@ export class TouchInput {
     finger.target.dispatchEvent(new TouchPoint(TouchEvents.CANCEL, finger.x, finger.y, id));
   }
 
-  /** The host has lost the fingers, say because the page was hidden. They end as if lifted on nothing: whoever holds or drags lets go. */
+  /**
+   * Ends all touches after the host has lost them, for example because the page was hidden. Objects that are held or dragged are released.
+   */
   cancelAll(): void {
     for (const [id, { target, x, y }] of [...this.fingers]) {
       this.cancel(id);
@@ -95,7 +100,7 @@ export class TouchInput {
   }
 }
 
-/** A tap by program in the middle of an object: runs the same handlers as a finger, whatever lies above. */
+/** Taps the middle of an object by code. The object gets the same events as from a finger, even if something covers it. */
 export function tapObject(object: DisplayObject): void {
   const { x, y } = object.localToGlobal(object.width / 2, object.height / 2);
   for (const type of [TouchEvents.BEGIN, TouchEvents.END, TouchEvents.TAP]) object.dispatchEvent(new TouchPoint(type, x, y));

@@ -5,17 +5,17 @@ import { cutRegion } from './SpriteSheet';
 
 export interface Glyph {
   readonly texture: Texture;
-  /** Where the picture stands, measured from the pen and the top of the line. */
+  /** The position of the picture, relative to the pen and the top of the line. */
   readonly x: number;
   readonly y: number;
-  /** How far the pen moves on. */
+  /** How far the pen moves to the right after the letter. */
   readonly advance: number;
 }
 
-/** Letters as pictures, for numbers that fly and scores that shine. */
+/** A font whose letters are pictures, for flying numbers and shining scores. */
 export class BitmapFont {
   constructor(
-    /** The resource that the letters are cut from; it goes when the font goes. */
+    /** The key of the picture that holds the letters. The picture is removed together with the font. */
     readonly pictureKey: string,
     private readonly glyphs: ReadonlyMap<string, Glyph>,
     readonly lineHeight: number,
@@ -26,7 +26,7 @@ export class BitmapFont {
     return this.glyphs.get(letter);
   }
 
-  /** Letters that lie outside the picture are left out, and one line says how many. */
+  /** Reads a font. Letters outside the picture are left out, and one log line tells how many. */
   static read(description: string, pictureKey: string, picture: Texture, from: string): BitmapFont {
     const letters = readLetters(description);
     const glyphs = new Map<string, Glyph>();
@@ -46,7 +46,7 @@ export class BitmapFont {
 
 type Letters = [string, Fields][];
 
-/** The picture that a font description names, relative to the description. */
+/** The address of a font's picture, relative to the description. */
 export function pictureOfFont(description: string): string {
   const document = parseJson(description);
   if (document) return text(document.file);
@@ -54,7 +54,10 @@ export function pictureOfFont(description: string): string {
   return (attributes(line).file ?? '').replaceAll('\\', '/');
 }
 
-/** Both forms that fonts come in: our own JSON, {`frames`: {letter: region with `xadvance`}}, and the AngelCode text format. */
+/**
+ * Reads the letters from either form of description: the client's own JSON, {`frames`: {letter: region with `xadvance`}}, or the AngelCode
+ * text format.
+ */
 function readLetters(description: string): Letters {
   const document = parseJson(description);
   if (document) return Object.entries(fields(document.frames)).map(([letter, frame]) => [letter, fields(frame)]);
@@ -76,7 +79,7 @@ function parseJson(description: string): Fields | undefined {
   }
 }
 
-/** `char id=65 x=2 file="a b.png"` as {id: '65', x: '2', file: 'a b.png'}. */
+/** Reads the attributes of a line: `char id=65 x=2 file="a b.png"` gives {id: '65', x: '2', file: 'a b.png'}. */
 function attributes(line: string): Record<string, string> {
   return Object.fromEntries([...line.matchAll(/(\w+)=(?:"([^"]*)"|(\S+))/g)].map(([, name, quoted, plain]) => [name, quoted ?? plain]));
 }

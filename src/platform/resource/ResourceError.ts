@@ -1,4 +1,4 @@
-/** A resource that cannot be had. */
+/** A resource that cannot be loaded. */
 export class ResourceError extends Error {
   readonly code = 1001;
 

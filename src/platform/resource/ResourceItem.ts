@@ -1,23 +1,23 @@
-/** One file that the client can load, as a manifest names it. */
+/** A file that the client can load, as a manifest lists it. */
 export interface ResourceItem {
-  /** The key by which everybody asks for it. */
+  /** The key of the resource. */
   name: string;
-  /** Relative to `root`, unless it names a server of its own. */
+  /** The address, relative to `root` unless it is absolute. */
   url: string;
   root: string;
-  /** Which processor reads it: "image", "sheet", "json", "text", "bin", "font", "sound", or one that the framework brings. */
+  /** The processor that reads the file: "image", "sheet", "json", "text", "bin", "font", "sound", or one that the framework adds. */
   type: string;
   /** Nine-slice grid of a picture: x, y, width, height. */
   scale9grid?: string;
-  /** 1: from outside, no manifest knows it. */
+  /** 1 if the item was loaded by its address, and no manifest lists it. */
   extra?: number;
-  /** The sheet or font whose picture this is; the picture is kept as long as that one. */
+  /** The sheet or font to which this picture belongs. The picture is kept as long as the sheet or font. */
   ZXSheetFile?: string;
 }
 
 export interface Manifest {
   items: ResourceItem[];
-  /** Keys that an item brings along, by key; a request for one loads the item. */
+  /** The keys of resources inside an item, with the item's own key. A request for one of them loads the item. */
   subkeys: Map<string, string>;
   groups: Map<string, string[]>;
 }
@@ -38,13 +38,13 @@ const typesByEnding: Record<string, string> = {
   mp3: 'sound',
 };
 
-/** What a file is, as far as its name tells; bytes otherwise. */
+/** The type of a file according to the ending of its name; "bin" if that is unknown. */
 export function typeOfAddress(url: string): string {
   const ending = /\.(\w+)(?:[?#].*)?$/.exec(url)?.[1]?.toLowerCase() ?? '';
   return typesByEnding[ending] ?? 'bin';
 }
 
-/** True for an address that says by itself where it leads. */
+/** Whether the address is absolute. */
 export function isAbsoluteAddress(url: string): boolean {
   return url.includes('://');
 }

@@ -2,31 +2,31 @@ import { GetTime } from '../time/clock';
 import { clearTimeOut, setTimeOut } from '../time/Ticker';
 import type { ResourceItem } from './ResourceItem';
 
-/** A file that failed is tried again after this time at the earliest: without a network all would fail at once, again and again. */
+/** The shortest time until a failed file is tried again. Without a network all files would otherwise fail again and again at once. */
 const RETRY_PAUSE_MS = 1000;
 
-/** These priorities have their waiting lists for good; the others get one when they are used. */
+/** Priorities from this one on have permanent waiting lists. Others get one when they are used. */
 const FIRST_CACHED_PRIORITY = 2;
 
 const idOf = (item: ResourceItem) => item.root + item.name;
 
-/** What the loader is made for: `read` fetches an item, `settled` hears its end, once an item. */
+/** The owner of a loader. `read` loads an item. `settled` is called once for each item, when it has been loaded or has failed for good. */
 export interface LoaderOwner {
   read(item: ResourceItem): Promise<unknown>;
   settled(item: ResourceItem, resource: unknown, error?: unknown): void;
 }
 
-/** Decides which item is loaded next, a few at a time, and tries again what failed. */
+/** Loads items, a few at a time and in the order of their priority, and tries failed ones again. */
 export class ResourceLoader {
-  /** Loads at once. */
+  /** The number of items that are loaded at the same time. */
   thread = 4;
   maxRetryTimes = 3;
   /** Waiting items by priority. */
   readonly itemListPriorityDic = new Map<number, ResourceItem[]>();
   readonly priorityCache: readonly ResourceItem[][] = [[], [], [], [], []];
-  /** Items taken for loading, until they are there or given up. */
+  /** Items from the start of their loading until they are loaded or given up. */
   readonly itemLoadDic = new Map<string, ResourceItem>();
-  /** Failed items that wait for another try, oldest first, and in step with them when each failed. */
+  /** Failed items that wait for another try, the oldest first, and in the second list the time at which each failed. */
   readonly failedList: ResourceItem[] = [];
   readonly failLogST: number[] = [];
 
@@ -34,12 +34,12 @@ export class ResourceLoader {
   private readonly failures = new Map<string, number>();
   private running = 0;
   private retryTimer = 0;
-  /** Answers to loads of an earlier run are not heard any more. */
+  /** Increased by `clear`, so that results of earlier loads are ignored. */
   private run = 0;
 
   constructor(private readonly owner: LoaderOwner) {}
 
-  /** Queues items at a priority. One that waits already moves up, never down; one that is being loaded stays. */
+  /** Adds items to the queue at a priority. An item that already waits can only move up. One that is being loaded is left alone. */
   updatelistPriority(items: readonly ResourceItem[], priority: number): void {
     const waiting = this.listAt(priority);
     for (const item of items) {
@@ -57,7 +57,7 @@ export class ResourceLoader {
     }
   }
 
-  /** Takes the next item out of the queue: the highest priority first, and within it the one queued last. */
+  /** Takes the next item from the queue: one with the highest priority, and of these the one added last. */
   getOneResourceInfoInGroup(failedFirst: boolean): ResourceItem | undefined {
     if (failedFirst && this.failedList.length) {
       this.failLogST.shift();
@@ -75,7 +75,7 @@ export class ResourceLoader {
     return undefined;
   }
 
-  /** Queues items and starts as many loads as may run. */
+  /** Adds items to the queue and starts as many loads as allowed. */
   add(items: readonly ResourceItem[], priority: number): void {
     this.updatelistPriority(items, priority);
     this.startNext();
@@ -106,7 +106,7 @@ export class ResourceLoader {
       if (!item) break;
       this.start(item);
     }
-    // With all threads busy, the next one to end looks again.
+    // If all loads are in use, this function is called again when one of them ends.
     if (this.failedList.length && !this.retryTimer && this.running < this.thread)
       this.retryTimer = setTimeOut(this.onRetryDue, this, this.failLogST[0] + RETRY_PAUSE_MS - GetTime());
   }

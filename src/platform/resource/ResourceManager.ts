@@ -9,31 +9,31 @@ import { isAbsoluteAddress, type ResourceItem, typeOfAddress } from './ResourceI
 import { ResourceLoader } from './ResourceLoader';
 
 export const ResourceEvents = {
-  /** An item was given up after its last try. `data` is the item. */
+  /** Sent when an item has failed for the last time. `data` is the item. */
   ITEM_LOAD_ERROR: 'itemLoadError',
 } as const;
 
-/** Gets the resource, or none when it cannot be had, and the key that was asked for. */
+/** Receives the resource, or undefined if it cannot be loaded, and the requested key. */
 export type ResourceCallback = (resource: unknown, key: string) => void;
 
-/** Hears how far a group is: how many of its items are there, out of how many, and which one came last. */
+/** Is told the progress of a group: how many of its items are loaded, how many there are, and which one came last. */
 export interface GroupReporter {
   onProgress(loaded: number, total: number, item: ResourceItem): void;
 }
 
-/** Knows which file stands for an address in the released version. */
+/** Knows which file of the released version belongs to an address. */
 export interface VersionController {
   getVirtualUrl(url: string): string;
 }
 
-/** What the player waits for on the screen goes before any group. */
+/** The priority of resources that are to be shown now. It is higher than that of any group. */
 const WANTED_NOW = 10_000;
 
-/** Keys are file names with an underscore in the place of the dot. */
+/** Whether a name looks like a key, which is a file name with an underscore in place of the dot. */
 const looksLikeKey = (name: string): boolean => /^[^./:]*_[^./:]+$/.test(name);
 
 /**
- * All files of the client by key: pictures, sheets, texts, sounds, tables.
+ * Loads and keeps the client's resources by key: pictures, sheets, texts, sounds and tables.
  *
  * ```ts
  * await resources.loadManifest('resource/loader.json', 'resource/');
@@ -42,7 +42,7 @@ const looksLikeKey = (name: string): boolean => /^[^./:]*_[^./:]+$/.test(name);
  * resources.load('skillimg_12_png', this.onPicture, this);
  * ```
  *
- * A key is the name of an item or one that an item brings along: a frame of a sheet, a table of an archive.
+ * A key is the name of an item, or of something inside an item, such as a frame of a sheet or a table of an archive.
  */
 export class ResourceManager extends EventDispatcher {
   readonly loader = new ResourceLoader(this);
@@ -50,10 +50,10 @@ export class ResourceManager extends EventDispatcher {
 
   private readonly items = new Map<string, ResourceItem>();
   private readonly groups = new Map<string, string[]>();
-  /** The item that brings a sub-key along. */
+  /** The item that contains the resource of a sub-key. */
   private readonly parents = new Map<string, string>();
   private readonly loaded = new Map<string, unknown>();
-  /** Keys that were asked for in vain, and are in the log already. */
+  /** Unknown keys that were requested, and that have been logged. */
   private readonly unknown = new Set<string>();
   private readonly waiting = new Map<string, (() => void)[]>();
   private readonly reading = new Map<string, Promise<unknown>>();
@@ -61,7 +61,7 @@ export class ResourceManager extends EventDispatcher {
 
   // ---- what there is
 
-  /** Adds what a manifest names to what is known. Returns false when it cannot be had. */
+  /** Loads a manifest and adds its items. Returns false if it cannot be loaded. */
   async loadManifest(url: string, root = ''): Promise<boolean> {
     const document = await new Promise((resolve) => this.loadByUrl(url, resolve, undefined, 'json'));
     if (!this.destroy(url)) return false;
@@ -76,7 +76,7 @@ export class ResourceManager extends EventDispatcher {
     for (const [name, keys] of manifest.groups) this.groups.set(name, keys);
   }
 
-  /** An item that is loaded already stays what it is until it is destroyed. */
+  /** Adds an item. An item that is already loaded is not replaced until it is destroyed. */
   addItem(item: ResourceItem): void {
     if (!this.loaded.has(item.name)) this.items.set(item.name, item);
   }
@@ -85,17 +85,17 @@ export class ResourceManager extends EventDispatcher {
     this.parents.set(key, item.name);
   }
 
-  /** Whether the key can be asked for, loaded or not. */
+  /** Whether the key is known, loaded or not. */
   has(key: string): boolean {
     return this.items.has(key) || this.parents.has(key);
   }
 
-  /** The item of a key: its own, or the one that brings it along. */
+  /** The item with this key, or the one that contains the key's resource. */
   item(key: string): ResourceItem | undefined {
     return this.items.get(key) ?? this.items.get(this.parents.get(key) ?? '');
   }
 
-  /** Takes the place of a group of the same name. */
+  /** Creates a group, or replaces one with the same name. */
   createGroup(name: string, keys: readonly string[]): void {
     this.groups.set(name, [...keys]);
   }
@@ -116,7 +116,7 @@ export class ResourceManager extends EventDispatcher {
 
   // ---- what is loaded
 
-  /** A loaded resource, or none. With a class it answers only an instance of it. */
+  /** A loaded resource. Returns undefined if it isn't loaded, or is no instance of `type`. */
   get(key: string): unknown;
   get<T>(key: string, type: new (...args: never[]) => T): T | undefined;
   get(key: string, type?: new (...args: never[]) => unknown): unknown {
@@ -133,13 +133,13 @@ export class ResourceManager extends EventDispatcher {
     return this.groups.has(name) && this.group(name).every((item) => this.loaded.has(item.name));
   }
 
-  /** Keeps a resource that came along with another one, or that was made and not loaded. */
+  /** Adds a finished resource, which came with another one or was made by code. */
   put(item: ResourceItem, resource: unknown): void {
     this.items.set(item.name, item);
     this.loaded.set(item.name, resource);
   }
 
-  /** Gives a loaded resource back, by the key or address that it was loaded by. What it brought along goes with it. */
+  /** Removes a loaded resource, by the key or address by which it was loaded. Removes everything that came with it, too. */
   destroy(key: string): boolean {
     if (!this.loaded.has(key)) return false;
     const resource = this.loaded.get(key);
@@ -153,7 +153,9 @@ export class ResourceManager extends EventDispatcher {
 
   // ---- loading
 
-  /** Calls back once: at once when the resource is there or the key unknown, else when its load has ended. */
+  /**
+   * Loads a resource and calls `done` once: immediately if the resource is loaded or the key is unknown, otherwise when the load has ended.
+   */
   load(key: string, done: ResourceCallback, owner?: unknown, priority = WANTED_NOW): void {
     const answer = () => done.call(owner, this.get(key), key);
     const item = this.item(key);
@@ -161,20 +163,23 @@ export class ResourceManager extends EventDispatcher {
     else this.request([item], priority, answer);
   }
 
-  /** Loads by address what no manifest names. Without a type, the file's ending tells it. */
+  /** Loads a file that no manifest lists, by its address. By default the file's ending decides the type. */
   loadByUrl(url: string, done: ResourceCallback, owner?: unknown, type = typeOfAddress(url), priority = WANTED_NOW): void {
     if (looksLikeKey(url) && !this.has(url)) this.tellUnknown(url);
     else if (!this.items.has(url)) this.addItem({ name: url, url, root: '', type, extra: 1 });
     this.load(url, done, owner, priority);
   }
 
-  /** Asking a server for it would only keep the picture that it was to replace on the screen, through all tries. */
+  /**
+   * Logs an unknown key. Requesting it from a server would be useless, and the old picture would stay on the screen until all tries had
+   * failed.
+   */
   private tellUnknown(key: string): void {
     if (!this.unknown.has(key)) report('error', `resource ${key}: no manifest knows it`);
     this.unknown.add(key);
   }
 
-  /** Resolves once each item has arrived or was given up: true when all are there. Loading it again loads what is missing. */
+  /** Loads a group. Resolves when each item is loaded or given up, with true if all are loaded. Call it again to load the missing ones. */
   loadGroup(name: string, priority = 0, reporter?: GroupReporter): Promise<boolean> {
     const items = this.group(name);
     if (!this.groups.has(name)) report('error', `there is no resource group ${name}`);
@@ -194,7 +199,7 @@ export class ResourceManager extends EventDispatcher {
     });
   }
 
-  /** Waits for items of which none is loaded; `arrived` is called once for each. */
+  /** Requests items that are not loaded. `arrived` is called once for each. */
   private request(items: readonly ResourceItem[], priority: number, arrived: (item: ResourceItem) => void): void {
     for (const item of items) {
       const waiting = this.waiting.get(item.name) ?? [];
@@ -206,23 +211,23 @@ export class ResourceManager extends EventDispatcher {
 
   // ---- for the processors
 
-  /** Says how a type of items is read; the last one said counts. */
+  /** Sets the processor for a type of items, and replaces an earlier one. */
   useProcessor(type: string, processor: Processor): void {
     this.processors.set(type, processor);
   }
 
-  /** Reads an item as another type than its own, without keeping it: the bytes of an archive, the text of a font. */
+  /** Reads an item as another type, without keeping the result. Processors use this for the bytes of an archive or the text of a font. */
   readAs(item: ResourceItem, type: string): Promise<unknown> {
     return this.process(item, type);
   }
 
-  /** Loads an item that belongs to another one, in the turn of that one. */
+  /** Loads an item that belongs to another one, as a part of the other's load. */
   async loadPart(item: ResourceItem): Promise<unknown> {
     if (!this.loaded.has(item.name)) this.keep(item, await this.read(item));
     return this.loaded.get(item.name);
   }
 
-  /** Where an item, or an address, really lies. */
+  /** The real address of an item, or of another address, in the released version. */
   addressOf(item: ResourceItem | string): string {
     const url = typeof item === 'string' ? item : isAbsoluteAddress(item.url) ? item.url : item.root + item.url;
     return this.versions?.getVirtualUrl(url) ?? url;
@@ -230,7 +235,7 @@ export class ResourceManager extends EventDispatcher {
 
   // ---- for the loader
 
-  /** Two that want the same item at the same moment share one reading. */
+  /** Reads an item. Simultaneous requests for the same item share one reading. */
   read(item: ResourceItem): Promise<unknown> {
     let reading = this.reading.get(item.name);
     if (!reading) {
@@ -254,7 +259,7 @@ export class ResourceManager extends EventDispatcher {
     this.keep(item, resource);
     const waiting = this.waiting.get(item.name) ?? [];
     this.waiting.delete(item.name);
-    // An address that leads nowhere is not remembered. Who is told of it now may ask for it anew.
+    // A failed address is forgotten, so that the callbacks below can request it again.
     if (item.extra === 1 && !this.loaded.has(item.name)) this.items.delete(item.name);
     if (error !== undefined) {
       report('error', `resource ${item.name}: ${error instanceof Error ? error.message : String(error)}`);

@@ -3,7 +3,7 @@ import { Texture } from '../display/Texture';
 import { report } from '../log';
 import { type Fields, fields, number, text } from './checked';
 
-/** "x,y,width,height" as a rectangle; none when it is anything else. */
+/** Reads "x,y,width,height" as a rectangle. Returns undefined for anything else. */
 export function readGrid(grid: unknown): Rectangle | undefined {
   const parts = text(grid)
     .split(',')
@@ -11,7 +11,7 @@ export function readGrid(grid: unknown): Rectangle | undefined {
   return parts.length === 4 && parts.every((n) => n >= 0) ? new Rectangle(parts[0], parts[1], parts[2], parts[3]) : undefined;
 }
 
-/** Cuts the region {`x`,`y`,`w`,`h`} out of a picture; none when it doesn't lie in it. */
+/** Cuts the region {`x`,`y`,`w`,`h`} out of a picture. Returns undefined if the picture doesn't contain the whole region. */
 export function cutRegion(picture: Texture, frame: Fields): Texture | undefined {
   const { x, y, w, h, offX, offY, sourceW, sourceH } = frame;
   const region = new Rectangle(number(x, -1), number(y, -1), number(w), number(h));
@@ -29,17 +29,17 @@ export function cutRegion(picture: Texture, frame: Fields): Texture | undefined 
   return texture;
 }
 
-/** Many small pictures in one large one, each under a key of its own. */
+/** Many small pictures in a large one, each with its own key. */
 export class SpriteSheet {
   constructor(
-    /** The resource that the frames are cut from; it goes when the sheet goes. */
+    /** The key of the large picture. It is removed together with the sheet. */
     readonly pictureKey: string,
     readonly textures: ReadonlyMap<string, Texture>,
   ) {}
 
   /**
-   * From a description {`file`, `frames`: {key: {`x`,`y`,`w`,`h`, and for trimmed ones `offX`,`offY`,`sourceW`,`sourceH`}}}.
-   * Frames that lie outside the picture are left out, and one line says how many.
+   * Reads a sheet from a description {`file`, `frames`: {key: {`x`,`y`,`w`,`h`, and for trimmed ones `offX`,`offY`,`sourceW`,`sourceH`}}}.
+   * Frames outside the picture are left out, and one log line tells how many.
    */
   static read(description: unknown, pictureKey: string, picture: Texture, from: string): SpriteSheet {
     const textures = new Map<string, Texture>();

@@ -1,10 +1,10 @@
-/** Readers for data from outside: each returns a value of the wanted kind, whatever the file holds. */
+/** Readers for data from outside. Each returns a value of the right type, whatever the data contain. */
 
 export type Fields = Readonly<Record<string, unknown>>;
 
 const noFields: Fields = {};
 
-/** The members of an object; none of anything else. */
+/** The members of an object. Anything else has none. */
 export function fields(value: unknown): Fields {
   return typeof value === 'object' && value !== null && !Array.isArray(value) ? (value as Fields) : noFields;
 }
@@ -17,7 +17,7 @@ export function text(value: unknown, fallback = ''): string {
   return typeof value === 'string' ? value : fallback;
 }
 
-/** Numbers may come as text; anything endless or no number at all is the fallback. */
+/** Reads a number, which may also be written as text. Returns the fallback for infinite values and for anything else. */
 export function number(value: unknown, fallback = 0): number {
   const n = typeof value === 'string' && value.trim() ? Number(value) : value;
   return typeof n === 'number' && Number.isFinite(n) ? n : fallback;

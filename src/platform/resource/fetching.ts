@@ -1,7 +1,7 @@
 import { type HttpAnswer, type HttpRequest, host } from '../host/Host';
 import { ResourceError } from './ResourceError';
 
-/** A connection that brings nothing for so long would keep its place in the queue for ever. */
+/** A request without any data for this long is given up, because it would occupy its place in the queue for ever. */
 const SILENCE_MS = 20_000;
 
 function request(url: string, as: HttpRequest['as']): Promise<HttpAnswer> {

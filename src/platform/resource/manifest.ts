@@ -3,7 +3,7 @@ import { fields, list, number, text } from './checked';
 import { type Manifest, type ResourceItem, typeOfAddress } from './ResourceItem';
 
 /**
- * Reads the list of files that a release consists of:
+ * Reads a manifest, which lists the files of a release:
  *
  * ```json
  * {
@@ -15,7 +15,7 @@ import { type Manifest, type ResourceItem, typeOfAddress } from './ResourceItem'
  * }
  * ```
  *
- * Without a type the ending of the address tells it. Entries that make no sense are left out, and one line says how many.
+ * Without a `type`, the ending of the address decides it. Invalid entries are left out, and one log line tells how many.
  */
 export function readManifest(document: unknown, root: string, from: string): Manifest {
   const { items, groups } = fields(document);

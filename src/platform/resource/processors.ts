@@ -11,15 +11,18 @@ import { readGrid, SpriteSheet } from './SpriteSheet';
 
 /** Reads one type of items. */
 export interface Processor {
-  /** Rejects when the item cannot be had; the manager tries again and tells of it. */
+  /** Loads an item. Rejects if that fails; the manager then tries again and reports the failure. */
   load(item: ResourceItem, manager: ResourceManager): Promise<unknown>;
-  /** Called when the resource is given up. */
+  /** Called when the resource is removed. */
   remove?(item: ResourceItem, resource: unknown, manager: ResourceManager): void;
-  /** What the resource holds under a sub-key; `resource` is none while the item is not loaded. */
+  /** The part of the resource with this sub-key. `resource` is undefined while the item is not loaded. */
   part?(item: ResourceItem, resource: unknown, key: string): unknown;
 }
 
-/** Types that stand on others read by way of the manager, so that a host that fetches in its own way replaces those alone. */
+/**
+ * Reads an item's bytes through the manager. A host that loads files in a different way then only has to replace the processors for bytes
+ * and text.
+ */
 async function bytesOf(item: ResourceItem, manager: ResourceManager): Promise<Uint8Array> {
   const bytes = await manager.readAs(item, 'bin');
   if (bytes instanceof Uint8Array) return bytes;
@@ -38,13 +41,13 @@ const image: Processor = {
   remove: (_item, texture) => texture instanceof Texture && texture.data.dispose(),
 };
 
-/** Pictures that players bring along may lie anywhere, but only pictures of the web are looked at. */
+/** Loads a picture from any server, such as a player's avatar. Only http and https addresses are allowed. */
 async function loadOutside(address: string) {
   if (isAbsoluteAddress(address) && !/^https?:\/\//i.test(address)) throw new ResourceError(address, 'no picture of the web');
   return host.images.load(address);
 }
 
-/** Loads the picture that a sheet or font names beside itself: an item of its own when a manifest knows it. */
+/** Loads the picture of a sheet or font. If a manifest lists the picture, that item is used. */
 async function loadPicture(owner: ResourceItem, file: string, manager: ResourceManager): Promise<[key: string, picture: Texture]> {
   const url = owner.url.slice(0, owner.url.lastIndexOf('/') + 1) + file;
   const item = manager.item(file) ?? manager.item(url) ?? { name: url, url, root: owner.root, type: 'image' };
@@ -73,7 +76,7 @@ const FontProcessor: Processor = {
   remove: (_item, resource, manager) => resource instanceof BitmapFont && manager.destroy(resource.pictureKey),
 };
 
-/** A font for plain texts. The resource is its family's name, or empty where the host cannot use it. */
+/** A font for plain texts. The resource is the name of its family, or empty if the host cannot use it. */
 const typeface: Processor = {
   load: async (item, manager) => ((await host.text.addFont(item.name, await bytesOf(item, manager))) ? item.name : ''),
 };

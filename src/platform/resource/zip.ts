@@ -1,19 +1,22 @@
 import { unzipSync } from 'fflate';
 import { crc32 } from './crc32';
 
-/** No archive of the client comes near this; one that claims more is broken or hostile. */
+/** The client's archives are much smaller than this. One that claims to be larger is broken or hostile. */
 const MAX_BYTES = 256 * 1024 * 1024;
 
-/** Member names that could leave the folder that they are unpacked into. */
+/** Whether a file name cannot lead out of the folder into which the archive is unpacked. */
 function isSafeName(name: string): boolean {
   return !/^(?:[\\/]|[a-z]:)/i.test(name) && !name.split(/[\\/]/).includes('..');
 }
 
-/** The record at the end of an archive, and the entries of the directory that it points to: sizes, and where the fields lie. */
+/**
+ * The layout of the record at the end of an archive, and of the entries in the directory to which it points: their sizes, and the offsets
+ * of fields.
+ */
 const END = { signature: 0x06054b50, bytes: 22, count: 10, directory: 16 };
 const ENTRY = { bytes: 46, crc: 16, lengths: [28, 30, 32] };
 
-/** The CRC-32 of each member, in the order of the archive's directory. fflate does not read them. */
+/** The CRC-32 of each file, in the order of the archive's directory. The library fflate does not read them. */
 function checksumsOf(bytes: Uint8Array): number[] {
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
   let end = bytes.length - END.bytes;
@@ -29,8 +32,8 @@ function checksumsOf(bytes: Uint8Array): number[] {
 }
 
 /**
- * The files of a zip archive by name, or only the one asked for. Folders are left out.
- * Throws when it is no archive, when a file is damaged, when a name leads out of its folder, and when it is too large.
+ * The files of a zip archive by name, or only the file `only`. Folders are left out. Throws if this is no archive, a file is damaged, a
+ * name leads out of its folder, or the archive is too large.
  */
 export function unzip(bytes: Uint8Array, only?: string): Map<string, Uint8Array> {
   const checksums = checksumsOf(bytes);

@@ -12,7 +12,7 @@ import { type HostSoundChannel, host, type SoundData } from '../host/Host';
 export class Sound {
   constructor(private readonly data: SoundData) {}
 
-  /** `start` is a position of an earlier channel; `plays` 0 goes on without end. */
+  /** Plays the sound `plays` times, or without end for 0. `start` is the position of an earlier channel, to go on from there. */
   play(start = 0, plays = 1): SoundChannel {
     return new SoundChannel(this.data, start, plays);
   }
@@ -27,7 +27,7 @@ export class SoundChannel extends EventDispatcher {
     this.channel = host.sounds.play(sound, start, plays, () => this.emit(Events.SOUND_COMPLETE));
   }
 
-  /** 0 to 1; tweens may move it. */
+  /** The volume from 0 to 1. Tweens can change it. */
   get volume(): number {
     return this.channel.volume;
   }
@@ -35,7 +35,7 @@ export class SoundChannel extends EventDispatcher {
     this.channel.volume = value;
   }
 
-  /** Seconds from the start of the sound, to go on from later. */
+  /** The present position in seconds, from which the sound can be continued later. */
   get position(): number {
     return this.channel.position;
   }

@@ -1,28 +1,28 @@
-/** How a stretch of text differs from what its label says. The names are those of the label's own properties. */
+/** The look of a part of a text, where it differs from the label. The fields have the names of the label's properties. */
 export interface TextStyle {
   fontFamily?: string;
   size?: number;
   textColor?: number;
-  /** Width of the outline; 0 for none. */
+  /** The width of the outline; 0 for none. */
   stroke?: number;
   /** A colour below 0 draws no outline. */
   strokeColor?: number;
-  /** The colour of the ground behind it; below 0 where unknown. Letters that it would swallow are drawn darker or lighter. */
+  /** The colour of the background, or below 0 if it is unknown. Letters that would be hard to read on it are drawn darker or lighter. */
   groundColor?: number;
   bold?: boolean;
   italic?: boolean;
   underline?: boolean;
-  /** What the label tells when the stretch is tapped: in marked-up text, what follows "event:". */
+  /** The value that the label sends when the player taps this part. In marked-up text it follows "event:". */
   link?: string;
 }
 
-/** A stretch of text of one look. */
+/** A part of a text with one look. */
 export interface TextRun {
   text: string;
   style?: TextStyle;
 }
 
-/** Labels of every kind, buttons' captions: whatever shows a text that code may write. */
+/** Anything with a text that code can set, such as a label or a button's caption. */
 export interface TextDisplay {
   text: string;
 }

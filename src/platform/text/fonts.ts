@@ -1,25 +1,27 @@
 import { host, type TextFace } from '../host/Host';
 import { onReset } from '../reset';
 
-/** More distinct texts than a screen shows; ticking numbers would fill the memory otherwise. */
+/**
+ * The number of texts whose widths are remembered. It is more than a screen shows. Without a limit, changing numbers would fill the memory.
+ */
 const MAX_REMEMBERED = 5000;
 
 const standIns = new Map<string, string>();
 let widths = new Map<string, number>();
 
-/** Has a loaded font stand in for a family that texts name. */
+/** Uses a loaded font in place of a font family that texts name. */
 export function mapFontFamily(family: string, loaded: string): void {
   standIns.set(family, loaded);
   widths.clear();
 }
 
-/** The family as the host is asked for it: with something to fall back on, and plain where no text names one. */
+/** The font family for the host, with a fallback. */
 export function hostFamily(family: string): string {
   const name = standIns.get(family) ?? family;
   return name ? `${name}, sans-serif` : 'sans-serif';
 }
 
-/** Width in pixels. `family` is one of `hostFamily`. */
+/** The width of a text in pixels. The face's family must come from `hostFamily`. */
 export function textWidth(text: string, face: TextFace): number {
   if (!text) return 0;
   const key = `${face.size}|${face.bold ? 'b' : ''}${face.italic ? 'i' : ''}|${face.family}|${text}`;

@@ -8,19 +8,19 @@ import type { TextRun, TextStyle } from './TextRun';
 export type TextAlign = 'left' | 'center' | 'right';
 
 export interface TextSettings {
-  /** The look of whatever the runs leave open. */
+  /** The look of the text where the runs set nothing else. */
   style: TextStyle;
-  /** Lines break before they grow wider than this. */
+  /** The greatest width of a line. */
   maxWidth: number;
-  /** Break between words; else wherever the line is full. */
+  /** Whether lines only break between words. Otherwise they break wherever they are full. */
   wordWrap: boolean;
-  /** Further lines are left out; 0 or none for no limit. */
+  /** The greatest number of lines; more are left out. There is no limit if this is 0 or missing. */
   maxLines?: number;
   lineSpacing: number;
   align: TextAlign;
 }
 
-/** A stretch that can be tapped. */
+/** An area of the text that the player can tap. */
 export interface LinkArea {
   target: string;
   x: number;
@@ -29,21 +29,21 @@ export interface LinkArea {
   height: number;
 }
 
-/** Text in lines, placed within its own box. */
+/** A text that is arranged in lines. Positions are relative to the text's own box. */
 export interface TextLayout {
   spans: TextSpan[];
   links: LinkArea[];
   width: number;
   height: number;
-  /** The room that it was made for made a line break. */
+  /** Whether a line had to break because of the limited width. */
   wrapped: boolean;
 }
 
-/** Share of the letter height that stands above the baseline. */
+/** The part of the letters' height that is above the baseline. */
 const ASCENT = 0.85;
-/** Longer texts are measured piece by piece up to where the line is full. */
+/** Longer texts are measured piece by piece, until the line is full. */
 const SHORT_TEXT = 60;
-/** Layouts divide and multiply by scales; a text that fits exactly must still fit. */
+/** Layouts calculate with scales, and a text that fits exactly must still fit after rounding errors. */
 const TOLERANCE = 0.01;
 
 interface Look {
@@ -60,7 +60,7 @@ class Line {
   readonly pieces: Piece[] = [];
   width = 0;
 
-  /** `size` is the height of a line without text. */
+  /** `size` is the height of the line while it has no text. */
   constructor(public size: number) {}
 
   add(text: string, look: Look): void {
@@ -72,7 +72,7 @@ class Line {
   }
 }
 
-/** Lays runs out in lines. A line is as high as its largest letters. */
+/** Arranges runs in lines. Each line is as high as its largest letters. */
 export function layoutText(runs: readonly TextRun[], settings: TextSettings): TextLayout {
   const { lines, wrapped } = breakIntoLines(runs, settings);
   if (settings.maxLines) lines.splice(settings.maxLines);
@@ -121,7 +121,7 @@ function breakIntoLines(runs: readonly TextRun[], settings: TextSettings): { lin
         rest = rest.slice(fitting.length);
         line.add(rest ? fitting.trimEnd() : fitting, look);
         if (!rest) break;
-        // The blanks at which a line breaks belong to neither line.
+        // Blanks at a line break are dropped.
         rest = rest.trimStart();
         wrapped = true;
         if (rest) lines.push(new Line(look.face.size));
@@ -131,7 +131,7 @@ function breakIntoLines(runs: readonly TextRun[], settings: TextSettings): { lin
   return { lines, wrapped };
 }
 
-/** The longest beginning of a text that fits into the room. Only a line that holds something already may take nothing. */
+/** The longest beginning of a text that fits into the room. It can only be empty if the line already contains something (`mayBeNone`). */
 function fitInto(room: number, text: string, look: Look, wordWrap: boolean, mayBeNone: boolean): string {
   const fits = (piece: string, before: number) => before + textWidth(piece, look.face) <= room + TOLERANCE;
   if (text.length <= SHORT_TEXT && fits(text, 0)) return text;

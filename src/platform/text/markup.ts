@@ -1,12 +1,12 @@
 import type { TextRun, TextStyle } from './TextRun';
 
-/** The text cannot be read as markup; who has only this text shows it as it stands. */
+/** The text is no valid markup. Callers can show it as plain text then. */
 export class MarkupError extends Error {}
 
-/** Only links of the game itself may be written into a text. */
+/** The prefix of links. Texts can only contain links that the game itself handles. */
 const LINK_PREFIX = 'event:';
 
-/** What each element adds to the style of the text in it. */
+/** The styles that each element adds to its text. */
 const elements: Record<string, (attributes: Map<string, string>) => TextStyle> = {
   font: (a) => ({
     fontFamily: a.get('face'),
@@ -28,14 +28,14 @@ const TAG = /<(\/?)([a-z]+)((?:\s+[a-z]+\s*=\s*(?:"[^"]*"|'[^']*'|[^\s"'<>]+?))*
 const ATTRIBUTE = /([a-z]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|(\S+))/gi;
 
 /**
- * Reads the markup of the game's texts into stretches of one look each. Nothing is read for an empty text.
+ * Reads a marked-up text into runs with one look each. An empty text has no runs.
  *
  * ```ts
  * parseMarkup('<font color=0x4EFE00 size=24>Rare</font> <a href="event:101-3"><u>Frost</u></a><br/>1 &lt; 2');
  * ```
  *
- * Elements: `font` with `color`, `size`, `stroke`, `strokeColor` and `face`; `b`, `i`, `u`; `a`; `br`. Colours and sizes are
- * hexadecimal (0x… or #…) or decimal, in quotes or not. Throws a `MarkupError` for anything else in angle brackets.
+ * Elements: `font` with `color`, `size`, `stroke`, `strokeColor` and `face`; `b`, `i`, `u`; `a`; `br`. Colours and sizes are hexadecimal
+ * (0x… or #…) or decimal, with or without quotes. Throws a `MarkupError` for anything else in angle brackets.
  */
 export function parseMarkup(text: string): TextRun[] {
   const runs: TextRun[] = [];
@@ -76,7 +76,7 @@ function attributesOf(text: string): Map<string, string> {
   return attributes;
 }
 
-/** Undefined for a value that is no number: the text keeps the look around it. */
+/** Reads a number. Returns undefined for anything else, so that the text keeps the surrounding style. */
 function numberOf(text: string | undefined): number | undefined {
   const n = text?.trim() ? Number(text.trim().replace(/^#/, '0x')) : Number.NaN;
   return Number.isFinite(n) ? n : undefined;
@@ -88,7 +88,7 @@ function given(style: TextStyle): TextStyle {
 
 const entities = new Map(Object.entries({ lt: '<', gt: '>', amp: '&', quot: '"', apos: "'", nbsp: '\u00a0' }));
 
-/** An ampersand that begins no entity stands for itself. */
+/** Replaces entities by their characters. Any other ampersand stays as it is. */
 function decodeEntities(text: string): string {
   return text.replace(/&(?:#(\d{1,7})|#x([\da-f]{1,6})|([a-z]+));/gi, (all, decimal, hex, name) => {
     if (name) return entities.get(name.toLowerCase()) ?? all;
@@ -99,20 +99,22 @@ function decodeEntities(text: string): string {
 
 const escapes: Record<string, string> = { '<': '&lt;', '>': '&gt;', '&': '&amp;', '"': '&quot;', "'": '&apos;' };
 
-/** For names and lines that players wrote, before they are put into a marked-up text. */
+/** Escapes a text without markup, such as a player's name, so that it can be inserted into a marked-up text. */
 export function escapeMarkup(text: string): string {
   return text.replace(/[<>&"']/g, (c) => escapes[c]);
 }
 
-/** Markup that the game itself has made, and that therefore is not escaped when it is put into another text. */
+/** Markup from the game itself. It is not escaped when it is inserted into another text. */
 class OwnMarkup {
   constructor(readonly text: string) {}
 }
 
-/** Marks a value whose tags are meant: `strHtmlFormateParse(GAINED, playerName, asMarkup(colouredItemName))`. */
+/**
+ * Marks a value as markup, so that it is inserted without escaping: `strHtmlFormateParse(GAINED, playerName, asMarkup(colouredItemName))`.
+ */
 export const asMarkup = (text: string): OwnMarkup => new OwnMarkup(text);
 
-/** A value as it may stand in a marked-up text: escaped, unless it comes from `asMarkup`. */
+/** Prepares a value for insertion into a marked-up text. It is escaped, unless it comes from `asMarkup`. */
 export function toMarkup(value: unknown): string {
   return value instanceof OwnMarkup ? value.text : escapeMarkup(String(value));
 }

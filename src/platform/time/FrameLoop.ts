@@ -4,12 +4,12 @@ import { guarded, ticker } from './Ticker';
 
 type Step = () => void;
 
-/** Callbacks come at most this often: countdowns count them, and must not run double on a 120 Hz screen. */
+/** The shortest time between two ticks. Countdowns count them, and must not run twice as fast on a 120 Hz screen. */
 const TICK_MS = 1000 / 60;
 
 /**
- * The order of a frame: animations move on; ticker callbacks, which read where those stand; then, at the frame rate,
- * the calls put off, the layout, the drawing, the enter-frame events and last whatever cleans up behind them.
+ * Runs the work of each frame in order. Each tick moves the animations and then calls the ticker's callbacks, which read the new positions.
+ * At the frame rate, postponed calls, the layout, the drawing, the enter-frame events and the cleaning up follow.
  */
 class FrameLoop {
   frameRate = 30;
@@ -24,7 +24,7 @@ class FrameLoop {
   private tickDue = Number.NEGATIVE_INFINITY;
   private lastDraw = Number.NEGATIVE_INFINITY;
 
-  /** Adds work to one stretch of the frame; returns what takes it out again. */
+  /** Adds work to one phase of the frame. Returns a function that removes it. */
   on(stretch: keyof FrameLoop['steps'], step: Step): () => void {
     this.steps[stretch].push(step);
     return () => {
@@ -33,20 +33,21 @@ class FrameLoop {
     };
   }
 
-  /** To be called as often as the host draws. */
+  /** The host calls this whenever it can draw. */
   step(): void {
     if (this.paused) return;
     const now = GetTime();
-    // Two milliseconds of slack: browsers call a little early now and then, and a skipped call would halve the rate.
+    // Browsers sometimes call up to two milliseconds early. Skipping such a call would halve the rate.
     if (now < this.tickDue - 2) return;
-    // Counted from when it was due, not from when it came: or a screen of 90 Hz would get 45 ticks. What a long pause missed is let go.
+    // The next tick is counted from when this one was due, because a 90 Hz screen would otherwise get only 45 ticks. Ticks that a long
+    // pause missed are dropped.
     this.tickDue = Math.max(this.tickDue + TICK_MS, now + TICK_MS / 4);
     for (const step of this.steps.animate) guarded('animate', step);
     const wanted = ticker.tick(now);
     if (wanted || now - this.lastDraw >= 1000 / this.frameRate - TICK_MS / 2) this.frame(now);
   }
 
-  /** The next step ticks and draws, however short a time ago the last one did. */
+  /** Makes the next call of `step` tick and draw, even if the last tick was only a moment ago. */
   drawSoon(): void {
     this.tickDue = this.lastDraw = Number.NEGATIVE_INFINITY;
   }

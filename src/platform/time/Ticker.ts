@@ -2,7 +2,7 @@ import { report } from '../log';
 import { onReset } from '../reset';
 import { GetTime } from './clock';
 
-/** Gets the engine time in milliseconds; returns whether the frame must be drawn at once for it. */
+/** Receives the engine time in milliseconds. Returns true if a frame must be drawn at once. */
 export type TickCallback = (timeStamp: number) => boolean | undefined;
 
 interface TickEntry {
@@ -17,7 +17,7 @@ interface Timeout {
   readonly run: () => void;
 }
 
-/** Runs one callback so that its failure costs nobody else the frame. */
+/** Runs a callback. If it fails, the error is logged and the rest of the frame goes on. */
 export function guarded(what: string, run: () => void): void {
   try {
     run();
@@ -26,14 +26,14 @@ export function guarded(what: string, run: () => void): void {
   }
 }
 
-/** The periodic work of the client: callbacks up to 60 times a second, one-shot time-outs, and work put off until before the next drawing. */
+/** Runs the client's periodic callbacks up to 60 times a second, its time-outs, and calls that are postponed until the next drawing. */
 class Ticker {
   private entries: TickEntry[] = [];
   private timeouts: Timeout[] = [];
   private later: (() => void)[] = [];
   private nextId = 1;
 
-  /** A function is added once for each owner. */
+  /** Adds a callback. The same function with the same owner is only added once. */
   add(fn: TickCallback, owner?: unknown): void {
     if (!this.entries.some((e) => e.fn === fn && e.owner === owner)) this.entries = [...this.entries, { fn, owner, gone: false }];
   }
@@ -45,7 +45,7 @@ class Ticker {
     this.entries = this.entries.filter((e) => e !== entry);
   }
 
-  /** Returns a handle that is never 0, so that 0 can mean "none pending". */
+  /** Starts a time-out and returns its id. The id is never 0, so that 0 can mean that there is no time-out. */
   setTimeout(fn: () => void, owner: unknown, ms: number): number {
     const id = this.nextId++;
     const due = GetTime() + Math.max(0, ms);
@@ -61,12 +61,12 @@ class Ticker {
     if (at >= 0) this.timeouts.splice(at, 1);
   }
 
-  /** Runs before the next drawing, in the order of the requests. */
+  /** Postpones a call until just before the next drawing. Calls run in the order in which they were requested. */
   callLater<A extends unknown[]>(fn: (...args: A) => void, owner?: unknown, ...args: A): void {
     this.later.push(() => fn.apply(owner, args));
   }
 
-  /** One pass over callbacks and due time-outs; returns whether anybody asked for a drawing. */
+  /** Runs all callbacks and the time-outs that are due. Returns whether a callback asked for a drawing. */
   tick(now: number): boolean {
     let draw = false;
     for (const entry of this.entries)
@@ -74,7 +74,7 @@ class Ticker {
         guarded('ticker', () => {
           if (entry.fn.call(entry.owner, now)) draw = true;
         });
-    // Time-outs set during the pass wait for the next one, or a time-out of 0 ms that renews itself would never end.
+    // Time-outs that are set meanwhile wait for the next tick. Otherwise a time-out of 0 ms that renews itself would never end.
     const newest = this.nextId;
     for (;;) {
       const at = this.timeouts.findIndex((t) => t.due > now || t.id < newest);
@@ -84,14 +84,14 @@ class Ticker {
     return draw;
   }
 
-  /** Runs what was put off; what that puts off in turn waits for the next frame. */
+  /** Runs the postponed calls. Calls that these postpone wait for the next frame. */
   runLater(): void {
     const calls = this.later;
     this.later = [];
     for (const call of calls) guarded('call later', call);
   }
 
-  /** How much is registered; tests count what is left behind. */
+  /** The numbers of registered callbacks, time-outs and calls. Tests use them to find what was not removed. */
   get load(): { callbacks: number; timeouts: number; later: number } {
     return { callbacks: this.entries.length, timeouts: this.timeouts.length, later: this.later.length };
   }

@@ -1,6 +1,6 @@
 import { host } from '../host/Host';
 
-/** The engine clock: whole milliseconds since start. Ticker, timers and tweens all run on it. */
+/** The engine time in whole milliseconds since the start. The ticker, timers and tweens use it. */
 export function GetTime(): number {
   return Math.floor(host.clock.now());
 }

@@ -1,4 +1,4 @@
-/** Lengths of time, each with its unit in its name. Timers and clocks count in milliseconds, the server's stamps in seconds. */
+/** Lengths of time, with the unit in the name. Timers and clocks count in milliseconds, and the server's timestamps in seconds. */
 
 export const SECOND_MS = 1000;
 export const MINUTE_MS = 60 * SECOND_MS;

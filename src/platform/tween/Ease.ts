@@ -1,4 +1,4 @@
-/** Turns the elapsed share of the time, 0 to 1, into the share of the way. */
+/** Turns the elapsed part of the time, from 0 to 1, into the covered part of the way. */
 export type EaseFunction = (t: number) => number;
 
 const power =
@@ -6,7 +6,7 @@ const power =
   (t) =>
     t ** n;
 const sine: EaseFunction = (t) => 1 - Math.cos((t * Math.PI) / 2);
-/** Steps back before it leaves. */
+/** Moves back a little first. */
 const back: EaseFunction = (t) => t * t * (2.70158 * t - 1.70158);
 
 const out =
@@ -18,7 +18,7 @@ const inOut =
   (t) =>
     t < 0.5 ? ease(2 * t) / 2 : 1 - ease(2 - 2 * t) / 2;
 
-/** The ways to speed up (In), slow down (Out) or both. Skins name them: `ease="backOut"`. */
+/** The easing functions. They speed up (In), slow down (Out) or do both (InOut). Skins use their names: `ease="backOut"`. */
 export const Ease = {
   linear: (t: number) => t,
   quadIn: power(2),

@@ -4,9 +4,9 @@ import { guarded, ticker } from '../time/Ticker';
 import { Ease, type EaseFunction } from './Ease';
 
 export interface TweenOptions {
-  /** Starts over when it has ended, from the values it began with. */
+  /** Repeats the tween without end, each time from the first values. */
   loop?: boolean;
-  /** Called after each step in which the target was changed. */
+  /** Called each time that the target has changed. */
   onChange?: () => void;
 }
 
@@ -21,8 +21,8 @@ interface Step {
 }
 
 /**
- * Changes an object over time, in steps one after another. It works on any writable property, and starts each step from
- * the value that the property has by then.
+ * Changes an object over time, in successive steps. It can change any writable property. Each step begins with the value that the property
+ * has at that time.
  *
  * ```ts
  * Tween.get(icon).wait(100).to({ x: 300, alpha: 0 }, 200, Ease.quadOut).call(this.onArrived, this);
@@ -31,12 +31,12 @@ interface Step {
  */
 export class Tween {
   private readonly steps: Step[] = [];
-  /** The step that runs now, and how long it has. */
+  /** The index of the present step, and the milliseconds for which it has been running. */
   private at = 0;
   private elapsed = 0;
-  /** Where the running step found the properties that it changes. */
+  /** The values with which the present step began. */
   private from?: Properties;
-  /** Where a loop puts them back to. */
+  /** The values that a loop restores. */
   private readonly initial: Properties = {};
   private lastTime = GetTime();
   private resting = false;
@@ -46,7 +46,7 @@ export class Tween {
     private readonly options: TweenOptions,
   ) {}
 
-  /** A new tween beside those that the target has already. It starts by itself. */
+  /** Creates and starts a tween. Other tweens of the target go on. */
   static get(target: object, options: TweenOptions = {}): Tween {
     const tween = new Tween(target, options);
     running.add(tween);
@@ -54,7 +54,7 @@ export class Tween {
     return tween;
   }
 
-  /** With a property, only those that change it. */
+  /** Stops all tweens of a target, or only those that change `property`. */
   static removeTweens(target: object, property?: string): void {
     for (const tween of running)
       if (tween.target === target && (!property || tween.steps.some(({ to }) => to && property in to))) tween.stop();
@@ -65,17 +65,17 @@ export class Tween {
     return false;
   }
 
-  /** How many there are in all; tests count what is left behind. */
+  /** The number of running tweens. Tests use it to find tweens that were not stopped. */
   static get count(): number {
     return running.size;
   }
 
-  /** Brings properties to these values. What is not a number changes at the end. */
+  /** Moves properties to these values. Values that are no numbers change at the end. */
   to(values: Properties, ms = 0, ease: EaseFunction = Ease.linear): this {
     return this.add({ ms, to: values, ease });
   }
 
-  /** As a first step it counts at once, so that nothing is drawn as it was before. */
+  /** Sets properties at once. As the first step it takes effect immediately, so that the old values are not drawn any more. */
   set(values: Properties): this {
     if (!this.steps.length) Object.assign(this.target, values);
     return this.to(values);
@@ -103,18 +103,18 @@ export class Tween {
     this.resting = false;
   }
 
-  /** Ends it where it is. */
+  /** Stops the tween. The target keeps its present values. */
   stop(): void {
     running.delete(this);
   }
 
-  /** Brings the target to where it should be by now, however long that took. */
+  /** Updates the target to the present time. */
   catchUp(): void {
     if (this.resting) return;
     const now = GetTime();
     let left = now - this.lastTime;
     this.lastTime = now;
-    // A loop without length would never use the time up.
+    // A loop without any duration would never end here.
     const loopMs = this.options.loop ? this.steps.reduce((sum, step) => sum + step.ms, 0) : 0;
     while (running.has(this) && !this.resting) {
       const step = this.steps[this.at];
@@ -143,7 +143,7 @@ export class Tween {
     }
   }
 
-  /** What cannot be written now would fail again in every frame, and never let the tween end. */
+  /** Writes the values of a step. If that fails, the tween stops, because it would fail again in every frame. */
   private write(step: Step, share: number): void {
     try {
       this.writeValues(step, share);
@@ -172,7 +172,7 @@ export class Tween {
   }
 }
 
-/** None while there is nothing to write yet: only numbers have values between two others. */
+/** The value between two others. Only numbers have one, so others return undefined until the end. */
 export function between(from: unknown, to: unknown, share: number, way: number): unknown {
   if (share >= 1) return to;
   return typeof from === 'number' && typeof to === 'number' && Number.isFinite(from) ? from + (to - from) * way : undefined;

@@ -27,7 +27,7 @@ export class BitmapLabel extends TextComponent {
   private fontInForce?: BitmapFont;
   private glyphs: PlacedGlyph[] = [];
 
-  /** A font, or the key of one: until that has arrived, the old font stays. */
+  /** A font, or the key of one. Until a new font is loaded, the old one stays. */
   get font(): BitmapFont | string | undefined {
     return this.wantedFont;
   }
@@ -47,7 +47,7 @@ export class BitmapLabel extends TextComponent {
     this.textChanged();
   }
 
-  /** Lines end at line breaks only: pictures of numbers are not broken. */
+  /** Arranges the letters. Lines end only at line breaks, because numbers must not be broken. */
   protected arrange(): TextSize {
     this.glyphs = [];
     const font = this.fontInForce;

@@ -9,7 +9,7 @@ import { Skin } from './skin/Skin';
 
 export type SkinClass = new () => Skin;
 
-/** Where skins come from that are named by a path: calls back with the class, or with none and what went wrong. */
+/** Loads skins by their path. Calls back with the skin's class, or with undefined and a description of the problem. */
 export interface SkinLoader {
   load(path: string, done: (skin: SkinClass | undefined, problem?: string) => void): void;
 }
@@ -21,12 +21,12 @@ export function useSkinLoader(next: SkinLoader): void {
 }
 
 /**
- * A component whose look is a skin. The skin's named parts stand in `parts` while it is attached.
+ * A component whose look is a skin. While a skin is attached, its named parts are in `parts`.
  *
- * Subclasses hear of their parts in `partAdded` and `partRemoved`, and name their look in `currentStateName`.
+ * Subclasses are told of the parts in `partAdded` and `partRemoved`, and return the name of their state in `currentStateName`.
  */
 export class Component extends Group {
-  /** The parts of the skin in force, by name. */
+  /** The parts of the present skin, by name. */
   readonly parts: Record<string, unknown> = Object.create(null);
 
   private wanted: string | SkinClass | undefined;
@@ -35,7 +35,7 @@ export class Component extends Group {
   private stateMarked = false;
   private usable = true;
 
-  /** The skin in force; none until it has arrived. */
+  /** The present skin; undefined until it is loaded. */
   get skin(): Skin | undefined {
     return this.attached;
   }
@@ -46,7 +46,7 @@ export class Component extends Group {
   get skinName(): string | SkinClass | undefined {
     return this.wanted;
   }
-  /** A class, or a name that one is registered under, attaches at once; any other text is a path to load from. */
+  /** Sets the skin. A class, or the registered name of one, is attached at once. Any other text is a path from which the skin is loaded. */
   set skinName(value: string | SkinClass | undefined) {
     if (this.wanted === value) return;
     this.wanted = value;
@@ -56,7 +56,7 @@ export class Component extends Group {
     else this.attachSkin(undefined);
   }
 
-  /** A late answer for a name that is not wanted any more is ignored. */
+  /** Attaches a loaded skin, unless the component has been given another `skinName` meanwhile. */
   protected onSkinLoaded(cls: SkinClass | undefined, path: string, problem = `skin ${path} is not to be had`): void {
     if (this.wanted !== path) return;
     this.stateMarked = true;
@@ -73,7 +73,7 @@ export class Component extends Group {
     }
   }
 
-  /** The component goes on without a look; subclasses may word the one log line. */
+  /** Reports that the skin cannot be used. The component then has no look. Subclasses may change the log line. */
   protected skinFailed(problem: string): void {
     report('error', problem);
   }
@@ -125,7 +125,7 @@ export class Component extends Group {
   protected partAdded(_name: string, _instance: unknown): void {}
   protected partRemoved(_name: string, _instance: unknown): void {}
 
-  /** False: drawn in its disabled look, and touches do nothing. */
+  /** A component that is not enabled has its disabled look and ignores touches. */
   get enabled(): boolean {
     return this.usable;
   }
@@ -135,7 +135,7 @@ export class Component extends Group {
     this.invalidateState();
   }
 
-  /** A state set by name rules over the one that the component would be in by itself. */
+  /** The name of the present state. A name that is set here replaces the state that the component would have by itself. */
   get currentState(): string {
     return this.named || this.currentStateName();
   }
@@ -149,7 +149,7 @@ export class Component extends Group {
     return this.usable ? '' : 'disabled';
   }
 
-  /** The look is brought in line at the next commit. */
+  /** Updates the skin to the component's state with the next layout. */
   invalidateState(): void {
     if (this.stateMarked) return;
     this.stateMarked = true;
@@ -169,7 +169,10 @@ export class Component extends Group {
     return true;
   }
 
-  /** A disabled component stands in for its children, and hears no touches; who holds it still does, so that lists scroll. */
+  /**
+   * A disabled component takes touches instead of its children, and ignores them. Its parents still receive them, so that lists can be
+   * scrolled.
+   */
   override hitTest(stageX: number, stageY: number): DisplayObject | undefined {
     const hit = super.hitTest(stageX, stageY);
     return hit && !this.usable ? this : hit;
@@ -179,7 +182,7 @@ export class Component extends Group {
     if (this.usable || !touchEventTypes.has(event.type)) super.notify(event, capture);
   }
 
-  /** The skin's own size counts before that of its content. */
+  /** Measures the component. A size that the skin sets counts more than the size of its content. */
   protected override measure(): void {
     super.measure();
     const skin = this.attached;

@@ -5,17 +5,17 @@ import type { LayoutBase } from './layout/LayoutBase';
 import { defineProperties, describeProperties, registerComponent } from './properties';
 import { UIComponent } from './UIComponent';
 
-/** What a scroller moves: something larger than the window it is seen through. */
+/** Content that a scroller can move, and of which it shows a part. */
 export interface Viewport extends UIComponent {
   scrollH: number;
   scrollV: number;
   readonly contentWidth: number;
   readonly contentHeight: number;
-  /** Whether what reaches beyond its own size is cut off. */
+  /** Whether content outside the component's own size is cut off. */
   scrollEnabled: boolean;
 }
 
-/** Holds elements and has a layout place them. Its content can be scrolled. */
+/** Contains elements, which a layout places. The content can be scrolled. */
 export class Group extends UIComponent implements Viewport {
   declare scrollEnabled: boolean;
   /** Whether touches on its empty areas pass on to what lies below, even if it takes touches. */
@@ -33,7 +33,7 @@ export class Group extends UIComponent implements Viewport {
     this.layout = new BasicLayout();
   }
 
-  /** None: the group leaves its elements where they are, and subclasses place them. */
+  /** The layout that places the elements. Without one they stay where they are, or subclasses place them. */
   get layout(): LayoutBase | undefined {
     return this.arrangement;
   }
@@ -46,7 +46,7 @@ export class Group extends UIComponent implements Viewport {
     this.invalidateDisplayList();
   }
 
-  /** The elements, replaced as a whole: what a skin writes between the group's tags. */
+  /** The elements that a skin writes between the group's tags. Setting them replaces all children. */
   get elementsContent(): UIComponent[] {
     return this.children.filter((c): c is UIComponent => c instanceof UIComponent);
   }
@@ -63,12 +63,12 @@ export class Group extends UIComponent implements Viewport {
     return this.getChildAt(index) as UIComponent | undefined;
   }
 
-  /** For layouts: the element at this place, made now if it does not exist yet. */
+  /** Returns the element with this index for a layout, and creates it if necessary. */
   getVirtualElementAt(index: number): UIComponent | undefined {
     return this.getElementAt(index);
   }
 
-  /** For virtual layouts: elements outside these places, both included, need not exist. */
+  /** Virtual layouts call this with the first and the last visible index. Other elements need not exist. */
   setIndicesInView(_first: number, _last: number): void {}
 
   /** Whether the group can do without the elements that are out of view. */
@@ -76,7 +76,7 @@ export class Group extends UIComponent implements Viewport {
     return false;
   }
 
-  /** What the layout counts in. */
+  /** The elements that the layout takes into account. */
   *layoutElements(): Iterable<UIComponent> {
     for (const child of this.children) if (child instanceof UIComponent && child.includeInLayout) yield child;
   }
@@ -110,8 +110,8 @@ export class Group extends UIComponent implements Viewport {
   }
 
   /**
-   * For layouts: what is in view now lies this much further on. The scroll position goes with it, so that the player sees
-   * nothing jump; who is just scrolling hears of it first and goes on from there.
+   * Layouts call this when the visible content has moved by this distance. The scroll position changes with it, so that the player sees no
+   * jump. A scroller that is moving the content is told first, and continues from the new position.
    */
   shiftContent(h: number, v: number): void {
     this.emit(Events.CONTENT_SHIFT, { h, v });
@@ -119,7 +119,7 @@ export class Group extends UIComponent implements Viewport {
     this.scrollV += v;
   }
 
-  /** For layouts: how far the content reaches. */
+  /** Layouts call this with the size of the content. */
   setContentSize(width: number, height: number): void {
     const widthChanged = this.contentWidth !== width;
     const heightChanged = this.contentHeight !== height;
@@ -145,7 +145,7 @@ export class Group extends UIComponent implements Viewport {
 
   override covers(x: number, y: number): boolean {
     if (this.touchThrough) return false;
-    // What is scrolled is touched in the coordinates of its content.
+    // The point is in the coordinates of the scrolled content.
     return super.covers(x - (this.scrollRect?.x ?? 0), y - (this.scrollRect?.y ?? 0));
   }
 }

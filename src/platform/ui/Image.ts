@@ -7,14 +7,14 @@ import { defineProperties, describeProperties, registerComponent } from './prope
 import { UIComponent } from './UIComponent';
 
 /**
- * A picture that a layout places: as large as the picture, unless something gives it a size.
+ * A picture in a layout. It has the picture's own size, unless something else sets one.
  *
  * ```ts
  * image.source = 'item_5_png'; // a key, an address, a Texture; empty shows nothing
  * ```
  */
 export class Image extends UIComponent {
-  /** Corners outside this rectangle keep their size; without one the picture's own grid counts. */
+  /** The nine-slice grid. Corners outside this rectangle keep their size. By default the picture's own grid is used. */
   declare scale9Grid: Rectangle | undefined;
   declare fillMode: FillMode;
 
@@ -28,7 +28,7 @@ export class Image extends UIComponent {
     this.source = source;
   }
 
-  /** While a new picture is on its way, the old one stays. A key that leads to no picture shows nothing. */
+  /** The picture, or its key or address. While a new picture is being loaded, the old one stays. A key without a picture shows nothing. */
   get source(): string | Texture | undefined {
     return this.wanted;
   }

@@ -21,7 +21,7 @@ const drawingOf = (label: Label): TextDrawing => {
   throw new Error('no text is drawn');
 };
 
-/** Answers when the test says so, in any order. */
+/** Loads nothing by itself. The test answers the requests, in any order. */
 class LateAssets implements AssetAdapter {
   readonly asked: { key: string; answer: (resource: unknown) => void }[] = [];
   getAsset(key: string, callback: (resource: unknown, key: string) => void, owner?: unknown): void {

@@ -19,24 +19,24 @@ import { TextComponent, type TextSize } from './TextComponent';
  * Lines end at line breaks, and where the width that was set, or `maxWidth`, is full.
  */
 export class Label extends TextComponent {
-  /** What `wordWrap` starts as, for labels made from now on. */
+  /** The initial `wordWrap` of new labels. */
   static wrapsWords = false;
 
   declare fontFamily: string;
   declare size: number;
   declare textColor: number;
-  /** Width of the outline; 0 for none. */
+  /** The width of the outline; 0 for none. */
   declare stroke: number;
   /** A colour below 0 draws no outline. */
   declare strokeColor: number;
-  /** The colour of the ground behind it; below 0 where unknown. Letters that it would swallow are drawn darker or lighter. */
+  /** The colour of the background, or below 0 if it is unknown. Letters that would be hard to read on it are drawn darker or lighter. */
   declare groundColor: number;
   declare bold: boolean;
   declare italic: boolean;
   declare underline: boolean;
-  /** Whether lines break between words only; else wherever they are full. */
+  /** Whether lines only break between words. Otherwise they break wherever they are full. */
   declare wordWrap: boolean;
-  /** Further lines are not shown; 0 for no limit. */
+  /** The greatest number of lines that are shown; 0 for no limit. */
   declare maxLines: number;
 
   private runs?: readonly TextRun[];
@@ -47,7 +47,7 @@ export class Label extends TextComponent {
     if (Label.wrapsWords) this.wordWrap = true;
   }
 
-  /** The text without its looks. Writing it drops the runs. */
+  /** The text without its styles. Setting it removes the runs. */
   override get text(): string {
     return super.text;
   }
@@ -58,7 +58,7 @@ export class Label extends TextComponent {
     if (hadRuns) this.textChanged();
   }
 
-  /** Stretches of different looks; what a run leaves open is as the label says. */
+  /** The parts of the text with their own styles. Whatever a run doesn't set is as in the label. */
   get textFlow(): readonly TextRun[] {
     return this.runs ?? (this.text ? [{ text: this.text }] : []);
   }
@@ -87,7 +87,7 @@ export class Label extends TextComponent {
     if (!same && old !== next) this.drawing = next;
   }
 
-  /** Listening for links is enough to take touches. */
+  /** A label that listens for links takes touches. */
   protected override get touchDefault(): boolean {
     return super.touchDefault || this.hasEventListener(Events.LINK);
   }

@@ -3,16 +3,16 @@ import { ShapeDrawing } from '../display/ShapeDrawing';
 import { defineProperties, describeProperties, registerComponent } from './properties';
 import { UIComponent } from './UIComponent';
 
-/** Larger shapes are cut off: old phones draw them wrongly. */
+/** The longest side of the rectangle. Larger ones are cut off, because old phones draw them incorrectly. */
 const MAX_SIDE = 2048;
 
-/** A coloured rectangle, with an outline inside its edges and round corners if wanted. */
+/** A coloured rectangle. It can have an outline, which is inside its edges, and round corners. */
 export class Rect extends UIComponent {
   declare fillAlpha: number;
   declare strokeColor: number;
   declare strokeAlpha: number;
   declare strokeWeight: number;
-  /** Width and height of the ellipse that rounds the corners. */
+  /** The width and height of the ellipse that rounds the corners. */
   declare ellipseWidth: number;
   declare ellipseHeight: number;
 
@@ -24,7 +24,7 @@ export class Rect extends UIComponent {
     this.drawing = this.shapes;
   }
 
-  /** No colour at all changes nothing; `fillAlpha` 0 leaves the inside empty. */
+  /** The colour of the inside. Undefined is ignored; set `fillAlpha` to 0 to leave the inside empty. */
   get fillColor(): number {
     return this.fill;
   }
@@ -42,7 +42,7 @@ export class Rect extends UIComponent {
       Math.min(width, MAX_SIDE) - 2 * by,
       Math.min(height, MAX_SIDE) - 2 * by,
     ];
-    // The inside follows the inner edge of the outline, which is less round than its middle.
+    // The corners of the inside follow the inner edge of the outline, which is less round than its middle.
     const corners = (less: number): [number, number] => [
       Math.max(0, (this.ellipseWidth || this.ellipseHeight) / 2 - less),
       Math.max(0, (this.ellipseHeight || this.ellipseWidth) / 2 - less),

@@ -2,7 +2,7 @@ import type { TextDisplay } from '../text/TextRun';
 import { defineProperties } from './properties';
 import { UIComponent } from './UIComponent';
 
-/** What a text takes up, and whether it had to be broken for lack of room. */
+/** The size of a text, and whether lines had to break because of the limited width. */
 export interface TextSize {
   readonly width: number;
   readonly height: number;
@@ -10,17 +10,17 @@ export interface TextSize {
 }
 
 /**
- * The base of what shows a text: as large as its text, unless something gives it a size. The size can be read as soon as
- * the text is set, before any layout.
+ * The base of components that show a text. The component is as large as its text, unless something else sets a size. The size can be read
+ * as soon as the text is set, before any layout.
  */
 export abstract class TextComponent extends UIComponent implements TextDisplay {
   declare textAlign: 'left' | 'center' | 'right';
   declare verticalAlign: 'top' | 'middle' | 'bottom';
-  /** Pixels between lines. */
+  /** The pixels between two lines. */
   declare lineSpacing: number;
 
   private content = '';
-  /** The width that the parent's layout gave it; NaN when it left the width to the text. */
+  /** The width that the parent's layout has set. NaN if the text decides the width. */
   private room = Number.NaN;
   private arranged?: { size: TextSize; limit: number };
   private laidOut = false;
@@ -29,39 +29,39 @@ export abstract class TextComponent extends UIComponent implements TextDisplay {
     return this.content;
   }
   set text(value: string) {
-    // Bindings and data hand numbers over as well.
+    // Bindings and data also pass numbers.
     const text = value === undefined || value === null ? '' : String(value);
     if (this.content === text) return;
     this.content = text;
     this.textChanged();
   }
 
-  /** Lays the text out in lines no wider than `limit`. */
+  /** Arranges the text in lines that are no wider than `limit`. */
   protected abstract arrange(limit: number): TextSize;
 
-  /** Shows what was arranged last, with its top left corner at this point. */
+  /** Shows the arranged text with its top left corner at this point. */
   protected abstract show(x: number, y: number): void;
 
-  /** To be called when the text or its look has changed. */
+  /** Updates the component after a change of its text or look. */
   textChanged(): void {
     const wasCramped = this.arranged?.size.wrapped && !Number.isNaN(this.room);
     this.arranged = undefined;
     this.laidOut = false;
-    // A parent that is as large as this text must first hear how much room the new one would like.
+    // If the parent's size depends on this text, it must first learn how much room the new text needs.
     this.room = Number.NaN;
     this.invalidateSize();
     this.invalidateDisplayList();
-    // Only the parent can give the room back, and it may find nothing new in what the text would like.
+    // The text was broken because the parent limited its width. The parent must lay it out again, even if the needed size has not changed.
     if (wasCramped) this.invalidateParentLayout();
   }
 
-  /** Where lines must end. */
+  /** The greatest width of a line. */
   private get limit(): number {
     if (!Number.isNaN(this.explicitWidth)) return this.explicitWidth;
     return Number.isNaN(this.room) ? this.maxWidth : this.room;
   }
 
-  /** Whether its width follows that of the parent. */
+  /** Whether the parent's width decides this component's. */
   get hasFixedWidth(): boolean {
     return !Number.isNaN(this.percentWidth) || !(Number.isNaN(this.left) || Number.isNaN(this.right));
   }
@@ -79,7 +79,7 @@ export abstract class TextComponent extends UIComponent implements TextDisplay {
     return this.arranged.size;
   }
 
-  /** Size of the text itself, whatever room it stands in. */
+  /** The size of the text itself, which may differ from that of the component. */
   get textWidth(): number {
     return Math.ceil(this.textSize.width);
   }
@@ -104,7 +104,7 @@ export abstract class TextComponent extends UIComponent implements TextDisplay {
     super.height = value;
   }
 
-  /** A layout that gives less room than the text would like makes it break its lines, and take up more height. */
+  /** Sets the size in the parent's layout. If the width is less than the text needs, its lines break, and it becomes higher. */
   override setLayoutSize(width: number, height: number): void {
     super.setLayoutSize(width, height);
     const room = Number.isNaN(width) ? Number.NaN : super.width;
@@ -114,7 +114,7 @@ export abstract class TextComponent extends UIComponent implements TextDisplay {
     if (this.textSize !== before?.size) this.invalidateSize();
   }
 
-  /** Called when a limit of its size was set, among others. */
+  /** Also called when a limit of the component's size has changed, which may change the line breaks. */
   override invalidateParentLayout(): void {
     super.invalidateParentLayout();
     const before = this.arranged;
@@ -131,7 +131,7 @@ export abstract class TextComponent extends UIComponent implements TextDisplay {
     const x = this.textAlign === 'left' ? 0 : (width - w) / (this.textAlign === 'right' ? 1 : 2);
     const y = this.verticalAlign === 'top' ? 0 : (height - h) / (this.verticalAlign === 'bottom' ? 1 : 2);
     this.laidOut = true;
-    // Letters on whole pixels stay sharp.
+    // Letters are sharp only at whole pixels.
     this.show(Math.round(x), Math.round(y));
   }
 }

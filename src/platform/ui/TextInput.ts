@@ -7,8 +7,8 @@ import { Label } from './Label';
 import { defineProperties, describeProperties, registerComponent } from './properties';
 
 /**
- * A line or an area to write in. While it has the focus, the player writes into a real input field of the host: on a page that lies
- * over the control, on a mini-game host it is part of the keyboard.
+ * A text field with one or more lines. While it has the focus, the player writes into a real input field of the host. On a page, that field
+ * covers this control; on a mini-game host, it is a part of the keyboard.
  *
  * ```ts
  * input.prompt = 'Your name';
@@ -16,17 +16,17 @@ import { defineProperties, describeProperties, registerComponent } from './prope
  * input.addEventListener(Events.CHANGE, () => (input.text = input.text.replace(/\D/g, '')));
  * ```
  *
- * Raises `FOCUS_IN`, `CHANGE` for each edit of the player, `ENTER` and `FOCUS_OUT`. Code that sets the text raises nothing.
- * Skin parts, both labels: `textDisplay`, `promptDisplay`.
+ * Sends `FOCUS_IN`, `CHANGE` for each edit by the player, `ENTER` and `FOCUS_OUT`. Setting the text by code sends no event. Skin parts,
+ * both labels: `textDisplay`, `promptDisplay`.
  */
 export class TextInput extends Component {
-  /** What stands in it while it is empty. */
+  /** The text that is shown while the field is empty. */
   declare prompt: string;
-  /** 0 for no limit. */
+  /** The greatest number of characters; 0 for no limit. */
   declare maxChars: number;
   declare displayAsPassword: boolean;
   declare multiline: boolean;
-  /** Which keys a phone shows. */
+  /** The kind of keyboard that a phone shows. */
   declare keyboard: 'text' | 'tel';
   declare textAlign: Label['textAlign'];
   declare verticalAlign: Label['verticalAlign'];
@@ -44,7 +44,7 @@ export class TextInput extends Component {
   }
   set text(value: string) {
     const text = value === undefined || value === null ? '' : String(value);
-    // The same text again leaves the field alone: it may hold a word that is still being composed.
+    // Setting the same text again doesn't touch the field, because it may contain a word that is still being composed.
     if (this.content === text) return;
     this.content = text;
     if (this.field && this.field.text !== text) this.field.text = text;
@@ -55,10 +55,10 @@ export class TextInput extends Component {
     return this.field !== undefined;
   }
 
-  /** Phones open their keyboard only when this is called from within a touch. */
+  /** Opens the host's input field. Phones show their keyboard only if this is called from a touch. */
   focus(): void {
     if (this.field || !this.stage) return;
-    // Who hears of it may still change how the field looks.
+    // Listeners may still change how the field looks.
     this.emit(Events.FOCUS_IN);
     const display = this.parts.textDisplay;
     const look = display instanceof Label ? display : undefined;
@@ -88,7 +88,7 @@ export class TextInput extends Component {
     this.field = undefined;
     this.removeEventListener(Events.ENTER_FRAME, this.follow, this);
     this.stage?.removeEventListener(TouchEvents.BEGIN, this.onStageTouch, this, true);
-    // Many phones compose every word until a blank follows it; the last one counts as well.
+    // Many phones compose each word until a blank follows it, so the last word has not been reported yet.
     this.onInput(field.text);
     field.close();
     this.invalidateProperties();
@@ -107,7 +107,7 @@ export class TextInput extends Component {
     if (event.target !== this) this.blur();
   }
 
-  /** Keeps the real field over the control, and closes it when something else has come to lie there. */
+  /** Keeps the host's field over this control. Closes the field if something else covers the control. */
   private follow(): void {
     const middle = this.localToGlobal(this.width / 2, this.height / 2);
     if (!this.enabled || this.stage?.hitTest(middle.x, middle.y) !== this) {
@@ -143,7 +143,7 @@ export class TextInput extends Component {
     if (promptDisplay instanceof Label) Object.assign(promptDisplay, { text: this.prompt, textAlign, verticalAlign, visible: prompts });
   }
 
-  /** Shows what fits of a long text; the real field scrolls. */
+  /** Shows as much of a long text as there is room for. The host's field can scroll instead. */
   protected override updateDisplayList(width: number, height: number): void {
     super.updateDisplayList(width, height);
     const display = this.parts.textDisplay;
@@ -164,7 +164,7 @@ export class TextInput extends Component {
   }
 }
 
-/** The beginning of a text that is too long, without half a character at its end. */
+/** Cuts a text at the greatest length, without leaving half a character at its end. */
 function withinLimit(text: string, maxChars: number): string {
   return maxChars > 0 && text.length > maxChars ? text.slice(0, maxChars).replace(/[\ud800-\udbff]$/, '') : text;
 }

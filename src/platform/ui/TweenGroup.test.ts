@@ -46,7 +46,7 @@ describe('a tween group', () => {
     expect(title.y).toBe(-50);
     testHost.advance(150);
     expect(log).toEqual(['item 0']);
-    // What nothing moves any more belongs to the code again.
+    // The first item is over, so code can change its target again.
     title.y = 33;
     testHost.advance(100, 50);
     expect([title.y, star.x]).toEqual([33, 15]);

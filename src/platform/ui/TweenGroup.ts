@@ -6,7 +6,7 @@ import { describeProperties, registerComponent } from './properties';
 import type { TweenItem } from './TweenItem';
 
 /**
- * An animation that a skin holds among its declarations, under a name. Its items play side by side.
+ * An animation that a skin declares under a name. Its items play at the same time.
  *
  * ```xml
  * <TweenGroup id="sT">
@@ -15,22 +15,22 @@ import type { TweenItem } from './TweenItem';
  * </TweenGroup>
  * ```
  *
- * It is a course of time that can be entered anywhere: `play(1000)` begins with everything as it is after a second.
- * Sends `Events.COMPLETE` when all items are over, never from within `play`; with an item that loops it has no end.
+ * It can start at any time of its course: `play(1000)` begins with the state after one second. It sends `Events.COMPLETE` when all items
+ * are over, but never during the call of `play`. With an item that loops it never ends.
  */
 export class TweenGroup extends EventDispatcher {
   items: TweenItem[] = [];
-  /** How fast it plays; 2 is twice as fast. */
+  /** The speed; 2 is twice as fast. */
   rate = 1;
 
   private lastTime = 0;
   private running = false;
-  /** Changes whenever somebody starts or ends a run. */
+  /** Changes whenever the animation is started or stopped. */
   private run = 0;
-  /** Playing without a position begins at the start. */
+  /** Whether `play` without a position begins at the start. */
   private fresh = true;
 
-  /** Milliseconds until the last item is over; of those that loop, one turn counts. */
+  /** The milliseconds until the last item is over. Of items that loop, only the first run counts. */
   get duration(): number {
     return Math.max(0, ...this.items.map((item) => item.duration));
   }
@@ -39,7 +39,7 @@ export class TweenGroup extends EventDispatcher {
     return this.running;
   }
 
-  /** Plays from this moment, or on from where it was paused. */
+  /** Plays from this time on, or from where the animation was paused. */
   play(from?: number): void {
     if (from !== undefined || this.fresh) this.seek(from ?? 0);
     this.fresh = false;
@@ -55,18 +55,18 @@ export class TweenGroup extends EventDispatcher {
     ticker.remove(this.tick, this);
   }
 
-  /** Leaves the targets as they are; the next run begins at the start. */
+  /** Stops the animation without changing the targets. The next run begins at the start. */
   stop(): void {
     this.pause();
     this.fresh = true;
   }
 
-  /** Shows this moment. Whatever is passed on the way tells nobody. */
+  /** Shows the state at this time. Items that end before it send no events. */
   seek(position: number): void {
     for (const item of this.items) item.seek(position);
   }
 
-  /** Stops, with everything as it is when the animation begins. */
+  /** Stops the animation and restores the state at its beginning. */
   reset(): void {
     this.stop();
     this.seek(this.duration);
@@ -79,7 +79,7 @@ export class TweenGroup extends EventDispatcher {
     const { run } = this;
     for (const item of this.items) {
       item.advance(ms);
-      // Who heard that an item is over may have stopped the group, or played it anew.
+      // A listener for the item's end may have stopped or restarted the group.
       if (run !== this.run) return;
     }
     if (!this.items.every((item) => item.isOver)) return;

@@ -6,7 +6,7 @@ import { describeProperties, registerComponent } from './properties';
 import { ToStep, type TweenStep } from './TweenStep';
 import { UIComponent } from './UIComponent';
 
-/** The part that one step plays in the course of a property. */
+/** The change of one property during one step. */
 interface Stretch {
   readonly start: number;
   readonly step: TweenStep;
@@ -14,14 +14,14 @@ interface Stretch {
   readonly to: unknown;
 }
 
-/** Properties that a layout may still have to settle. */
+/** Properties whose values may still depend on a pending layout. */
 const placed = new Set(['x', 'y', 'width', 'height']);
 
-/** The steps of one target in a tween group. Sends `Events.COMPLETE` whenever it has played to its end. */
+/** The steps for one target in a tween group. Sends `Events.COMPLETE` each time that it has played to its end. */
 export class TweenItem extends EventDispatcher {
   target?: object;
   steps: TweenStep[] = [];
-  /** Plays without end. */
+  /** Whether the steps repeat without end. */
   loop = false;
 
   private courses = new Map<string, Stretch[]>();
@@ -32,21 +32,21 @@ export class TweenItem extends EventDispatcher {
     return this.steps.reduce((sum, step) => sum + step.duration, 0);
   }
 
-  /** Whether there is nothing more to come. */
+  /** Whether the item has ended or has no target. */
   get isOver(): boolean {
     return !this.subject || this.told;
   }
 
-  /** Skins may name a target that they don't have. */
+  /** The target, if it exists. Skins may name one that they don't have. */
   private get subject(): Record<string, unknown> | undefined {
     return typeof this.target === 'object' && this.target !== null ? (this.target as Record<string, unknown>) : undefined;
   }
 
-  /** For the group: puts the target into the state of this moment, and tells nobody. */
+  /** The group calls this to show the state at this time. It sends no events. */
   seek(moment: number): void {
     const { duration } = this;
     const position = this.loop && moment > duration && duration > 0 ? moment % duration : Math.min(moment, duration);
-    // What the target looks like now is what a later return to the start brings back.
+    // Remembers the target's present state, which a later return to the start restores.
     if (this.position <= 0) this.readCourses();
     const reached = Math.max(this.position, position);
     this.write(position, (stretch) => stretch.start <= reached);
@@ -54,7 +54,7 @@ export class TweenItem extends EventDispatcher {
     this.told = false;
   }
 
-  /** For the group: plays on for so long, and touches only what changes on the way. */
+  /** The group calls this to let this many milliseconds pass. It only writes properties that change in that time. */
   advance(ms: number): void {
     if (this.isOver) return;
     const { duration } = this;

@@ -1,28 +1,28 @@
 import { describeProperties, registerComponent, type SkinType } from './properties';
 
-/** One step of a tween item. Skins write what it changes as attributes: `<To duration="300" x="0" alpha="1"/>`. */
+/** One step of a tween item. In skins, the properties that it changes are attributes: `<To duration="300" x="0" alpha="1"/>`. */
 export class TweenStep {
   constructor(
-    /** Milliseconds. */
+    /** The duration in milliseconds. */
     public duration = 0,
-    /** The values that the target has when the step is over. */
+    /** The target's values at the end of the step. */
     readonly props: Record<string, unknown> = {},
   ) {}
 }
 
-/** Brings numbers from where they are to these values. */
+/** Moves numbers from their present values to these. */
 export class ToStep extends TweenStep {
   constructor(
     duration?: number,
     props?: Record<string, unknown>,
-    /** A name from `Ease`. */
+    /** The name of a function in `Ease`. */
     public ease = 'linear',
   ) {
     super(duration, props);
   }
 }
 
-/** Sets properties outright. */
+/** Sets properties at once. */
 export class SetStep extends TweenStep {
   constructor(props?: Record<string, unknown>) {
     super(0, props);
@@ -31,7 +31,7 @@ export class SetStep extends TweenStep {
 
 export class WaitStep extends TweenStep {}
 
-/** What skins may animate. Code may give any property in `props`. */
+/** The properties that skins can animate. Code can put any property into `props`. */
 const animated: Record<string, SkinType> = {
   x: 'number',
   y: 'number',

@@ -12,7 +12,7 @@ import { AddItems, AddPosition, SetProperty, State } from './skin/State';
 import { UIComponent } from './UIComponent';
 import { validator } from './Validator';
 
-/** As large as it is told to measure. */
+/** A component that measures this size. */
 class Box extends UIComponent {
   constructor(
     private readonly w: number,
@@ -62,7 +62,7 @@ describe('layout by constraints', () => {
     label.text = 'abc';
     testHost.frame();
     expect([icon.x, line.width]).toEqual([30, 40]);
-    // The label, its line and the window.
+    // The label, its line and the window are updated.
     expect(validator.steps).toEqual({ properties: 0, sizes: 3, layouts: 3 });
   });
 });

@@ -6,39 +6,42 @@ import { guarded } from '../time/Ticker';
 import { defineProperties, describeProperties } from './properties';
 import { validator } from './Validator';
 
-/** Practically without limit. */
+/** The default greatest size, which in practice is no limit. */
 const NO_LIMIT = 100_000;
 
 /**
- * The base of everything that a layout places. Setters only mark; sizes and places are settled once a frame by the
- * `Validator`, and only for components on the stage.
+ * The base of all components that a layout can place. Setters only mark the component as changed. The `Validator` updates sizes and
+ * positions once in each frame, and only for components on the stage.
  *
- * A subclass overrides `commitProperties` (bring own parts in line with the properties), `measure` (set `measuredWidth`
- * and `measuredHeight`) and `updateDisplayList` (place and size what is inside).
+ * A subclass overrides `commitProperties` (update its parts to the properties), `measure` (set `measuredWidth` and `measuredHeight`) and
+ * `updateDisplayList` (set the positions and sizes of its contents).
  */
 export class UIComponent extends DisplayObject {
-  /** Distances from the edges or the centre of the parent; NaN where not wanted. */
+  /** The distances from the edges or the centre of the parent. NaN if they are not set. */
   declare left: number;
   declare right: number;
   declare top: number;
   declare bottom: number;
   declare horizontalCenter: number;
   declare verticalCenter: number;
-  /** Share of the parent's room, 0 to 100; NaN where not wanted. */
+  /** The size in percent of the parent's, from 0 to 100. NaN if it is not set. */
   declare percentWidth: number;
   declare percentHeight: number;
   declare minWidth: number;
   declare maxWidth: number;
   declare minHeight: number;
   declare maxHeight: number;
-  /** Whether the parent's layout leaves room for it; a matter apart from being visible. */
+  /** Whether the parent's layout takes this component into account. This does not depend on whether it is visible. */
   declare includeInLayout: boolean;
 
-  /** Whether it has ever been tied to its parent: most never are, and layouts need not ask these for eight properties. */
+  /**
+   * Whether any of the distances or percentages has ever been set. Most components never set one, and layouts need not read all eight
+   * properties then.
+   */
   hasTies = false;
   measuredWidth = 0;
   measuredHeight = 0;
-  /** How many objects stand above it in the display list. */
+  /** The number of parents above this component in the display list. */
   depth = 0;
 
   private actualWidth = 0;
@@ -55,7 +58,7 @@ export class UIComponent extends DisplayObject {
   override get width(): number {
     return this.layoutMarked && !Number.isNaN(this.explicitWidth) ? this.explicitWidth : this.actualWidth;
   }
-  /** NaN goes back to the measured size. */
+  /** Sets the width. NaN restores the measured one. */
   override set width(value: number) {
     if (Object.is(this.explicitWidth, value)) return;
     this.explicitWidth = value;
@@ -71,7 +74,7 @@ export class UIComponent extends DisplayObject {
     this.sizeRequestChanged();
   }
 
-  /** The size that was set; NaN where content and layout decide it. */
+  /** The size that was set on this axis. NaN if the content and the layout decide it. */
   explicitSize(axis: 'width' | 'height'): number {
     return axis === 'width' ? this.explicitWidth : this.explicitHeight;
   }
@@ -82,7 +85,7 @@ export class UIComponent extends DisplayObject {
     this.invalidateParentLayout();
   }
 
-  /** The size it would like, in own coordinates: the explicit one, else the measured one within its limits. */
+  /** The size that the component needs, in its own coordinates: the one that was set, or the measured one within its limits. */
   get preferredWidth(): number {
     return Number.isNaN(this.explicitWidth) ? Math.min(Math.max(this.measuredWidth, this.minWidth), this.maxWidth) : this.explicitWidth;
   }
@@ -93,17 +96,17 @@ export class UIComponent extends DisplayObject {
       : this.explicitHeight;
   }
 
-  /** The area it would like to take in its parent, scale and rotation counted in. */
+  /** The area that the component needs in its parent, with its scale and rotation. */
   preferredBounds(out: Rectangle = new Rectangle()): Rectangle {
     return this.localMatrix(scratchMatrix).applyToRect(out.setTo(0, 0, this.preferredWidth, this.preferredHeight), out);
   }
 
-  /** The area it takes in its parent now. */
+  /** The area that the component has in its parent now. */
   layoutBounds(out: Rectangle = new Rectangle()): Rectangle {
     return this.localMatrix(scratchMatrix).applyToRect(out.setTo(0, 0, this.actualWidth, this.actualHeight), out);
   }
 
-  /** For layouts: gives it room of this size in its parent; NaN leaves the axis at the preferred size. */
+  /** Layouts call this to set the size in the parent. NaN leaves an axis at the preferred size. */
   setLayoutSize(width: number, height: number): void {
     this.sizedByLayout = true;
     const turned = this.rotation % 180 !== 0;
@@ -115,7 +118,7 @@ export class UIComponent extends DisplayObject {
     );
   }
 
-  /** For layouts: puts the top left corner of the area it takes at this point of the parent. */
+  /** Layouts call this to move the top left corner of the component's area to this point of the parent. */
   setLayoutPosition(x: number, y: number): void {
     const bounds = this.layoutBounds(scratchRect);
     this.placedByLayout = true;
@@ -124,7 +127,7 @@ export class UIComponent extends DisplayObject {
     this.placedByLayout = false;
   }
 
-  /** For layouts that place elements by their anchor point and scale them. */
+  /** Layouts that place elements by their anchor point call this to move and scale the component. */
   setLayoutTransform(x: number, y: number, scale: number): void {
     this.placedByLayout = true;
     this.x = x;
@@ -133,7 +136,7 @@ export class UIComponent extends DisplayObject {
     this.placedByLayout = false;
   }
 
-  /** Whether it takes the size that it likes: it is left out of its parent's layout, or has no parent that lays out. */
+  /** Whether the component decides its own size. This is so if the parent has no layout, or leaves the component out of it. */
   private get isOnItsOwn(): boolean {
     return !(this.parent instanceof UIComponent) || !this.includeInLayout || !this.sizedByLayout;
   }
@@ -174,7 +177,7 @@ export class UIComponent extends DisplayObject {
     this.invalidateParentLayout();
   }
 
-  /** To be called when the room that it wants has changed. */
+  /** Updates the parent's layout after this component's needed size has changed. */
   invalidateParentLayout(): void {
     if (!this.includeInLayout) return;
     if (this.parent instanceof UIComponent) {
@@ -183,17 +186,14 @@ export class UIComponent extends DisplayObject {
     } else if (this.stage) this.invalidateSize();
   }
 
-  /** Brings sizes, places and list contents up to date at once, for who must read them in the same call. */
+  /** Updates sizes, positions and list contents at once, for code that must read them immediately. */
   validateNow(): void {
     if (!this.stage) return;
     if (validator.isRunning) this.settle();
     else validator.validateAll();
   }
 
-  /**
-   * Brings this component and what is in it up to date while everything else waits its turn: a list must know the size
-   * of a new row to place the next one.
-   */
+  /** Updates only this component and its contents. A list needs the size of a new row before it can place the next one. */
   settle(): void {
     let going = true;
     for (let round = 0; round < MAX_ROUNDS && going && this.stage; round++)
@@ -269,7 +269,7 @@ export class UIComponent extends DisplayObject {
 
   protected override addedToStage(): void {
     this.depth = this.parent instanceof UIComponent ? this.parent.depth + 1 : depthOf(this);
-    // Marks made off the stage were only noted; now they count.
+    // Changes that were made off the stage still have to be processed.
     if (this.propertiesMarked) validator.markProperties(this);
     if (this.sizeMarked) validator.markSize(this);
     if (this.layoutMarked) validator.markLayout(this);
@@ -292,24 +292,25 @@ export class UIComponent extends DisplayObject {
   protected override placeChanged(reshaped: boolean): void {
     super.placeChanged(reshaped);
     if (this.placedByLayout) return;
-    // A mere move changes how far the parent's content reaches, but is not undone by its layout: tweens may move what a layout placed.
-    // So does another scale or rotation, if its parent leaves it where it is anyway.
+    // Moving a component changes the size of the parent's content, but the parent's layout must not undo the move: tweens may move
+    // components that a layout has placed. The same is true for another scale or rotation if the parent's layout leaves the component
+    // alone.
     if (reshaped && !(this.parent instanceof UIComponent && this.parent.leavesAlone(this))) this.invalidateParentLayout();
     else if (this.includeInLayout && this.parent instanceof UIComponent) this.parent.invalidateSize();
   }
 
-  /** Whether the layout neither places nor sizes this element, nor others because of its shape. */
+  /** Whether the layout ignores this element: it neither places nor sizes it, nor any other element because of it. */
   protected leavesAlone(_element: UIComponent): boolean {
     return false;
   }
 
-  /** Listening for touches is enough to take them. */
+  /** A component that listens for touches takes them. */
   protected override get touchDefault(): boolean {
     for (const type of touchEventTypes) if (this.hasEventListener(type)) return true;
     return false;
   }
 
-  /** The whole rectangle can be touched, not only what is drawn in it. */
+  /** The whole rectangle takes touches, not only what is drawn in it. */
   override covers(x: number, y: number): boolean {
     return x >= 0 && y >= 0 && x < this.width && y < this.height;
   }
@@ -322,10 +323,10 @@ export class UIComponent extends DisplayObject {
 const scratchMatrix = new Matrix();
 const scratchRect = new Rectangle();
 
-/** More than anything needs that comes to rest at all. */
+/** The limit for updates of a component in `settle`. Any layout that ever comes to rest needs fewer. */
 const MAX_ROUNDS = 50;
 
-/** The root and the components in it, outermost first. */
+/** The components in `root` and itself, the outermost first. */
 function componentsIn(root: DisplayObject, out: UIComponent[] = []): UIComponent[] {
   if (root instanceof UIComponent) out.push(root);
   for (const child of root.children) componentsIn(child, out);

@@ -4,10 +4,10 @@ import { frameLoop } from '../time/FrameLoop';
 import { guarded } from '../time/Ticker';
 import type { UIComponent } from './UIComponent';
 
-/** Marked components, each once, to be taken from the outermost or the innermost end. */
+/** Marked components by their depth. Either the outermost or the innermost one can be taken next. */
 class DepthQueue {
   private readonly levels: Set<UIComponent>[] = [];
-  /** Nothing is marked above the first level and below the last. */
+  /** The range of levels that can contain marked components. */
   private first = 0;
   private last = -1;
   size = 0;
@@ -43,12 +43,15 @@ class DepthQueue {
   }
 }
 
-/** More steps than any screen needs: a layout that keeps marking itself stops here instead of freezing the page. */
+/**
+ * The greatest number of updates in one pass, which is more than any screen needs. A layout that marks itself again and again is stopped
+ * here, so that it doesn't freeze the page.
+ */
 const MAX_STEPS = 200_000;
 
 /**
- * Brings marked components up to date, once a frame: first their properties, outermost first; then their measured sizes,
- * innermost first; then their layout, outermost first. What gets marked meanwhile is dealt with in the same pass.
+ * Updates the marked components once in each frame. It first updates their properties, the outermost first, then their measured sizes, the
+ * innermost first, and then their layout, the outermost first. Components that are marked meanwhile are updated in the same pass.
  */
 class Validator {
   private readonly properties = new DepthQueue();
@@ -57,7 +60,7 @@ class Validator {
   private readonly created: UIComponent[] = [];
   private running = false;
   private readonly settled: (() => void)[] = [];
-  /** Steps done since the start; tests and benchmarks watch that a still screen does none. */
+  /** The number of updates since the start. Tests and benchmarks check that a still screen needs none. */
   steps = { properties: 0, sizes: 0, layouts: 0 };
 
   markProperties(c: UIComponent): void {
@@ -72,12 +75,12 @@ class Validator {
     this.layouts.add(c);
   }
 
-  /** The component is told that it is complete once everything marked by now is settled. */
+  /** Calls the component's `complete` when everything that is marked by then has been updated. */
   markCreated(c: UIComponent): void {
     this.created.push(c);
   }
 
-  /** Runs once, when everything that is marked by then has come to rest: sizes are final, and nothing is drawn yet. */
+  /** Calls `run` once, after everything that is marked by then has been updated. Sizes are final at that time, and nothing is drawn yet. */
   whenSettled(run: () => void): void {
     this.settled.push(run);
   }
@@ -90,7 +93,7 @@ class Validator {
     return this.properties.size + this.sizes.size + this.layouts.size + this.created.length + this.settled.length === 0;
   }
 
-  /** Settles everything; called before each drawing, and by who must read sizes at once. */
+  /** Updates everything that is marked. Called before each drawing, and by code that must read sizes at once. */
   validateAll(): void {
     if (this.running) return;
     this.running = true;

@@ -2,9 +2,9 @@ import { onReset } from '../reset';
 import { isAbsoluteAddress } from '../resource/ResourceItem';
 import { type ResourceCallback, resources } from '../resource/ResourceManager';
 
-/** Where skins and controls get pictures and fonts from, by key. The client sets its own at start. */
+/** Gives skins and controls their pictures and fonts by key. The client sets its own adapter at the start. */
 export interface AssetAdapter {
-  /** Calls back at once or later, with the resource or none, and the key that it was found under. */
+  /** Calls back at once or later, with the resource or undefined, and with the key under which it was found. */
   getAsset(key: string, callback: ResourceCallback, owner?: unknown): void;
 }
 
@@ -14,7 +14,7 @@ export function useAssetAdapter(next: AssetAdapter | undefined): void {
   adapter = next;
 }
 
-/** Without an adapter the answer is what is loaded already, and a picture from an address. */
+/** Gets a picture or a font. Without an adapter, only loaded resources and pictures with an absolute address can be used. */
 export function getAsset(key: string, callback: ResourceCallback, owner?: unknown): void {
   if (adapter) adapter.getAsset(key, callback, owner);
   else if (isAbsoluteAddress(key)) resources.loadByUrl(key, callback, owner, 'image');
@@ -23,7 +23,7 @@ export function getAsset(key: string, callback: ResourceCallback, owner?: unknow
 
 onReset(() => useAssetAdapter(undefined));
 
-/** What a control asks for, one thing at a time: only the answer to the last question is heard. */
+/** Requests resources for a control. Only the result of the latest request is passed on. */
 export class AssetRequest {
   private asked = 0;
 
@@ -36,7 +36,7 @@ export class AssetRequest {
     });
   }
 
-  /** Nothing is wanted any more. */
+  /** Ignores the result of the present request. */
   forget(): void {
     this.asked++;
   }

@@ -1,6 +1,6 @@
 /**
- * What skins and code may set on the components, described once: the description makes the accessor that marks the
- * component when its value changes, gives the default, and tells the skin compiler the type.
+ * Describes the properties of components that skins and code can set. From the description comes an accessor that marks the component when
+ * the value changes, the default value, and the type for the skin compiler.
  *
  * ```ts
  * class Ruler extends UIComponent { declare ticks: number; }
@@ -28,7 +28,7 @@ function descriptionOf(cls: object): Description {
   return description;
 }
 
-/** Gives a class properties with defaults; writing a different value runs `changed`. Declare them in the class with `declare`. */
+/** Adds properties with default values to a class. `changed` is called when a value changes. The class must contain them with `declare`. */
 export function defineProperties<T extends object>(
   cls: AnyClass<T>,
   changed: (object: T, name: string) => void,
@@ -56,14 +56,14 @@ export function defineProperties<T extends object>(
   describeProperties(cls, types as Record<string, SkinType>);
 }
 
-/** Tells the skin compiler of properties with accessors of their own. */
+/** Describes properties that have their own accessors, for the skin compiler. */
 export function describeProperties(cls: AnyClass, types: Record<string, SkinType>, defaultProperty?: string): void {
   const description = descriptionOf(cls);
   Object.assign(description.types, types);
   if (defaultProperty) description.defaultProperty = defaultProperty;
 }
 
-/** Makes a class available to skins as an element of this name. A later registration takes the place of an earlier one. */
+/** Makes a class available to skins, as an element with this name. Replaces an earlier class with the same name. */
 export function registerComponent(name: string, cls: AnyClass): void {
   components.set(name, cls);
 }
@@ -72,7 +72,7 @@ export function componentClass(name: string): AnyClass | undefined {
   return components.get(name);
 }
 
-/** The element that stands for a class in skins; none when it is not registered. */
+/** The name of a class's element in skins; undefined if it is not registered. */
 export function componentName(cls: AnyClass): string | undefined {
   for (const [name, component] of components) if (component === cls) return name;
   return undefined;
@@ -85,13 +85,13 @@ function* lineage(cls: object): Iterable<Description> {
   }
 }
 
-/** The type of a property, own or inherited; none when the class has no such property. */
+/** The type of a property, which may be inherited. Undefined if the class has no such property. */
 export function propertyType(cls: object, name: string): SkinType | undefined {
   for (const { types } of lineage(cls)) if (types[name]) return types[name];
   return undefined;
 }
 
-/** The property that an element's children go into. */
+/** The property that receives an element's children. */
 export function defaultPropertyOf(cls: object): string | undefined {
   for (const { defaultProperty } of lineage(cls)) if (defaultProperty) return defaultProperty;
   return undefined;

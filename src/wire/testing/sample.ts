@@ -4,15 +4,15 @@ import { Long } from '../Long';
 import type { Field, Text } from '../layout';
 import type { MessageLayout } from '../message';
 
-/** A fraction in [0, 1), seeded by whoever tests. */
+/** Returns a fraction in [0, 1). Tests seed it. */
 type Random = () => number;
 
 const below = (limit: number, random: Random) => Math.floor(random() * limit);
 
-/** Small numbers set most flags and counts one way or the other; a few large ones look for what breaks at the ends. */
+/** Returns mostly small numbers, which suit flags and counts, and sometimes a large one to test the limits. */
 const number = (random: Random) => (random() < 0.9 ? below(4, random) : below(2 ** 32, random));
 
-/** What a record of this layout might hold. */
+/** A random record of this layout. */
 // biome-ignore lint/suspicious/noExplicitAny: the layout is known at run time only
 export function sampleRecord(field: any, random: Random): any {
   const items = (item: Field, count: number) => Array.from({ length: count }, () => sampleRecord(item, random));
@@ -42,31 +42,31 @@ export function sampleRecord(field: any, random: Random): any {
       return undefined;
     default: {
       const entries = Object.entries<Field>(field);
-      // A text fills the room that is given for it, and a frame holds no gigabytes.
+      // Fields with the width of a text get small numbers, because the text always fills its whole width.
       const isRoom = (name: string) => entries.some(([, kind]) => (kind as Text).kind === 'text' && (kind as Text).width === name);
       return Object.fromEntries(entries.map(([name, kind]) => [name, isRoom(name) ? below(64, random) : sampleRecord(kind, random)]));
     }
   }
 }
 
-/** A frame as the other side might send it. */
+/** A random frame of this message. */
 export const sampleFrame = (message: MessageLayout, random: Random): Uint8Array =>
   frameOf(message, sampleRecord(message.body, random)).buffer.slice();
 
-/** The frame with some bytes changed and, more often than not, its end cut off. */
+/** Changes some bytes of a frame and, in most cases, cuts off its end. */
 export function damaged(frame: Uint8Array, random: Random): Uint8Array {
   const bytes = frame.slice(0, random() < 0.4 ? frame.length : 4 + below(frame.length - 3, random));
-  // Mostly behind the message type, so that the damage meets the reader that it was meant for.
+  // Mostly the bytes after the message type are changed, so that the same reader still gets the frame.
   const from = random() < 0.95 ? 2 : 0;
   for (let changes = below(5, random); changes > 0; changes--) bytes[from + below(bytes.length - from, random)] = below(256, random);
   return bytes;
 }
 
-/** Counts its reads, which tells a loop that goes on behind the end of the frame. */
+/** Counts the reads, so that tests notice loops that continue after the end of the frame. */
 export class CountedBuffer extends InBuffer {
   reads = 0;
 
-  /** Every byte may be a field. Behind the end one record is read to its end, as zeros. */
+  /** The highest number of reads for a correct reader: one for each byte, and some for a last record that reads as zeros after the end. */
   get allowed(): number {
     return this.size + 500;
   }

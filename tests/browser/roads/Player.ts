@@ -9,7 +9,7 @@ import type { LocalWorld } from '#tools/build/localWorld';
 const LOGIN = baseWindows.WND_NONE_LOGIN.gameId;
 const SERVER = baseWindows.WND_LOGIN.gameId;
 
-/** Of the game's time for each frame, while time flies. Below 15 frames a second the game would ask whether the player wants to see less. */
+/** The milliseconds of game time for each frame while time is sped up. Below 15 frames a second the game would ask whether to show less. */
 const FLYING_MS = 50;
 
 type Steps = readonly (string | number)[];
@@ -17,13 +17,13 @@ type Steps = readonly (string | number)[];
 const nameOf = (window: number) => Object.entries(WND).find(([, id]) => id === window)?.[0] ?? String(window);
 
 /**
- * Somebody who sits before the page: sees windows by their ids, and reads and taps what is in them.
- * Steps lead to a part of a window, or on to rows of lists and their parts: `tap(WND.WndMail, 'list', 2, 'btnTake')`.
+ * Plays the game on a page. It finds windows by their ids, and reads and taps their parts. Steps lead to a part of a window, or on to rows
+ * of lists and their parts: `tap(WND.WndMail, 'list', 2, 'btnTake')`.
  */
 export class Player {
   private constructor(readonly page: Page) {}
 
-  /** Opens the game in a page whose time can be hurried along. */
+  /** Opens the game in a page whose time can be sped up. */
   static async open(page: Page, { server, origin }: LocalWorld, path = ''): Promise<Player> {
     server.socket('/echo', (socket) => socket.on('message', (data) => socket.send(data)));
     await page.addInitScript((await bundleAlone('pageClock', 'tests/browser/roads/pageClock.ts')).code);
@@ -31,7 +31,7 @@ export class Player {
     return new Player(page);
   }
 
-  /** Waits until a window is open, and a part of it is shown. */
+  /** Waits until a window is open and shows this part. */
   async sees(window: number, ...part: Steps): Promise<void> {
     await this.watchFor(
       ([id, steps]) => {
@@ -51,7 +51,7 @@ export class Player {
     await this.watchFor((id) => !globalThis.zx?.core.UIMgr.Ins.IsWndVisible(id), window);
   }
 
-  /** Taps a part of a window, as soon as it is there, at rest, and nothing covers it. */
+  /** Taps a part of a window, as soon as it exists, has stopped moving and is not covered. */
   async tap(window: number, ...part: Steps): Promise<void> {
     const looking = this.page.waitForFunction(
       ([id, steps]) => {
@@ -59,7 +59,7 @@ export class Player {
         const skin = windows?.IsWndVisible(id) ? windows.QuerySkin(id) : undefined;
         const control = skin?.mControl.GetTouchCtrl(...steps);
         const canvas = document.querySelector('canvas')?.getBoundingClientRect();
-        // While a window grows to its size, its parts are gone from under the finger before that comes down.
+        // While a window is still growing, its parts would move away before the finger touches them.
         if (!control?.stage || !canvas || skin?.scaleX !== 1) return undefined;
         const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);
         let hit = control.stage.hitTest(x, y);
@@ -74,7 +74,7 @@ export class Player {
     if (place) await this.page.mouse.click(place.x, place.y);
   }
 
-  /** Waits until a part of a window says something, or just this among other things. Returns all that it says. */
+  /** Waits until a part of a window has a text that contains `wanted`. Returns the whole text. */
   async reads(window: number, part: string | Steps, wanted = ''): Promise<string> {
     return this.watchFor(
       ([id, steps, words]) => {
@@ -87,13 +87,13 @@ export class Player {
     );
   }
 
-  /** Waits for what a look into the page answers. Nothing is missed, even while time flies. */
+  /** Waits until `look` returns something true in the page. It is called after every frame, even while time is sped up. */
   private watchFor<A, T>(look: (args: A) => T, args: A): Promise<T> {
     const wanted = JSON.stringify(args);
     return this.page.evaluate<T>(`watchFor(() => (${look})(${wanted}))`).catch((error) => this.giveUp(`never saw ${wanted}`, error));
   }
 
-  /** Fails with the windows that are open: as a rule, one of them is in the way. */
+  /** Fails with a list of the open windows, because usually one of them is in the way. */
   private async giveUp(what: string, cause: unknown): Promise<never> {
     const open = await this.page.evaluate(() => {
       const windows = globalThis.zx?.core.UIMgr.Ins;
@@ -102,22 +102,22 @@ export class Player {
     throw new Error(`${what}; open, the topmost first: ${open.reverse().map(nameOf).join(', ')}`, { cause });
   }
 
-  /** Waits for a line of the game's log. */
+  /** Waits for a line in the game's log. */
   async hears(line: string): Promise<void> {
     await this.page.waitForEvent('console', (message) => message.text().includes(line));
   }
 
-  /** Lets time fly until something has happened that only takes time. */
+  /** Speeds up time until something has happened that only takes time. */
   async waitsFor(happening: Promise<unknown>): Promise<void> {
     await this.page.evaluate((ms) => hurry(ms), FLYING_MS);
     await happening;
     await this.page.evaluate(() => hurry(0));
   }
 
-  /** From the login window into the game. */
+  /** Goes from the login window into the game. */
   async enter(name: string): Promise<void> {
     await this.tap(LOGIN, 'idtext');
-    // The name of who was here before may still stand there.
+    // The field may still contain the name of an earlier player.
     await this.page.fill('input', name);
     await this.tap(LOGIN, 'Btn_Yes2');
     await this.reads(SERVER, 'Name');

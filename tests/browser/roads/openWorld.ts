@@ -8,9 +8,8 @@ import { Player } from './Player';
 let world: LocalWorld;
 
 /**
- * For the tests of a file: the whole local world, as `npm start` runs it, at an address of its own.
- * Unless it is `guided`, its newcomers have all guides behind them.
- * Returns what carries out an operator's command for the player of this name.
+ * Runs the whole local world for the tests of a file, like `npm start`, at its own address. New players have finished all guides, unless
+ * `guided` is set. Returns a function that runs an operator's command for the player with this name.
  */
 export function startWorld({ guided = false } = {}): (name: string, line: string) => void {
   beforeAll(async () => {
@@ -18,16 +17,16 @@ export function startWorld({ guided = false } = {}): (name: string, line: string
   });
   afterAll(() => world.server.close());
   return (name, line) => {
-    // Players of earlier tests are still there: the server waits for them to come back.
+    // Players of earlier tests are still in the game, because the server waits for them to return.
     for (const session of world.games.flatMap(({ playing }) => playing).filter(({ player }) => player.name === name)) {
-      // A leap of many levels or maps would set off offers, which pop up in his way.
+      // Gaining many levels or maps at once would open offers, which would be in the player's way.
       spareOffers(session);
       runCommand(session, line);
     }
   };
 }
 
-/** Smooth edges cost a browser without a graphics card four times the work, and roads don't look at them. */
+/** Turns off smooth edges. They take a browser without a graphics card four times as long, and these tests don't need them. */
 function drawRoughEdges(): void {
   const { getContext } = HTMLCanvasElement.prototype;
   HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, kind: string, options?: object) {
@@ -35,12 +34,12 @@ function drawRoughEdges(): void {
   } as typeof getContext;
 }
 
-/** Somebody with a phone who opens the game. */
+/** Opens the game on a phone. */
 export async function openGame(path?: string): Promise<Player> {
   const page = await openPage({ viewport: { width: 450, height: 800 } });
-  // Battles take their time.
+  // Battles take long.
   page.setDefaultTimeout(60_000);
-  // Who plays on a slow machine is asked whether he wants to see less; this player knows that he does.
+  // On a slow machine the game asks whether to show less. This setting answers the question in advance.
   await page.addInitScript(() => localStorage.setItem('lowFrame', '1'));
   await page.addInitScript(drawRoughEdges);
   return Player.open(page, world, path);

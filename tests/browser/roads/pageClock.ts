@@ -1,37 +1,37 @@
 /**
- * Runs in a page before its own scripts: from then on a test can hurry the page's time along, and with it all that only takes time.
- * Frames then follow each other without a pause, and the screen shows one in a hundred of them: drawing is what takes longest.
+ * Runs in a page before its own scripts, and lets a test speed up the page's time. Frames then follow each other without a pause, and only
+ * one in a hundred is drawn, because drawing takes longest.
  */
 
 declare global {
-  /** How much the page's clock moves on with each frame, in milliseconds; 0 lets time pass as it does. */
+  /** Sets the milliseconds by which the page's clock advances with each frame; 0 restores the normal time. */
   var hurry: (ms: number) => void;
-  /** Looks after each frame, however fast they come, until there is something to see; from then on time passes as it does. */
+  /** Calls `look` after each frame until it returns something true, and restores the normal time then. */
   var watchFor: <T>(look: () => T) => Promise<T>;
 }
 
-/** Of real time. */
+/** The longest wait in real time. */
 const PATIENCE_MS = 60_000;
-/** Of the page's time, while it flies: a busy machine may take minutes for the length of a battle. */
+/** The longest wait in page time while it is sped up. On a busy machine the length of a battle may take minutes. */
 const LONGEST_MS = 600_000;
 
 const SHOWN = 100;
-/** After so many frames the server gets its turn, or the client would take it for gone. */
+/** After this many frames the page waits for the server. Otherwise the client would think that the connection is lost. */
 const SERVED = 10;
-/** Where it sends back whatever it gets. */
+/** The address at which the server returns every message. */
 const ECHO = `${location.origin.replace('http', 'ws')}/echo`;
 
 const realTime = performance.now.bind(performance);
-/** From the page's clock to the calendar. */
+/** The difference between the calendar time and the page's clock. */
 const calendar = Date.now() - realTime();
 const nextFrame = requestAnimationFrame.bind(globalThis);
 const { port1, port2 } = new MessageChannel();
 
 let server: WebSocket | undefined;
-/** How far the page's clock is before the real one. */
+/** The milliseconds by which the page's clock is ahead of the real one. */
 let ahead = 0;
 let step = 0;
-/** The page's clock while time flies: it moves with the frames alone, however long they take. */
+/** The page's clock while time is sped up. It only advances with the frames, however long they take. */
 let flown = 0;
 let frames = 0;
 let waiting: FrameRequestCallback[] = [];

@@ -44,7 +44,7 @@ test('a newcomer gets from map to map by himself, looks around on the way, and c
 
   await player.waitsFor(isOnMap(player, '1-4'));
   await player.tap(WndBattle, 'btnBagNew');
-  // The level that the last victory has brought is announced a moment later.
+  // The new level from the last victory is announced a moment later.
   await player.tap(WndTeamLevUp, 'btnClose');
   await player.tap(WndBagNew, 'btnTab1');
   await player.sees(WndBagNew, 'list', 0, 'item1');
@@ -73,7 +73,7 @@ test('who loses a battle stays where he is, and who logs in as somebody else fin
   const another = await openGame();
   await another.enter('tester');
   await another.reads(WndBattleInfo, 'Name', name);
-  // Two pages that draw slow each other down.
+  // Two pages that draw would slow each other down.
   await another.page.close();
   await phone.tap(QUESTION, 'Btn_Yes2');
   await phone.enter('eve');

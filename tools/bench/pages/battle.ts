@@ -1,4 +1,4 @@
-/** Runs in a page: the busiest skill of a battle, and the same moving pictures drawn directly with PixiJS. */
+/** Runs in a page. It shows the skill that needs the most work in a battle, and the same moving pictures drawn directly with PixiJS. */
 import { Container, Matrix, Texture as PixiTexture, Sprite, Ticker, Transform, WebGLRenderer } from 'pixi.js';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Matrix as OwnMatrix } from '#platform/display/geometry';
@@ -13,20 +13,20 @@ import { Battlefield, type Order, usualOrder } from '../../gallery/skills/Battle
 import { loadBattleContent } from '../../gallery/skills/battleContent';
 
 const FRAME_MS = 1000 / 30;
-/** Of the recording, which is repeated. */
+/** The length of the recording, which is repeated. */
 const FRAMES = 240;
-/** Stones fall on nine, with everybody on the field. */
+/** A skill with stones that fall on nine targets, with all places on the field taken. */
 const busiest: Order = { ...usualOrder, skillType: 1005, left: 9, right: 9, targets: 9, change: 10 };
 
-/** Small, since the pictures are computed by the processor and only the script is measured. */
+/** A small canvas. The processor draws the pictures, but only the script is measured. */
 function newCanvas(): HTMLCanvasElement {
   return Object.assign(document.createElement('canvas'), { width: 72, height: 128 });
 }
 
-/** An object that was to be seen, and where it was in each frame. */
+/** A visible object, with its position in each frame. */
 interface Track {
   readonly above?: Track;
-  /** What was drawn of it. */
+  /** The textures with which it was drawn. */
   readonly textures: readonly unknown[];
   readonly places: Map<number, Matrix>;
 }
@@ -37,7 +37,7 @@ let field: Battlefield;
 let drawDirectly: () => void;
 const tracks = new Map<string, Track>();
 
-/** Notes an object and what is in it. */
+/** Records an object and its children. */
 function track(object: DisplayObject, frame: number, above?: Track): void {
   if (!object.visible || !object.alpha) return;
   const pieces = (object.rendered as RenderNode | undefined)?.pieces ?? [];
@@ -49,7 +49,7 @@ function track(object: DisplayObject, frame: number, above?: Track): void {
   for (const child of object.children) track(child, frame, own);
 }
 
-/** Everybody stands on the field. */
+/** Prepares the battle, with all fighters on the field. */
 async function startBattle(): Promise<void> {
   host.clock = { now: () => time, wall: () => Date.now() };
   await loadSamples();
@@ -70,7 +70,7 @@ function apart(matrix: Matrix): Transform {
   return place;
 }
 
-/** Without a place it is not to be seen. */
+/** Moves a node to its place. Without a place the node is hidden. */
 function put(node: Container, place: Transform | undefined): void {
   node.visible = !!place;
   if (!place) return;
@@ -93,7 +93,7 @@ function record(): void {
   }
 }
 
-/** The recorded pictures, with nothing behind them but PixiJS. */
+/** Prepares the recorded pictures for PixiJS alone. */
 async function startDirect(): Promise<void> {
   const canvas = newCanvas();
   const renderer = new WebGLRenderer();
@@ -135,7 +135,7 @@ Object.assign(window, {
       record();
       await startDirect();
     },
-    /** One frame, in a task of its own: what the browser counts as a script's time. */
+    /** Draws one frame in its own task, so that the browser counts it as script time. */
     draw: (scene: 'battle' | 'direct') =>
       new Promise<void>((done) => {
         setTimeout(() => {

@@ -1,4 +1,4 @@
-/** Runs in a page: the same scenes with this client's display list, and written directly in PixiJS. */
+/** Runs in a page. It draws the same scenes with this client's display list, and directly with PixiJS. */
 import { Container, Texture as PixiTexture, Sprite, Text, Ticker, WebGLRenderer } from 'pixi.js';
 import { Bitmap } from '#platform/display/Bitmap';
 import { Stage } from '#platform/display/Stage';
@@ -15,11 +15,11 @@ const CHANGING = 10;
 const WARM_UP = 40;
 const FRAMES = 160;
 
-/** One frame's work; gets the frame's number. */
+/** The work of one frame. The parameter is the frame's number. */
 type Frame = (frame: number) => void;
 
 const canvas = document.createElement('canvas');
-// Small, since the pictures are computed by the processor and only the script is measured.
+// The canvas is small. The processor draws the pictures, but only the script is measured.
 canvas.width = 72;
 canvas.height = 128;
 const SCALE = 0.1;
@@ -121,7 +121,7 @@ const scenes: Record<string, () => Promise<Frame>> = {
   'still pixi': () => pixiLabels(0),
 };
 
-/** Milliseconds of script in a usual frame. */
+/** The script time of a typical frame, in milliseconds. */
 async function measure(scene: string): Promise<number> {
   const run = await scenes[scene]();
   const times: number[] = [];

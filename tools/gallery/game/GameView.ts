@@ -4,16 +4,16 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import { colors, label } from '../look';
 import { loadGameContent } from './gameContent';
 
-/** Frames that somebody has to stay: who only passes by does not have everything loaded. */
+/** The number of frames before the content is loaded. Somebody who only passes by doesn't load everything. */
 const PATIENCE = 12;
 
-/** Something of the game itself. Its content is loaded when somebody stays to look, and it ends when the page is left. */
+/** Shows a part of the game itself. Its content is loaded when the page has been open for a moment, and removed when the page is left. */
 export class GameView extends Group {
   private readonly note = label('', { size: 20, textColor: colors.quiet, horizontalCenter: 0, verticalCenter: 0 });
   private frames = 0;
   private isOpen = false;
 
-  /** `close` ends what was built when the page is left. */
+  /** `close` is called when the page is left, to end whatever `build` has started. */
   constructor(
     height: number,
     private readonly build: (view: Group) => UIComponent,

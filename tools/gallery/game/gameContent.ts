@@ -34,7 +34,7 @@ function nameOf(path: string): string {
   return path.replace(/^.*\/|\.\w+$/g, '');
 }
 
-/** The skins as they are written now. */
+/** The skins from their present sources. */
 const skins = {
   getTheme(path: string, onLoaded: (text: string) => void, onError: () => void): void {
     const name = nameOf(path);
@@ -43,7 +43,7 @@ const skins = {
   },
 };
 
-/** Texts of the local world. */
+/** The texts of the local world. */
 class Texts extends LogicAdp {
   override strGet(id: number): string {
     return ZXComStr.Ins.Get(id);
@@ -55,12 +55,12 @@ class Texts extends LogicAdp {
 
 let loading: Promise<boolean> | undefined;
 
-/** What `npm start` serves to the game: tables, texts and pictures. False where nobody serves them. */
+/** Loads the game's tables, texts and pictures from `npm start`. Returns false if no server has them. */
 export async function loadGameContent(): Promise<boolean> {
   loading ??= load();
   const isThere = await loading;
   if (!isThere) return false;
-  // Other pages bring their own.
+  // Other pages of the gallery use their own skins and pictures.
   useThemeAdapter(skins);
   useAssetAdapter(new AssetAdapter());
   return true;
@@ -74,7 +74,7 @@ async function load(): Promise<boolean> {
   }
   resources.useProcessor('mergeJsonZip', new MergeJsonZipProcessor());
   for (const group of ['preload', 'rc_base', 'cfgjson']) await resources.loadGroup(group);
-  // The skins are laid out for the game's typeface.
+  // The skins are designed for the game's typeface.
   mapFontFamily('', 'baloo, han');
   CfgJsonResMgr.Ins.InitAllCfg('cfgjson');
   gGameAdp.SetLogicAdp(new Texts());

@@ -1,7 +1,7 @@
 import { SceneMgr } from '#core/scene/SceneMgr';
 import type { Stage } from '#platform/display/Stage';
 
-/** Puts the layers of the game above the gallery, for what floats over everything. */
+/** Puts the game's layers above the gallery, for things that float over everything. */
 export function openOverlay(stage: Stage): void {
   if (!SceneMgr.Ins.GameLayer) SceneMgr.Ins.Init(stage);
   const layer = SceneMgr.Ins.GameLayer;

@@ -5,7 +5,7 @@ import { TileLayout } from '#platform/ui/layout/TileLayout';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { column, label } from '../look';
 
-/** A control of the game with the skin that windows give it. */
+/** A control of the game with the same skin as in windows. */
 export function control(skin = '', more: Partial<Component> = {}): Component {
   return Object.assign(new Component(), skin ? { skinName: FrmEuiPath(skin) } : {}, more);
 }
@@ -17,7 +17,7 @@ export function filled(skin: string, fill: (control: Component) => void): Compon
   return made;
 }
 
-/** With a word below it. */
+/** Adds a name below an element. */
 export function named(element: UIComponent, name: string): Group {
   return column([element, label(name, { size: 15, maxWidth: 112, wordWrap: true, textAlign: 'center' })], {
     gap: 4,
@@ -25,7 +25,7 @@ export function named(element: UIComponent, name: string): Group {
   });
 }
 
-/** Side by side, in as many rows as it takes. */
+/** Arranges elements side by side, in as many rows as necessary. */
 export function tiles(elements: readonly UIComponent[], requestedColumnCount = 4, gap = 14): Group {
   const group = new Group();
   group.layout = Object.assign(new TileLayout(), { requestedColumnCount, horizontalGap: gap, verticalGap: gap });

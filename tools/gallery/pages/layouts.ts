@@ -14,7 +14,7 @@ const block = (text: string, color: number, place: Partial<UIComponent>) =>
     ...place,
   });
 
-/** Room that grows and shrinks at a tap, for a layout to follow. */
+/** A group that grows and shrinks when it is tapped, so that the layout has to follow. */
 function resizable(content: Group): Group {
   const room = Object.assign(new Group(), { width: WIDE });
   room.addChild(rect({ ...edges, fillColor: colors.line, ellipseWidth: 24 }));

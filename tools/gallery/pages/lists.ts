@@ -46,7 +46,7 @@ class Stone extends ItemRenderer {
   }
 }
 
-/** As high as its words need. */
+/** A row that is as high as its text. */
 class Speech extends ItemRenderer {
   private readonly words = label('', { left: 14, right: 14, top: 12, bottom: 12, lineSpacing: 4, wordWrap: true });
 

@@ -12,7 +12,7 @@ import { gems, glow, tile } from '../samples';
 const WIDTH = 400;
 const HEIGHT = 120;
 
-/** Something with enough detail to see where it ends. */
+/** A picture with enough detail to show where it is cut off. */
 function backdrop(): DisplayObject {
   const group = new DisplayObject();
   for (let x = 0; x < WIDTH; x += 40) for (let y = 0; y < HEIGHT; y += 40) group.addChild(Object.assign(new Bitmap(tile), { x, y }));

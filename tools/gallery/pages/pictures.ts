@@ -24,7 +24,7 @@ page('Pictures', 'Stretched, cut in nine, repeated, trimmed, turned.', (show) =>
     row([image(gem, { width: 160, height: 60, fillMode: 'cover' }), image(gem, { width: 48, height: 120, fillMode: 'cover' })]),
   );
 
-  // Only the middle of the stone is on the sheet, and stands where it stood in the whole.
+  // The sheet only has the middle of the stone, which is shown at its place in the whole picture.
   const trimmed = new Texture(gem.data, new Rectangle(24, 24, 48, 48), 24, 24, 96, 96);
   trimmed.scale9Grid = new Rectangle(40, 40, 16, 16);
   const part = new Texture(gem.data, new Rectangle(24, 24, 48, 48), 24, 24, 96, 96);

@@ -20,7 +20,7 @@ const BETWEEN_MS = 100;
 
 const middleOf = (part: UIComponent) => part.localToGlobal(part.width / 2, part.height / 2);
 
-/** A wheel of prizes: what is drawn flies there from the button. */
+/** A wheel of prizes. The prize that is drawn flies to its place from the button. */
 function wheel(view: Group, mgr: PrizeFlightMgr): UIComponent {
   openStage(view);
   const prizes = PRIZES.map((type, i) => {
@@ -41,7 +41,7 @@ function wheel(view: Group, mgr: PrizeFlightMgr): UIComponent {
   return area(400, 400, ...prizes, start);
 }
 
-/** Draws only fly while one of their windows is open, and income to the displays of the main screen. */
+/** Prizes only fly while one of their windows is open, and income only flies to the displays of the main screen. */
 function openStage(view: Group): void {
   if (view.stage) openOverlay(view.stage);
   Object.assign(UIMgr.Ins, { IsWndVisible: () => true });

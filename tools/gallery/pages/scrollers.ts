@@ -15,7 +15,7 @@ import { area, colors, label, panel, row } from '../look';
 import { page } from '../page';
 import { frame, gems, tile } from '../samples';
 
-/** A framed stone that stands by its centre. */
+/** A framed stone whose position is that of its centre. */
 class Card extends ItemRenderer {
   private readonly gem = Object.assign(new Image(), { width: 96, height: 96, horizontalCenter: 0, verticalCenter: 0 });
 

@@ -7,7 +7,7 @@ import { page } from '../page';
 
 const RATE = 22_050;
 
-/** A sound file with a few notes, each dying away. */
+/** A sound file with a few notes that fade out. */
 function melody(notes: readonly number[], seconds: number): Uint8Array {
   const samples = Math.round(notes.length * seconds * RATE);
   const file = new DataView(new ArrayBuffer(44 + samples * 2));

@@ -21,7 +21,7 @@ import { eudemons, heroes, monsters } from '#world/content/tables/heroes';
 
 export const FIELD = { width: 720, height: 1280 };
 const EUDEMON_PLACE = 22;
-/** Kinds of skills that are cast on the own side, and those that change nobody's health. */
+/** The kinds of skills whose targets are on the caster's own side, and those that change nobody's health. */
 const HELPING = ['heal', 'bless', 'summon', 'protect', 'aura'];
 const HARMLESS = ['bless', 'curse', 'summon', 'protect', 'aura'];
 
@@ -29,23 +29,23 @@ const ruleOf = (skillType: number) => skillRules.find(({ type }) => type === ski
 
 export interface Order {
   skillType: number;
-  /** Fighters a side, 1 to 9. */
+  /** The number of fighters on each side, from 1 to 9. */
   left: number;
   right: number;
   hasEudemons: boolean;
-  /** Who casts, and how many are struck. */
+  /** The side and the place of the caster. */
   camp: 1 | 2;
   pos: number;
-  /** His card type; 0 for whoever stands there. */
+  /** The card type of the caster; 0 for the fighter who is at that place by default. */
   caster: number;
   targets: number;
-  /** How hard: HP that each of them loses, or gains. */
+  /** The health that each target loses or gains. */
   change: number;
-  /** How a blow lands. */
+  /** The result of each blow. */
   result: AtkResult;
   /** The battle speed that a player chooses, 1 to 4. */
   speed: number;
-  /** Picture of the ground. */
+  /** The number of the ground's picture. */
   ground: number;
 }
 
@@ -66,14 +66,14 @@ export const usualOrder: Order = {
 
 const isEudemonSkill = (type: number) => type >= 880000 && type < 890000;
 
-/** Whom a side is made of: those with a weapon in front. */
+/** Makes a side of `count` fighters, who take the places in the order of `PLACES`. */
 const lineUp = (ids: readonly string[], count: number, eudemon: number | undefined): Side => ({
   fighters: Object.fromEntries(Array.from({ length: count }, (_, i) => [PLACES[i], Number(ids[i % ids.length])])),
   eudemon,
 });
 const PLACES = [2, 5, 1, 3, 4, 6, 8, 7, 9];
 
-/** The battlefield of the game, as large as a phone's screen, with line-ups that cast what they are told. */
+/** The game's battlefield, as large as a phone's screen. Its line-ups cast the skills that they are told to. */
 export class Battlefield extends Group {
   private arena?: Arena;
   private isStarted = false;
@@ -84,11 +84,11 @@ export class Battlefield extends Group {
     this.height = FIELD.height;
   }
 
-  /** The game's own singletons, on a stage that nobody draws: only the map is shown here. */
+  /** Starts the game's own singletons on a stage that nobody draws, because only the map is shown here. */
   start(): void {
     if (this.isStarted) return;
     this.isStarted = true;
-    // It counts the damage beside the map, which is all that is shown here.
+    // This window counts the damage beside the map, and isn't shown here.
     registerController('WndBattleLineUp', { Ins: { UpdateDmgNum: () => {} } });
     const { width, height } = FIELD;
     Object.assign(gGameCfg, { stdWidth: width, minWidth: width, maxWidth: width, minHeight: height, maxHeight: height });
@@ -105,7 +105,7 @@ export class Battlefield extends Group {
     WorldInfoMgr.Ins.SetCameraPos(0, 0, true);
   }
 
-  /** Sets both sides up anew and has one of them cast. */
+  /** Sets up both sides again and lets one of them cast the skill. */
   play(order: Order): void {
     this.setUp(order);
     this.cast(order);
@@ -157,7 +157,7 @@ export class Battlefield extends Group {
     return !!this.arena?.isBusy;
   }
 
-  /** The show that plays now, and how far it is. */
+  /** The show that is playing now, with its progress. */
   show(skillType: number): SC_Data | undefined {
     for (const role of this.arena?.roles ?? [])
       for (const show of role.SkillMgr.GetDeqCastInfo()) if (show.RawSkillType === skillType) return show;

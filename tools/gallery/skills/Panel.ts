@@ -25,7 +25,7 @@ const STYLE = `
 .skill-panel .track u{position:absolute;top:0;width:2px;height:22px;background:#f2b544}
 `;
 
-/** How fast time may pass. */
+/** The possible speeds of time. */
 const RATES = [1, 0.5, 0.2, 0.05];
 
 const RESULTS = Object.fromEntries(
@@ -47,12 +47,12 @@ const describe = ({ source }: Step): string =>
     .map(([name, value]) => `${name}: ${JSON.stringify(value)}`)
     .join(', ');
 
-/** System shows belong to no skill. */
+/** The name of a show. System shows belong to no skill, and only have a number. */
 const nameOf = (type: number): string => `${type} ${s_skill.Ins.Query(s_skill.getSkillFirstId(type))?.sk_name ?? ''}`;
 
 /**
- * The controls of the battlefield, and the course of the show beside it. They are the page's own elements, because they must work
- * while the clock of the game stands still.
+ * The controls of the battlefield, with the course of the show. They are elements of the page, because they must work while the game's
+ * clock is stopped.
  */
 export class Panel {
   readonly order: Order = { ...usualOrder };
@@ -180,13 +180,13 @@ export class Panel {
     timeLens.skip(ms);
   }
 
-  /** `ms`: where the show is; none while nothing plays. */
+  /** Shows the progress of the show in milliseconds; undefined while nothing is playing. */
   update(ms: number | undefined): void {
     this.needle.style.left = `${Math.min(100, ((ms ?? this.length) / this.length) * 100)}%`;
     for (const { at, row } of this.entries) row.className = ms === undefined || at <= ms ? 'entry begun' : 'entry';
   }
 
-  /** In pixels of the page. */
+  /** Moves the panel to this area, in pixels of the page. */
   place(left: number, top: number, width: number, height: number): void {
     Object.assign(this.root.style, { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` });
   }

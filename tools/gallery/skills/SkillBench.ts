@@ -6,9 +6,9 @@ import { Battlefield, FIELD } from './Battlefield';
 import { loadBattleContent } from './battleContent';
 import { Panel } from './Panel';
 
-/** How large the battlefield is shown where its card has the room. */
+/** The scale of the battlefield if its card has enough room. */
 const SCALE = 0.74;
-/** Who only passes by does not have everything drawn: so many frames later. */
+/** The number of frames before the content is drawn. Somebody who only passes by doesn't wait for it. */
 const PATIENCE = 24;
 
 let field: Battlefield | undefined;
@@ -71,7 +71,7 @@ export class SkillBench extends Group {
     if (field) field.scaleX = field.scaleY = scale;
   }
 
-  /** The panel stands beside the battlefield, or under it on a phone. */
+  /** Places the panel beside the battlefield, or below it on a phone. */
   private follow(panel: Panel): void {
     this.fit();
     panel.update(field?.show(panel.order.skillType)?.passtime);

@@ -61,22 +61,22 @@ function head(figure: Figure): string {
   return s.draw(`<g clip-path="${s.clip('<circle cx="55" cy="55" r="53"/>')}">${face}</g>`).svg;
 }
 
-/** With a letter for its sign: the set of signs is too large for the gallery. */
+/** The picture of a buff. It shows a letter and no sign, because the set of signs is too large for the gallery. */
 function buffTile({ word = '', isBad }: { word?: string; isBad?: boolean }): string {
   const s = new Sketch(48, 48).box(2, 2, 44, 44, 10, { fill: isBad ? '#b03a30' : '#2e8044', stroke: '#141a36', line: 3 });
   return s.text(20, 34, 30, word.charAt(0), { fill: '#ffffff', family: 'sans-serif' }).svg;
 }
 
 const LETTERS = '0123456789+-! abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ';
-/** Pictures that are drawn side by side. */
+/** The number of pictures that are drawn at the same time. */
 const LANES = 8;
 
-/** Everybody who can fight, by card type. */
+/** All fighters by card type. */
 const fighters = { ...heroes, ...monsters, ...eudemons };
 
 /**
- * What a battle needs, drawn here from the sources of the content, so that a skill can be seen as soon as it is written.
- * Told how far it is from 0 to 1.
+ * Loads everything that a battle needs. It is made here from the sources of the content, so that a skill can be seen as soon as it is
+ * written. `progress` receives the progress from 0 to 1.
  */
 export async function loadBattleContent(progress: (share: number) => void): Promise<void> {
   const archive = new Archive();

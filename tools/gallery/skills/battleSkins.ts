@@ -11,7 +11,7 @@ declare global {
 const files = import.meta.glob('../../../world/content/skins/battle/*.xml', { eager: true, query: '?raw', import: 'default' });
 const named = Object.entries(files).map(([path, source]) => [path.replace(/^.*\/|\.xml$/g, ''), source]);
 
-/** What floats over the fighters, by the names of the skins. */
+/** The skins of everything that floats above the fighters, by name. */
 export const battleSkins: Readonly<Record<string, string>> = {
   ...Object.fromEntries([...Object.entries(controlSkins), ...named].map(([name, source]) => [name, plain(name, source)])),
   ...skillSkins,

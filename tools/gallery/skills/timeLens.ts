@@ -1,8 +1,8 @@
 import { type HostClock, host } from '#platform/host/Host';
 
 /**
- * The clock of the gallery, as fast or as slow as one likes. It never goes back, so it stays in force once it has been used.
- * While it stands still, nothing that is drawn moves: controls for it have to be the page's own.
+ * A clock for the gallery that can run faster or slower. A clock must never go back, so this one stays in use after its first use. While it
+ * is stopped, nothing on the stage moves, so its controls must be elements of the page.
  */
 class TimeLens implements HostClock {
   private clock?: HostClock;
@@ -28,7 +28,7 @@ class TimeLens implements HostClock {
     return this.clock?.wall() ?? 0;
   }
 
-  /** 1 is as ever, 0 stands still. */
+  /** The speed of time: 1 is normal, and 0 stops it. */
   get rate(): number {
     return this.factor;
   }
@@ -38,7 +38,7 @@ class TimeLens implements HostClock {
     this.factor = rate;
   }
 
-  /** Moves on at once, to look at the next picture. */
+  /** Advances the time at once, to show the next picture. */
   skip(ms: number): void {
     this.install();
     this.now();

@@ -9,24 +9,24 @@ import type { Player } from '#world/game/Player';
 import { Session } from '#world/game/Session';
 import type { Gamer } from '#world/game/testing/Gamer';
 
-/** By item type. */
+/** Amounts by item type. */
 type Goods = Record<number, number>;
 
-/** What a tap sends arrives by then. */
+/** The time after which the requests of a tap have arrived. */
 const ON_ITS_WAY_MS = 100;
 
-/** Looks over a player's shoulder for what no log tells: buttons that stay dead, and one intent that is paid for twice. */
+/** Watches a player for problems that no log shows: buttons that stay locked, and double taps that are paid twice. */
 export class Audit {
-  /** When the link was lost for the last time. */
+  /** The time at which the connection was last lost. */
   linkLostAt = Number.NEGATIVE_INFINITY;
-  /** The names of all requests that have reached the server. */
+  /** The names of all kinds of request that have reached the server. */
   readonly requests = new Set<string>();
-  /** Gives back what it has put itself in front of. */
+  /** Restores the functions that the audit has replaced. */
   readonly leave: () => void;
   private readonly problems = new Set<string>();
   private readonly currencies: readonly number[];
   private tappedAt = Number.NEGATIVE_INFINITY;
-  /** What the requests of the last double tap have brought, by what they say. */
+  /** The changes from the requests of the last double tap, by the content of the request. */
   private readonly deals = new Map<string, Goods>();
 
   constructor(private readonly player: Gamer) {
@@ -35,13 +35,13 @@ export class Audit {
     this.leave = this.watch();
   }
 
-  /** Called before a double tap: of equal requests that it sends, only one may change what the player owns. */
+  /** Call this before a double tap. Of several equal requests, only one may change what the player owns. */
   expectOneDeal(): void {
     this.tappedAt = GetTime();
     this.deals.clear();
   }
 
-  /** What has been found since the last call. */
+  /** The problems that were found since the last call. */
   take(): string[] {
     const found = [...this.problems];
     this.problems.clear();
@@ -97,7 +97,7 @@ export class Audit {
   }
 }
 
-/** It can be read without moving on in the other. */
+/** A copy of a buffer. Reading it doesn't change the position in the original. */
 const copyOf = (buf: InBuffer): InBuffer => Object.assign(Object.create(InBuffer.prototype), buf);
 
 function difference(before: Goods, now: Goods): Goods {

@@ -9,26 +9,26 @@ import { Missing } from '#world/game/testing/paths';
 import { describe, shownIn, stage } from '#world/game/testing/screen';
 import type { Audit } from './Audit';
 
-/** How often it happens for each tap. */
+/** The probabilities of these events at each tap. */
 const [TWICE, HELD, LINK_LOST, TIME_PASSES, FILES_LATE] = [0.25, 0.03, 0.02, 0.015, 0.1];
 const PAUSES_MS = [50, 50, 300, 300, 1000, 4000];
 const LONGEST_ABSENCE_MS = 20_000;
 const SPANS: readonly (Span | Moment)[] = [{ minutes: 10 }, { hours: 3 }, { days: 1 }, 'Mon 05:00', 'Sat 20:00', '12:00'];
 const WORDS = ['1', '999999999', 'ada', '<b>{0}</b> \\n', ''];
-/** Of so many controls he takes the one that he has tapped least. */
+/** The player chooses from this many random controls the one that he has tapped least. */
 const CHOICE = 4;
-/** How often he closes a window by a tap beside it, though there is something to tap in it. */
+/** The probability that he closes a window with a tap beside it, although there is something to tap in it. */
 const CLOSES = 0.1;
-/** The operators' console can do what no player can. */
+/** The operators' console is not used, because it can do things that no player can. */
 const CONSOLE = 'WndPM';
 
 const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)];
 
-/** Somebody who taps whatever there is to tap, preferably what he has not tapped yet. */
+/** A player who taps everything that can be tapped, preferably controls that he has not tapped yet. */
 export class Tapper {
-  /** What he has done, for the account of a failure. */
+  /** The player's actions, for the description of a failure. */
   readonly deeds: string[] = [];
-  /** The names of all that he has seen. */
+  /** The names of all windows that he has seen. */
   readonly windows = new Set<string>();
   private readonly taps = new Map<string, number>();
 
@@ -62,7 +62,7 @@ export class Tapper {
     if (problems.length) throw new Error(problems.join('\n'));
   }
 
-  /** Most of what is on the screen may be covered by a window. */
+  /** Chooses a control that no window covers. */
   private choose(): { name: string; spot: Spot } | undefined {
     const takesTaps = (object: DisplayObject) => [TouchEvents.TAP, TouchEvents.BEGIN].some((event) => object.hasEventListener(event));
     const left = shownIn(stage()).filter(takesTaps);
@@ -109,7 +109,7 @@ export class Tapper {
     input.onBlur();
   }
 
-  /** Either the request gets lost, or its answer. */
+  /** Cuts the connection at the next request, so that either the request or its answer is lost. */
   private loseLinkAtNextRequest(): void {
     const { player, audit, deeds } = this;
     const line = player.world.gameLine;

@@ -8,7 +8,10 @@ import type { Player } from '#world/game/Player';
 
 type Values = Readonly<Record<string, unknown>>;
 
-/** The face comes with the role's identity, the builds with the guild's list of members, the rest with the player's own guild. */
+/**
+ * Attributes that the client gets in other messages: the face with the role's identity, the builds with the guild's list of members, and
+ * the others with the player's own guild.
+ */
 const SAID_OTHERWISE: readonly number[] = [
   Attr.lookFace,
   Attr.highGuildBuilds,
@@ -16,7 +19,7 @@ const SAID_OTHERWISE: readonly number[] = [
   ...GUILD_SKILLS.map(({ attribute }) => attribute),
 ];
 
-/** What the client believes of the player and the server knows better: attributes, items, equipment, heroes, formations. */
+/** The differences between the client's and the server's data of the player: attributes, items, equipment, heroes and formations. */
 export function compareModels({ attributes, items, equipment, heroes, formations }: Player): string[] {
   const { Bag } = ZXComAttrMgr.Ins;
   const cards = ZxCardMgr.Ins.GetCInfoAll();
@@ -37,7 +40,7 @@ export function compareModels({ attributes, items, equipment, heroes, formations
   ];
 }
 
-/** In what the server names. What it has not set is 0 in the client. */
+/** Compares only the fields that the server has. A field that the server has not set is 0 in the client. */
 function differences(what: string, client: Values = {}, server: Values): string[] {
   const isSame = (a: unknown, b: unknown) => JSON.stringify(a ?? 0) === JSON.stringify(b ?? 0);
   return Object.entries(server).flatMap(([name, value]) =>

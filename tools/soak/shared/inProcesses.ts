@@ -5,7 +5,7 @@ import { fileURLToPath } from 'node:url';
 export interface Report {
   /** What went wrong. */
   readonly problems: readonly string[];
-  /** Whatever has been covered. */
+  /** The things that the job has covered. */
   readonly reached?: readonly string[];
 }
 
@@ -15,8 +15,8 @@ type Job = number | string;
 const PROGRESS_LINES = 10;
 
 /**
- * Shares out jobs among processes, each of which runs a module of `tools/soak/workers/` and does one job after the other. Prints how far
- * they are, and what goes wrong as soon as it does. Throws if anything has; returns what they have reached together.
+ * Distributes jobs among processes. Each of them runs a module of `tools/soak/workers/` and does one job after the other. Prints the
+ * progress, and each problem as soon as it occurs. Throws if there was any problem. Returns everything that the jobs have covered.
  */
 export async function inProcesses(worker: string, jobs: readonly Job[], processes = availableParallelism()): Promise<Set<string>> {
   const left = [...jobs];
@@ -35,7 +35,7 @@ export async function inProcesses(worker: string, jobs: readonly Job[], processe
 
 function runProcess(worker: string, left: Job[], take: (report: Report) => void): Promise<void> {
   const module = fileURLToPath(new URL(`../workers/${worker}.ts`, import.meta.url));
-  // As in the tests: the device is not in the servers' zone.
+  // As in the tests, the device's time zone differs from the servers'.
   const env = { ...process.env, TZ: 'America/Sao_Paulo' };
   const child = fork(module, { execArgv: ['--import', 'tsx'], env });
   let job: Job | undefined;
@@ -57,10 +57,10 @@ function runProcess(worker: string, left: Job[], take: (report: Report) => void)
   );
 }
 
-/** Stands at the end of a worker, which a test may import, too. */
+/** Makes a worker process its jobs. It does nothing if a test has only imported the worker's module. */
 export function workIfAsked<J extends Job>(module: string, work: (job: J) => Promise<Report>): void {
   if (!process.send || process.argv[1] !== fileURLToPath(module)) return;
   process.on('message', async (job: J) => process.send?.(await work(job)));
-  // Also when whoever started it was stopped in the middle of a job.
+  // The worker also ends if its parent was stopped in the middle of a job.
   process.on('disconnect', () => process.exit());
 }

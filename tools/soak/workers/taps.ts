@@ -15,13 +15,18 @@ import { type Report, workIfAsked } from '../shared/inProcesses';
 
 const TAPS = 120;
 const LAST_DEEDS = 12;
-/** The client asks for the time every 15 seconds, and misses the answer after 8. */
+/**
+ * The time after which the client has noticed a lost connection. It requests the time every 15 seconds, and waits 8 seconds for the answer.
+ */
 const LOSS_NOTICED_MS = 25_000;
 const [MUCH, MANY, KINDS] = [1_000_000, 500, 60];
 
 const FILES = findFiles(/[/.](roads|openers)\.test\.ts$/);
 
-/** As many players as there are files begin in as many features, the next ones at other roads of theirs. */
+/**
+ * The road at whose end a player begins. The first players begin in different features, and the next ones at other roads of the same
+ * features.
+ */
 async function placeOf(seed: number): Promise<Road> {
   const roads = await roadsOf(FILES[seed % FILES.length]);
   return roads[Math.floor(seed / FILES.length) % roads.length];
@@ -53,7 +58,7 @@ export async function play(seed: number, place: Road, taps = TAPS): Promise<Repo
   return { problems, reached: [...(audit?.requests ?? []), ...(tapper?.windows ?? [])] };
 }
 
-/** Who can pay for everything taps more. */
+/** Makes the player rich, so that he can buy everything. */
 function makeRich({ server, session }: Gamer): void {
   const stacks = server.tables.rows('s_item_type').filter(({ sk_id }) => !isAttribute(sk_id) && !kindOf(server, sk_id));
   const some = Array.from({ length: KINDS }, () => stacks[Math.floor(random() * stacks.length)].sk_id);

@@ -19,8 +19,8 @@ async function play(file: string): Promise<Report> {
 }
 
 /**
- * Each tap that sends something comes twice. Where the second one opens, chooses or shows something else, the road loses its way. It is then
- * walked again with a single tap there, so that what follows is tried as well.
+ * Walks a road and doubles each tap that sends a request. If the second tap opens, chooses or shows something else, the road cannot go on.
+ * It is then walked again with a single tap at that place, so that the rest is tested, too.
  */
 export async function walkTwice(road: Road): Promise<Report> {
   const [problems, reached] = [new Set<string>(), new Set<string>()];
@@ -38,7 +38,7 @@ export async function walkTwice(road: Road): Promise<Report> {
 
 interface Walk {
   readonly audit?: Audit;
-  /** The taps that came twice, by their numbers. */
+  /** The numbers of the taps that were doubled. */
   readonly twice: readonly number[];
   readonly failure?: Error;
 }

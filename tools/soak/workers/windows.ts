@@ -14,18 +14,18 @@ import { type Road, walk } from '#world/game/testing/walk';
 import { FILLS_UP } from '../shared/fillsUp';
 import { type Report, workIfAsked } from '../shared/inProcesses';
 
-/** What each opening leaves behind is so many times as much after a round. */
+/** How many times each window is opened in a round. Whatever an opening leaves behind is multiplied by this. */
 const OPENINGS = 6;
 const ROUNDS = 3;
 const SHOWN_MS = 800;
-/** By then everything that nobody uses has been given up: skins, skeletons, pictures. */
+/** The time after which all unused resources have been removed: skins, skeletons, pictures. */
 const LONG_REST_MS = 3 * MINUTE_MS;
 
 const { WndBattle, WndBattleInfo, WndBarrageTalkBattle, WndBattleLineUp, WndMapEntrance, WndPM } = WND;
 const MAIN_SCREENS = [WndBattle, WndBattleInfo, WndBarrageTalkBattle, WndBattleLineUp, WndMapEntrance, WndPM];
 const stays = (id: number) => [...keepWnds, ...MAIN_SCREENS, WND_INFO.TopID, WND_INFO.BlackID].includes(id);
 
-/** The windows that this process has done. */
+/** The windows that this process has already tested. */
 const known = new Set<number>();
 
 async function play(file: string): Promise<Report> {
@@ -34,7 +34,7 @@ async function play(file: string): Promise<Report> {
   return { problems, reached: [...known].map(String) };
 }
 
-/** Walks a road, then opens each window that it has shown again and again. Returns what there is more of afterwards. */
+/** Walks a road, then opens each window that it has shown again and again. Returns the things whose number has grown. */
 export async function openAgain(road: Road): Promise<string[]> {
   useTestHost();
   resetAll();
@@ -52,7 +52,7 @@ export async function openAgain(road: Road): Promise<string[]> {
     const windows = [...seen];
     for (const id of windows) known.add(id);
     if (!windows.length) return;
-    // Opened by their ids alone, some have nothing to show.
+    // Some windows have nothing to show if they are only opened by their id.
     player.expectFault(/./);
     const stop = drawNothing();
     const more = await growthOf(player, windows);
@@ -68,7 +68,10 @@ export async function openAgain(road: Road): Promise<string[]> {
   return found;
 }
 
-/** What is more after every round. The first one makes what is kept on purpose, and the battle on the road is never quite the same. */
+/**
+ * The things whose number grows in every round. A single round isn't enough, because the first one creates things that are kept on purpose,
+ * and the battle on the road is never exactly the same.
+ */
 async function growthOf(player: Gamer, windows: readonly number[]): Promise<string[]> {
   await openEach(player, windows, 2);
   let before = census();
@@ -91,12 +94,12 @@ async function openEach(player: Gamer, windows: readonly number[], times: number
       await pass(player, 200, 200);
     }
   await pass(player, LONG_REST_MS, SECOND_MS);
-  // Stand-ins remember all that they are told.
+  // The stand-ins remember everything that they receive, which doesn't count.
   for (const { sent } of player.world.lines) sent.length = 0;
   player.channel.host.openData.messages.length = 0;
 }
 
-/** Nobody looks, so a few frames will do. After each step, servers and files answer. */
+/** Lets time pass with only a few frames. After each step the servers answer and files arrive. */
 async function pass(player: Gamer, ms: number, stepMs: number): Promise<void> {
   for (let passed = 0; passed < ms; passed += stepMs) {
     await player.world.pass(50);
@@ -104,7 +107,7 @@ async function pass(player: Gamer, ms: number, stepMs: number): Promise<void> {
   }
 }
 
-/** The renderer would take note of what has changed; without one the list would only grow. */
+/** Clears the list of changed objects in each frame. Usually the renderer does this; without it the list would only grow. */
 function drawNothing(): () => void {
   const { changed, left } = stage();
   return frameLoop.on('draw', () => {

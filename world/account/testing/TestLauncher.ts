@@ -15,7 +15,7 @@ import { dataServer } from '../dataServer';
 export const ORIGIN = 'http://world';
 const SALT = 'salt';
 
-/** One test's game script: it arrives when the test says so. */
+/** A script loader for tests. The scripts are only loaded when the test calls `arrive`. */
 export class GameScript implements ScriptLoader {
   static waiting: ((ok: boolean) => void)[] = [];
 
@@ -31,13 +31,12 @@ export class GameScript implements ScriptLoader {
 const THEME = { exmls: [{ content: '<s:Skin xmlns:s="urn:skin" class="anySkin"/>' }] };
 
 /**
- * The launcher on a stage, with the services of the local world behind it. Nothing is answered before `run` is called,
- * and then only what `answers` lets through.
+ * The launcher on a stage, with the services of the local world. Requests are only answered while `run` runs, and only those in `answers`.
  */
 export class TestLauncher {
   readonly accounts = new Accounts(SALT);
   readonly steps: string[] = [];
-  /** Every line that the client has logged. */
+  /** All lines of the client's log. */
   readonly log: string[] = [];
   /** Files and services by path; a test may replace or remove one. */
   readonly answers: Record<string, Answering | undefined> = {
@@ -48,7 +47,7 @@ export class TestLauncher {
     'resource/game.json': () => ({ items: [], groups: {} }),
   };
 
-  /** `files` are those of the content, for who wants to see the real skins and tables in place of empty ones. */
+  /** `files` are the content's files, for tests that need the real skins and tables instead of empty ones. */
   constructor(
     record: object = {},
     page: Partial<BootPage> = {},
@@ -70,7 +69,7 @@ export class TestLauncher {
     if (!files) useTestSkins();
   }
 
-  /** Answers what is asked and lets time pass until nothing more is asked. */
+  /** Answers requests and lets this much time pass. */
   async run(ms = 200): Promise<void> {
     for (let passed = 0; passed < ms; passed += 50) {
       for (await settle(); this.answerAll(); await settle());

@@ -2,7 +2,7 @@ import type { AnimationSource, Keys } from '../writeSkeleton';
 
 type Turns = Record<string, Keys>;
 
-/** Most of an action is bones that turn. */
+/** Writes an action that mostly consists of turning bones. */
 const turning = (frames: number, turns: Turns, more: Partial<AnimationSource> = {}): AnimationSource => {
   const bones = { ...more.bones };
   for (const [bone, turn] of Object.entries(turns)) bones[bone] = { ...bones[bone], turn };
@@ -50,7 +50,7 @@ const run = turning(
   { bones: { hip: { move: { 0: [0, 5], 6: [0, -5], 14: [0, 5], 20: [0, -5], 28: [0, 5] } } } },
 );
 
-/** A swing from behind the head to the ground in front. */
+/** The blade swings from behind the head to the ground in front. */
 const attack = turning(
   30,
   {
@@ -71,7 +71,7 @@ const attack = turning(
   { plays: 1, bones: { hip: { move: { 0: [0, 1], 9: [-8, 2, 'in'], 13: [22, 11, 'out'], 20: [20, 10], 30: [0, 1] } } } },
 );
 
-/** A leap with the blade drawn round, for the special attack. */
+/** The special attack: a leap in which the blade swings round. */
 const leap = turning(
   44,
   {
@@ -97,7 +97,7 @@ const leap = turning(
   },
 );
 
-/** Both hands up, a moment of gathering, then forward. */
+/** Raises both hands, waits a moment, and thrusts them forward. */
 const cast = turning(
   46,
   {

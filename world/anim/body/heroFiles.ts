@@ -3,20 +3,20 @@ import { type ArmatureSource, writeSkeleton } from '../writeSkeleton';
 import { type Colours, type Part, type PartName, parts } from './parts';
 import { body } from './rig';
 
-/** Pictures are drawn twice as large as they are shown, for windows that show a fighter close up. */
+/** The pictures are drawn at twice the size at which battles show them, because some windows show a fighter close up. */
 const SHEET_SCALE = 2;
 
 export interface HeroFiles {
-  /** The `_ske_dbbin`. */
+  /** The content of the `_ske_dbbin` file. */
   skeleton: Uint8Array;
-  /** The `_tex_json`. */
+  /** The content of the `_tex_json` file. */
   sheet: Pick<PackedSheet, 'frames'>;
-  /** The `_tex_png`, still to be turned into pixels of its own size. */
+  /** The sheet of pictures as SVG. The `_tex_png` file is made from it, at the SVG's own size. */
   svg: string;
 }
 
 /**
- * The three files of a fighter. Any part can be drawn anew: the rest, and all its movements, stay.
+ * Makes the three files of a fighter. Any part of the body can be replaced by another drawing. The movements stay the same.
  *
  * ```ts
  * heroFiles({ ...colours, hair: '#c03030' }, { weapon: staff });
@@ -29,7 +29,7 @@ export function heroFiles(colours: Colours, own: Partial<Record<PartName, Part>>
   return { skeleton: writeSkeleton([pinned(body, all)]), sheet: { frames }, svg };
 }
 
-/** Pins each picture to its bone where the part has its joint. */
+/** Pins each picture to its bone at the part's joint. */
 function pinned(armature: ArmatureSource, all: Record<string, Part>): ArmatureSource {
   const pin = (name = '') => {
     const [left, top] = all[name].box;

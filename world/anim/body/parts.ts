@@ -1,4 +1,4 @@
-/** What a fighter is coloured with, as "#rrggbb". */
+/** The colours of a fighter, as "#rrggbb". */
 export interface Colours {
   skin: string;
   hair: string;
@@ -6,11 +6,11 @@ export interface Colours {
   cloth: string;
   trim: string;
   metal: string;
-  /** Gems and magic. */
+  /** The colour of gems and magic. */
   glow: string;
 }
 
-/** A drawing around its joint, which is the point 0, 0. */
+/** The drawing of a part of the body. The joint at which it turns is the point 0, 0. */
 export interface Part {
   /** Left, top, right, bottom. */
   box: readonly [number, number, number, number];
@@ -19,7 +19,7 @@ export interface Part {
 
 export const LINE = '#2a2030';
 
-/** Lighter above 1, darker below. */
+/** Makes a colour lighter with a factor above 1, and darker with one below. */
 export function shade(colour: string, factor: number): string {
   const mixed = [1, 3, 5].map((at) => {
     const value = Number.parseInt(colour.slice(at, at + 2), 16);
@@ -31,7 +31,7 @@ export function shade(colour: string, factor: number): string {
 /** A shape with the outline that all parts share. */
 export const shape = (d: string, fill: string, line = 2) =>
   `<path d="${d}" fill="${fill}" stroke="${LINE}" stroke-width="${line}" stroke-linejoin="round" stroke-linecap="round"/>`;
-/** Light or shadow on a shape. */
+/** A light or a shadow on a shape, without an outline. */
 export const tint = (d: string, fill: string, opacity = 1) => `<path d="${d}" fill="${fill}" fill-opacity="${opacity}"/>`;
 export const stroke = (d: string, colour = LINE, width = 1.6) =>
   `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;

@@ -25,14 +25,14 @@ const bones: BoneSource[] = [
   { name: 'footFront', parent: 'legFront', y: 26 },
 ];
 
-/** A part of the body is pinned to its bone at its joint. */
+/** A slot for the pictures of a part of the body. `heroFiles` pins them to the bone at their joint. */
 const slot = (name: string, bone: string, ...parts: PartName[]): SlotSource => ({
   name,
   bone,
   items: parts.map((picture) => ({ picture })),
 });
 
-/** From the back to the front. */
+/** The slots from the back to the front. */
 const slots: SlotSource[] = [
   slot('cape', 'cape', 'cape'),
   slot('hairBack', 'hair', 'hairBack'),

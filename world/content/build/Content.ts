@@ -6,7 +6,7 @@ import { complain, Ledger } from '../problems';
 import { encode, headerOf } from './pixels';
 import type { Bytes, Store } from './Store';
 
-/** A picture for a sheet; `grid` is its nine-slice grid: x, y, width, height. */
+/** A picture for a sheet. `grid` is its nine-slice grid: x, y, width, height. */
 export interface Piece {
   sketch: Sketch;
   grid?: readonly [number, number, number, number];
@@ -19,29 +19,29 @@ interface Item {
   subkeys?: string[];
 }
 
-/** A value, or what works it out when it is wanted. */
+/** A value, or a function that returns it when it is needed. */
 type Lazy<T> = T | (() => T);
 const now = <T extends Bytes>(value: Lazy<T>): T => (typeof value === 'function' ? value() : value);
 
 /** How a file is made. */
 export interface Recipe {
-  /** Equal ingredients give an equal file. */
+  /** Everything that the file depends on. Equal ingredients always give an equal file. */
   ingredients(): readonly Bytes[];
   make(ingredients: readonly Bytes[]): Bytes | Promise<Bytes>;
-  /** What will do for a test, at once. */
+  /** Returns a quick substitute for tests. */
   standIn(): Bytes;
 }
 
-/** Which manifest an item stands in: that of the launcher, or that of the game. */
+/** The manifest that names an item: the launcher's or the game's. */
 export type Release = 'loader' | 'game';
 
-/** A change in how pictures are encoded makes all of them anew. */
+/** The encoder's source is an ingredient of every picture, so a change to it makes all of them anew. */
 const ENCODER = readFileSync('world/content/build/pixels.ts');
 
-/** In pixels: what every graphics device can hold. */
+/** The greatest width of a sheet, in pixels. Every graphics device can hold this much. */
 const SHEET_WIDTH = 2048;
 
-/** A sheet is about square, so that a small one takes little memory. */
+/** The width of a sheet for these pieces. It makes the sheet about square, so that a small sheet takes little memory. */
 function widthFor(pieces: readonly Piece[]): number {
   const area = pieces.reduce((sum, { sketch }) => sum + sketch.width * sketch.height, 0);
   const least = Math.max(Math.sqrt(area), ...pieces.map(({ sketch }) => sketch.width + 4), 64);
@@ -49,7 +49,7 @@ function widthFor(pieces: readonly Piece[]): number {
 }
 
 /**
- * All files of the local world, by the address at which the client asks for them, and the manifests that name them.
+ * All files of the local world, by the path at which the client requests them, and the manifests that list them.
  *
  * ```ts
  * const game = content.release('game');
@@ -61,7 +61,7 @@ export class Content {
   private readonly recipes = new Map<string, Recipe>();
   private readonly releases = new Map<Release, ReleaseContent>();
 
-  /** Remembers which file has given which key. */
+  /** Remembers which source file defines which key. */
   readonly ledger = new Ledger();
 
   release(name: Release): ReleaseContent {
@@ -70,17 +70,17 @@ export class Content {
     return known;
   }
 
-  /** A file as it stands. */
+  /** Adds a file whose content is known. */
   file(path: string, content: Lazy<Bytes>): void {
     this.make(path, { ingredients: () => [now(content)], make: ([bytes]) => bytes, standIn: () => now(content) });
   }
 
-  /** A file that takes time to make. */
+  /** Adds a file that takes time to make. The first recipe for a path counts. */
   make(path: string, recipe: Recipe): void {
     if (!this.recipes.has(path)) this.recipes.set(path, recipe);
   }
 
-  /** The path's ending tells the format. */
+  /** Adds a picture. The ending of the path sets its format. */
   picture(path: string, svg: Lazy<string>): void {
     const format = path.slice(path.lastIndexOf('.') + 1);
     this.make(path, {
@@ -95,7 +95,7 @@ export class Content {
     return new Set([...this.releases.values()].flatMap(({ keys }) => keys));
   }
 
-  /** Makes every file, and returns their names in the store by path. One that cannot be made is left out, with a complaint. */
+  /** Makes every file, and returns their names in the store by path. A file that cannot be made is left out and reported. */
   async finish(store: Store): Promise<Record<string, string>> {
     const keep = async (path: string, recipe: Recipe) => {
       const ingredients = recipe.ingredients();
@@ -110,13 +110,13 @@ export class Content {
     return Object.fromEntries((await Promise.all(made)).flat().sort(([a], [b]) => (a < b ? -1 : 1)));
   }
 
-  /** A file for a test: a picture has nothing but its size, and a sound is empty. */
+  /** A substitute for a file, for tests: a picture has only its size, and a sound is empty. */
   standIn(path: string): Bytes | undefined {
     return this.recipes.get(path)?.standIn();
   }
 }
 
-/** The part of the content that one manifest names. */
+/** The files that one manifest lists. */
 export class ReleaseContent {
   constructor(
     private readonly content: Content,
@@ -125,7 +125,7 @@ export class ReleaseContent {
     private readonly groups: Record<string, string[]> = {},
   ) {}
 
-  /** This release for adding what `file` gives: complaints name that file. */
+  /** The same release, for adding files that the source `file` defines. Problems are reported with its name. */
   givenIn(file: string): ReleaseContent {
     return new ReleaseContent(this.content, file, this.items, this.groups);
   }
@@ -146,7 +146,7 @@ export class ReleaseContent {
     return [...this.items.values()].flatMap(({ name, subkeys = [] }) => [name, ...subkeys]);
   }
 
-  /** The keys of a group, which exists from now on. */
+  /** The keys of a group. Creates the group if it doesn't exist. */
   group(name: string): string[] {
     return (this.groups[name] ??= []);
   }
@@ -158,7 +158,7 @@ export class ReleaseContent {
     );
   }
 
-  /** Documents that are packed together; each is known by its own key. */
+  /** Adds an archive of several documents, which the client finds by their own keys. */
   archive(name: string, documents: Readonly<Record<string, unknown>>, group?: string): void {
     const url = `config/${name}.zip`;
     const text = JSON.stringify(documents);
@@ -166,27 +166,27 @@ export class ReleaseContent {
     this.make(`${name}_zip`, url, 'mergeJsonZip', { ingredients: () => ['zip', name, text], make: zip(9), standIn: zip(0) }, group);
   }
 
-  /** Any file whose content is at hand, such as a skeleton. */
+  /** Adds any file whose content is known, such as a skeleton. */
   bytes(name: string, url: string, content: Lazy<Bytes>, type = 'bin', group?: string): void {
     this.content.file(this.add({ name, url, type }, group), content);
   }
 
-  /** Like `bytes`, for what takes time. */
+  /** Like `bytes`, for a file that takes time to make. */
   make(name: string, url: string, type: string, recipe: Recipe, group?: string): void {
     this.content.make(this.add({ name, url, type }, group), recipe);
   }
 
-  /** A picture of its own. Its key ends in "_png" or "_jpg", as the client asks for it; its file is a WebP. */
+  /** Adds a picture that is on no sheet. Its key ends in "_png" or "_jpg", as the client expects, but the file is a WebP. */
   picture(name: string, svg: Lazy<string>, group?: string): void {
     this.content.picture(this.add({ name, url: `pictures/${name}.webp` }, group), svg);
   }
 
-  /** A picture that is there already, under another address. */
+  /** Adds a key for a file that already exists, at this address. */
   alias(name: string, url: string, group?: string): void {
     this.add({ name, url }, group);
   }
 
-  /** Many pictures in one file. */
+  /** Adds a sheet, which holds many pictures in one file. */
   sheet(name: string, pieces: Record<string, Piece>, group?: string): void {
     const drawings = Object.fromEntries(Object.entries(pieces).map(([key, { sketch }], i) => [key, sketch.drawing(`s${i}`)]));
     const { frames, svg } = packSheet(drawings, 1, widthFor(Object.values(pieces)));
@@ -199,7 +199,7 @@ export class ReleaseContent {
     this.content.picture(`resource/sheets/${name}.webp`, svg);
   }
 
-  /** Writes the manifest, after everything else. */
+  /** Writes the manifest. Call this after adding everything else. */
   manifest(path: string): void {
     this.content.file(path, JSON.stringify({ items: [...this.items.values()], groups: this.groups }));
   }

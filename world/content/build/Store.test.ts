@@ -10,7 +10,7 @@ beforeEach(() => {
 });
 afterEach(() => rmSync(folder, { recursive: true }));
 
-/** Builds one file from a text. */
+/** Keeps a build that consists of one file, made from a text. */
 async function build(name: string, text: string, make = () => text.toUpperCase()): Promise<Store> {
   const store = new Store(folder);
   store.keepBuild(name, { 'a.txt': await store.keep([text], make) });
@@ -39,7 +39,7 @@ it('drops only what is old and unused, whatever vanishes meanwhile', async () =>
   store.clean();
   expect(fileOf('old')).toBe('ONE');
 
-  // It is in the folder's list, and gone when it is looked at.
+  // This link leads nowhere: the folder lists it, but it cannot be read, like a file that another build has just deleted.
   symlinkSync('nowhere', join(folder, 'gone'));
   store.clean(new Date('2999-01-01'));
   expect(readdirSync(folder).sort()).toEqual([used, 'gone'].sort());

@@ -5,14 +5,15 @@ import { DAY_MS } from '#platform/time/durations';
 
 export type Bytes = Uint8Array | string;
 
-/** Files that no build has asked for in this time are dropped. */
+/** Files that no build has used for this long are deleted. */
 const KEPT = 14 * DAY_MS;
 
 /**
- * What earlier builds have made, each file under the digest of what it was made from: a drawing that has not changed is not
- * turned into pixels again, whichever branch it was last built on.
+ * The files that earlier builds have made. Each is stored under a digest of its ingredients, so that a drawing that has not changed is not
+ * rendered again, whatever branch it was built on.
  *
- * Any number of builds can share a folder without a lock: equal names hold equal bytes, and a file is there whole or not at all.
+ * Any number of builds can share a folder without a lock: files with equal names have equal content, and a file is either complete or
+ * missing.
  */
 export class Store {
   private readonly used = new Set<string>();
@@ -22,7 +23,7 @@ export class Store {
     mkdirSync(folder, { recursive: true });
   }
 
-  /** Returns the name of the file, which `make` writes only when there is none yet. */
+  /** Returns the name of the file with these ingredients. Calls `make` only if the file doesn't exist yet. */
   async keep(ingredients: readonly Bytes[], make: () => Bytes | Promise<Bytes>): Promise<string> {
     const digest = createHash('sha256');
     for (const part of ingredients) digest.update(String(part.length)).update(part);
@@ -35,12 +36,12 @@ export class Store {
     return name;
   }
 
-  /** Notes which files a whole build consists of, by their paths. */
+  /** Saves the list of files that make up a build, as names by path. */
   keepBuild(build: string, files: Readonly<Record<string, string>>): void {
     this.write(build, JSON.stringify(files));
   }
 
-  /** The files of a build by their paths; nothing when it was never made, or when one of them has been dropped since. */
+  /** The files of a build by path. Returns nothing if the build doesn't exist or one of its files has been deleted. */
   readBuild(build: string): Map<string, Uint8Array> | undefined {
     if (!this.has(build)) return undefined;
     const files = Object.entries(JSON.parse(this.read(build).toString()) as Record<string, string>);
@@ -51,11 +52,11 @@ export class Store {
     renameSync(join(this.folder, from), join(this.folder, to));
   }
 
-  /** Drops what has not been used for long. */
+  /** Deletes files that have not been used for a long time. */
   clean(now = new Date()): void {
     for (const name of readdirSync(this.folder)) {
       const file = join(this.folder, name);
-      // Another build may have renamed or dropped it a moment ago.
+      // Another build may just have renamed or deleted the file.
       const age = now.getTime() - (statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? now.getTime());
       if (this.used.has(name)) {
         if (age > DAY_MS) utimesSync(file, now, now);

@@ -2,7 +2,7 @@ import { gameContent } from '../game';
 import { launcherContent } from '../launcher';
 import { Content } from './Content';
 
-/** Every file of the local world, named but not made yet. */
+/** All files of the local world. None of them is made yet. */
 export function allContent(): Content {
   const content = new Content();
   launcherContent(content);

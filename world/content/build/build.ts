@@ -1,4 +1,4 @@
-/** `build.ts FOLDER NAME`: makes all content, and keeps it in the store in that folder as the build of that name. */
+/** `build.ts FOLDER NAME` makes all content and keeps it in the store in that folder, as a build with that name. */
 import { allContent } from './allContent';
 import { Store } from './Store';
 

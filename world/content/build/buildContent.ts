@@ -11,14 +11,14 @@ const TABLE_CLASSES = 'src/game/data/tables';
 const FOLDER = '.cache/content/files';
 const SCRIPT = 'world/content/build/build.ts';
 
-/** Builds what has changed in the local world's content, and returns all its files by path ("resource/default.res.json"). */
+/** Builds the parts of the local world's content that have changed. Returns all files by path ("resource/default.res.json"). */
 export async function buildContent(folder = FOLDER): Promise<Map<string, Uint8Array>> {
   const store = new Store(folder);
   const sources = digestOfSources();
   const known = store.readBuild(sources);
   if (known) return known;
 
-  // Under a name of its own until it is certain that no source has changed while it was being made.
+  // The build has a temporary name until it is certain that no source has changed meanwhile.
   const fresh = randomUUID();
   await run([SCRIPT, folder, fresh]);
   const files = store.readBuild(fresh);
@@ -29,7 +29,7 @@ export async function buildContent(folder = FOLDER): Promise<Map<string, Uint8Ar
 
 /** A digest of the modules that the build runs, of the content's own files and of the packages. */
 function digestOfSources(): string {
-  // Each class of a table asks for a document.
+  // The client needs a document for each class of a table.
   const digest = createHash('sha256').update(readdirSync(TABLE_CLASSES).join()).update(hanCharacters());
   const modules = modulesOf(SCRIPT);
   for (const file of findFiles('content.ts')) modulesOf(file, modules);
@@ -38,9 +38,9 @@ function digestOfSources(): string {
   return digest.digest('hex');
 }
 
-/** In a process of its own, which reads the sources as they are now. */
+/** Runs a script in a new process, which reads the sources as they are now. */
 function run(args: string[]): Promise<void> {
-  // Pictures are drawn by the threads of the pool, of which there are four unless one says otherwise.
+  // Pictures are drawn by the threads of Node's pool, which has only four by default.
   const env = { ...process.env, UV_THREADPOOL_SIZE: String(cpus().length) };
   const child = spawn(process.execPath, ['--import', 'tsx', ...args], { env, stdio: ['ignore', 'inherit', 'pipe'] });
   let errors = '';

@@ -4,19 +4,21 @@ import type { Recipe } from './Content';
 
 const CUTS = 'node_modules/@fontsource/noto-sans-sc/files/noto-sans-sc-';
 
-/** Comments, and lines for the log, which no player reads. */
+/** Matches comments and log lines, which no player reads. */
 const UNSEEN = /^\s*(?:\/\/|\/?\*).*|\b(?:log\.\w+|report|console\.\w+)\(.*/gm;
-/** What the typeface of plain texts may lack. */
+/** Matches characters that the typeface of plain texts may lack. */
 const BEYOND_LATIN = /[\u2000-\ud7ff\uf900-\uffef]/g;
 
-/** The Chinese words and the marks that the client and the content write, each character once. */
+/** All Chinese characters and special signs that the client and the content contain, each once. */
 export function hanCharacters(): string {
   const files = ['src', 'world'].flatMap((root) => findFiles(/(?<!\.test)\.(?:ts|json|xml)$/, root));
   const shown = (text: string) => (text.search(BEYOND_LATIN) < 0 ? [] : (text.replace(UNSEEN, '').match(BEYOND_LATIN) ?? []));
   return [...new Set(files.flatMap((file) => shown(readFileSync(file, 'utf8'))))].sort().join('');
 }
 
-/** One of the typeface's cuts, with just those of them that it has, since not every machine has such a typeface. */
+/**
+ * A font file with just these characters, made from one of the typeface's files. It is needed because not every device has such a typeface.
+ */
 const cut = (name: string): Recipe => ({
   ingredients: () => [name, hanCharacters()],
   async make([, characters]) {
@@ -27,5 +29,5 @@ const cut = (name: string): Recipe => ({
 });
 
 export const hanFont = cut('chinese-simplified');
-/** "∞" and the signs of currencies. */
+/** A font for "∞" and the signs of currencies. */
 export const signFont = cut('90');

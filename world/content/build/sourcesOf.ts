@@ -3,14 +3,17 @@ import { dirname, join, normalize } from 'node:path';
 
 const { imports } = JSON.parse(readFileSync('package.json', 'utf8')) as { imports: Record<string, string> };
 
-/** "#wire/Attr" and "./Store" as files; packages are none of ours. */
+/** The file of an import such as "#wire/Attr" or "./Store". Imports of packages have none. */
 function fileOf(name: string, from: string): string | undefined {
   if (name.startsWith('.')) return [`${name}.ts`, `${name}/index.ts`].map((path) => normalize(join(dirname(from), path))).find(existsSync);
   const alias = Object.entries(imports).find(([pattern]) => name.startsWith(pattern.slice(0, -1)));
   return alias && normalize(alias[1].replace('*', name.slice(alias[0].length - 1)));
 }
 
-/** A module and everything that it imports, however deep; types are left out, since they change nothing. */
+/**
+ * Finds a module and everything that it imports, directly or indirectly. Imports of types are left out, because they have no effect at run
+ * time.
+ */
 export function modulesOf(entry: string, found = new Set<string>()): Set<string> {
   if (found.has(entry) || !existsSync(entry)) return found;
   found.add(entry);

@@ -3,7 +3,7 @@ import { strToU8 } from 'fflate';
 import { allContent } from './allContent';
 import type { Content } from './Content';
 
-/** Files by path, each made when it is first asked for. */
+/** Files by path. Each is made when it is first read. */
 class TestFiles extends Map<string, Uint8Array> {
   constructor(private readonly content: Content) {
     super();
@@ -25,5 +25,5 @@ class TestFiles extends Map<string, Uint8Array> {
 
 let files: TestFiles | undefined;
 
-/** The content for a client without a page: real tables, texts, skins and animations; pictures of the right size, but not drawn. */
+/** The content for a client in a test. Tables, texts, skins and animations are real. Pictures have the right size, but are not drawn. */
 export const testContent = (): ReadonlyMap<string, Uint8Array> => (files ??= new TestFiles(allContent()));

@@ -1,6 +1,6 @@
 /**
- * Reads the local world's content as the client will, and says what is missing: parts that windows declare and skins lack, texts,
- * and whatever a row, a skill or a skin names. A line names the file that it concerns, where there is one. A part of `npm test`.
+ * Reads the local world's content like the client and reports what is missing: parts that windows declare but skins lack, texts, and
+ * whatever else a row, a skill or a skin refers to. Each line names the file concerned, if there is one. This runs as a part of `npm test`.
  */
 import '#core/controls/elements';
 import { useTestHost } from '#platform/host/testing/TestHost';

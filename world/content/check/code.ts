@@ -1,32 +1,34 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** What the content has of the things that code names. */
+/** The things in the content to which code can refer. */
 export interface Known {
   texts: ReadonlySet<number>;
-  /** Keys of the manifests. */
+  /** The keys in the manifests. */
   keys: ReadonlySet<string>;
-  /** Rows of `s_config`. */
+  /** The names of the rows in `s_config`. */
   settings: ReadonlySet<unknown>;
 }
 
 const COMMENT = /\/\*[\s\S]*?\*\/|(?<=^|\s)\/\/.*/g;
-/** Calls that take the id of a text first. */
+/** Matches calls whose first argument is the id of a text. */
 const CALL = /\b(?:\w+_)?(?:strGet|strFormat|strHtmlFormateParse)\(\s*([^()]*?)\s*[,)]/g;
 const CONSTANT = /\bconst (\w+) = (\d[\d_]*);/g;
-/** An id, or both of a choice: `isFull ? 13 : HALF`. Sums are bases of ranges and tell nothing. */
+/**
+ * Matches an id, or a choice between two: `isFull ? 13 : HALF`. A sum is not matched, because its number may only be the start of a range.
+ */
 const IDS = /^(?:[^?]+\?\s*)?([\w.]+)(?:\s*:\s*([\w.]+))?$/;
 const NUMBER = /(?<![\w.'])\d[\d_]*\b/g;
-/** Pictures, sounds and fonts that a source names in full. */
+/** Matches the keys of pictures, sounds and fonts. */
 const FILE = /'(\w+_(?:png|jpg|mp3|fnt))'/g;
-/** Effects, by their name or by that of a constant. */
+/** Matches the names of effects, or of constants that hold one. */
 const EFFECT = /\.SetEft\(('\w+'|[A-Z_]+)\)/g;
 const SETTING = /'([A-Z][A-Z\d]*(?:_[A-Z\d]+)+)'/g;
 
 const numberOf = (text: string) => Number(text.replaceAll('_', ''));
 const firstOf = (source: string, pattern: RegExp) => [...source.matchAll(pattern)].map(([, found]) => found);
 
-/** The ids that a source hands to a call for a text. */
+/** The ids that a source passes to calls that return a text. */
 function textsAskedFor(source: string): number[] {
   const constants = new Map([...source.matchAll(CONSTANT)].map(([, name, value]) => [name, numberOf(value)]));
   return firstOf(source, CALL).flatMap((argument) => {
@@ -40,25 +42,25 @@ function effectsAskedFor(source: string): string[] {
   return firstOf(source, EFFECT).flatMap((name) => (name.startsWith("'") ? name.slice(1, -1) : nameIn(name)));
 }
 
-/** Looks like a text, and is a head. */
+/** This number looks like the id of a text, but is that of a head. */
 const PLATFORM_AVATAR = 987_654_321;
 
 /**
- * Most ids of texts stand in lists and records, far from their call. They are known by their looks: eight to eleven digits, not a
- * round number, and outside the millions that belong to attributes, activities and skills.
+ * Most ids of texts are in lists and records, not in the calls that use them. They are recognised by their form: they have eight to eleven
+ * digits, are not round, and lie outside the ranges of attributes, activities and skills.
  */
 function looksLikeText(n: number): boolean {
   if (n === PLATFORM_AVATAR) return false;
   return n >= 1e7 && n < 1e11 && ![0, 9999].includes(n % 10_000) && ![100, 101, 102, 200].includes(Math.floor(n / 1e6));
 }
 
-/** What one source names and the content lacks. `file` is its path below `src`. */
+/** What one source refers to and the content lacks. `file` is its path below `src`. */
 export function missingInSource(file: string, text: string, { texts, keys, settings }: Known): string[] {
   const source = text.replace(COMMENT, '');
   const isGame = file.startsWith('game');
-  // Tables and constants are full of other ids.
+  // Tables and constants contain many ids of other kinds.
   const numbers = isGame && !/^game.data\b/.test(file) ? (source.match(NUMBER) ?? []).map(numberOf) : [];
-  // A number that texts are counted from need not be one.
+  // The number at which a range of texts begins need not have a text itself.
   const unasked = numbers.filter((n) => looksLikeText(n) && !texts.has(n + 1));
   const missing = [
     ...[...textsAskedFor(source), ...unasked].filter((id) => !texts.has(id)).map((id) => `text ${id}`),
@@ -73,7 +75,7 @@ export function missingInSource(file: string, text: string, { texts, keys, setti
   return [...new Set(missing)].map((what) => `${what} is missing (src/${file})`);
 }
 
-/** What the shipped code names and the content lacks: texts, files, effects and settings. */
+/** What the client's code refers to and the content lacks: texts, files, effects and settings. */
 export function missingInCode(known: Known): string[] {
   return readdirSync('src', { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.ts') && !/\.test\.ts$|\btesting\b/.test(file))

@@ -8,7 +8,7 @@ import type { Skins } from '../skins/skins';
 import { type Documents, rowsOf } from '../tables/table';
 import type { View } from './views';
 
-/** Windows that find a hero by his card type take this as the first step of a path. */
+/** The first step of a path in windows that find a hero's control by his card type. */
 const BY_CARD_TYPE = 'getCtrl';
 
 interface Step {
@@ -18,7 +18,9 @@ interface Step {
   readonly actions: readonly GuideAction[];
 }
 
-/** Every step of a guide names a window, controls that its skin has, and methods that exist. The windows must be loaded. */
+/**
+ * Checks that every step of a guide names an existing window, controls that its skin has, and existing methods. The windows must be loaded.
+ */
 export function* checkGuides(documents: Documents, skins: Skins, views: readonly View[]): Iterable<string> {
   const hasPart = (skin: string, part: string | number) => {
     const Skin = skins[skin] && new ZXEXMLParser().parse(skins[skin]);

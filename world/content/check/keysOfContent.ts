@@ -1,4 +1,4 @@
 import { allContent } from '../build/allContent';
 
-/** Every key that the client can ask for. Nothing is drawn for that. */
+/** Every key that the client can request. This draws no pictures. */
 export const keysOfContent = (): Set<string> => allContent().keys;

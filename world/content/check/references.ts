@@ -1,13 +1,13 @@
-/** What an id can stand for. */
+/** The kinds of things that an id can refer to. */
 export type Kind = keyof typeof homes;
 
-/** Where the ids of each kind are at home: a table, and its column. */
+/** The table and the column in which the ids of each kind are defined. */
 export const homes = {
   item: ['s_item_type', 'sk_id'],
   card: ['s_card', 'sk_id'],
   gift: ['s_gift', 'sk_package_id'],
   skill: ['s_skill', 'sk_id'],
-  /** A skill by its type. */
+  /** The type of a skill, which is part of the skill's id. */
   'skill type': ['s_skill', 'sk_id'],
   buff: ['s_buff_info', 'sk_id'],
   attribute: ['s_effect', 'sk_id'],
@@ -19,8 +19,8 @@ export const homes = {
 } as const;
 
 /**
- * The columns that hold ids, as "table.column" without a number at its end; a column alone counts in every table.
- * An empty cell names nothing, and a list names all that is in it.
+ * The columns that refer to ids, as "table.column" without a number at the end. A column without a table counts in every table. An empty
+ * cell refers to nothing, and a list to everything in it.
  */
 export const references: Readonly<Record<string, Kind | undefined>> = {
   sk_itemtype: 'item',

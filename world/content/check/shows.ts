@@ -5,20 +5,21 @@ import { SkillShowMgr } from '#game/battle/skill/data/SkillShowMgr';
 import { s_skill } from '#game/data/tables/s_skill';
 import type { Documents } from '../tables/table';
 
-/** Without these a battle stands still: the run back, death, rebirth, a death on the road, the run onto the field. */
+/** The shows without which a battle would stop: the run back, death, rebirth, a death on the road, and the run onto the field. */
 const NEEDED = [3, 5, 12, 24, 25];
 const CAMPS = [1, 2];
-/** Members of steps, of buffs and of missiles that name an effect. */
+/** The members of steps, buffs and missiles that hold the name of an effect. */
 const EFFECT_NAMES = ['tag', 'effect', 'hitEffect'];
 
-/** Every skill leads to a show, each show to its steps, each step to its effects. The client's tables must be filled. */
+/** Checks that every skill has a show, each show its steps, and each step its effects. The client's tables must be filled. */
 export function* checkShows(documents: Documents, keys: ReadonlySet<string>): Iterable<string> {
   const effects = (owner: string, value: unknown) =>
     effectsIn(value)
       .filter((name) => !keys.has(`${name}_png`) || !keys.has(`${name}_json`))
       .map((name) => `${owner}: there is no effect ${name}`);
 
-  // What only raises values is never played. A passive skill that is played has an entry, and is checked by that.
+  // A skill that only raises values is never played. Passive skills that are played have an entry in the documents, and are checked because
+  // of it.
   const cast = Object.values(s_skill.Ins.QueryAll()).filter(({ sk_id }) => s_skill.Ins.IsActSkill(sk_id));
   const skills = cast.map(({ sk_id }) => s_skill.getSkillType(sk_id));
   for (const type of new Set([...NEEDED, ...skills, ...Object.keys(documents.skillInfo_json as object).map(Number)]))

@@ -10,8 +10,8 @@ const SKIN = /\b(?:skinName|itemRendererSkinName)="(\w+)"/g;
 const at = (file?: string) => (file ? ` (${file})` : '');
 
 /**
- * Every skin can be read, and what it names is there; every view has its skin, with the parts that it declares.
- * `files` says where each skin is written.
+ * Checks that every skin can be read and refers only to existing things, and that every view has a skin with the parts that it declares.
+ * `files` tells in which file each skin is written.
  */
 export function* checkSkins(
   skins: Skins,

@@ -11,7 +11,7 @@ const allKeys = keysOfContent();
 
 const inside = (archive: Documents, name: string) => archive[`${name}_json`] as Record<string, unknown[][]>;
 
-/** Writes into the first row of a table. */
+/** Changes a cell in the first row of a table. */
 const cell =
   (table: string, column: string, value: unknown): Damage =>
   (archive) => {

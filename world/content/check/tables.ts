@@ -22,8 +22,8 @@ type Keys = ReadonlySet<string>;
 type Part = { file?: string; documents: Documents };
 
 /**
- * Fills the client's tables as the client does, and follows every id that a row names. `keys` are those of the manifests.
- * With `parts`, of which the documents were joined, a row's problem names the file that gave it.
+ * Fills the client's tables like the client, and reports every id that leads nowhere. `keys` are the keys in the manifests. `parts` are the
+ * documents of each file before they were joined. With them, a problem in a row is reported with the name of its file.
  */
 export function checkTables(documents: Documents, keys: Keys, parts: readonly Part[] = [{ documents }]): string[] {
   const absent = [...TBDataMgr.readers()].filter(([key]) => !(key in documents)).map(([key]) => `table ${key} has no document`);
@@ -44,16 +44,16 @@ export function checkTables(documents: Documents, keys: Keys, parts: readonly Pa
 const lacking = (keys: Keys, owner: string, ...wanted: string[]) =>
   wanted.filter((key) => !keys.has(key)).map((key) => `${owner}: there is no file ${key}`);
 
-/** Only the main line has the chapters of the world map; other modes number their own. */
+/** The cells of a row that can hold ids. The chapter counts only on the main line, because other modes number their own chapters. */
 const cellsWithIds = (row: object) => {
   const isModeMap = 'sk_activity_type' in row && !!row.sk_activity_type;
   return Object.entries(row).filter(([column]) => !(isModeMap && column === 'sk_chapter'));
 };
 
-/** Returns what finds the ids that lead nowhere in `whole`. */
+/** Returns a function that reports the ids in a part of the documents that `whole` does not define. */
 function idChecker(whole: Documents): (part: Documents) => Iterable<string> {
   const allHomes = { ...gather('home of', (content) => content.homes), ...homes };
-  // Two features may well say the same of one column.
+  // Two features may describe the same column.
   const columns: Record<string, string | undefined> = Object.assign({}, references, ...sources().map(({ content }) => content.references));
   const known = new Map(Object.entries(allHomes).map(([kind, [table, id]]) => [kind, new Set(rowsOf(whole, table).map((row) => row[id]))]));
   const exists = (kind: string, id: number) => known.get(kind)?.has(kind === 'skill type' ? s_skill.getSkillFirstId(id) : id);
@@ -67,7 +67,7 @@ function idChecker(whole: Documents): (part: Documents) => Iterable<string> {
   };
 }
 
-/** Whatever a document names that ends like a picture, a sound or a font, and is not there. */
+/** The pictures, sounds and fonts that documents refer to and that don't exist. */
 function looseFiles(documents: Documents, keys: Keys): string[] {
   const filesIn = (value: unknown): string[] => {
     if (typeof value === 'string') return /^\w+_(?:png|jpg|mp3|fnt)$/.test(value) ? [value] : [];
@@ -93,7 +93,7 @@ function* checkFighters(keys: Keys): Iterable<string> {
   for (const { sk_id } of Object.values(s_card_skin.Ins.QueryAll())) yield* figure(sk_id, `skin ${sk_id}`);
 }
 
-/** The heroes run on each map of the main line. */
+/** Checks that each map of the main line has an income and the pictures of the road on which the heroes run. */
 function* checkMaps(keys: Keys): Iterable<string> {
   for (const { sk_id, sk_activity_type, sk_battle_bg } of Object.values(s_sgmap.Ins.QueryAll())) {
     if (sk_activity_type !== MapType.mainLine) continue;
@@ -103,7 +103,7 @@ function* checkMaps(keys: Keys): Iterable<string> {
   }
 }
 
-/** Pictures that the client finds by an id. */
+/** Checks that items and skills have the pictures that the client finds by their ids. */
 function* checkIcons(listed: object, keys: Keys): Iterable<string> {
   const showsFighter = (id: number) => [IsCard, IsCardChip, IsEudemon, IsHeroCardSkin].some((is) => is(id));
   for (const { sk_id } of Object.values(s_item_type.Ins.QueryAll()))

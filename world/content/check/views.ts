@@ -6,19 +6,19 @@ import { allViews, partsOfView } from '#core/ui/views';
 import { WND_INFO } from '#core/window/WND_INFO';
 import { nameOfDefinition } from '#platform/registry';
 
-/** Something that wears a skin: a window, a row of a list, a part of a window. */
+/** A component with a skin: a window, a row of a list, or a part of a window. */
 export interface View {
   name: string;
   skin: string;
   parts: Parts;
   isWindow: boolean;
-  /** The module that registers it. */
+  /** The module that registers the view. */
   file?: string;
 }
 
 const REGISTERED = /^register(?:Window|View)\(/m;
 
-/** Runs every module that makes a view known, and returns all views that have a skin of their own. A module that fails is told. */
+/** Loads every module that registers a view, and returns all views that have their own skin. Reports modules that fail. */
 export async function readViews(tell: (problem: string) => void): Promise<View[]> {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => /^(?!.*\b(test|example)).*\.ts$/.test(file));
   const fileOfClass = new Map<string, string>();
@@ -43,7 +43,7 @@ export async function readViews(tell: (problem: string) => void): Promise<View[]
   return [...found.values()];
 }
 
-/** What a skin lacks of what its view declares. */
+/** The parts that a view declares and its skin lacks. */
 export function missingParts(parts: Parts, members: Readonly<Record<string, unknown>>): string[] {
   return Object.entries(parts).flatMap(([name, part]) => {
     const isOptional = part instanceof OptionalPart || (part instanceof NumberedPart && part.isOptional);

@@ -4,17 +4,17 @@ import { Matrix } from '#platform/display/geometry';
 import { heroFiles } from '../../anim/body/heroFiles';
 import { type Colours, type Part, type PartName, parts } from '../../anim/body/parts';
 
-/** What somebody looks like: the common body in his own colours, with parts of his own. */
+/** The look of a fighter: the common body in these colours, with some parts replaced. */
 export interface Figure {
   colours: Colours;
   /** The colours of a eudemon in its awakened skin. */
   awakened?: Colours;
   wears: Partial<Record<PartName, Part>>;
-  /** How large he is beside others. */
+  /** The size relative to other figures. */
   scale?: number;
 }
 
-/** A figure on paper, in one moment of an action: for portraits. The point 0, 0 is on the ground between the feet. */
+/** Draws a figure at one frame of an action, for portraits. The point 0, 0 is on the ground between the feet. */
 export function pose({ colours, wears }: Figure, action = 'd_stand', frame = 0): string {
   const { skeleton } = heroFiles(colours, wears);
   const data = readSkeleton(skeleton).get('armatureName');

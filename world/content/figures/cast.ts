@@ -12,7 +12,7 @@ const colours = (skin: string, h: string, eyes: string, cloth: string, trim: str
   glow,
 });
 
-/** Everybody who has a body, by the name of his animations. */
+/** All figures by the name of their animations. */
 export const cast = {
   // ---- heroes
   hero_arden: {

@@ -1,13 +1,13 @@
 import { dot, LINE, type Part, type PartName, shade, shape, stroke, tint } from '../../anim/body/parts';
 
-/** Parts of the body in other shapes than the common ones. All are drawn around their joint, and look to the right. */
+/** Replacements for the common parts of the body. All are drawn around their joint, and look to the right. */
 
 type Wear = Partial<Record<PartName, Part>>;
 
-/** A part that is not there. */
+/** Replaces a part that the figure doesn't have. */
 const nothing: Part = { box: [-1, -1, 1, 1], draw: () => '' };
 
-// ---- hair. The face is a ball around 2, -32; what hangs behind it has its joint at -20, -36.
+// ---- hair. The middle of the face is at 2, -32. The joint of the hair at the back is at -20, -36.
 
 const lock = (d: string, colour: string) => shape(d, colour);
 
@@ -345,9 +345,9 @@ export const backs = {
   },
 } satisfies Record<string, Wear>;
 
-// ---- heads of those who are no people. They bring their own faces.
+// ---- heads of creatures, which replace the whole face
 
-/** Two eyes that shine; closed they are lines. */
+/** Two shining eyes. Closed eyes are drawn as lines. */
 const shining = (colour: string, size = 1): Wear => ({
   eyesOpen: {
     box: [-10, -46, 34, -8],

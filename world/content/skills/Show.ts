@@ -6,13 +6,13 @@ export interface Step {
   readonly source: EventSource<EventName>;
 }
 
-/** What begins when: milliseconds from the start of the show. */
+/** The steps of a show by the time at which they begin, in milliseconds from the start of the show. */
 export type Course = Readonly<Record<number, Step | readonly Step[]>>;
 
 type Steps = { readonly [N in EventName]: (source?: EventSource<N>) => Step };
 
 /**
- * Makes the steps of shows, by the names of `eventForms`, which say what each can be told.
+ * Makes the steps of shows. They have the names in `eventForms`, which also lists the parameters of each.
  *
  * ```ts
  * const slam: Course = {
@@ -26,12 +26,12 @@ export const step = Object.fromEntries(
   Object.keys(eventForms).map((event) => [event, (source = {}) => ({ event, source })]),
 ) as unknown as Steps;
 
-/** Later steps of a course, moved on by so many milliseconds. */
+/** Delays a course by this many milliseconds. */
 export function after(ms: number, course: Course): Course {
   return Object.fromEntries(Object.entries(course).map(([at, steps]) => [Number(at) + ms, steps]));
 }
 
-/** Several courses side by side. */
+/** Joins several courses that run at the same time. */
 export function together(...courses: Course[]): Course {
   const all: Record<number, Step[]> = {};
   for (const [at, steps] of courses.flatMap((course) => Object.entries(course))) (all[Number(at)] ??= []).push(...[steps].flat());
@@ -39,13 +39,13 @@ export function together(...courses: Course[]): Course {
 }
 
 export interface ShowDocuments {
-  /** Courses by show. */
+  /** The course of each show, by the show's id. */
   readonly shows: Record<string, (readonly number[])[]>;
-  /** Records by their numbers. */
+  /** The records of all steps, by their numbers. */
   readonly events: Record<string, unknown[]>;
 }
 
-/** Writes shows as the client reads them. Steps that are the same share a number. */
+/** Writes shows in the client's format. Equal steps share a number. */
 export function writeShows(courses: Readonly<Record<number, Course>>): ShowDocuments {
   const numbers = new Map<string, number>();
   const events: Record<string, unknown[]> = {};

@@ -1,20 +1,18 @@
 import type { ClipSource } from '../../anim/clipFiles';
 import { chance } from '../art/chance';
 
-/**
- * The effects of skills, frame by frame. Each is drawn around the point where it stands; what flies points upwards.
- */
+/** The effects of skills, drawn frame by frame. The point 0, 0 is the effect's position. Whatever flies points upwards. */
 
 type Box = readonly [left: number, top: number, right: number, bottom: number];
 
 const n = (value: number) => Math.round(value * 10) / 10;
 const clamp = (value: number) => Math.max(0, Math.min(1, value));
-/** 0 before `from`, 1 after `to`, and smooth between. */
+/** Rises smoothly from 0 at `from` to 1 at `to`. */
 const ramp = (share: number, from: number, to: number) => {
   const t = clamp((share - from) / (to - from));
   return t * t * (3 - 2 * t);
 };
-/** Comes within the first part and goes within the last. */
+/** Rises from 0 to 1 in the first part of the clip, and falls to 0 in the last. */
 const pulse = (share: number, come = 0.12, go = 0.5) => clamp(share / come) * clamp((1 - share) / go);
 
 /** A light that fades outwards. */
@@ -68,7 +66,7 @@ const crescent = (colour: string, tilt = 0): ClipSource =>
     );
   });
 
-/** A cross of light, a ring and sparks: something has been struck hard. */
+/** A hard blow: a cross of light, a ring and sparks. */
 const impact = (colour: string, seed = 3): ClipSource =>
   clip(10, [-120, -120, 120, 120], (share) => {
     const random = chance(seed);
@@ -102,7 +100,7 @@ const cuts = (colour: string): ClipSource =>
     return group(pulse(share, 0.02, 0.3), cut(-30, 0) + cut(0, 0.08) + cut(30, 0.16));
   });
 
-/** Fire and smoke that burst apart. */
+/** An explosion of fire and smoke. */
 const blast = (colour: string, hot: string, seed = 5): ClipSource =>
   clip(13, [-170, -180, 170, 140], (share) => {
     const random = chance(seed);
@@ -129,7 +127,7 @@ const blast = (colour: string, hot: string, seed = 5): ClipSource =>
 
 // ---- out of the sky, and out of the ground
 
-/** A bolt from far above that ends at the feet. */
+/** A bolt of lightning from far above that ends at the feet. */
 const thunder = (colour: string, seed = 11): ClipSource =>
   clip(10, [-90, -560, 90, 50], (share) => {
     const random = chance(seed + Math.floor(share * 5));
@@ -198,7 +196,7 @@ const pillar = (colour: string, seed = 2): ClipSource =>
       .join('');
     const beam = (w: number, fill: string, o: number) =>
       `<path d="M${n(-w)},-330 H${n(w)} V6 A${n(w + 0.1)} ${n(w * 0.3 + 0.1)} 0 0 1 ${n(-w)},6Z" fill="${fill}" opacity="${o}"/>`;
-    // Faint, since the light of nine pillars adds up.
+    // The pillar is faint, because the light of nine pillars adds up.
     const fades = `<linearGradient id="b" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${colour}" stop-opacity="0"/><stop offset="0.75" stop-color="${colour}" stop-opacity="0.34"/><stop offset="1" stop-color="${colour}" stop-opacity="0.26"/></linearGradient>`;
     return (
       glow('g', colour) +
@@ -233,7 +231,7 @@ const seal = (colour: string): ClipSource =>
     );
   });
 
-/** Light that is drawn in from all sides. */
+/** Light that gathers from all sides. */
 const gather = (colour: string, seed = 4): ClipSource =>
   clip(16, [-120, -120, 120, 120], (share) => {
     const random = chance(seed);
@@ -294,7 +292,7 @@ const vortex = (colour: string, dark: string, frames = 24): ClipSource =>
     return glow('g', colour, dark) + group(1, disc(0, 0, 164, 'url(#g)') + arms + disc(0, 0, 34, dark), `scale(${n(size * 100) / 100})`);
   });
 
-// ---- what flies; its head is up
+// ---- missiles, which point upwards
 
 /** A drop that grows thinner and fainter downwards. */
 const tail = (colour: string, length: number, width: number, wave: number) => {
@@ -320,7 +318,7 @@ const arrow: ClipSource = flying([-22, -64, 22, 150], (wave) => {
   return group(0.55, `<g transform="translate(0 44)">${tail('#5ad83a', 100, 11, wave * 5)}</g>`) + shaft;
 });
 
-/** What a swing sends ahead: an edge of light. */
+/** The edge of light that a swing sends ahead. */
 const wave: ClipSource = flying([-74, -40, 74, 64], (sway) => {
   const edge = (rise: number, depth: number, fill: string, opacity: number) =>
     `<path d="M-66,26 Q0,${n(-rise + sway * 3)} 66,26 Q0,${n(depth - rise)} -66,26Z" fill="${fill}" opacity="${opacity}"/>`;
@@ -355,7 +353,7 @@ const meteor: ClipSource = flying([-66, -66, 66, 230], (wave) => {
   return glow('g', '#ff7a2a') + disc(0, 0, 66, 'url(#g)') + fire + rock;
 });
 
-/** From the hand to the target: 200 high, and stretched to the way between them. */
+/** A ray from the hand to the target. It is 200 high, and is stretched to the distance between them. */
 const beam = (colour: string): ClipSource =>
   clip(12, [-60, -204, 60, 40], (share) => {
     const width = ramp(share, 0, 0.15) * (1 - ramp(share, 0.55, 1));
@@ -387,7 +385,7 @@ const chevron = '<path d="M0,-14 L15,2 V12 L0,-3 L-15,12 V2Z" fill="#fff6d0"/>';
 const skull =
   '<path d="M-11,-4 A11,11 0 1 1 11,-4 L7,5 V11 H-7 V5Z" fill="#e0c8ff"/><circle cx="-4" cy="-3" r="3" fill="#3a1060"/><circle cx="4" cy="-3" r="3" fill="#3a1060"/>';
 
-/** A sign that falls onto somebody and stays for a moment. */
+/** A target mark that falls onto somebody and stays for a moment. */
 const mark = (colour: string): ClipSource =>
   clip(20, [-104, -104, 104, 104], (share) => {
     const size = 1.4 - 0.5 * ramp(share, 0, 0.28);
@@ -399,7 +397,7 @@ const mark = (colour: string): ClipSource =>
     );
   });
 
-/** What feet kick up. */
+/** The dust that feet kick up. */
 const dust: ClipSource = clip(10, [-90, -50, 90, 30], (share) => {
   const random = chance(6);
   const puffs = Array.from({ length: 11 }, () => {
@@ -450,5 +448,8 @@ export const skillEffects: Readonly<Record<string, ClipSource>> = {
   sk_dust: dust,
 };
 
-/** Effects that are pure light: they are added to the picture beneath them. Anything more solid would turn white on a bright ground. */
+/**
+ * Effects that are pure light, which the client adds to the picture beneath them. More solid effects would turn white on a bright ground
+ * that way.
+ */
 export const glowingEffects: readonly string[] = Object.keys(skillEffects).filter((name) => /^sk_(gather|pillar|thunder|beam)/.test(name));

@@ -15,7 +15,7 @@ export { glowingEffects, skillEffects } from './effects';
 export { skillPictures } from './pictures';
 export { skillSkins } from './skins';
 
-/** What the partners of a combination do, and everybody's share of the damage, the leader's first. */
+/** By the type of a combined skill: the show of each partner, and the share of the damage that each hero deals, the leader first. */
 const partsOf: Readonly<Record<number, { partners: number[]; shares: number[] }>> = {
   1041: { partners: [1042], shares: [0.6, 0.4] },
   1043: { partners: [1044, 1044], shares: [0.4, 0.3, 0.3] },
@@ -47,7 +47,7 @@ const combinations = {
   ),
 };
 
-/** What a fighter calls out when he acts out of turn: it springs up over his bar, stays and fades. */
+/** The words that a fighter calls out when he acts out of turn. They spring up above his health bar, stay for a moment and fade. */
 const callOuts = table<s_card_superskillshow_item & { sk_id: number }>(
   's_card_superskillshow',
   ['sk_id'],
@@ -71,12 +71,12 @@ const callOuts = table<s_card_superskillshow_item & { sk_id: number }>(
   ],
 );
 
-/** The course of every show, as it was written. */
+/** The course of every show, without sounds. */
 export const skillCourses: Readonly<Record<number, Course>> = { ...systemShows, ...skillShows };
 
 /**
- * What the client reads about skills, by the keys of the archive: which show a skill has, the course of each show, its steps, what
- * buffs look like when they work, and what belongs to actions. To add a skill, write its show in `skills.ts`.
+ * Everything that the client reads about skills, by the keys of the archive: the show of each skill, the course and the steps of each show,
+ * the effects of buffs, and the sizes of fighters and missiles. To add a skill, write its show in `skills.ts`.
  */
 export function skillDocuments(courses = skillCourses): Record<string, unknown> {
   const { shows, events } = writeShows(Object.fromEntries(Object.entries(courses).map(([id, course]) => [id, voiced(course)])));

@@ -2,7 +2,7 @@ import type { ZXActionInfo } from '#game/battle/role/ZXActionInfoMgr';
 
 type Info = Partial<ZXActionInfo>;
 
-/** What flies: the room that it takes up, and what happens where it hits. */
+/** Missiles: their size, and what happens where they hit. */
 const objects: Readonly<Record<string, Info>> = {
   sk_arrow: {
     hitEffect: 'sk_impact_green',
@@ -29,7 +29,7 @@ const objects: Readonly<Record<string, Info>> = {
   sk_meteor: {},
 };
 
-/** How much room fighters take up, and what belongs to the things that skills throw. */
+/** The sizes of fighters, and the data of missiles. */
 export const actionInfo = {
   default: { stand: { boxRole: { w: 90, h: 165 } } },
   object: objects,

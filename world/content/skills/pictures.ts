@@ -7,12 +7,12 @@ interface Dye {
   readonly light: string;
 }
 
-/** A ribbon of light from the left edge of the screen, behind a head and a name. */
+/** A ribbon of light that begins at the left edge of the screen. It lies behind a head and a name. */
 function banner({ deep, base, light }: Dye): Sketch {
   const s = new Sketch(720, 168);
   const shape = 'M0,34 L560,22 L706,84 L560,146 L0,134Z';
   s.path(shape, { fill: s.across(`${deep}f4`, [`${base}f0`, 0.35], [`${base}b0`, 0.72], `${base}00`) });
-  // Rays that run with the ribbon.
+  // Rays along the ribbon.
   for (const [y, width, from] of [
     [48, 5, 0.1],
     [66, 2, 0.25],
@@ -28,7 +28,7 @@ function banner({ deep, base, light }: Dye): Sketch {
   return s;
 }
 
-/** Behind a head: a ring of gold. */
+/** The ring around a head. */
 function medal({ deep, light }: Dye): Sketch {
   const s = new Sketch(148, 148);
   s.circle(74, 74, 70, { fill: '#000000', opacity: 0.35, filter: s.blur(3) });
@@ -41,12 +41,12 @@ function medal({ deep, light }: Dye): Sketch {
   return s;
 }
 
-/** Behind what somebody calls out over his head. */
+/** The ground of the words that a fighter calls out. */
 function callOut({ deep, base }: Dye): Sketch {
   return new Sketch(104, 28).path('M2,14 L14,2 H90 L102,14 L90,26 H14Z', { fill: deep, stroke: base, line: 2.5 });
 }
 
-/** Under whoever is about to be struck. */
+/** The mark on the ground under the next target. */
 function focus(): Sketch {
   const s = new Sketch(196, 99);
   s.oval(98, 49.5, 84, 38, { fill: s.round([0.5, 0.5, 0.5], '#ff5a3a00', ['#ff5a3a30', 0.7], '#ff8a5ad0') });
@@ -84,10 +84,10 @@ const green: Dye = { deep: '#0d3a1a', base: '#2a9a4a', light: '#b0ffb8' };
 const steel: Dye = { deep: '#1a2430', base: '#5a7a9a', light: '#e0f0ff' };
 const dark: Dye = { deep: '#140a20', base: '#4a2a6a', light: '#c0a0e0' };
 
-/** God kings' colours by camp; 0 for a god king without one. */
+/** The colours of god kings by camp. 0 is a god king without a camp. */
 const godKings = [gold, blue, red, green, purple, gold, dark, steel];
 
-/** Everything above the ground, for figures that sink into it: opaque, and larger than any of them. */
+/** Masks a figure that sinks into the ground, so that only the part above it shows. The mask is opaque, and larger than any figure. */
 function aboveGround(): Sketch {
   return new Sketch(420, 460).box(0, 0, 420, 460, 0, { fill: '#ffffff' });
 }
@@ -102,7 +102,7 @@ function point([light, base, dark]: readonly [string, string, string], isFull = 
 
 const QUALITIES = 12;
 
-/** Pictures of the banners and marks of skills, and of the points over the heads, by their keys. */
+/** The pictures of skills' banners and marks, and of the points above heads, by key. */
 export const skillPictures: Readonly<Record<string, Sketch>> = {
   sk_banner_blue_png: banner(blue),
   sk_banner_red_png: banner(red),
@@ -118,9 +118,9 @@ export const skillPictures: Readonly<Record<string, Sketch>> = {
   ywbg733_1_png: point(qualities[0], false),
   ywbg733_2_png: point(qualities[5]),
   ...Object.fromEntries(Array.from({ length: QUALITIES }, (_, quality) => [`ywbattlebg067_${quality}_png`, point(hueOf(quality))])),
-  // By the camp of the god king; 0 for one without.
+  // The crown of a god king by his camp, or 0 without one.
   ...Object.fromEntries(godKings.map((dye, camp) => [`ywbg091_8_${camp}_png`, crown(dye)])),
-  // The same by how many of a camp fight together, from 0 for one.
+  // The crown by camp and by the number of god kings of the camp that fight together, where 0 is one.
   ...Object.fromEntries(
     [0, 1, 2, 3, 4].flatMap((more) => godKings.slice(1, 7).map((dye, i) => [`ywbg091_8_${more}${i + 1}_png`, crown(dye)])),
   ),

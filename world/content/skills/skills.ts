@@ -1,6 +1,6 @@
 import { after, type Course, step, together } from './Show';
 
-/** When the blow of each action lands, and the whole action is over. */
+/** The actions of skills, with the times in milliseconds at which the blow lands and at which the action ends. */
 const ATTACK = { action: 'attack', lands: 310, ends: 720 };
 const LEAP = { action: 'attack1', lands: 645, ends: 1050 };
 const CAST = { action: 'attack8', lands: 740, ends: 1100 };
@@ -8,9 +8,9 @@ const CAST = { action: 'attack8', lands: 740, ends: 1100 };
 const push = step.hitBack({ distance: 22, time: 70, hold: 90, back: 170 });
 const shake = (y: number, time = 260) => step.shake({ x: y / 3, y, period: 80, time });
 
-/** Runs up to the targets; everything else follows when he is there. */
+/** Runs up to the targets. The following steps wait until he is there. */
 const runUp: Course = { 0: step.atkPos({ distance: -96, run: true }) };
-/** Reaches the target in one leap. With several targets the caster stays further off, or he would land on the one in front. */
+/** Leaps to the target. With several targets the caster needs a greater distance, so that he does not land on the one in front. */
 const leapUp = (time = 260, distance = 100): Course => ({ 0: step.atkPosB({ distance, bend: 0.5, rise: -150, time }) });
 
 const swing = (slash: string, { action, lands }: typeof ATTACK, height = 0.5): Course => ({
@@ -18,13 +18,13 @@ const swing = (slash: string, { action, lands }: typeof ATTACK, height = 0.5): C
   [lands - 70]: step.effect({ tag: slash, front: true, follow: true, x: -46, x2: 46, mirror: true, height, scale: 0.95 }),
 });
 
-/** Stands still and calls on something: a seal on the ground, and light that gathers. */
+/** Stands still and casts a spell: a seal appears on the ground, and light gathers. */
 const call = (seal: string, light: string): Course => ({
   0: [step.action({ action: CAST.action }), step.effect({ tag: seal, back: true })],
   120: step.effect({ tag: light, front: true, height: 0.85 }),
 });
 
-/** The ground grows dark, and the name of the skill comes up. */
+/** Darkens the ground and shows the name of the skill. */
 const solemn = (stay: number, colour = 0x060a24): Course => ({
   0: [step.castWnd(), step.mapBlack({ fade: 260, stay, colour, from: 0.62 })],
 });
@@ -35,9 +35,9 @@ const bless = (seal: string, effect: string, height = 0): Course =>
     [CAST.lands + 420]: step.wait({ time: 60 }),
   });
 
-/** The show of each skill, by the type of the skill. Rates of hits add up to 100. */
+/** The show of each skill, by the type of the skill. The rates of a show's hits add up to 100. */
 export const skillShows: Readonly<Record<number, Course>> = {
-  /** What fighters bring along, such as their auras, is there before the first round. */
+  /** The effects that fighters have from the start, such as auras. This show runs before the first round. */
   27: { 0: step.wait({ time: 350 }) },
 
   // ---- a single enemy
@@ -48,7 +48,7 @@ export const skillShows: Readonly<Record<number, Course>> = {
     [ATTACK.ends - 160]: step.wait({ time: 10 }),
   }),
 
-  /** Life that flows back to the caster. */
+  /** A blow that also heals the caster. */
   1002: together(leapUp(), swing('sk_slash_dark', ATTACK), {
     [ATTACK.lands]: [step.hit({ effect: 'sk_impact_dark', anyAngle: true }), push],
     [ATTACK.lands + 60]: step.effect({ tag: 'sk_blast_dark', at: 1, height: 0.5, front: true, scale: 0.5 }),
@@ -118,34 +118,34 @@ export const skillShows: Readonly<Record<number, Course>> = {
     [CAST.lands + 80]: step.shake({ x: 4, y: 7, period: 70, time: 420 }),
   }),
 
-  /** A blade that springs from one to the next. */
+  /** A blade that bounces from one enemy to the next. */
   1010: {
     0: step.action({ action: 'attack' }),
     [ATTACK.lands]: step.arrowPingpong({ rate: 100, tag: 'sk_disk', height: 0.5, speed: 2.2, scale: 0.9, x: 40 }),
   },
 
-  /** Pulled into the dark, and flung out again. */
+  /** A vortex pulls the enemies in and flings them out again. */
   1017: together(solemn(2400, 0x12042a), call('sk_seal_red', 'sk_gather'), {
     [CAST.lands - 160]: step.mapEffect({ tag: 'sk_vortex', camp: 1, x: -18, y: [300, 340], scale: 1.15, back: true }),
     [CAST.lands]: step.blackHole({ moveIn: 420, hold: 420, x: 558, y: 830, radius: 24, back: 240, actions: [3, 3, 1] }),
     [CAST.lands + 700]: [step.effect({ tag: 'sk_blast_dark', at: 1, height: 0.5, front: true }), shake(11, 380)],
-    // Only when they are apart again, or their numbers would lie on each other.
+    // The hits come after the enemies have moved apart, because their numbers would overlap otherwise.
     [CAST.lands + 1100]: step.hit({ effect: 'sk_impact_dark', scale: 0.7 }),
     [CAST.lands + 1300]: step.wait({ time: 40 }),
   }),
 
-  /** Shadows of the caster, one for each enemy. */
+  /** A shadow of the caster attacks each enemy. */
   1018: together(solemn(1900, 0x0c0820), {
     0: step.effect({ tag: 'sk_seal', back: true }),
     200: step.fss({ speed: 1.6, alpha: 0.45, show: 1901, delay: 170 }),
   }),
-  /** What each shadow does. */
+  /** The attack of each shadow of skill 1018. */
   1901: together(runUp, swing('sk_slash_dark', ATTACK), {
     [ATTACK.lands]: [step.hit({ effect: 'sk_impact_dark', scale: 0.8, anyAngle: true }), push],
     [ATTACK.lands + 90]: step.fading({ from: 0.45, to: 0, time: 160 }),
   }),
 
-  /** A ray that goes right through them. */
+  /** A ray that goes through all enemies. */
   1019: together(solemn(1300, 0x1a1404), call('sk_seal_gold', 'sk_gather_fire'), {
     [CAST.lands]: [step.arrow({ rate: 100, tag: 'sk_beam', kind: 2, height: 0.55, x: 42, hitDelay: 50 }), shake(5, 420)],
     [CAST.ends]: step.wait({ time: 100 }),
@@ -158,7 +158,7 @@ export const skillShows: Readonly<Record<number, Course>> = {
   1013: bless('sk_seal', 'sk_shell_green', 0.5),
   1014: together(solemn(1100, 0x062010), bless('sk_seal_gold', 'sk_pillar_green')),
 
-  /** A mark on whom everybody shall strike. */
+  /** Marks an enemy whom all others shall attack. */
   1015: {
     0: step.action({ action: 'attack8' }),
     [CAST.lands - 400]: step.effect({ tag: 'sk_mark', at: 1, height: 0.5, front: true, follow: true }),
@@ -166,7 +166,7 @@ export const skillShows: Readonly<Record<number, Course>> = {
     [CAST.ends]: step.wait({ time: 60 }),
   },
 
-  /** A gate opens for whoever is called. */
+  /** A gate opens for a summoned helper. */
   1016: together(solemn(1100, 0x12042a), call('sk_seal_red', 'sk_gather'), {
     [CAST.lands - 100]: step.effect({ tag: 'sk_pillar_dark', front: true }),
     [CAST.lands]: step.hit(),
@@ -181,7 +181,7 @@ export const skillShows: Readonly<Record<number, Course>> = {
     [ATTACK.lands + 200]: step.wait({ time: 20 }),
   }),
 
-  // ---- combinations: one show for who leads, one for each partner
+  // ---- combined skills: one show for the leader, and one for each partner
 
   /** The partners strike from both sides, and the earth breaks. */
   1041: together(solemn(1700, 0x1a0a04), after(260, leapUp(280, 170)), after(260, swing('sk_slash_gold', LEAP)), {
@@ -209,9 +209,9 @@ export const skillShows: Readonly<Record<number, Course>> = {
     [CAST.lands]: step.effect({ tag: 'sk_seal_gold', back: true }),
   },
 
-  // ---- whoever stands behind the fighters
+  // ---- helpers behind the fighters
 
-  /** A god king: his name, the field in another light, and swords of light on everybody. */
+  /** A god king. His name appears, the light changes, and swords of light fall on everybody. */
   400001: {
     0: [
       step.castWnd(),
@@ -231,7 +231,7 @@ export const skillShows: Readonly<Record<number, Course>> = {
     1500: step.wait({ time: 80 }),
   },
 
-  /** Eudemons: fire, frost, and new life. */
+  /** The skills of eudemons: fire, frost and healing. */
   880001: together(solemn(1700, 0x1a0604), {
     0: [step.action({ action: CAST.action }), step.effect({ tag: 'sk_seal_red', back: true, scale: 1.2 }), step.client({ kind: 5 })],
     [CAST.lands]: step.orb({ rate: 100, tag: 'sk_bullet_fire', height: 0.6, speed: 2.6, offset: 130, fraction: 0.4, scale: 1.2 }),
@@ -249,7 +249,7 @@ export const skillShows: Readonly<Record<number, Course>> = {
   880003: together(solemn(1100, 0x062010), { 0: step.client({ kind: 5 }) }, bless('sk_seal_gold', 'sk_pillar_green')),
 };
 
-/** Skills that look like another one, such as those that work by themselves and are hardly ever seen. */
+/** Skills that use the show of another one. Most of them work by themselves and are hardly ever seen. */
 export const sameShow: Readonly<Record<number, number>> = {
   1022: 1012,
   1031: 1013,

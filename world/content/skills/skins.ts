@@ -1,15 +1,18 @@
-/** The banners that show who casts what, and the mark under a target. Both sides of a banner are one, mirrored. */
+/**
+ * The skins of the banners that show who casts which skill, and of the mark under a target. The banners of the two sides are the same, but
+ * mirrored.
+ */
 
 interface Side {
-  /** From the left edge of the screen, or from the right one. */
+  /** The edge of the screen from which the banner comes. */
   readonly from: 'left' | 'right';
   readonly group: string;
   readonly tween: string;
   readonly dye: 'blue' | 'red' | 'gold' | 'purple';
   readonly name: string;
-  /** Pictures in the ring: who casts it first. */
+  /** The ids of the pictures in the rings, that of the caster first. */
   readonly heads: readonly string[];
-  /** Holders of effects: behind the name, and around the head. */
+  /** The ids of the groups for effects, behind the name and around the head. */
   readonly nameEffect?: string;
   readonly headEffects?: readonly string[];
 }
@@ -21,7 +24,7 @@ const skin = (name: string, height: number, tweens: string, inside: string): str
 
 const item = (target: string, ...steps: string[]): string => `<s:TweenItem target="${target}">${steps.join('')}</s:TweenItem>`;
 
-/** Shoots in, stays long enough to be read, and leaves the way it came. */
+/** The movement of a banner. It shoots in, stays long enough to be read, and leaves the way it came. */
 function tween({ from, group, tween: id, heads, name }: Side): string {
   const away = from === 'left' ? -WIDTH : WIDTH;
   const sway = from === 'left' ? 14 : -14;
@@ -49,7 +52,7 @@ function ribbon({ from, group, dye, name, heads, nameEffect, headEffects = [] }:
       .filter((_, n) => n % heads.length === i)
       .map((effect) => `<s:Group id="${effect}" x="${x - 50}" y="34" width="100" height="100"/>`);
     const medal = `<s:Image source="sk_medal_${dye}_png" x="${x - size / 2}" y="${84 - size / 2}" width="${size}" height="${size}"/><s:Image id="${id}" x="${x}" y="84" width="${size - 30}" height="${size - 30}" anchorOffsetX="${(size - 30) / 2}" anchorOffsetY="${(size - 30) / 2}"/>`;
-    // Partners may be missing, with their ring.
+    // Partners may be missing. Their ring is then hidden too.
     return `${holders.join('')}${i ? `<s:Group id="${id}G">${medal}</s:Group>` : medal}`;
   };
   const begin = 96 + (heads.length - 1) * 88 + (heads.length > 1 ? 64 : 84);
@@ -77,7 +80,7 @@ const mark = skin(
   '<s:Image id="mark" source="sk_focus_png" x="98" y="49.5" anchorOffsetX="98" anchorOffsetY="49.5"/>',
 ).replace(`width="${WIDTH}"`, 'width="196"');
 
-/** A treasure has its name along the upper edge of the screen. */
+/** The banner of a treasure shows its name at the upper edge of the screen. */
 const treasure = skin(
   'Cimelia_SkillShowSkin',
   150,
@@ -98,7 +101,7 @@ const treasure = skin(
     .join(''),
 );
 
-/** Plain layouts by skin name. */
+/** The finished layouts by the name of the skin. */
 export const skillSkins: Readonly<Record<string, string>> = Object.fromEntries([
   banner(
     'Skill_combination4Skin',

@@ -2,11 +2,11 @@ import { SystemShow } from '#game/battle/role/systemShows';
 import type { CastName } from '../figures/cast';
 import { type Course, step } from './Show';
 
-/** When the blade is down, and when the next step can be taken. */
+/** The milliseconds after which the blade is down, and after which the next step can follow. */
 const LANDS = 300;
 const ENDS = 620;
 
-/** A swing while running; what leaves the blade, or the hand, strikes whoever comes. */
+/** An attack while running. The missile `tag` flies from the blade or the hand and hits the next enemy. */
 const swing = (slash: string, tag: string, scale = 1): Course => ({
   0: step.action({ action: 'attack' }),
   [LANDS - 80]: slash ? step.effect({ tag: slash, front: true, follow: true, x: -40, x2: 40, mirror: true, height: 0.5, scale: 0.8 }) : [],
@@ -21,7 +21,7 @@ enum Strike {
   arrow = 1914,
 }
 
-/** Blows on the running map, where everybody keeps his place. */
+/** The attacks on the running map, where nobody leaves his place. */
 export const strikes: Readonly<Record<Strike | SystemShow.strike, Course>> = {
   [SystemShow.strike]: swing('sk_slash', 'sk_wave'),
   [Strike.ice]: swing('', 'sk_bullet_ice', 0.7),
@@ -30,7 +30,7 @@ export const strikes: Readonly<Record<Strike | SystemShow.strike, Course>> = {
   [Strike.arrow]: swing('', 'sk_arrow'),
 };
 
-/** The strike of figures that don't use a blade. */
+/** The attacks of figures that don't use a blade. */
 export const strikeOf: { readonly [look in CastName]?: number } = {
   hero_isolde: Strike.ice,
   hero_merrow: Strike.ice,

@@ -4,7 +4,7 @@ import { strikes } from './strikes';
 
 const { fading, action, effect } = step;
 
-/** Falls, lies there for a moment and is gone. */
+/** Falls, lies on the ground for a moment, and fades away. */
 const fall = (lies = 820): Course => ({ 0: action({ action: 'die' }), [lies]: fading({ from: 1, to: 0, time: 380 }) });
 const fadeAway = (time: number): Course => ({ 0: fading({ from: 1, to: 0, time }) });
 /** The death of figures without an animation for it: they burst into light. */
@@ -12,7 +12,7 @@ const burst = (time: number): Course => ({
   0: [effect({ tag: 'sk_blast_dark', height: 0.4, front: true, scale: 0.9 }), fading({ from: 1, to: 0, time })],
 });
 
-/** What roles show beside their skills. A role waits for the end of each, so none of them is ever missing, or empty. */
+/** The shows of roles that belong to no skill. A role waits until each of them ends, so none of them may be missing or empty. */
 export const systemShows: Readonly<Record<SystemShow, Course>> = {
   ...strikes,
   [SystemShow.runBack]: { 0: step.runBack({ rise: -60, bend: 0.5, speed: 0.95 }) },
@@ -34,7 +34,7 @@ export const systemShows: Readonly<Record<SystemShow, Course>> = {
     700: step.wait({ time: 40 }),
   },
 
-  // In front of whoever is protected: a leap there, and a shield that goes up.
+  // Leaps in front of the ally whom he protects, and raises a shield.
   [SystemShow.protect]: {
     0: [step.superCardShow({ text: 'Guard!' }), step.atkPosB({ distance: 46, bend: 0.5, rise: -40, time: 190 })],
     10: effect({ tag: 'sk_shell', height: 0.5, front: true, follow: true }),

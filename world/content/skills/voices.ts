@@ -1,7 +1,7 @@
 import type { EventName } from '#game/battle/skill/data/eventForms';
 import { type Course, type Step, step } from './Show';
 
-/** What steps sound like; all others are silent. */
+/** The sounds of steps. All other steps are silent. */
 const voices: { readonly [event in EventName]?: string } = {
   hit: 'blow_mp3',
   hit2: 'blow_mp3',
@@ -15,7 +15,7 @@ const voices: { readonly [event in EventName]?: string } = {
 const voiceOf = ({ event, source }: Step): string | undefined =>
   event === 'action' && String((source as { action?: string }).action).startsWith('attack') ? 'swing_mp3' : voices[event];
 
-/** A course that can be heard: what happens at one moment sounds once. */
+/** Adds the sounds to a course. Equal sounds at the same moment are played only once. */
 export const voiced = (course: Course): Course =>
   Object.fromEntries(
     Object.entries(course).map(([at, steps]) => {

@@ -1,7 +1,7 @@
 /** The attributes of a template's element. */
 export type Values = Readonly<Record<string, string>>;
 
-/** What a template does not use itself goes to the element that it writes. */
+/** The attributes that a template does not use itself. They go to the element that it writes. */
 export function rest(values: Values, ...used: string[]): string {
   return Object.entries(values)
     .filter(([name]) => !used.includes(name))
@@ -9,10 +9,10 @@ export function rest(values: Values, ...used: string[]): string {
     .join('');
 }
 
-/** The attribute that makes an element a part, if there is a name for it. */
+/** The `id` attribute, which makes an element a part of the skin. Empty without a name. */
 export const idOf = (name?: string): string => (name ? ` id="${name}"` : '');
 
 export const CENTRED: Values = { horizontalCenter: '0', verticalCenter: '0' };
 
-/** Fills the parent. */
+/** The attributes of an element that fills its parent. */
 export const fill = 'left="0" right="0" top="0" bottom="0"';

@@ -14,7 +14,7 @@ import { Scroller } from '#platform/ui/scroll/Scroller';
 import { TextInput } from '#platform/ui/TextInput';
 import { UIComponent } from '#platform/ui/UIComponent';
 
-/** Where a part of this kind goes in a first draft. */
+/** The area of the window to which a first draft assigns a part. */
 type Place = 'tabs' | 'list' | 'body' | 'foot' | 'marks' | 'declared';
 
 interface Kind {
@@ -30,7 +30,7 @@ const words = (id: string) =>
     .replace(/(?<=[a-z])(?=[A-Z0-9])/g, ' ')
     .trim();
 
-/** The most special classes first. */
+/** The kinds of parts. Subclasses come before their base classes. */
 const kinds: readonly Kind[] = [
   { cls: DataGroup, place: 'list', write: (id) => `<t:List id="${id}" left="42" right="42" top="150" bottom="150"/>` },
   {
@@ -54,13 +54,13 @@ function element(id: string, part: Parts[string]): [Place, string] {
   const cls = classOfPart(part);
   const kind = kinds.find((one) => cls === one.cls || cls.prototype instanceof one.cls);
   if (!kind) return ['declared', `<s:${componentName(cls) ?? nameOfDefinition(cls)} id="${id}"/>`];
-  // A class of the game's own brings what it needs; only its place is to be found.
+  // A class of the game itself has its own contents, and only needs a place.
   const isOwn = cls !== kind.cls && !componentName(cls) && !(part instanceof RowsPart);
   return [kind.place, isOwn ? `<s:${nameOfDefinition(cls)} id="${id}"/>` : kind.write(id)];
 }
 
 const lines = (elements: readonly string[], indent: string) => elements.map((one) => `${indent}${one}\n`).join('');
-/** Puts elements into a row that is as wide as its contents; empty columns would push it over its neighbours. */
+/** Arranges elements in a row that is as wide as its contents. Empty columns would push it over its neighbours. */
 function row(elements: readonly string[], place: string, most = 4): string {
   const layout = `<s:TileLayout requestedColumnCount="${Math.min(most, elements.length)}" horizontalGap="10" verticalGap="8"/>`;
   return elements.length
@@ -73,10 +73,10 @@ const column = (elements: readonly string[], place: string) =>
     ? `    <s:Group ${place}>\n      <s:layout><s:VerticalLayout gap="8"/></s:layout>\n${lines(elements, '      ')}    </s:Group>\n`
     : '';
 
-/** In a row's draft: the room of a slot, a line of words and a button, each with its gap. */
+/** The sizes of a slot, a line of text and a button in the draft of a row, each with its gap. */
 const [SLOT, LINE, BUTTON] = [98, 36, { width: 190, height: 72 }];
 
-/** Three columns that leave each other alone: slots and pictures, words, buttons. */
+/** Arranges the parts of a row in three columns that don't overlap: slots and pictures, texts, and buttons. */
 function insideOfRow({ tabs, list, body, foot, marks }: Record<Place, string[]>): { height: number; inside: string } {
   const buttons = [...tabs, ...foot];
   const slotColumns = Math.min(2, marks.length);
@@ -90,7 +90,7 @@ function insideOfRow({ tabs, list, body, foot, marks }: Record<Place, string[]>)
   return { height, inside: inside.join('') };
 }
 
-/** A first skin for a view: everything that it declares, in a sensible place. The rest is for people. */
+/** Writes a first skin for a view, with everything that it declares in a reasonable place. People have to finish it. */
 export function draftSkin(name: string, parts: Parts, isWindow: boolean): string {
   const places: Record<Place, string[]> = { tabs: [], list: [], body: [], foot: [], marks: [], declared: [] };
   for (const [declared, part] of Object.entries(parts))

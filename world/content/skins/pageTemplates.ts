@@ -4,20 +4,20 @@ import { CENTRED, fill, idOf, rest } from './attributes';
 const TOP_BAR = 84;
 const HEADING = 84;
 
-/** About how wide a letter of a banner's words is, and a word. */
+/** The approximate width of a letter and of a word in a banner's text. */
 const [LETTER, WORD] = [9.8, 50];
 
-/** Words that are too long for one line fill two evenly, so that none stands alone on the second. */
+/** Limits the width of a text that is a little too long for one line, so that it fills two lines evenly. */
 function evenLines(text: string, room: number): string {
   const width = LETTER * text.length;
   return width > room && width < 2 * room - WORD ? ` maxWidth="${Math.round(width / 2 + WORD)}"` : '';
 }
 
-/** Whole screens, and their large pieces. `mood` and `sign` choose pictures that the build draws (`art/named.ts`). */
+/** Templates for whole screens and their large parts. `mood` and `sign` choose pictures that the build draws (`art/named.ts`). */
 export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
   /**
-   * The whole screen: a backdrop, a heading, and a board at the foot with the way back. What is inside begins below the heading; the
-   * lowest 130 are the board's, for tabs and buttons. `topBar="1"` leaves room for the bar of amounts.
+   * A page that fills the screen, with a backdrop, a heading, and a board at the foot with the return button. The contents begin below the
+   * heading. The lowest 130 points are the board, for tabs and buttons. `topBar="1"` leaves room for the bar of amounts.
    */
   Page: (values, inside) => {
     const { title = '', titleId, mood = 'dusk', backdrop = `backdrop_${mood}_jpg`, backdropId, close = 'btnClose', rule, topBar } = values;
@@ -34,7 +34,10 @@ export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** A window with paper in it, and `foot` points below that for buttons. What is inside is placed on the window, not on the paper. */
+  /**
+   * A window with a sheet of paper, and `foot` points below the paper for buttons. The positions of the contents are relative to the
+   * window, not to the paper.
+   */
   Dialog: (values, inside) => {
     const { foot = '124', rule } = values;
     return `
@@ -43,10 +46,10 @@ export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
       </t:Window>`;
   },
 
-  /** A wide picture with a title and a line of words on its left, and a sign on its right. Best near 660 by 240. */
+  /** A wide picture with a title and a text on the left, and a sign on the right. About 660 by 240 looks best. */
   Banner: (values, inside) => {
     const { mood = 'dusk', sign, source = `banner_${mood}_jpg`, imageId, title = '', titleId, text = '', textId } = values;
-    // Those of windows are set in further than those of pages, and narrower.
+    // Banners in windows have wider margins than those on pages, and are narrower.
     const lines = sign && !textId ? evenLines(text, Number(values.left) > 20 ? 330 : 430) : '';
     const emblem = sign ? `<s:Image source="emblem_${mood}_${sign}_png" right="4" verticalCenter="0" width="220" height="220"/>` : '';
     return `
@@ -58,7 +61,7 @@ export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** A card that leads somewhere, in a hub. `id` is its button; `textId` names a line for its state. */
+  /** A card that leads from a hub to another window. `id` names its button, and `textId` a text for its state. */
   Tile: (values, inside) => {
     const { id, mood = 'dusk', sign = 'flat_star', title = '', titleId, text = '', textId, dot } = values;
     return `
@@ -73,7 +76,7 @@ export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** Where a hero or a treasure is shown: light from behind, on a pedestal. `id` is the point between the feet. */
+  /** A pedestal with light from behind, for a hero or a treasure. `id` names the point between the feet. */
   Stage: (values, inside) => `
     <s:Group${rest({ width: '420', height: '420', ...values }, 'id')}>
       <s:Image source="ui_glow_png" ${fill} alpha="0.6"/>
@@ -82,8 +85,8 @@ export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
     </s:Group>`,
 
   /**
-   * A ground with what is inside on it: paper, or with `dark="1"` the night. On a panel that grows with the screen, `inner="560"` keeps
-   * what is inside 560 high, in the middle.
+   * A panel of paper, or a dark one with `dark="1"`. If the panel grows with the screen, `inner="560"` keeps the contents 560 high, in the
+   * middle.
    */
   Panel: (values, inside) => {
     const { dark, inner } = values;
@@ -94,10 +97,13 @@ export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** The ground of a row in a list, as large as the row's skin: light, `look="on"` for the own or chosen one, `look="dark"`. */
+  /**
+   * The background of a row in a list, which fills the row's skin. It is light by default; `look="on"` marks the player's own or the chosen
+   * row, and `look="dark"` is dark.
+   */
   Cell: (values) => `<s:Image source="ui_cell${values.look ? `_${values.look}` : ''}_png" ${fill}${rest(values, 'look')}/>`,
 
-  /** Things in lines that scroll downwards: so many `columns`, or as many as fit, from edge to edge. */
+  /** A grid of slots that scrolls vertically. It has `columns` columns, or as many as fit. */
   Grid: (values) => {
     const { id = 'list', gap = '8', columns, scroller } = values;
     const count = columns ? `requestedColumnCount="${columns}"` : 'columnAlign="justify"';
@@ -107,7 +113,7 @@ export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
       </s:Scroller>`;
   },
 
-  /** A list that scrolls sideways: rewards in a row, tabs that come from data. */
+  /** A list that scrolls horizontally, for rewards in a row or tabs that come from data. */
   Strip: (values) => {
     const { id = 'list', gap = '8', scroller } = values;
     return `
@@ -125,7 +131,7 @@ export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
       </s:Scroller>`;
   },
 
-  /** What an empty list shows, in the middle of its parent. */
+  /** The sign and the text of an empty list, in the middle of its parent. */
   Empty: (values) => {
     const { sign = 'knapsack', text = 'Nothing here yet', textId, tone = 'quiet' } = values;
     return `

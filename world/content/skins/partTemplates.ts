@@ -1,9 +1,9 @@
 import type { SkinTemplate } from '#core/skin/templates';
 import { fill, idOf, rest } from './attributes';
 
-/** Small things that many windows have. */
+/** Templates for small parts that many windows have. */
 export const partTemplates: Readonly<Record<string, SkinTemplate>> = {
-  /** The name of a section, between two ornaments. */
+  /** The heading of a section, between two ornaments. */
   Heading: (values) => {
     const { id, text = '', tone = 'accent' } = values;
     const ornament = '<s:Image source="ui_divider_png" width="120" height="14"/>';
@@ -13,16 +13,19 @@ export const partTemplates: Readonly<Record<string, SkinTemplate>> = {
       </t:Row>`;
   },
 
-  /** The question mark that opens the rules. */
+  /** The button with a question mark that opens the rules. */
   Rule: (values) => `<s:Button skinName="helpSkin"${rest({ id: 'btnRule', ...values })}/>`,
 
-  /** Numbered slots side by side: `id` with `from` to `to`. */
+  /** Numbered slots in a row. Their ids are `id` with the numbers `from` to `to`. */
   Slots: (values) => {
     const { id = 'item', from = '0', to = '3', size = '88' } = values;
     return `<t:Row${rest(values, 'id', 'from', 'to', 'size')}><t:Times from="${from}" to="${to}"><t:Slot id="${id}{n}" size="${size}"/></t:Times></t:Row>`;
   },
 
-  /** A number between its buttons. `less10`, `more10`, `min` and `max` name further ones; with `input="1"` it can be typed. */
+  /**
+   * A number between buttons that change it. `less10`, `more10`, `min` and `max` name more buttons. With `input="1"` the number can be
+   * typed.
+   */
   Stepper: (values) => {
     const { id = 'count', less = 'btnDec', more = 'btnAdd', less10, more10, min, max, input } = values;
     const step = (name: string | undefined, label: string) =>
@@ -35,7 +38,7 @@ export const partTemplates: Readonly<Record<string, SkinTemplate>> = {
       </t:Row>`;
   },
 
-  /** A button with its price above it (`costId`, `iconId`, `icon`) and a red `dot`. `group` names the whole. */
+  /** A button with a price above it (`costId`, `iconId`, `icon`) and a red dot (`dot`). `group` names the whole. */
   Action: (values) => {
     const { id, group, label = '', dye = 'gold', costId, iconId, icon = '', tone = 'light', dot, wide = '220' } = values;
     const named = iconId ? ` iconId="${iconId}"` : '';
@@ -47,7 +50,7 @@ export const partTemplates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** A value with its name, on paper. With `nextId`, an arrow leads to what it will be. */
+  /** A value with its name, on paper. With `nextId`, an arrow leads to the value after the next upgrade. */
   Stat: (values) => {
     const { id, nextId, name = '', nameId, icon, iconId, group, dark } = values;
     const picture =
@@ -60,7 +63,7 @@ export const partTemplates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** A few words on a dark ground that grows with them, behind a `sign` if it has one: the time left, the tries left. */
+  /** A short text on a dark ground that grows with it, such as the time or the tries left. `sign` adds a sign in front. */
   Pill: (values) => {
     const { id, text = '', sign, tone = 'light', group } = values;
     return `
@@ -72,7 +75,7 @@ export const partTemplates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** A word or two on a red label: a discount, "Best". */
+  /** A red label with one or two words, such as a discount or "Best". */
   Tag: (values) => `
     <s:Group${idOf(values.group)} height="34" touchEnabled="false" touchChildren="false"${rest(values, 'id', 'text', 'group')}>
       <s:Image source="ui_tag_png" ${fill}/><t:Text${idOf(values.id)} tone="light" size="20" text="${values.text ?? ''}" left="12" right="12" verticalCenter="0"/>
@@ -81,18 +84,18 @@ export const partTemplates: Readonly<Record<string, SkinTemplate>> = {
   /** The stamp "Claimed". */
   Claimed: (values) => `<s:Image source="ufwd068_1_png" touchEnabled="false"${rest(values)}/>`,
 
-  /** Numbered stars side by side. */
+  /** Numbered stars in a row. */
   Stars: (values) => {
     const { id = 'star', from = '0', to = '4', size = '32' } = values;
     const star = `<s:Image id="${id}{n}" source="ui_star_png" width="${size}" height="${size}"/>`;
     return `<t:Row gap="2"${rest(values, 'id', 'from', 'to', 'size')}><t:Times from="${from}" to="${to}">${star}</t:Times></t:Row>`;
   },
 
-  /** A box to tick, on paper or with `dark="1"` on the night. */
+  /** A check box, for paper, or with `dark="1"` for a dark ground. */
   Check: (values) => `<s:CheckBox skinName="${values.dark ? 'checkSkin' : 'inkCheckSkin'}"${rest(values, 'dark')}/>`,
 
   Input: (values) => `<s:TextInput skinName="inputSkin"${rest({ height: '64', ...values })}/>`,
 
-  /** The point at which a window plays an effect or stands a figure. */
+  /** The point at which a window plays an effect or shows a figure. */
   Anchor: (values) => `<s:Group width="1" height="1" touchEnabled="false" touchChildren="false"${rest(values)}/>`,
 };

@@ -11,35 +11,35 @@ import { templates } from './templates';
 
 const FOLDER = 'world/content/skins';
 
-/** Plain layouts by skin name. */
+/** Finished layouts by the name of the skin. */
 export type Skins = Record<string, string>;
 
-/** A skin, and where it is written. */
+/** A skin and its source. */
 export interface SkinSource {
   name: string;
   file: string;
-  /** A feature ("hub/hud"), or one of the folders that all share ("items"). */
+  /** The feature to which the skin belongs ("hub/hud"), or a shared folder ("items"). */
   owner: string;
-  /** Writes its templates out, once. Nothing, and a complaint, when that fails. */
+  /** Returns the finished layout, with all templates expanded. If that fails, reports the problem and returns nothing. */
   layout(): string | undefined;
 }
 
 /**
- * Folders whose skins the game loads before it is entered. Slots, and what floats over fighters, are wanted at once and in numbers;
- * the prompt for a lost link is wanted when nothing can be loaded.
+ * Shared folders whose skins are loaded before the game is entered. Slots, and whatever floats above fighters, are needed at once and in
+ * great numbers. The prompt for a lost connection is needed when nothing can be loaded.
  */
 export const COMMON = ['items', 'battle', 'link'];
-/** The launcher has its own. */
+/** The folder of the launcher's skins. */
 export const LAUNCHER = 'launcher';
-/** The controls that skins are made of; to be known before any other skin. */
+/** The owner of the skins of basic controls. They must be loaded before any other skin. */
 export const CONTROLS = 'controls';
 
 let found: SkinSource[] | undefined;
 
-/** Every skin: a file in a folder `skins/` holds the skin that it is named after, and a `content.ts` may work out more. */
+/** All skins. Each file in a folder `skins/` is a skin with the file's name. A `content.ts` may generate more. */
 export const skinSources = (): readonly SkinSource[] => (found ??= findSkins());
 
-/** The skins of these features or shared folders, with all features below them: `readSkins('items', 'hub')`. */
+/** The skins of these features or shared folders, and of all features below them: `readSkins('items', 'hub')`. */
 export const readSkins = (...owners: string[]): Skins =>
   layoutsOf(skinSources().filter(({ owner }) => owners.some((wanted) => `${owner}/`.startsWith(`${wanted}/`))));
 
@@ -51,7 +51,7 @@ export function layoutsOf(skins: readonly SkinSource[]): Skins {
   return Object.fromEntries(skins.map(({ name, layout }) => [name, layout()]).filter(([, layout]) => layout));
 }
 
-/** "hub/hud" for every file of that feature. */
+/** The owner of a file, such as "hub/hud" for every file of that feature. */
 export const ownerOf = (file: string): string =>
   dirname(file)
     .replace(`${FEATURES}/`, '')
@@ -67,7 +67,7 @@ function findSkins(): SkinSource[] {
   const files = [...findFiles(/\.xml$/, FOLDER), ...findFiles(/\/skins\/.*\.xml$/)];
   const all = [
     ...Object.entries(controlSkins).map(([name, source]) => skin(name, `${FOLDER}/controls.ts`, () => source, CONTROLS)),
-    // Both sides of a banner are one skin, mirrored.
+    // These skins are already finished layouts.
     ...Object.entries(skillSkins).map(([name, text]) => ({
       name,
       file: 'world/content/skills/skins.ts',

@@ -3,10 +3,13 @@ import { CENTRED, fill, rest } from './attributes';
 import { pageTemplates } from './pageTemplates';
 import { partTemplates } from './partTemplates';
 
-/** The game colours some words itself, names by their quality for one: those that paper would swallow are drawn darker. */
+/**
+ * The colour of a text on paper. The game itself colours some texts, such as names by quality. `groundColor` lets it darken colours that
+ * would be hard to read on paper.
+ */
 const onPaper = (colour: string) => `textColor="${colour}" groundColor="0xF6E7C8"`;
 
-/** How words look: on paper, on the night, on gold. */
+/** The looks of texts, for paper, dark grounds and gold. */
 const tones: Record<string, string> = {
   ink: onPaper('0x4A2D18'),
   quiet: onPaper('0x8A6A48'),
@@ -14,7 +17,7 @@ const tones: Record<string, string> = {
   good: onPaper('0x3A7D1C'),
   bad: onPaper('0xC8321E'),
   light: 'textColor="0xFFFFFF" stroke="2" strokeColor="0x141B3C" groundColor="0x22306A"',
-  /** On a bar, whatever its colour. */
+  /** For a text on a bar of any colour. */
   bar: 'textColor="0xFFFFFF" stroke="3" strokeColor="0x0D1330"',
   mist: 'textColor="0xB9C6F0"',
   gold: 'textColor="0xFFE08A" stroke="2" strokeColor="0x3A2008"',
@@ -22,7 +25,7 @@ const tones: Record<string, string> = {
 };
 
 /**
- * What the skins share. A skin is written with these elements, and the content build turns them into plain layouts.
+ * The templates of skins. A skin is written with these elements, and the content build turns them into plain layouts.
  *
  * ```xml
  * <s:Skin>
@@ -51,7 +54,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** The plate on the upper edge of a window. */
+  /** The plate with the title, on the upper edge of a window. */
   Title: (values) => `
     <s:Group horizontalCenter="0" top="-30" height="84" width="380" touchEnabled="false" touchChildren="false">
       <s:Image source="ui_title_png" ${fill}/>
@@ -63,17 +66,17 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
 
   Text: (values) => `<s:Label ${tones[values.tone ?? 'ink'] ?? ''}${rest(values, 'tone')}/>`,
 
-  /** A number on a little white field, which buttons beside it change. */
+  /** A number in a small white field, for buttons beside it to change. */
   Count: (values) => `
     <s:Group height="54"${rest(values, 'id')}>
       <s:Image source="ui_input_png" ${fill}/><t:Text id="${values.id}" size="26" horizontalCenter="0" verticalCenter="0"/>
     </s:Group>`,
 
-  /** `dye`: gold for what a player came for, blue for everything else, green, red, purple; `small` for rows. */
+  /** A button. `dye` is its colour: gold for the main action, blue for everything else, or green, red or purple. `small` is for rows. */
   Button: (values) =>
     `<s:Button skinName="btn_${values.dye ?? 'blue'}${values.small ? '_small' : ''}Skin"${rest(values, 'dye', 'small')}/>`,
 
-  /** Numbered tabs side by side: `id` with 0, 1, 2…; with `dot`, a numbered red dot on each. */
+  /** Numbered tabs in a row. Their ids are `id` with 0, 1, 2… With `dot`, each has a numbered red dot. */
   Tabs: (values) => {
     const { id = 'tab', dot, names = '', from = '0', wide = '150' } = values;
     const tabs = names.split(',').map((label, i) => {
@@ -85,10 +88,10 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     return `<s:Group${others}><s:layout><s:HorizontalLayout gap="4"/></s:layout>${tabs.join('')}</s:Group>`;
   },
 
-  /** Something waits; windows show it when it is so. */
+  /** A red dot, which shows that something waits for the player. It is hidden until a window shows it. */
   Dot: (values) => `<s:Image source="ui_dot_png" visible="false" touchEnabled="false"${rest(values)}/>`,
 
-  /** A column that scrolls; `gap` between its rows. */
+  /** A list that scrolls vertically, with `gap` between its rows. */
   List: (values) => {
     const { id = 'list', gap = '8', scroller } = values;
     const name = scroller ? ` id="${scroller}"` : '';
@@ -98,7 +101,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Scroller>`;
   },
 
-  /** Side by side, or with `down="1"` one below the other. */
+  /** Arranges its contents side by side, or with `down="1"` one below the other. */
   Row: (values, inside) => {
     const { gap = '8', down, align = down ? 'center' : 'middle' } = values;
     const layout = down
@@ -107,11 +110,14 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     return `<s:Group${rest(values, 'gap', 'down', 'align')}><s:layout>${layout}</s:layout>${inside}</s:Group>`;
   },
 
-  /** Repeats its contents with the number in place of `{n}`: `<t:Times to="3"><t:Slot id="item{n}"/></t:Times>`. */
+  /**
+   * Repeats its contents for each number from `from` to `to`, and replaces `{n}` by the number: `<t:Times to="3"><t:Slot
+   * id="item{n}"/></t:Times>`.
+   */
   Times: ({ from = '0', to = '0' }, inside) =>
     Array.from({ length: Number(to) - Number(from) + 1 }, (_, i) => inside.replaceAll('{n}', String(Number(from) + i))).join(''),
 
-  /** An amount of something with its picture: `id` is the amount, `iconId` the picture. */
+  /** An amount with the picture of the item. `id` names the amount, and `iconId` the picture. */
   Cost: (values) => {
     const { id = 'cost', iconId, icon = '', tone = 'light' } = values;
     const name = iconId ? ` id="${iconId}"` : '';
@@ -121,14 +127,14 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </t:Row>`;
   },
 
-  /** The place of an item, a hero or a piece: whatever the game puts there. Drawn for 110, shown in `size`. */
+  /** A slot, in which the game shows an item, a hero or a piece. It is designed for a size of 110, and scaled to `size`. */
   Slot: (values) => {
     const scale = Number(values.size ?? 110) / 110;
     const scaled = scale === 1 ? '' : ` scaleX="${scale}" scaleY="${scale}"`;
     return `<s:Component skinName="ItemSkin"${scaled}${rest(values, 'size')}/>`;
   },
 
-  /** A sign with a word below it, as they stand around the map. `dot` names its red dot, `isNew` its mark for news. */
+  /** A button with a sign and a word below it, like those around the map. `dot` names its red dot, and `isNew` its mark for news. */
   Entry: (values) => {
     const { id = '', icon = '', label = '', size = '84', dot, isNew, labelId } = values;
     const named = labelId ? ` id="${labelId}"` : '';
@@ -141,7 +147,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** An amount of something that the player has: its picture in front, on a dark ground. */
+  /** How much of a currency the player has, on a dark ground, with its picture in front. */
   Purse: (values) => {
     const { id = '', icon = '', iconId, add, wide = '176' } = values;
     const named = iconId ? ` id="${iconId}"` : '';
@@ -154,7 +160,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** A bar with words over it: `textId` names them. */
+  /** A progress bar. `textId` names a text on it. */
   Bar: (values) => {
     const { textId, dye, size = '20' } = values;
     const words = textId ? `<t:Text id="${textId}" tone="bar" size="${size}" horizontalCenter="0" verticalCenter="0"/>` : '';
@@ -163,7 +169,9 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     return `<s:Group${rest(others, 'textId', 'dye', 'size')}><s:ZXProgressBar id="${id}" skinName="${skin}" left="0" right="0" top="0" bottom="0"/>${words}</s:Group>`;
   },
 
-  /** Somebody who has fought, with what is inside below his name: his head is `id`, `medal` what he has won, `group` the whole. */
+  /**
+   * The head and the name of a fighter, with the contents below. `id` names the head, `medal` the winner's medal, and `group` the whole.
+   */
   Fighter: (values, inside) => {
     const { id = '', nameId = '', medal, group } = values;
     const won = medal ? `<s:Image id="${medal}" source="ywwd189_1_png" right="-34" top="-4" width="56" height="56"/>` : '';
@@ -174,7 +182,10 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </t:Row>`;
   },
 
-  /** The head of a result, `won` or lost: a sign above a plate. Inside is the word on the plate; `raysId` names what can turn behind it. */
+  /**
+   * The top of a result window: a sign above a plate. `won` tells whether it is a victory. The contents are the text on the plate. `raysId`
+   * names rays that can turn behind it.
+   */
   Outcome: (values, inside) => {
     const { won, raysId } = values;
     const rays = `<s:Image id="${raysId}" source="ui_rays_png" width="520" height="520" anchorOffsetX="260" anchorOffsetY="260" x="330" y="120"/>`;
@@ -188,14 +199,17 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** A dark board as high as what stands on it, one below the other. */
+  /** A dark board that is as high as its contents, which stand one below the other. */
   Board: (values, inside) => `
     <s:Group${rest({ width: '660', ...values })}>
       <s:Image source="ui_tip_png" ${fill}/>
       <t:Row down="1" gap="18" left="0" right="0" top="20" bottom="26">${inside}</t:Row>
     </s:Group>`,
 
-  /** A number with what it means, on a dark ground: `id` is the number, `group` the whole, `nameId` and `iconId` what stands before it. */
+  /**
+   * A number with its meaning, on a dark ground. `id` names the number, `group` the whole, and `nameId` and `iconId` the text and the
+   * picture in front.
+   */
   Figure: (values) => {
     const { id = '', group, name = '', nameId, icon = '', iconId, wide = '440' } = values;
     const named = (part?: string) => (part ? ` id="${part}"` : '');
@@ -208,7 +222,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** Something to reach, in a row: how far one is, what it brings, and a button. Its parts have the names that goals ask for. */
+  /** A row for a goal, with its progress, its rewards and a button. The parts have the names that the rows of goals expect. */
   Goal: (values) => `
     <s:Group height="134"${rest(values)}>
       <s:Image source="ui_cell_png" ${fill}/>
@@ -224,7 +238,10 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <s:Image id="resetInfo" source="time_limit_png" right="8" top="4"/>
     </s:Group>`,
 
-  /** A house of the city: what it opens, which `house` it is, its sign and name, and its marks. `group` names the whole. */
+  /**
+   * A house of the city. `id` names the button, `house` chooses the picture, `icon` and `label` are its sign and name, and `dot` and
+   * `isNew` name its marks. `group` names the whole.
+   */
   Building: (values, inside) => {
     const { id = '', group, icon = '', label = '', house = '', dot, isNew } = values;
     const marks = [dot && `<t:Dot id="${dot}" right="0" top="166"/>`, isNew && `<t:New id="${isNew}" right="14" top="14"/>`];
@@ -237,8 +254,8 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   },
 
   /**
-   * Something on offer beside the map, hidden until a window shows it. `id` names the whole; `button`, `time`, `dot` and `shine`
-   * name its parts, and `pay` ("ios…") a group around them that hides while payment is closed.
+   * An offer beside the map, hidden until a window shows it. `id` names the whole, and `button`, `time`, `dot` and `shine` its parts. `pay`
+   * ("ios…") names a group around them that is hidden while payments are closed.
    */
   Offer: (values, inside) => {
     const { id = '', button, icon = '', label = '', time, dot, shine, pay } = values;
@@ -257,7 +274,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>`;
   },
 
-  /** How many goods are on sale in a house of auctions. `name` is the middle of the names of its parts. */
+  /** The number of goods on sale in an auction house. `name` is the middle part of its parts' names. */
   Lots: ({ name = '', light = '' }) => `
     <s:Group left="0" right="0" top="0" height="200" touchEnabled="false" touchChildren="false">
       <s:Group id="${light}" x="105" y="100" width="1" height="1"/>
@@ -267,6 +284,6 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       </s:Group>
     </s:Group>`,
 
-  /** Something new is here; windows show it when it is so. */
+  /** A mark for news. It is hidden until a window shows it. */
   New: (values) => `<s:Image source="ui_new_png" scaleX="0.62" scaleY="0.62" visible="false" touchEnabled="false"${rest(values)}/>`,
 };

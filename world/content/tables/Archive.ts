@@ -5,14 +5,17 @@ type Row = Record<string, unknown>;
 
 interface Joined {
   keys: readonly string[];
-  /** Who has said what the keys are. */
+  /** The file that defined the keys first. */
   file: string;
   rows: Row[];
 }
 
 const isRecord = (value: unknown): value is Row => typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Joins the documents of many files: tables row by row, other objects member by member. What is given twice stays as it was first. */
+/**
+ * Joins the documents of many files: tables row by row, other objects member by member. If something is defined twice, the first definition
+ * counts.
+ */
 export class Archive {
   private readonly tables = new Map<string, Joined>();
   private readonly others: Row = {};

@@ -6,11 +6,11 @@ import { jewels } from './items';
 import { FIRST_MAP } from './maps';
 import { table } from './table';
 
-/** What can be done with things: where they come from and what they are for, and what more room for them costs. */
+/** Where items come from, what they are for, and what more room in the bag costs. */
 
 const PIECE = 2_000_000;
 
-/** Functions that bring an item, and the one that takes it. */
+/** The functions through which the player gets an item, and the one in which he uses it. */
 type Ways = readonly [from: readonly number[], to?: number];
 
 const pieces: Ways = [[Func.recruitment, Func.heroicBiography]];
@@ -36,7 +36,7 @@ const ways: Readonly<Record<number, Ways>> = {
   ...Object.fromEntries(Object.keys(heroes).map((id) => [Number(id) + PIECE, pieces])),
 };
 
-/** More places for heroes, equipment and eudemons: each purchase costs more than the one before. */
+/** The buy types of more places for heroes, equipment and eudemons. Each purchase costs more than the one before. */
 const PLACES = [34, 35, 58];
 const PURCHASES = 20;
 

@@ -36,5 +36,5 @@ const parts: Readonly<Record<string, FeatureContent>> = {
   'tables/skills': { tables: [skillTables] },
 };
 
-/** What all features share, in the form in which each of them adds to it. */
+/** The content that all features share, in the same form as a feature's own content. */
 export const base: readonly Source[] = Object.entries(parts).map(([name, content]) => ({ file: `world/content/${name}.ts`, content }));

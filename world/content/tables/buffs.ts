@@ -8,11 +8,11 @@ import { type Documents, table } from './table';
 
 interface Buff {
   icon: string;
-  /** On whoever gets it. */
+  /** The effect on the fighter who gets the buff. */
   effect?: BuffEffectEntry;
-  /** Rises from his feet then. */
+  /** The word that rises above him when he gets the buff. */
   word?: string;
-  /** The buff's place among the words in front of numbers, from text 10100200 on. */
+  /** The number of the word that stands before the numbers of this buff. The words are the texts from 10100200 on. */
   prefix?: number;
   isBad?: boolean;
   /** The explanation in the tips of skills. */
@@ -22,7 +22,7 @@ interface Buff {
 const onGround = (tag: string): BuffEffectEntry => ({ tag, times: 1, IsBack: 1, oY: 0 });
 const around = (tag: string): BuffEffectEntry => ({ tag, times: 1, oY: -0.5 });
 
-/** Buffs by type. What they do is up to the server. */
+/** The looks and texts of buffs, by type. The server decides what they do. */
 export const buffs: Readonly<Record<number, Buff>> = {
   100001: {
     icon: 'poison-bottle',

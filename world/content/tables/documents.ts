@@ -7,15 +7,15 @@ import { tablesOf } from './rows';
 import { type Documents, table } from './table';
 import { textTables } from './texts';
 
-/** Every table that the client has a class for. Those to which no feature gives rows stay empty. */
+/** The names of all tables for which the client has a class. Tables to which no feature adds rows stay empty. */
 const NAMES = readdirSync('src/game/data/tables').flatMap((file) => /^(\w+)\.ts$/.exec(file)?.[1] ?? []);
 
 let joined: Documents | undefined;
 
-/** The whole archive of tables: client and server read the same. Whoever wants to change a document copies it first. */
+/** The whole archive of tables, which both the client and the server read. Copy a document before you change it. */
 export const documents = (): Documents => ({ ...(joined ??= join()) });
 
-/** The documents as each file gives them. */
+/** The documents of each source file, not joined. */
 export function documentParts(): { file: string; documents: Documents }[] {
   const figures = gather('figure', (content) => content.figures);
   return sources().flatMap(({ file, content }) => {

@@ -1,6 +1,6 @@
 type Effect = readonly [name: string, power: number, sign: string, detail: string];
 
-/** What heroes and their things can have, by effect type, with the battle power of one point. `Effect2CardAttr` fixes the numbers. */
+/** The attributes of heroes and items by effect type, with the battle power of one point. `Effect2CardAttr` defines the numbers. */
 export const effects: Readonly<Record<number, Effect>> = {
   1: ['Health', 0.1, 'heart-plus', 'How much damage a fighter can take before falling.'],
   2: ['Attack', 2, 'broadsword', 'How hard a fighter strikes.'],
@@ -40,5 +40,8 @@ export const effects: Readonly<Record<number, Effect>> = {
   36: ['Hold', 0.3, 'checked-shield', 'Lowers the chance of taking a double critical hit.'],
 };
 
-/** Health, attack, defence and speed. The values of all other effects are hundredths of a percent. */
+/**
+ * The effect types of health, attack, defence and speed, whose values are plain numbers. The values of all others are hundredths of a
+ * percent.
+ */
 export const PLAIN_EFFECTS: readonly number[] = [1, 2, 3, 10];

@@ -2,7 +2,7 @@ import { qualityConstants } from '#game/data/constants/quality';
 import { type FeatureContent, type Item, Page } from '../FeatureContent';
 import { table } from './table';
 
-/** Names and icons by profession and position: weapon, helmet, armour, boots. */
+/** The names and icons of equipment by profession and position: weapon, helmet, armour, boots. */
 export const gear: readonly (readonly (readonly [name: string, icon: string])[])[] = [
   [
     ['Blade', 'broadsword'],
@@ -30,13 +30,16 @@ export const gear: readonly (readonly (readonly [name: string, icon: string])[])
   ],
 ];
 const wearers = ['warriors', 'mages', 'healers', 'guardians'];
-/** By quality. */
+/** The first word of an item's name, by quality. */
 const tiers = ["Recruit's", 'Iron', 'Steel', 'Silver', 'Knightly', 'Royal', 'Dragon', 'Starlit'];
 
 export const [FIRST_GOD_STAR, LAST_EQUIP_STAR] = [30, 33];
 export const EQUIP_STARS = Array.from({ length: LAST_EQUIP_STAR }, (_, i) => i + 1);
 
-/** The first stars of the qualities begin at 21001, the others at 22001. The stars of one piece of god equipment follow each other. */
+/**
+ * The item type of a piece of equipment. The types of each quality's first star begin at 21001, and those of the other stars at 22001. The
+ * stars of a piece of god equipment have successive types.
+ */
 export function equipType(star: number, profession: number, position: number): number {
   const kind = 4 * (profession - 1) + position - 1;
   const quality = qualityConstants.GetEquipQua(star);
@@ -55,7 +58,7 @@ export const equipmentRows = EQUIP_STARS.flatMap((sk_star) =>
       sk_score: 40 * sk_star,
       sk_suit_id: sk_star,
       sk_rand_type: 0,
-      // Weapons for attack, boots for speed, the rest for health and defence.
+      // Weapons give attack, boots speed, and the rest health and defence.
       sk_attr_type1: [2, 1, 3, 10][place],
       sk_attr_val1: [12, 90, 8, 3][place] * sk_star,
     })),

@@ -8,7 +8,7 @@ import type { FeatureContent } from '../FeatureContent';
 import { chapters, FIRST_MAP } from './maps';
 import { table } from './table';
 
-/** What the game server counts. Those of the day begin anew every day. */
+/** The counters of the game server. Daily ones begin anew every day. */
 export const Counter = {
   daysPlayed: 110001,
   bossesBeaten: 110002,
@@ -18,14 +18,14 @@ export const Counter = {
   dailyPoints: 110205,
 
   achievementPoints: 120047,
-  /** The highest map that was passed. */
+  /** The id of the highest map that the player has passed. */
   mapsPassed: 220100,
   chapterRewards: AchieveType.chapterRewards,
-  /** The highest map as 100 × chapter + its number there. */
+  /** The highest map that the player has passed, as 100 × chapter + number in the chapter. */
   mapInChapter: 220016,
 } as const;
 
-/** What a goal adds to the points of its list when it is claimed. */
+/** The points that a claimed goal adds, and the counter of these points, by the goal's group. */
 export const points: Readonly<Record<number, { readonly counter: number; readonly each: number } | undefined>> = {
   [AchieveGroup.daily]: { counter: Counter.dailyPoints, each: 20 },
   [AchieveGroup.achievements]: { counter: Counter.achievementPoints, each: 10 },
@@ -117,7 +117,7 @@ const rows = [
   ),
 ];
 
-/** Where something can be done for a goal. */
+/** The function in which the player can work on the goals of a counter. */
 const ways = {
   [Counter.bossesBeaten]: Func.mainLineBattle,
   [Counter.chestsEmptied]: Func.mainLineBattle,
@@ -143,7 +143,7 @@ export const goalContent: FeatureContent = {
       ['sk_typeAch'],
       [Counter.mapsPassed, Counter.chapterRewards].map((sk_typeAch) => ({ sk_typeAch, sk_op: 15, sk_brief: 1, sk_guide_type: 0 })),
     ),
-    // The panel of the first chapters, by the goal that was claimed last.
+    // The rows of the panel that leads through the first chapters, by the goal that the player claimed last.
     table<s_fchaptermap_item & { sk_id: number }>(
       's_fchaptermap',
       ['sk_id'],

@@ -19,11 +19,11 @@ export enum Camp {
   light = 5,
   dark = 6,
   wild = 7,
-  /** God kings, who also count for the camp that they come from. */
+  /** God kings, who also belong to the camp that they come from. */
   god = 8,
 }
 
-/** Where somebody stands in a formation, and how strong he is in what. */
+/** The profession decides the place in a formation and the strengths of a fighter. */
 export enum Profession {
   warrior = 1,
   mage = 2,
@@ -33,16 +33,16 @@ export enum Profession {
 
 export interface Hero {
   name: string;
-  /** One of the cast, or of a feature's own figures. */
+  /** The name of the figure, from the cast or from a feature's own figures. */
   look: string;
   camp: Camp;
   profession: Profession;
-  /** The star that it begins with. */
+  /** The hero's star at the beginning. */
   star: number;
-  /** Types of the skills that it learns: the ordinary one, and what comes with the ranks. */
+  /** The types of the hero's skills: the ordinary one, followed by those that he learns with his ranks. */
   skills: readonly number[];
   intro: string;
-  /** Where a god king comes from. */
+  /** The camp from which a god king comes. */
   subCamp?: Camp;
 }
 
@@ -73,7 +73,7 @@ const godKing = (name: string, look: CastName, subCamp: Camp, profession: Profes
   subCamp,
 });
 
-/** All whom a player can have in his team, by card type. */
+/** All heroes that a player can have in his team, by card type. */
 export const heroes: Readonly<Record<number, Hero>> = {
   // Water
   101001: hero('Rook', 'hero_rook', water, guardian, 3, [1001, 1012, 1022, 1031], 'The harbour fell. The man who held its gate did not.'),
@@ -245,7 +245,7 @@ export const heroes: Readonly<Record<number, Hero>> = {
 const placeholder = (name: string, camp: Camp): Hero =>
   hero(name, 'hero_nameless', camp, warrior, 3, [1001], 'Lends its strength to a hero who is raised by a star.');
 
-/** Cards that stand for any hero of a camp: they come back from a rollback or a conversion, and serve as material. */
+/** Cards that replace any hero of a camp as material. The player gets them from a rollback or a conversion. */
 export const placeholders: Readonly<Record<number, Hero>> = {
   100900: placeholder('Nameless Spirit', wild),
   100951: placeholder('Water Spirit', water),
@@ -256,7 +256,7 @@ export const placeholders: Readonly<Record<number, Hero>> = {
   100956: placeholder('Dark Spirit', dark),
 };
 
-/** What the god kings of a camp do together, by camp. */
+/** The skill that the god kings of a camp share, by camp. */
 export const godKingSkills: Readonly<Partial<Record<Camp, number>>> = {
   [light]: 400001,
   [water]: 400002,
@@ -278,7 +278,7 @@ export const monsters: Readonly<Record<number, Hero>> = {
   100125: hero('Wraith', 'mob_wraith', wild, mage, 3, [1001, 1003], 'What is left when hope has gone.'),
 };
 
-/** Monsters that stand alone. A map has one when its `sk_lookface` names him. */
+/** Monsters that fight alone. A map has such a boss if its `sk_lookface` is his card type. */
 export const bosses: Readonly<Record<number, Hero>> = {
   100901: hero('Night Wyrm', 'boss_wyrm', wild, warrior, 9, [1001, 1005, 1004], 'It has swallowed one star, and is still hungry.'),
   100902: hero('Lich King', 'boss_lich', wild, mage, 9, [1002, 1018, 1017], 'His reign ended long ago. Nobody dares to tell him.'),
@@ -291,21 +291,21 @@ export const fighters: Readonly<Record<number, Hero>> = { ...monsters, ...bosses
 export interface Eudemon {
   name: string;
   look: CastName;
-  /** Counted as the stars of heroes are. */
+  /** The quality, on the same scale as the stars of heroes. */
   quality: number;
   group: number;
-  /** The type of its power skill. */
+  /** The type of the eudemon's power skill. */
   skill: number;
 }
 
-/** Spirits that fight beside the heroes. How they are raised stands in `features/eudemon/`. */
+/** Spirits that fight beside the heroes. `features/eudemon/` defines how they are raised. */
 export const eudemons: Readonly<Record<number, Eudemon>> = {
   800001: { name: 'Emberwing', look: 'eud_ember', quality: 5, group: 1, skill: 880001 },
   800002: { name: 'Frostmane', look: 'eud_frost', quality: 5, group: 2, skill: 880002 },
   800003: { name: 'Verdantine', look: 'eud_verdant', quality: 7, group: 3, skill: 880003 },
   800004: { name: 'Dewcap', look: 'eud_dew', quality: 3, group: 18, skill: 880003 },
   800005: { name: 'Cinderimp', look: 'eud_cinder', quality: 9, group: 4, skill: 880001 },
-  // Each of these has a ranking, whose tab cuts names of more than six letters.
+  // Each of these has its own ranking, and the ranking's tab has room for only six letters.
   880001: { name: 'Pyros', look: 'eud_pyre', quality: 13, group: 11, skill: 880001 },
   880002: { name: 'Boreas', look: 'eud_winter', quality: 13, group: 12, skill: 880002 },
   880003: { name: 'Alder', look: 'eud_elder', quality: 13, group: 13, skill: 880003 },
@@ -315,7 +315,7 @@ export const eudemons: Readonly<Record<number, Eudemon>> = {
 
 type Fighters = readonly (readonly [cardType: number, fighter: Hero])[];
 
-/** Hit points, attack, defence and speed at level 1, by profession. */
+/** The hit points, attack, defence and speed of each profession at level 1. */
 const strengths: Record<Profession, readonly [hp: number, atk: number, def: number, spe: number]> = {
   [warrior]: [1100, 130, 50, 60],
   [mage]: [850, 150, 35, 55],
@@ -324,7 +324,7 @@ const strengths: Record<Profession, readonly [hp: number, atk: number, def: numb
 };
 
 const HIGHEST_STAR = 17;
-/** Heroes of three stars are material rather than champions. */
+/** The highest star of heroes who begin with three stars. They are mainly material for others. */
 const HIGHEST_STAR_OF_COMMONS = 6;
 const HIGHEST_LEVEL = 250;
 const LEVELS_A_RANK = 20;
@@ -346,18 +346,18 @@ function attributes(profession: Profession, part: number) {
   };
 }
 
-/** How strong somebody is at a star, as a multiple of `strengths`: 1.2 at five stars, 1.5 at seven, 2.4 at thirteen. */
+/** The strength at a star, as a multiple of `strengths`: 1.2 at five stars, 1.5 at seven, 2.4 at thirteen. */
 const strengthAt = (star: number) => 0.7 + star / 10 + Math.max(0, star - 5) / 20;
 
 /** Heroes of one profession and star differ by a few percent. */
 const talentOf = (cardType: number) => (cardType in heroes && cardType !== MAIN_HERO_TYPE ? 1 + (cardType % 7) / 100 : 1);
 
-/** Sorted by camp, the rarest first. */
+/** The card types of all heroes by camp, the rarest of each camp first. */
 const listed = Object.entries(heroes)
   .sort(([, a], [, b]) => a.camp - b.camp || b.star - a.star)
   .map(([id]) => Number(id));
 
-/** What a decomposed hero leaves, by the star that he begins with. God kings cannot be decomposed. */
+/** The package that the player gets for decomposing a hero, by the hero's first star. God kings cannot be decomposed. */
 export const RECYCLE_PACKAGES: Readonly<Record<number, number>> = Object.fromEntries(
   [3, 5, 7].map((star) => [star, idsOf('hero', 20).gift(star)]),
 );
@@ -379,11 +379,11 @@ const cards = (everybody: Fighters) =>
     ...attributes(profession, strengthAt(star) * talentOf(sk_id)),
   }));
 
-/** In place of a card type: any hero of the same camp, and any hero at all. */
+/** Numbers that stand in place of a card type: any hero of the same camp, and any hero at all. */
 const [SAME_CAMP, ANYBODY] = [1, 2];
 type Material = readonly [type: number, num: number, star: number];
 
-/** The heroes that are given up to reach a star. The steps to 4 and to 6 are those that the fusion temple takes in bulk. */
+/** The heroes that a star costs. The fusion temple takes the steps to 4 and to 6 stars in bulk. */
 function materialsFor(star: number, cardType: number, { star: first, camp }: Hero): Material[] {
   if (star === first) return [];
   if (camp === god || cardType in placeholders) return [[ANYBODY, 2, star > 7 ? 7 : 3]];
@@ -429,7 +429,10 @@ const ranks = (everybody: Fighters) =>
     RANKS.map((sk_rank) => ({ sk_card_type, sk_rank, ...attributes(profession, 0.12 * (sk_rank - 1)) })),
   );
 
-/** The ordinary skill and a special one are there from the start. Each rank brings one more, and a level to those that are there. */
+/**
+ * The skills at each rank. A hero begins with an ordinary skill and a special one. Each rank adds a skill, and a level to those that he
+ * has.
+ */
 const skills = (everybody: Fighters) =>
   everybody.flatMap(([sk_card_type, { skills: types }]) =>
     RANKS.map((sk_rank) => {
@@ -441,7 +444,7 @@ const skills = (everybody: Fighters) =>
 
 const rankAt = (level: number) => Math.min(RANKS.length, Math.ceil(level / LEVELS_A_RANK));
 
-/** Three stars allow level 40, five 80, seven 120, and thirteen the highest. */
+/** The levels of heroes. Three stars allow level 40, five stars 80, seven stars 120, and thirteen stars the highest. */
 const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => {
   const sk_id = i + 1;
   const isBreakthrough = rankAt(sk_id + 1) !== rankAt(sk_id);
@@ -456,7 +459,7 @@ const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => {
   };
 });
 
-/** The name of each star. Higher stars are counted beside the last name. */
+/** The name of the quality for each star. Higher stars have the last name with a number. */
 export const QUALITIES = ['N', 'N', 'N+', 'R', 'R+', 'SR', 'SR+', 'SSR', 'SSR+', 'UR', 'UR+', 'LR', 'LR+', 'HUR'];
 const frames = Array.from({ length: HIGHEST_STAR + 2 }, (_, sk_star) => {
   const beyond = Math.max(0, sk_star - QUALITIES.length + 1);
@@ -475,10 +478,10 @@ const frames = Array.from({ length: HIGHEST_STAR + 2 }, (_, sk_star) => {
 
 const kingly = Object.entries(godKingSkills).map(([camp, type]) => ({ sk_camp: Number(camp), sk_num: 1, sk_skill1: type * 1000 + 1 }));
 
-/** For the icon list: the banners of skills show the heads that lists show. */
+/** The rows of the icon list that make the banners of skills show the same heads as lists. */
 const skillHeads = (fighters: object) => Object.fromEntries(Object.keys(fighters).map((id) => [`skillhead_${id}`, `card_${id}_png`]));
 
-/** The rows that every fighter has. */
+/** The rows of these fighters in all tables of cards. */
 export function fighterTables(fighters: Readonly<Record<number, Hero>>): Documents {
   const everybody = Object.entries(fighters).map(([id, one]) => [Number(id), one] as const);
   return {

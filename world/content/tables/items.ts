@@ -46,7 +46,7 @@ const plain: Record<number, Item> = {
   80002: item('Frost Egg', 5, eggs, 'egg_80002_png', 'Snow falls when it rolls.'),
 };
 
-/** A gem's id is its type × 1000 + its place × 100 + its star. Each star is a quality. */
+/** The qualities of gems; each star is one. A gem's id is its type × 1000 + its place × 100 + its star. */
 const CUTS = ['Chipped', 'Rough', 'Cut', 'Polished', 'Fine', 'Flawless', 'Radiant', 'Royal', 'Celestial', 'Eternal'];
 const PLACES = ['', ' II', ' III', ' IV', ' V', ' VI'];
 const stones = [
@@ -83,7 +83,7 @@ const pieces = Object.fromEntries(
   }),
 );
 
-/** Heroes and eudemons are things, too, where they are given or sold. */
+/** Heroes and eudemons are also items, so that they can be given and sold. */
 const cards = Object.fromEntries(
   Object.entries({ ...heroes, ...placeholders }).map(([id, { name, star, intro }]): [number, Item] => [
     Number(id),
@@ -98,7 +98,7 @@ const spirits = Object.fromEntries(
   ]),
 );
 
-/** What is in packages: those of items, of chapters and of bosses. */
+/** The contents of packages, which belong to items, chapters and bosses. */
 const packages: Readonly<Record<number, Goods>> = {
   6000002: [[102100, 1]],
   6000003: [
@@ -124,7 +124,7 @@ const packages: Readonly<Record<number, Goods>> = {
     [100, 300],
     [21401, 1],
   ],
-  // The tasks of the day, and its points.
+  // The rewards of daily tasks and daily points.
   5200001: [
     [101, 2000],
     [300, 500],
@@ -185,7 +185,7 @@ const packages: Readonly<Record<number, Goods>> = {
       5000001 + n,
       [
         [3, 50 + 10 * n],
-        // Enough for the first two heroes to keep up with the team's level through the first chapter.
+        // This is enough for the first two heroes to keep up with the team's level through the first chapter.
         [101, 200 + 120 * n],
         [300, 150 + 120 * n],
         ...(n % 3 === 2 ? [[21001 + 100 * Math.min(7, Math.floor(n / 4)) + (n % 16), 1] as const] : []),

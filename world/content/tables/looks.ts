@@ -7,16 +7,16 @@ import { type Documents, table } from './table';
 
 type Looks = Readonly<Record<string, string>>;
 
-/** Figures are drawn larger than the places of a line-up are wide. */
+/** The scale of figures in a line-up, because they are drawn wider than its places. */
 const SCALE = 0.74;
 
-/** The name of everybody's figure, by his id. */
+/** The name of the figure for each id. */
 export const looksOf = ({ fighters = {}, looks }: FeatureContent): Looks => ({
   ...Object.fromEntries(Object.entries(fighters).map(([id, { look }]) => [id, look])),
   ...looks,
 });
 
-/** Which figure belongs to which hero or eudemon, and where the files of the `added` figures are. */
+/** The documents that assign figures to heroes and eudemons, and that list the files of the `added` figures. */
 export function lookTables(looks: Looks, figures: Readonly<Record<string, Figure | undefined>>, added: readonly string[]): Documents {
   const strikes: Readonly<Record<string, unknown>> = strikeOf;
   const roles = Object.entries(looks).map(([id, look]) => {

@@ -21,7 +21,7 @@ const tables = new Tables(documents());
 const server = new GameServer({ id: 1, check: () => true, clock: () => 0, tables });
 const maps = tables.rows('s_sgmap').filter(({ sk_activity_type }) => sk_activity_type === MapType.mainLine);
 
-/** The team level of somebody who has done nothing but win the maps before this one. */
+/** The team level of a player who has only won the maps before this one. */
 function levelAt(index: number): number {
   const prizes = maps.slice(0, index).map(({ sk_boss_gift }) => sk_boss_gift);
   const gains = tables.rows('s_gift').filter((gift) => prizes.includes(gift.sk_package_id) && gift.sk_itemtype === Attr.teamExp);
@@ -29,7 +29,7 @@ function levelAt(index: number): number {
   return tables.rows('s_team').find(({ sk_exp }) => (left -= sk_exp) < 0)?.sk_lev ?? 0;
 }
 
-/** For each seed, the part of its health with which a newcomer's team of this level wins a map; 0 for a defeat. */
+/** For each seed, the part of its health that a new player's team of this level keeps when it wins the map; 0 for a defeat. */
 function healthLeft(index: number, u8Lev: number): number[] {
   const player = newPlayer(server, { id: 1, uid: 1, name: 'ada', lookFace: 0, avatarUrl: '' });
   for (const hero of Object.values(player.heroes)) player.heroes[hero.idCard] = heroOf(tables, { ...hero, u8Lev });

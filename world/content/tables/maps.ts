@@ -10,12 +10,12 @@ import { type Documents, table } from './table';
 
 export interface Chapter {
   name: string;
-  /** The picture of its ground: "map1_jpg" and the strips "mainmap1_1_png" and on. */
+  /** The number of the ground's pictures: for 1, "map1_jpg" and the strips "mainmap1_1_png" and so on. */
   ground: number;
   maps: readonly string[];
 }
 
-/** The main line. */
+/** The chapters of the main line. */
 export const chapters: readonly Chapter[] = [
   {
     name: 'Dawn Meadows',
@@ -118,9 +118,12 @@ export const chapters: readonly Chapter[] = [
 export const FIRST_MAP = 100001;
 const WORLD_MAP_ROWS = 'WorldMap_tbl1Skin';
 
-/** The first chapter is won by the two heroes that a player begins with. Behind it the guards grow faster than victories train a team. */
+/**
+ * The power of the guards on the n-th map. Two new heroes can win the first chapter. After it the guards grow faster than victories train a
+ * team.
+ */
 const earlyPowerOf = (n: number) => 300 + 55 * n + 64 * Math.max(0, n - 9);
-/** From the fourth chapter on it takes a full team: the guards grow by an eighth with each map, to about 100,000. */
+/** From the fourth chapter on the player needs a full team: the guards grow by an eighth with each map, to about 100,000. */
 const LAST_EARLY = 29;
 const powerOf = (n: number) => Math.round(earlyPowerOf(Math.min(n, LAST_EARLY)) * 1.125 ** Math.max(0, n - LAST_EARLY));
 
@@ -146,10 +149,10 @@ const maps = chapters.flatMap(({ ground, maps: names }, chapter) =>
   }),
 );
 
-/** What a minute brings. */
+/** The income of a minute on each map. */
 const income = maps.map(({ sk_id }, n) => ({
   sk_id,
-  // Most of it comes from the bosses: two hours at once, by a quick fight, should not be worth five levels.
+  // Most of the team's experience comes from bosses. A quick fight brings two hours at once, and should not be worth five levels.
   sk_team_exp: 2 + Math.floor(n / 3),
   sk_money: 60 + 15 * n,
   sk_info_val: 1,

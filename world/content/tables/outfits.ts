@@ -9,11 +9,11 @@ interface Outfit {
   hero: number;
   quality: number;
   skill: number;
-  /** What it adds to whoever has it. */
+  /** The attributes that the skin gives. */
   attributes: readonly (readonly [type: number, value: number])[];
 }
 
-/** Skins of heroes, by the item type that is also the id of their look. */
+/** The skins of heroes by item type, which is also the id of their look. */
 export const outfits: Readonly<Record<number, Outfit>> = {
   18001: {
     name: 'Knight of the Dawn',
@@ -66,7 +66,7 @@ export const outfits: Readonly<Record<number, Outfit>> = {
   },
 };
 
-/** Activates a skin in place of its own item: a hundred for each step of its quality. */
+/** The item type of vouchers, which can replace a skin's own item. Activating a skin takes a hundred for each step of its quality. */
 export const SKIN_VOUCHER = 13;
 
 const rows = Object.entries(outfits).map(([id, { name, hero, quality, skill, attributes }]) => ({

@@ -11,7 +11,7 @@ import { table } from './table';
 
 const HIGHEST_LEVEL = 100;
 
-/** Places in the formation open with these levels. */
+/** The team levels at which the places in the formation open. */
 const PLACES = [1, 1, 2, 4, 8];
 const EUDEMON_PLACES = [10, 25, 40, 55, 70];
 
@@ -52,7 +52,7 @@ const functions: Readonly<Record<number, GameFunction>> = {
   [Func.cityShop]: { name: 'Market', desc: 'Everything has its price.', icon: 'shop', level: 4, hidden: true },
   [Func.sharedReports]: { name: 'Battle Hall', desc: 'Battles that others have shared.', icon: 'film-projector', level: 10, hidden: true },
   [Func.guild]: { name: 'Guild', desc: 'Stronger together.', icon: 'rally-the-troops', level: 12 },
-  // No earlier than the family's boss, by whose function the attack check gates this one's maps.
+  // This must not open before the family's boss, because the attack check uses the function of that one for these maps, too.
   [Func.guildBoss]: { name: 'Guild Boss', desc: 'One enemy for all of you.', icon: 'minotaur', level: 30 },
   [Func.heroStarUp]: { name: 'Star Up', desc: 'A hero earns a star.', icon: 'star-medal', level: 9 },
   [Func.heroTalents]: { name: 'Talents', desc: 'What heroes are born for.', icon: 'skills', level: 25 },
@@ -72,7 +72,7 @@ const settings: FeatureContent['settings'] = {
   IOS_PAY_OPEN_MAP: 0,
   MAP_FINGER_START: FIRST_MAP,
   MAP_FINGER_END: FIRST_MAP + 4,
-  // Another finger points at the guided task all the time; this one is for those who still hesitate.
+  // Another finger always points at the guided task. This one is for players who still hesitate.
   MAP_FINGER_TIME: 12000,
   NAME_VIP0_COLOR: 0xffffff,
   NAME_VIP0_OUTLINE: 0x141b3c,
@@ -97,7 +97,7 @@ const settings: FeatureContent['settings'] = {
   USER_TIP_OFF_NUM: 10,
 };
 
-/** How much more the chest of the road brings with each VIP level, in hundredths of a percent. */
+/** The privilege that raises the income in the chest of the road, in hundredths of a percent. */
 export const VIP_INCOME = 64;
 
 export const progressContent: FeatureContent = {

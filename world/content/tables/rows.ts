@@ -9,7 +9,7 @@ import type { FeatureContent, GameFunction, Item, ItemWays } from '../FeatureCon
 import { fighterTables } from './heroes';
 import { type Documents, groupedTable, table } from './table';
 
-/** The rows that a content's short forms stand for, and those that it writes itself. */
+/** All rows of a content: those that it writes itself, and those for its short forms, such as `items`. */
 export function tablesOf(content: FeatureContent): Documents[] {
   const { tables = [], documents = {}, settings, items, itemWays, packages, functions, privileges, prices, goals, goalWays } = content;
   const withWays = byId(items).filter(([, { from, fromActs, to }]) => from || fromActs || to);
@@ -28,7 +28,7 @@ export function tablesOf(content: FeatureContent): Documents[] {
   ];
 }
 
-/** The key of the picture that an item's `icon` stands for. Things that look alike share it. */
+/** The key of the picture for an item's `icon`. Items with the same icon share a picture. */
 export const pictureOfIcon = (icon: string): string =>
   isPictureKey(icon) ? icon : `thing_${icon.replace('own:', '').replaceAll('-', '_')}_png`;
 
@@ -91,7 +91,7 @@ function packageRows(packages: FeatureContent['packages']): Documents {
   return groupedTable<s_gift_item>('s_gift', ['sk_package_id'], rows);
 }
 
-/** What a function asks for. */
+/** The conditions under which a function opens. */
 enum Asks {
   level = 1,
   map = 3,
@@ -134,7 +134,7 @@ function priceRows(prices: FeatureContent['prices']): Documents {
   return table<s_sacrifice_price_item>('s_sacrifice_price', ['sk_type', 'sk_count'], rows);
 }
 
-/** A goal's text has the goal's id. */
+/** The rows of goals. The id of a goal's text is the goal's id. */
 function goalRows(goals: FeatureContent['goals'], ways: FeatureContent['goalWays']): Documents {
   const rows = byId(goals).map(([sk_id, { group, counter, goal, gift }]) => ({
     sk_id,

@@ -6,7 +6,7 @@ import { type Documents, table } from './table';
 
 type Skill = readonly [name: string, desc: string, icon: string];
 
-/** What skills are called, by type. What they do is the server's business, what they look like stands in `skills/`. */
+/** The names and texts of skills by type. The server decides what they do, and `skills/` what they look like. */
 const skills: Readonly<Record<number, Skill>> = {
   1001: ['Strike', 'Deals damage to one enemy.', 'broadsword'],
   1002: ['Life Thief', 'Deals damage to one enemy and regains a quarter of it as health.', 'vampire-dracula'],
@@ -48,7 +48,7 @@ const skills: Readonly<Record<number, Skill>> = {
   880003: ['Green Tide', 'Heals all allies.', 'vine-leaf'],
 };
 
-/** Cast in a turn as the ordinary blow, or as the special one; the third kind works by itself. */
+/** The kinds of skills. A fighter casts an ordinary or a special one in his turn; a passive one works by itself. */
 enum Kind {
   ordinary = 1,
   special = 2,
@@ -64,10 +64,10 @@ function kindOf(type: number, rule: SkillRule | undefined): Kind {
   return ORDINARY.includes(type) ? Kind.ordinary : Kind.special;
 }
 
-/** God kings strike in the second round, and in every third from then on. */
+/** The cooldowns of a skill. God kings attack in the second round, and in every third round after that. */
 const waitOf = (type: number) => (Object.values(godKingSkills).includes(type) ? { sk_pre_cd: 1, sk_cd: 2 } : { sk_pre_cd: 0, sk_cd: 0 });
 
-/** The buffs that skills speak of, by their types. */
+/** The types of the buffs that skills mention in their texts, by skill type. */
 const causes: Readonly<Record<number, number>> = {
   1003: 100001,
   1007: 100002,
@@ -82,7 +82,7 @@ const causes: Readonly<Record<number, number>> = {
   1034: 100024,
 };
 
-/** Targets of a side, whichever they are. */
+/** The target type of skills that can target anybody of a side. */
 const ANYBODY = 800;
 
 export const HIGHEST_LEVEL = 10;
@@ -92,7 +92,7 @@ const ofEudemons = Object.values(eudemons).map(({ skill }) => skill);
 const rows = Object.entries(skills).flatMap(([id, [sk_name, desc]]) => {
   const type = Number(id);
   const rule = skillRules.find((one) => one.type === type);
-  // The blows and cures of heroes grow by a tenth with each level.
+  // The damage and healing of heroes grow by a tenth with each level.
   const isMeasured = !!rule && ['strike', 'heal', 'counter'].includes(rule.kind) && !ofEudemons.includes(type);
   return Array.from({ length: HIGHEST_LEVEL }, (_, i) => ({
     sk_id: type * 1000 + i + 1,
@@ -114,7 +114,7 @@ const rows = Object.entries(skills).flatMap(([id, [sk_name, desc]]) => {
   }));
 });
 
-/** The sign of each skill, for its picture. */
+/** The sign on each skill's picture, by skill type. */
 export const skillIcons: Readonly<Record<string, string>> = Object.fromEntries(
   Object.entries(skills).map(([id, [, , icon]]) => [id, icon]),
 );

@@ -1,10 +1,10 @@
-/** Documents of the archive by key: "s_card_json". */
+/** The documents of the archive by key ("s_card_json"). */
 export type Documents = Record<string, unknown>;
 
 type Columns<R> = { readonly [K in keyof R]?: R[K] };
 
 /**
- * Writes a table from rows by the names of their columns. What a row leaves out is 0, or an empty text or list.
+ * Writes a table from rows with named columns. A missing cell is 0, an empty text or an empty list, like the others of its column.
  *
  * ```ts
  * table<s_team_item>('s_team', ['sk_lev'], [{ sk_lev: 1, sk_exp: 100 }]);
@@ -23,17 +23,20 @@ export function table<R extends object>(name: string, keys: readonly (keyof R & 
   };
 }
 
-/** A table in which several rows have the same key, such as the things in one package. They all come from one file. */
+/**
+ * Writes a table in which several rows have the same key, such as the items of one package. All rows with the same key must come from one
+ * file.
+ */
 export function groupedTable<R extends object>(name: string, keys: readonly (keyof R & string)[], rows: readonly Columns<R>[]): Documents {
   return { [`${name}_json`]: { ...(table(name, keys, rows)[`${name}_json`] as object), keysRepeat: true } };
 }
 
-/** A table to which many features give rows, and which the client shows from the lowest key to the highest. */
+/** Writes a table to which many features add rows, and which the client shows in the order of its keys. */
 export function orderedTable<R extends object>(name: string, key: keyof R & string, rows: readonly Columns<R>[]): Documents {
   return { [`${name}_json`]: { ...(table(name, [key], rows)[`${name}_json`] as object), isOrdered: true } };
 }
 
-/** The key columns of a table; nothing for a document that is no table. */
+/** The key columns of a table. Returns nothing for a document that is no table. */
 export function keysOf(
   documents: Readonly<Documents>,
   name: string,
@@ -49,7 +52,7 @@ function emptyLike(value: unknown): unknown {
   return typeof value === 'string' ? '' : 0;
 }
 
-/** The other way round: the rows of a table by the names of their columns. What is not there, or is no table, has none. */
+/** Reads the rows of a table, with named columns. A document that is missing or no table has none. */
 export function rowsOf(documents: Readonly<Documents>, name: string): Record<string, unknown>[] {
   const document = (documents[`${name}_json`] ?? {}) as Record<string, unknown>;
   const fields = document[`${name}_field`] as readonly string[] | undefined;

@@ -13,10 +13,10 @@ function read(file: string): Texts {
   return entries.map(([id, text]) => [Number(id), text]);
 }
 
-/** The launcher's own texts, which are there before everything else. */
+/** The texts of the launcher, which are loaded before everything else. */
 export const launcherTexts = (): Texts => read(`${FOLDER}/launcher.json`);
 
-/** Texts that many features use, and those in each feature's `texts.json`. */
+/** The texts of the game: those that many features use, and those in each feature's `texts.json`. */
 export function gameTexts(): Texts {
   const ledger = new Ledger();
   return [`${FOLDER}/game.json`, ...findFiles('texts.json')].flatMap((file) =>

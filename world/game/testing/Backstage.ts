@@ -18,31 +18,31 @@ import type { TestWorld } from './TestWorld';
 /** Amounts by item type. */
 export type Goods = Record<number, number>;
 
-/** How an account stands when a road meets it. */
+/** The state of an account at the beginning of a road. */
 export interface Somebody {
-  /** Has played for two months and has some of everything. Otherwise he is new. */
+  /** The player has played for two months and owns some of everything. Otherwise he is new. */
   readonly veteran?: boolean;
   readonly server?: number;
   readonly level?: number;
   /** The highest map of the main line that he has passed. */
   readonly map?: number;
-  /** Holdings that the player has exactly, whatever he had before. */
+  /** The player has exactly these amounts, whatever he had before. */
   readonly items?: Goods;
   /** Attributes by the ids of `Attr`. */
   readonly attributes?: Readonly<Record<number, number>>;
   /** Lines of the operator's console. */
   readonly commands?: readonly string[];
-  /** The pages that advertise activities greet him. Otherwise he has ticked them away. */
+  /** The pages that advertise activities open after the login. Otherwise the player has ticked "not again" on them. */
   readonly seesAdverts?: boolean;
-  /** Time-limited offers pop up for him. Otherwise he has seen one of each kind. */
+  /** Time-limited offers pop up. Otherwise the player has already seen one of each kind. */
   readonly seesOffers?: boolean;
-  /** The gifts of channels and hosts wait for him. Otherwise he has had them. */
+  /** The player can still claim the gifts of channels and hosts. Otherwise he has claimed them. */
   readonly seesGifts?: boolean;
-  /** Anything else, last of all: `(actor) => addHero(actor, 101003, 40)`. */
+  /** Runs last and does anything else: `(actor) => addHero(actor, 101003, 40)`. */
   readonly prepare?: (actor: Actor) => void;
 }
 
-/** The servers' side of a road: accounts in any state, what they own, the clock. */
+/** The servers' side of a road: it puts accounts into any state, counts what they own and moves the clock. */
 export class Backstage {
   /** The server of each account. */
   private readonly homes = new Map<string, GameServer>();
@@ -58,7 +58,7 @@ export class Backstage {
 
   // ---- accounts
 
-  /** Makes an account with a role of the same name, unless it is there, and puts it into this state. Nobody logs in. */
+  /** Puts the account into this state, without a login. An account that doesn't exist is made, with a role of the same name. */
   make(account: string, who: Somebody): void {
     const { accounts } = this.world.launcher;
     const { uid } = accounts.named(account) ?? accounts.enter(account);
@@ -126,7 +126,7 @@ export class Backstage {
     return this.world.launcher.accounts.named(account)?.uid ?? 0;
   }
 
-  /** Currencies, stacks, equipment and heroes; of the features' own kinds of object, the spare ones. */
+  /** Counts currencies, stacks, equipment and heroes. Of the kinds of object that features add, only the spare ones count. */
   goodsOf(account: string): Goods {
     const actor = this.actorOf(account);
     const { player, server } = actor;
@@ -149,7 +149,7 @@ export class Backstage {
     return this.server.world.clock();
   }
 
-  /** The device's calendar goes along; the client's timers do not notice. */
+  /** Moves the servers' clock and the device's calendar. The client's timers don't notice. */
   moveClockTo(time: number): void {
     testHost.wallStart += Math.max(0, time - this.now);
     this.server.world.pass(0);

@@ -73,7 +73,7 @@ road('he outlives a cut link on a channel, beside another account', { channel: t
   expect([player.has(CHEST), player.gains()]).toEqual([3, {}]);
 });
 
-/** As the tour asks for on a tablet. */
+/** The stage that the tour uses for a tablet. */
 const wide = { width: 960, height: 1280 };
 
 road('the game fills a wider stage', { page: { stage: wide } }, async (player) => {

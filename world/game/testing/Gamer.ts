@@ -23,14 +23,14 @@ import type { TestChannel } from './TestChannel';
 import type { TestWorld } from './TestWorld';
 import type { Witness } from './Witness';
 
-// All of the game's time.
+// All times here are the game's, not the real ones.
 const STEP_MS = 50;
-/** After a deed: the server has answered and a window has grown to its size. */
+/** The wait after each action. By then the server has answered and a window has grown to its size. */
 const REACTION_MS = 250;
-/** How long a road waits for what should come by itself: the end of an animation, a countdown on a button. */
+/** How long a road waits for something that should come by itself, such as the end of an animation or of a button's countdown. */
 const PATIENCE_MS = 15_000;
 const LONGEST_BATTLE_MS = 600_000;
-/** While time passes, the screen is checked this often. */
+/** While time passes, the screen is checked for faults at this interval. */
 const CHECK_MS = 500;
 const DRAG_STEPS = 8;
 
@@ -42,7 +42,7 @@ const REVEAL: ViewName = 'WndLotteryGetSR';
 const REWARDS = ['WndFlyGetItem2', 'WndFlyGetItemSwitch'];
 const RESULTS = ['WndBattleRes', 'WndVideoRes'];
 
-/** Somebody who looks over the player's shoulder: the tour. */
+/** Somebody who follows the road. This is the tour, which takes pictures. */
 export interface Onlooker {
   /** A moment has passed. */
   step(): void;
@@ -82,7 +82,7 @@ export class Gamer {
     await this.hold(0, ...path);
   }
 
-  /** At a place of the stage, whatever is there. */
+  /** Taps this point of the stage, whatever is there. */
   async tapAt(x: number, y: number): Promise<void> {
     this.witness.deeds.push(`tap at ${Math.round(x)}, ${Math.round(y)}`);
     await this.press({ x, y }, 0);
@@ -95,7 +95,7 @@ export class Gamer {
     await this.press(spot, ms);
   }
 
-  /** Onto another control, or by so many stage units. The finger rests before it lifts, so that nothing is thrown. */
+  /** Drags a control onto another one, or by `dx` and `dy` stage units. The finger rests before it lifts, so that no scroller glides on. */
   async drag(from: Path, to: Path | { readonly dx?: number; readonly dy?: number }): Promise<void> {
     const deed = `drag ${pathText(from)}`;
     const start = await this.aim(deed, from);
@@ -112,7 +112,7 @@ export class Gamer {
     await this.wait(REACTION_MS);
   }
 
-  /** Taps a field and writes this in place of what it holds. A "\n" at the end presses Enter. */
+  /** Taps a text field and replaces its text. A "\n" at the end presses Enter. */
   async type(text: string, ...path: Path): Promise<void> {
     await this.tap(...path);
     const input = testHost.inputs.findLast(({ closed }) => !closed);
@@ -131,7 +131,7 @@ export class Gamer {
     await this.wait(REACTION_MS);
   }
 
-  /** A control that never stands still, one that pulses or falls, is tapped on its way. */
+  /** Waits until the control stands still. One that keeps moving, because it pulses or falls, is tapped on its way. */
   private async aim(deed: string, path: Path): Promise<Spot> {
     let last: Spot | undefined;
     let moves = 0;
@@ -144,7 +144,7 @@ export class Gamer {
 
   // ---- what every player does
 
-  /** Says yes to the dialog, and returns what it asked. */
+  /** Says yes to the dialog, and returns the dialog's text. */
   async confirm(): Promise<string> {
     return this.answerDialog(DIALOG_YES);
   }
@@ -162,7 +162,10 @@ export class Gamer {
     return question;
   }
 
-  /** Closes a window by its close or return button, else by a tap beside it. Without a name: the topmost window that is no main screen. */
+  /**
+   * Closes a window with its close or return button, or with a tap beside it if it has none. Without a name, closes the topmost window that
+   * is no main screen.
+   */
   async close(name: ViewName | undefined = this.popups[0]): Promise<void> {
     if (!name) throw new Error('there is nothing to close');
     await this.sees(name);
@@ -175,7 +178,7 @@ export class Gamer {
     await this.poll(`${name} does not close`, PATIENCE_MS, () => !findView(name));
   }
 
-  /** Waits for the window of rewards, closes it, and returns what it read. New heroes are revealed before it; those are left. */
+  /** Waits for the window of rewards, closes it, and returns its text. Closes the windows that reveal new heroes before it. */
   async closeRewards(): Promise<string> {
     const name = await this.poll('no rewards are shown', PATIENCE_MS, () => [REVEAL, ...REWARDS].find(findView));
     if (name === REVEAL) {
@@ -203,7 +206,7 @@ export class Gamer {
     await this.wait(REACTION_MS);
   }
 
-  /** Ends the battle at once, whether or not he has the right to. A road about that right taps `btnSkip`. */
+  /** Ends the battle at once, even if the player may not skip it. A road that tests whether he may taps `btnSkip` instead. */
   async skipBattle(): Promise<void> {
     await this.until(() => findView('WndBattleLineUp') && BattleMgr.Ins.IsInBattle());
     await this.settle('WndBattleLineUp');
@@ -229,7 +232,7 @@ export class Gamer {
     return hosts.map(viewName).filter((name) => !MAIN_SCREENS.includes(name));
   }
 
-  /** Whether it is there and visible now. */
+  /** Whether the control exists and is visible now. */
   shows(...path: Path): boolean {
     try {
       return isShown(follow(path));
@@ -239,12 +242,12 @@ export class Gamer {
     }
   }
 
-  /** Waits until it is. */
+  /** Waits until the control exists and is visible. */
   async sees(...path: Path): Promise<void> {
     await this.poll(`does not see ${pathText(path)}`, PATIENCE_MS, () => this.visible(path));
   }
 
-  /** All that it reads, with blanks between the texts. */
+  /** All texts in the control, joined by blanks. */
   text(...path: Path): string {
     return this.texts(...path).join(' ');
   }
@@ -254,7 +257,7 @@ export class Gamer {
     return control instanceof TextInput ? [control.text] : textsIn(control);
   }
 
-  /** What each row of a list reads, from the first to the last. */
+  /** The text of each row of a list, from the first to the last. */
   rows(...path: Path): string[] {
     return this.items(...path).map((_, index) => this.text(...path, index));
   }
@@ -266,7 +269,9 @@ export class Gamer {
     return itemsOf(list) as T[];
   }
 
-  /** Whether a red dot shows in it, or beside it in the group that holds the two. Also takes the dot's own name. */
+  /**
+   * Whether a red dot shows in the control, or beside it if the two have a group of their own. The path may also lead to the dot itself.
+   */
   hasDot(...path: Path): boolean {
     const control = follow(path);
     const isDot = (object: DisplayObject) => (object as { source?: unknown }).source === RED_DOT;
@@ -276,7 +281,7 @@ export class Gamer {
     return shownIn(control).some(isDot) || (isAlone && siblings.some((other) => isDot(other) && other.visible));
   }
 
-  /** The control itself, for what no words tell: `player.control<Button>('WndMail', 'btnAll').enabled`. */
+  /** The control itself, to check what its text doesn't tell: `player.control<Button>('WndMail', 'btnAll').enabled`. */
   control<T extends DisplayObject = Component>(...path: Path): T {
     return follow(path) as T;
   }
@@ -286,7 +291,7 @@ export class Gamer {
     return this.witness.tips.splice(0);
   }
 
-  /** Has the tour take a picture of this state. It takes one of each window by itself. */
+  /** Lets the tour take a picture of this state. The tour takes one picture of each window by itself. */
   async picture(title: string): Promise<void> {
     await this.wait(CHECK_MS);
     this.onlooker?.picture(title);
@@ -300,18 +305,18 @@ export class Gamer {
 
   // ---- time
 
-  /** Frame by frame: for seconds. Hours and days go by with `pass`. */
+  /** Lets time pass frame by frame. This suits seconds; use `pass` for hours and days. */
   async wait(ms: number): Promise<void> {
     for (let waited = 0; waited < ms; waited += STEP_MS) await this.step();
     this.witness.check();
   }
 
-  /** Waits until something holds, and answers it. */
+  /** Waits until `holds` returns something true, and returns that. */
   async until<T>(holds: () => T, mostMs = PATIENCE_MS): Promise<NonNullable<T>> {
     return this.poll(`waited in vain for ${holds}`, mostMs, holds);
   }
 
-  /** Waits until a view has stopped changing, if it does within some seconds. Numbers may tick on. */
+  /** Waits until a view stops changing, but only some seconds. Texts may go on changing. */
   async settle(name: ViewName): Promise<void> {
     const look = () => {
       const view = findView(name);
@@ -323,11 +328,14 @@ export class Gamer {
     }
   }
 
-  /** Moves the world's clock on while he is in: `{ days: 1 }`, or to the next `'Mon 05:00'` or `'20:00'` of the server's zone. */
+  /**
+   * Moves the world's clock forward while the player is in the game: by `{ days: 1 }`, or to the next `'Mon 05:00'` or `'20:00'` of the
+   * server's zone.
+   */
   async pass(time: Span | Moment): Promise<void> {
     this.witness.deeds.push(`let time pass: ${JSON.stringify(time)}`);
     this.hasSkippedTime = true;
-    // The client tells a new week only when it sees a Monday.
+    // The client notices a new week only if it sees a Monday.
     for (const stop of stopsUntil(time, this.backstage.now)) {
       this.backstage.moveClockTo(stop);
       await this.wait(REACTION_MS);
@@ -345,7 +353,9 @@ export class Gamer {
     this.witness.check();
   }
 
-  /** `look` may throw `Missing`: the last reason goes into the failure. */
+  /**
+   * Calls `look` until it returns something true. `look` may throw `Missing`; the last such reason becomes part of the failure's message.
+   */
   private async poll<T>(failure: string, mostMs: number, look: () => T): Promise<NonNullable<T>> {
     let reason = '';
     for (let waited = 0; waited <= mostMs; waited += STEP_MS) {
@@ -363,7 +373,7 @@ export class Gamer {
 
   // ---- coming and going
 
-  /** From the login window into the game. */
+  /** Goes from the login window into the game. */
   async enter(account = this.account): Promise<void> {
     // The game may greet him with a question in its first moment.
     const isIn = () => ['game', 'question'].includes(this.world.shows) && BattleMgr.Ins.IsEnteredGame() && this.backstage.isIn(account);
@@ -379,7 +389,7 @@ export class Gamer {
     await this.wait(2 * CHECK_MS);
   }
 
-  /** Logs out and in again, perhaps after some time away. `gains` goes on counting. */
+  /** Logs out and in again, if wanted after some time away. `gains` goes on counting. */
   async relogin(away?: Span | Moment): Promise<void> {
     this.witness.deeds.push('log in again');
     await this.world.logOut();
@@ -387,21 +397,21 @@ export class Gamer {
     await this.enter();
   }
 
-  /** Stops everything on the link without anybody noticing. `reconnect` mends it. */
+  /** Loses everything that is sent from now on, without either side noticing. `reconnect` mends the connection. */
   cutLink(): void {
     this.witness.deeds.push('cut the link');
     this.expectFault(/not recved/);
     this.world.gameLine.cut();
   }
 
-  /** Waits until the client has noticed, and agrees to go on. */
+  /** Waits until the client notices the lost connection and asks, and agrees to reconnect. */
   async reconnect(): Promise<void> {
     await this.until(() => this.world.shows === 'reconnect', 4 * PATIENCE_MS);
     await this.confirm();
     await this.until(() => this.world.shows === 'game');
   }
 
-  /** From now on such a fault does not fail the road. */
+  /** From now on a fault that matches the pattern does not fail the road. */
   expectFault(pattern: RegExp): void {
     this.witness.expected.push(pattern);
   }
@@ -422,12 +432,12 @@ export class Gamer {
     return this.backstage.actorOf(account).player;
   }
 
-  /** The server's record of him. The client hears of a change to it at the next login. */
+  /** The server's record of the player. If a road changes it, the client hears of that only at the next login. */
   get record(): Player {
     return this.recordOf(this.account);
   }
 
-  /** Lines of the operator's console: "additem 101 5000". What they bring is left out of `gains`. */
+  /** Runs lines of the operator's console, such as "additem 101 5000". `gains` leaves out what they bring. */
   async command(...lines: string[]): Promise<void> {
     this.witness.deeds.push(lines.join('; '));
     const before = this.backstage.goodsOf(this.account);
@@ -437,12 +447,12 @@ export class Gamer {
     await this.wait(REACTION_MS);
   }
 
-  /** How many he has of an item type: a currency, a stack, equipment, heroes. */
+  /** How many the player has of an item type, which may be a currency, a stack, equipment or a hero. */
   has(itemType: number): number {
     return this.backstage.goodsOf(this.account)[itemType] ?? 0;
   }
 
-  /** What he has been given (above 0) and what was taken (below 0) since the last call, by item type. */
+  /** What the player has gained (above 0) and lost (below 0) since the last call, by item type. */
   gains(): Goods {
     const before = this.goodsBefore;
     this.goodsBefore = this.backstage.goodsOf(this.account);
@@ -454,7 +464,7 @@ export class Gamer {
     return this.backstage.channel;
   }
 
-  /** Another account, which is in the game from now on and is played without a client. */
+  /** Logs in another account, which the road plays by messages instead of a client. */
   meet(name: string, who: Somebody = {}): RawClient {
     return this.backstage.meet(name, who);
   }

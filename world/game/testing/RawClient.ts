@@ -15,7 +15,7 @@ interface Heard {
 }
 
 /**
- * A client without a game: says to a server whatever a test wants, also what the real client never would.
+ * A client without a game. It sends a server whatever a test wants, even what the real client never would.
  *
  * ```ts
  * const ada = new RawClient(server).enter(1001);
@@ -46,7 +46,7 @@ export class RawClient {
     return this;
   }
 
-  /** Logs in under an account's number, whose token is the same. */
+  /** Logs in with the account's number, which also serves as the token. */
   logIn(uid: number, login: GivenOf<(typeof MsgLogin.create)['body']> = {}): this {
     return this.say(MsgLogin.create, { codeVer: 107, resVer: 1036, uid, token: String(uid), serverId: 1, ...login });
   }
@@ -64,14 +64,14 @@ export class RawClient {
     this.link.closed();
   }
 
-  /** The records of one kind of message that came since the last call for it. */
+  /** The records of all messages of one kind that have arrived since the last call for this kind. */
   heard<B extends Field>(message: MessageLayout<B>): ValueOf<B>[] {
     const wanted = this.answers.filter(({ layout }) => layout === message);
     this.answers = this.answers.filter(({ layout }) => layout !== message);
     return wanted.map(({ record }) => record as ValueOf<B>);
   }
 
-  /** The names of all messages since the last call for them. */
+  /** The names of all messages that have arrived since they were last read. */
   get names(): string[] {
     return this.answers.splice(0).map(({ name }) => name);
   }

@@ -15,31 +15,34 @@ export interface ChannelWorld {
 
 const ANSWER_MS = 50;
 
-/** The local channel's adapter without a page: it logs the player in at once, shares at once, and asks the road before it takes money. */
+/**
+ * The local channel's adapter without a page. It logs the player in and shares at once, but a purchase waits until the road pays or
+ * cancels.
+ */
 export class TestChannel implements AllSdk {
   /** The purchase that the channel is asking about. */
   order?: PayParams;
   readonly shared: unknown[] = [];
-  /** Everything that was asked for by name. */
+  /** Every extension that the client has called, with its data. */
   readonly asked: [name: string, data: unknown][] = [];
-  /** What the channel offers by name; a road may add more. */
+  /** The channel's extensions by name. A road may add more. */
   readonly extensions: Record<string, Extension | undefined> = {
     GetChannelID: () => '1',
     OpenPayCb: (_data, answer) => answer(0 as never),
     CheckFocus: (_data, answer) => answer(true as never),
   };
   private callbacks?: Callbacks;
-  /** The client asks for a login while the world is still starting: the channel waits for this. */
+  /** The world behind the channel. The client asks for a login while the world is still starting, so the login waits until this is set. */
   world?: ChannelWorld;
 
-  /** The client meets `host` only on a road that starts in one. */
+  /** The client sees `host` only on a road that starts in a mini-game host. */
   constructor(readonly host = new StandInHost()) {
     Object.assign(this.extensions, channelCalls(host));
   }
 
   // ---- the channel's own dialog
 
-  /** Returns what was bought. */
+  /** Pays for the purchase, and returns it. */
   pay(): PayParams {
     const order = this.takeOrder();
     this.world?.paid({ order: order.orderID, goods: order.goodsID, rmb: order.rmb });

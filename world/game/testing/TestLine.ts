@@ -11,11 +11,11 @@ export type Sender = 'client' | 'server';
  * and change what passes.
  */
 export class TestLine extends TestSocket {
-  /** How long a frame takes. */
+  /** How many milliseconds a frame is on its way. */
   delay = 5;
-  /** Sees each frame on its way and returns what arrives in its place; nothing loses it. */
+  /** Called with each frame on its way. Returns the frame that arrives instead, or nothing if the frame gets lost. */
   onFrame: (frame: Uint8Array, from: Sender) => Uint8Array | undefined = (frame) => frame;
-  /** Nothing passes any more, whether or not somebody has noticed. */
+  /** No frame arrives any more, whether or not somebody has noticed. */
   isCut = false;
   private readonly server: Connection;
 
@@ -40,7 +40,7 @@ export class TestLine extends TestSocket {
     if (!this.isCut) this.later(() => this.server.closed());
   }
 
-  /** The connection breaks. Both sides notice, after what was on its way. */
+  /** Breaks the connection. Both sides notice it after the frames that were on their way. */
   override drop(code?: number, reason?: string): void {
     if (this.isCut) return;
     this.isCut = true;
@@ -55,7 +55,7 @@ export class TestLine extends TestSocket {
     this.isCut = true;
   }
 
-  /** The server says this, whatever it would say itself. */
+  /** Sends the client a frame as if it came from the server. */
   inject(frame: Uint8Array): void {
     this.later(() => this.receive(frame));
   }

@@ -33,7 +33,7 @@ import { TestLine } from './TestLine';
 
 type Files = ReadonlyMap<string, Uint8Array>;
 
-/** With a server's number behind it. */
+/** The address of a game server, without the server's number at its end. */
 const GAME = 'ws://world/game/';
 
 const after = (ms: number, run: () => void) => {
@@ -43,11 +43,11 @@ const after = (ms: number, run: () => void) => {
 
 /** The page that the client runs in. */
 export interface TestPage {
-  /** Over the page's record, such as `{ sdkType: 10000 }`. */
+  /** Values that replace those of the page's record, such as `{ sdkType: 10000 }`. */
   readonly record?: object;
-  /** What the boot script would have put up: the address query, a channel adapter. */
+  /** What the boot script would have set: the address query, a channel adapter. */
   readonly boot?: Partial<BootPage>;
-  /** 720 by 1280 unless it says otherwise. */
+  /** The size of the stage, 720 by 1280 by default. */
   readonly stage?: { readonly width: number; readonly height: number };
 }
 
@@ -67,9 +67,9 @@ export class TestWorld {
   readonly chat: ChatServer;
   /** Every socket that the client has opened. */
   readonly lines: TestLine[] = [];
-  /** What the game server has to say of its clients. */
+  /** The lines of the game server's log. */
   readonly serverLog: string[] = [];
-  /** Called for each new socket, before anything passes. */
+  /** Called for each new socket, before any frame passes. */
   onLine: (line: TestLine) => void = () => {};
 
   private readonly games = new Map<number, GameServer>();
@@ -83,7 +83,7 @@ export class TestWorld {
       files,
       new Stage(stage?.width, stage?.height),
     );
-    // As a page's engine does; the map's camera goes by the answer.
+    // On a page the engine does this. The map's camera depends on the result.
     if (stage) ZXScreenAdapter.Ins.calculateStageSize('showAll', stage.width, stage.height);
     hideNotices();
     const { accounts } = this.launcher;
@@ -108,7 +108,9 @@ export class TestWorld {
     };
   }
 
-  /** Up to the login window, with the game's script loaded. The client shows empty windows unless it gets the content's files. */
+  /**
+   * Starts the client up to the login window, with the game's script loaded. Without the content's files the client shows empty windows.
+   */
   static async start(settings: Partial<GameServerSettings> = {}, files?: Files, page: TestPage = {}): Promise<TestWorld> {
     const world = new TestWorld(settings, files, page);
     const { accounts, answers } = world.launcher;
@@ -119,19 +121,19 @@ export class TestWorld {
     await world.pass();
     GameScript.arrive();
     if (gGameCfg.IsMiniGame) {
-      // The packages have come; the login window asks for its scripts after them.
+      // The packages have been loaded. After them the login window asks for its scripts.
       await world.pass();
       GameScript.arrive();
     }
     return world;
   }
 
-  /** Lets time pass and answers what is asked of the web services. */
+  /** Lets time pass and answers the client's requests to the web services. */
   pass(ms = 300): Promise<void> {
     return this.launcher.run(ms);
   }
 
-  /** Any server of the list, as old as the list says. */
+  /** The game server with this number. Its age is that in the list of servers. */
   gameServer(id: number): GameServer {
     const { ageDays, mergedDays } = gameServers.find((listed) => listed.id === id) ?? {};
     const own = id === this.settings.id && this.settings;
@@ -163,13 +165,13 @@ export class TestWorld {
     await this.pass(2000);
   }
 
-  /** All the way into the game. */
+  /** Logs in and enters the game. */
   async enter(name: string): Promise<void> {
     await this.logIn(name);
     await this.begin();
   }
 
-  /** What the player has before him. */
+  /** What the client is showing. */
   get shows(): 'reconnect' | 'question' | 'login' | 'loading' | 'game' {
     const isOpen = (id: number) => UIMgr.Ins.IsWndVisible(id);
     if (isOpen(WND.WndReconnectConfirm) || isOpen(WND.WndWxReconnect)) return 'reconnect';
@@ -185,7 +187,7 @@ export class TestWorld {
     await this.pass();
   }
 
-  /** Presses what there is to press until the player is in the game again. */
+  /** Answers dialogs and logs in again until the player is back in the game. */
   async comeBack(name: string): Promise<void> {
     for (let presses = 0; this.shows !== 'game'; presses++) {
       if (presses > 5) throw new Error(`no way out of "${this.shows}"`);
@@ -194,7 +196,7 @@ export class TestWorld {
     }
   }
 
-  /** Back to the login, as from the settings. */
+  /** Returns to the login window, like the button in the settings. */
   async logOut(): Promise<void> {
     gGameAdp.GetLogicAdp().ReOpenLoginWnd();
     await this.pass();

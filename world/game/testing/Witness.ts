@@ -5,15 +5,15 @@ import { setLogSink } from '#platform/log';
 import { describe, describeScreen, ownText, shownIn, stage, textsIn, UNFINISHED } from './screen';
 import type { TestWorld } from './TestWorld';
 
-/** A declared part that the skin lacks is only a warning in the log. */
+/** If a skin lacks a declared part, the client's log only warns of it. */
 const MISSING_PART = /: part ".*" is /;
 const SERVER_FAULT = /\n\s+at |nobody answers|^no request/;
 const LAST_LINES = 5;
 
-/** Something has gone wrong in the game, whatever the road expects. */
+/** A fault of the game itself, as opposed to an expectation of the road that fails. */
 export class Fault extends Error {}
 
-/** Watches a road: notes what goes wrong on the way and which tips float by, and tells how things stood when it failed. */
+/** Watches a road. It notes faults and the tips that float by, and describes the situation when the road fails. */
 export class Witness {
   /** The tips that the road has not read yet. */
   readonly tips: string[] = [];
@@ -31,19 +31,19 @@ export class Witness {
       world.launcher.log.push(line);
       if (level === 'error' || MISSING_PART.test(line)) this.faults.add(`in the log: ${line}`);
     });
-    // A container is not told by an event what is added to it.
+    // No event tells which children are added to a container, so this replaces the method that adds a tip.
     g_flyLayer.AddFly = (tip) => {
       this.newTips.add(tip);
       UIFlyWndMgrBase.prototype.AddFly.call(g_flyLayer, tip);
     };
   }
 
-  /** The layer of tips outlives the game. */
+  /** Restores the layer of tips, which outlives the game. */
   leave(): void {
     g_flyLayer.AddFly = UIFlyWndMgrBase.prototype.AddFly;
   }
 
-  /** A tip has its words once its skin has come. */
+  /** Reads the new tips. A tip has no text until its skin is loaded. */
   readTips(): void {
     for (const tip of this.newTips) {
       const text = textsIn(tip).join(' ');
@@ -52,7 +52,7 @@ export class Witness {
     }
   }
 
-  /** What somebody else has found wrong: the next check throws it. */
+  /** Adds a fault that somebody else has found. The next check throws it. */
   report(fault: string): void {
     this.faults.add(fault);
   }
@@ -70,7 +70,7 @@ export class Witness {
     if (wrong.length) throw new Fault(wrong.join('\n'));
   }
 
-  /** What has happened, for the message of a failure. */
+  /** Describes the last steps and the screen, for the message of a failure. */
   get account(): string {
     const section = (title: string, lines: readonly string[]) => (lines.length ? [`${title}:`, ...lines.map((line) => `  ${line}`)] : []);
     return [

@@ -6,13 +6,13 @@ import { describe, isMask, isShown, openWindows, ownText, stage, upFrom, viewNam
 import { scrollIntoView } from './scrolling';
 import { sightsOf } from './sights';
 
-/** In stage units. */
+/** A point of the stage, in stage units. */
 export interface Spot {
   readonly x: number;
   readonly y: number;
 }
 
-/** The middle of what is drawn of an object; of its own area where it draws nothing. */
+/** The middle of what an object draws. If it draws nothing, the middle of its own area. */
 export function middleOf(object: DisplayObject): Spot {
   const drawn = new Rectangle();
   for (const { box } of sightsOf(object)) drawn.unite(box);
@@ -20,7 +20,7 @@ export function middleOf(object: DisplayObject): Spot {
   return { x: x + width / 2, y: y + height / 2 };
 }
 
-/** Where a finger reaches a control. Throws `Missing` with the reason if it would not. */
+/** The point at which a finger can tap a control. Throws `Missing` with the reason if there is none. */
 export function aimAt(control: DisplayObject): Spot {
   const refuse = (why: string) => new Missing(`${describe(control)} ${why}`);
   if (!isShown(control)) throw refuse('is hidden');
@@ -35,7 +35,7 @@ export function aimAt(control: DisplayObject): Spot {
   throw refuse(`${touches}: a finger at ${at} meets ${culprit(hit)}`);
 }
 
-/** A tap on words, or on a picture in a button, is meant for whatever carries them. */
+/** Whether a tap that hits `hit` counts as a tap on `control`. A tap on a text, or on a picture in a button, is meant for what holds it. */
 function reaches(hit: DisplayObject, control: DisplayObject): boolean {
   if (control.contains(hit)) return true;
   if (windowOf(hit) !== windowOf(control)) return false;
@@ -48,7 +48,7 @@ function culprit(hit: DisplayObject): string {
   return masked ? `the mask of ${viewName(masked)}` : describe(hit);
 }
 
-/** A place where the mask lies free, if it is up. */
+/** A point where no window covers the mask, if the mask is shown. */
 export function freeSpotOfMask(): Spot | undefined {
   const { stageWidth, stageHeight } = stage();
   const spots = [0.02, 0.98, 0.1, 0.9, 0.5].flatMap((y) => [0.01, 0.5, 0.99].map((x) => ({ x: x * stageWidth, y: y * stageHeight })));

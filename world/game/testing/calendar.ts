@@ -13,10 +13,10 @@ export interface Span {
   readonly seconds?: number;
 }
 
-/** The next time that the clock reads so: "20:00", "Sat 20:00"; or a date: "2026-02-01 08:00". */
+/** The next time at which the clock shows "20:00" or "Sat 20:00", or a date such as "2026-02-01 08:00". */
 export type Moment = `${'' | `${(typeof WEEKDAYS)[number]} ` | `${number}-${number}-${number} `}${number}:${number}`;
 
-/** Times are milliseconds since 1970. */
+/** The time of a moment. Both times are milliseconds since 1970. */
 export function timeOf(moment: Moment, now: number): number {
   const [clock, day] = moment.split(' ').reverse();
   if (day?.includes('-')) return Date.parse(`${day}T${clock.padStart(5, '0')}Z`) - ZONE_MS;
@@ -31,7 +31,7 @@ const midnightBefore = (time: number) => time - ((time + ZONE_MS) % DAY_MS);
 const lengthOf = ({ days = 0, hours = 0, minutes = 0, seconds = 0 }: Span) =>
   days * DAY_MS + hours * HOUR_MS + minutes * MINUTE_MS + seconds * 1000;
 
-/** The times at which to stop on the way: one in each day, and the end. */
+/** The times at which the clock has to stop on its way: once in each day, and at the end. */
 export function stopsUntil(time: Span | Moment, now: number): number[] {
   const end = typeof time === 'string' ? timeOf(time, now) : now + lengthOf(time);
   if (!(end >= now)) throw new Error(`${JSON.stringify(time)} does not lie ahead`);

@@ -1,4 +1,4 @@
-/** Loads every window, as the game's script does. The long tests run in plain Node, where no bundler finds the files. */
+/** Loads every window, like the game's script. The long tests run in plain Node, without a bundler that finds the files. */
 import { readdirSync } from 'node:fs';
 
 const UI = new URL('../../../src/game/ui/', import.meta.url);

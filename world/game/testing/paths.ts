@@ -1,4 +1,4 @@
-/** How a road names what it taps and reads. */
+/** Paths, by which a road names the controls that it taps and reads. */
 import type { WindowName } from '#game/ui/windows';
 import { DisplayObject } from '#platform/display/DisplayObject';
 import { getDefinitionByName } from '#platform/registry';
@@ -11,21 +11,21 @@ import { scrollThrough } from './scrolling';
 export type ViewName = WindowName | (string & {});
 
 /**
- * One step further in:
- * - a name: that part, also of a view inside;
+ * One step further into a view:
+ * - a name: the part of that name, also if it is in a view inside;
  * - a number: that row of a list, or that child of a group;
- * - `{ TypeID: 301 }` or a function: the first row whose item has these values, or passes;
- * - `/Claim/`: in a list the first row that reads so, elsewhere the words themselves.
+ * - `{ TypeID: 301 }` or a function: the first row whose item has these values, or for which the function returns something true;
+ * - `/Claim/`: in a list the first row whose text matches, elsewhere the matching text itself.
  */
 export type Step = string | number | RegExp | ((item: never) => unknown) | Readonly<Record<string, unknown>>;
 
-/** Begins with a view, or with words anywhere on the screen. */
+/** Begins with a view, or with a text anywhere on the screen. */
 export type Path = readonly [from: ViewName | RegExp, ...steps: Step[]];
 
-/** What a path leads to is not there, or not yet. */
+/** The control at the end of a path doesn't exist, or not yet. */
 export class Missing extends Error {}
 
-/** Follows a path. Rows are scrolled into being on the way; parts may be hidden. */
+/** Finds the control at the end of a path. Scrolls lists to find their rows. The control may be hidden. */
 export function follow([from, ...steps]: Path): DisplayObject {
   return steps.reduce(take, from instanceof RegExp ? wordsOnScreen(from) : view(from));
 }
@@ -50,7 +50,7 @@ function take(at: DisplayObject, step: Step): DisplayObject {
   throw new Error(`${describe(at)} is no list`);
 }
 
-/** A view's own part, else that of the first view inside that has one: a page, a slot, a row. */
+/** The view's own part of this name. If it has none, that of the first view inside it that does, such as a page, a slot or a row. */
 function part(at: DisplayObject, name: string): DisplayObject {
   const views = [at, ...shownIn(at)].filter((object) => object instanceof Component);
   const found = views.map(({ parts }) => parts[name]).find((one) => one instanceof DisplayObject);
@@ -60,7 +60,7 @@ function part(at: DisplayObject, name: string): DisplayObject {
 
 const wordsIn = (at: DisplayObject, words: RegExp) => shownIn(at).findLast((object) => words.test(ownText(object)) && ownText(object));
 
-/** In the topmost window that reads so, above the mask. */
+/** Finds a text in the topmost window that contains it, above the mask. */
 function wordsOnScreen(words: RegExp): DisplayObject {
   for (const host of openWindows()) {
     if (isMask(host)) break;

@@ -1,5 +1,5 @@
 /**
- * Roads: what a player does by taps, and what has changed afterwards. Each is a test, and the tour takes its pictures along them.
+ * Roads. A road is a test that plays the game by taps and checks what has changed. The tour takes its pictures along the same roads.
  *
  * ```ts
  * road('a chest brings gold', { level: 20, items: { [CHEST]: 1 }, time: 'Sat 20:00' }, async (player) => { … });
@@ -21,7 +21,8 @@ export function road(title: string, start: Start, steps: Road['steps']): void {
 }
 
 /**
- * The way to a window that no road passes, for a long-time player: taps, or a call of its opening. Without a way it is opened by its id.
+ * Tests that a window opens which no road passes. `way` opens it by taps or by a call; without it the window is opened by its id. The
+ * player is a veteran unless `start` says otherwise.
  */
 export function opener(window: ViewName, way?: (player: Gamer) => unknown, start: Start = { veteran: true }): void {
   const steps = async (player: Gamer) => {

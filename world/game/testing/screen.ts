@@ -1,4 +1,4 @@
-/** What is on the screen, by the names that the code and the skins give it. */
+/** Finds and describes what is on the screen, by the names in the code and the skins. */
 
 import { SceneMgr } from '#core/scene/SceneMgr';
 import { UIBase } from '#core/window/UIBase';
@@ -14,7 +14,7 @@ import { DataGroup } from '#platform/ui/list/DataGroup';
 import { ScrollBase } from '#platform/ui/scroll/ScrollBase';
 import { sightsOf } from './sights';
 
-/** A text id without a text, a value that was not there, a place for a value that was not filled. */
+/** Matches texts that went wrong: a text id without a text, a missing value, a placeholder that was not filled. */
 export const UNFINISHED = /ERROR|undefined|NaN|\bnull\b|\[object |\{\d\}|%[sd]\b|<\/?font/;
 
 export function stage(): Stage {
@@ -37,7 +37,7 @@ export function* upFrom(object: DisplayObject | undefined): Iterable<DisplayObje
 
 export const isShown = (object: DisplayObject): boolean => !!object.stage && [...upFrom(object)].every(({ visible }) => visible);
 
-/** Empty for whatever is no text. */
+/** The text that the object itself shows; empty if it is no text. */
 export function ownText(object: DisplayObject): string {
   const { text } = object as { text?: unknown };
   return object.drawing && typeof text === 'string' ? text : '';
@@ -46,7 +46,7 @@ export function ownText(object: DisplayObject): string {
 /** The texts in an object, including those that are scrolled out of view or fading in. */
 export const textsIn = (object: DisplayObject): string[] => shownIn(object).map(ownText).filter(Boolean);
 
-/** From the top down. */
+/** The open windows, the topmost first. */
 export function openWindows(): UISkinBase[] {
   const windows = UIMgr.Ins;
   const hosts = windows.children.filter((child) => child instanceof UISkinBase);
@@ -55,7 +55,7 @@ export function openWindows(): UISkinBase[] {
 
 export const isMask = ({ ID }: UISkinBase): boolean => ID === WND_INFO.BlackID;
 
-/** The console's button lies above everything, and is nothing that a player has opened. */
+/** Whether this is the folded console. Its button lies above everything, but no player has opened it. */
 export const isFoldedConsole = (host: UISkinBase): boolean => host.ID === WND.WndPM && !!host.mControl.ctr('btnPM')?.visible;
 
 export const windowOf = (object: DisplayObject): UISkinBase | undefined => [...upFrom(object)].find((at) => at instanceof UISkinBase);
@@ -67,7 +67,7 @@ export function viewName(object: DisplayObject): string {
   return view instanceof UIBase || 'ui' in view ? name : '';
 }
 
-/** An open window, a controller of a window set, or a page or sub-view that is shown: the topmost of that name. */
+/** Finds the topmost view of this name: an open window, a controller of a window set, or a page or sub-view that is shown. */
 export function findView(name: string): DisplayObject | undefined {
   const windows = openWindows();
   const shares = ({ ID }: UISkinBase) => {
@@ -84,7 +84,7 @@ export function findView(name: string): DisplayObject | undefined {
 export function describe(object: DisplayObject): string {
   const steps: string[] = [];
   for (const at of upFrom(object)) {
-    // Of the groups and scrollers around it, only the nearest is of interest, and only if nothing in it has a name.
+    // Of the nameless groups and scrollers only the innermost is told, and only if nothing inside it has a name.
     const holdsParts = at instanceof DataGroup || (at instanceof Component && !(at instanceof ScrollBase));
     const name = holdsParts || !steps.length ? stepTo(at) : '';
     if (name) steps.unshift(name);
@@ -102,7 +102,7 @@ function stepTo(object: DisplayObject): string {
 
 const MOST_TEXTS = 40;
 
-/** A line for each open window with what it reads, the topmost first. */
+/** A line for each open window with its texts, the topmost window first. */
 export function describeScreen(): string[] {
   return openWindows()
     .filter((host) => !isMask(host))

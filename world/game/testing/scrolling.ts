@@ -1,4 +1,4 @@
-/** Scrolls as far as a player could, without the time that he would need. */
+/** Scrolls lists and pages at once, but only as far as a player could. */
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Rectangle } from '#platform/display/geometry';
 import { Events } from '#platform/events/GameEvent';
@@ -26,7 +26,7 @@ class Track {
     return this.viewport[this.axis.scroll];
   }
 
-  /** Returns whether it has moved. */
+  /** Scrolls to this position, or as near as possible. Returns whether anything moved. */
   moveTo(wanted: number): boolean {
     const { scroller, viewport, axis, position } = this;
     const possible = Math.max(0, Math.min(wanted, viewport[axis.content] - this.size));
@@ -38,7 +38,7 @@ class Track {
   }
 }
 
-/** The innermost first. */
+/** The directions in which the scrollers around an object can scroll, those of the innermost scroller first. */
 function tracksAround(object: DisplayObject): Track[] {
   return [...upFrom(object.parent)].flatMap((scroller) => {
     if (!(scroller instanceof ScrollBase) || !scroller.viewport) return [];
@@ -48,7 +48,10 @@ function tracksAround(object: DisplayObject): Track[] {
   });
 }
 
-/** Looks where the list stands, then page by page from its start. Who finds nothing leaves it where it stood. */
+/**
+ * Calls `look` at the list's present position, then at each position from its start, until `look` finds something. If it finds nothing, the
+ * list returns to where it was.
+ */
 export function scrollThrough<T>(list: DisplayObject, look: () => T | undefined): T | undefined {
   const [track] = tracksAround(list);
   let found = look();
@@ -60,7 +63,9 @@ export function scrollThrough<T>(list: DisplayObject, look: () => T | undefined)
   return found;
 }
 
-/** Brings an object whole into the view of every scroller around it, or its middle if it is larger. Returns whether anything moved. */
+/**
+ * Scrolls everything around an object until the whole object is in view, or its middle if it is too large. Returns whether anything moved.
+ */
 export function scrollIntoView(object: DisplayObject): boolean {
   return tracksAround(object).some((track) => {
     const { start, size } = track.axis;

@@ -1,20 +1,20 @@
-/** What a player sees of a window: its pictures, shapes and texts, each with its place on the stage. */
+/** A picture, shape or text that a player sees, with its place on the stage. */
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Rectangle } from '#platform/display/geometry';
 import type { TextDrawing, TextSpan } from '#platform/display/TextDrawing';
 
 export interface Sight {
-  /** The part of it that no scroller cuts off. */
+  /** The area on the stage, without what a scroller cuts off. */
   readonly box: Rectangle;
-  /** With that of all around it. */
+  /** The object's alpha times that of everything around it. */
   readonly alpha: number;
-  /** It stands in something that scrolls. */
+  /** Whether it is inside a scroller. */
   readonly scrolls: boolean;
-  /** A part of it has been scrolled away. */
+  /** Whether a scroller cuts off a part of it. */
   readonly isCut: boolean;
   /** The key of a picture; empty for anything else. */
   readonly source: string;
-  /** A picture that has been asked for and has not come. */
+  /** Whether this is a picture that has not been loaded. */
   readonly isMissing: boolean;
   readonly text: string;
   readonly spans: readonly TextSpan[];
@@ -22,10 +22,10 @@ export interface Sight {
 
 type Shown = DisplayObject & { text?: unknown; source?: unknown; texture?: unknown };
 
-/** Less than this cannot be made out. */
+/** What has a lower alpha than this cannot be seen. */
 const FAINT = 0.1;
 
-/** From the bottom up. */
+/** Everything that a player sees of an object, from the bottom up. */
 export function sightsOf(object: Shown, clip?: Rectangle, outerAlpha = 1): Sight[] {
   const alpha = outerAlpha * object.alpha;
   if (!object.visible || alpha < FAINT || !object.scaleX || !object.scaleY) return [];

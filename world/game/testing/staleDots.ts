@@ -8,9 +8,9 @@ import type { Gamer } from './Gamer';
 const STEP_MS = 250;
 const PATIENCE_MS = 3000;
 
-/** A line for each part of a flag that is out of date. */
+/** A line for each value of a flag that was out of date. */
 export function staleDots(): string[] {
-  // The queue of new heroes opens windows.
+  // The flag of new heroes is left out, because it opens windows.
   const flags = flagSet.filter((flag) => !(flag instanceof GetCardTypeFirstTimeFlag));
   const before = flags.map(knownTo);
   for (const flag of flags.toReversed()) {
@@ -27,7 +27,7 @@ export function staleDots(): string[] {
 /** The red dots that are out of date at the end of a road, once everything that was marked has been computed. */
 export async function staleDotsAfter(player: Gamer): Promise<string[]> {
   const { Ins: dots } = ZXFlagMgr;
-  // Who has skipped time gets the right dots with the next full minute.
+  // After skipped time the dots are right only from the next full minute on.
   if (player.hasSkippedTime || player.world.shows !== 'game') return [];
   for (let waited = 0; waited < PATIENCE_MS && !dots.IsSettled; waited += STEP_MS) await player.wait(STEP_MS);
   return dots.IsSettled ? staleDots() : [];
@@ -40,7 +40,7 @@ function knownTo(flag: ZXFlagBase): Record<string, string> {
   return Object.fromEntries(parts.map(([part, value]) => [part, JSON.stringify(plain(value)) ?? 'nothing']));
 }
 
-/** Without what is off, empty or no data, so that "off" and "never on" are the same. */
+/** A copy of the value without anything false, empty or no plain data, so that "off" and "never on" are the same. */
 function plain(value: unknown): unknown {
   if (!value || typeof value !== 'object') return typeof value === 'function' ? undefined : value || undefined;
   if (value instanceof Set) return value.size ? [...value].map(plain).sort() : undefined;

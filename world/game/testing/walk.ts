@@ -16,29 +16,29 @@ import { TestChannel } from './TestChannel';
 import { type TestPage, TestWorld } from './TestWorld';
 import { Witness } from './Witness';
 
-/** How things stand when a road begins. The player is then in the game, on the main screen. */
+/** The situation at the beginning of a road. The player is in the game, on the main screen. */
 export interface Start extends Somebody {
-  /** Monday, 2026-01-05, 18:00 at the servers unless it says otherwise. */
+  /** The servers' time, Monday, 2026-01-05, 18:00 by default. */
   readonly time?: Moment;
-  /** How many days ago his server opened, if not as the list of servers says. */
+  /** How many days ago the player's server opened. By default the list of servers tells. */
   readonly serverAge?: number;
-  /** The seed of all chance, in the client and at the servers. */
+  /** The seed of all random numbers, in the client and at the servers. */
   readonly seed?: number;
   /** The query of the page's address: "asIOS&from=7". */
   readonly query?: string;
-  /** On the page of the local channel, which logs in and takes payments. */
+  /** The client runs on the page of the local channel, which logs in and takes payments. */
   readonly channel?: boolean;
-  /** In the stand-in of a mini-game host, with the local channel under the channel type that goes with the host. */
+  /** The client runs in the stand-in of this mini-game host, with the local channel under the channel type that belongs to the host. */
   readonly host?: HostKind;
-  /** Changes what host and channel offer and answer, before the client starts. */
+  /** Changes what the host and the channel offer and answer, before the client starts. */
   readonly onHost?: (host: StandInHost, channel: TestChannel) => void;
   /** Anything else of the page. */
   readonly page?: TestPage;
-  /** An account that has never been here: the client makes its role. It cannot be given anything. */
+  /** The account is new and the client makes its role. Nothing else of the account's state can be set. */
   readonly firstVisit?: boolean;
-  /** The guides take a new player by the hand. Otherwise he has them all behind him. */
+  /** The guides for new players run. Otherwise the player has finished them all. */
   readonly guided?: boolean;
-  /** Runs before the client starts: for the stand-in of a host, or what the device has stored. */
+  /** Runs before the client starts, to prepare the host's stand-in or what the device has stored. */
   readonly before?: () => void;
 }
 
@@ -46,18 +46,18 @@ export interface Road {
   readonly title: string;
   readonly start: Start;
   readonly steps: (player: Gamer) => Promise<void>;
-  /** The window, if the road is only the way to it. */
+  /** The window that the road opens, if it does nothing else. */
   readonly opens?: string;
 }
 
 const ACCOUNT = 'ada';
-/** Typesetting as on the local world's pages. */
+/** The local world's pages set text in the same way. */
 const TYPESETTING = { ZX_WORD_WRAP: true, ZXFontMap: ['', 'Microsoft YaHei'] };
 
-/** Made once a process. */
+/** The tables are read only once in a process. */
 let sharedTables: Tables | undefined;
 
-/** Walks a road in a game that has just been reset. A failure tells how things stood. */
+/** Walks a road in a game that has just been reset. The error of a failed road describes the situation. */
 export async function walk({ start, steps }: Road, onlooker?: Onlooker): Promise<void> {
   const { world, backstage } = await setUp(start);
   const witness = new Witness(world);
@@ -69,7 +69,7 @@ export async function walk({ start, steps }: Road, onlooker?: Onlooker): Promise
     player.tips();
     witness.deeds.length = 0;
     await steps(player);
-    // What the last tap has set off may still go wrong.
+    // The effects of the last tap may still go wrong.
     await player.wait(500);
     for (const dot of await staleDotsAfter(player)) witness.report(`a red dot that has missed a change: ${dot}`);
     witness.check();
@@ -113,7 +113,7 @@ async function setUp(start: Start): Promise<{ world: TestWorld; backstage: Backs
     },
     paid: (payment) => takePayment(world.game.world.servers, payment),
   };
-  // A player's luck at the server follows from his role's id.
+  // The server derives a player's random numbers from the id of his role.
   world.game.realm.lastRole += (start.seed ?? 1) - 1;
   return { world, backstage: new Backstage(world, channel) };
 }

@@ -8,7 +8,7 @@ function cancelButton(): HTMLButtonElement {
   return button;
 }
 
-/** A small dialog of the page's own over the game. Returns the text that was entered, or null when the player closed it. */
+/** Shows a small dialog of the page over the game. Returns the text that was entered, or null if the player closed it. */
 export function ask(title: string, yes: string, input?: { label: string; value: string }): Promise<string | null> {
   const dialog = document.createElement('dialog');
   dialog.style.cssText = STYLE;
@@ -30,7 +30,7 @@ export function ask(title: string, yes: string, input?: { label: string; value: 
     form.append(field);
   }
   form.append(button);
-  // A question can be declined, also on a phone, which has no key for that.
+  // A phone has no key that closes the dialog, so a question needs a button for it.
   if (!input) form.append(cancelButton());
   dialog.append(form);
   document.body.append(dialog);

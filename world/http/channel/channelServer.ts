@@ -4,7 +4,7 @@ import { CHANNEL_LOGIN, CHANNEL_PAY } from './record';
 export interface ChannelAccount {
   uid: number;
   token: string;
-  /** The server that was played last; 0 for a new player. */
+  /** The server on which the player was last, or 0 for a new player. */
   svr: number;
 }
 
@@ -16,13 +16,16 @@ export interface ChannelPayment {
 
 /** What the channel leaves to the account service and the game servers. */
 export interface ChannelBackend {
-  /** The game account of somebody whom the channel knows; made on the first login. None when it is not his to use. */
+  /**
+   * The game account of a player whom the channel knows by this id. The first login makes it. Returns nothing if he may not use the
+   * account.
+   */
   account(sdkuid: string, fromThisMachine: boolean): ChannelAccount | undefined;
-  /** The goods are to be handed out now. */
+  /** Hands out the goods of a payment. */
   paid(payment: ChannelPayment): void;
 }
 
-/** The publishing channel's own server: it answers logins and payments of the channel that the local world plays. */
+/** The server of the publishing channel that the local world imitates. It answers the channel's logins and payments. */
 export function channelServer(server: LocalServer, backend: ChannelBackend): void {
   server.route(CHANNEL_LOGIN, ({ fields, fromThisMachine }) => {
     const sdkuid = fields.get('uid');

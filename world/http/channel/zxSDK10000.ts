@@ -5,13 +5,15 @@ import { StandInHost } from '../hosts/StandInHost';
 import { ask } from './ask';
 import { CHANNEL_PAY, CHANNEL_TYPES } from './record';
 
-/** The adapter has run before this script is loaded. */
+/** The adapter, which has run before this script. */
 declare const zx_allsdk: typeof Adapter & Record<string, unknown>;
 
 const NAME_KEY = 'local channel account';
 const CENTS = 100;
 
-/** A publishing channel that is played on this machine: it asks for an account name, takes payments that cost nothing, and shares at once. */
+/**
+ * The publishing channel that the local world imitates. It asks for an account name, takes payments that cost nothing, and shares at once.
+ */
 class LocalChannel extends zx_allsdk.zxSDKBase {
   override async CreateLoginReqParams(cb: (request: boolean) => void): Promise<void> {
     const name = await ask('Log in to the local channel', 'Log in', {
@@ -50,7 +52,7 @@ class LocalChannel extends zx_allsdk.zxSDKBase {
   }
 }
 
-/** The pages of the hosts have put theirs up. */
+/** The pages of the mini-game hosts have already made the host's stand-in. Other pages get one here. */
 const host = (globalThis as { standInHost?: StandInHost }).standInHost ?? new StandInHost();
 host.onTextMessage = (text) => ask(text, 'OK');
 for (const [name, call] of Object.entries(channelCalls(host))) Object.assign(LocalChannel.prototype, { [`ExtendAPI_${name}`]: call });

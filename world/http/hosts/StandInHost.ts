@@ -3,7 +3,7 @@ import { LOCAL_CHANNEL, QQ_CHANNEL, WECHAT_CHANNEL } from '../channel/record';
 import { StandInOpenData } from './StandInOpenData';
 import { StandInRecorder } from './StandInRecorder';
 
-/** Each host's global name, and what the page's record says in it. */
+/** The mini-game hosts: the global name of each, and the values that it needs in the page's record. */
 export const HOSTS = {
   wechat: { name: 'wx', record: { platform: 1, sdkType: WECHAT_CHANNEL } },
   tiktok: { name: 'tt', record: { platform: 6, sdkType: LOCAL_CHANNEL } },
@@ -11,7 +11,7 @@ export const HOSTS = {
 } as const;
 export type HostKind = keyof typeof HOSTS;
 
-/** A button that the host would draw over the game. */
+/** A button that the real host would draw over the game. */
 export interface HostButton {
   readonly kind: 'club' | 'contact' | 'share' | 'group';
   readonly style: MiniGameShareButton['style'] & { width?: number };
@@ -26,22 +26,22 @@ type Subscription = NonNullable<MiniGameApi['requestSubscribeMessage']>;
  */
 export class StandInHost implements MiniGameApi {
   readonly profile = { nickName: 'Robin', avatarUrl: '' };
-  /** The player has let the game read his profile. The channel's authorisation asks him. */
+  /** The player has allowed the game to read his profile. The channel asks him for this. */
   isAuthorised = false;
-  /** What he answers when he is asked about messages. */
+  /** The player's answer when he is asked whether the game may send him messages. */
   decision = 'accept';
   isLive = false;
   canGoLive = true;
 
   readonly recorder = new StandInRecorder();
   readonly openData = new StandInOpenData();
-  /** The templates of each question about messages. */
+  /** The message templates of each such question. */
   readonly subscriptions: (readonly string[])[] = [];
-  /** What came with each shared clip. */
+  /** The data of each shared clip. */
   readonly clips: object[] = [];
-  /** Those that are shown. */
+  /** The buttons that are shown now. */
   readonly buttons = new Set<HostButton>();
-  /** For a page, which draws the buttons and shows what the phone would. */
+  /** Called when the buttons change. A page sets this and the next function, to draw the buttons and to show text messages. */
   onButtons = (): void => {};
   onTextMessage = (_text: string): void => {};
 

@@ -5,7 +5,7 @@ type Message = Parameters<OpenDataContext['postMessage']>[0];
 type Layout = typeof RANKING_LAYOUT;
 type Element = Layout['repeat']['elements'][number];
 
-/** The strongest first. */
+/** The player's friends, the strongest first. */
 const FRIENDS = ['Alba', 'Bram', 'Cleo', 'Dario', 'Edda', 'Finn', 'Greta', 'Hugo', 'Ines', 'Jonas'].map((nickname, i) => ({
   nickname,
   battlepower: Math.round(240_000 * 0.7 ** i),
@@ -16,15 +16,15 @@ type Friend = (typeof FRIENDS)[number];
 const [RANKED_A_PAGE, INVITE_SLOTS] = [7, 3];
 const PAGES = Math.ceil(FRIENDS.length / RANKED_A_PAGE);
 
-/** The program that a host runs beside the game: it ranks the player's friends, or offers three of them to be invited. */
+/** The program that a host runs beside the game. It shows a ranking of the player's friends, or three friends whom he can invite. */
 export class StandInOpenData implements OpenDataContext {
-  /** Without a page it has only a size. */
+  /** Outside a browser the canvas has only a size. */
   readonly canvas: { width: number; height: number; getContext?(kind: '2d'): CanvasRenderingContext2D | null } =
     globalThis.document?.createElement('canvas') ?? { width: 0, height: 0 };
   readonly messages: Message[] = [];
-  /** The names on the canvas. */
+  /** The friends whose names are on the canvas. */
   shown: string[] = [];
-  /** Those who were sent an invitation. */
+  /** The friends whom the player has invited. */
   readonly invited: string[] = [];
 
   private layout?: Layout;
@@ -68,7 +68,7 @@ export class StandInOpenData implements OpenDataContext {
     }
   }
 
-  /** Empties the canvas for these friends. */
+  /** Clears the canvas and notes which friends will be shown. Returns what to draw with, if the canvas can be drawn on. */
   private begin(friends: readonly Friend[]): CanvasRenderingContext2D | undefined {
     this.shown = friends.map(({ nickname }) => nickname);
     const pen = this.canvas.getContext?.('2d');
@@ -77,7 +77,7 @@ export class StandInOpenData implements OpenDataContext {
   }
 }
 
-/** An avatar is a disc in its owner's colour. */
+/** Draws an element of a friend's row. An avatar is a disc in the friend's colour. */
 function draw(pen: CanvasRenderingContext2D, element: Element, top: number, values: Record<string, string | number>): void {
   if ('circle' in element)
     disc(pen, element.x + element.width / 2, top + element.y + element.height / 2, element.width / 2, String(values.colour));

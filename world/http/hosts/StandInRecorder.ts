@@ -2,7 +2,7 @@ import type { MiniGameRecorder, MiniGameRecorderManager } from '#core/host/MiniG
 
 type Listener = (result: { duration: number; videoPath: string }) => void;
 
-/** The recorder of both hosts that have one. It records nothing, and numbers its clips. */
+/** A stand-in for the recorders of the two hosts that have one. It records nothing, and only numbers its clips. */
 export class StandInRecorder implements MiniGameRecorder, MiniGameRecorderManager {
   state: 'idle' | 'recording' | 'paused' = 'idle';
 

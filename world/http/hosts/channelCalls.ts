@@ -1,7 +1,7 @@
 import type { MiniGameRect } from '#core/host/MiniGameApi';
 import type { StandInHost } from './StandInHost';
 
-/** No text message can be sent from here, so the code is always this one. */
+/** The verification code is always the same, because the local world cannot send text messages. */
 export const VERIFICATION_CODE = '246810';
 
 type Answer = (...values: unknown[]) => void;
@@ -9,7 +9,7 @@ type Call = (data: never, answer: Answer) => unknown;
 
 const agree: Call = (_data, answer) => answer(true);
 
-/** What the local channel does for the game on its host and its device, by the names of `ExtendAPI`. */
+/** The functions of the local channel that concern the host and the device, by the names that the client passes to `ExtendAPI`. */
 export function channelCalls(host: StandInHost): Record<string, Call> {
   let hasShortcut = false;
   let groupButton: { destroy(): void } | undefined;
@@ -38,7 +38,7 @@ export function channelCalls(host: StandInHost): Record<string, Call> {
       host.isAuthorised = true;
       answer(true, { ...host.profile });
     },
-    // Channels that check the code themselves are asked with a `type`; the others hand the code over.
+    // A channel that checks the code itself is called with a `type`. Any other returns the code to the client.
     VornCode: ({ type, yzCode }: { type?: string; yzCode?: string }, answer) => {
       if (type !== 'check') host.onTextMessage(`Your code is ${VERIFICATION_CODE}.`);
       if (!type) answer(JSON.stringify({ code: 0, data: VERIFICATION_CODE, msg: '' }));

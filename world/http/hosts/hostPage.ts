@@ -1,4 +1,4 @@
-/** Runs before the boot script of "wechat.html", "tiktok.html" and "qq.html": puts up the stand-in of that host. */
+/** Runs before the boot script of "wechat.html", "tiktok.html" and "qq.html", and makes the stand-in of that host. */
 import { ask } from '../channel/ask';
 import { HOSTS, type HostKind, StandInHost } from './StandInHost';
 
@@ -19,7 +19,7 @@ function addButton(label: string, place: string, press: () => void): HTMLElement
 let drawn: HTMLElement[] = [];
 host.onButtons = () => {
   for (const button of drawn) button.remove();
-  // The game measures from the corner of its own picture.
+  // The game gives positions relative to the corner of its canvas.
   const corner = document.querySelector('canvas')?.getBoundingClientRect() ?? { x: 0, y: 0 };
   drawn = [...host.buttons].map(({ kind: name, style: { left, top, height, width = height }, press }) =>
     addButton(name, `left:${corner.x + left}px;top:${corner.y + top}px;width:${width}px;height:${height}px`, () => {

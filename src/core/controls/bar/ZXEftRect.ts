@@ -2,15 +2,18 @@ import { onReset } from '#platform/reset';
 import { Component } from '#platform/ui/Component';
 import { defineProperties, describeProperties, registerComponent } from '#platform/ui/properties';
 
-/** A playing effect, as far as the place that it plays in needs to know it. */
+/** The part of a playing effect that `ZXEftRect` uses. */
 export interface RectEffect {
   visible: boolean;
   Stop(): void;
 }
 
-/** The effects of windows. They know animations and tables, so they are handed in from above. */
+/** Plays the effects of windows. The game sets the implementation, because it needs animations and tables. */
 export interface RectEffects {
-  /** Plays an effect in front of the control's children; none when it cannot. `done` is called when it has played to its end. */
+  /**
+   * Plays an effect in front of the control's children. Returns undefined if this is not possible. `done` is called when the effect has
+   * ended.
+   */
   add(
     rect: ZXEftRect,
     effect: { name: string; action: string; playCount: number; bones: boolean },
@@ -38,9 +41,9 @@ onReset(() => useRectEffects(noEffects));
  * Touches pass through it.
  */
 export class ZXEftRect extends Component {
-  /** Empty for none. What is set here counts from the next `UpdateEft` or return to the stage. */
+  /** The effect's name; empty for none. A change takes effect at the next `UpdateEft` or return to the stage. */
   declare EftName: string;
-  /** Empty for the effect's own. */
+  /** The effect's action; empty for the default one. */
   declare EftAction: string;
   declare EftVisible: boolean;
   declare ForceBones: boolean;
@@ -48,11 +51,11 @@ export class ZXEftRect extends Component {
   private plays = -1;
   private waitsForSize = false;
   seq?: RectEffect;
-  /** Called once, when the effect is gone. */
+  /** Called once when the effect was removed. */
   cbFunc?: () => void;
   cbThis?: unknown;
 
-  /** −1 plays without end. */
+  /** How often the effect is played; −1 means endlessly. */
   get EftPlayCount(): number {
     return this.plays || -1;
   }
@@ -81,7 +84,7 @@ export class ZXEftRect extends Component {
     this.OnRemoveEft();
   }
 
-  /** The effect has ended, or must. Who hears of it may start another one at once. */
+  /** Stops and removes the effect. The callback may start another one at once. */
   OnRemoveEft(): void {
     const { seq, cbFunc, cbThis } = this;
     this.seq = this.cbFunc = this.cbThis = undefined;
@@ -91,7 +94,7 @@ export class ZXEftRect extends Component {
 
   protected override addedToStage(): void {
     super.addedToStage();
-    // The effect stands in the middle, which is not known before the first layout.
+    // The effect is in the middle of the control, which is not known before the first layout.
     this.waitsForSize = !this.width && !this.height;
     if (this.waitsForSize) this.invalidateDisplayList();
     else this.UpdateEft();

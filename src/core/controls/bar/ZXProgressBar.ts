@@ -4,7 +4,7 @@ import { defineProperties, describeProperties, registerComponent } from '#platfo
 import { UIComponent } from '#platform/ui/UIComponent';
 import { arcOf } from './arcOf';
 
-/** Sent when a bar that counts laps has shown all there was to show; once or more for each change of its value. */
+/** Sent when a bar that counts laps has finished its animation, at least once for each change of its value. */
 export const TO_END_VAL = 'ToEndVal';
 
 /**
@@ -17,9 +17,9 @@ export const TO_END_VAL = 'ToEndVal';
  * ```
  */
 export class ZXProgressBar extends ProgressBar {
-  /** Counts laps, and tells when it is done. */
+  /** Whether the bar counts laps and sends `TO_END_VAL`. */
   declare ZXSlideLgMaxinumPlay: boolean;
-  /** A value equal to the maximum is a lap too: the bar ends empty. */
+  /** Whether a value equal to the maximum also counts as a lap, so that the bar ends empty. */
   declare ZXSLideEqualMaxinumPlay: boolean;
 
   private ownDuration = 500;
@@ -27,7 +27,7 @@ export class ZXProgressBar extends ProgressBar {
   private remainder = 0;
   private endStep?: () => void;
 
-  /** Arc limits in radians, clockwise from the right. */
+  /** The start and end of the arc in radians, clockwise from the right. */
   startAngle = 0;
   endAngle = 0;
   anticlockwise = false;
@@ -73,7 +73,7 @@ export class ZXProgressBar extends ProgressBar {
     else this.slideDuration = ((maximum - this.value) / maximum) * this.ownDuration;
     this.endStep = this.AnimationToMaxinum;
     const taken = this.changeValue(maximum);
-    // Off the stage nothing slides, so no lap would ever end.
+    // Outside the stage the bar does not slide, so the laps would never end.
     if (!this.isSliding) this.endLaps();
     return taken;
   }
@@ -84,7 +84,7 @@ export class ZXProgressBar extends ProgressBar {
     this.slideDuration = this.ownDuration;
   }
 
-  /** End step of a lap: on to the next one, or to what is left. */
+  /** Called at the end of a lap. It starts the next one, or slides to the final value. */
   AnimationToMaxinum(): void {
     this.laps--;
     this.jumpTo(0);
@@ -97,7 +97,7 @@ export class ZXProgressBar extends ProgressBar {
     if (!this.remainder || !this.changeValue(this.remainder) || !this.isSliding) this.AnimationToEndVal();
   }
 
-  /** End step of the last slide. It stays: later slides tell of their end as well. */
+  /** Called at the end of the last slide, and also of later slides. */
   AnimationToEndVal(): void {
     this.DispatchMultTimeEnd();
   }
@@ -106,19 +106,19 @@ export class ZXProgressBar extends ProgressBar {
     this.endStep?.();
   }
 
-  /** A new value takes the place of laps that are still to come. */
+  /** Cancels the remaining laps, because the bar has a new value. */
   private forgetLaps(): void {
     if (this.endStep === this.AnimationToMaxinum) this.endStep = this.AnimationToEndVal;
   }
 
-  /** Shows at once what the laps would have led to. */
+  /** Jumps to the value at the end of all laps. */
   private endLaps(): void {
     if (this.endStep === this.AnimationToMaxinum) this.jumpTo(this.remainder);
     this.forgetLaps();
     this.endStep?.();
   }
 
-  /** Ends the animation, so that nobody waits for a bar that is not seen. */
+  /** Ends the animation, so that listeners do not wait for a bar that is not visible. */
   protected override removedFromStage(): void {
     const { isSliding } = this;
     super.removedFromStage();
@@ -167,7 +167,7 @@ export class ZXProgressBar extends ProgressBar {
     this.UpdateMaskArc();
   }
 
-  /** In degrees. */
+  /** The start of the arc in degrees. */
   get StartAngle(): number {
     return (this.startAngle / Math.PI) * 180;
   }

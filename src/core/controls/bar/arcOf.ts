@@ -1,8 +1,8 @@
 const FULL = 2 * Math.PI;
 
 /**
- * The slice of a ring that a share of it fills. The ring runs from `start` to `end` (radians), all the way round when they
- * are equal; the answer is in degrees, clockwise.
+ * The part of a ring that a share of it fills. The ring runs from `start` to `end` (radians), or all the way round if they are equal. The
+ * result is in degrees, clockwise.
  */
 export function arcOf(start: number, end: number, anticlockwise: boolean, share: number): { from: number; to: number } {
   const way = anticlockwise ? start - end : end - start;

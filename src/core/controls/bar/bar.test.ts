@@ -23,7 +23,7 @@ describe('the progress bar', () => {
       const { mask, width } = bar.parts.thumb as UIComponent;
       return mask instanceof Rectangle ? Math.round((mask.width / width) * 100) : 100;
     };
-    /** Notes how full the bar was, in tens, whenever it fell. */
+    /** Records how full the bar was, in tens, each time before it fell. */
     const play = (ms: number) => {
       for (let t = 0; t < ms; t += 10) {
         const before = shown();

@@ -5,7 +5,7 @@ import { COLLECTION_CHANGE, type Collection, type CollectionChange, isCollection
 import { createRenderer, type Renderer, type RendererClass, rendererClassOf } from '#platform/ui/list/renderers';
 import { defineProperties, describeProperties } from '#platform/ui/properties';
 
-/** Shows a few items, each in a renderer of its own that lives as long as the item does. The subclass places them. */
+/** Shows a few items, each in a renderer that exists as long as the item. Subclasses place the renderers. */
 export abstract class ItemGroup extends Group {
   declare itemRenderer: RendererClass | undefined;
 
@@ -38,7 +38,7 @@ export abstract class ItemGroup extends Group {
     if (!change) return;
     const { kind, location, items } = change;
     if (kind === 'reset' || kind === 'refresh') this.itemsReset();
-    // Before the next commit the renderers still are those of the old items.
+    // If the data have changed, the renderers belong to the old items until the next commit.
     else if (!this.dataChanged) {
       if (kind === 'add') this.itemsAdded(location, items.length);
       else if (kind === 'remove') this.itemsRemoved(location, items.length);
@@ -91,7 +91,7 @@ export abstract class ItemGroup extends Group {
     renderer.settle();
   }
 
-  /** Hook: a renderer is about to be added. */
+  /** Called before a renderer is added. */
   protected dress(_renderer: Renderer): void {}
 
   protected updateRenderer(renderer: Renderer, index: number, item: unknown): void {
@@ -104,7 +104,7 @@ export abstract class ItemGroup extends Group {
     this.updated = outer;
   }
 
-  /** Gives a renderer its item again; returns false when one of them is missing. */
+  /** Passes the item to its renderer again. Returns false if one of them is missing. */
   protected updateItem(index: number): boolean {
     const renderer = this.renderers[index];
     if (!renderer || index >= this.itemCount) return false;
@@ -141,7 +141,7 @@ export abstract class ItemGroup extends Group {
     super.commitProperties();
   }
 
-  /** Hook: all renderers are new. */
+  /** Called when all renderers were created anew. */
   protected abstract rebuilt(dataChanged: boolean): void;
 }
 

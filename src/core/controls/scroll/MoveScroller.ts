@@ -2,8 +2,8 @@ import { registerComponent } from '#platform/ui/properties';
 import { ScrollBase } from '#platform/ui/scroll/ScrollBase';
 
 /**
- * Moves its content exactly with the finger, also beyond its ends, and leaves it where it is let go. What happens then is up
- * to the window; with a `ScaleLayoutH` it has the nearest item come to the centre.
+ * Moves its content exactly with the finger, even beyond the ends, and leaves it where the finger is lifted. The window decides what
+ * happens then; with a `ScaleLayoutH`, it lets the nearest item move to the centre.
  */
 export class MoveScroller extends ScrollBase {
   private startH = 0;

@@ -7,7 +7,7 @@ import { ItemGroup } from './ItemGroup';
 import { RingLayout } from './RingLayout';
 
 /**
- * A few items on a ring seen from the front, the current one before the others. `ActItem` turns the ring to another.
+ * A few items on a ring seen from the front, with the current one in front. `ActItem` turns the ring to another item.
  *
  * ```ts
  * ring.dataProvider = new ArrayCollection(camps);
@@ -15,18 +15,18 @@ import { RingLayout } from './RingLayout';
  * ```
  */
 export class RingGroup extends ItemGroup {
-  /** Semi-axes of the ellipse; as large as the group when not set. */
+  /** The semi-axes of the ellipse. By default it is as large as the group. */
   declare a: number;
   declare b: number;
   /** How much smaller and how much fainter the farthest item is. */
   declare scaleRange: number;
   declare fadeRange: number;
-  /** Milliseconds that a turn takes. */
+  /** How many milliseconds a turn takes. */
   declare moveTime: number;
 
   private current = 0;
   private angle = 0;
-  /** NaN while the ring stands still. */
+  /** The angle to which the ring turns; NaN while it does not turn. */
   private targetAngle = Number.NaN;
 
   constructor() {
@@ -41,7 +41,7 @@ export class RingGroup extends ItemGroup {
     if (value instanceof RingLayout) super.layout = value;
   }
 
-  /** How far the ring is turned, in degrees. */
+  /** The current angle of the ring in degrees. */
   get moveAngle(): number {
     return this.angle;
   }
@@ -50,7 +50,7 @@ export class RingGroup extends ItemGroup {
     this.invalidateDisplayList();
   }
 
-  /** Turns the ring to an item, towards the side on which it lies. Ignored while it turns already. */
+  /** Turns the ring to an item, in the direction of the side on which the item is. Calls during a turn are ignored. */
   ActItem(index: number): void {
     const from = this.getEleByItemIndex(this.current);
     const to = this.getEleByItemIndex(index);
@@ -100,7 +100,7 @@ export class RingGroup extends ItemGroup {
     this.putInFront(0);
   }
 
-  /** With another number of items every place on the ring is another one. */
+  /** Places the items again, because each position on the ring depends on their number. */
   protected override itemsAdded(location: number, count: number): void {
     super.itemsAdded(location, count);
     this.putInFront(this.current);

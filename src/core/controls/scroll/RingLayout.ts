@@ -2,22 +2,22 @@ import { LayoutBase } from '#platform/ui/layout/LayoutBase';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { RingGroup } from './RingGroup';
 
-/** Where an item of a ring stands, and how near it looks: 1 in front, 0 at the back. */
+/** The position of an item on a ring, and its nearness: 1 in front, 0 at the back. */
 export interface RingPlace {
   readonly x: number;
   readonly y: number;
   readonly near: number;
 }
 
-/** A place on an ellipse seen from the front. The angle is 0 at the bottom, where the front is, and rises to the right. */
+/** A position on an ellipse seen from the front. The angle is 0 at the bottom, where the front is, and increases to the right. */
 function ringPlace(angle: number, a: number, b: number): RingPlace {
   const radians = (angle * Math.PI) / 180;
   return { x: a * Math.sin(radians), y: b * Math.cos(radians), near: (1 + Math.cos(radians)) / 2 };
 }
 
-/** Places the items of a `RingGroup`; what is farther away is smaller, fainter, and drawn below. */
+/** Places the items of a `RingGroup`. Items farther away are smaller, fainter and drawn below the others. */
 export class RingLayout extends LayoutBase {
-  /** Half of the group as it was when the first axis was missing. */
+  /** Half of the group's size, stored when an axis was first needed without being set. */
   private halfWidth = 0;
   private halfHeight = 0;
 
@@ -30,7 +30,7 @@ export class RingLayout extends LayoutBase {
   }
   override set useVirtualLayout(_value: boolean) {}
 
-  /** A ring is as large as its group is made. */
+  /** Does nothing, because a ring does not determine the size of its group. */
   override measure(): void {}
 
   override updateDisplayList(width: number, height: number): void {
@@ -49,7 +49,7 @@ export class RingLayout extends LayoutBase {
       element.alpha = Math.max(0, 1 - fadeRange * (1 - near));
       placed.push({ element, y });
     }
-    // Items as high as each other stay in their order; sines of right angles are not quite equal.
+    // Items with the same y keep their order. The tolerance is for rounding errors.
     placed.sort((p, q) => (Math.abs(p.y - q.y) < 1e-6 ? 0 : p.y - q.y));
     placed.forEach(({ element }, position) => void ring.setChildIndex(element, position));
   }

@@ -7,8 +7,8 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import { WidthSums } from './WidthSums';
 
 /**
- * Lays a list out as a strip with the current item in the middle: the farther an item is from there, the smaller it is, and
- * nearer ones lie above it. Items are placed by their centre.
+ * Lays out a list as a strip with the current item in the middle. Items farther from the middle are smaller and lie below the nearer ones.
+ * Items are placed by their centre.
  *
  * ```ts
  * layout.Move2Idx(3, 100, undefined, undefined, true); // when the list has been built
@@ -17,17 +17,17 @@ import { WidthSums } from './WidthSums';
  */
 export class ScaleLayoutH extends HorizontalLayout {
   declare minScale: number;
-  /** Scale lost with each pixel of distance from the middle. */
+  /** By how much the scale decreases with each pixel of distance from the middle. */
   declare scaleP: number;
-  /** Where the strip lies and where it begins, as shares of the list's height and width. */
+  /** The vertical position of the strip and its beginning, as shares of the list's height and width. */
   declare height2y: number;
   declare width2x: number;
 
   private nearest = 0;
-  /** While the strip is moved by program, what passes the middle is not the choice. */
+  /** Whether the program moves the strip. Items that pass the middle are not selected then. */
   private moving = false;
   private placed = false;
-  /** Ends a placement without animation; 0 while there is none. */
+  /** The time-out that ends a placement without animation; 0 for none. */
   private placing = 0;
   private callback?: () => void;
   private owner?: unknown;
@@ -46,7 +46,7 @@ export class ScaleLayoutH extends HorizontalLayout {
     return this.nearest;
   }
 
-  /** Brings an item to the middle. The first time after the layout was made this is always done at once. */
+  /** Moves an item to the middle. The first time, there is never an animation. */
   Move2Idx(index: number, duration?: number, callback?: () => void, owner?: unknown, immediate = false): void {
     this.nearest = index;
     this.callback = callback;
@@ -54,12 +54,12 @@ export class ScaleLayoutH extends HorizontalLayout {
     this.Move2Center(duration, immediate);
   }
 
-  /** The finger has let go: the nearest item comes to the middle. */
+  /** Called when the finger was lifted. The nearest item moves to the middle. */
   OnTouchEnd(callback?: () => void, owner?: unknown): void {
     this.Move2Idx(this.nearest, undefined, callback, owner);
   }
 
-  /** Without an animation, nobody is called back. */
+  /** Moves the nearest item to the middle. Without an animation, the callback is not called. */
   Move2Center(duration = 100, immediate = false): void {
     const list = this.target;
     if (!list) return;
@@ -109,7 +109,7 @@ export class ScaleLayoutH extends HorizontalLayout {
     return element ? element.x : this.paddingLeft + this.positionOf(index) + this.targetX;
   }
 
-  /** An item is seen before its centre is: the next one to the right counts as well. */
+  /** Includes the next item to the right, because an item is visible before its centre is. */
   override getIndexInView(): boolean {
     const { startIndex, endIndex } = this;
     super.getIndexInView();
@@ -160,12 +160,12 @@ export class ScaleLayoutH extends HorizontalLayout {
     list.setContentSize(end, tallest ? tallest + this.padding(this.across) : list.contentHeight);
     if (total !== this.getElementTotalSize() || largest !== this.maxElementSize) list.invalidateSize();
 
-    // Where an item lies may have shown only now.
+    // The position of the item may only be known now.
     if (this.placing) this.placeNearest();
     this.SortItemRenderer(this.scaleItems());
   }
 
-  /** The items in view, and those beside them, as far as they exist. */
+  /** The visible items and their neighbours. */
   private *shown(): Iterable<[number, UIComponent]> {
     const [first, last] = this.useVirtualLayout ? [this.startIndex - 1, this.endIndex + 1] : [0, (this.target?.numElements ?? 0) - 1];
     for (let i = Math.max(0, first); i <= last; i++) {
@@ -196,7 +196,7 @@ export class ScaleLayoutH extends HorizontalLayout {
     return distances;
   }
 
-  /** The nearest item on top; of two as near the one with the lower index. */
+  /** Puts the nearest item on top. If two are equally near, the one with the lower index is above. */
   SortItemRenderer(distances: ReadonlyMap<number, number>): void {
     const farthestFirst = [...distances].sort(([i, a], [j, b]) => b - a || j - i);
     farthestFirst.forEach(([index], position) => {

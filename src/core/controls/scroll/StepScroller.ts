@@ -7,7 +7,7 @@ const STEP = 10;
 const START_LENGTH = 30;
 const DURATION = 300;
 
-/** A scroller that comes to rest at multiples of a step, say the width of a page. */
+/** A scroller that stops at multiples of a step, such as the width of a page. */
 export class StepScroller extends Scroller {
   private size = STEP;
   private startLength = START_LENGTH;
@@ -20,7 +20,7 @@ export class StepScroller extends Scroller {
     this.size = Number(value) || STEP;
   }
 
-  /** How far a finger must drag to get to another step. */
+  /** How far the finger must drag to reach another step. */
   get scrollStartLength(): number {
     return this.startLength;
   }
@@ -28,7 +28,7 @@ export class StepScroller extends Scroller {
     this.startLength = Number(value) || START_LENGTH;
   }
 
-  /** How long the content slides to its step, in milliseconds. */
+  /** How many milliseconds the content slides to the step. */
   get scrollDuration(): number {
     return this.duration;
   }

@@ -1,7 +1,7 @@
 import { type ScrollAxis, TouchScroll } from '#platform/ui/scroll/TouchScroll';
 import type { StepScroller } from './StepScroller';
 
-/** Ends a touch at a multiple of the scroller's step, however fast the finger was. */
+/** After a touch, scrolls to a multiple of the scroller's step, independently of the finger's speed. */
 export class StepTouchScroll extends TouchScroll {
   private startScroll = 0;
 
@@ -17,13 +17,13 @@ export class StepTouchScroll extends TouchScroll {
     this.startScroll = this.axis.position;
   }
 
-  /** A long enough drag goes on to the next step in its direction, a shorter one back to where it began. */
+  /** The position after a drag. A long drag leads to the next step in its direction, a short one back to the start. */
   getNearestPos(position: number, max: number): number {
     const { step, scrollStartLength } = this.stepScroller;
     const way = position - this.startScroll;
     if (Math.abs(way) < scrollStartLength) return this.startScroll - (this.startScroll % step);
     const beyond = position % step;
-    // On the way back, the step at or below the position is the next one already.
+    // For a drag backwards, the step below the position is already the next one.
     const steps = way > 0 ? 1 : beyond > 0 ? 0 : -1;
     return Math.min(Math.max(position - beyond + steps * step, 0), max);
   }
@@ -35,7 +35,7 @@ export class StepTouchScroll extends TouchScroll {
     else this.throwTo(target, this.stepScroller.scrollDuration);
   }
 
-  /** The wheel goes from step to step. */
+  /** The mouse wheel scrolls from step to step. */
   override turn(distance: number): boolean {
     const { position, max } = this.axis;
     const { step, scrollDuration } = this.stepScroller;

@@ -1,7 +1,7 @@
-/** Widths of items in a row, where an item not seen yet counts like the last one before it, and as typical if there is none. */
+/** The widths of items in a row. An item with an unknown width counts like the last known one before it, or else as typical. */
 export class WidthSums {
   private readonly widths: (number | undefined)[] = [];
-  /** What items count with, and what the first of them take together, as far as it was asked for. */
+  /** The widths that are used for the items, and their sums from the first item on. Both are computed when they are needed. */
   private counted: number[] = [];
   private sums: number[] = [0];
 
@@ -20,7 +20,7 @@ export class WidthSums {
     return this.sums[items];
   }
 
-  /** To be called when the typical width has changed. */
+  /** Must be called when the typical width has changed. */
   forgetSums(): void {
     this.counted = [];
     this.sums = [0];

@@ -8,15 +8,15 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { ItemGroup } from './ItemGroup';
 import { outward } from './outward';
 
-/** More items than anybody can tell apart in an overlapping strip; the others are not placed. */
+/** How many items are placed. More would not be visible in an overlapping strip. */
 const MAX_PLACED = 20;
 const MIN_SCALE = 0.4;
 
 /**
- * A strip of overlapping items around the selected one, which stands in the middle of the parent. Items are the smaller the
- * farther they are from there. The player drags the strip, and what is nearest to the middle then becomes the selection.
+ * A strip of overlapping items with the selected one in the middle of the parent. Items farther from there are smaller. The player drags
+ * the strip, and the item nearest to the middle is then selected.
  *
- * `CHANGE` is sent only when `selectIndex` is written. A renderer hears of every selection by getting its item again.
+ * `CHANGE` is only sent when `selectIndex` is written. Renderers learn about every selection, because they get their item again.
  */
 export class ZXMoveGroup extends ItemGroup {
   declare itemRendererSkinName: string | SkinClass | undefined;
@@ -24,7 +24,7 @@ export class ZXMoveGroup extends ItemGroup {
   private selected = -1;
   private between = -100;
   private loss = 0.0015;
-  /** While set, what comes nearest to the middle is selected. */
+  /** Whether the item nearest to the middle is selected. */
   private selecting = true;
   private dragging = false;
   private startX = 0;
@@ -48,7 +48,7 @@ export class ZXMoveGroup extends ItemGroup {
     return this.itemCount;
   }
 
-  /** Pixels between neighbours, negative where they overlap. It counts from the next placing on. */
+  /** The pixels between neighbours, negative if they overlap. A change takes effect when the items are placed again. */
   get gap(): number {
     return this.between;
   }
@@ -56,7 +56,7 @@ export class ZXMoveGroup extends ItemGroup {
     this.between = Math.trunc(Number(value)) || 0;
   }
 
-  /** Scale lost with each pixel of distance from the middle. */
+  /** By how much the scale decreases with each pixel of distance from the middle. */
   get scaleFactor(): number {
     return this.loss;
   }
@@ -85,7 +85,7 @@ export class ZXMoveGroup extends ItemGroup {
     else this.invalidateProperties();
   }
 
-  /** Selects what has come to the middle; forced, it also places the strip around it. */
+  /** Selects the item in the middle. `force` also places the strip around it. */
   adjustSelect(value: number, force = false): void {
     const index = Math.trunc(value);
     if (!this.selecting || (index === this.selected && !force)) return;
@@ -97,7 +97,7 @@ export class ZXMoveGroup extends ItemGroup {
     else this.invalidateProperties();
   }
 
-  /** Has the items draw themselves as selected or not; returns false when the new one cannot yet. */
+  /** Updates the old and the new selected item. Returns false if the new one has no renderer yet. */
   updateSelRender(oldIndex: number, newIndex: number): boolean {
     if (!this.dataProvider || oldIndex === newIndex) return true;
     this.updateItem(oldIndex);
@@ -110,7 +110,7 @@ export class ZXMoveGroup extends ItemGroup {
     const from = this.renderers[this.selected];
     if (index === this.selected || index >= this.itemCount || !to || !from) return;
     const way = to.x - from.x;
-    // The first item goes last: it scales them all, which have to be in place by then.
+    // The first item's tween is added last, because it scales all items, whose positions must be updated before.
     for (let i = Math.min(MAX_PLACED, this.itemCount) - 1; i >= 0; i--) {
       const renderer = this.renderers[i];
       if (!renderer) continue;
@@ -123,7 +123,7 @@ export class ZXMoveGroup extends ItemGroup {
 
   // ---- places
 
-  /** Lines the items up around the selected one. */
+  /** Places the items around the selected one. */
   resetRenderPos(): void {
     if (!this.dataProvider) return;
     const centre = Math.max(0, this.selected);
@@ -134,7 +134,7 @@ export class ZXMoveGroup extends ItemGroup {
     this.UpdateRenderScale();
   }
 
-  /** Scales the items by their distance from the middle and puts the nearer above the farther. */
+  /** Scales the items by their distance from the middle, and puts nearer ones above those farther away. */
   UpdateRenderScale(): void {
     if (!this.dataProvider || !this.renderers[0]) return;
     let nearest = 0;
@@ -153,7 +153,7 @@ export class ZXMoveGroup extends ItemGroup {
     this.adjustSelect(nearest);
   }
 
-  /** The renderers around an item, nearest first, as many as are placed at all. */
+  /** The placed renderers around an item, with the nearest first. */
   private visit(centre: number): [number, Renderer][] {
     const found: [number, Renderer][] = [];
     for (const index of outward(centre, this.itemCount)) {
@@ -164,7 +164,7 @@ export class ZXMoveGroup extends ItemGroup {
     return found;
   }
 
-  /** The item nearest to the middle is selected, and the strip jumps into place around it. */
+  /** Selects the item nearest to the middle and places the strip around it. */
   scrollerToNear(): void {
     const middle = this.room.width / 2;
     let near: Renderer | undefined;
@@ -198,7 +198,7 @@ export class ZXMoveGroup extends ItemGroup {
     this.startX = this.lastX = 0;
   }
 
-  /** A tap on an item is the item's own business. */
+  /** Does nothing, because the items handle taps themselves. */
   OnTouchTap(): void {}
 
   // ---- life
@@ -266,7 +266,7 @@ export class ZXMoveGroup extends ItemGroup {
     if (lost) this.updateItem(this.selected);
   }
 
-  /** Items stand by their centre, which moves when their size changes; returns whether one did. */
+  /** Sets the anchors of the items to their centres. Returns whether an anchor has changed. */
   private centreAnchors(): boolean {
     let moved = false;
     for (const renderer of this.renderers) {

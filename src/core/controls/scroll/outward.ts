@@ -1,4 +1,6 @@
-/** The indices from 0 to `count` - 1 from the centre outward: itself, left, right, left and so on; then what is left of the longer side. */
+/**
+ * The indices from 0 to `count` - 1 from the centre outward: the centre, then left and right alternately, then the rest of the longer side.
+ */
 export function* outward(centre: number, count: number): Iterable<number> {
   if (centre < 0 || centre >= count) return;
   yield centre;

@@ -28,7 +28,7 @@ class Card extends ItemRenderer {
 const numbers = (n: number) => Array.from({ length: n }, (_, i) => i);
 const round = (n: number) => Math.round(n * 1000) / 1000;
 
-/** A finger goes from one place to another in a straight line, and rests before it is lifted. */
+/** Moves a finger in a straight line and waits before lifting it. */
 function drag(stage: Stage, from: [number, number], dx: number, dy = 0): void {
   stage.touch.begin(...from);
   stage.touch.move(from[0] + dx, from[1] + dy);
@@ -55,7 +55,7 @@ describe('StepScroller', () => {
     stage.addChild(scroller);
     testHost.frame();
     viewport.scrollH = start;
-    // Beyond the ends the content follows half as far.
+    // Beyond the ends, the content moves only half as far as the finger.
     drag(stage, [150, 50], start - released + Math.max(0, -released));
     expect(viewport.scrollH).toBe(released);
     testHost.advance(150);

@@ -1,7 +1,7 @@
 import type { ResourceCallback } from '#platform/resource/ResourceManager';
 import { getAsset } from '#platform/ui/assets';
 
-/** Gets a picture or another resource by key, from wherever the client gets its assets. Calls back at once or later. */
+/** Gets a picture or another resource by key. The callback is called at once or later. */
 export function GetAssetData(key: string, callback: ResourceCallback, owner?: unknown): void {
   getAsset(key, callback, owner);
 }

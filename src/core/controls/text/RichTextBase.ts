@@ -11,16 +11,16 @@ import { GetAssetData } from './GetAssetData';
 import { PICTURE_HEIGHT, ZXBitmap } from './ZXBitmap';
 import { ZXTextField } from './ZXTextField';
 
-/** Stands in a text for the end of a line. */
+/** The code for a line break in a text. */
 const LINE_BREAK = '#0#';
-/** What stays together where lines break between words. A longer word is cut, so that it fits any line. */
+/** The units that line breaks do not split. Long words are cut, so that they fit into every line. */
 const WORD = /\S{1,14}\s?|\s/gu;
-/** Pictures grow with the letters. */
+/** The scale of pictures for each pixel of the font size. */
 const PICTURE_SCALE = 0.039;
 
 const number = (value: unknown) => Number(value) || 0;
 
-/** What is kept of a value that is written to a property. Every change builds the content anew. */
+/** The rules for the values of properties. Every change rebuilds the content. */
 const rules: Record<string, { type: SkinType; initial: unknown; keep: (value: unknown) => unknown }> = {
   size: { type: 'number', initial: 20, keep: (value) => Number(value) || 20 },
   fontFamily: { type: 'string', initial: '', keep: (value) => value || page.ZX_FONT },
@@ -30,7 +30,7 @@ const rules: Record<string, { type: SkinType; initial: unknown; keep: (value: un
   strokeColor: { type: 'number', initial: 0, keep: number },
 };
 
-/** Texts made of many small pieces, some of them pictures. A subclass cuts a run into pieces. */
+/** A text of many small pieces, some of which are pictures. Subclasses divide a run into pieces. */
 export abstract class RichTextBase extends Component implements TextDisplay {
   declare size: number;
   declare fontFamily: string;
@@ -40,7 +40,7 @@ export abstract class RichTextBase extends Component implements TextDisplay {
   declare strokeColor: number;
 
   protected readonly pieces: DisplayObject[] = [];
-  /** Where the next piece goes, and how far the widest line reaches. */
+  /** The position of the next piece, and the width of the widest line. */
   protected penX = 0;
   protected penY = 0;
   protected widest = 0;
@@ -55,7 +55,7 @@ export abstract class RichTextBase extends Component implements TextDisplay {
     this.setText(value);
   }
 
-  /** Returns whether it is another text than before. */
+  /** Sets the text. Returns whether it has changed. */
   protected setText(value: string): boolean {
     const text = String(value ?? '').replace(/[\r\n]/g, LINE_BREAK);
     if (text === this.content) return false;
@@ -65,7 +65,7 @@ export abstract class RichTextBase extends Component implements TextDisplay {
     return true;
   }
 
-  /** Has the content built anew at the next commit. */
+  /** Lets the next commit rebuild the content. */
   TryUpdCon(): void {
     this.outdated = true;
     this.invalidateProperties();
@@ -121,7 +121,7 @@ export abstract class RichTextBase extends Component implements TextDisplay {
     this.widest = Math.max(this.widest, x);
   }
 
-  /** Lays out a stretch of a run, in as many pieces as it needs lines. */
+  /** Lays out a part of a run, with a piece for each line. */
   protected layText(text: string, style?: TextStyle): void {
     let limit = this.maxWidth - this.penX;
     let width = 0;
@@ -181,7 +181,7 @@ export abstract class RichTextBase extends Component implements TextDisplay {
   }
 }
 
-/** Gives a rich text properties that build its content anew when they are written. */
+/** Adds properties to a rich text class. Writing them rebuilds the content. */
 export function defineRichProperties(cls: AnyClass<RichTextBase>, properties: typeof rules): void {
   for (const [name, { initial, keep }] of Object.entries(properties)) {
     const field = Symbol(name);

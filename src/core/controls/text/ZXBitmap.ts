@@ -2,11 +2,11 @@ import { Bitmap } from '#platform/display/Bitmap';
 import { Texture } from '#platform/display/Texture';
 import { registerComponent } from '#platform/ui/properties';
 
-/** The place that a picture takes in a text, whatever its own size. */
+/** The size of a picture in a text, independently of its real size. */
 export const PICTURE_WIDTH = 50;
 export const PICTURE_HEIGHT = 52;
 
-/** The pictures in rich texts. Its name is the key of the picture that it waits for. */
+/** A picture in a rich text. While it loads, `name` is the key of the picture. */
 export class ZXBitmap extends Bitmap {
   Reset(): void {}
 

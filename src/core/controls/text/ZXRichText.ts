@@ -4,13 +4,13 @@ import { defineRichProperties, RichTextBase } from './RichTextBase';
 import { PICTURE_HEIGHT, PICTURE_WIDTH, ZXBitmap } from './ZXBitmap';
 import type { ZXTextField } from './ZXTextField';
 
-/** A number between two "#"; the second one may begin the next code. */
+/** A number between two "#". The second "#" can also begin the next code. */
 const CODE = /#(\d+)(?=#)/g;
 /** Pixels around a picture, half of them on each side. */
 const GAP = 4;
 
 /**
- * Text with pictures and line breaks in it, wrapped at `maxWidth`.
+ * A text with pictures and line breaks, wrapped at `maxWidth`.
  *
  * ```ts
  * rich.text = 'Well done <font color=0xff0000>Ann</font>#12#'; // with the face emoji_12_png
@@ -22,7 +22,7 @@ export class ZXRichText extends RichTextBase {
   declare imgScaleX: number;
   declare imgScaleY: number;
 
-  /** The line that each piece stands in. */
+  /** The line of each piece. */
   private readonly lineOf: number[] = [];
   private line = 0;
 
@@ -34,7 +34,7 @@ export class ZXRichText extends RichTextBase {
     this.UpdateHeight();
   }
 
-  /** Labels have one; here the text itself holds the looks. */
+  /** Always empty. Unlike in labels, the styles are in the text itself. */
   get textFlow(): string {
     return '';
   }
@@ -94,7 +94,7 @@ export class ZXRichText extends RichTextBase {
     return n >= 1 && n <= 1000 ? `emoji_${code}_png` : 'emoji_1_png';
   }
 
-  /** Stands all pieces on the bottom of their lines, which are all as high as the highest piece. */
+  /** Aligns all pieces at the bottom of their lines. All lines are as high as the highest piece. */
   UpdateHeight(): void {
     const heights = this.pieces.map((piece) => piece.height * piece.scaleY * (piece instanceof ZXBitmap ? this.imgScaleY : 1));
     const lineHeight = Math.max(0, ...heights);

@@ -5,13 +5,13 @@ import type { ZXBitmap } from './ZXBitmap';
 
 interface Segment {
   text: string;
-  /** Behind the "#" that ends it. */
+  /** The position after the "#" that ends the segment. */
   end: number;
   isPicture: boolean;
 }
 
 /**
- * Text with a picture over every occurrence of a word.
+ * A text with a picture over every occurrence of a word.
  *
  * ```ts
  * rich.emWord = 'fire';
@@ -19,7 +19,7 @@ interface Segment {
  * ```
  */
 export class ZXRichTextPic extends RichTextBase {
-  /** The word under the pictures; for an empty one there are none. */
+  /** The word under the pictures. Without a word there are no pictures. */
   declare emWord: string;
 
   protected layRun({ text, style }: TextRun): void {
@@ -45,7 +45,7 @@ export class ZXRichTextPic extends RichTextBase {
       });
   }
 
-  /** Where the word's second character ends, each time that it is there. */
+  /** For each occurrence of the word, the position after its second character. */
   private anchorsIn(text: string): number[] {
     const anchors: number[] = [];
     for (let at = this.emWord ? text.indexOf(this.emWord) : -1; at >= 0; at = text.indexOf(this.emWord, at + 1))
@@ -58,7 +58,7 @@ export class ZXRichTextPic extends RichTextBase {
   }
 }
 
-/** The parts between the "#"; those that name a picture are shown, and are no text. */
+/** The segments between the "#". Some are names of pictures, the others are text. */
 function segmentsOf(text: string): Segment[] {
   const segments: Segment[] = [];
   let start = 0;

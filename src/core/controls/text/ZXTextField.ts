@@ -1,7 +1,7 @@
 import { Label } from '#platform/ui/Label';
 import { registerComponent } from '#platform/ui/properties';
 
-/** The text pieces of rich texts: one run each. The rich text places them, not its layout. */
+/** A piece of a rich text with a single run. The rich text places it, not the layout. */
 export class ZXTextField extends Label {
   constructor() {
     super();

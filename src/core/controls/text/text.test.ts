@@ -11,7 +11,7 @@ import { ZXRichText } from './ZXRichText';
 import { ZXRichTextPic } from './ZXRichTextPic';
 import { ZXTextField } from './ZXTextField';
 
-/** Each piece as its text, or the key of its picture, with its place. */
+/** The text or picture key of each piece, and its position. */
 const piecesOf = (rich: RichTextBase) =>
   rich.children.map((piece) => [piece instanceof ZXTextField ? piece.text : piece.name, Math.round(piece.x), Math.round(piece.y)]);
 const namesOf = (rich: RichTextBase) => piecesOf(rich).map(([name]) => name);

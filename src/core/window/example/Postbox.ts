@@ -7,10 +7,10 @@ export interface Letter {
   taken: boolean;
 }
 
-/** Events have numbers that are settled for the whole client; an example must not use one up. */
+/** The game's events have numbers. This example uses a text, so that it does not take one of them. */
 export const POSTBOX_CHANGED = 'postbox_changed';
 
-/** The player's letters as the server last told them. */
+/** The player's letters from the last message of the server. */
 export class Postbox {
   static get Ins(): Postbox {
     return singleton(this);

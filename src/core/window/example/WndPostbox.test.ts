@@ -10,7 +10,7 @@ import { Postbox } from './Postbox';
 import { WndPostbox } from './WndPostbox';
 import type { WndPostbox_Tbl } from './WndPostbox_Tbl';
 
-/** The example lies in no feature's folder, so its skins are not found by themselves. */
+/** The example does not belong to a feature, so its skins must be read here. */
 const skin = (name: string) => [name, plain(name, readFileSync(`${import.meta.dirname}/${name}.xml`, 'utf8'))];
 const skins = { ...readControlSkins(), ...Object.fromEntries(['PostboxSkin', 'postbox_tblSkin'].map(skin)) };
 

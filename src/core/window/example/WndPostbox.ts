@@ -22,7 +22,7 @@ const parts = {
   twAll: TweenGroup,
 };
 
-/** The player's letters, one row each. */
+/** The window with the player's letters, each in a row. */
 export class WndPostbox extends UIBase<typeof parts> {
   static get Ins(): WndPostbox {
     return singleton(this);

@@ -6,7 +6,7 @@ import { type Letter, Postbox } from './Postbox';
 
 const parts = { txt_title: Label, btnTake: Button };
 
-/** One letter. */
+/** A row with a letter. */
 export class WndPostbox_Tbl extends BaseItemRenderer<typeof parts, Letter> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnTake, () => Postbox.Ins.Take(this.data.id));

@@ -16,7 +16,7 @@ import { baseWindows, WND_BASEID } from '../WND_BASEID';
 import { enterWindow, viewsOf, WND_INFO, type WND_INFO_DATA } from '../WND_INFO';
 import '../WndConfirm';
 
-/** The layers of the game on a stage, with the timer lanes running and the confirm dialog at hand. */
+/** Creates a stage with the layers of the game, running timers and the confirm dialog. */
 export function startScene(width = 720, height = 1280): Stage {
   const stage = new Stage(width, height);
   SceneMgr.Ins.Init(stage);
@@ -25,7 +25,7 @@ export function startScene(width = 720, height = 1280): Stage {
   return stage;
 }
 
-/** A skin that has what a view declares, and no more. */
+/** A skin with exactly the parts that a view declares. */
 export function draftSkin(parts: Parts): string {
   const [shown, declared]: [string[], string[]] = [[], []];
   for (const [name, part] of Object.entries(parts)) {
@@ -40,8 +40,8 @@ export function draftSkin(parts: Parts): string {
 export const skinText = (inside: string): string => `<s:Skin xmlns:s="urn:skin" xmlns:w="urn:skin:tool">${inside}</s:Skin>`;
 
 /**
- * Serves skins by name. One that is not given is drafted from the parts of the view that wears it, so that a window can be
- * tested before its skin is drawn. An empty text stands for a file that is missing.
+ * Provides skins by name. A missing one is drafted from the declared parts of its view, so that a window can be tested before its skin
+ * exists. An empty text stands for a missing file.
  */
 export function useTestSkins(skins: Record<string, string> = {}): void {
   useThemeAdapter({
@@ -63,7 +63,7 @@ function draftFor(skin: string): string | undefined {
 }
 
 /**
- * Opens a window in a scene of its own and lets it show. Tap its parts to see what it does.
+ * Opens a window in a test scene and waits until it is shown. Tests can then tap its parts.
  *
  * ```ts
  * const wnd = openTestWindow(WndMail);

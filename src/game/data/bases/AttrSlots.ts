@@ -1,6 +1,6 @@
 import { numberIn } from '../reader/columns';
 
-/** Rows whose attributes stand in numbered slots, the first being 1; an empty slot has the type 0. */
+/** Rows with attributes in numbered slots from 1 on. An empty slot has the type 0. */
 export abstract class AttrSlots {
   GetAttrType(slot: number): number {
     return numberIn(this, `sk_attr_type${slot}`);

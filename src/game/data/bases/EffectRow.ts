@@ -1,6 +1,6 @@
 import { type EffectBase, effectsOf } from '../EffectBase';
 
-/** Rows that name attributes in the columns `sk_attr_type1`, `sk_attr_val1` and so on. */
+/** Rows with attributes in the columns `sk_attr_type1`, `sk_attr_val1` and so on. */
 export abstract class EffectRow {
   private effects?: EffectBase[];
 

@@ -1,8 +1,8 @@
-/** What making a god king of two heroes takes. He comes from one of two camps. */
+/** The cost of making a god king from two heroes, and the two camps to which he can belong. */
 export class GodKingCamps {
   sk_camp1 = 0;
   sk_camp2 = 0;
-  // Hundredths of a percent.
+  // The chances of the two camps, in hundredths of a percent.
   sk_camp_rate1 = 0;
   sk_camp_rate2 = 0;
   sk_cost_item = 0;
@@ -12,7 +12,7 @@ export class GodKingCamps {
     return index === 0 ? this.sk_camp1 : this.sk_camp2;
   }
 
-  /** 0 for any other camp. */
+  /** The chance of a camp; 0 if it is neither of the two. */
   GetRate(camp: number): number {
     if (camp === this.sk_camp1) return this.sk_camp_rate1;
     return camp === this.sk_camp2 ? this.sk_camp_rate2 : 0;

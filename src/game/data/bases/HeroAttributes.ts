@@ -1,4 +1,4 @@
-/** Columns of a table that adds to a hero's four attributes, and to what each level adds to them. */
+/** The columns of tables that raise a hero's four attributes, and the growth of these attributes with each level. */
 export abstract class HeroAttributes {
   sk_hp = 0;
   sk_atk = 0;
@@ -9,7 +9,7 @@ export abstract class HeroAttributes {
   sk_def_growth = 0;
   sk_spe_growth = 0;
 
-  /** Hit points, attack, defence, speed: everywhere in this order. */
+  /** Always in this order: hit points, attack, defence, speed. */
   get arrAttr(): number[] {
     return [this.sk_hp || 0, this.sk_atk || 0, this.sk_def || 0, this.sk_spe || 0];
   }

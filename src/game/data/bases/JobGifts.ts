@@ -8,7 +8,7 @@ export abstract class JobGifts implements RankRange {
   sk_leader2_gift = 0;
   sk_official_gift = 0;
   sk_elite_gift = 0;
-  /** The members'. */
+  /** The gift for ordinary members. */
   sk_gift = 0;
 
   protected giftOf(job: number): number | undefined {

@@ -1,14 +1,14 @@
 import { numberIn } from '../reader/columns';
 
 export interface NeedCost {
-  /** A hero's type (1 any of the same camp, 2 any at all), or an item's. */
+  /** The item type or the hero's card type. 1 stands for any hero of the same camp, 2 for any hero. */
   type: number;
   num: number;
-  /** The star that the heroes must have. */
+  /** The star that the heroes need. */
   star: number;
 }
 
-/** The heroes that a row asks for in one of its three places; an empty one has the number 0. */
+/** The heroes that one of a row's three places needs. An empty place has the number 0. */
 export function needCard(row: object, place: number): NeedCost {
   return {
     type: numberIn(row, `sk_need_card_type${place}`),
@@ -17,7 +17,7 @@ export function needCard(row: object, place: number): NeedCost {
   };
 }
 
-/** The price in a slot: slots 1 to 3 are heroes, 4 and 5 the row's two items. */
+/** The cost in a slot. The slots 1 to 3 hold heroes, and 4 and 5 hold the row's two items. */
 export function needCost(row: object, slot: number): NeedCost | undefined {
   if (slot >= 1 && slot <= 3) return needCard(row, slot);
   if (slot !== 4 && slot !== 5) return undefined;

@@ -2,7 +2,7 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 
 export interface PassTask {
   sk_id: number;
-  /** The progress that it takes. */
+  /** The progress that the step needs. */
   sk_task_val: number;
   sk_free_gift: number;
   sk_pay_gift: number;
@@ -18,12 +18,12 @@ export abstract class PassTasks<R extends PassTask> extends BaseDataJsonReader<R
     return this.rows();
   }
 
-  /** The last one that a progress reaches. */
+  /** The last step that a progress reaches. */
   GetCeilItem(value: number): R | undefined {
     return this.rows().findLast((task) => task.sk_task_val <= value);
   }
 
-  /** What comes after the last task of which this is true: at first the first, at the end nothing. */
+  /** The step after the last one for which `isClaimed` returns true. If there is none, this is the first step. */
   protected after(isClaimed: (task: R) => boolean): R | undefined {
     const tasks = this.rows();
     return tasks[tasks.findLastIndex(isClaimed) + 1];

@@ -15,7 +15,7 @@ export class RankAward implements RankRange {
 
 const AWARDS = ['sk_leader_award', 'sk_leader2_award', 'sk_official_award', 'sk_elite_award', 'sk_member_award'] as const;
 
-/** What the places of a ranking among guilds bring to each of a guild's jobs. */
+/** The rewards for the places of a guild ranking, for each job in a guild. */
 export abstract class RankAwards extends BaseDataJsonReader<RankAward> {
   protected override readonly rowCls = RankAward;
   private readonly all = this.list();
@@ -30,12 +30,12 @@ export abstract class RankAwards extends BaseDataJsonReader<RankAward> {
     return this.all.get().find(covers(place));
   }
 
-  /** Jobs count from 0: leader, deputy, official, elite, member. */
+  /** The gift for a job: 0 leader, 1 deputy, 2 official, 3 elite, 4 member. */
   QueryGift(place: number, job: number): number {
     return (place && AWARDS[job] && this.Query(place)?.[AWARDS[job]]) || 0;
   }
 
-  /** For each place its rows. */
+  /** The rows for each place. */
   QueryAll(): KeyMap<RankAward[]> {
     const places: KeyMap<RankAward[]> = keyMap();
     for (const row of this.all.get()) for (let place = row.sk_high_pos; place <= row.sk_low_pos; place++) (places[place] ??= []).push(row);

@@ -1,11 +1,11 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 
-/** The month under which the search sign-in stands. */
+/** The value of `sk_month` in the rows of the search sign-in. */
 export const WX_SEARCH_MONTH_SIGN_MON = 100;
-/** What counts for a month without rows of its own. */
+/** The value of `sk_month` in the rows for all months without rows of their own. */
 const ANY_MONTH = 0;
 
-/** What signing in brings in each month. `kind` is 0 for the monthly sign-in, 1 for the search sign-in, which knows no months. */
+/** The rewards for signing in, by month. `kind` is 0 for the monthly sign-in and 1 for the search sign-in, which has no months. */
 export abstract class SignMonths<R extends { sk_month: number }> extends BaseDataJsonReader<R> {
   private readonly months = this.list('sk_month');
 
@@ -18,7 +18,7 @@ export abstract class SignMonths<R extends { sk_month: number }> extends BaseDat
     return rows.length ? rows : this.months.get(ANY_MONTH);
   }
 
-  /** `index` counts from 0. */
+  /** The row of a sign-in. The first one has the index 0. */
   QueryDay(kind: number, month: number, index: number): R | undefined {
     return this.own(kind, month)[index] ?? this.months.get(ANY_MONTH)[index];
   }

@@ -1,25 +1,25 @@
 import { numberIn } from '../reader/columns';
 
-/** What raising a talent takes in other talents, in the slots 1 and 2. */
+/** The talents that improving a talent costs, in the slots 1 and 2. */
 export interface CostInfo {
-  /** One of `TALENT_COST_TYPE`, or a talent. */
+  /** One of `TALENT_COST_TYPE`, or the type of a certain talent. */
   GetCostType(slot: number): number;
-  /** The place that they must fit. */
+  /** The position that the talents must fit. */
   GetTalentType(slot: number): number;
   GetCostQua(slot: number): number;
   GetCostNum(slot: number): number;
 }
 
-// Items count the qualities of talents from 3 on.
+// As an item, a talent has a quality that is higher by 2.
 
 export const talentToItemQuality = (quality: number): number => quality + 2;
 
 export const itemToTalentQuality = (quality: number): number => quality - 2;
 
-/** Rows for a step of a talent. */
+/** Rows with the cost of a step in improving a talent. */
 export abstract class TalentCost implements CostInfo {
   sk_quality = 0;
-  // The items that it takes besides.
+  // The items that the step costs in addition.
   sk_item_type1 = 0;
   sk_item_num1 = 0;
 

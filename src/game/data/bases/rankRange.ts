@@ -1,4 +1,4 @@
-/** Rows that speak of a range of places, the best first; both ends belong to it. */
+/** Rows for a range of places in a ranking, from the best to the worst, including both. */
 export interface RankRange {
   sk_high_pos: number;
   sk_low_pos: number;

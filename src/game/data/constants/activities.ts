@@ -76,7 +76,7 @@ export const activityConstants = {
   // The sum that a player must have paid today to get a second reward for signing in, and for making up a missed day.
   SiGN_GETMORE_RMB: 0,
   RESiGN_GETMORE_RMB: 60,
-  /** One gold touch brings as much gold as so many minutes of idling. */
+  /** How many minutes of idle income one gold touch gives in gold. */
   SACRIFICE_TIME: 120,
 
   // The blessing raffle: the VIP level needed to join, its opening hours (HHMM), and the seconds between two names in the ticker.

@@ -45,9 +45,9 @@ export const battleNumbers = {
       5: miss, // dodged
       6: miss, // resisted
       7: critical,
-      8: heal, // a critical one
+      8: heal, // a critical heal
       9: shield,
-      10: shield, // that a heal met
+      10: shield, // a heal that a shield has absorbed
       11: skill, // lasting damage
       12: skill, // thorns
       13: skill, // a wound, a wave of magic
@@ -70,7 +70,7 @@ export const battleNumbers = {
     MapType.yearBoss,
     MapType.yearEudemonBoss,
   ] as readonly number[],
-  // Each new number pushes the older ones aside by so much, within this time.
+  // How far each new number pushes the older ones aside, and how long that takes.
   DAMAGE_NUM_COMB_X: 8,
   DAMAGE_NUM_COMB_Y: 32,
   DAMAGE_NUM_COMB_TIME: 120,

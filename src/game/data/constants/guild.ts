@@ -132,7 +132,7 @@ export const guildConstants = {
     ],
     0,
   ),
-  // A guild's members can build so many times a day for one reward, and earn so many rewards.
+  // How often members must build for one reward, and how many rewards they can earn each day.
   GUILD_MAXPRAYTIME: 10,
   GUILD_MAXPRAYGETTIME: 3,
   GUILD_SKILL_DELAY_TW_TIME: 100,
@@ -140,7 +140,7 @@ export const guildConstants = {
   GUILD_DEPOT_EXCHANGE: 1,
   /** How many chapters back the boxes of the guild map can still be claimed. */
   GUILD_MAP_ALLOW_GIFT_SECTION: 3,
-  /** So many of the boss rewards shown first are marked as chance drops. */
+  /** How many of the first boss rewards are marked as chance drops. */
   GUILD_BOSS_REWARD_SHOW_FALL: 3,
   GetGuildEntrustAchType: (): readonly number[] => [1, 2, 3, 4, 5],
   /** The activity points that open box 1, 2 and 3 of the guild hall. */

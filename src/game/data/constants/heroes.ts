@@ -79,7 +79,7 @@ export const heroConstants = {
 
   // Talents. `GetTalentExp` is the experience that a talent gives as material, by its kind.
   GetTalentExp: lookup({ 61: 5000, 62: 1000, 63: 500, 64: 100, 65: 20 }, 0),
-  /** The experience bar fills at most so many times, however many levels are gained. */
+  /** How often the experience bar fills at most, however many levels are gained. */
   TALENT_UP_LEV_MAX_SHOW: 3,
   /** Talents that cannot be learned and only serve as material. */
   Material_Talent: [40001, 40002, 40003] as readonly number[],

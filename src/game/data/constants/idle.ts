@@ -20,7 +20,7 @@ export const idleConstants = {
   GetOffineItem2Time: lookup(minutes, 0),
   /** How many minutes of idle income a quick fight brings. */
   RAPID_FIGHT_TIME: 120,
-  /** The month card lets the chest collect income for so many more minutes. */
+  /** How many minutes longer the chest collects income with the month card. */
   MONTH_CARD_OFFLINE_MINUTES: 240,
   MONTH_CARD_OFFLINE_REWARD: 1000,
   FOREVER_CARD_OFFLINE_REWARD: 1000,

@@ -17,7 +17,7 @@ export const mineConstants = {
   /** The area that the window shows first, by guild level. */
   getKuangInitArea: (guildLevel: number): number => Math.min(Math.max(guildLevel - 3, 1), 9),
   GetOreEffect: effects,
-  /** The bonus of a guild that holds so many connected mines, in ten-thousandths. */
+  /** The bonus of a guild, in ten-thousandths, by the number of connected mines that it holds. */
   getScoreAddtionByNum: lookup({ 2: 1000, 3: 1500, 4: 2000, 5: 2500, 6: 3000, 7: 3500, 8: 4000, 9: 5000 }, 0),
   ORE_NEED_FAMILY_LEV: 4,
   ORE_LAST_TIME: 8,

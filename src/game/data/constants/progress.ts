@@ -15,7 +15,7 @@ export const progressConstants = {
   // Automatic boss fights: the first map that allows them, and the team level that shows their button.
   OPEN_BOSS_AUTO: 100011,
   SHOW_BOSS_AUTO_LEV: 10,
-  // After a lost boss fight the player waits so many seconds, but not on maps up to this one.
+  // How many seconds the player waits after a lost boss fight, and the last map where he does not have to wait.
   TASK_MAIN_CHALLENGE_CD: 10,
   TASK_MAIN_CHALLENGE_NO_CD_LIMIT_MAPID: 100020,
   /** Up to this map the frame rate is not measured, and so no effects are left out. */

@@ -10,7 +10,7 @@ export const runMapConstants = {
   /** The ground's speed in pixels per millisecond. */
   RUNMAP_COMPONENT_MOVE_SPD: 0.12,
 
-  /** The running team stands so many pixels beside its battle positions. */
+  /** How many pixels beside its battle positions the running team stands. */
   RUNMAP_TEAM_OFFX: -10,
   RUNMAP_STAR_EFFECT_OX: 0,
   RUNMAP_STAR_EFFECT_OY: 0,

@@ -97,7 +97,7 @@ export const shopConstants = {
   FUND_NEED_MONEY: 980,
   /** The packages of the four-fold recharge. The last one is marked as recommended. */
   FOUR_RECHARGE_LEV: [1, 2, 3, 4] as readonly number[],
-  /** Recharge so many diamonds, get so many back: the offer by the player's VIP level. */
+  /** The diamonds to recharge and those that the player gets back, by his VIP level. */
   ReturnGiftByVip: {
     0: { vip: 0, NeedEmoney: 1000, AwardEmoney: 300 },
     5: { vip: 5, NeedEmoney: 5000, AwardEmoney: 1500 },

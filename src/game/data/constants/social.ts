@@ -54,7 +54,7 @@ export const socialConstants = {
   // Chat. The length of a line is counted in UTF-8 bytes.
   BARRAGE_MAX_LENGTH: 150,
   EMOJI_NUM: 24,
-  /** By channel: the most lines that are kept, and the number that a channel with fewer is filled up to. */
+  /** For each channel, how many lines are kept at most, and up to which number invented lines fill an emptier channel. */
   MAP_CHAT_LOG_NUN: Object.fromEntries(CHAT_CHANNELS.map((channel) => [channel, { max: 50, min: channel === WORLD ? 5 : 0 }])) as Readonly<
     Record<number, { max: number; min: number }>
   >,

@@ -5,7 +5,7 @@ import type { TBDataInit } from './TBDataMgr';
 
 export type Cell = number | string | readonly unknown[] | null;
 
-/** A table as the archive holds it: rows under the table's name, column names and key columns beside them. */
+/** A table in the archive: its rows under the table's name, and next to them the column names and the key columns. */
 export type TableDocument = Record<string, unknown>;
 
 /**
@@ -32,19 +32,19 @@ export type TableDocument = Record<string, unknown>;
  * ```
  */
 export abstract class BaseDataJsonReader<R extends object> implements TBDataInit {
-  /** The class that the rows were read with; none for plain records. */
+  /** The class of the rows; undefined for plain records. */
   itemCls?: new () => R;
-  /** Row records by key; with several key columns, maps of maps. */
+  /** The rows by key. With several key columns, these are maps of maps. */
   mapItems: KeyMap<unknown> = keyMap();
 
-  /** What the table's rows are made as. */
+  /** The class of which each row is an instance. */
   protected abstract readonly rowCls: new () => R;
-  /** False for the few tables that are keyed by their first column whatever the archive says. */
+  /** False for the few tables that always use their first column as the key, whatever the archive says. */
   protected readonly followsKeyPath: boolean = true;
 
   private readonly indexes: { add(row: R): void }[] = [];
 
-  /** The loader's entry. */
+  /** Called by the loader. */
   Init(dataKey: string, document: TableDocument, itemCls?: new () => R): boolean {
     return this.init(dataKey, document, itemCls ?? this.rowCls);
   }
@@ -53,7 +53,7 @@ export abstract class BaseDataJsonReader<R extends object> implements TBDataInit
     this.mapItems = map;
   }
 
-  /** Reads the whole table; false, with one line in the log, when it is not in the expected form. */
+  /** Reads the whole table. If it has a wrong form, this logs one line and returns false. */
   init(dataKey: string, document: TableDocument, itemCls?: new () => R): boolean {
     const table = dataKey.slice(0, Math.max(0, dataKey.lastIndexOf('_json')));
     const fields = document[`${table}_field`];
@@ -74,14 +74,14 @@ export abstract class BaseDataJsonReader<R extends object> implements TBDataInit
     return true;
   }
 
-  /** Called with each row as it is read, before the side indexes get it: the place for what a table works out only once. */
+  /** Called with each new row, before the side indexes get it. Tables use it to compute values only once. */
   protected onRow?(row: R): void;
 
-  /** Reads one row. It runs some 200,000 times while the player waits, so it makes nothing but the record. */
+  /** Reads one row. This runs some 200,000 times while the player waits, so it creates no other objects than the row. */
   init_sub(fields: readonly string[], row: readonly Cell[], keyPath?: readonly number[]): R | undefined {
     if (!fields.length || !Array.isArray(row) || !row.length) return undefined;
     const { mapItems, indexes, itemCls = Object } = this;
-    // Without a key path, rows with the same first value are one record, written over column by column.
+    // Without a key path, rows with the same first value share one record, and later rows overwrite its columns.
     const record = (keyPath ? new itemCls() : (mapItems[row[0]] ??= new itemCls())) as R;
     for (let i = 0; i < fields.length; i++) (record as Record<string, Cell>)[fields[i]] = row[i];
     if (keyPath?.length) {
@@ -95,12 +95,12 @@ export abstract class BaseDataJsonReader<R extends object> implements TBDataInit
     return record;
   }
 
-  /** The row of a key; with several key columns, the map below it. */
+  /** The row with this key. With several key columns, this is the map for the first one. */
   getItem(key: Key): R | undefined {
     return this.mapItems[key] as R | undefined;
   }
 
-  /** The row under the table's whole key. */
+  /** The row with this key, which has a value for each key column. */
   protected row(first: Key, second?: Key, third?: Key): R | undefined {
     let at = this.mapItems[first];
     if (second !== undefined) at = (at as KeyMap<unknown> | undefined)?.[second];
@@ -108,54 +108,54 @@ export abstract class BaseDataJsonReader<R extends object> implements TBDataInit
     return at as R | undefined;
   }
 
-  /** The rows by their keys; of a table with several key columns, what follows these keys. */
+  /** The rows by key. In a table with several key columns, `path` holds the first keys, and this is the map below them. */
   protected below<M = KeyMap<R>>(...path: Key[]): M | undefined {
     return follow(this.mapItems, path) as M | undefined;
   }
 
-  /** Like `below`, but an empty map where there is nothing. */
+  /** Like `below`, but it returns an empty map instead of undefined. */
   protected map<M = KeyMap<R>>(...path: Key[]): M {
     return this.below<M>(...path) ?? (keyMap() as M);
   }
 
-  /** The rows in key order; of a table with several key columns, those under all keys but the last. */
+  /** The rows in key order. In a table with several key columns, `path` holds all keys but the last. */
   protected rows(...path: Key[]): R[] {
     return Object.values(this.map(...path));
   }
 
-  // Side indexes file rows under columns or under what is worked out from them. Without any they hold the whole table.
+  // Side indexes sort rows by columns or by computed values (`parts`). Without parts, an index has a single entry for the whole table.
 
-  /** Side index: one row a key, the last one read. */
+  /** A side index with the last row for each key. */
   protected last(...parts: KeyPart<R>[]): SingleIndex<R> {
     return this.indexed(new SingleIndex<R>(parts, 'last'));
   }
 
-  /** Side index: one row a key, the first one read. */
+  /** A side index with the first row for each key. */
   protected first(...parts: KeyPart<R>[]): SingleIndex<R> {
     return this.indexed(new SingleIndex<R>(parts, 'first'));
   }
 
-  /** Side index: all rows of a key in the order of the table. */
+  /** A side index with all rows for each key, in the order of the table. */
   protected list(...parts: KeyPart<R>[]): ListIndex<R> {
     return this.indexed(new ListIndex<R>(parts, (row) => row));
   }
 
-  /** Side index: what is made of each row of a key, in the order of the table. */
+  /** A side index with a value computed from each row, in the order of the table. */
   protected listOf<V>(make: (row: R) => V, ...parts: KeyPart<R>[]): ListIndex<R, V> {
     return this.indexed(new ListIndex(parts, make));
   }
 
-  /** Like `listOf`, but each value only once, at its first place. */
+  /** Like `listOf`, but without repeated values. */
   protected distinct<V>(make: (row: R) => V, ...parts: KeyPart<R>[]): ListIndex<R, V> {
     return this.indexed(new DistinctIndex(parts, make));
   }
 
-  /** Side index: the row of a key with the least number in a column. */
+  /** A side index with the row that has the lowest number in a column, for each key. */
   protected lowest(column: keyof R & string, ...parts: KeyPart<R>[]): LimitIndex<R> {
     return this.indexed(new LimitIndex(parts, column, (a, b) => a < b));
   }
 
-  /** Side index: the one with the greatest. */
+  /** A side index with the row that has the highest number in a column, for each key. */
   protected highest(column: keyof R & string, ...parts: KeyPart<R>[]): LimitIndex<R> {
     return this.indexed(new LimitIndex(parts, column, (a, b) => a > b));
   }
@@ -166,7 +166,7 @@ export abstract class BaseDataJsonReader<R extends object> implements TBDataInit
   }
 }
 
-/** What is wrong with a document's columns, if anything. `members` are those that every row has from its class. */
+/** Describes what is wrong with a document's columns; undefined if nothing is. `members` are the members of the row class. */
 function faultOfColumns(fields: readonly unknown[], keyPath: readonly number[] | undefined, members: object): string | undefined {
   const missing = keyPath?.find((column) => fields[column] === undefined);
   if (missing !== undefined) return `there is no key column ${missing}`;

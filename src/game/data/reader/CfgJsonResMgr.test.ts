@@ -23,7 +23,7 @@ it('fills every table from the loaded archive, once, whatever is wrong with one 
     guistr_json: { guistr: [[1, 'one']] },
     s_config_json: document('s_config', [['PK_AWARD_TIME', 2130, '3,1,2']], ['sk_id', 'sk_val', 'sk_comment']),
     s_card_frame_json: { s_card_frame: [[5, 'SR']] },
-    // The level is worked out; a column can't say it.
+    // `sk_lev` is computed, so no column may have this name.
     s_skill_json: document('s_skill', [[1021001, 1]], ['sk_id', 'sk_lev']),
   });
   CfgJsonResMgr.Ins.InitAllCfg('cfgjson');

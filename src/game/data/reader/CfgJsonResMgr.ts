@@ -4,7 +4,7 @@ import { resources } from '#platform/resource/ResourceManager';
 import { guarded } from '#platform/time/Ticker';
 import { TBDataMgr } from './TBDataMgr';
 
-/** Fills all tables from the configuration archive, once a run. */
+/** Fills all tables from the configuration archive, once in each run. */
 export class CfgJsonResMgr {
   static get Ins(): CfgJsonResMgr {
     return singleton(this);
@@ -12,12 +12,12 @@ export class CfgJsonResMgr {
 
   private read = false;
 
-  /** The archive must be loaded. A document that is missing or wrong costs its own table only. */
+  /** The archive must be loaded. A missing or wrong document only affects its own table. */
   InitAllCfg(group: string): void {
     if (this.read) return;
     this.read = true;
     this.fill((dataKey) => resources.get(dataKey));
-    // The rows live in the tables now. The archive stays loaded, but empty, so that a relogin does not fetch it again.
+    // The tables have the rows now. The archive stays loaded, but empty, so that a relogin does not fetch it again.
     for (const item of resources.group(group)) if (item.type === 'mergeJsonZip') resources.put(item, {});
   }
 

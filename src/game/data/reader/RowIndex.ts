@@ -1,14 +1,14 @@
 import { branch, follow, type Key, type KeyMap, type KeyTree, keyMap } from './KeyMap';
 
-/** What a side index files rows under: a column, or a value worked out from the row. */
+/** One part of an index's key: a column, or a function that computes it from the row. */
 export type KeyPart<R> = (keyof R & string) | ((row: R) => Key);
 
 const keyOf = <R>(row: R, part: KeyPart<R>): Key => (typeof part === 'function' ? part(row) : (row[part] as Key));
 
-/** Where everything stands in an index without parts. */
+/** The only key of an index without parts. */
 const ALL = '';
 
-/** Rows of a table under keys other than its own, or simply all of them. Filled while the table is read. */
+/** The rows of a table under other keys than its own, or all of them under one key. It is filled while the table is read. */
 abstract class RowIndex<R, V> {
   protected readonly tree: KeyTree<V> = keyMap();
   private readonly parts: readonly KeyPart<R>[];
@@ -27,7 +27,7 @@ abstract class RowIndex<R, V> {
 
   protected abstract put(map: KeyMap<V>, key: Key, row: R): void;
 
-  /** What stands under this path of keys. */
+  /** The value under these keys. */
   protected find(first: Key = ALL, second?: Key, third?: Key): V | undefined {
     let at = this.tree[first];
     if (second !== undefined) at = (at as KeyTree<V>)?.[second];
@@ -35,18 +35,18 @@ abstract class RowIndex<R, V> {
     return at as V | undefined;
   }
 
-  // For the queries that walk: what follows these keys, or the whole index without a key. Of several keys left it is a map of maps.
+  // The map below these keys; the whole index without a key. If several key parts follow, this is a map of maps.
 
   below<M = KeyMap<V>>(...path: readonly Key[]): M | undefined {
     return follow(this.tree, path) as M | undefined;
   }
 
-  /** Like `below`, but an empty map where there is nothing. */
+  /** Like `below`, but it returns an empty map instead of undefined. */
   map<M = KeyMap<V>>(...path: readonly Key[]): M {
     return this.below<M>(...path) ?? (keyMap() as M);
   }
 
-  /** All that stands under these keys, in key order. */
+  /** All values below these keys, in key order. */
   values(...path: readonly Key[]): V[] {
     let found: unknown[] = [this.map(...path)];
     for (let depth = path.length; depth < this.parts.length; depth++) found = found.flatMap((map) => Object.values(map as object));
@@ -54,7 +54,7 @@ abstract class RowIndex<R, V> {
   }
 }
 
-/** One row a key: the last one read, or the first. */
+/** Holds the first or the last row for each key. */
 export class SingleIndex<R> extends RowIndex<R, R> {
   constructor(
     parts: readonly KeyPart<R>[],
@@ -72,7 +72,7 @@ export class SingleIndex<R> extends RowIndex<R, R> {
   }
 }
 
-/** All rows of a key in the order of the table, or what is made of each. */
+/** Holds all rows for each key, or values computed from them, in the order of the table. */
 export class ListIndex<R, V = R> extends RowIndex<R, V[]> {
   constructor(
     parts: readonly KeyPart<R>[],
@@ -83,23 +83,23 @@ export class ListIndex<R, V = R> extends RowIndex<R, V[]> {
 
   protected put(map: KeyMap<V[]>, key: Key, row: R): void {
     const list = map[key];
-    // Most keys have one row, and a list that grows takes room for sixteen.
+    // Most keys have only one row. A list that grows by `push` would take memory for sixteen.
     if (list) list.push(this.make(row));
     else map[key] = [this.make(row)];
   }
 
-  /** The table's own list; a key without rows gives a new empty one. */
+  /** The index's own list, not a copy. A key without rows gives a new empty list. */
   get(first?: Key, second?: Key, third?: Key): V[] {
     return this.find(first, second, third) ?? [];
   }
 
-  /** The same, but nothing for a key without rows. */
+  /** Like `get`, but undefined for a key without rows. */
   ifAny(first: Key, second?: Key, third?: Key): V[] | undefined {
     return this.find(first, second, third);
   }
 }
 
-/** A list index without repeated values. For short lists: each new value is compared with all of them. */
+/** A list index without repeated values. It is meant for short lists, because each new value is compared with all others. */
 export class DistinctIndex<R, V> extends ListIndex<R, V> {
   protected override put(map: KeyMap<V[]>, key: Key, row: R): void {
     const [list, value] = [(map[key] ??= []), this.make(row)];
@@ -107,7 +107,7 @@ export class DistinctIndex<R, V> extends ListIndex<R, V> {
   }
 }
 
-/** The row of a key that has the least or the greatest number in a column; of several the first. */
+/** Holds the row with the lowest or the highest number in a column for each key. Among equal numbers, the first row counts. */
 export class LimitIndex<R> extends RowIndex<R, R> {
   constructor(
     parts: readonly KeyPart<R>[],
@@ -126,7 +126,7 @@ export class LimitIndex<R> extends RowIndex<R, R> {
     return this.find(first, second, third);
   }
 
-  /** The number itself; 0 for a key without rows. */
+  /** The lowest or highest number; 0 for a key without rows. */
   get(first?: Key, second?: Key, third?: Key): number {
     return (this.find(first, second, third)?.[this.column] as number | undefined) ?? 0;
   }

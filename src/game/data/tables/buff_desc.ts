@@ -6,7 +6,7 @@ export class buff_desc_item {
   sk_buff_desc = '';
 }
 
-/** What the buffs are that skills speak of. */
+/** Names and descriptions of the buffs that appear in skill texts. */
 export class buff_desc extends KeyedTable<buff_desc_item> {
   declare static readonly Ins: buff_desc;
   protected override readonly rowCls = buff_desc_item;

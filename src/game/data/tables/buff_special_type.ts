@@ -2,11 +2,11 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class buff_special_type_item {
-  /** 225 transforms the fighter, 228 calls another one. */
+  /** 225: the buff transforms the fighter; 228: it calls another one. */
   sk_type = 0;
-  /** Its damage is shared and counts for the attacker. */
+  /** Whether the buff shares damage among fighters. It counts as the attacker's damage. */
   sk_share = 0;
-  /** What it causes belongs to the skill of the same place only. */
+  /** Whether the buff's results belong only to a skill that gave the buff to the same position. */
   sk_need_equal = 0;
 }
 
@@ -15,7 +15,7 @@ export class buff_special_type extends KeyedTable<buff_special_type_item> {
   declare static readonly Ins: buff_special_type;
   protected override readonly rowCls = buff_special_type_item;
 
-  // These two also take a buff's id: its type × 1000 + its level.
+  // Both methods take a buff's type or its id (type × 1000 + level).
 
   IsShare(buff: number): boolean {
     return !!this.getItem(typeOf(buff))?.sk_share;

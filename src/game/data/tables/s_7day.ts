@@ -17,7 +17,7 @@ export class s_7day_item {
   /** 1 to 28. */
   sk_day = 0;
   sk_paging = 0;
-  /** The line of an activity (activity × 1000 + line); on the shop's page the goods. */
+  /** A row of an activity (activity × 1000 + row); on the shop's page, the goods. */
   sk_task_id = 0;
 
   get ActID(): number {
@@ -42,7 +42,7 @@ export class s_7day extends BaseDataJsonReader<s_7day_item> {
     return this.pages.get(day, page);
   }
 
-  /** All activities of a week, which counts from 0. */
+  /** All activities of a week. The first week is 0. */
   QueryAllAct(week = 0): number[] {
     let found = this.activities.get(week);
     if (!found) this.activities.set(week, (found = this.activitiesOf(week)));

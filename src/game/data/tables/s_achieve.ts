@@ -20,14 +20,14 @@ import { ZXComstrAch } from '../text/ZXComstrAch';
 import { s_achieve_getway } from './s_achieve_getway';
 import { s_sgmap } from './s_sgmap';
 
-/** How far a goal is. */
+/** The state of a goal. */
 export enum AchieveState {
   running = 1,
   claimable = 2,
   claimed = 3,
 }
 
-/** Goals of these types count maps; what is shown counts from the first map of its kind. */
+/** The goals of these achievement types are map ids. The texts show the map's number among the maps of its kind. */
 const COUNTED_FROM_MAP: { readonly [achieveType: number]: number | undefined } = {
   220047: MapType.elementTower1,
   220048: MapType.elementTower2,
@@ -36,10 +36,10 @@ const COUNTED_FROM_MAP: { readonly [achieveType: number]: number | undefined } =
   220100: MapType.mainLine,
   220104: MapType.trialTower,
 };
-/** Shown in tenths. */
+/** The goals of this achievement type are tenths. */
 const TENTHS = 110071;
 
-/** One goal on the counter of its achievement type, and its reward. */
+/** A goal for the counter of its achievement type, and the reward. */
 export class s_achieve_item {
   sk_id = 0;
   sk_achieveType = 0;
@@ -48,12 +48,12 @@ export class s_achieve_item {
   sk_goalVal = 0;
   sk_descInfo = 0;
   sk_rewardTitle = 0;
-  /** The gift that it brings. */
+  /** The gift package for the goal. */
   sk_achieveItem = 0;
-  /** Progress is shown as done or not done. */
+  /** Whether the progress is shown only as done or not done. */
   sk_showPrgBrief = 0;
 
-  /** The counter. */
+  /** The value of the counter. */
   GetCurVal(): number {
     return s_achieve.Ins.QueryCurVal(this.sk_achieveType);
   }
@@ -67,12 +67,12 @@ export class s_achieve_item {
     return this.GetCurVal() >= this.sk_goalVal && (ignoreClaim || !this.HasGetAll());
   }
 
-  /** This reward was claimed. */
+  /** Whether this goal's reward was claimed. */
   HasGetAll(): boolean {
     return this.GetGetVal() >= this.sk_goalVal;
   }
 
-  /** Whether all goals of its type are behind the player. */
+  /** Whether the rewards of all goals of this type were claimed. */
   IsDone(): boolean {
     return s_achieve.Ins.AchieveTypeIsDone(this.sk_achieveType);
   }
@@ -106,28 +106,31 @@ const SILENT: readonly number[] = [110205, 120047];
 const WITH_CRYSTALS = 220037;
 
 /**
- * The goals of the game and how far the player is. All goals of an achievement type stand on one counter, which the server keeps.
- * Queries take the type and, where its goals lie in several lists, the list.
+ * The goals of the game and the player's progress. All goals of an achievement type share one counter, which the server keeps. Queries take
+ * the type and, where its goals are in several lists, the list.
  */
 export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
   declare static readonly Ins: s_achieve;
 
-  /** The operator's choice holds for the whole run; red dots and the sharing feature set the others at each login. */
+  /**
+   * These fields survive a relogin: `payNotShowAchs` holds for the whole run, and red dots and the sharing feature set the others at each
+   * login.
+   */
   static readonly keptAtRelogin = ['payNotShowAchs', 'mLastVal', 'curSharePrg'];
   protected override readonly rowCls = s_achieve_item;
 
   private data?: TableDocument;
-  /** In ascending order of their goals. */
+  /** The rows of each achievement type, in ascending order of their goals. */
   private readonly mAchiList = new Map<number, s_achieve_item[]>();
-  /** List → the types that have goals in it. */
+  /** For each list, the achievement types that have goals in it. */
   private readonly mAllAchiType = new Map<number, Set<number>>();
 
   private readonly mAllGetVal = new Map<number, number>();
   private readonly mAllCurVal = new Map<number, number>();
-  /** The values that red dots were last told of. */
+  /** The values at the last notification of the red dots. */
   private readonly mLastVal = new Map<number, Values>();
 
-  /** Types that hide while payment is closed. */
+  /** Achievement types that are hidden while payment is closed. */
   private payNotShowAchs: readonly number[] = [];
   private curSharePrg = 0;
   private maxSharePrg = 3;
@@ -135,7 +138,7 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
 
   // ---- the table
 
-  /** Without a document it reads the last one again. */
+  /** Without a document, the table reads the last one again. */
   override Init(dataKey: string, document = this.data): boolean {
     if (!document) return true;
     this.data = document;
@@ -160,7 +163,7 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
     return this.map();
   }
 
-  /** The goals of a type in ascending order, those of one list where it is given. */
+  /** The goals of a type in ascending order. `typeId` leaves only those of one list. */
   QueryAllAchiData(type: number, typeId = -1): Rows {
     const rows = this.mAchiList.get(type) ?? [];
     return typeId < 0 ? rows : rows.filter((row) => row.sk_typeID === typeId);
@@ -170,12 +173,12 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
     return this.mAllAchiType.get(typeId) ?? new Set();
   }
 
-  /** The main quest names its goals this way. */
+  /** Finds a goal by its value, as the main quest names it. */
   QueryForTask(type: number, goal: number): s_achieve_item | undefined {
     return this.mAchiList.get(type)?.find((row) => row.sk_goalVal === goal);
   }
 
-  // ---- how far the player is
+  // ---- the player's progress
 
   QueryCurVal(type: number): number {
     return this.mAllCurVal.get(type) ?? 0;
@@ -210,7 +213,7 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
     return this.stateOf(row, this.valuesOf(row.sk_achieveType)) === AchieveState.claimable;
   }
 
-  /** The next goal, when it can be claimed. */
+  /** The next goal if its reward can be claimed. */
   QueryCanGet(type: number, typeId = -1): s_achieve_item | undefined {
     const next = this.QueryAllAchiData(type, typeId).find((row) => !row.HasGetAll());
     return next && this.isClaimable(next) ? next : undefined;
@@ -220,17 +223,17 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
     return this.QueryAllAchiData(type, typeId).filter((row) => this.isClaimable(row));
   }
 
-  /** The next goal, or the last one when all were claimed. */
+  /** The first goal that is not claimed, or the last one if all were claimed. */
   QueryCurAchieve(type: number, typeId = -1): s_achieve_item | undefined {
     return firstOrLast(this.QueryAllAchiData(type, typeId), (row) => !row.HasGetAll());
   }
 
-  /** The next goal that brings something. The goals of tasks, which share their counters with others, do not. */
+  /** The first goal that has a reward and is not claimed. Goals of tasks have none, although they share the same counters. */
   QueryNextRewarded(type: number): s_achieve_item | undefined {
     return this.QueryAllAchiData(type).find((row) => row.sk_achieveItem && !row.HasGetAll());
   }
 
-  /** The goal that the counter is on its way to, whatever was claimed. */
+  /** The first goal that is not below the counter, whether claimed or not. */
   QueryCurTotalAchieve(type: number, typeId = -1): s_achieve_item | undefined {
     return this.QueryAllAchiData(type, typeId).find((row) => row.sk_goalVal >= this.QueryCurVal(type));
   }
@@ -247,12 +250,12 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
     return firstOrLast(rows, (row) => !row.HasGetAll() || row.sk_goalVal >= limit);
   }
 
-  /** Also for a type without goals. */
+  /** Whether all goals of a type were claimed. True for a type without goals. */
   AchieveTypeIsDone(type: number, typeId = -1): boolean {
     return this.QueryAllAchiData(type, typeId).at(-1)?.HasGetAll() ?? true;
   }
 
-  /** What can be claimed in a list, from the type with the lowest number. */
+  /** The first goal of a list that can be claimed. Types are searched in ascending order. */
   QueryCanGetByTypeId(typeId: number): s_achieve_item | undefined {
     for (const type of this.typesOf(typeId)) {
       const row = this.QueryCanGet(type, typeId);
@@ -261,7 +264,7 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
     return undefined;
   }
 
-  /** What a list has to show first: something to claim, else something running, else what was claimed last. */
+  /** The goal that a list shows first: one that can be claimed, else one that is not claimed, else the last one. */
   QueryCurAchieveByTypeID(typeId: number): s_achieve_item | undefined {
     const rows = this.typesOf(typeId).flatMap((type) => this.QueryAllAchiData(type, typeId));
     return rows.find((row) => this.isClaimable(row)) ?? firstOrLast(rows, (row) => !row.HasGetAll());
@@ -271,7 +274,7 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
     return [...this.QueryTypeIdGroup(typeId)].sort((a, b) => a - b);
   }
 
-  /** Whether the function that the type belongs to is open. */
+  /** Whether the function to which the type belongs is open. */
   CheckGetway(type: number): boolean {
     return check.FuncOpen(s_achieve_getway.Ins.Query(type));
   }
@@ -286,7 +289,7 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
     return this.payNotShowAchs.includes(type);
   }
 
-  // ---- sharing, which keeps its own count here
+  // ---- the progress of the sharing feature
 
   SetSharePrg(cur: number, max: number): void {
     this.curSharePrg = cur;
@@ -307,7 +310,7 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
 
   // ---- what the server sends
 
-  /** All values at the login, single ones after it. */
+  /** Reads the counters: all of them at the login (`isList`), later only those that have changed. */
   parseAcieveUserVal(isList: boolean, count: number, buf: InBuffer): void {
     const received: number[] = [];
     eachItem(count, buf, () => {
@@ -341,7 +344,7 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
     if (!isList) this.DoAchTips(false, changed, [...typeIds]);
   }
 
-  /** A counter that moves between two goals changes no dot. */
+  /** Notifies the red dots only if the state of a goal has changed. */
   private tellRedDot(type: number, rows: Rows): void {
     const last = this.mLastVal.get(type);
     const values = this.valuesOf(type);
@@ -355,7 +358,7 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
     return check.FuncOpen(Func.dailyTasks);
   }
 
-  /** With `onlyMark` the goals count as announced, and nothing is shown. */
+  /** Announces goals that were reached. With `onlyMark` they only count as announced, and nothing is shown. */
   DoAchTips(
     onlyMark: boolean,
     types: readonly number[],
@@ -365,7 +368,7 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
     for (const type of types) for (const typeId of typeIds) this.DoAchTip(type, typeId, onlyMark);
   }
 
-  /** Whether something will be shown. */
+  /** Returns whether something will be shown. */
   DoAchTip(type: number, typeId: number, onlyMark: boolean): boolean {
     if (typeId !== AchieveGroup.achievements && typeId !== AchieveGroup.daily) return false;
     if (SILENT.includes(type) || (type === WITH_CRYSTALS && !check.FuncOpen(Func.crystalSlots))) return false;
@@ -374,7 +377,7 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
     return queued;
   }
 
-  /** Every type reads 0 until the next list. */
+  /** Sets all counters to 0 until the server sends them again. */
   ClearCache(): void {
     this.mAllGetVal.clear();
     this.mAllCurVal.clear();

@@ -5,12 +5,12 @@ export class s_achieve_getway_item {
   sk_getway = 0;
 }
 
-/** Where the goals of the achievements are reached. */
+/** For each achievement type, the function in which the player reaches its goals. */
 export class s_achieve_getway extends BaseDataJsonReader<s_achieve_getway_item> {
   declare static readonly Ins: s_achieve_getway;
   protected override readonly rowCls = s_achieve_getway_item;
 
-  /** The function; 0 for none. */
+  /** The function's id; 0 for none. */
   Query(achieveType: number): number {
     return this.getItem(achieveType)?.sk_getway ?? 0;
   }

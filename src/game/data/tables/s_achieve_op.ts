@@ -3,19 +3,19 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_achieve_op_item {
   sk_typeAch = 0;
-  /** 15: it starts the boss fight. */
+  /** What a tap on the goal does. 15 starts the boss fight. */
   sk_op = 0;
-  /** Its progress is 0 of 1 or 1 of 1. */
+  /** Whether the progress is shown as 0/1 or 1/1. */
   sk_brief = 0;
   sk_guide_type = 0;
 }
 
-/** How the client helps with a kind of achievement. */
+/** How the client helps the player to reach the goals of an achievement type. */
 export class s_achieve_op extends BaseDataJsonReader<s_achieve_op_item> {
   declare static readonly Ins: s_achieve_op;
   protected override readonly rowCls = s_achieve_op_item;
 
-  /** What to do for it; 0 for nothing. */
+  /** The operation of an achievement type; 0 for none. */
   Query(achieveType: number): number {
     return this.getItem(achieveType)?.sk_op ?? 0;
   }

@@ -6,16 +6,16 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_activity_config_item {
   sk_actID = 0;
-  /** The group that lists it. */
+  /** The group that lists the activity. */
   sk_actwnd = 0;
   sk_icon = '';
-  /** Its name on a tab. */
+  /** The activity's name on a tab. */
   sk_extra = '';
-  /** The function that its goals lead to. */
+  /** The function to which the activity's goals lead. */
   sk_getway = 0;
   sk_shoptype = 0;
 
-  /** The name, without a word of paying where nobody may pay. */
+  /** The name. Where payment is closed, words about paying are replaced. */
   get sk_extra_rel(): string {
     const host = gGameAdp.GetData();
     return host.CFG_ASIosPay() || host.IsPFClosePay() ? ReplaceIOSPayText(this.sk_extra) : this.sk_extra;
@@ -32,7 +32,7 @@ export class s_activity_config extends BaseDataJsonReader<s_activity_config_item
     return this.getItem(activity);
   }
 
-  /** The table's own list. */
+  /** The activities of a group. This is the table's own list, not a copy. */
   QueryArr(group: number): s_activity_config_item[] {
     return this.byGroup.get(group);
   }

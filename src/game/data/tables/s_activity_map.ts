@@ -7,15 +7,15 @@ export class s_activity_map_item {
   sk_img = '';
   /** A digit for each weekday: Monday is the last one. */
   sk_open_date = 0;
-  /** From when to when it is open, as HHMM on the server's clock. */
+  /** The opening hours, as HHMM on the server's clock. */
   sk_begin_time = 0;
   sk_end_time = 0;
-  /** Free fights a day. */
+  /** Free fights each day. */
   sk_amount = 0;
   sk_allow_eudemon = 0;
 }
 
-/** What the maps of a type have in common. */
+/** Settings for all maps of a type. */
 export class s_activity_map extends KeyedTable<s_activity_map_item> {
   declare static readonly Ins: s_activity_map;
   protected override readonly rowCls = s_activity_map_item;
@@ -32,7 +32,7 @@ export class s_activity_map extends KeyedTable<s_activity_map_item> {
     return GetNumberFlagOpenDate(row.sk_open_date, now.getDay() || 7) && row.sk_begin_time <= time && time < row.sk_end_time;
   }
 
-  /** Until it closes today; 0 while it is closed. */
+  /** Milliseconds until the maps close today; 0 while they are closed. */
   GetNextEndMillisSeconds(type: number): number {
     const row = this.getItem(type);
     if (!row || !this.CheckOpen(type)) return 0;
@@ -42,7 +42,7 @@ export class s_activity_map extends KeyedTable<s_activity_map_item> {
 }
 TBDataMgr.DclIns(s_activity_map, 's_activity_map');
 
-/** Whether the weekday's digit is set, Monday 1 being the last digit. */
+/** Whether the digit of a weekday is 1. Monday is 1 and has the last digit. */
 export function GetNumberFlagOpenDate(flags: number, weekday: number): boolean {
   return Math.floor(flags / 10 ** (weekday - 1)) % 10 === 1;
 }

@@ -3,13 +3,13 @@ import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-/** Platforms that look at the game before it is let in. */
+/** The platform that reviews the game. */
 const REVIEW_PLATFORM = 9;
 
 export class s_activity_part_entrance_item {
-  /** A bit for each list that shows it: 0 above a battle, 1 on the map. */
+  /** A bit for each list that shows the button: 0 above a battle, 1 on the map. */
   sk_entrance_type = 0;
-  // What it leads to: an activity, a group of the hub and 1, or a function; 0 for none.
+  // What the button opens: an activity, a group of the hub (its number plus 1), or a function. 0 for none.
   sk_act_id = 0;
   sk_act_wnd = 0;
   sk_get_way = 0;
@@ -34,7 +34,7 @@ export class s_activity_part_entrance extends BaseDataJsonReader<s_activity_part
     return activity ? this.byActivity.get(activity) : undefined;
   }
 
-  /** Whether a list shows it. */
+  /** Whether a list shows the button. */
   TestActEntranceType(row: s_activity_part_entrance_item | undefined, list: number): boolean {
     if (gGameCfg.platform === REVIEW_PLATFORM && gRemoteGameCfg.quenta_sh) return false;
     return !!row && ((row.sk_entrance_type >> list) & 1) === 1;

@@ -4,16 +4,16 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_activity_push_item {
   sk_order = 0;
   sk_actid = 0;
-  /** From this time of the day on, as HHMM. */
+  /** The time of the day from which the page is shown, as HHMM. */
   sk_opentime = 0;
-  // A condition that must hold.
+  // The condition for showing the page.
   sk_preview_type = 0;
   sk_preview_param = 0;
   sk_image = '';
   sk_getway = 0;
 }
 
-/** The pages that advertise activities at the login, by their order. */
+/** The pages that advertise activities at the login. */
 export class s_activity_push extends KeyedTable<s_activity_push_item> {
   declare static readonly Ins: s_activity_push;
   protected override readonly rowCls = s_activity_push_item;

@@ -2,7 +2,7 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_adventure_item {
-  /** The tab. */
+  /** The tab that shows the mode. */
   sk_tblType = 0;
   sk_getway = 0;
   sk_image = '';
@@ -12,7 +12,7 @@ export class s_adventure_item {
   sk_adventure_type = 0;
 }
 
-/** The modes behind the tabs of daily battles and trials. */
+/** The game modes in the tabs for daily battles and trials. */
 export class s_adventure extends BaseDataJsonReader<s_adventure_item> {
   declare static readonly Ins: s_adventure;
   protected override readonly rowCls = s_adventure_item;

@@ -4,16 +4,16 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_ani_key_item {
   img = '';
   json = '';
-  /** Set for actions that a skeleton draws. */
+  /** The skeleton's file; empty for other animations. */
   bin = '';
 }
 
-/** Where the files of an animation's action are, for those that don't follow the usual rule. */
+/** The files for each action of an animation, where they don't follow the usual naming rule. */
 export class s_ani_key extends BaseDataJsonReader<s_ani_key_item> {
   declare static readonly Ins: s_ani_key;
   protected override readonly rowCls = s_ani_key_item;
 
-  /** By the name of the animation, then its action. */
+  /** The rows by the animation's name, then by the action. */
   get files(): Record<string, Record<string, s_ani_key_item>> {
     return this.map();
   }

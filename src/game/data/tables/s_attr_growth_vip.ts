@@ -8,7 +8,7 @@ export class s_attr_growth_vip_item {
   }
 }
 
-/** What each level of the growth VIP adds to all heroes. */
+/** The attributes that each growth VIP level adds to all heroes. */
 export class s_attr_growth_vip extends KeyedTable<s_attr_growth_vip_item> {
   declare static readonly Ins: s_attr_growth_vip;
   protected override readonly rowCls = s_attr_growth_vip_item;

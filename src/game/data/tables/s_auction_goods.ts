@@ -5,17 +5,17 @@ export class s_auction_goods_item {
   sk_item_type = 0;
   sk_item_num = 0;
   sk_init_price = 0;
-  /** The least step of a bid. */
+  /** The smallest amount by which a bid must rise. */
   sk_add_price = 0;
-  /** Buys it at once. */
+  /** The price for buying the goods at once. */
   sk_max_price = 0;
-  /** Seconds. */
+  /** How many seconds the auction lasts. */
   sk_duration_time = 0;
-  /** Its place in lists. */
+  /** The position in lists. */
   sk_sort = 0;
 }
 
-/** What auctions sell. */
+/** The goods of auctions. */
 export class s_auction_goods extends KeyedTable<s_auction_goods_item> {
   declare static readonly Ins: s_auction_goods;
   protected override readonly rowCls = s_auction_goods_item;

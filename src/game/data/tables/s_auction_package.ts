@@ -4,19 +4,19 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_auction_package_item {
-  /** The server's day, and the time as HHMM. */
+  /** The day since the server's opening, and the time as HHMM. */
   sk_begin_time = 0;
   sk_launch_time = 0;
   sk_package_id = 0;
 }
 
-/** What comes to the auctions, and when. */
+/** The packages of goods for the auctions, and when each begins. */
 export class s_auction_package extends BaseDataJsonReader<s_auction_package_item> {
   declare static readonly Ins: s_auction_package;
   protected override readonly rowCls = s_auction_package_item;
   private readonly all = this.list();
 
-  /** What comes next; 0 for nothing. */
+  /** The next package; 0 for none. */
   QueryPreviewPackage(): number {
     const clock = TimeSeviceGet.Ins.ServerDate;
     const now = GetSrvOpenDay() * 10000 + clock.getHours() * 100 + clock.getMinutes();

@@ -5,7 +5,7 @@ export class s_battle_power_item {
   sk_rate = 0;
 }
 
-/** What a point of an attribute counts in battle power. */
+/** The battle power for one point of each attribute. */
 export class s_battle_power extends BaseDataJsonReader<s_battle_power_item> {
   declare static readonly Ins: s_battle_power;
   protected override readonly rowCls = s_battle_power_item;

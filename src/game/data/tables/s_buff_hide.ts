@@ -5,7 +5,7 @@ export class s_buff_hide_item {
   sk_id = 0;
 }
 
-/** Buffs whose effects hide while heroes cast a skill together. */
+/** Buffs whose effects are hidden while heroes cast a skill together. */
 export class s_buff_hide extends KeyedTable<s_buff_hide_item> {
   declare static readonly Ins: s_buff_hide;
   protected override readonly rowCls = s_buff_hide_item;

@@ -2,13 +2,13 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_buff_word_item {
-  /** Added to 10100200 it gives the text. */
+  /** The number of the word. Its text id is 10100200 plus this number. */
   sk_word = 0;
-  /** Thorns show their numbers in a way of their own. */
+  /** Whether the buff is thorns, whose numbers have their own animation. */
   sk_thorns = 0;
 }
 
-/** Buffs that put a word before the numbers they cause. */
+/** The words that some buffs show before their damage or heal numbers. */
 export class s_buff_word extends BaseDataJsonReader<s_buff_word_item> {
   declare static readonly Ins: s_buff_word;
   protected override readonly rowCls = s_buff_word_item;

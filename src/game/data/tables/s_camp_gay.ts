@@ -3,12 +3,12 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_camp_gay_item {
   sk_id = 0;
-  // How many it takes of the first camp and of a second.
+  // How many heroes of one camp and of a second camp the bond needs.
   sk_camp_num1 = 0;
   sk_camp_num2 = 0;
 }
 
-/** What heroes of the same camps do for each other. */
+/** Bonds between the heroes of a line-up who belong to the same camps. */
 export class s_camp_gay extends BaseDataJsonReader<s_camp_gay_item> {
   declare static readonly Ins: s_camp_gay;
   protected override readonly rowCls = s_camp_gay_item;

@@ -9,12 +9,12 @@ import { ZX_GLOBAL } from '../ZX_GLOBAL';
 import { s_card_star } from './s_card_star';
 
 const GOD_KINGS = 8;
-/** They share a tab. */
+/** The camps whose heroes share one tab. */
 const LINKED_CAMPS = [5, 6];
-/** They have no tab. */
+/** The camps without a tab of their own. */
 const CAMPS_WITHOUT_TAB = [6, 7];
 
-/** What a copy of a row takes over. */
+/** The columns that `getTmpCardInfo` copies. */
 const COPIED = [
   'sk_id',
   'sk_name',
@@ -43,17 +43,17 @@ const COPIED = [
 export class s_card_item extends HeroAttributes {
   sk_id = 0;
   sk_name = '';
-  /** The star that it begins with. */
+  /** The star with which the hero begins. */
   sk_star = 0;
   sk_camp = 0;
-  /** The camp that a god king comes from. */
+  /** The camp from which a god king comes. */
   sk_sub_camp = 0;
   sk_profession = 0;
-  /** Its place in lists. */
+  /** The position in lists. */
   sk_sort = 0;
   sk_sound = '';
   sk_intro = '';
-  /** What it gives back. */
+  /** The package that the player gets for recycling the hero. */
   sk_recycle_package = 0;
   sk_handbook_id = 0;
   private effects?: EffectBase[];
@@ -70,13 +70,13 @@ export class s_card_item extends HeroAttributes {
     return this.sk_camp === GOD_KINGS && !!this.sk_sub_camp;
   }
 
-  /** Whether it belongs under a camp's tab; 0 is the tab of all. */
+  /** Whether the hero appears in a camp's tab. Tab 0 shows all heroes. */
   CheckCamp(camp: number, mergeLinked = true): boolean {
     if (!camp || camp === this.sk_camp) return true;
     return mergeLinked && LINKED_CAMPS.includes(camp) && LINKED_CAMPS.includes(this.sk_camp);
   }
 
-  /** Whether a formation takes it that is for certain camps only. God kings also count for the camp that they come from. */
+  /** Whether a formation that allows only certain camps accepts the hero. God kings also count for the camp from which they come. */
   CheckLimit(camps?: readonly number[]): boolean {
     if (!camps || camps.includes(this.sk_camp)) return true;
     return this.sk_camp === GOD_KINGS && camps.includes(this.sk_sub_camp);
@@ -92,7 +92,7 @@ export class s_card extends KeyedTable<s_card_item> {
     return this.rows().find((row) => row.sk_handbook_id === handbook);
   }
 
-  /** By a piece of the hero. */
+  /** Finds a hero by the item type of his pieces. */
   QueryChip(chip: number): s_card_item | undefined {
     return this.getItem(chip - 2000000);
   }
@@ -114,7 +114,7 @@ export class s_card extends KeyedTable<s_card_item> {
     return this.getItem(cardType)?.sk_sort ?? 0;
   }
 
-  /** A window's tab for a camp. */
+  /** A window's tab button for a camp. */
   static GetCtrl(window: Component | undefined, camp: number): unknown {
     return CAMPS_WITHOUT_TAB.includes(camp) ? undefined : ctr(window, `btnCamp${camp}`);
   }
@@ -128,7 +128,7 @@ export class s_card extends KeyedTable<s_card_item> {
     return ZX_GLOBAL.GetCampName(camp);
   }
 
-  /** A hero at a star is an item of its own; this gives the hero. */
+  /** The card type of an item. A hero at a certain star is an item type of its own: card type × 100 + star. */
   static GetRealType(itemType: number): number {
     return IsCardStar(itemType) ? Math.floor(itemType / 100) : itemType;
   }
@@ -137,7 +137,7 @@ export class s_card extends KeyedTable<s_card_item> {
     return cardType === MAIN_HERO_TYPE;
   }
 
-  /** A row to change at will. */
+  /** A copy of a hero's row that the caller may change. */
   static getTmpCardInfo(cardType: number): s_card_item | undefined {
     const row = s_card.Ins.Query(cardType);
     return row && Object.assign(new s_card_item(), Object.fromEntries(COPIED.map((name) => [name, Reflect.get(row, name)])));

@@ -13,9 +13,9 @@ export class s_card_clergy_item extends EffectRow {
   sk_icon = '';
   /** The star that the hero needs. */
   sk_card_star = 0;
-  /** Lies behind the bar in a battle; a title without it is not shown there. */
+  /** The picture behind the hero's bar in battles. A title without it is not shown there. */
   sk_blood_icon = '';
-  // Its colours there, as hexadecimal digits, and an effect around it.
+  // The title's colours in battles, as hexadecimal digits, and the effect around it.
   sk_color = '';
   sk_Stroke = '';
   sk_light = '';
@@ -28,7 +28,7 @@ export class s_card_clergy_item extends EffectRow {
     return PLACES.some((place) => needCard(this, place).type && needCard(this, place).num);
   }
 
-  /** 1 to 3: heroes to give away; 4 and 5: items; anything else: the hero itself. */
+  /** The cost in a slot. 1 to 3: heroes to give away; 4 and 5: items; any other slot: the hero itself. */
   GetNeedCost(slot: number): NeedCost {
     return needCost(this, slot) ?? { type: this.sk_card_type, num: 1, star: this.sk_card_star };
   }

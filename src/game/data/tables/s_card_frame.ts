@@ -2,18 +2,18 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_card_frame_item {
-  /** Its name: "SR", "SSR", "HUR". */
+  /** The name of the quality: "SR", "SSR", "HUR". */
   sk_quality = '';
   sk_qua_img = '';
-  /** Stars beside the name. */
+  /** The number beside the name; 0 for none. */
   sk_hur_star_num = 0;
   sk_head_corner = '';
-  /** The frame and the ground of a portrait. */
+  /** The frame and the background of a portrait. */
   sk_bust = '';
   sk_base = '';
 }
 
-/** How the stars of heroes are shown. */
+/** The names and pictures for each star of heroes. */
 export class s_card_frame extends KeyedTable<s_card_frame_item> {
   declare static readonly Ins: s_card_frame;
   protected override readonly rowCls = s_card_frame_item;

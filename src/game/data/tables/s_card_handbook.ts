@@ -3,7 +3,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_card_handbook_item {
   sk_id = 0;
-  /** Its reward; 0 for none. */
+  /** The amount of the reward; 0 for none. */
   sk_item_num = 0;
 }
 

@@ -9,7 +9,7 @@ const BREAKTHROUGH_STONE = 104;
 export class s_card_lev_item {
   sk_id = 0;
   sk_rank = 0;
-  /** Only heroes of this star reach the level. */
+  /** The star that a hero needs for the level. */
   sk_need_star = 0;
   sk_cost_item1 = 0;
   sk_cost_num1 = 0;
@@ -22,7 +22,7 @@ export class s_card_lev_item {
   get need_money(): number {
     return this.sk_cost_item2 === GOLD ? this.sk_cost_num2 : 0;
   }
-  /** Only the last level of a rank needs it. */
+  /** Breakthrough stones, which only the last level of a rank needs. */
   get need_stone(): number {
     return this.sk_cost_item2 === BREAKTHROUGH_STONE ? this.sk_cost_num2 : 0;
   }
@@ -32,7 +32,7 @@ export class s_card_lev extends KeyedTable<s_card_lev_item> {
   declare static readonly Ins: s_card_lev;
   protected override readonly rowCls = s_card_lev_item;
 
-  /** A level that there isn't has the rank of the first. */
+  /** The rank of a level. An unknown level has the rank of the first one. */
   QueryRank(level: number): number {
     return (this.getItem(level) ?? this.getItem(1))?.sk_rank ?? 0;
   }
@@ -41,7 +41,7 @@ export class s_card_lev extends KeyedTable<s_card_lev_item> {
     return this.rows().find((row) => row.sk_rank === rank)?.sk_id ?? 0;
   }
 
-  /** The highest level that a hero of this star can reach: the first one that wants more ends the way. */
+  /** The highest level that a hero of this star can reach. */
   QueryMaxLev(star: number): number {
     let highest = 0;
     for (const row of this.rows()) {

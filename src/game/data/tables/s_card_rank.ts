@@ -12,7 +12,7 @@ export class s_card_rank_item extends HeroAttributes {
   }
 }
 
-/** What heroes gain with each rank. */
+/** The attributes that heroes gain with each rank. */
 export class s_card_rank extends BaseDataJsonReader<s_card_rank_item> {
   declare static readonly Ins: s_card_rank;
   protected override readonly rowCls = s_card_rank_item;

@@ -16,7 +16,7 @@ export class s_card_skill_item {
   }
 }
 
-/** The first skill of a slot, and the rank that brings it. */
+/** The first skill of a slot, and the rank at which the hero learns it. */
 export interface SlotSkill {
   pos: number;
   skill: number;
@@ -32,7 +32,7 @@ export class s_card_skill extends BaseDataJsonReader<s_card_skill_item> {
     return this.row(cardType, rank);
   }
 
-  /** By rank. */
+  /** A hero's rows, by rank. */
   QueryCardObj(cardType: number): KeyMap<s_card_skill_item> | undefined {
     return this.below(cardType);
   }
@@ -41,7 +41,7 @@ export class s_card_skill extends BaseDataJsonReader<s_card_skill_item> {
     return this.map();
   }
 
-  /** In the order in which the hero learns them. */
+  /** The first skill of each slot, in the order in which the hero learns them. */
   QueryAllSkill(cardType: number): SlotSkill[] {
     const found: SlotSkill[] = [];
     for (const row of Object.values(this.QueryCardObj(cardType) ?? {}))

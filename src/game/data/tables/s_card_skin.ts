@@ -2,14 +2,14 @@ import { EffectRow } from '../bases/EffectRow';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-/** Its id is also the skin's item type and the look of who wears it. */
+/** A hero's skin. `sk_id` is also its item type and the look of a hero who wears it. */
 export class s_card_skin_item extends EffectRow {
   sk_id = 0;
   sk_card_type = 0;
   sk_name = '';
   sk_quality = 0;
   sk_skill = 0;
-  /** What activates it, and what does so as well. */
+  /** The item that activates the skin, and the one that may replace it. */
   sk_active_item_type = 0;
   sk_active_item_num = 0;
   sk_active_replace_item_type = 0;
@@ -22,7 +22,7 @@ export class s_card_skin extends KeyedTable<s_card_skin_item> {
   protected override readonly rowCls = s_card_skin_item;
   private readonly byCard = this.distinct((row) => row.sk_id, 'sk_card_type');
 
-  /** The hero's skins, each once. */
+  /** The ids of a hero's skins. */
   QueryCard(cardType: number): number[] {
     return this.byCard.get(cardType);
   }

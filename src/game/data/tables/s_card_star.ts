@@ -6,7 +6,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 const PLACES = [1, 2, 3];
 
-/** The attributes that a hero has more at this star, and what it takes to reach it from the one before. */
+/** The attributes that this star adds to a hero, and the cost of reaching it from the star before. */
 export class s_card_star_item extends HeroAttributes {
   sk_card_type = 0;
   sk_star = 0;
@@ -24,7 +24,7 @@ export class s_card_star_item extends HeroAttributes {
   sk_cost_num = 0;
   sk_cost_item2 = 0;
   sk_cost_num2 = 0;
-  /** Its look from this star on. */
+  /** The hero's look from this star on. */
   sk_card_model = 0;
   /** Effects in front of the figure and behind it, and the scale of both. */
   sk_role_eft = '';
@@ -44,7 +44,7 @@ export class s_card_star_item extends HeroAttributes {
     return this.arrNeedCard.map(({ star }) => star);
   }
 
-  /** 1 to 3: heroes to give away; 4 and 5: items; 0: the hero itself. */
+  /** The cost in a slot. 1 to 3: heroes to give away; 4 and 5: items; any other slot: the hero itself. */
   GetNeedCost(slot: number): NeedCost {
     if (PLACES.includes(slot)) return needCard(this, slot);
     if (slot === 4) return { type: this.sk_cost_item, num: this.sk_cost_num, star: 0 };
@@ -58,14 +58,14 @@ export class s_card_star extends BaseDataJsonReader<s_card_star_item> {
   declare static readonly Ins: s_card_star;
   protected override readonly rowCls = s_card_star_item;
   private readonly maxStar = this.highest('sk_star', 'sk_card_type');
-  /** The first row counts that has a star at all. */
+  /** The first row of each hero with a star above 0. */
   private readonly minStar = this.first((row) => (row.sk_star ? row.sk_card_type : ''));
 
   Query(cardType: number, star: number): s_card_star_item | undefined {
     return this.row(cardType, star);
   }
 
-  /** What raising the hero from this star takes. */
+  /** The row of the next star, with the cost of reaching it. */
   QueryNext(cardType: number, star: number): s_card_star_item | undefined {
     return this.Query(cardType, star + 1);
   }

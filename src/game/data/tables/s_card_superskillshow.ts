@@ -4,7 +4,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_card_superskillshow_item {
   /** The picture, or the first part of the names of several. */
   sk_bg = '';
-  /** It comes, stays and goes: scale, transparency and milliseconds. */
+  /** The picture grows in, stays and fades out. Each phase has a scale, a transparency and milliseconds. */
   sk_begin_scale = 0;
   sk_begin_alpha = 0;
   sk_mid_scale = 0;
@@ -20,7 +20,7 @@ export class s_card_superskillshow_item {
   sk_front_effect = '';
 }
 
-/** The pictures that come up behind a hero with his greatest skill. */
+/** The pictures that appear behind a hero when he casts his strongest skill. */
 export class s_card_superskillshow extends BaseDataJsonReader<s_card_superskillshow_item> {
   declare static readonly Ins: s_card_superskillshow;
   protected override readonly rowCls = s_card_superskillshow_item;

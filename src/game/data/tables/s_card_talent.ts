@@ -3,21 +3,21 @@ import { type KeyMap, keyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { ZX_GLOBAL } from '../ZX_GLOBAL';
 
-/** The item type of a piece of a talent is that of the talent and this. */
+/** The item type of a talent's pieces is the talent's type plus this number. */
 const CHIP = 400_000;
 
 export class s_card_talent_item {
   sk_id = 0;
   sk_name = '';
-  /** The place that it fits. */
+  /** The position that the talent fits. */
   sk_type = 0;
   sk_quality = 0;
   /** Groups all qualities of one talent. */
   sk_talent_group = 0;
-  /** From which on it can be had. */
+  /** The team level from which the talent is available. */
   sk_team_lev = 0;
   sk_master_skill = 0;
-  /** Points of a vow that bring it, and how it is shown there. */
+  /** The vow points for which the player receives the talent, and the item that the vow's window shows. */
   sk_vow_val = 0;
   sk_wish_item = 0;
   sk_comment = '';
@@ -48,7 +48,10 @@ export class s_card_talent extends KeyedTable<s_card_talent_item> {
     return this.getItem(talentType)?.pos ?? 0;
   }
 
-  /** In the order of the table, which is that of the vow's steps. It is always the same list, also for a group that has none. */
+  /**
+   * The talents of a group in the table's order, which is also the order of a vow's steps. The same group always gives the same list, even
+   * if it is empty.
+   */
   QueryByGroup(group: number): s_card_talent_item[] {
     return (this.groups.map()[group] ??= []);
   }
@@ -76,7 +79,7 @@ export class s_card_talent extends KeyedTable<s_card_talent_item> {
     return this.best.map();
   }
 
-  /** Place 0 stands for all. */
+  /** The best talents for a position. Position 0 stands for all. */
   QueryMaxByType(pos: number): ByGroup {
     return this.bestWhere((row) => !pos || row.CheckCamp(pos));
   }
@@ -98,7 +101,7 @@ export class s_card_talent extends KeyedTable<s_card_talent_item> {
     return talentType + CHIP;
   }
 
-  /** Whether it only serves to raise others. */
+  /** Whether the talent is only material for improving other talents. */
   static GetIsMaterial(talentType: number): boolean {
     return ZX_GLOBAL.Material_Talent.includes(talentType);
   }

@@ -5,12 +5,12 @@ export class s_card_talent_lev_item {
   sk_quality = 0;
   sk_star = 0;
   sk_lev = 0;
-  /** To the next level; 0 for the last. */
+  /** The experience for the next level; 0 at the last one. */
   sk_need_exp = 0;
   sk_hp = 0;
   sk_atk = 0;
   sk_def = 0;
-  /** Ten-thousandths that these gain. */
+  /** The increase of the three attributes above, in ten-thousandths. */
   sk_base_attr_add_rate = 0;
 }
 
@@ -33,18 +33,18 @@ export class s_card_talent_lev extends KeyedTable<s_card_talent_lev_item> {
     return this.top.row(quality, star);
   }
 
-  /** For the last step of a star. */
+  /** The experience for the last level of a star. */
   QueryMaxExpByStar(quality: number, star = 0): number {
     return this.QueryByLev(quality, this.top.get(quality, star) - 1, star)?.sk_need_exp ?? 0;
   }
 
-  /** What is missing to the end of a star. */
+  /** The experience that a talent still needs for the last level of a star. */
   Query2MaxExpByStar(quality: number, star: number, level: number, exp: number): number {
     const open = this.levels.values(quality, star).filter((row) => row.sk_lev >= level);
     return open.reduce((sum, row) => sum + row.sk_need_exp, 0) - exp;
   }
 
-  /** All that went into a talent so far. */
+  /** All experience that a talent has received so far. */
   QueryTalent2Exp(quality: number, star: number, level: number, exp: number): number {
     let total = 0;
     for (let each = 0; each <= star; each++) total += this.Query2MaxExpByStar(quality, each, 0, 0);

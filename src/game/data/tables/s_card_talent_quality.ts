@@ -6,7 +6,7 @@ export class s_card_talent_quality_item extends TalentCost {
   sk_type_id = 0;
   sk_name = '';
   sk_skill_id = 0;
-  // What the talent must have reached.
+  // The level and star that the talent needs.
   sk_limit_lev = 0;
   sk_limit_star = 0;
 
@@ -16,7 +16,7 @@ export class s_card_talent_quality_item extends TalentCost {
   }
 }
 
-/** Talents in each of their qualities, and what reaches it from the one before. */
+/** Talents in each of their qualities, and the cost of reaching it from the quality before. */
 export class s_card_talent_quality extends KeyedTable<s_card_talent_quality_item> {
   declare static readonly Ins: s_card_talent_quality;
   protected override readonly rowCls = s_card_talent_quality_item;

@@ -2,22 +2,22 @@ import { TalentCost, talentToItemQuality } from '../bases/TalentCost';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-/** Which talents a step takes; any other number is a talent of its own. */
+/** The kind of talents that a step costs. Any other number is the type of a certain talent. */
 export enum TALENT_COST_TYPE {
-  /** Talents that fit a certain place. */
+  /** Talents that fit a certain position. */
   eTCT_TALENT_TYPE = 1,
   eTCT_TALENT_QUALITY = 2,
-  /** Asks for talents of the same type. */
+  /** Talents of the same type as the improved one. */
   eTCT_SELF_TALENT_TYPEID = 3,
 }
 
 export class s_card_talent_star_item extends TalentCost {
   sk_star = 0;
-  /** The level that it takes. */
+  /** The level that the talent needs. */
   sk_lev = 0;
 }
 
-/** What lifts talents to a star, by quality. */
+/** The cost of each star of talents, by quality. */
 export class s_card_talent_star extends KeyedTable<s_card_talent_star_item> {
   declare static readonly Ins: s_card_talent_star;
   protected override readonly rowCls = s_card_talent_star_item;

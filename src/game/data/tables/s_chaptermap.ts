@@ -7,18 +7,18 @@ export class s_chaptermap_item {
   /** One of `MapType`. */
   sk_activity_type: number = MapType.mainLine;
   sk_chapter_name = '';
-  /** The hero on its page. */
+  /** The hero on the chapter's page. */
   sk_chapter_card = '';
   sk_chapter_img = '';
-  /** The skin of its part of the world map. */
+  /** The skin for the chapter's part of the world map. */
   sk_map_tbl = '';
-  /** Packages for its completion. */
+  /** The packages for completing the chapter. */
   sk_chapter_gift = 0;
   sk_chapter_gift2 = 0;
   sk_chapter_gift3 = 0;
 }
 
-/** Chapters: their place on the world map and their rewards. */
+/** The chapters, with their parts of the world map and their rewards. */
 export class s_chaptermap extends BaseDataJsonReader<s_chaptermap_item> {
   declare static readonly Ins: s_chaptermap;
   protected override readonly rowCls = s_chaptermap_item;

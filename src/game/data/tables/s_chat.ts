@@ -12,7 +12,7 @@ export class s_chat_item {
   sk_quantity_max = 0;
 }
 
-/** What is said in a chat where nobody speaks, and by whom. */
+/** Phrases of invented players, which fill an empty chat, and the range of their levels. */
 export class s_chat extends BaseDataJsonReader<s_chat_item> {
   declare static readonly Ins: s_chat;
   protected override readonly rowCls = s_chat_item;

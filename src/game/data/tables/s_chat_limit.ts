@@ -3,11 +3,11 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_chat_limit_item {
   sk_type = 0;
-  /** It counts from this level on. */
+  /** The team level from which the row holds. */
   sk_lev = 0;
   /** From this VIP level on there is no limit. */
   sk_vip_rank = 0;
-  /** Lines a day that others see. */
+  /** How many of the player's messages others see each day. */
   sk_chat_num = 0;
 }
 

@@ -2,24 +2,24 @@ import { log } from '#core/host/log';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-/** Lists beside `sk_skill` have an entry for each of its skills. */
+/** A fighter with two bodies. The lists after `sk_skill` have one entry for each of its skills. */
 export class s_colla_item {
   sk_cid1 = 0;
   sk_cid2 = 0;
-  /** Where the parts stand, from the place of the whole. */
+  /** Where the bodies stand, relative to the fighter's position. */
   sk_cid1_off: [x: number, y: number] = [0, 0];
   sk_cid2_off: [x: number, y: number] = [0, 0];
   sk_skill: number[] = [];
-  /** What the parts cast with it. */
+  /** The shows that the two bodies play for the skill. */
   sk_skill1: number[] = [];
   sk_skill2: number[] = [];
-  /** How they work together in it. */
+  /** The show that the fighter itself plays for the skill. */
   sk_skill_r: number[] = [];
-  /** The part that strikes the targets, 0 or 1; -1 for none. */
+  /** The body that hits the targets, 0 or 1; -1 for none. */
   sk_skill_actdata_role: number[] = [];
 }
 
-/** Fighters that are made of two. */
+/** Fighters with two bodies. */
 export class s_colla extends KeyedTable<s_colla_item> {
   declare static readonly Ins: s_colla;
   protected override readonly rowCls = s_colla_item;
@@ -46,7 +46,7 @@ export class s_colla extends KeyedTable<s_colla_item> {
     return row?.sk_skill_actdata_role[at] ?? -1;
   }
 
-  /** The row only when it has the skill. */
+  /** Finds a fighter's row and the index of the skill in it. There is no row if the fighter does not have the skill. */
   private find(id: number, skill: number): { row?: s_colla_item; at: number } {
     const row = this.getItem(id);
     const at = row?.sk_skill.indexOf(skill) ?? -1;

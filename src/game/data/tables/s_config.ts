@@ -12,12 +12,12 @@ export class s_config extends KeyedTable<s_config_item> {
   declare static readonly Ins: s_config;
   protected override readonly rowCls = s_config_item;
 
-  /** 0 for a setting that the archive does not have. */
+  /** The number of a setting; 0 if the table does not have it. */
   QueryVal(name: string): number {
     return this.getItem(name)?.sk_val ?? 0;
   }
 
-  /** The parts of its list; none where that is empty. A list of one number may stand in the archive as that number. */
+  /** The parts of a setting's list. In the table, a list of one number may be that number itself. */
   QueryComment(name: string): string[] {
     const comment = this.getItem(name)?.sk_comment;
     return comment ? String(comment).split(',') : [];

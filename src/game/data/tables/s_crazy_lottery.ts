@@ -13,7 +13,7 @@ export class s_crazy_lottery_item {
   sk_desc_num = 0;
 }
 
-/** The crazy draws, in rounds. */
+/** The draws of the crazy lottery, in rounds. */
 export class s_crazy_lottery extends BaseDataJsonReader<s_crazy_lottery_item> {
   declare static readonly Ins: s_crazy_lottery;
   protected override readonly rowCls = s_crazy_lottery_item;

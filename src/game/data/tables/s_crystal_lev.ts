@@ -5,7 +5,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_crystal_lev_item {
   sk_id = 0;
-  /** So many heroes of this star or better. */
+  /** How many heroes the next level needs, and the least star of each. */
   sk_need_num = 0;
   sk_need_star = 0;
 
@@ -16,7 +16,7 @@ export class s_crystal_lev_item {
   }
 }
 
-/** The levels of the crystal, and what leads to the next one. */
+/** The levels of the crystal, and what the next one needs. */
 export class s_crystal_lev extends KeyedTable<s_crystal_lev_item> {
   declare static readonly Ins: s_crystal_lev;
   protected override readonly rowCls = s_crystal_lev_item;

@@ -7,13 +7,13 @@ export class s_cs_auction_item {
   sk_base_price = 0;
   sk_sell_min_price = 0;
   sk_sell_max_price = 0;
-  /** The step of a bid. */
+  /** The amount by which a bid rises. */
   sk_buy_add_price = 0;
-  /** Buys it at once. */
+  /** The price for buying the inscription at once. */
   sk_buy_max_price = 0;
 }
 
-/** What inscriptions are sold for between servers. */
+/** The prices of inscriptions in the cross-server auction. */
 export class s_cs_auction extends KeyedTable<s_cs_auction_item> {
   declare static readonly Ins: s_cs_auction;
   protected override readonly rowCls = s_cs_auction_item;

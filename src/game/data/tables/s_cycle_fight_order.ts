@@ -6,7 +6,7 @@ export class s_cycle_fight_order_item {
   sk_goods_type = 0;
 }
 
-/** Passes that come again, by kind and stage. */
+/** The recharge packages of recurring passes, by kind and stage. */
 export class s_cycle_fight_order extends BaseDataJsonReader<s_cycle_fight_order_item> {
   declare static readonly Ins: s_cycle_fight_order;
   protected override readonly rowCls = s_cycle_fight_order_item;

@@ -16,7 +16,7 @@ export class s_cycle_fight_order_task_item {
   sk_pay_gift = 0;
 }
 
-/** The steps of passes that come again, in stages. */
+/** The steps of recurring passes, in stages. */
 export class s_cycle_fight_order_task extends PassTasks<s_cycle_fight_order_task_item> {
   declare static readonly Ins: s_cycle_fight_order_task;
   protected override readonly rowCls = s_cycle_fight_order_task_item;
@@ -30,7 +30,7 @@ export class s_cycle_fight_order_task extends PassTasks<s_cycle_fight_order_task
     return this.stages.ifAny(orderType, stage);
   }
 
-  /** What can be claimed next in a stage when everything up to this value was. */
+  /** The step of a stage that comes after the one with this value. */
   GetCeilItem2(value: number, stage: number): s_cycle_fight_order_task_item | undefined {
     const isTask = (task: s_cycle_fight_order_task_item, val: number) =>
       task.sk_task_val === val && task.sk_stage === Math.min(stage, LAST_STAGE);

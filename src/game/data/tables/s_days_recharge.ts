@@ -7,7 +7,7 @@ export class s_days_recharge_item {
   sk_gift = 0;
 }
 
-/** What recharging on several days brings. */
+/** Rewards for recharging on several days. */
 export class s_days_recharge extends BaseDataJsonReader<s_days_recharge_item> {
   declare static readonly Ins: s_days_recharge;
   protected override readonly rowCls = s_days_recharge_item;

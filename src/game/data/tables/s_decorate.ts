@@ -15,7 +15,7 @@ export class s_decorate_item {
   sk_item_desc = '';
   sk_decorate_img = '';
   sk_valid_time = 0;
-  /** The channels that have it, with commas between them; 0 for all. */
+  /** The channels that offer the decoration, separated by commas; 0 for all. */
   sk_sdk_type = '';
 
   get ActAttr(): EffectBase[] {
@@ -26,7 +26,7 @@ export class s_decorate_item {
     return this.ActAttr;
   }
 
-  // What a player wears who wears none of a kind.
+  // These methods turn the row into the default decoration of a kind, for players who have chosen none.
 
   Rest(): this {
     return this.plain(strGet(22000100), strGet(22000101), 'HeadFrame_0_png');
@@ -40,7 +40,7 @@ export class s_decorate_item {
     return this.plain(strGet(440000619), strGet(440000619), DEFAULT_HEAD);
   }
 
-  /** The picture that the platform knows the player by. */
+  /** The player's picture on the platform. */
   RestWxIcon(): this {
     return this.plain(strGet(440000622), strGet(440000622), gPlatUserInfo.avatarUrl || DEFAULT_HEAD);
   }
@@ -62,13 +62,13 @@ export class s_decorate_item {
   }
 }
 
-/** What players decorate themselves with. */
+/** Decorations for players: frames, head icons and chat bubbles. */
 export class s_decorate extends KeyedTable<s_decorate_item> {
   declare static readonly Ins: s_decorate;
   protected override readonly rowCls = s_decorate_item;
   private readonly dicData = this.list('sk_equip_type');
 
-  /** The table's own list, which callers sort. */
+  /** The decorations of a kind. This is the table's own list, which callers sort. */
   QueryByType(type: number): s_decorate_item[] {
     return this.dicData.get(type);
   }

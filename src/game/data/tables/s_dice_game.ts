@@ -10,7 +10,7 @@ export enum DICE_GAME_EVENT_TYPE {
 export class s_dice_game_item {
   sk_id = 0;
   sk_event = DICE_GAME_EVENT_TYPE.eDGET_NONE;
-  /** What a gift field holds. */
+  /** The package on a gift field. */
   sk_param = 0;
 }
 

@@ -4,7 +4,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export enum DICE_GAME_RANDOM_EVENT_TYPE {
   eDGRET_NONE = 0,
   eDGRET_PACKAGE = 1,
-  /** The throw comes back. */
+  /** The player gets the throw back. */
   eDGRET_AGAIN = 2,
 }
 

@@ -2,13 +2,13 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_diy_gift_item {
-  /** The package under which the choice is kept. */
+  /** The package that stores the player's choice. */
   sk_gift = 0;
-  /** What can be chosen, in `s_diy_gift_group`. */
+  /** The group of choices in `s_diy_gift_group`. */
   sk_group = 0;
 }
 
-/** Gifts of activities that hold a choice, by activity and key. */
+/** Gifts of activities with a choice of items, by activity and key. */
 export class s_diy_gift extends BaseDataJsonReader<s_diy_gift_item> {
   declare static readonly Ins: s_diy_gift;
   protected override readonly rowCls = s_diy_gift_item;

@@ -3,18 +3,18 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_diy_gift_group_item {
   sk_group = 0;
-  /** The choice. */
+  /** The number of the choice within the group. */
   sk_item_group = 0;
   sk_item_type = 0;
   sk_item_num = 0;
-  // What it takes: 1 a growth VIP level, 2 a floor of the trial tower.
+  // The conditions of the choice: 1 a growth VIP level, 2 a floor of the trial tower.
   sk_cond_type = 0;
   sk_cond_val = 0;
   sk_cond_type2 = 0;
   sk_cond_val2 = 0;
 }
 
-/** What can be chosen in the gifts of activities. */
+/** The choices in the gifts of activities. */
 export class s_diy_gift_group extends BaseDataJsonReader<s_diy_gift_group_item> {
   declare static readonly Ins: s_diy_gift_group;
   protected override readonly rowCls = s_diy_gift_group_item;

@@ -9,14 +9,14 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_growth_vip } from './s_growth_vip';
 import { s_vip2 } from './s_vip2';
 
-/** Conditions as `check` counts them. */
+/** The numbers of conditions in `check`. */
 enum Asks {
   map = 3,
   trialTower = 4,
   vip = 5,
   growthVip = 6,
 }
-/** As the table counts them. */
+/** The numbers of conditions in the table. */
 enum Condition {
   eDPCT_NONE = 0,
   eDPCT_VIP = 1,
@@ -31,7 +31,7 @@ const CONDITIONS: Record<Condition, number> = {
   [Condition.eDPCT_GROWTH_VIP]: Asks.growthVip,
   [Condition.eDPCT_MAIN_MAP]: Asks.map,
 };
-/** The text of a condition that is met; 20 further stands the one of what is missing. */
+/** The text ids for conditions that are met. The text for an unmet condition has this id plus 20. */
 const TEXTS: Record<number, number | undefined> = {
   [Asks.vip]: 560015702,
   [Asks.trialTower]: 560015703,
@@ -42,11 +42,10 @@ const NEEDS_VIP = 560015740;
 
 export class s_diy_package_item {
   sk_diy_package = 0;
-  /** The choice, from 1. */
+  /** The number of the choice, from 1. */
   sk_group = 0;
   sk_item_type = 0;
   sk_item_num = 0;
-  // Two conditions.
   sk_condition_type1 = Condition.eDPCT_NONE;
   sk_condition_val1 = 0;
   sk_condition_type2 = Condition.eDPCT_NONE;
@@ -61,7 +60,7 @@ export class s_diy_package_item {
   }
 }
 
-/** What can be chosen in a gift, and who can choose it. */
+/** The choices in gifts, and the conditions for each. */
 export class s_diy_package extends BaseDataJsonReader<s_diy_package_item> {
   declare static readonly Ins: s_diy_package;
   protected override readonly rowCls = s_diy_package_item;
@@ -81,7 +80,7 @@ export class s_diy_package extends BaseDataJsonReader<s_diy_package_item> {
     return text && (isMet ? text : text + 20);
   }
 
-  /** Leads the player to the next VIP level. */
+  /** Opens the window that tells the player how to reach the next VIP level. */
   static PopCondtionWarn(condition: number): void {
     const next = (level: number, highest: number) => Math.min(ZXComAttrMgr.Ins.Query(level, 0) + 1, highest);
     const text = strGet(NEEDS_VIP);

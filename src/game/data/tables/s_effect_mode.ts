@@ -6,12 +6,12 @@ export class s_effect_mode_item {
   sk_mode: BlendMode = 'normal';
 }
 
-/** Effects that are not simply drawn over what is there. */
+/** The blend modes of effects. */
 export class s_effect_mode extends BaseDataJsonReader<s_effect_mode_item> {
   declare static readonly Ins: s_effect_mode;
   protected override readonly rowCls = s_effect_mode_item;
 
-  /** By the name of the effect. */
+  /** The rows by the effect's name. */
   get modes(): Record<string, s_effect_mode_item> {
     return this.map();
   }

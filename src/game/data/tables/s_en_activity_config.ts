@@ -5,7 +5,7 @@ import { s_activity_config_item } from './s_activity_config';
 
 export class s_en_activity_config_item extends s_activity_config_item {}
 
-/** Activities that come in groups behind one entrance. */
+/** Activities that share an entrance in groups. */
 export class s_en_activity_config extends BaseDataJsonReader<s_en_activity_config_item> {
   declare static readonly Ins: s_en_activity_config;
   protected override readonly rowCls = s_en_activity_config_item;
@@ -15,7 +15,7 @@ export class s_en_activity_config extends BaseDataJsonReader<s_en_activity_confi
     return this.getItem(activity);
   }
 
-  /** The table's own list; an unknown group gives a new empty one. */
+  /** The activities of a group. This is the table's own list, not a copy. */
   QueryArr(group: number): s_en_activity_config_item[] {
     return this.byGroup.get(group);
   }

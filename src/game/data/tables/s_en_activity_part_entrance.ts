@@ -2,7 +2,7 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_en_activity_part_entrance_item {
-  /** The group and 1; 0 for none. */
+  /** The group's number plus 1; 0 for none. */
   sk_act_wnd = 0;
   sk_act_id = 0;
   sk_get_way = 0;
@@ -25,14 +25,14 @@ export class s_en_activity_part_entrance extends BaseDataJsonReader<s_en_activit
     return activity ? this.byActivity.get(activity) : undefined;
   }
 
-  // Both lists take the group and 1, as the column has it.
+  // Both methods take a value of the column `sk_act_wnd`.
 
-  /** Whether it belongs to the list of combined activities. */
+  /** Whether an entrance belongs to the list of combined activities. */
   IsActs1(wnd: number): boolean {
     return wnd > 100 && wnd <= 200;
   }
 
-  /** Whether it belongs to the list of activities that come again. */
+  /** Whether an entrance belongs to the list of recurring activities. */
   IsActs2(wnd: number): boolean {
     return wnd > 200 && wnd <= 300;
   }

@@ -3,7 +3,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_en_rmb_item {
   sk_rmb = 0;
-  /** As the player sees it. */
+  /** The price that the player sees. */
   sk_rmb_show = 0;
 }
 

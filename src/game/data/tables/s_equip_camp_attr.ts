@@ -5,7 +5,7 @@ export class s_equip_camp_attr_item {
   sk_percent = 0;
 }
 
-/** How much better equipment is for a hero of its own camp. */
+/** How much better equipment is for a hero of its own camp, as a share: 0.1 is 10%. */
 export class s_equip_camp_attr extends BaseDataJsonReader<s_equip_camp_attr_item> {
   declare static readonly Ins: s_equip_camp_attr;
   protected override readonly rowCls = s_equip_camp_attr_item;

@@ -3,11 +3,11 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_equip_compose_item {
   sk_star = 0;
-  /** Gold. */
+  /** The cost in gold. */
   sk_cost_num = 0;
 }
 
-/** What making equipment of the next star costs. */
+/** The cost of making equipment of the next star. */
 export class s_equip_compose extends BaseDataJsonReader<s_equip_compose_item> {
   declare static readonly Ins: s_equip_compose;
   protected override readonly rowCls = s_equip_compose_item;

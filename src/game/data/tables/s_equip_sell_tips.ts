@@ -2,13 +2,13 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_equip_sell_tips_item {
-  // The maps for which it counts, both included.
+  // The first and the last map for which the row holds.
   sk_map_start = 0;
   sk_map_end = 0;
   sk_star = 0;
 }
 
-/** Up to which star equipment is offered for sale, by how far the player is. */
+/** The highest star of the equipment that the game suggests to sell, by the player's current map. */
 export class s_equip_sell_tips extends KeyedTable<s_equip_sell_tips_item> {
   declare static readonly Ins: s_equip_sell_tips;
   protected override readonly rowCls = s_equip_sell_tips_item;

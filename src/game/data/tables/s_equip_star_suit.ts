@@ -5,7 +5,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_equip_star_suit_item extends EffectRow {
   sk_star = 0;
-  /** Pieces. */
+  /** How many pieces the bonus needs. */
   sk_num = 0;
   private godEffects?: EffectBase[];
 
@@ -14,7 +14,7 @@ export class s_equip_star_suit_item extends EffectRow {
   }
 }
 
-/** What several pieces of equipment of one star add. */
+/** The bonus for wearing several pieces of equipment of the same star. */
 export class s_equip_star_suit extends BaseDataJsonReader<s_equip_star_suit_item> {
   declare static readonly Ins: s_equip_star_suit;
   protected override readonly rowCls = s_equip_star_suit_item;

@@ -6,7 +6,7 @@ export class s_equip_suit_item extends EffectRow {
   sk_suit_id = 0;
 }
 
-/** What several pieces of a suit add: the first row is for two. */
+/** The bonus for wearing several pieces of a suit. The first row is for two pieces. */
 export class s_equip_suit extends BaseDataJsonReader<s_equip_suit_item> {
   declare static readonly Ins: s_equip_suit;
   protected override readonly rowCls = s_equip_suit_item;

@@ -7,7 +7,7 @@ const SLOTS = [1, 2, 3, 4, 5];
 
 export class s_eudemon_item {
   sk_id = 0;
-  /** Kinds of one group are variants of one eudemon. */
+  /** Kinds with the same group are variants of one eudemon. */
   sk_group = 0;
   sk_quality = 0;
   sk_type = 0;
@@ -19,10 +19,10 @@ export class s_eudemon_item {
   sk_grow_cost_type = 0;
   sk_grow_cost_num = 0;
   sk_show_in_HB = 0;
-  /** Its life in a battle. */
+  /** The eudemon's life points in a battle. */
   sk_skill_point = 0;
 
-  /** 1 passive, 2 power, 4 awakening. The active skill, 3, is each eudemon's own. */
+  /** The skill in a slot: 1 passive, 2 power, 4 awakening. Slot 3 holds the active skill, which differs between eudemons of one kind. */
   GetSkillId(slot: number): number {
     return { 1: this.sk_passive_skill, 2: this.sk_power_skill, 4: this.sk_awake_skill }[slot] ?? 0;
   }

@@ -10,13 +10,13 @@ export class s_eudemon_attr_qua_item {
   sk_weight = 0;
 }
 
-/** How good an attribute of a eudemon is, by bands of its value. */
+/** Rates the attributes of eudemons by bands of their values. */
 export class s_eudemon_attr_qua extends KeyedTable<s_eudemon_attr_qua_item> {
   declare static readonly Ins: s_eudemon_attr_qua;
   protected override readonly rowCls = s_eudemon_attr_qua_item;
   private readonly bands = this.list('sk_eudemon_id', 'sk_attr_type');
 
-  /** A value outside of all bands falls into the last one. */
+  /** The band for a value. A value outside of all bands belongs to the last one. */
   QueryFitItem(kind: number, attribute: number, value: number): s_eudemon_attr_qua_item | undefined {
     const bands = this.bands.get(kind, attribute);
     return bands.find((band) => band.sk_min_val <= value && value <= band.sk_max_val) ?? bands.at(-1);

@@ -4,7 +4,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_eudemon_awake_item {
   sk_cost_item = 0;
   sk_cost_num = 0;
-  /** Hundredths of a percent that every attribute gains. */
+  /** The increase of every attribute, in hundredths of a percent. */
   sk_attr_quality_up = 0;
 }
 

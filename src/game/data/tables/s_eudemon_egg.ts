@@ -3,9 +3,9 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_eudemon_egg_item {
   sk_id = 0;
-  /** Seconds. */
+  /** How many seconds hatching takes. */
   sk_hatch_time = 0;
-  /** The hammer that opens it at once. */
+  /** The hammer item that opens the egg at once. */
   sk_fast_hatch_item = 0;
   sk_eggimage = '';
   sk_headimage = '';

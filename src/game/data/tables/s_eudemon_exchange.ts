@@ -4,7 +4,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_eudemon_exchange_item {
   sk_desc = '';
   sk_gift = 0;
-  /** 1 strength, 2 mana, 3 guard, 4 recovery, 5 dexterity; 0 the best of them. */
+  /** The attribute whose rating counts: 1 strength, 2 mana, 3 guard, 4 recovery, 5 dexterity; 0 the best of them. */
   sk_attr_type = 0;
   sk_attr_weight = 0;
   sk_total_weight = 0;
@@ -13,7 +13,7 @@ export class s_eudemon_exchange_item {
   sk_active_lev = 0;
 }
 
-/** Eudemons that are asked for, and what they bring. What is 0 is not asked. */
+/** Eudemons that the player can exchange for gifts. A requirement of 0 does not count. */
 export class s_eudemon_exchange extends KeyedTable<s_eudemon_exchange_item> {
   declare static readonly Ins: s_eudemon_exchange;
   protected override readonly rowCls = s_eudemon_exchange_item;

@@ -4,20 +4,20 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_eudemon_power_skill_evolution_item {
   sk_id = 0;
-  /** The item that unlocks it. */
+  /** The item that unlocks the evolution. */
   sk_item_type = 0;
   sk_desc = '';
   /** The picture of the evolved skill. */
   sk_decorate = '';
 }
 
-/** What the power skill of a eudemon can become. */
+/** The possible evolutions of eudemons' power skills. */
 export class s_eudemon_power_skill_evolution extends BaseDataJsonReader<s_eudemon_power_skill_evolution_item> {
   declare static readonly Ins: s_eudemon_power_skill_evolution;
   protected override readonly rowCls = s_eudemon_power_skill_evolution_item;
   private readonly byItem = this.last('sk_item_type');
 
-  /** By the item, not by the evolution. */
+  /** Finds an evolution by the item that unlocks it, not by its id. */
   Query(itemType: number): s_eudemon_power_skill_evolution_item | undefined {
     return this.byItem.get(itemType);
   }

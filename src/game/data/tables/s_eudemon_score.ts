@@ -5,7 +5,7 @@ export class s_eudemon_score_item {
   sk_score = 0;
 }
 
-/** What attributes (kind 0) and skills (kind 1) count in the score of a eudemon. */
+/** The points for attributes (kind 0) and skills (kind 1) in a eudemon's score. */
 export class s_eudemon_score extends BaseDataJsonReader<s_eudemon_score_item> {
   declare static readonly Ins: s_eudemon_score;
   protected override readonly rowCls = s_eudemon_score_item;

@@ -9,12 +9,12 @@ export class s_eudemon_skill_up_item {
   sk_eudemon_num = 0;
   sk_item_type = 0;
   sk_item_num = 0;
-  // Hundredths of a percent.
+  // Both rates are hundredths of a percent.
   sk_suc_rate = 0;
   sk_failback_rate = 0;
 }
 
-/** What the next level of a eudemon's skill takes. */
+/** The cost of the next level of a eudemon's skill. */
 export class s_eudemon_skill_up extends BaseDataJsonReader<s_eudemon_skill_up_item> {
   declare static readonly Ins: s_eudemon_skill_up;
   protected override readonly rowCls = s_eudemon_skill_up_item;

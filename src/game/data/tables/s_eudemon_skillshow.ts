@@ -4,9 +4,9 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_eudemon_skillshow_item {
   sk_id = 0;
-  /** 0 for the skills that every eudemon can have. */
+  /** The eudemon's kind; 0 for skills that every eudemon can have. */
   sk_eudemon_id = 0;
-  /** Its type. */
+  /** The skill's type, which is its id without the level. */
   sk_skill_id = 0;
   sk_skill_lev = 0;
   sk_quality = 0;
@@ -18,7 +18,7 @@ export class s_eudemon_skillshow_item {
 
 type BySkill = KeyMap<s_eudemon_skillshow_item>;
 
-/** The skills that eudemons can have, as their lists show them. */
+/** The skills that lists of eudemon skills show. */
 export class s_eudemon_skillshow extends BaseDataJsonReader<s_eudemon_skillshow_item> {
   declare static readonly Ins: s_eudemon_skillshow;
   protected override readonly rowCls = s_eudemon_skillshow_item;

@@ -5,7 +5,7 @@ export class s_evil_dragon_batch_item {
   sk_batch = 0;
 }
 
-/** Which rewards the rankings of a dragon pay, by map. */
+/** For each dragon's map, the batch of rewards for its rankings. */
 export class s_evil_dragon_batch extends BaseDataJsonReader<s_evil_dragon_batch_item> {
   declare static readonly Ins: s_evil_dragon_batch;
   protected override readonly rowCls = s_evil_dragon_batch_item;

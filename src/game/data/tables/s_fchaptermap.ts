@@ -2,14 +2,14 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_fchaptermap_item {
-  /** The map to reach. */
+  /** The map that the player must reach. */
   sk_battle_id = 0;
   sk_show = '';
-  /** The reward is shown as a hero. */
+  /** Whether the reward is shown as a hero. */
   sk_show_card = 0;
 }
 
-/** The goals of the first chapters, by the reward that was taken last. */
+/** The goals of the first chapters, by the last reward that was claimed. */
 export class s_fchaptermap extends BaseDataJsonReader<s_fchaptermap_item> {
   declare static readonly Ins: s_fchaptermap;
   protected override readonly rowCls = s_fchaptermap_item;

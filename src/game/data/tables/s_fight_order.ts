@@ -2,7 +2,7 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_fight_order_item {
-  /** Seconds for which it can still be bought after the free time. */
+  /** How many seconds after the free time the pass can still be bought. */
   sk_ext_time = 0;
   /** The recharge package. */
   sk_goods_type = 0;

@@ -6,9 +6,9 @@ export class s_fight_order_task_item {
   sk_order_type = 0;
   sk_stage = 0;
   sk_task_type = 0;
-  /** The map to pass. */
+  /** The map that the player must pass. */
   sk_task_val = 0;
-  /** Packages for everybody, and for who has bought the pass. */
+  /** The package for every player, and the one for buyers of the pass. */
   sk_normal_gift = 0;
   sk_gift = 0;
 }

@@ -5,12 +5,12 @@ export class s_formation_limit_item {
   sk_camp?: number[];
 }
 
-/** Formations that take the heroes of certain camps only. */
+/** Formations that allow only heroes of certain camps. */
 export class s_formation_limit extends BaseDataJsonReader<s_formation_limit_item> {
   declare static readonly Ins: s_formation_limit;
   protected override readonly rowCls = s_formation_limit_item;
 
-  /** Undefined where everybody may go. */
+  /** The allowed camps; undefined if all are allowed. */
   QueryLimit(formation: number): number[] | undefined {
     return this.getItem(formation)?.sk_camp;
   }

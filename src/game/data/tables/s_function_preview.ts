@@ -3,7 +3,7 @@ import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_function_preview_item {
-  /** The place of the main quest up to which it is shown. */
+  /** The step of the main quest up to which the preview is shown. */
   sk_main_quest_order = 0;
   sk_getway = 0;
 }

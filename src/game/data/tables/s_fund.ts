@@ -3,11 +3,11 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_fund_item {
   sk_type = 0;
-  /** Also names the payment. */
+  /** The condition for the payout, which also identifies it. */
   sk_condition = 0;
 }
 
-/** What the growth funds pay out. */
+/** The payouts of the growth funds. */
 export class s_fund extends BaseDataJsonReader<s_fund_item> {
   declare static readonly Ins: s_fund;
   protected override readonly rowCls = s_fund_item;

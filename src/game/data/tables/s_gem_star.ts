@@ -6,7 +6,7 @@ import { ZX_GLOBAL } from '../ZX_GLOBAL';
 export class s_gem_star_item {
   sk_id = 0;
   sk_name = '';
-  /** What makes this gem of the one before it. */
+  /** The cost of making this gem from the previous star. */
   sk_cost_item_type = 0;
   sk_cost_item_num = 0;
 
@@ -15,10 +15,10 @@ export class s_gem_star_item {
   }
 }
 
-/** Places and their gems. */
+/** The best gem for each place. */
 type Gems = Record<number, number>;
 
-/** Gems of god weapons. A gem's id is its type × 1000 + its place × 100 + its star. */
+/** The gems of god weapons. A gem's id is type × 1000 + place × 100 + star. */
 export class s_gem_star extends KeyedTable<s_gem_star_item> {
   declare static readonly Ins: s_gem_star;
   protected override readonly rowCls = s_gem_star_item;
@@ -31,7 +31,7 @@ export class s_gem_star extends KeyedTable<s_gem_star_item> {
     return this.rows();
   }
 
-  /** The best gems of all types. */
+  /** The best gems of all types, by type and place. */
   AllBook(): Record<number, Gems> {
     const types = Object.keys(this.dicData.map()).map(Number);
     return Object.fromEntries(types.map((type) => [type, this.QueryMaxBookByType(type)]));

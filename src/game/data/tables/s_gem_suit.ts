@@ -7,7 +7,7 @@ export class s_gem_suit_item {
   sk_id = 0;
   /** The type of the gems. */
   sk_type = 0;
-  /** So many of this star or better. */
+  /** How many gems the suit needs, and the least star of each. */
   sk_need_num = 0;
   sk_need_star = 0;
   sk_effect_skill = 0;
@@ -15,7 +15,7 @@ export class s_gem_suit_item {
   sk_name = '';
 }
 
-/** What gems of one type do together in a god weapon. */
+/** The suits that gems of one type form in a god weapon. */
 export class s_gem_suit extends KeyedTable<s_gem_suit_item> {
   declare static readonly Ins: s_gem_suit;
   protected override readonly rowCls = s_gem_suit_item;
@@ -26,7 +26,7 @@ export class s_gem_suit extends KeyedTable<s_gem_suit_item> {
     return this.rows();
   }
 
-  /** In the order of the table. */
+  /** The types of all suits, in the order of the table. */
   GetAllTypeList(): number[] {
     return this.garr.get();
   }
@@ -43,7 +43,7 @@ export class s_gem_suit extends KeyedTable<s_gem_suit_item> {
     return this.QueryByType(type)[0]?.sk_name ?? '';
   }
 
-  /** Whether the player's god weapon holds such a suit. */
+  /** Whether the gems in the player's god weapon complete a suit. */
   CheckisAct(suit: s_gem_suit_item | undefined, godWeapon: number): boolean {
     const worn = suit && godWeapon ? ZXGodWeaponMgr.Ins.QueryGodWeapon(godWeapon) : undefined;
     if (!suit || !worn) return false;

@@ -13,7 +13,7 @@ const CONDITIONS = [
   ['sk_preview_type2', 'sk_preview_param2'],
 ] as const;
 
-/** What a row asks for in one kind of condition; 0 when it doesn't ask. Other tables have such columns, too. */
+/** The value that a row requires in one type of condition; 0 if it has no such condition. Other tables have these columns, too. */
 export function GetConditionGoal(row: object | undefined, type: number): number {
   const found = row && CONDITIONS.find(([kind]) => column(row, kind) === type);
   return found ? (column(row, found[1]) as number) || 0 : 0;
@@ -25,7 +25,7 @@ export class s_getway_detail_item {
   sk_desc = '';
   sk_img = '';
 
-  // What opens it, and what must hold before it is shown at all.
+  // The conditions for opening the function, and those for showing it at all.
   sk_open_type1 = 0;
   sk_open_param1 = 0;
   sk_open_type2 = 0;
@@ -37,30 +37,30 @@ export class s_getway_detail_item {
   sk_preview_type2 = 0;
   sk_preview_param2 = 0;
 
-  // The same, asked by the kind of condition; 0 where there is none.
-  /** Team level. */
+  // The required values of the conditions above, by type; 0 for none.
+  /** The team level. */
   declare readonly sk_open_lev: number;
   declare readonly sk_star: number;
-  /** Main map. */
+  /** The map of the main line. */
   declare readonly sk_map_id: number;
-  /** Map of the trial tower. */
+  /** The map of the trial tower. */
   declare readonly sk_tower: number;
   declare readonly sk_vip_lev: number;
   declare readonly sk_growth_vip_lev: number;
   declare readonly sk_league_lev: number;
   declare readonly sk_srv_open_day: number;
   declare readonly sk_cardLev: number;
-  /** Guild level. */
+  /** The guild level. */
   declare readonly sk_open_guild: number;
   declare readonly sk_voyageLev: number;
   declare readonly sk_rmb8: number;
-  /** Days since the role was made. */
+  /** How many days ago the role was created. */
   declare readonly sk_roleCrt: number;
   declare readonly sk_ms_expediton_hell: number;
   declare readonly god_hero_num: number;
   declare readonly sk_void_holy_hand: number;
 
-  /** The description, without a word of paying while nobody can pay. */
+  /** The description. While payment is closed, words about paying are replaced. */
   get sk_desc_rel(): string {
     return IsPayClosed() ? ReplaceIOSPayText(this.sk_desc) : this.sk_desc;
   }
@@ -91,7 +91,7 @@ for (const [name, condition] of Object.entries(goals))
     },
   });
 
-/** Functions of the game, as entrances and as ways to get things. */
+/** The functions of the game, to which buttons and hints about items lead. */
 export class s_getway_detail extends BaseDataJsonReader<s_getway_detail_item> {
   declare static readonly Ins: s_getway_detail;
   protected override readonly rowCls = s_getway_detail_item;
@@ -106,7 +106,7 @@ export class s_getway_detail extends BaseDataJsonReader<s_getway_detail_item> {
 }
 TBDataMgr.DclIns(s_getway_detail, 's_getway_detail');
 
-/** Ways below 10000 are short forms: 1203 stands for 120003. */
+/** The full id of a function. Numbers below 10000 are short forms: 1203 stands for 120003. */
 export function GetRelWay(way: number): number {
   return way >= 10000 ? way : Math.floor(way / 100) * 10000 + (way % 100);
 }

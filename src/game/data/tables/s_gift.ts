@@ -5,20 +5,20 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_gift_item {
   sk_package_id = 0;
   sk_itemtype = 0;
-  /** How many of it. */
+  /** The amount of the item. */
   sk_item_data = 0;
-  /** What can be chosen together. */
+  /** Items with the same group belong to one choice. */
   sk_item_group = 0;
 }
 
-/** What is in a gift package. */
+/** The contents of gift packages. */
 export class s_gift extends BaseDataJsonReader<s_gift_item> {
   declare static readonly Ins: s_gift;
   protected override readonly rowCls = s_gift_item;
   protected override readonly followsKeyPath = false;
   private readonly dicData = this.listOf((row) => new ItemBase(row.sk_itemtype, row.sk_item_data, row.sk_item_group), 'sk_package_id');
 
-  /** The package's own list; a package without entries gives a new empty one. */
+  /** The items of a package. This is the table's own list, not a copy. */
   Query(packageId: number): ItemBase[] {
     return this.dicData.get(packageId);
   }

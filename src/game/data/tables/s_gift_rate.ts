@@ -5,12 +5,12 @@ export class s_gift_rate_item {
   sk_gift_type = 0;
   sk_itemtype = 0;
   sk_num = 0;
-  /** Hundredths of a percent. */
+  /** The probability, in hundredths of a percent. */
   sk_rate = 0;
   sk_sort = 0;
 }
 
-/** What a gift package can hold by chance. */
+/** The random contents of gift packages. */
 export class s_gift_rate extends BaseDataJsonReader<s_gift_rate_item> {
   declare static readonly Ins: s_gift_rate;
   protected override readonly rowCls = s_gift_rate_item;

@@ -14,7 +14,7 @@ export interface ArtifactGoal {
 
 export class s_god_equip_item {
   sk_id = 0;
-  /** Its place among them. */
+  /** The position in the order in which artifacts are unlocked. */
   sk_unlock_sequence = 0;
 
   get arrAchieveInfo(): ArtifactGoal[] {
@@ -24,13 +24,13 @@ export class s_god_equip_item {
     });
   }
 
-  /** How many of them are reached. */
+  /** How many of the goals are reached. */
   get progress(): number {
     return this.arrAchieveInfo.filter(({ goal, cur }) => cur >= goal).length;
   }
 }
 
-/** Artifacts, and the goals that lead to them. */
+/** The artifacts, and the goals that unlock them. */
 export class s_god_equip extends KeyedTable<s_god_equip_item> {
   declare static readonly Ins: s_god_equip;
   protected override readonly rowCls = s_god_equip_item;

@@ -3,7 +3,7 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_god_equip_star_item {
-  /** Equipment to give away. */
+  /** How many pieces of equipment the player must give away, and their star. */
   sk_cost_equip_num = 0;
   sk_cost_equip_star = 0;
 
@@ -12,7 +12,7 @@ export class s_god_equip_star_item {
   }
 }
 
-/** What makes god equipment of the next star, by what it becomes. */
+/** The cost of raising god equipment to the next star, by the new equipment. */
 export class s_god_equip_star extends KeyedTable<s_god_equip_star_item> {
   declare static readonly Ins: s_god_equip_star;
   protected override readonly rowCls = s_god_equip_star_item;

@@ -4,18 +4,18 @@ import { s_god_weapon_star } from './s_god_weapon_star';
 
 export class s_god_weapon_item {
   sk_id = 0;
-  /** Only this hero makes it shine. */
+  /** The hero to whom the weapon belongs. It shines only on him. */
   sk_belong_card_type = 0;
   sk_group = 0;
   sk_init_star = 0;
   sk_name = '';
   sk_img = '';
-  // What activates it, and what does so as well.
+  // The item that activates the weapon, and the one that may replace it.
   sk_active_item_type = 0;
   sk_active_item_num = 0;
   sk_active_replace_item = 0;
   sk_active_replace_num = 0;
-  /** Every weapon of this group must be there first. */
+  /** The group whose weapons the player must all have first. */
   sk_active_need_group = 0;
 
   GetType(isReplacement: boolean): number {
@@ -27,7 +27,6 @@ export class s_god_weapon_item {
   }
 }
 
-/** God weapons. */
 export class s_god_weapon extends KeyedTable<s_god_weapon_item> {
   declare static readonly Ins: s_god_weapon;
   protected override readonly rowCls = s_god_weapon_item;
@@ -38,7 +37,7 @@ export class s_god_weapon extends KeyedTable<s_god_weapon_item> {
     return this.dicData.ifAny(group);
   }
 
-  /** How brightly the weapon shines on its hero, 1 to 4; 0 on all others. */
+  /** How brightly the weapon shines on a hero: 1 to 4 on its own hero, 0 on all others. */
   QueryRank(cardType: number, weapon: number, star: number): number {
     return this.getItem(weapon)?.sk_belong_card_type === cardType ? s_god_weapon_star.Star2Rank(star) : 0;
   }

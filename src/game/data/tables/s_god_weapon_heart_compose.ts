@@ -11,7 +11,7 @@ export class s_god_weapon_heart_compose_item {
   sk_item_num2 = 0;
 }
 
-/** Hearts of god weapons that can be made of two others, by the qualities of both. */
+/** The cost of combining two hearts of god weapons, by their qualities. */
 export class s_god_weapon_heart_compose extends KeyedTable<s_god_weapon_heart_compose_item> {
   declare static readonly Ins: s_god_weapon_heart_compose;
   protected override readonly rowCls = s_god_weapon_heart_compose_item;
@@ -21,7 +21,7 @@ export class s_god_weapon_heart_compose extends KeyedTable<s_god_weapon_heart_co
     return this.dicData.get(quality1, quality2);
   }
 
-  /** By the second quality. */
+  /** The rows for a first quality, by the second one. */
   QueryByItemType(quality1: number): KeyMap<s_god_weapon_heart_compose_item> {
     return this.dicData.map(quality1);
   }

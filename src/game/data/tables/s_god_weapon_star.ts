@@ -35,22 +35,22 @@ export class s_god_weapon_star_item {
   }
 }
 
-/** For each slot the lowest star that fills it. */
+/** For each slot, the lowest star at which it is filled. */
 type UnlockStars = (number | undefined)[];
 
-/** A star 0 gives way to any that comes after it in the table. */
+/** Lowers the stars of the filled slots to `star`. A noted star of 0 is replaced by any later one. */
 function noteStar(stars: UnlockStars, slots: readonly number[], star: number): void {
   slots.forEach((filled, slot) => {
     if (filled) stars[slot] = Math.min(stars[slot] || star, star);
   });
 }
 
-/** The stars of god weapons. Some of what they bring is only for the hero that the weapon belongs to. */
+/** The stars of god weapons. Some skills and attributes only work for the weapon's own hero. */
 export class s_god_weapon_star extends BaseDataJsonReader<s_god_weapon_star_item> {
   declare static readonly Ins: s_god_weapon_star;
   protected override readonly rowCls = s_god_weapon_star_item;
   private readonly maxStar = this.highest('sk_star', 'sk_type');
-  // By type: the skills for everybody, and the skills and attributes for the weapon's own hero.
+  // By weapon: the skills for every hero, and the skills and attributes only for its own hero.
   private readonly unlockSkill = keyMap<UnlockStars>();
   private readonly mBelongSkillObj = keyMap<UnlockStars>();
   private readonly mBelogAttrObj = keyMap<UnlockStars>();
@@ -73,7 +73,7 @@ export class s_god_weapon_star extends BaseDataJsonReader<s_god_weapon_star_item
     return this.maxStar.get(type);
   }
 
-  /** The table's own list, as below. */
+  /** The lowest star for each skill. This and the next method return the table's own list, not a copy. */
   QuerySkillUnlock(type: number, isBelonging: boolean): UnlockStars {
     return (isBelonging ? this.mBelongSkillObj : this.unlockSkill)[type] ?? [];
   }

@@ -6,14 +6,14 @@ export class s_godequip_attr_item {
   sk_atk = 0;
   sk_def = 0;
   sk_spe = 0;
-  // For each point of experience on the way to the level.
+  // The gain for each point of experience on the way to the level.
   sk_add_hp = 0;
   sk_add_atk = 0;
   sk_add_def = 0;
   sk_add_spe = 0;
 }
 
-/** What artifacts add, by artifact and level. */
+/** The attributes that artifacts add, by artifact and level. */
 export class s_godequip_attr extends BaseDataJsonReader<s_godequip_attr_item> {
   declare static readonly Ins: s_godequip_attr;
   protected override readonly rowCls = s_godequip_attr_item;

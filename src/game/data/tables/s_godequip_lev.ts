@@ -2,7 +2,7 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_godequip_lev_item {
-  /** To the next one. */
+  /** The experience for the next level. */
   sk_need_exp = 0;
 }
 

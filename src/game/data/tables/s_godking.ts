@@ -7,23 +7,22 @@ import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_sgmap } from './s_sgmap';
 
-/** Conditions 1 to 5 ask for a map of these types. */
+/** The map types for the conditions 1 to 5, which ask for a map. */
 const TOWERS = [MapType.trialTower, MapType.elementTower1, MapType.elementTower2, MapType.elementTower3, MapType.elementTower4];
-/** Conditions 6 and 7 ask for these tasks of the whole server. */
+/** The server-wide tasks for the conditions 6 and 7. */
 const SERVER_TASKS: Record<number, number> = { 6: 1, 7: 2 };
-/** The texts of the conditions follow here. */
+/** The text id of a condition is this number plus its type. */
 const CONDITION_TEXTS = 320000510;
 
 export class s_godking_item {
   sk_id = 0;
   sk_godking_type = 0;
-  // Two conditions.
   sk_unlock_type = 0;
   sk_unlock_val = 0;
   sk_unlock_type2 = 0;
   sk_unlock_val2 = 0;
 
-  /** The type of unlocking condition 1 or 2. */
+  /** The type of the first or second unlocking condition. */
   GetUnlockType(n: number): number {
     return { 1: this.sk_unlock_type, 2: this.sk_unlock_type2 }[n] ?? 0;
   }
@@ -44,7 +43,7 @@ export class s_godking_item {
     return this.CheckOpen(1) && this.CheckOpen(2);
   }
 
-  /** What is still missing. */
+  /** A text about the first unmet condition; empty if the god king is open. */
   get LockDesc(): string {
     const missing = [1, 2].find((n) => !this.CheckOpen(n));
     if (!missing) return '';
@@ -55,7 +54,7 @@ export class s_godking_item {
   }
 }
 
-/** The god kings and what opens them. */
+/** The god kings and the conditions that unlock them. */
 export class s_godking extends BaseDataJsonReader<s_godking_item> {
   declare static readonly Ins: s_godking;
   protected override readonly rowCls = s_godking_item;

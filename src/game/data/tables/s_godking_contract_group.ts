@@ -12,7 +12,7 @@ export class s_godking_contract_group_item {
   }
 }
 
-/** Groups of god kings that can be won by tasks. */
+/** Groups of god kings that the player can win by tasks. */
 export class s_godking_contract_group extends KeyedTable<s_godking_contract_group_item> {
   declare static readonly Ins: s_godking_contract_group;
   protected override readonly rowCls = s_godking_contract_group_item;

@@ -4,7 +4,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_godking_contract_task_item {
   sk_task_id = 0;
   sk_task_type = 0;
-  // What they mean depends on the type.
+  // The meaning of these values depends on the type.
   sk_task_val1 = 0;
   sk_task_val2 = 0;
   sk_task_val3 = 0;

@@ -10,7 +10,7 @@ export class s_godking_contract_task_camp extends BaseDataJsonReader<s_godking_c
   declare static readonly Ins: s_godking_contract_task_camp;
   protected override readonly rowCls = s_godking_contract_task_camp_item;
 
-  /** 0 for none. */
+  /** The card type of the hero to hand in; 0 for none. */
   QueryCard(key: number, godKing: number): number {
     return this.row(key, godKing)?.sk_card_type ?? 0;
   }

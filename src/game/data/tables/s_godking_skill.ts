@@ -4,7 +4,7 @@ import { s_skill } from './s_skill';
 
 export class s_godking_skill_item {
   sk_camp = 0;
-  /** How many god kings of the camp it takes. */
+  /** How many god kings of the camp the skill needs. */
   sk_num = 0;
   sk_skill1 = 0;
 }

@@ -6,7 +6,7 @@ export class s_godking_unlock_desc_item {
   sk_unlock_desc2 = '';
 }
 
-/** What a tower says of the god kings it leads to, by kind and map. */
+/** The texts in a tower about the next god king to unlock, by kind and map. */
 export class s_godking_unlock_desc extends BaseDataJsonReader<s_godking_unlock_desc_item> {
   declare static readonly Ins: s_godking_unlock_desc;
   protected override readonly rowCls = s_godking_unlock_desc_item;

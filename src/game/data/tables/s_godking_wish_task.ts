@@ -5,7 +5,7 @@ export class s_godking_wish_task_item {
   sk_id = 0;
   sk_stage = 0;
   sk_days = 0;
-  /** Diamonds to recharge that day. */
+  /** How many diamonds the player must recharge that day. */
   sk_emoney = 0;
   sk_gift = 0;
 }

@@ -7,7 +7,7 @@ export class s_growth_task_gift_item {
   sk_achieve_val = 0;
   sk_desc = '';
   sk_achieve_gift = 0;
-  // A second one.
+  // The second task.
   sk_append_achieve_type = 0;
   sk_append_achieve_val = 0;
   sk_desc2 = '';

@@ -8,7 +8,7 @@ export class s_growth_vip_item {
   sk_title = '';
   sk_package_id = 0;
   sk_free_package = 0;
-  // Colours of the player's name, as hexadecimal digits.
+  // The colours of the player's name, as hexadecimal digits.
   sk_name_color = '';
   sk_name_outline = '';
   sk_achieve_str1 = '';
@@ -38,7 +38,7 @@ export class s_growth_vip_item {
   }
 }
 
-/** The levels of the growth VIP, and the goals that reach them. */
+/** The growth VIP levels and their goals. */
 export class s_growth_vip extends KeyedTable<s_growth_vip_item> {
   declare static readonly Ins: s_growth_vip;
   protected override readonly rowCls = s_growth_vip_item;

@@ -8,48 +8,48 @@ export interface GuideAction {
   readonly param?: readonly unknown[];
 }
 
-/** From a window's skin to a control: names of parts, and at a list the number of a row. */
+/** The path from a window's skin to a control: names of parts and, for lists, row numbers. */
 export type ControlPath = readonly (string | number)[];
 
 export interface GuideStepParams {
-  /** The window must allow the step. */
+  /** Whether the step waits until the window allows it. */
   checkDoStep?: boolean;
-  /** A guide action to begin with. */
+  /** The action that the step begins with. */
   do_action?: GuideAction;
-  /** A function to open first. */
+  /** The function that the step opens first. */
   getway_id?: number;
-  /** After the tap it waits until the achievement can be claimed. */
+  /** Whether the guide waits after the tap until the achievement can be claimed. */
   checkDone?: boolean;
   is_end_step?: boolean;
 }
 
 export class s_guide_item {
   sk_guide_type = 0;
-  /** Its place among them. Steps with the same place are variants, of which an achievement uses one. */
+  /** The step's number. Steps with the same number are variants, and an achievement uses one of them. */
   sk_step = 0;
-  /** The window, and in it the path to what is to be tapped. */
+  /** The window, and the path to the control that the player must tap. */
   cls = '';
   ctrl: ControlPath = [];
-  /** What the finger is put into; without it the finger lies over everything. */
+  /** The control that holds the finger. Without it, the finger lies above everything. */
   showctrl?: ControlPath;
-  /** 9999: experienced players see no finger. */
+  /** 9999: the step shows no finger to experienced players. */
   eType = 0;
   stepType = 0;
   params?: GuideStepParams;
 }
 
-/** The steps by which a finger leads players to their achievements. */
+/** Guides that lead players to their achievements with a pointing finger. */
 export class s_guide extends BaseDataJsonReader<s_guide_item> {
   declare static readonly Ins: s_guide;
   protected override readonly rowCls = s_guide_item;
   private readonly steps = this.list('sk_guide_type', 'sk_step');
 
-  /** For each step its variants. */
+  /** The steps of a guide, each as a list of variants. */
   Query(guideType: number): s_guide_item[][] {
     return Object.values(this.steps.map(guideType)) as s_guide_item[][];
   }
 
-  /** Every one of these guides begins with it. */
+  /** The step with which every one of these guides begins. */
   GetFirstStep(): s_guide_item | undefined {
     return this.Query(0)[0]?.[0];
   }

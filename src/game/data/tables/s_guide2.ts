@@ -2,7 +2,7 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import type { ControlPath, GuideAction } from './s_guide';
 
-/** What starts a guide. The guides of one kind form a track, with the ids 1 to 999, 1000 to 1999 and 2000 to 2999. */
+/** What starts a guide. The guides of one kind form a track, with the ids from 0, 1000 and 2000. */
 export enum GuideTrack {
   teamLevel = 0,
   mainMap = 1,
@@ -12,28 +12,28 @@ export enum GuideTrack {
 export class s_guide2_item {
   sk_id = 0;
   sk_taskIndex = 0;
-  /** All of them must hold. The first one of a guide's first step names its track. */
+  /** The conditions of the step, which must all hold. The first one of a guide's first step is also its track. */
   sk_trgType: readonly GuideTrack[] = [];
   sk_trgVal: readonly number[] = [];
-  /** An activity: the guide is left out while that is hidden with payment. */
+  /** An activity. The guide is skipped while payment is closed and hides the activity. */
   sk_act_type = 0;
 
-  /** The window, and in it the path to what is to be tapped. */
+  /** The window, and the path to the control that the player must tap. */
   sk_cls = '';
   sk_ctrl: ControlPath = [];
   /** Milliseconds before the first look for the control. */
   sk_delay = 0;
-  /** Before the step looks for its control, and when it has found it. */
+  /** The actions before the step looks for its control, and those after it has found it. */
   sk_predo_action: readonly GuideAction[] = [];
   sk_getctrl_do_action: readonly GuideAction[] = [];
 
   sk_skip_hide = 0;
-  /** Radius of the hole before it is stretched to the control's size; 0 is half the smaller side. */
+  /** The radius of the hole in the dark layer, before it is stretched to the control's size. 0 means half of the smaller side. */
   sk_ctrl_r = 0;
   /** Offset of the hole and the finger from the control's centre. */
   sk_ctrl_offX = 0;
   sk_ctrl_offY = 0;
-  /** The explanation, and its place from the control's centre. */
+  /** The explanation, and its offset from the control's centre. */
   sk_intro = '';
   sk_intro_offX = 0;
   sk_intro_offY = 0;
@@ -44,7 +44,7 @@ export class s_guide2_item {
   }
 }
 
-/** The lessons of new players, step by step. */
+/** Guides that teach new players step by step. */
 export class s_guide2 extends BaseDataJsonReader<s_guide2_item> {
   declare static readonly Ins: s_guide2;
   protected override readonly rowCls = s_guide2_item;

@@ -5,7 +5,7 @@ export class s_guide_achieve_item {
   sk_step_index = 0;
 }
 
-/** Which variant of the steps an achievement uses. */
+/** For each achievement, which variant of the guide's steps it uses. */
 export class s_guide_achieve extends BaseDataJsonReader<s_guide_achieve_item> {
   declare static readonly Ins: s_guide_achieve;
   protected override readonly rowCls = s_guide_achieve_item;

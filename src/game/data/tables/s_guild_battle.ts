@@ -4,9 +4,9 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_guild_battle_item {
   sk_id = 0;
   sk_name = '';
-  /** The map that one must have passed to attack it. */
+  /** The map that a player must have passed to attack the fort. */
   sk_need_map = 0;
-  /** The ranking of who has held it. */
+  /** The ranking of the fort's holders. */
   sk_dytoptenz = 0;
 }
 

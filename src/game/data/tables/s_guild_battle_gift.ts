@@ -9,7 +9,7 @@ export class s_guild_battle_gift_item {
   sk_auction_lose_gift = 0;
 }
 
-/** What the fights of a guild battle bring, in each of two alternating weeks. */
+/** The rewards for the fights of a guild battle, for each of two alternating weeks. */
 export class s_guild_battle_gift extends KeyedTable<s_guild_battle_gift_item> {
   declare static readonly Ins: s_guild_battle_gift;
   protected override readonly rowCls = s_guild_battle_gift_item;

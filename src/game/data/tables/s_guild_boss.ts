@@ -3,7 +3,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_guild_boss_item {
   sk_id = 0;
-  // Days of the server, both included.
+  // The first and the last day since the server's opening.
   sk_begin_time = 0;
   sk_end_time = 0;
   sk_begin_map = 0;

@@ -5,7 +5,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_guild_boss_gift_item extends JobGifts {
   sk_boss_lev = 0;
-  /** For the guild's auction. */
+  /** The package for the guild's auction. */
   sk_auction_gift = 0;
 
   GetGiftByJob(job: number): number {
@@ -13,7 +13,7 @@ export class s_guild_boss_gift_item extends JobGifts {
   }
 }
 
-/** What damage to a guild boss brings, by the boss's level. */
+/** The rewards for damage to a guild boss, by the boss's level. */
 export class s_guild_boss_gift extends KeyedTable<s_guild_boss_gift_item> {
   declare static readonly Ins: s_guild_boss_gift;
   protected override readonly rowCls = s_guild_boss_gift_item;

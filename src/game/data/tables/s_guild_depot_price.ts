@@ -8,7 +8,7 @@ export class s_guild_depot_price_item {
   }
 }
 
-/** What things cost in a guild's storage. */
+/** The prices in a guild's storage. */
 export class s_guild_depot_price extends KeyedTable<s_guild_depot_price_item> {
   declare static readonly Ins: s_guild_depot_price;
   protected override readonly rowCls = s_guild_depot_price_item;

@@ -3,7 +3,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export type s_guild_eudemon_boss_award_item = RankAward;
 
-/** What damage to the guild's eudemon boss brings. */
+/** The rewards for damage to the guild's eudemon boss. */
 export class s_guild_eudemon_boss_award extends RankAwards {
   declare static readonly Ins: s_guild_eudemon_boss_award;
 }

@@ -2,9 +2,9 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_guild_fight_order_item {
-  /** Diamonds that open its first row of rewards. */
+  /** The price of the first row of rewards, in diamonds. */
   sk_active_emoney = 0;
-  /** The recharge package that opens the second. */
+  /** The recharge package that opens the second row. */
   sk_activity_goodstype = 0;
 }
 

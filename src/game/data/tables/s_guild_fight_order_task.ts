@@ -4,7 +4,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_guild_fight_order_task_item {
   sk_id = 0;
   sk_stage = 0;
-  /** Activity of the guild. */
+  /** The guild activity points that the step needs. */
   sk_task_val = 0;
   sk_elite_gift = 0;
   sk_advance_gift = 0;

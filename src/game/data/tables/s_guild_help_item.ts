@@ -5,7 +5,7 @@ export class s_guild_help_item_item {
   sk_item_type = 0;
 }
 
-/** What members of a guild can ask each other for. */
+/** The items for which guild members can ask each other. */
 export class s_guild_help_item extends BaseDataJsonReader<s_guild_help_item_item> {
   declare static readonly Ins: s_guild_help_item;
   protected override readonly rowCls = s_guild_help_item_item;

@@ -4,10 +4,10 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_guild_job_item {
   sk_name = '';
-  /** Hands over the leadership. */
+  /** Whether the holder may hand over the leadership. The other columns up to `sk_sk_bind_wxq` are such rights, too. */
   sk_chg_leader = 0;
   sk_set_job2 = 0;
-  /** Has members given their jobs automatically. */
+  /** The right to assign the members' jobs automatically. */
   sk_job_quick_set = 0;
   sk_set_leader_allow = 0;
   sk_set_allow_power = 0;
@@ -18,7 +18,7 @@ export class s_guild_job_item {
   sk_add_member = 0;
   sk_del_member = 0;
   sk_sk_bind_wxq = 0;
-  /** What it adds to the weekly salary. */
+  /** The addition to the weekly salary. */
   sk_salary_add = 0;
 }
 
@@ -31,7 +31,7 @@ export class s_guild_job extends KeyedTable<s_guild_job_item> {
     return this.getItem(job)?.sk_name ?? '';
   }
 
-  /** Whether the player can do something about a member with this job. */
+  /** Whether the player may remove a member with this job or change his job. */
   static IsShowAffair(job: number): boolean {
     const own = ZXGuildMgr.Ins.GetMyGuildInfo()?.job ?? 0;
     const rights = s_guild_job.Ins.Query(own);

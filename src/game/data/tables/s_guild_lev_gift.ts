@@ -7,13 +7,13 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_guild_lev_gift_item extends JobGifts {
   sk_boss_lev = 0;
 
-  /** Unknown jobs get what members get. */
+  /** The gift for a job. Unknown jobs get the ordinary members' gift. */
   GetGiftByPos(job: number): number {
     return this.giftOf(job) ?? this.sk_gift;
   }
 }
 
-/** What the ranking of guilds at the guild boss brings. */
+/** The rewards for a guild's place in the guild boss ranking. */
 export class s_guild_lev_gift extends KeyedTable<s_guild_lev_gift_item> {
   declare static readonly Ins: s_guild_lev_gift;
   protected override readonly rowCls = s_guild_lev_gift_item;

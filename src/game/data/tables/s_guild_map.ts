@@ -3,7 +3,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_guild_map_item {
   sk_id = 0;
-  /** The first of its four maps. */
+  /** The first of the chapter's four maps. */
   sk_map_id = 0;
 }
 

@@ -5,11 +5,11 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_guild_redpackage_item {
   sk_lev = 0;
   sk_type = 0;
-  /** Members who can open it. */
+  /** How many members can open the package. */
   sk_num = 0;
   sk_luck_item = 0;
   sk_luck_num = 0;
-  /** The family of its pictures. */
+  /** The number in the names of the package's pictures. */
   sk_Icon_type = 0;
 
   private luck?: ItemBase[];
@@ -18,13 +18,13 @@ export class s_guild_redpackage_item {
     return (this.luck ??= [new ItemBase(this.sk_luck_item, this.sk_luck_num)]);
   }
 
-  /** 1 closed, 2 open. */
+  /** The picture for a state: 1 closed, 2 open. */
   GetIconSource(state: number): string {
     return `ywwd263_${this.sk_Icon_type}${state}_png`;
   }
 }
 
-/** The red packages of a guild, by its level and their type. */
+/** The red packages of a guild, by guild level and type. */
 export class s_guild_redpackage extends BaseDataJsonReader<s_guild_redpackage_item> {
   declare static readonly Ins: s_guild_redpackage;
   protected override readonly rowCls = s_guild_redpackage_item;

@@ -4,7 +4,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_guild_skill_item extends AttrSlots {
   sk_lev = 0;
-  /** The levels that the guild and the other skills must have. */
+  /** The levels that the guild and the player's other guild skills must have. */
   sk_guild_lev = 0;
   sk_limit_lev = 0;
   sk_cost_type1 = 0;
@@ -22,7 +22,7 @@ export class s_guild_skill extends BaseDataJsonReader<s_guild_skill_item> {
     return this.row(kind, level);
   }
 
-  /** What a learnt level still counts for in a guild of a lower one. */
+  /** The row that takes effect for a learnt level. In a guild of a lower level, a learnt skill counts less. */
   QueryBest(kind: number, level: number, guildLevel: number): s_guild_skill_item | undefined {
     return this.rows(kind).findLast((row) => row.sk_lev <= level && row.sk_guild_lev <= guildLevel);
   }

@@ -3,7 +3,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_guild_up_item {
   sk_max_member = 0;
-  /** Points that reach it. */
+  /** The points for reaching the level. */
   sk_up_point = 0;
   // How many members can hold a job.
   sk_leader2_max_member = 0;

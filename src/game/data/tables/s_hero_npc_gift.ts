@@ -2,7 +2,7 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_hero_npc_gift_item {
-  /** Its figure. */
+  /** The visitor's figure. */
   sk_npc = '';
 }
 

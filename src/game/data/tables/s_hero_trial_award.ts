@@ -3,7 +3,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export type s_hero_trial_award_item = RankAward;
 
-/** What the hero trial brings to guilds. */
+/** The guild rewards of the hero trial. */
 export class s_hero_trial_award extends RankAwards {
   declare static readonly Ins: s_hero_trial_award;
 }

@@ -5,12 +5,12 @@ import { GetEffectStr } from './s_effect';
 
 export class s_inscription_attr_item {
   sk_id = 0;
-  /** Without its ending. */
+  /** The picture's name without its ending. */
   sk_icon = '';
   sk_score = 0;
-  /** Two of one group exclude each other; 0 for none. */
+  /** Inscriptions with the same number exclude each other; 0 for none. */
   sk_special = 0;
-  /** How many levels less the equipment asks for. */
+  /** By how many levels the inscription lowers the equipment's required level. */
   sk_levdecay = 0;
 
   get desc(): string {

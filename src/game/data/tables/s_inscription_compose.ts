@@ -4,7 +4,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_inscription_compose_item {
   sk_id = 0;
-  /** The map that opens it; 0 for none. */
+  /** The map that unlocks the inscription; 0 for none. */
   sk_unlock_value = 0;
 
   get arrCost(): ItemBase[] {
@@ -12,7 +12,7 @@ export class s_inscription_compose_item {
   }
 }
 
-/** What inscriptions are made of. */
+/** The materials for making inscriptions. */
 export class s_inscription_compose extends BaseDataJsonReader<s_inscription_compose_item> {
   declare static readonly Ins: s_inscription_compose;
   protected override readonly rowCls = s_inscription_compose_item;

@@ -2,14 +2,14 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_inscription_word_item {
-  /** The tab. */
+  /** The tab that lists the word. */
   sk_tab = 0;
   sk_desc = '';
-  /** Picks its icon. */
+  /** The type, which decides the icon. */
   sk_type = 0;
 }
 
-/** What inscriptions can say. */
+/** The words for inscriptions. */
 export class s_inscription_word extends BaseDataJsonReader<s_inscription_word_item> {
   declare static readonly Ins: s_inscription_word;
   protected override readonly rowCls = s_inscription_word_item;

@@ -5,7 +5,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_item_compose_item {
   sk_id = 0;
-  /** The material and how much of it. */
+  /** The material, and the amount that the product needs. */
   sk_item_type = 0;
   sk_item_num = 0;
 
@@ -18,7 +18,7 @@ export class s_item_compose_item {
   }
 }
 
-/** What pieces can be put together to, by the product. */
+/** Items that are made from pieces, by the product. */
 export class s_item_compose extends BaseDataJsonReader<s_item_compose_item> {
   declare static readonly Ins: s_item_compose;
   protected override readonly rowCls = s_item_compose_item;

@@ -3,17 +3,17 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_item_getway_item {
   sk_itemtype = 0;
-  /** Functions that bring it, the main one first. */
+  /** The functions in which the player gets the item. The main one comes first. */
   sk_getway: number[] = [];
-  /** Activities that bring it. */
+  /** The activities in which the player gets the item. */
   sk_actgetway: number[] = [];
-  /** The function that uses it; 1: it is used on the spot. */
+  /** The function in which the item is used. 1: the item is used at once. */
   sk_go_getway = 0;
-  /** Says nothing when there is no way. */
+  /** Whether no message appears when there is no way to get the item. */
   sk_notip = 0;
 }
 
-/** Where items come from and what they are for. */
+/** Where players get items, and where they use them. */
 export class s_item_getway extends KeyedTable<s_item_getway_item> {
   declare static readonly Ins: s_item_getway;
   protected override readonly rowCls = s_item_getway_item;

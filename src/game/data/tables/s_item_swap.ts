@@ -4,7 +4,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_item_swap_item {
   sk_card_type = 0;
   sk_star = 0;
-  /** What it can be swapped for has the same group. */
+  /** Heroes or talents with the same group can be swapped for each other. */
   sk_group = 0;
   sk_item_type1 = 0;
   sk_item_num1 = 0;
@@ -13,7 +13,7 @@ export class s_item_swap_item {
   sk_item_num2 = 0;
 }
 
-/** What swapping a hero, or a talent, for another one costs. */
+/** The cost of swapping a hero or a talent for another one. */
 export class s_item_swap extends BaseDataJsonReader<s_item_swap_item> {
   declare static readonly Ins: s_item_swap;
   protected override readonly rowCls = s_item_swap_item;

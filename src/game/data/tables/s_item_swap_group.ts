@@ -2,7 +2,7 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_item_swap_group_item {
-  /** The item that stands for all of them. */
+  /** The item that represents the group. */
   sk_item_type = 0;
 }
 

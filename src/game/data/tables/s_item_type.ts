@@ -7,7 +7,7 @@ import { ZX_GLOBAL } from '../ZX_GLOBAL';
 /** Items of the first four weeks of a server: the first and the last day on which each can be used. */
 const WEEKLY: Record<number, readonly [from: number, to: number]> = { 560: [0, 7], 561: [8, 14], 562: [15, 21], 563: [22, 28] };
 
-/** What the day counts in "sk_expired_time" begin with. */
+/** Values of "sk_expired_type": the event from which "sk_expired_time" counts the days. */
 const SERVER_OPENED = 1;
 const SERVER_MERGED = 3;
 
@@ -15,18 +15,18 @@ export class s_item_type_item {
   sk_id = 0;
   sk_name = '';
   sk_desc = '';
-  /** Quality. */
+  /** The quality. */
   sk_quantity = 0;
-  /** Its page of the bag: 2 chips, 3 equipment, 4 boxes, 6 talents, 7 eudemon eggs, 9 gems. */
+  /** The page of the bag: 2 chips, 3 equipment, 4 boxes, 6 talents, 7 eudemon eggs, 9 gems. */
   sk_package_type = 0;
-  /** The gift package that it opens to. */
+  /** The gift package that the item contains. */
   sk_package_id = 0;
   /** The package from which the player chooses several items. */
   sk_multi_choice_package_id = 0;
-  // What one of it costs.
+  // The price of one item.
   sk_cost_item_type = 0;
   sk_cost_item_num = 0;
-  /** Seconds from its gain; 0 for ever. */
+  /** How many seconds the item lasts after the player gets it; 0 for ever. */
   sk_valid_time = 0;
   sk_expired_time = 0;
   sk_expired_type = 0;
@@ -43,7 +43,7 @@ export class s_item_type_item {
     return IsGodGem(this.sk_id);
   }
 
-  /** Whether it is past using; `owned` is the player's own. */
+  /** Whether the item has expired. `owned` is the player's own item. */
   IsExpired(owned?: { IsExpired(): boolean }): boolean {
     if (!this.sk_expired_time && this.sk_valid_time && owned) return owned.IsExpired();
     if (this.sk_expired_time && this.sk_expired_type === SERVER_OPENED) return GetSrvOpenDay() > this.sk_expired_time;
@@ -68,7 +68,7 @@ export class s_item_type extends KeyedTable<s_item_type_item> {
 }
 TBDataMgr.DclIns(s_item_type, 's_item_type');
 
-/** The camp of the heroes that a random chip can become; 0 for none. */
+/** The camp of the heroes that a random chip can turn into; 0 for none. */
 export function GetRandChipCamp(itemType: number): number {
   const found = Object.entries(ZX_GLOBAL.RAND_CARD_CHIP).find(([, chips]) => chips.includes(itemType));
   return Number(found?.[0] ?? 0);

@@ -25,13 +25,12 @@ export class s_kata_card_item extends EffectRow {
     return this.sk_id % 10;
   }
 
-  /** The relations that it takes part in; 0 for an empty place. */
+  /** The relations to which the card belongs. Empty places are 0. */
   get arrTag(): number[] {
     return numberedColumns(this, 'sk_tag', 4);
   }
 }
 
-/** Kata cards. */
 export class s_kata_card extends KeyedTable<s_kata_card_item> {
   declare static readonly Ins: s_kata_card;
   protected override readonly rowCls = s_kata_card_item;

@@ -6,7 +6,7 @@ const HIGHEST = -1;
 
 export class s_kata_card_relation_item {
   sk_relation_type = 0;
-  /** Different cards that it takes. */
+  /** How many different cards the relation needs. */
   sk_relation_num = 0;
   sk_relation_icon = '';
   sk_relation_name = '';
@@ -14,7 +14,7 @@ export class s_kata_card_relation_item {
   sk_desc = '';
 }
 
-/** What kata cards do for each other. */
+/** Relations between kata cards, by type and number of cards. */
 export class s_kata_card_relation extends BaseDataJsonReader<s_kata_card_relation_item> {
   declare static readonly Ins: s_kata_card_relation;
   protected override readonly rowCls = s_kata_card_relation_item;

@@ -2,12 +2,12 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_kata_card_star_item {
-  /** Set: copies of the card itself; otherwise any of the same quality and star. */
+  /** 1: the star costs copies of the same card; 0: any cards of the same quality and star. */
   sk_cost_self = 0;
   sk_cost_num = 0;
 }
 
-/** What lifts a kata card to a star, by its quality. */
+/** The cost of each star of kata cards, by quality. */
 export class s_kata_card_star extends BaseDataJsonReader<s_kata_card_star_item> {
   declare static readonly Ins: s_kata_card_star;
   protected override readonly rowCls = s_kata_card_star_item;

@@ -8,7 +8,7 @@ export class s_kata_task_item {
   sk_desc = '';
 }
 
-/** What opens the places for kata cards. */
+/** The tasks that open the places for kata cards. */
 export class s_kata_task extends BaseDataJsonReader<s_kata_task_item> {
   declare static readonly Ins: s_kata_task;
   protected override readonly rowCls = s_kata_task_item;

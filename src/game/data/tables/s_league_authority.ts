@@ -10,7 +10,7 @@ export enum LeagueRight {
   announce = 2,
 }
 
-/** Who may do what in a family, by right and job. */
+/** The rights of a family's members, by right and job. */
 export class s_league_authority extends BaseDataJsonReader<s_league_authority_item> {
   declare static readonly Ins: s_league_authority;
   protected override readonly rowCls = s_league_authority_item;

@@ -2,7 +2,7 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_league_boss_item {
-  /** The family's points of the week that open it. */
+  /** The weekly points with which the family opens the boss. */
   sk_week_point = 0;
   sk_boss_lve = 0;
 }

@@ -3,9 +3,9 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_league_box_item {
   sk_league_lev = 0;
-  /** From 1. */
+  /** The box's number, from 1. */
   sk_box_lev = 0;
-  /** Activity of the family that opens it, and of the member who wants it. */
+  /** The activity points with which the family opens the box, and those that a member needs to take it. */
   sk_unlock_activity = 0;
   sk_get_activity = 0;
   sk_user_pkg = 0;
@@ -19,7 +19,7 @@ export class s_league_box extends BaseDataJsonReader<s_league_box_item> {
   protected override readonly rowCls = s_league_box_item;
   private readonly boxes = this.last('sk_league_lev', 'sk_box_lev');
 
-  /** From the lowest box up. */
+  /** The boxes of a stage in ascending order. */
   QueryByLev(stage: number): s_league_box_item[] {
     return this.boxes.values(stage);
   }

@@ -4,7 +4,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_league_box_stage_item {
   sk_id = 0;
-  /** The server's day on which it ends. */
+  /** The last day of the stage, counted from the server's opening. */
   sk_end_time = 0;
 }
 
@@ -14,7 +14,7 @@ export class s_league_box_stage extends KeyedTable<s_league_box_stage_item> {
   protected override readonly rowCls = s_league_box_stage_item;
   private readonly lastStage = this.highest('sk_id');
 
-  /** After its end the last stage goes on. */
+  /** The current stage. The last one never ends. */
   GetCurBoxLev(): number {
     const today = GetSrvOpenDay();
     return this.rows().find((stage) => today <= stage.sk_end_time)?.sk_id ?? this.GetMaxId();

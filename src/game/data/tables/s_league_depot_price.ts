@@ -8,7 +8,7 @@ export class s_league_depot_price_item {
   }
 }
 
-/** What things cost in a family's storage. */
+/** The prices in a family's storage. */
 export class s_league_depot_price extends KeyedTable<s_league_depot_price_item> {
   declare static readonly Ins: s_league_depot_price;
   protected override readonly rowCls = s_league_depot_price_item;

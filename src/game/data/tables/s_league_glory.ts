@@ -3,7 +3,7 @@ import { filledColumns, numberIn } from '../reader/columns';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-/** How grand a level looks. */
+/** The visual rank of a level. Higher ranks have more splendid fonts. */
 export enum GloryRank {
   e_glory_rank_none = 0,
   e_glory_rank1 = 1,
@@ -18,20 +18,20 @@ export enum GloryRank {
   e_glory_rank10 = 10,
 }
 
-/** The fonts of the ranks, in their order. */
+/** The numbers in the font names, by rank. */
 const FONTS = [42, 42, 43, 43, 44, 44, 45, 46, 47, 48, 49];
 
 export class s_league_glory_item {
   sk_id = 0;
-  /** As it is shown. */
+  /** The level that the player sees. */
   sk_lev = 0;
-  /** Points that reach it, from the beginning. */
+  /** The total points for reaching the level. */
   sk_point = 0;
   sk_font_type = GloryRank.e_glory_rank_none;
 
   private effects?: EffectBase[];
 
-  /** The first level has values of 0, too. */
+  /** The level's attributes, including those with the value 0 at the first level. */
   get arrEft(): EffectBase[] {
     return (this.effects ??= filledColumns(this, 'sk_attr_type').map(
       (type, i) => new EffectBase(type, numberIn(this, `sk_attr_val${i + 1}`)),
@@ -43,7 +43,7 @@ export class s_league_glory_item {
   }
 }
 
-/** What members of a family earn for themselves. */
+/** The glory levels that a family's members earn for themselves. */
 export class s_league_glory extends KeyedTable<s_league_glory_item> {
   declare static readonly Ins: s_league_glory;
   protected override readonly rowCls = s_league_glory_item;

@@ -4,7 +4,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_league_job_item {
   sk_id = 0;
   sk_name = '';
-  /** The number in the names of its pictures. */
+  /** The number in the names of the rung's pictures. */
   sk_pos = 0;
   sk_medal_lev = 0;
 }

@@ -5,7 +5,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_league_job_buff_item {
   sk_name = '';
   sk_icon = '';
-  /** What it takes. */
+  /** A text about the conditions for the medal. */
   sk_activation = '';
 
   get arrAttr(): EffectBase[] {
@@ -13,7 +13,7 @@ export class s_league_job_buff_item {
   }
 }
 
-/** The medals of a family and what they give. */
+/** The medals of a family and their attributes. */
 export class s_league_job_buff extends KeyedTable<s_league_job_buff_item> {
   declare static readonly Ins: s_league_job_buff;
   protected override readonly rowCls = s_league_job_buff_item;

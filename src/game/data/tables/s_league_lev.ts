@@ -4,20 +4,20 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-/** For heroes in a family without a level. */
+/** The highest hero level in a family whose level is unknown. */
 const CARD_LEVEL = 100;
 
 export class s_league_lev_item {
   sk_lev = 0;
-  /** The server's day that brings it; 0: something else does. */
+  /** The day since the server's opening on which every family has the level. 0: the level does not depend on the day. */
   sk_svr_day = 0;
-  /** The highest level of the members' heroes. */
+  /** The highest level that the members' heroes can reach. */
   sk_card_lev = 0;
-  /** What it brings, with ; between the texts. */
+  /** Texts about the level's benefits, separated by semicolons. */
   sk_up_desc = '';
 }
 
-/** The levels of a family, which come with the age of the server. */
+/** The levels of families, which rise with the age of the server. */
 export class s_league_lev extends BaseDataJsonReader<s_league_lev_item> {
   declare static readonly Ins: s_league_lev;
   protected override readonly rowCls = s_league_lev_item;
@@ -42,12 +42,12 @@ export class s_league_lev extends BaseDataJsonReader<s_league_lev_item> {
     return this.levels.values().findLast((row) => row.sk_svr_day && row.sk_svr_day <= today)?.sk_lev ?? 0;
   }
 
-  /** For the player's own family. */
+  /** The highest hero level in the player's own family. */
   QueryCardMaxLev(): number {
     return this.Query(ZXLeagueMgr.Ins.LeagueLev)?.sk_card_lev ?? CARD_LEVEL;
   }
 
-  /** The level that lets a hero go on from here; 0 for none. */
+  /** The first family level that lets a hero rise above `heroLevel`; 0 for none. */
   QueryCardNext(heroLevel: number): number {
     return this.rows().find((row) => row.sk_card_lev > heroLevel)?.sk_lev ?? 0;
   }

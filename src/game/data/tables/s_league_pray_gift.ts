@@ -2,7 +2,7 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_league_pray_gift_item {
-  /** 0: it is free. */
+  /** The type of the cost; 0 if the prayer is free. */
   sk_cost_type = 0;
   sk_cost_num = 0;
   sk_package_id = 0;

@@ -8,7 +8,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_level_package_item {
   sk_level = 0;
   sk_vip_lev = 0;
-  /** What it costs; 0 for nothing. */
+  /** The price of the package; 0 if it is free. */
   sk_item_type = 0;
   sk_item_num = 0;
   sk_gift = 0;
@@ -29,7 +29,7 @@ export class s_level_package extends BaseDataJsonReader<s_level_package_item> {
     return this.map();
   }
 
-  /** In the order of their levels. */
+  /** All packages in the order of their levels. */
   SortList(): s_level_package_item[] {
     if (!this.sorted.length) this.sorted = this.rows().sort((a, b) => a.sk_level - b.sk_level);
     return this.sorted;

@@ -11,7 +11,7 @@ export class s_levelgift_getway extends BaseDataJsonReader<s_levelgift_getway_it
   protected override readonly rowCls = s_levelgift_getway_item;
   private readonly all = this.list();
 
-  /** In the order of the table, which numbers the shops. */
+  /** The rows in the order of the table. A row's position is also the shop's number. */
   QueryAll(): s_levelgift_getway_item[] {
     return this.all.get();
   }

@@ -6,13 +6,13 @@ export class s_limit_gift_item {
   /** The recharge package. */
   sk_lev_id = 0;
   sk_gift = 0;
-  /** As the player sees it. */
+  /** The price that the player sees. */
   sk_price = '';
-  /** The hero or the eudemon that it is about. */
+  /** The hero or the eudemon that the offer shows. */
   sk_param = '';
 }
 
-/** Offers that come up for a short time. */
+/** Offers that are available for a short time. */
 export class s_limit_gift extends KeyedTable<s_limit_gift_item> {
   declare static readonly Ins: s_limit_gift;
   protected override readonly rowCls = s_limit_gift_item;

@@ -8,10 +8,10 @@ export class s_lottery_item {
   /** How many heroes a multi draw brings. */
   sk_multi_num = 0;
   sk_multi_cost_itemnum = 0;
-  /** An item that can be given instead; a single draw takes one. */
+  /** An item that can pay for draws instead. A single draw costs one. */
   sk_replace_cost_itemtype = 0;
   sk_multi_replace_cost_num = 0;
-  /** Free draws a day. */
+  /** Free draws each day. */
   sk_free_num = 0;
 }
 

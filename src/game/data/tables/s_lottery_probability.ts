@@ -5,7 +5,7 @@ export class s_lottery_probability_item {
   sk_lottery = 0;
   itemType = 0;
   itemNum = 0;
-  /** Hundredths of a percent. */
+  /** The probability, in hundredths of a percent. */
   probability = 0;
 }
 

@@ -6,14 +6,14 @@ export class s_lottery_stone_gift_item {
   sk_type = 0;
   sk_star = 0;
   sk_gift = 0;
-  /** Can be had instead. */
+  /** The item that the player can choose instead of the gift. */
   sk_replace_item = 0;
   sk_replace_num = 0;
 }
 
 type Rows = KeyMap<s_lottery_stone_gift_item>;
 
-/** What stones bring together, by their theme and number of stars. */
+/** The rewards for sets of stones, by theme and number of stars. */
 export class s_lottery_stone_gift extends KeyedTable<s_lottery_stone_gift_item> {
   declare static readonly Ins: s_lottery_stone_gift;
   protected override readonly rowCls = s_lottery_stone_gift_item;
@@ -21,7 +21,7 @@ export class s_lottery_stone_gift extends KeyedTable<s_lottery_stone_gift_item> 
   private readonly top = this.highest('sk_star', 'sk_type');
   private readonly firsts = this.first('sk_type');
 
-  /** By star. */
+  /** The rows of a theme, by star. */
   QueryAllByTheme(theme: number): Rows {
     return this.stars.map(theme);
   }

@@ -4,14 +4,14 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_magic_lottery_item {
   sk_id = 0;
   sk_package_id = 0;
-  /** Draws of the day that it takes. */
+  /** How many draws on the same day the wish needs. */
   sk_need_num = 0;
-  /** 1: a VIP level. */
+  /** The condition for the wish. 1: a VIP level. */
   sk_unlock_type = 0;
   sk_unlock_val = 0;
 }
 
-/** What can be wished for in the magic draw. */
+/** The packages for which the player can wish in the magic draw. */
 export class s_magic_lottery extends BaseDataJsonReader<s_magic_lottery_item> {
   declare static readonly Ins: s_magic_lottery;
   protected override readonly rowCls = s_magic_lottery_item;

@@ -7,11 +7,11 @@ const GOALS = [1, 2, 3, 4, 5, 6];
 
 export class s_main_quest_item {
   sk_id = 0;
-  /** The line of tasks, and the place in it. */
+  /** The quest line, and the quest's position in it. */
   sk_type = 0;
   sk_order = 0;
   sk_gift_id = 0;
-  // Its first goal; there are up to six.
+  // The first goal. A quest has up to six.
   sk_achieve_id1 = 0;
   sk_achieve_val1 = 0;
 
@@ -23,7 +23,7 @@ export class s_main_quest_item {
     return numberIn(this, `sk_achieve_val${goal}`);
   }
 
-  /** Its goals as achievements; one without an achievement is left out. */
+  /** The quest's goals as achievements. Goals without an achievement are skipped. */
   GetAchArr(): s_achieve_item[] {
     return GOALS.filter((n) => this.GetAchID(n) && this.GetAchVal(n)).flatMap(
       (n) => s_achieve.Ins.QueryForTask(this.GetAchID(n), this.GetAchVal(n)) ?? [],
@@ -39,7 +39,6 @@ export class s_main_quest_item {
   }
 }
 
-/** The main quests. */
 export class s_main_quest extends KeyedTable<s_main_quest_item> {
   declare static readonly Ins: s_main_quest;
   protected override readonly rowCls = s_main_quest_item;

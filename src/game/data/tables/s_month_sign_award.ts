@@ -7,7 +7,7 @@ export class s_month_sign_award_item {
   sk_package_id = 0;
 }
 
-/** What several sign-ins of a month bring. */
+/** The rewards for certain numbers of sign-ins in a month. */
 export class s_month_sign_award extends SignMonths<s_month_sign_award_item> {
   declare static readonly Ins: s_month_sign_award;
   protected override readonly rowCls = s_month_sign_award_item;

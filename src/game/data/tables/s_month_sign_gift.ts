@@ -3,17 +3,17 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_month_sign_gift_item {
   sk_month = 0;
-  /** Which of the month's sign-ins it is, from 1. */
+  /** The number of the sign-in within the month, from 1. */
   sk_day = 0;
   sk_package_id = 0;
 }
 
-/** What each day's sign-in brings. */
+/** The reward for each day's sign-in. */
 export class s_month_sign_gift extends SignMonths<s_month_sign_gift_item> {
   declare static readonly Ins: s_month_sign_gift;
   protected override readonly rowCls = s_month_sign_gift_item;
 
-  /** Without those that count for any month. */
+  /** How many days have rows for this month. Rows for any month do not count. */
   QueryDayNum(kind: number, month: number): number {
     return this.own(kind, month).length;
   }

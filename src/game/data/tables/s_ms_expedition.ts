@@ -5,13 +5,13 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_ms_expedition_item {
   sk_id = 0;
   sk_rank = 0;
-  /** From 1. */
+  /** The map's number, from 1. */
   sk_map_id = 0;
-  // Skills to choose from.
+  // The groups from which the player chooses skills.
   sk_group1 = 0;
   sk_group2 = 0;
   sk_group3 = 0;
-  // A map with one of them has a box.
+  // The packages for the map's box. A map without either has no box.
   sk_special_package = 0;
   sk_last_package = 0;
 }
@@ -45,7 +45,7 @@ export class s_ms_expedition extends BaseDataJsonReader<s_ms_expedition_item> {
     return this.maps.values(rank).filter((row) => row.sk_map_id <= map && this.QueryIsHaveSkill(rank, row.sk_map_id)).length;
   }
 
-  /** The map with the box, which counts from 0. */
+  /** The map with a box. The first box is 0. */
   QueryHaveGift(rank: number, box: number): s_ms_expedition_item | undefined {
     const boxes = this.maps.values(rank).filter((row) => row.sk_special_package || row.sk_last_package);
     return boxes.sort((a, b) => a.sk_id - b.sk_id)[box];

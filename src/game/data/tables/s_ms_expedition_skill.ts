@@ -2,7 +2,7 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_ms_expedition_skill_item {
-  /** Whom it strengthens. */
+  /** The camp whose heroes the skill strengthens. */
   sk_camp = 0;
 }
 

@@ -5,7 +5,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_newsvr_present_item {
   sk_stage = 0;
-  /** Which draw of the stage it is, from 1. */
+  /** The number of the draw within the stage, from 1. */
   sk_flag_id = 0;
   sk_item_type = 0;
   sk_item_num = 0;

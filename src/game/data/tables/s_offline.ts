@@ -9,7 +9,7 @@ export class s_offline_item {
   sk_package = 0;
 }
 
-/** What a minute on a main map brings. */
+/** The income for each minute on a map of the main line. */
 export class s_offline extends KeyedTable<s_offline_item> {
   declare static readonly Ins: s_offline;
   protected override readonly rowCls = s_offline_item;

@@ -5,7 +5,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export const KUANG_PRIVATE_GROUP = 0;
 export const KUANG_PRIVATE_INDEX = 1;
 export const KUANG_PRIVATE_SKID = 1;
-/** It also appears in each area. */
+/** In every area, this place stands for the player's private mine. */
 const PRIVATE_PLACE = 10;
 
 export class s_ore_vein_item {
@@ -14,12 +14,12 @@ export class s_ore_vein_item {
   sk_index = 0;
   sk_type = 0;
   sk_name = '';
-  /** Who guards it. */
+  /** The map with the fight against the guards. */
   sk_map_id = 0;
-  /** What a minute brings. */
+  /** The income for each minute. */
   sk_award_point = 0;
   sk_award_ore = 0;
-  /** The guild's level that opens the area; it stands on its first place. */
+  /** The guild level that opens the area. Only the area's first place has it. */
   sk_guild_lev = 0;
 
   get Group(): number {

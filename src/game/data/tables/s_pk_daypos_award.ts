@@ -3,25 +3,25 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_pk_daypos_award_item {
   sk_rank_type = 0;
-  /** Season or variant of the ranking. */
+  /** The season or variant of the ranking. */
   sk_batch = 0;
-  // The places that it is for, the best first.
+  // The best and the worst place for this reward.
   sk_high_pos = 0;
   sk_low_pos = 0;
-  /** What the player must have reached. */
+  /** The value that the player must have reached. */
   sk_cond = 0;
   sk_gift = 0;
-  /** Goods for an auction. */
+  /** The goods for an auction. */
   sk_cond_gift = 0;
 }
 
-/** What the places of rankings bring. */
+/** The rewards for the places of rankings. */
 export class s_pk_daypos_award extends BaseDataJsonReader<s_pk_daypos_award_item> {
   declare static readonly Ins: s_pk_daypos_award;
   protected override readonly rowCls = s_pk_daypos_award_item;
   private readonly lastBatch = this.highest('sk_batch', 'sk_rank_type');
 
-  /** From the best place to the worst. What comes after the last batch is given as in the last one. */
+  /** The rewards from the best place to the worst. Batches after the last one in the table have the last one's rewards. */
   QueryAll(rankType: number, batch = 0): s_pk_daypos_award_item[] {
     return this.rows(rankType, Math.min(batch, this.lastBatch.get(rankType)));
   }
@@ -30,7 +30,9 @@ export class s_pk_daypos_award extends BaseDataJsonReader<s_pk_daypos_award_item
     return this.QueryAll(rankType, batch).find(({ sk_high_pos, sk_low_pos }) => sk_high_pos <= place && place <= sk_low_pos);
   }
 
-  /** Who has reached the value gets the reward of a place at least as good as his own. */
+  /**
+   * The best reward for a player with this place and value. If his value is too low for his own place, he gets the reward of a worse one.
+   */
   FilterCond(rankType: number, place: number, value: number, batch = 0): s_pk_daypos_award_item | undefined {
     if (place <= 0) return undefined;
     return this.QueryAll(rankType, batch).find(({ sk_low_pos, sk_cond }) => place <= sk_low_pos && value >= sk_cond);

@@ -6,7 +6,7 @@ export class s_pray_process_gift_item {
   sk_package_id = 0;
 }
 
-/** The boxes on the way of a guild's prayers. */
+/** The boxes that a guild's prayers open one after the other. */
 export class s_pray_process_gift extends KeyedTable<s_pray_process_gift_item> {
   declare static readonly Ins: s_pray_process_gift;
   protected override readonly rowCls = s_pray_process_gift_item;

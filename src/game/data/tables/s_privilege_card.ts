@@ -6,7 +6,7 @@ export class s_privilege_card_item {
   sk_rmb_lev = 0;
 }
 
-/** Cards that bring a privilege. */
+/** Privilege cards that players can buy. */
 export class s_privilege_card extends BaseDataJsonReader<s_privilege_card_item> {
   declare static readonly Ins: s_privilege_card;
   protected override readonly rowCls = s_privilege_card_item;

@@ -6,7 +6,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 const CLAIMABLE = 1;
 const MOST_DAYS = 10;
-/** Where tasks are done, by type. */
+/** The functions in which the player does the tasks, by type. */
 const WAYS: Record<number, number | undefined> = {
   2: Func.invites,
   3: Func.recharge,
@@ -17,12 +17,12 @@ const WAYS: Record<number, number | undefined> = {
 
 export class s_qq_task_item {
   sk_id = 0;
-  /** 1 to 6. */
+  /** The type, from 1 to 6. */
   sk_type = 0;
   sk_name = '';
-  /** Hundredths. */
+  /** The payment, in hundredths of a yuan. */
   sk_rmb = 0;
-  /** How often it pays. */
+  /** How often the task pays. */
   sk_num = 0;
 
   OnGo(): void {
@@ -51,7 +51,7 @@ export class s_qq_task extends BaseDataJsonReader<s_qq_task_item> {
     return this.QueryTab(tab).some((task) => QQWithdrawalMgr.Ins.GetTaskInfo(task)?.nStatus === CLAIMABLE);
   }
 
-  /** What the tasks of the first tab pay in so many days. */
+  /** The total payment of the first tab's tasks in this number of days. */
   QueryDay(days: number): number {
     return this.tabs.get(0).reduce((sum, task) => sum + task.sk_rmb * Math.min(days, task.sk_num), 0);
   }

@@ -4,7 +4,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_question_item {
   sk_id = 0;
   sk_text = '';
-  /** 1 one answer, 2 several, 3 the player's own words. */
+  /** How the player answers: 1 one option, 2 several options, 3 a text of his own. */
   sk_type = 0;
   sk_option1 = '';
   sk_option2 = '';

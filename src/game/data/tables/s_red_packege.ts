@@ -14,19 +14,19 @@ export enum RedPackageCause {
 
 export class s_red_packege_item {
   sk_type = RedPackageCause.eRPT_RECHARGE;
-  /** A VIP level, a map and the like. */
+  /** The value that the player has reached, such as a VIP level or a map. */
   sk_value = 0;
   sk_style = 0;
   sk_rp_desc = '';
 }
 
-/** The red envelopes that players leave for others, by what brought them. */
+/** The red envelopes that players give to others, by their cause. */
 export class s_red_packege extends BaseDataJsonReader<s_red_packege_item> {
   declare static readonly Ins: s_red_packege;
   protected override readonly rowCls = s_red_packege_item;
   private readonly causes = this.last('sk_type', 'sk_value');
 
-  /** By value. */
+  /** The rows of a cause, by value. */
   Query(cause: RedPackageCause): KeyMap<s_red_packege_item> | undefined {
     return this.causes.below(cause);
   }

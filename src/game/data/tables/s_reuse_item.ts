@@ -1,7 +1,7 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-/** What opens the steps of a reusable gift. */
+/** What unlocks the steps of a reusable gift. */
 export enum REUSE_UNLOCK_TYPE {
   SGIN = 1,
   RECHARGE = 2,
@@ -10,13 +10,13 @@ export enum REUSE_UNLOCK_TYPE {
 export class s_reuse_item_item {
   sk_unlock_type: REUSE_UNLOCK_TYPE | 0 = 0;
   sk_item_type = 0;
-  /** The day. */
+  /** The day that unlocks the step. */
   sk_value = 0;
   sk_param = 0;
   sk_package = 0;
 }
 
-/** Gifts that are opened again and again, a step at a time. */
+/** Gifts that the player opens step by step. */
 export class s_reuse_item extends BaseDataJsonReader<s_reuse_item_item> {
   declare static readonly Ins: s_reuse_item;
   protected override readonly rowCls = s_reuse_item_item;

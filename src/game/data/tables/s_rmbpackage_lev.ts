@@ -4,33 +4,33 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_rmbpackage_lev_item {
   sk_lev_id = 0;
-  /** The channel; 0 for all. */
+  /** The channel that has the row; 0 for all. */
   sk_sdk = 0;
-  /** Hundredths of a yuan. */
+  /** The price in hundredths of a yuan. */
   sk_rmb = 0;
   sk_usd = 0;
-  /** Diamonds. */
+  /** The number of diamonds. */
   sk_emoney = 0;
   sk_extra_emoney = 0;
-  /** The first purchase brings four times as many besides. */
+  /** Whether the first purchase gives four times as many diamonds in addition. */
   sk_first_reward = 0;
   sk_first_extra_emoney = 0;
-  /** So many purchases bring the diamonds twice. */
+  /** How many purchases give `sk_first_extra_emoney` in addition. */
   sk_extra_emoney_times = 0;
   sk_extra_emoney_desc = '';
   sk_package = 0;
-  /** What the player's guild gets. */
+  /** The gift for the player's guild. */
   sk_guild_gift_id = 0;
   sk_guild_redpackage_type = 0;
   sk_wicked_money_num = 0;
   sk_emoney_desc = '';
   sk_name = '';
   sk_goods_type = 0;
-  /** It stands in no list. */
+  /** Whether the package is hidden from the list in the recharge window. */
   sk_hide = 0;
 }
 
-/** Recharge packages. A channel can have its own rows in place of the common ones. */
+/** Recharge packages. A channel's own row replaces the common row of the same package. */
 export class s_rmbpackage_lev extends BaseDataJsonReader<s_rmbpackage_lev_item> {
   declare static readonly Ins: s_rmbpackage_lev;
   protected override readonly rowCls = s_rmbpackage_lev_item;
@@ -41,7 +41,7 @@ export class s_rmbpackage_lev extends BaseDataJsonReader<s_rmbpackage_lev_item> 
     return this.row(packageId, gGameCfg.sdkType) ?? this.row(packageId, 0);
   }
 
-  /** In the order of the table. */
+  /** The packages for the current channel, in the order of the table. */
   QueryArr(): s_rmbpackage_lev_item[] {
     const common = () => this.all.get().filter((row) => !row.sk_sdk);
     return (this.merged ??= common().map((row) => this.Query(row.sk_lev_id) ?? row));

@@ -5,7 +5,7 @@ export class s_roguelike_event_package_item {
   sk_package = 0;
 }
 
-/** What the golden chests of a floor could have held. */
+/** The possible contents of a floor's golden chests. */
 export class s_roguelike_event_package extends KeyedTable<s_roguelike_event_package_item> {
   declare static readonly Ins: s_roguelike_event_package;
   protected override readonly rowCls = s_roguelike_event_package_item;

@@ -3,12 +3,12 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_roguelike_floor_box_item {
-  /** Camps to finish for each of the three. */
+  /** How many camps the player must finish for each of the three boxes. */
   get GetNum(): number[] {
     return numberedColumns(this, 'sk_num', 3);
   }
 
-  /** What the box holds, from 0 on. */
+  /** The package in a box. The first box is 0. */
   GetGift(box: number): number {
     return numberIn(this, `sk_gift${box + 1}`);
   }

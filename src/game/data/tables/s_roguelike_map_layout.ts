@@ -12,7 +12,7 @@ export class s_roguelike_map_layout_item {
 
   private readonly paths: (readonly number[])[] = [];
 
-  /** The cells of a path, the first and the last included. */
+  /** The cells of a path, including the first and the last one. */
   GetPath(n: number): readonly number[] {
     return (this.paths[n] ??= String(column(this, `sk_touch_path${n}`) ?? '')
       .split(',')
@@ -20,7 +20,7 @@ export class s_roguelike_map_layout_item {
       .filter((cell) => cell));
   }
 
-  /** Whether one of its paths leads from or to a wrong cell. */
+  /** Returns whether one of the cell's paths begins or ends at a wrong cell. */
   OnCheck(): boolean {
     return PATHS.some((n) => {
       const end = numberIn(this, `sk_touch_grid${n}`);
@@ -32,7 +32,7 @@ export class s_roguelike_map_layout_item {
 
 type Cells = KeyMap<s_roguelike_map_layout_item>;
 
-/** The maps of the roguelike: 10 × 10 cells, 10 × row + column, with up to four paths from each. */
+/** The maps of the roguelike. Each has 10 × 10 cells, numbered 10 × row + column, with up to four paths from each cell. */
 export class s_roguelike_map_layout extends BaseDataJsonReader<s_roguelike_map_layout_item> {
   declare static readonly Ins: s_roguelike_map_layout;
   protected override readonly rowCls = s_roguelike_map_layout_item;
@@ -46,7 +46,7 @@ export class s_roguelike_map_layout extends BaseDataJsonReader<s_roguelike_map_l
     return this.below(group, serial);
   }
 
-  /** Logs the ids of rows that contradict themselves, for those who draw the maps. */
+  /** Logs the ids of rows with wrong paths, for the designers of the maps. */
   OnCkeck(): void {
     const wrong = this.all.get().filter((row) => row.OnCheck());
     if (!wrong.length) return;

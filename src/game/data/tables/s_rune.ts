@@ -12,7 +12,7 @@ export class s_rune extends KeyedTable<s_rune_item> {
   protected override readonly rowCls = s_rune_item;
   private readonly byQuality = this.first('sk_quality');
 
-  /** The rune that stands for all of a quality. */
+  /** The rune that represents a quality. */
   QueryQua(quality: number): s_rune_item | undefined {
     return this.byQuality.get(quality);
   }

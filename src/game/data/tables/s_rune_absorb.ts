@@ -7,11 +7,11 @@ export class s_rune_absorb_item {
   sk_lev = 0;
   sk_cost_type1 = 0;
   sk_cost_num1 = 0;
-  /** Runes of this quality; 0 for none. */
+  /** The quality of the runes to give away; 0 for none. */
   sk_cost_type2 = 0;
   sk_cost_num2 = 0;
 
-  /** How much of the first cost resetting the rune gives back; `restBack2` is the same for the second. */
+  /** How much of the first cost the player gets back when he resets the rune. `restBack2` is the same for the second cost. */
   get restBack(): number {
     return givenBack(this.sk_cost_num1);
   }
@@ -20,7 +20,7 @@ export class s_rune_absorb_item {
   }
 }
 
-/** What lifts a rune to a star, by quality. */
+/** The cost of each star of runes, by quality. */
 export class s_rune_absorb extends KeyedTable<s_rune_absorb_item> {
   declare static readonly Ins: s_rune_absorb;
   protected override readonly rowCls = s_rune_absorb_item;

@@ -7,7 +7,7 @@ export class s_rune_attr_group_item {
   sk_group = 0;
 }
 
-/** What an attribute of a new rune is drawn from. */
+/** The groups from which the attributes of a new rune are drawn. */
 export class s_rune_attr_group extends KeyedTable<s_rune_attr_group_item> {
   declare static readonly Ins: s_rune_attr_group;
   protected override readonly rowCls = s_rune_attr_group_item;

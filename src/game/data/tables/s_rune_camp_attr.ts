@@ -4,15 +4,15 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_rune_camp_attr_item {
   sk_attr_type = 0;
   sk_attr_val = 0;
-  /** The number in the names of its grounds. */
+  /** The number in the names of the background pictures. */
   sk_quality = 0;
 
-  /** Behind it in a tip. */
+  /** The background in a tip. */
   GetBgSource(): string {
     return `ywbg541_${this.sk_quality}_png`;
   }
 
-  /** Behind it in a window. */
+  /** The background in a window. */
   GetBgSource2(): string {
     return `ywbg542_${this.sk_quality}_png`;
   }

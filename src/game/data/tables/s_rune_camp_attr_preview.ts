@@ -8,7 +8,7 @@ export class s_rune_camp_attr_preview_item {
   sk_attr_val = 0;
 }
 
-/** The attributes for the own camp that a rune of each quality can have. */
+/** The possible camp attributes of runes, by quality. */
 export class s_rune_camp_attr_preview extends BaseDataJsonReader<s_rune_camp_attr_preview_item> {
   declare static readonly Ins: s_rune_camp_attr_preview;
   protected override readonly rowCls = s_rune_camp_attr_preview_item;

@@ -2,7 +2,7 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_rune_gay_item {
-  /** In `s_rune_gay_attr`. */
+  /** The bond's group in `s_rune_gay_attr`. */
   sk_group = 0;
 }
 

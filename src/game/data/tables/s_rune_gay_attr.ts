@@ -16,7 +16,7 @@ export class s_rune_gay_attr_item {
   }
 }
 
-/** What the two runes of a hero add together, by their bond and the level of both. */
+/** The attributes of the bond between a hero's two runes, by the bond's group and the level of both runes. */
 export class s_rune_gay_attr extends BaseDataJsonReader<s_rune_gay_attr_item> {
   declare static readonly Ins: s_rune_gay_attr;
   protected override readonly rowCls = s_rune_gay_attr_item;
@@ -32,12 +32,12 @@ export class s_rune_gay_attr extends BaseDataJsonReader<s_rune_gay_attr_item> {
     return this.mCache.get(group, level);
   }
 
-  /** What counts at a level. */
+  /** The row that holds at a level. */
   QueryItemFloor(level: number, group: number): s_rune_gay_attr_item | undefined {
     return this.mCache.values(group).findLast((row) => row.sk_lev <= level);
   }
 
-  /** What follows that in the table; below the group's levels, its first row. */
+  /** The row after the one that holds at a level. Below the group's lowest level it is the first row. */
   QueryNextItem(level: number, group: number): s_rune_gay_attr_item | undefined {
     const levels = this.mCacheLev.get(group);
     const floor = this.QueryItemFloor(level, group);
@@ -45,7 +45,7 @@ export class s_rune_gay_attr extends BaseDataJsonReader<s_rune_gay_attr_item> {
     return next === undefined ? undefined : this.QueryItem(group, next);
   }
 
-  /** All that was added up to a level: the attributes in the order in which they came, and how much of each. */
+  /** The sums of all attributes up to a level, in the order in which they first appear. */
   QueryAddAttr(level: number, group: number): { types: number[]; vals: number[] } {
     const sums = new Map<number, number>();
     for (const { sk_lev, allType, allVal } of this.mCache.values(group))

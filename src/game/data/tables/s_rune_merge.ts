@@ -7,19 +7,19 @@ const CERTAIN = 10000;
 export class s_rune_merge_item {
   sk_quality = 0;
   sk_num = 0;
-  /** 10000: it never fails. */
+  /** The chance of success in ten-thousandths. */
   sk_suc_rate = 0;
   sk_cost_type = 0;
   sk_cost_num = 0;
-  /** Points that it earns. */
+  /** The smelting points that merging gives. */
   sk_smelt_val = 0;
-  /** A rune that stands for the outcome. */
+  /** A rune that represents the result. */
   sk_target_rune = 0;
 }
 
 type ByNumber = KeyMap<s_rune_merge_item>;
 
-/** What merging runes costs, by their quality and number. */
+/** The cost of merging runes, by their quality and number. */
 export class s_rune_merge extends BaseDataJsonReader<s_rune_merge_item> {
   declare static readonly Ins: s_rune_merge;
   protected override readonly rowCls = s_rune_merge_item;
@@ -34,7 +34,7 @@ export class s_rune_merge extends BaseDataJsonReader<s_rune_merge_item> {
     return this.dicData.map();
   }
 
-  /** Undefined for a quality that cannot be merged. */
+  /** The rows of a quality, by the number of runes. Undefined if it cannot be merged. */
   QueryQua(quality: number): ByNumber | undefined {
     return this.dicData.below(quality);
   }

@@ -11,16 +11,16 @@ export class s_rune_quality_item {
   sk_inherit_cost_num = 0;
   sk_reset_cost_type = 0;
   sk_reset_cost_num = 0;
-  /** For another camp. */
+  /** The cost of changing the rune's camp. */
   sk_refresh_camp_cost_type = 0;
   sk_refresh_camp_cost_num = 0;
-  // For other attributes of the camp, in two ways.
+  // The costs of the two ways to change the camp attributes.
   sk_refresh_camp_attr_cost_type = 0;
   sk_refresh_camp_attr_cost_num = 0;
   sk_refresh_camp_attr_cost_type2 = 0;
   sk_refresh_camp_attr_cost_num2 = 0;
 
-  /** `way` is 0 or 1. */
+  /** The cost of changing the camp attributes. `way` is 0 or 1. */
   GetRefreshObj(way: number): [itemType: number, itemNum: number] {
     return [this.GetRefreshItems()[way] ?? 0, this.GetRefreshNums()[way] ?? 0];
   }
@@ -34,7 +34,7 @@ export class s_rune_quality_item {
   }
 }
 
-/** What can be done with runes of each quality, and what it costs. */
+/** The operations on runes of each quality, and their costs. */
 export class s_rune_quality extends KeyedTable<s_rune_quality_item> {
   declare static readonly Ins: s_rune_quality;
   protected override readonly rowCls = s_rune_quality_item;

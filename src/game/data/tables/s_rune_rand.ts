@@ -6,7 +6,7 @@ import { s_rune_attr } from './s_rune_attr';
 import { s_rune_attr_group } from './s_rune_attr_group';
 
 export interface AttrInfo {
-  /** Chance decides which of them it gets. */
+  /** Whether the rune gets only some of the attributes, by chance. */
   bRan: boolean;
   arrAttr: EffectBase[];
   total: number;
@@ -19,7 +19,7 @@ export class s_rune_rand_item {
     return numberedColumns(this, 'sk_attr_group', 3);
   }
 
-  /** What its skills are drawn from. */
+  /** The groups from which the rune's skills are drawn. */
   get arrSkillGroup(): number[] {
     return numberedColumns(this, 'sk_skill_group', 3).filter((group) => group);
   }
@@ -34,7 +34,7 @@ export class s_rune_rand_item {
   }
 }
 
-/** What a rune can turn out to be. */
+/** The possible attributes and skills of new runes. */
 export class s_rune_rand extends KeyedTable<s_rune_rand_item> {
   declare static readonly Ins: s_rune_rand;
   protected override readonly rowCls = s_rune_rand_item;

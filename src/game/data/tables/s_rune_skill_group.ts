@@ -5,12 +5,12 @@ import { s_skill } from './s_skill';
 export class s_rune_skill_group_item {
   sk_id = 0;
   sk_group = 0;
-  /** With the level added it is the id of the skill. */
+  /** The skill's id without its level. Adding the level gives the full id. */
   sk_skill = 0;
-  /** How good it is: 3 is best, 0 nothing special. */
+  /** The rating of the skill: 3 is the best, 0 is nothing special. */
   sk_evaluate = 0;
   sk_quality = 0;
-  /** Whom it suits. */
+  /** A text about the heroes for whom the skill is good. */
   sk_recommend = '';
 }
 

@@ -3,13 +3,13 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_rune_skillshow_item {
   sk_id = 0;
-  /** 1 to 4: a profession; 5: professions 1 and 2; 6: all. */
+  /** For whom the skill is recommended: 1 to 4 a profession, 5 the professions 1 and 2, 6 all. */
   sk_Recommend_type = 0;
   sk_type = 0;
   sk_skill = 0;
-  /** Whom it suits. */
+  /** A text about the heroes for whom the skill is good. */
   sk_recommend = '';
-  /** The frame of its first level. */
+  /** The quality of the frame at the first level. */
   sk_show_quality = 0;
 }
 

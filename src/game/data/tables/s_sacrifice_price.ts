@@ -4,21 +4,21 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_sacrifice_price_item {
   sk_type = 0;
-  /** Which purchase it is, from 1. */
+  /** The number of the purchase, from 1. */
   sk_count = 0;
   sk_emoney_price = 0;
-  /** Without the discount. */
+  /** The price without the discount. */
   sk_org_price = 0;
 }
 
-/** What can be bought again and again at other prices, by the kind of purchase. `bought` is how many there were already. */
+/** Prices of things that can be bought repeatedly, by the kind of purchase. `bought` is the number of purchases so far. */
 export class s_sacrifice_price extends BaseDataJsonReader<s_sacrifice_price_item> {
   declare static readonly Ins: s_sacrifice_price;
   protected override readonly rowCls = s_sacrifice_price_item;
   private readonly maxCount = this.highest('sk_count', 'sk_type');
   private readonly freeCount = this.highest('sk_count', 'sk_type', (row) => (row.sk_emoney_price ? 'paid' : 'free'));
 
-  /** The next purchase. `capped`: when the table has no more, the last one's price goes on. */
+  /** The row of the next purchase. With `capped`, the last row also holds for all later purchases. */
   QuerItem(type: number, bought: number, capped = true): s_sacrifice_price_item | undefined {
     const last = this.QueryMaxCount(type);
     return this.row(type, capped && last ? Math.min(bought + 1, last) : bought + 1);

@@ -4,12 +4,12 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_saint_rank_item {
   sk_ID = 0;
-  /** So many saints of this star or better. */
+  /** How many saints the rank needs, and the least star of each. */
   sk_need_skin_num = 0;
   sk_need_skin_star = 0;
   sk_cost_item_type = 0;
   sk_cost_item_num = 0;
-  /** Ten-thousandths that worn saints give more. */
+  /** The increase of the attributes of worn saints, in ten-thousandths. */
   sk_wear_attr_add = 0;
 
   get ActAttr(): EffectBase[] {
@@ -28,7 +28,7 @@ export class s_saint_rank extends KeyedTable<s_saint_rank_item> {
     return this.top.get();
   }
 
-  /** How many ranks it is to the next that gives worn saints more; to the last when there is none. */
+  /** How many ranks are missing until the bonus for worn saints rises. If it never does, how many are missing to the last rank. */
   QueryNeedAddRank(rank: number): number {
     const bonus = this.getItem(rank)?.sk_wear_attr_add ?? 0;
     const above = this.rows().filter((row) => row.sk_ID > rank);

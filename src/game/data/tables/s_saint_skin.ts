@@ -10,24 +10,24 @@ export class s_saint_skin_item {
   sk_name = '';
   sk_icon = '';
   sk_quality = 0;
-  /** Its picture, which is also its puzzle. */
+  /** The saint's picture, which is also the picture of the puzzle. */
   sk_bg = '';
   sk_effect = '';
-  // What activates it, and what does so as well: the piece of its puzzle.
+  // The item that activates the saint, and the one that may replace it: the piece of the puzzle.
   sk_active_item_type = 0;
   sk_active_item_num = 0;
   sk_active_replace_item = 0;
   sk_active_replace_num = 0;
-  // Who can wear it; camp 0 stands for all.
+  // The camp and the star of the heroes who can wear the saint. Camp 0 stands for all.
   sk_wear_camp = 0;
   sk_wear_card_star = 0;
 
-  /** What all heroes gain. The caller's own list, as below. */
+  /** The attributes for all heroes. This and the next getter return a new list that the caller may change. */
   get ActAttr(): EffectBase[] {
     return withThemeBonus(this.sk_theme_type, effectsOf(this, 'sk_active_attr_type', 'sk_active_attr_val'));
   }
 
-  /** What its wearer gains. */
+  /** The attributes for the hero who wears the saint. */
   get WearAttr(): EffectBase[] {
     return withThemeBonus(this.sk_theme_type, effectsOf(this, 'sk_wear_attr_type', 'sk_wear_attr_val'));
   }
@@ -35,7 +35,7 @@ export class s_saint_skin_item {
 
 type ById = KeyMap<s_saint_skin_item>;
 
-/** Saints, each of a theme. Heroes can wear them. */
+/** Saints, which heroes can wear. Each belongs to a theme. */
 export class s_saint_skin extends KeyedTable<s_saint_skin_item> {
   declare static readonly Ins: s_saint_skin;
   protected override readonly rowCls = s_saint_skin_item;
@@ -57,7 +57,7 @@ export class s_saint_skin extends KeyedTable<s_saint_skin_item> {
     return this.themes.get(theme, id);
   }
 
-  /** By a piece of its puzzle. */
+  /** Finds a saint by the item type of his puzzle pieces. */
   QueryItemOfType(itemType: number): s_saint_skin_item | undefined {
     return this.rows().find((row) => row.sk_active_replace_item === itemType);
   }

@@ -23,7 +23,7 @@ export class s_saint_skin_star_item {
   }
 }
 
-/** What saints gain with each star. */
+/** The attributes and the cost of each star of saints. */
 export class s_saint_skin_star extends KeyedTable<s_saint_skin_star_item> {
   declare static readonly Ins: s_saint_skin_star;
   protected override readonly rowCls = s_saint_skin_star_item;

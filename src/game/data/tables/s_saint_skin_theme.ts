@@ -8,11 +8,11 @@ export class s_saint_skin_theme_item {
   sk_id = 0;
   sk_type = 0;
   sk_rank = 0;
-  /** The theme's, on its first row. */
+  /** The theme's name. Only the theme's first row has it. */
   sk_name = '';
-  /** The star that all its saints must have. */
+  /** The least star of all the theme's saints for this level. */
   sk_need_skin_star = 0;
-  /** Ten-thousandths that the attributes of its saints gain. */
+  /** The increase of the saints' attributes, in ten-thousandths. */
   sk_attr_add = 0;
 }
 
@@ -26,7 +26,7 @@ export class s_saint_skin_theme extends KeyedTable<s_saint_skin_theme_item> {
   private readonly top = this.highest('sk_rank', 'sk_type');
   private readonly firsts = this.first('sk_type');
 
-  /** By level. */
+  /** The rows of a theme, by level. */
   QueryAllByTheme(theme: number): Rows {
     return this.levels.map(theme);
   }
@@ -49,14 +49,14 @@ export class s_saint_skin_theme extends KeyedTable<s_saint_skin_theme_item> {
     return this.top.get(theme);
   }
 
-  /** The level that a theme has when this is the lowest star of its saints. */
+  /** The level of a theme, by the lowest star of its saints. */
   QueryLevByStar(theme: number, star: number): number {
     return this.levels.values(theme).findLast((row) => row.sk_need_skin_star <= star)?.sk_rank ?? 0;
   }
 }
 TBDataMgr.DclIns(s_saint_skin_theme, 's_saint_skin_theme');
 
-/** The attributes of a saint raised by the level of its theme. */
+/** Raises a saint's attributes by the bonus for his theme's level, and returns them. */
 export function withThemeBonus(theme: number, effects: EffectBase[]): EffectBase[] {
   const themes = ZxGodAreaMgr.Ins;
   const level = themes.IsAllActMaster(theme) ? s_saint_skin_theme.Ins.QueryItem(theme, themes.MasterLev(theme)) : undefined;

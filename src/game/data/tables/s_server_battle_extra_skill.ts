@@ -6,7 +6,7 @@ export class s_server_battle_extra_skill_item {
   sk_extra_skill = 0;
 }
 
-/** Skills that come when one was collected often enough, by the skill. */
+/** Extra skills that a player gets when he has collected a skill often enough, by that skill. */
 export class s_server_battle_extra_skill extends KeyedTable<s_server_battle_extra_skill_item> {
   declare static readonly Ins: s_server_battle_extra_skill;
   protected override readonly rowCls = s_server_battle_extra_skill_item;

@@ -7,7 +7,7 @@ export class s_server_battle_pos_item {
   sk_type = 0;
   /** The position's number as the opposing side counts it. */
   sk_mirror_pos = 0;
-  // What lies beside it; 0 for nothing.
+  // The neighbouring positions; 0 for none.
   sk_contact_pos1 = 0;
   sk_contact_pos2 = 0;
   sk_contact_pos3 = 0;

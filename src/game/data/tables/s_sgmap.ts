@@ -15,7 +15,7 @@ export class s_sgmap_item {
   sk_lookface = 0;
   sk_battle_bg = '';
   sk_battle_field_num = 0;
-  /** Fights a day. */
+  /** How many fights the player has each day. */
   sk_atk_num = 0;
   sk_gods_num = 0;
   sk_battle_power = 0;
@@ -24,7 +24,7 @@ export class s_sgmap_item {
   sk_fighting_gift = 0;
   sk_sweep_gift = 0;
 
-  // What a minute on it brings.
+  // The income for each minute on the map.
   get sk_offline_exp(): number {
     return s_offline.Ins.Query(this.sk_id)?.sk_team_exp ?? 0;
   }
@@ -55,7 +55,7 @@ export class s_sgmap extends KeyedTable<s_sgmap_item> {
   private readonly chapterBegin = this.lowest('sk_id', 'sk_activity_type', 'sk_chapter');
   private readonly chapterEnd = this.highest('sk_id', 'sk_activity_type', 'sk_chapter');
 
-  /** By type, chapter and map. */
+  /** All maps by type, chapter and id. */
   GetAllData(): KeyMap<KeyMap<Chapter>> {
     return this.chapters.map();
   }
@@ -83,12 +83,12 @@ export class s_sgmap extends KeyedTable<s_sgmap_item> {
     return this.chapterEnd.get(type, chapter);
   }
 
-  /** Which map of a type it is, as the player counts them: the first is 1. 0 while none is passed. */
+  /** The number of a map among those of its type, as the player sees it. The first map is 1; 0 means that no map is passed. */
   numberOf(map: number, type: number): number {
     return Math.max(0, map - this.GetBeginMapId(type) + 1);
   }
 
-  /** The map's place in its chapter, from 0, and how many there are. */
+  /** The map's position in its chapter, from 0, and the number of maps there. */
   GetMapChapterIndex(map: s_sgmap_item | undefined): { curIndex: number; total: number } {
     const chapter = map && this.QueryMapGroup(map.sk_activity_type, map.sk_chapter);
     if (!chapter) return { curIndex: 0, total: 0 };
@@ -96,7 +96,7 @@ export class s_sgmap extends KeyedTable<s_sgmap_item> {
     return { curIndex: ids.indexOf(String(map.sk_id)), total: ids.length };
   }
 
-  /** Whether a map brings another income than the one before it. */
+  /** Whether the income on a map differs from that on the previous one. */
   CheckProfitUp(map: number): boolean {
     const before = this.getItem(map - 1);
     const now = this.getItem(map);

@@ -15,13 +15,13 @@ export enum E_SHOP_UNLOCK_CONDITION {
 export class s_shop_unlock_show_item {
   sk_shoptype = 0;
   sk_param_type = E_SHOP_UNLOCK_CONDITION.none;
-  /** A guild's level or a map. */
+  /** The required guild level or map. */
   sk_param_val = 0;
-  /** Goods more. */
+  /** How many goods this step adds. */
   sk_addnum = 0;
-  /** What the step itself brings; 0 for nothing. */
+  /** The gift for reaching the step; 0 for none. */
   sk_gift = 0;
-  /** Goods with this step. */
+  /** How many goods the shop has with this step. */
   total = 0;
 
   get desc(): string {
@@ -39,7 +39,7 @@ export class s_shop_unlock_show_item {
   }
 }
 
-/** How shops come to offer more. */
+/** The steps by which shops offer more goods. */
 export class s_shop_unlock_show extends KeyedTable<s_shop_unlock_show_item> {
   declare static readonly Ins: s_shop_unlock_show;
   protected override readonly rowCls = s_shop_unlock_show_item;

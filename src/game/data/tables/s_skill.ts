@@ -12,28 +12,28 @@ import { s_skill_desc } from './s_skill_desc';
 
 /** A skill's id is its type × 1000 + its level. */
 export const SKILL_LEV_EXTENDING_BASIC_NUM = 1000;
-/** Levels that a skill's tip lists. */
+/** How many levels a skill's tip lists. */
 export const SKILL_LEV_MAX_NUM = 5;
-/** The texts of these skills stand in `s_skill_desc`. */
+/** The first and the last id of the skills whose texts are in `s_skill_desc`. */
 export const SKILL_EXT_DESC_BEGIN = 1000000000;
 export const SKILL_EXT_DESC_END = 1012999999;
 
-/** Kinds that a hero casts in his turn. */
+/** Values of `sk_type`: the kinds of skills that a hero casts in his turn. */
 const ACTIVE_KINDS = [1, 2, 5, 6, 7];
-/** Places for the texts of single levels in a description. */
+/** How many placeholders for texts of single levels a description can have. */
 const LEVEL_TEXTS = 7;
 
 const within = (id: number, first: number, last: number) => id >= first && id <= last;
 
 export class s_skill_item {
   sk_id = 0;
-  /** 1, 2, 5, 6 and 7 are cast in a turn. */
+  /** The kind of the skill; see `ACTIVE_KINDS`. */
   sk_type = 0;
   sk_name = '';
   sk_png = '';
   sk_desc = '';
   sk_common_desc = '';
-  /** Bits of the buff pictures. */
+  /** A bit for each picture of a buff. */
   sk_buff_desc = 0;
   sk_buff_desc_id1 = 0;
   sk_buff_desc_id2 = 0;
@@ -41,11 +41,11 @@ export class s_skill_item {
   sk_cd = 0;
   sk_pre_cd = 0;
   sk_unlock_lv = 0;
-  /** 1 and 3 the own side, 2 the other one. */
+  /** The side that the skill hits: 1 and 3 the caster's own, 2 the other one. */
   sk_target_camp = 0;
   sk_target_type = 0;
   sk_target_num = 0;
-  /** The heroes of a skill that two cast together. */
+  /** The two heroes who cast the skill together. */
   sk_comb_card1?: number;
   sk_comb_card2?: number;
   private fullDesc?: string;
@@ -58,7 +58,7 @@ export class s_skill_item {
     return `skillimg_${this.sk_png}_png`;
   }
 
-  /** Whether its texts stand in `s_skill_desc`. */
+  /** Whether the skill's texts are in `s_skill_desc`. */
   get DescFlag(): boolean {
     return within(this.sk_id, SKILL_EXT_DESC_BEGIN, SKILL_EXT_DESC_END);
   }
@@ -76,7 +76,7 @@ export class s_skill_item {
   }
 }
 
-/** Skills, a row for each level. Mind which of the tests want an id and which a type. */
+/** Skills, with a row for each level. Some methods take a skill's id and others its type. */
 export class s_skill extends KeyedTable<s_skill_item> {
   declare static readonly Ins: s_skill;
   protected override readonly rowCls = s_skill_item;
@@ -108,7 +108,7 @@ export class s_skill extends KeyedTable<s_skill_item> {
   static IsEudemonSkill(type: number): boolean {
     return within(type, 880000, 889999);
   }
-  /** The cast with which a eudemon enters. */
+  /** Whether a cast is the one with which a eudemon enters the battle. */
   static IsEudemonInit(type: number): boolean {
     return type === 28;
   }
@@ -118,7 +118,10 @@ export class s_skill extends KeyedTable<s_skill_item> {
 }
 TBDataMgr.DclIns(s_skill, 's_skill');
 
-/** The first level's description with the texts of the levels in it: each place shows the highest level so far that says something. */
+/**
+ * The description of a skill up to its level. It is the first level's text, and each placeholder shows the text of the highest level that
+ * has one.
+ */
 export function GetFullSkillLevDesc(skillId: number, fallback = ''): string {
   if (!within(skillId, SKILL_EXT_DESC_BEGIN, SKILL_EXT_DESC_END)) return fallback;
   const table = s_skill_desc.Ins;
@@ -131,7 +134,7 @@ export function GetFullSkillLevDesc(skillId: number, fallback = ''): string {
   return formatText(table.QueryDesc(first, 'sk_desc'), texts);
 }
 
-/** Marks in a skill's tip whom it strikes; `caster` is his place in the formation, 0 when it doesn't matter. */
+/** Marks in a skill's tip which places the skill hits. `caster` is the caster's place in the formation; 0 if it does not matter. */
 export function SetSkillTarget(panel: Component | undefined, skill: s_skill_item | undefined, caster = 0): void {
   if (panel) whenSkinLoaded('SkillAttackPositionSkin', () => markTargets(panel, skill, caster));
 }

@@ -2,7 +2,7 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_skill_convert_rate_item {
-  /** For each member, the leader first. */
+  /** The share of each hero. The leader comes first. */
   sk_comb_skill_rate: number[] = [];
 }
 

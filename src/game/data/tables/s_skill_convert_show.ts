@@ -2,12 +2,12 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_skill_convert_show_item {
-  /** The hero whose skill it is. */
+  /** The hero whose skill is replaced. */
   sk_comb_card1 = 0;
-  /** The others, and the types of the skills that they cast with him. */
+  /** The other heroes, and the types of the skills that they cast with him. */
   sk_comb_card_group?: number[];
   sk_comb_skilltype_group?: number[];
-  /** The type of the skill that it becomes. */
+  /** The type of the combined skill. */
   sk_comb_skill = 0;
 
   get all_card(): number[] {
@@ -15,13 +15,13 @@ export class s_skill_convert_show_item {
   }
 }
 
-/** Skills that become greater ones when certain heroes fight together, by their type. */
+/** Skills that become combined skills when certain heroes fight together, by the type of the original skill. */
 export class s_skill_convert_show extends KeyedTable<s_skill_convert_show_item> {
   declare static readonly Ins: s_skill_convert_show;
   protected override readonly rowCls = s_skill_convert_show_item;
   protected override readonly followsKeyPath = false;
 
-  /** The first that the hero takes part in. */
+  /** The first combined skill in which a hero takes part. */
   QueryByCard(cardType: number): s_skill_convert_show_item | undefined {
     return this.rows().find((row) => row.all_card.includes(cardType));
   }

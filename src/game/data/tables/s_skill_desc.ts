@@ -9,7 +9,7 @@ export class s_skill_desc_item {
   sk_common_desc = '';
   private fullDesc?: string;
 
-  /** As the table has it. */
+  /** The unchanged value of a column. */
   GetDesc(name: string): unknown {
     return column(this, name);
   }

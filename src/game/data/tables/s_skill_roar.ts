@@ -5,7 +5,7 @@ export class s_skill_roar_item {
   sk_text = '';
 }
 
-/** What fighters shout with a skill. */
+/** The texts that fighters shout with their skills. */
 export class s_skill_roar extends BaseDataJsonReader<s_skill_roar_item> {
   declare static readonly Ins: s_skill_roar;
   protected override readonly rowCls = s_skill_roar_item;

@@ -3,13 +3,13 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_skill_spskill_show_item {
   sk_card_type = 0;
-  /** Its type. */
+  /** The skill's type, which is its id without the level. */
   sk_skill_id = 0;
-  /** The mark. */
+  /** The number of the mark. */
   sk_type = 0;
 }
 
-/** Skills that have a mark of their own. */
+/** Skills with a special mark. */
 export class s_skill_spskill_show extends BaseDataJsonReader<s_skill_spskill_show_item> {
   declare static readonly Ins: s_skill_spskill_show;
   protected override readonly rowCls = s_skill_spskill_show_item;
@@ -20,7 +20,7 @@ export class s_skill_spskill_show extends BaseDataJsonReader<s_skill_spskill_sho
     return this.byCard.get(cardType);
   }
 
-  /** 0 for none. */
+  /** The number of the skill's mark; 0 for none. */
   CheckSkill(skillType: number): number {
     return this.bySkill.get(skillType)?.sk_type ?? 0;
   }

@@ -3,7 +3,7 @@ import { type KeyMap, keyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_config } from './s_config';
 
-/** All prizes of a pool that bring the same item, added up. */
+/** The sum of all prizes in a pool with the same item. */
 export interface PreviewAward {
   item_type: number;
   rate: number;
@@ -17,14 +17,14 @@ export class s_skin_lottery_award_item {
   sk_group_id = 0;
   sk_item_type = 0;
   sk_item_num = 0;
-  /** Hundredths of a percent. */
+  /** The probability, in hundredths of a percent. */
   sk_rate = 0;
   sk_sort = 0;
 }
 
 type Pool = KeyMap<PreviewAward>;
 
-/** The prizes of the skin draw, in two pools: those that players choose from, and the others. */
+/** The prizes of the skin draw, in two pools: those from which players choose, and the random ones. */
 export class s_skin_lottery_award extends KeyedTable<s_skin_lottery_award_item> {
   declare static readonly Ins: s_skin_lottery_award;
   protected override readonly rowCls = s_skin_lottery_award_item;

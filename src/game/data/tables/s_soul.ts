@@ -16,18 +16,18 @@ export class s_soul_item {
   sk_attr_type3 = 0;
   sk_attr_val3 = 0;
   sk_equip_skill = 0;
-  // The heroes that reach this star.
+  // The heroes to give away for this star.
   sk_need_card_type = 0;
   sk_need_card_num = 0;
   sk_need_card_star = 0;
-  /** 1: so many ancient runes; 2: so many souls. */
+  /** What unlocks the soul: 1 a number of ancient runes, 2 a number of souls. */
   sk_unlock_type = 0;
   sk_unlock_val = 0;
 }
 
 type ByCamp = KeyMap<s_soul_item[]>;
 
-/** The souls of heroes, a row for each star. The first star's also says what unlocks a soul. */
+/** The souls of heroes, with a row for each star. The first star's row also has the condition that unlocks the soul. */
 export class s_soul extends KeyedTable<s_soul_item> {
   declare static readonly Ins: s_soul;
   protected override readonly rowCls = s_soul_item;
@@ -36,12 +36,12 @@ export class s_soul extends KeyedTable<s_soul_item> {
     return this.rows().find((row) => row.sk_type === type && row.sk_star === star);
   }
 
-  /** What the next star takes; none after the last. */
+  /** The row of the next star, with its cost. Undefined after the last star. */
   QueryNextItem(type: number, star: number): s_soul_item | undefined {
     return this.QueryItem(type, star + 1);
   }
 
-  /** The first, second or third of its attributes. */
+  /** The value of the first, second or third attribute. */
   GetAttrVal(type: number, star: number, which: number): number {
     const row = this.QueryItem(type, star);
     return (row && { 1: row.sk_attr_val, 2: row.sk_attr_val2, 3: row.sk_attr_val3 }[which]) ?? 0;

@@ -12,7 +12,7 @@ export class s_special_card_skin extends BaseDataJsonReader<s_special_card_skin_
   protected override readonly rowCls = s_special_card_skin_item;
   private readonly cards = this.listOf((row) => row.sk_card_type, 'sk_skin_type');
 
-  /** Undefined for a skin that everybody can wear. */
+  /** The heroes who can wear a skin; undefined if all can. */
   GetCanPutOnCards(skin: number): number[] | undefined {
     return this.cards.ifAny(skin);
   }

@@ -3,12 +3,12 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_special_talent_item {
   sk_id = 0;
-  /** The talent that it stands for, and in which quality. */
+  /** The talent that the item represents, and its quality. */
   sk_talent_type = 0;
   sk_init_quality = 0;
 }
 
-/** Items that stand for a talent of a certain quality. */
+/** Items that represent a talent of a certain quality. */
 export class s_special_talent extends KeyedTable<s_special_talent_item> {
   declare static readonly Ins: s_special_talent;
   protected override readonly rowCls = s_special_talent_item;

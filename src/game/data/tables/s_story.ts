@@ -2,7 +2,7 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_story_item {
-  /** Whose picture goes with it. */
+  /** The hero whose picture is shown. */
   sk_Card_type = 0;
   sk_title = '';
   sk_Sex = '';
@@ -13,7 +13,7 @@ export class s_story_item {
   sk_BriefContent = '';
 }
 
-/** Who the heroes are. Their stories are numbered columns: "sk_Head1" and "sk_Content1" and so on. */
+/** The biographies of heroes. Their chapters are numbered columns: "sk_Head1" and "sk_Content1" and so on. */
 export class s_story extends KeyedTable<s_story_item> {
   declare static readonly Ins: s_story;
   protected override readonly rowCls = s_story_item;

@@ -7,7 +7,7 @@ export class s_super_flop_award_item {
   sk_item_num = 0;
 }
 
-/** What the great flop can bring. */
+/** The prizes of the super flop. */
 export class s_super_flop_award extends KeyedTable<s_super_flop_award_item> {
   declare static readonly Ins: s_super_flop_award;
   protected override readonly rowCls = s_super_flop_award_item;

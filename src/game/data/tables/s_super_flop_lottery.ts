@@ -10,7 +10,7 @@ import type { WndBattle } from '../../ui/hub/tabs/WndBattle';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-/** What a group can ask for, and where it grows. */
+/** For each unlocking condition, the player's value and the function in which he can raise it. */
 const UNLOCKS: Record<number, { value(): number; go(): void } | undefined> = {
   1: { value: () => attribute(Attr.highestMap), go: () => getWnd<WndBattle>('WndBattle').OnBtnTab(0) },
   2: { value: () => ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower), go: () => ZXGoFuncMgr.Ins.OnGoFunc(Func.trialTower) },
@@ -22,9 +22,9 @@ const attribute = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
 
 export class s_super_flop_lottery_item {
   sk_id = 0;
-  /** 1 a single flop, 2 ten at once. */
+  /** 1: a single flop; 2: ten at once. */
   sk_type = 0;
-  // Days of the server, both included.
+  // The first and the last day since the server's opening.
   sk_svrday_begin = 0;
   sk_svrday_end = 0;
   sk_unlock_type = 0;
@@ -44,12 +44,12 @@ export class s_super_flop_lottery_item {
   }
 }
 
-/** The great flop at the weekend: groups of prizes that come and go with the age of the server. */
+/** The super flop at the weekend. Its groups of prizes change with the age of the server. */
 export class s_super_flop_lottery extends KeyedTable<s_super_flop_lottery_item> {
   declare static readonly Ins: s_super_flop_lottery;
   protected override readonly rowCls = s_super_flop_lottery_item;
 
-  /** What is offered today. */
+  /** Today's groups. */
   QueryGroup(type: number): s_super_flop_lottery_item[] {
     const today = GetSrvOpenDay();
     return this.rows().filter((row) => row.sk_type === type && row.sk_svrday_begin <= today && today <= row.sk_svrday_end);

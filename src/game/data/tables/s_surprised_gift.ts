@@ -5,11 +5,11 @@ export class s_surprised_gift_item {
   sk_name = '';
   sk_package = 0;
   sk_limit_num = 0;
-  /** Diamonds. */
+  /** The price in diamonds. */
   sk_price = 0;
 }
 
-/** Offers that come as a surprise. */
+/** Surprise offers. */
 export class s_surprised_gift extends KeyedTable<s_surprised_gift_item> {
   declare static readonly Ins: s_surprised_gift;
   protected override readonly rowCls = s_surprised_gift_item;

@@ -6,7 +6,7 @@ export class s_talent_fetter_item {
   sk_id = 0;
   sk_fetter_name = '';
 
-  /** The talent that a place asks for. */
+  /** The talent that the set needs in a place. */
   GetTalentType(place: number): number {
     return numberIn(this, `sk_talent_type${place}`);
   }

@@ -5,14 +5,14 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 import { GetEffectStr } from './s_effect';
 import { s_skill } from './s_skill';
 
-/** Lower qualities are not shown. */
+/** The lowest quality that is shown. */
 const LOWEST_QUALITY = 4;
 
 export class s_talent_fetter_attr_item {
   sk_type = 0;
   sk_min_quality = 0;
   sk_min_star = 0;
-  /** A skill whose description belongs to it. */
+  /** A skill whose description is added to the text. */
   sk_skill_mark = 0;
 
   get GetAttrDesc(): string {
@@ -26,7 +26,7 @@ export class s_talent_fetter_attr_item {
 
 type ByStar = KeyMap<s_talent_fetter_attr_item>;
 
-/** What a set of talents adds, by the quality and the star that all of them have. */
+/** The bonus of a talent set, by the least quality and star of all its talents. */
 export class s_talent_fetter_attr extends KeyedTable<s_talent_fetter_attr_item> {
   declare static readonly Ins: s_talent_fetter_attr;
   protected override readonly rowCls = s_talent_fetter_attr_item;

@@ -5,7 +5,7 @@ export class s_talent_rob_item {
   sk_gain_package = 0;
 }
 
-/** What can be taken from others besides a talent. */
+/** The goods that plundering another player gives besides a talent, by the way of fighting. */
 export class s_talent_rob extends KeyedTable<s_talent_rob_item> {
   declare static readonly Ins: s_talent_rob;
   protected override readonly rowCls = s_talent_rob_item;

@@ -5,16 +5,16 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_team_item {
   sk_lev = 0;
-  /** To the next level. */
+  /** The experience for the next level. */
   sk_exp = 0;
-  /** Places open in the formation, for heroes and for eudemons. */
+  /** How many places the formation has for heroes and for eudemons. */
   sk_pos_num = 0;
   sk_eudemon_num = 0;
   /** The most information (item 24) that the player can hold. */
   sk_info_val_max = 0;
 }
 
-/** The player's own levels. */
+/** The team levels of the player. */
 export class s_team extends KeyedTable<s_team_item> {
   declare static readonly Ins: s_team;
   protected override readonly rowCls = s_team_item;
@@ -30,7 +30,7 @@ export class s_team extends KeyedTable<s_team_item> {
     return this.getItem(level)?.sk_exp ?? 0;
   }
 
-  /** The level that opens so many places. */
+  /** The first level with this number of places. */
   QueryPosOpenLev(places: number): number {
     return this.byPlaces.get(places)?.sk_lev ?? 0;
   }
@@ -39,7 +39,10 @@ export class s_team extends KeyedTable<s_team_item> {
     return this.byEudemons.get(places)?.sk_lev ?? 1;
   }
 
-  /** Where the player's level would stand with more experience, and the percentage of the next one; both 0 past the last level. */
+  /**
+   * The level that the player would reach with `gain` more experience, and the progress to the next one in percent. Both are 0 past the
+   * last level.
+   */
   GetExpToLevObj(gain: number): { lev: number; exp: number } {
     const player = ZXComAttrMgr.Ins;
     let pool = gain + player.Query(Attr.teamExp, 0);

@@ -2,7 +2,7 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_toptenz_like_reward_item {
-  /** Likes a day. */
+  /** How many likes a player can give each day. */
   sk_max_count = 0;
 }
 

@@ -3,7 +3,7 @@ import { numberedColumns } from '../reader/columns';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-/** Whom skills are for, by their kind of effect; 0 is for both. */
+/** Values of `sk_skill_effect_type`: the skills for heroes and those for gods. 0 is for both. */
 const FOR_HEROES = [0, 1, 2];
 const FOR_GODS = [0, 3, 4];
 
@@ -12,7 +12,7 @@ export class s_totem_rank_item {
   sk_rank_lev = 0;
   /** The level that the totem must have. */
   sk_need_lev = 0;
-  /** A skill that comes with it; 0 for none. */
+  /** The skill that the rank gives; 0 for none. */
   sk_skill = 0;
   sk_skill_effect_type = 0;
 
@@ -37,7 +37,7 @@ export class s_totem_rank extends KeyedTable<s_totem_rank_item> {
     return this.ranks.get(camp, rank);
   }
 
-  /** The ranks that bring a skill. */
+  /** The ranks that give a skill for heroes or for gods. */
   QuerySkill(camp: number, forGods: boolean): s_totem_rank_item[] {
     const kinds = forGods ? FOR_GODS : FOR_HEROES;
     return this.ranks.values(camp).filter((row) => row.sk_skill && kinds.includes(row.sk_skill_effect_type || 0));

@@ -6,19 +6,19 @@ export class s_treasure_gay_item {
   sk_item_type_id = 0;
   sk_refine_lev = 0;
 
-  /** The bonds that it holds. */
+  /** The bonds in this row. */
   get sk_data(): number[] {
     return numberedColumns(this, 'sk_gay_id', 3).filter((bond) => bond);
   }
 }
 
-/** The bonds of heroes that a treasure unlocks, by how far it is refined. */
+/** The bonds of heroes that a treasure unlocks, by refinement level. */
 export class s_treasure_gay extends KeyedTable<s_treasure_gay_item> {
   declare static readonly Ins: s_treasure_gay;
   protected override readonly rowCls = s_treasure_gay_item;
   private readonly byItem = this.list('sk_item_type_id');
 
-  /** The bond that each refinement brings; of several the last. */
+  /** The bond that each refinement level unlocks. If it unlocks several, the last one counts. */
   QueryGayObj(treasure: number): Record<number, number> | undefined {
     const known = new Set<number>();
     const brought: Record<number, number> = {};

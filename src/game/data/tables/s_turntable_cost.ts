@@ -3,12 +3,12 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_turntable_cost_item {
   sk_type = 0;
-  /** Turns. */
+  /** The number of turns. */
   sk_num = 0;
   sk_cost_num = 0;
 }
 
-/** What a wheel costs: the single turn, then the multiple one. */
+/** The costs of a wheel: first for a single turn, then for several at once. */
 export class s_turntable_cost extends BaseDataJsonReader<s_turntable_cost_item> {
   declare static readonly Ins: s_turntable_cost;
   protected override readonly rowCls = s_turntable_cost_item;

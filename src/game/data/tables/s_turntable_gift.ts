@@ -3,13 +3,13 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_turntable_gift_item {
   sk_type = 0;
-  /** How often it can be won; 0 without a limit. */
+  /** How often the prize can be won; 0 means without a limit. */
   sk_count = 0;
-  /** Its share of the draws. */
+  /** The weight of the prize in the draws. */
   sk_weight = 0;
 }
 
-/** The fields of a wheel. */
+/** The fields of wheels. */
 export class s_turntable_gift extends BaseDataJsonReader<s_turntable_gift_item> {
   declare static readonly Ins: s_turntable_gift;
   protected override readonly rowCls = s_turntable_gift_item;

@@ -3,13 +3,13 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_turntable_point_item {
   sk_type = 0;
-  /** Its place, from 1. */
+  /** The number of the reward, from 1. */
   sk_idx = 0;
   sk_point = 0;
   sk_gift = 0;
 }
 
-/** What the points of a wheel bring. */
+/** The rewards for the points of wheels. */
 export class s_turntable_point extends BaseDataJsonReader<s_turntable_point_item> {
   declare static readonly Ins: s_turntable_point;
   protected override readonly rowCls = s_turntable_point_item;

@@ -3,11 +3,11 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_user_lookface_item {
   sk_id = 0;
-  /** Set for those that anybody can choose. */
+  /** Not 0 if every player can choose the portrait. */
   sk_group = 0;
 }
 
-/** Portraits of players. Each id is the look, and for a hero's head the hero. */
+/** Portraits of players. The id is the look; for a hero's head it is also his card type. */
 export class s_user_lookface extends BaseDataJsonReader<s_user_lookface_item> {
   declare static readonly Ins: s_user_lookface;
   protected override readonly rowCls = s_user_lookface_item;
@@ -17,7 +17,7 @@ export class s_user_lookface extends BaseDataJsonReader<s_user_lookface_item> {
     return this.getItem(look);
   }
 
-  /** In the order of the table. */
+  /** All portraits in the order of the table. */
   QueryAll(): s_user_lookface_item[] {
     return this.all.get();
   }

@@ -5,24 +5,24 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { ZX_GLOBAL } from '../ZX_GLOBAL';
 
-/** The recharge that a VIP level asks for is counted with what every player has from the start. */
+/** The recharge that a VIP level needs. Its values include the amount that every player has from the start. */
 const RECHARGE = 0;
-/** From here on privileges belong to the growth VIP. */
+/** Privileges from this id on belong to the growth VIP. */
 const FIRST_OF_GROWTH_VIP = 500;
-/** The player's own level. */
+/** Stands for the player's own level. */
 const OWN = -1;
 
-/** One privilege: its columns "sk_vip0", "sk_vip1" and so on hold its values. */
+/** A privilege. Its columns "sk_vip0", "sk_vip1" and so on hold its values. */
 export class s_vip2_item {
   private values?: readonly number[];
 
-  /** By VIP level. */
+  /** The values by VIP level. */
   get sk_viparr(): readonly number[] {
     return (this.values ??= Array.from({ length: s_vip2.MaxVip + 1 }, (_, level) => numberIn(this, `sk_vip${level}`)));
   }
 }
 
-/** What players of each VIP level may do. */
+/** The privileges of each VIP level. */
 export class s_vip2 extends KeyedTable<s_vip2_item> {
   declare static readonly Ins: s_vip2;
   protected override readonly rowCls = s_vip2_item;
@@ -36,7 +36,7 @@ export class s_vip2 extends KeyedTable<s_vip2_item> {
     return value && privilege === RECHARGE ? value - ZX_GLOBAL.DEF_EMONEY_TOTAL : value;
   }
 
-  /** The first higher level at which a privilege is worth more. */
+  /** The next level at which a privilege has a higher value. */
   QueryNextAdd(privilege: number, level = OWN): { vipLev: number; num: number } | undefined {
     const held = this.QueryVipNum(privilege, level);
     for (let vipLev = levelFor(privilege, level) + 1; vipLev <= s_vip2.MaxVip; vipLev++) {
@@ -46,12 +46,12 @@ export class s_vip2 extends KeyedTable<s_vip2_item> {
     return undefined;
   }
 
-  /** The first level at which a privilege is worth so much; 0 when none is. */
+  /** The first level at which a privilege has at least this value; 0 if there is none. */
   QueryMinLev(privilege: number, least = 1): number {
     return Math.max(0, this.getItem(privilege)?.sk_viparr.findIndex((value) => value >= least) ?? 0);
   }
 
-  /** For the player's growth VIP level, whatever the privilege. */
+  /** The value for the player's growth VIP level, even if the privilege belongs to the ordinary VIP. */
   QueryGrowthVipVal(privilege: number): number {
     return this.getItem(privilege)?.sk_viparr[levelFor(FIRST_OF_GROWTH_VIP, OWN)] ?? 0;
   }

@@ -6,13 +6,13 @@ export class s_vip_treasure_item {
   /** The recharge package. */
   sk_goods_type = 0;
   sk_package_id = 0;
-  /** Seconds. */
+  /** How many seconds the offer lasts. */
   sk_valid_time = 0;
   sk_desc = '';
   sk_img = '';
 }
 
-/** Offers that come with a VIP level, for a while. */
+/** Offers that a player gets for a while when he reaches a VIP level. */
 export class s_vip_treasure extends BaseDataJsonReader<s_vip_treasure_item> {
   declare static readonly Ins: s_vip_treasure;
   protected override readonly rowCls = s_vip_treasure_item;

@@ -4,13 +4,13 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_void_explore_item {
   sk_name = '';
   sk_quality = 0;
-  // The heroes that it takes.
+  // The star, the camp and the number of the heroes that the exploration needs.
   sk_card_star = 0;
   sk_card_camp = 0;
   sk_card_num = 0;
-  /** Seconds. */
+  /** How many seconds the exploration takes. */
   sk_run_time = 0;
-  /** Points. */
+  /** The cost in void points. */
   sk_info_num = 0;
   sk_package_id = 0;
 }

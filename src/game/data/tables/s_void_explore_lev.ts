@@ -3,14 +3,14 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_void_explore_lev_item {
   sk_id = 0;
-  /** Floors of the void tower that reach it. */
+  /** How many floors of the void tower the level needs. */
   sk_pass = 0;
-  /** The best exploration to wait for. */
+  /** The highest quality of the explorations that are offered. */
   sk_quality = 0;
   sk_gift = 0;
 }
 
-/** The levels of the player in the void. */
+/** The player's exploration levels in the void. */
 export class s_void_explore_lev extends BaseDataJsonReader<s_void_explore_lev_item> {
   declare static readonly Ins: s_void_explore_lev;
   protected override readonly rowCls = s_void_explore_lev_item;

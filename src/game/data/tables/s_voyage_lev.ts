@@ -2,9 +2,9 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_voyage_lev_item {
-  /** The best voyages that are offered. */
+  /** The highest quality of the voyages that are offered. */
   sk_limit_quality = 0;
-  /** The team level that reaches it. */
+  /** The team level for which the player gets this level. */
   sk_team_lev = 0;
   sk_desc3 = '';
   sk_gift = 0;

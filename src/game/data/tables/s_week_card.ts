@@ -4,13 +4,12 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_week_card_item {
   /** The recharge package. */
   sk_grade_id = 0;
-  /** What each day brings. */
+  /** The package for each day. */
   sk_package = 0;
-  /** Days. */
+  /** How many days the card lasts. */
   sk_time = 0;
 }
 
-/** Week cards. */
 export class s_week_card extends KeyedTable<s_week_card_item> {
   declare static readonly Ins: s_week_card;
   protected override readonly rowCls = s_week_card_item;

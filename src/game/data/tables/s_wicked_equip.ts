@@ -3,7 +3,7 @@ import { column } from '../reader/columns';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-/** Each row stands for its own id and for so many after it. */
+/** Each row also holds for the ids that follow its own at these distances. */
 const COPIES = [1, 2, 3];
 
 export class s_wicked_equip_item {
@@ -12,20 +12,20 @@ export class s_wicked_equip_item {
   sk_profession = 0;
   sk_pos = 0;
   sk_quality = 0;
-  // What chance makes of it.
+  // The ranges of the random values.
   sk_word_min = 0;
   sk_word_max = 0;
   sk_score_min = 0;
   sk_score_max = 0;
-  /** Places for inscriptions. */
+  /** How many inscriptions the equipment can hold. */
   sk_inscription_num = 0;
   sk_unbinding_cost = 0;
-  // What taking it apart gives back, without a suit and with one.
+  // What the player gets for taking the equipment apart, without a suit and with one.
   sk_decompose_package = 0;
   sk_decompose_suit_package = 0;
   private effects?: EffectBase[];
 
-  /** Gaps between its three pairs don't end them. */
+  /** The attributes from the three pairs of columns. Empty pairs are skipped. */
   get initAttr(): EffectBase[] {
     return (this.effects ??= [1, 2, 3]
       .map((n) => new EffectBase(column(this, `sk_type${n}`) as number, column(this, `sk_val${n}`) as number))

@@ -6,14 +6,14 @@ export class s_wicked_equip_recipe_item {
   sk_id = 0;
   sk_name = '';
   sk_icon = '';
-  /** Seconds. */
+  /** How many seconds the making takes. */
   sk_time = 0;
-  // What it can turn out, plainly made or with special things.
+  // The groups of possible products, for ordinary and for advanced making.
   sk_normal_gift = 0;
   sk_senior_gift = 0;
   sk_senior_num = 0;
 
-  // The id also says for whom it is.
+  // The id contains the level, the profession and the position of the product.
 
   get lev(): number {
     return Math.floor(this.sk_id / 100) % 1000;

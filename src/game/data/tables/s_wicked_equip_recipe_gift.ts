@@ -5,20 +5,20 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_wicked_equip_recipe_gift_item {
   sk_id = 0;
   sk_recipe_id = 0;
-  /** The progress that it takes. */
+  /** The progress that the step needs. */
   sk_val = 0;
   sk_package = 0;
-  /** The ground behind the recipe from here on. */
+  /** The number of the background picture from this step on. */
   sk_bgidx = 0;
   sk_normal_quality = 0;
   sk_normal_rate = 0;
   sk_senior_quality = 0;
   sk_senior_rate = 0;
-  /** Which step of its recipe it is, from 1. */
+  /** The number of the step within its recipe, from 1. */
   step = 0;
 }
 
-/** What using a recipe again and again brings. */
+/** The rewards for using a recipe repeatedly. */
 export class s_wicked_equip_recipe_gift extends BaseDataJsonReader<s_wicked_equip_recipe_gift_item> {
   declare static readonly Ins: s_wicked_equip_recipe_gift;
   protected override readonly rowCls = s_wicked_equip_recipe_gift_item;

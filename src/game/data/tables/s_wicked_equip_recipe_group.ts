@@ -6,7 +6,7 @@ export class s_wicked_equip_recipe_group_item {
   sk_item_type = 0;
 }
 
-/** What a recipe can turn out. */
+/** The possible products of recipes, by group. */
 export class s_wicked_equip_recipe_group extends BaseDataJsonReader<s_wicked_equip_recipe_group_item> {
   declare static readonly Ins: s_wicked_equip_recipe_group;
   protected override readonly rowCls = s_wicked_equip_recipe_group_item;

@@ -7,7 +7,7 @@ export class s_wicked_equip_suit_item {
   sk_suit_type = 0;
   sk_suit_name = '';
   sk_lev = 0;
-  /** Pieces. */
+  /** How many pieces the bonus needs. */
   sk_num = 0;
   sk_profession = 0;
   sk_attr_type = 0;
@@ -15,13 +15,13 @@ export class s_wicked_equip_suit_item {
   sk_skill = 0;
 }
 
-/** What several pieces of a suit of wicked equipment add. */
+/** The bonus for wearing several pieces of a suit of wicked equipment. */
 export class s_wicked_equip_suit extends BaseDataJsonReader<s_wicked_equip_suit_item> {
   declare static readonly Ins: s_wicked_equip_suit;
   protected override readonly rowCls = s_wicked_equip_suit_item;
   private readonly mName = this.first('sk_suit_type');
 
-  /** By suit. What is 0 fits everything. */
+  /** The matching rows, by suit. An argument of 0 matches everything. */
   Query(suitType: number, level: number, count: number, profession: number): KeyMap<s_wicked_equip_suit_item[]> {
     const fits = (asked: number, value: number) => !asked || asked === value;
     const suits: KeyMap<s_wicked_equip_suit_item[]> = keyMap();

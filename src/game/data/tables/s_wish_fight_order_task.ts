@@ -18,7 +18,7 @@ export class s_wish_fight_order_task extends PassTasks<s_wish_fight_order_task_i
     return this.map();
   }
 
-  /** What can be claimed next when everything up to this value was. */
+  /** The next step after the one with this value. */
   GetCeilItem2(value: number): s_wish_fight_order_task_item | undefined {
     return this.after((task) => task.sk_task_val === value);
   }

@@ -2,9 +2,9 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_withdrawal_limit_item {
-  /** The team level that reaches it. */
+  /** The team level that the tier needs. */
   sk_lev = 0;
-  /** Hundredths, counted from the first withdrawal. */
+  /** The limit for all withdrawals together, in hundredths of a yuan. */
   sk_rmb = 0;
 }
 

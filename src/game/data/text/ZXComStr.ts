@@ -7,13 +7,13 @@ import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
 import { ReplaceIOSPayText } from '#game/ui/shop/pay/payWords';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-/** All texts of the game. Once the game has taken over, `strGet` and its siblings read from here. */
+/** All texts of the game. Once the game module has started, `strGet` and the like read them from here. */
 export class ZXComStr extends ComStrBase {
   static get Ins(): ZXComStr {
     return singleton(this);
   }
 
-  /** What the game has no text for may still be one of the launcher's. Hosts that hide payment get no word of it. */
+  /** A text by its id. If the game has none, the launcher may have it. On hosts that hide payment, words about paying are replaced. */
   override Get(id: number): string {
     const text = this.dicData.get(id) ?? ZXComStrPre.Ins.Get(id);
     const host = gGameAdp.GetData();
@@ -34,7 +34,7 @@ export class ZXComStr extends ComStrBase {
 }
 TBDataMgr.DclIns(ZXComStr, 'guistr');
 
-/** An error tip that also comes when it is on the screen already. */
+/** Shows an error tip even if the same one is already on the screen. */
 export function errorTipRepeat(text: string): void {
   UIFlyWndMgr.Ins.openErrorTipWindow(text, true);
 }

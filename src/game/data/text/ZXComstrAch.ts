@@ -7,7 +7,7 @@ export class ZXAch_item {
   sk_desc = '';
 }
 
-/** The descriptions of achievements; each has a place for its goal. */
+/** The descriptions of achievements. Each has a placeholder for its goal. */
 export class ZXComstrAch extends BaseDataJsonReader<ZXAch_item> {
   static get Ins(): ZXComstrAch {
     return singleton(this);

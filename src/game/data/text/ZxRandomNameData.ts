@@ -1,7 +1,7 @@
 import { RandGet } from '#core/base/random';
 import { singleton } from '#core/host/singleton';
 
-/** The first words of names, and the second ones. They stand here since a role is made before the tables are loaded. */
+/** The first and the second words of names. They are not in a table because roles are created before the tables are loaded. */
 const WORDS = [
   `Bright Silent Golden Swift Brave Lucky Silver Wild Merry Stormy Gentle Iron Starlit Hidden Noble Frosty
   Amber Quiet Proud Dusty Sly Royal Misty Bold Sunny Crimson Early Nimble Humble Ashen Rusty Mossy`,

@@ -1,9 +1,9 @@
 import { NumFixed } from '#core/base/numbers';
 import { strGet } from '#core/base/strings';
 
-/** Texts of large numbers. Tables need them as well, so this file knows nothing of the game. */
+/** Short texts for large numbers. This file imports nothing of the game, because tables use it as well. */
 
-/** Upper bound, size and text of each unit. */
+/** The upper bound, the size and the text id of each unit. */
 const UNITS: readonly [below: number, size: number, unit: number][] = [
   [1e6, 1e3, 35000000002],
   [1e9, 1e6, 35000000003],
@@ -11,13 +11,13 @@ const UNITS: readonly [below: number, size: number, unit: number][] = [
   [Number.POSITIVE_INFINITY, 1e10, 35000000005],
 ];
 
-/** Below `from` the number stands as it is. */
+/** Shortens a number with a unit. Numbers below `from` are not shortened. */
 function short(value: number, from: number, decimals: number): string {
   const unit = value >= from && UNITS.find(([below]) => value < below);
   return unit ? numFixed(value / unit[1], decimals) + strGet(unit[2]) : String(value);
 }
 
-/** Cut down to so many decimals, without zeros at the end. */
+/** The number cut to `decimals` decimals, without zeros at the end. */
 export function numFixed(value: number, decimals = 0): string {
   return NumFixed(value, decimals);
 }
@@ -36,7 +36,7 @@ export const MoneyFormateForHero = (value: number, decimals = 0): string => shor
 export const NumValFormate = (value: number, decimals = 0): string => short(value, 100_000, decimals);
 export const NumValFormate_5NumChg = (value: number, decimals = 1): string => short(value, 100_000, decimals);
 
-/** A bound below 10000 means: never short. */
+/** If `from` is below 10000, the number is never shortened. */
 export function NumValFormateEx(value: number, decimals = 1, from = 10_000): string {
   return from < 10_000 ? String(value) : short(value, from, decimals);
 }
@@ -44,7 +44,7 @@ export function NumValFormateEx(value: number, decimals = 1, from = 10_000): str
 /** Battle power, in windows and on the main screen. */
 export const PowerFormate = (value: number): string => NumValFormate(value, 1);
 export const BattleFormate = (value: number): string => NumValFormate(value, 1);
-/** An attribute of a hero. */
+/** The text for a hero's attribute. */
 export const AttrFormate = (value: number): string => NumValFormate(value, 1);
 export const ExpFormate = (value: number): string => NumValFormateEx(value);
 

@@ -27,7 +27,7 @@ export interface Page {
   isMarked(): boolean;
 }
 
-/** In the order of their tabs. */
+/** The pages of the bag, in the order of their tabs. */
 export const pages: readonly Page[] = [
   page(
     Kind.things,

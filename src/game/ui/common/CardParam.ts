@@ -155,7 +155,7 @@ export class CardParam extends CardInfo {
     return Math.floor(STATS.reduce((sum, { effect }, i) => sum + stats[i] * s_battle_power.Ins.QueryPowerRate(effect), 0));
   }
 
-  /** With `keep` a hero of the player stays as he is. */
+  /** Sets the attributes for the present level and star. With `keep`, a hero of the player keeps his own attributes. */
   SetAttr_Init(keep: boolean): this {
     return keep && this.mCInfo ? this : this.SetAttr(this.u8Lev, this.u32Star);
   }

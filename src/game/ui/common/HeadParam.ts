@@ -36,7 +36,7 @@ export class HeadParam {
   private mCardType = 0;
   /** The level of the player's team; not shown below 1. */
   private mLev = 0;
-  /** -1 for no badge. */
+  /** The level on the VIP badge; -1 for no badge. */
   private mSvip = -1;
   /** The address of the picture that the player has on the platform. */
   private mAvatarUrl = '';
@@ -45,7 +45,7 @@ export class HeadParam {
   private mForm = 0;
   /** The frame that he wears. */
   private mDecorate = 0;
-  /** 0 until it is first read, and worked out then. */
+  /** The quality, which is computed when it is first read; 0 until then. */
   private mQua = 0;
   private mCInfo?: CardInfo;
 

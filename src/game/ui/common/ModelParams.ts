@@ -15,7 +15,7 @@ const usual = {
   cardSkin: 0,
   act: ActionTag.show as string,
   subImg: '',
-  /** -1 plays without end. */
+  /** How many times the animation plays; -1 is without end. */
   count: -1,
   scale: 1,
   /** Has no effect, as a figure always stands on the lower edge. Callers may still set and read it. */
@@ -47,7 +47,7 @@ export class ModelParams {
     return this.SetCB(undefined);
   }
 
-  /** Without `reset` the values of the last use stay. */
+  /** Returns the shared parameters. Without `reset`, the values of the last use are kept. */
   get(reset = true): this {
     return reset ? this.reset() : this;
   }

@@ -14,15 +14,15 @@ export class UIEftParam {
   EftPos = EftPos.middle;
   OffX = 0;
   OffY = 0;
-  /** -1 plays without end. After a single play it removes itself. */
+  /** How many times the effect plays; -1 is without end. After a single play it removes itself. */
   PlayCount = -1;
-  /** Behind everything else in the control. */
+  /** Whether the effect is behind everything else in the control. */
   Back = false;
   /** Runs when a single play is over. */
   CBFunc?: () => void;
   CBObj?: unknown;
   Scale = 1;
-  /** It is a skeleton, whatever the tables say. */
+  /** Whether the effect is a skeleton, whatever the tables say. */
   ForceDB = false;
 
   Reset(): this {

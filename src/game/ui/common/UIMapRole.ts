@@ -64,7 +64,7 @@ export class UIMapRole extends UIComponent {
     if (this.roleObj?.SetStarEft(cardType, star, offX, offY, scaleX, scaleY)) this.markDirty();
   }
 
-  /** On a slow device figures stand still. */
+  /** Stops the figure's movement on a slow device. */
   SetEnd(): void {
     if (this.roleObj && above().LowFrameMgr.Ins.IsLow) this.roleObj.StopAction(FIRST_FRAME);
   }

@@ -46,7 +46,7 @@ export class WndSellChoose extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** In the order in which they were ticked. */
+  /** The chosen entries, in the order in which they were ticked. */
   private m_listSel: number[] = [];
   private readonly myCollection = new ArrayCollection();
 

@@ -32,7 +32,7 @@ export function GetCurCardMaxNum(): number {
   return usual + more * ZXComAttrMgr.Ins.Query(Attr.heroBagExpansions, 0) + s_vip2.Ins.QueryGrowthVipVal(HERO_PLACES);
 }
 
-/** Below 0 when the server has put in more than fits. */
+/** How many more pieces of equipment fit into the bag. Below 0 if the server has put in more than fits. */
 export function GetEquipBagFreeNum(): number {
   const stored = ZXComAttrMgr.Ins.GetIInfoList(
     ({ Owner, TypeID }) => !Owner && s_item_type.Ins.Query(TypeID)?.sk_package_type === EQUIPMENT,

@@ -47,7 +47,7 @@ export function GetUnit(): string {
 /** What the price of a recharge package depends on. */
 interface Priced {
   readonly sk_lev_id: number;
-  /** In hundredths of the unit of money. */
+  /** The price in hundredths of the currency. */
   readonly sk_rmb: number;
   readonly sk_usd?: number;
 }

@@ -57,7 +57,7 @@ export class WndTop2 extends UIBase<typeof parts> {
   private mPreShowPower = true;
   private readonly subscriptions = new Subscriptions(this);
 
-  /** Up to four items. */
+  /** Sets the items that the bar shows, at most four. */
   SetShowItem(items = USUAL, showPower = true): void {
     this.mPreArrList = this.mArrItem;
     this.mPreShowPower = this.mShowPower;

@@ -27,7 +27,7 @@ import type { WndWorldMap } from './WndWorldMap';
 import { WorldMapRunState } from './WorldMapRunState';
 
 const DEFAULT_SKIN = 'WorldMap_tbl1Skin';
-/** From the lower edge of the chapter's map to that of the screen. */
+/** The distance from the lower edge of the chapter's map to that of the screen. */
 const BELOW = 574;
 const LARGE = '_LSkin';
 const SMALL_SCALE = 0.71;
@@ -117,7 +117,7 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
 
   // ---- the chapter
 
-  /** With `run`, the line to the next map is drawn as an animation. */
+  /** Redraws the map. With `run`, the line to the next map is drawn as an animation. */
   OnUpdateUI(run = false): void {
     const map = this.shownMap;
     if (!this.skin || !map) return;

@@ -23,7 +23,7 @@ beforeEach(async () => {
 
 const strip = () => wnd.ui.List.ui;
 const buttons = () => [...strip().m].filter(({ visible }) => visible).map(({ icon }) => String(icon).slice(-5, -4));
-/** On which button the figure stands. */
+/** The button on which the figure stands. */
 const standsOn = () => {
   const { head, m } = strip();
   return m.entries().find(([, { x, width }]) => Math.abs(x + width / 2 - head.x) < 1)?.[0];

@@ -5,23 +5,23 @@ type Content = string | ArrayBuffer;
 const sizeOf = (content: Content) => (typeof content === 'string' ? content.length : content.byteLength);
 const parentOf = (path: string) => path.slice(0, path.lastIndexOf('/'));
 
-/** A mini-game host in memory: files with a limit, and a network whose answers the test lays out. */
+/** A mini-game host in memory, with a limit for files and a network whose answers the test defines. */
 export class TestMiniGame implements MiniGameApi {
   readonly env = { USER_DATA_PATH: 'usr://data' };
   readonly files = new Map<string, Content>();
   readonly folders = new Set<string>([this.env.USER_DATA_PATH]);
-  /** What lies on the network, by address; anything else does not answer. */
+  /** The files on the network, by address. Other addresses do not answer. */
   readonly network = new Map<string, Content>();
-  /** Every address that was asked for, in order. */
+  /** All requested addresses, in order. */
   readonly asked: string[] = [];
-  /** Bytes that the files may take up. */
+  /** The limit for the total size of the files in bytes. */
   limit = Number.POSITIVE_INFINITY;
-  /** What an archive unpacks to, by its path. */
+  /** The content of archives, by their paths. */
   readonly archives = new Map<string, Record<string, string>>();
 
   constructor(private readonly system: MiniGameSystemInfo = { SDKVersion: '2.10.0' }) {}
 
-  /** What the game has put up to hear of the player. */
+  /** The game's listeners for input. */
   private readonly listeners: Record<string, ((event: never) => void) | undefined> = {};
   private readonly heard = (name: string) => (listener: (event: never) => void) => {
     this.listeners[name] = listener;
@@ -30,7 +30,7 @@ export class TestMiniGame implements MiniGameApi {
   onTouchEnd = this.heard('end');
   onKeyboardInput = this.heard('input');
 
-  /** A tap, in pixels of the screen. */
+  /** Taps the screen at a position in pixels. */
   tap(clientX: number, clientY: number): void {
     for (const name of ['start', 'end']) this.listeners[name]?.({ changedTouches: [{ identifier: 0, clientX, clientY }] } as never);
   }
@@ -39,13 +39,13 @@ export class TestMiniGame implements MiniGameApi {
     this.listeners.input?.({ value } as never);
   }
 
-  /** A canvas that nothing can be drawn on. */
+  /** Returns a canvas without a drawing context. */
   createCanvas = () => ({ getContext: () => null }) as unknown as HTMLCanvasElement;
 
   getSystemInfoSync = (): MiniGameSystemInfo => this.system;
   getFileSystemManager = (): MiniGameFiles => this.fs;
 
-  /** Paths of all files, below the user's folder. */
+  /** The paths of all files, relative to the user's folder. */
   get list(): string[] {
     return [...this.files.keys()].map((path) => path.slice(this.env.USER_DATA_PATH.length + 1)).sort();
   }
@@ -82,7 +82,7 @@ export class TestMiniGame implements MiniGameApi {
     }
   }
 
-  /** What the archive at a path holds, by name. */
+  /** The files in an archive, by name. */
   protected unpack(path: string): Record<string, string> {
     return this.archives.get(path) ?? {};
   }
@@ -136,7 +136,7 @@ function need(condition: boolean): void {
   if (!condition) throw new Error('no such file or directory');
 }
 
-/** Like the hosts: later, and by callback. */
+/** Answers like the hosts: later and by callback. */
 function answer<T>({ success, fail }: HostCall<T>, run: () => T): void {
   queueMicrotask(() => {
     let result: T;

@@ -1,4 +1,4 @@
-/** How a mini-game host's operations answer: by one of two callbacks. */
+/** The callbacks of a mini-game host's operation. The host calls one of the two. */
 export interface HostCall<T = unknown> {
   success?(result: T): void;
   fail?(failure: { errMsg?: string }): void;
@@ -7,7 +7,7 @@ export interface HostCall<T = unknown> {
 export interface MiniGameSystemInfo {
   platform?: string;
   SDKVersion?: string;
-  /** In pixels of the page; the device has `pixelRatio` for each. */
+  /** The size of the screen in logical pixels. Each has `pixelRatio` pixels of the device. */
   screenWidth?: number;
   screenHeight?: number;
   pixelRatio?: number;
@@ -45,7 +45,7 @@ export interface MiniGameRequest {
   header?: Record<string, string>;
   data?: string | ArrayBuffer;
   responseType: 'arraybuffer' | 'text';
-  /** As it comes, not parsed. */
+  /** Keeps the host from parsing the answer. */
   dataType?: 'text';
   timeout?: number;
 }
@@ -58,13 +58,13 @@ export interface MiniGameFiles {
   unlink(o: { filePath: string } & HostCall): void;
   mkdir(o: { dirPath: string; recursive?: boolean } & HostCall): void;
   rmdir(o: { dirPath: string; recursive?: boolean } & HostCall): void;
-  /** Some hosts call the names `data`. */
+  /** Lists the names in a folder. Some hosts return them as `data` instead of `files`. */
   readdir(o: { dirPath: string } & HostCall<{ files?: string[]; data?: string[] }>): void;
   stat(o: { path: string } & HostCall<{ stats: { isDirectory(): boolean } }>): void;
   unzip(o: { zipFilePath: string; targetPath: string } & HostCall): void;
 }
 
-/** What the platform uses of a mini-game host. Hosts differ in what they offer. */
+/** The functions of mini-game hosts that the platform uses. Not every host has all of them. */
 export interface MiniGameServices {
   getSystemInfoSync?(): MiniGameSystemInfo;
   getFileSystemManager?(): MiniGameFiles;

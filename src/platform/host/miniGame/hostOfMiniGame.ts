@@ -5,11 +5,11 @@ import type { MiniGameServices, MiniGameSocket } from './MiniGameServices';
 
 const SYSTEMS: Record<string, string> = { ios: 'iOS', android: 'Android', windows: 'Windows', mac: 'Mac OS' };
 
-/** What a mini-game host gives the client. What the host lacks fails as it would without a network. */
+/** The services of a mini-game host. A service that the host lacks fails in the same way as without a network. */
 export function hostOfMiniGame(api: MiniGameServices): Host {
   const start = Date.now();
   let latest = 0;
-  // The device's clock may be set back; the engine's never goes back.
+  // Somebody may set the device's clock back, but this clock must never go back.
   const now = () => (latest = Math.max(latest, Date.now() - start));
   return {
     clock: { now, wall: () => Date.now() },
@@ -19,7 +19,7 @@ export function hostOfMiniGame(api: MiniGameServices): Host {
     sounds: webSounds(() => api.createWebAudioContext?.() as AudioContext),
     text: textOf(api),
     images: imagesOf(api),
-    // Code comes packaged with the mini-game; none is loaded.
+    // All code is packaged with the mini-game, so no script can be loaded.
     scripts: { run: (_url, _digest, done) => done(false) },
     textInput: textInputOf(api),
     keyboard: { listen: () => {} },
@@ -37,10 +37,10 @@ const toBuffer = (data: string | Uint8Array): string | ArrayBuffer =>
   typeof data === 'string' ? data : (data.slice().buffer as ArrayBuffer);
 const toBytes = (data: string | ArrayBuffer): Uint8Array | string => (typeof data === 'string' ? data : new Uint8Array(data));
 
-/** Addresses without a server are files of the game's own package. */
-/** These hosts tell nothing of a request's progress, so silence cannot be told from a long download. */
+/** The longest time for a download. These hosts don't report progress, so a long download looks the same as a silent server. */
 const LONGEST_DOWNLOAD_MS = 180_000;
 
+/** Loads files from servers, and those of the game's own package, whose addresses name no server. */
 function httpOf(api: MiniGameServices): HostHttp {
   const files = api.getFileSystemManager?.();
   return {
@@ -123,13 +123,13 @@ function textOf(api: MiniGameServices): TextMeasurer {
   let context: CanvasRenderingContext2D | null | undefined;
   return {
     width(text, face) {
-      // Not before the engine has made its canvas: the first one is the screen.
+      // This canvas must be created after the engine's, because the first canvas is the screen.
       context ??= api.createCanvas?.().getContext('2d');
       if (!context) return text.length * face.size;
       context.font = cssFont(face);
       return context.measureText(text).width;
     },
-    // These hosts load fonts from packaged files only.
+    // These hosts can only load fonts from packaged files.
     addFont: async () => false,
   };
 }
@@ -152,7 +152,7 @@ function imagesOf(api: MiniGameServices): HostImages {
 
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/';
 
-/** Hosts have no common way to do this. */
+/** Encodes bytes as base64, for which the hosts have no common function. */
 function base64(bytes: Uint8Array): string {
   let text = '';
   for (let i = 0; i < bytes.length; i += 3) {
@@ -162,7 +162,7 @@ function base64(bytes: Uint8Array): string {
   return text;
 }
 
-/** The host's keyboard brings an input line of its own; the control behind it shows what is typed. */
+/** The host's keyboard has its own input line. The control behind it shows the typed text, too. */
 function textInputOf(api: MiniGameServices): HostTextInput {
   return {
     open(request) {
@@ -187,7 +187,7 @@ function textInputOf(api: MiniGameServices): HostTextInput {
         },
         set text(value) {
           text = value;
-          // Or the next key would bring back what the game has taken out.
+          // Without this, the next key would restore the text that the game has removed.
           api.updateKeyboard?.({ value });
         },
         place: () => {},

@@ -1,4 +1,4 @@
-/** Libraries look at the browser while they load; mini-game hosts have none. To be imported before them. */
+/** Some libraries read `navigator` while they load, but mini-game hosts have none. Import this module before them. */
 const scope = globalThis as { navigator?: object };
 scope.navigator ??= { userAgent: '', platform: '' };
 

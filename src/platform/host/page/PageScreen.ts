@@ -1,4 +1,4 @@
-/** Where the stage is seen on the page, in pixels of the page. */
+/** The area of the page that shows the stage, in pixels of the page. */
 export class PageScreen {
   left = 0;
   top = 0;
@@ -15,11 +15,11 @@ export class PageScreen {
     return [this.left + (x * this.width) / this.stageWidth, this.top + (y * this.height) / this.stageHeight];
   }
 
-  /** Page pixels for each unit of the stage, downwards. */
+  /** The number of page pixels for each unit of the stage, measured vertically. */
   get scale(): number {
     return this.height / this.stageHeight;
   }
 }
 
-/** The one stage of the page. */
+/** The area of the page's only stage. */
 export const pageScreen = new PageScreen();

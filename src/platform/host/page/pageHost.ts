@@ -23,7 +23,7 @@ function textMeasurer(): TextMeasurer {
       return context.measureText(text).width;
     },
     async addFont(family, file) {
-      // One cut serves every weight: what browsers thicken by themselves looks smeared.
+      // The file is used for every weight, because text that browsers make bold by themselves looks smeared.
       const face = new FontFace(family, file as Uint8Array<ArrayBuffer>, { weight: '100 900' });
       document.fonts.add(await face.load());
       return true;
@@ -62,13 +62,13 @@ const scripts: HostScripts = {
 
 const keyboard: HostKeyboard = {
   listen({ onDown, onUp }) {
-    // Not what the handlers answer: a false would swallow the key.
+    // The handlers' results are dropped, because a false result would suppress the key.
     document.onkeydown = (event) => void onDown(event);
     document.onkeyup = (event) => void onUp(event);
   },
 };
 
-/** What a browser gives the client. */
+/** The services of a browser. */
 export function pageHost(): Host {
   return {
     clock: { now: () => performance.now(), wall: () => Date.now() },

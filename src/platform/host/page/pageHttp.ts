@@ -43,12 +43,12 @@ export const pageHttp: HostHttp = {
         watchSilence();
         onProgress?.(event.loaded, event.total);
       };
-      // Loaded, failed, timed out: one of them comes, and this after it. Nothing comes after a withdrawal.
+      // This event follows every result: success, failure or time-out. It is not sent after a cancellation.
       request.onloadend = end;
       request.send(body as XMLHttpRequestBodyInit);
       watchSilence();
     } catch {
-      // An address that is none fails like one that does not answer, and as late.
+      // An invalid address fails in the same way as one that does not answer, and not before this function has returned.
       request.onloadend = null;
       setTimeout(() => done({ status: 0, text: '', bytes: new Uint8Array(), url }));
     }

@@ -8,7 +8,7 @@ const SYSTEMS: readonly [RegExp, string][] = [
   [/Linux/, 'Linux'],
 ];
 
-/** For browsers that keep the clipboard from scripts, or pages that are not served securely. */
+/** Copies a text by selecting it. This also works in browsers that don't let scripts use the clipboard, and on insecure pages. */
 function copyBySelection(text: string): boolean {
   const area = document.createElement('textarea');
   area.value = text;
@@ -62,7 +62,7 @@ export function pageSystem(): HostSystem {
       return location.href;
     },
 
-    /** Only to pages of the web: any other address could run code here. */
+    /** Opens only http and https addresses. Others could run code in this page. */
     navigate(url) {
       if (/^https?:$/.test(new URL(url, location.href).protocol)) location.href = url;
     },

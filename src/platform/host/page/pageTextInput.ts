@@ -4,13 +4,13 @@ import { pageScreen } from './PageScreen';
 
 const css = (color: number) => `#${color.toString(16).padStart(6, '0')}`;
 
-/** The code of every key that an input method has taken for itself. Some browsers tell it by nothing else. */
+/** The key code of all keys that an input method handles. In some browsers nothing else identifies them. */
 const COMPOSING_KEY = 229;
 
-/** The Enter that only ends a composition is none. */
+/** Whether the player has pressed Enter. An Enter that only ends a composition doesn't count. */
 const isEnter = ({ key, keyCode, isComposing }: KeyboardEvent) => key === 'Enter' && !isComposing && keyCode !== COMPOSING_KEY;
 
-/** A real input element over the place where the control is drawn. */
+/** A real input element that covers the control. */
 class PageTextField implements TextInputField {
   readonly coversControl = true;
   private readonly element: HTMLInputElement | HTMLTextAreaElement;
@@ -35,7 +35,7 @@ class PageTextField implements TextInputField {
     this.element = element;
     this.size = request.size;
 
-    // Half-composed characters are none yet: their change is told once, at the end.
+    // Changes during a composition are not reported. The result is reported once, at the end.
     let composing = false;
     const tellInput = () => composing || this.closed || request.onInput(element.value);
     element.addEventListener('compositionstart', () => {
@@ -51,7 +51,7 @@ class PageTextField implements TextInputField {
     });
     element.addEventListener('blur', () => request.onBlur());
     document.body.append(element);
-    // It will be put over its control in a moment; where it is now there is nothing to see.
+    // The element will be moved over its control in a moment, so the page must not scroll to where it is now.
     element.focus({ preventScroll: true });
   }
 
@@ -71,10 +71,10 @@ class PageTextField implements TextInputField {
 
   close(): void {
     this.closed = true;
-    // Not every browser tells the page that a removed element has lost the focus.
+    // Some browsers send no event when an element with the focus is removed.
     this.element.blur();
     this.element.remove();
-    // Phones move the whole page to make room for their keyboard, and some leave it there.
+    // Phones scroll the page to make room for their keyboard, and some don't scroll it back.
     window.scrollTo(0, 0);
   }
 }

@@ -16,7 +16,7 @@ import type {
 } from '../Host';
 import { useHost } from '../Host';
 
-/** A socket whose other end is the test. */
+/** A socket that the test operates at the other end. */
 export class TestSocket implements HostSocket {
   connected = false;
   readonly sent: (Uint8Array | string)[] = [];
@@ -65,7 +65,7 @@ export interface PendingRequest extends HttpRequest {
 }
 
 /**
- * A host without a page: time moves when the test says so, requests and sockets wait for the test to answer them.
+ * A host without a page. Time passes only when the test says so, and requests and sockets wait until the test answers them.
  *
  * ```ts
  * testHost.advance(1000);                      // a second of frames
@@ -74,7 +74,7 @@ export interface PendingRequest extends HttpRequest {
  */
 export class TestHost implements Host {
   time = 0;
-  /** 2026-01-05 10:00 UTC, a Monday. */
+  /** The calendar time at the start: 2026-01-05 10:00 UTC, a Monday. */
   wallStart = Date.UTC(2026, 0, 5, 10);
   readonly store = new Map<string, string>();
   readonly requests: PendingRequest[] = [];
@@ -86,9 +86,9 @@ export class TestHost implements Host {
   readonly visited: string[] = [];
   readonly saved: { name: string; bytes: Uint8Array; type: string }[] = [];
   copied = '';
-  /** What the player picks when he is asked for files. */
+  /** The files that the player chooses when he is asked. */
   chosen: ChosenFile[] = [];
-  /** Who listens to the keyboard; a test presses keys by calling it. */
+  /** The handlers of the keyboard. A test calls them to press keys. */
   keys?: KeyHandlers;
 
   readonly clock = { now: () => this.time, wall: () => this.wallStart + this.time };
@@ -162,7 +162,10 @@ export class TestHost implements Host {
     unlock: () => {},
   };
 
-  /** Every letter is half as wide as the text is high, capitals and wide scripts more: the same on every machine. */
+  /**
+   * Letters have a fixed width, so that texts are as wide on every machine: half of the font's size, and more for capitals and wide
+   * scripts.
+   */
   readonly text = {
     width: (text: string, face: TextFace) => {
       let units = 0;
@@ -174,7 +177,7 @@ export class TestHost implements Host {
 
   readonly images = {
     decode: async (bytes: Uint8Array): Promise<ImageData2D> => {
-      // The size stands in the header of a PNG file; anything else is taken as one pixel.
+      // The size is read from the header of a PNG file. Any other picture counts as one pixel.
       const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
       const png = bytes.length >= 24 && view.getUint32(0) === 0x89504e47;
       return { width: png ? view.getUint32(16) : 1, height: png ? view.getUint32(20) : 1, source: bytes };
@@ -216,7 +219,7 @@ export class TestHost implements Host {
     callShell: (name: string, text: string) => void this.shellCalls.push([name, text]),
   };
 
-  /** Lets time pass in frames, as a page would. */
+  /** Lets time pass frame by frame, like a page. */
   advance(ms: number, frameMs = 1000 / 60): void {
     const end = this.time + ms;
     while (this.time + frameMs <= end + 1e-6) {
@@ -226,7 +229,7 @@ export class TestHost implements Host {
     this.time = end;
   }
 
-  /** One drawn frame: calls put off, layout, drawing. */
+  /** Lets one frame be drawn, which first runs postponed calls and the layout. */
   frame(): void {
     this.advance(1000 / frameLoop.frameRate + 1);
   }
@@ -234,7 +237,7 @@ export class TestHost implements Host {
 
 export let testHost = new TestHost();
 
-/** A fresh host; each test starts with one. */
+/** Replaces the host by a new one. Each test starts with this. */
 export function useTestHost(): TestHost {
   testHost = new TestHost();
   useHost(testHost);

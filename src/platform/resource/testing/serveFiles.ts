@@ -1,11 +1,11 @@
 import { testHost } from '../../host/testing/TestHost';
 
-/** Lets everything run that waits for a promise. */
+/** Lets all code run that waits for resolved promises. */
 export const settle = (): Promise<void> => new Promise((resolve) => setImmediate(resolve));
 
 /**
- * Answers requests until none is left: with the file of that address, as it is or as JSON, or with 404.
- * Returns the addresses that were asked for.
+ * Answers requests until none are left, with the file of the requested address or with 404. Objects are sent as JSON. Returns the requested
+ * addresses.
  *
  * ```ts
  * resources.load('a_json', done);
@@ -24,7 +24,7 @@ export async function serveFiles(files: Record<string, unknown>): Promise<string
   return asked;
 }
 
-/** The head of a PNG file of this size: all that the test host looks at. */
+/** The beginning of a PNG file of this size. The test host reads no more of it. */
 export function pngOf(width: number, height: number): Uint8Array {
   const bytes = new Uint8Array(24);
   const view = new DataView(bytes.buffer);

@@ -9,7 +9,7 @@ import { State } from '../skin/State';
 import { inState, PlainSkin, wearPlainSkin } from './PlainSkin';
 
 /**
- * Something to tap.
+ * A button that the player can tap.
  *
  * ```ts
  * const button = new Button();
@@ -26,11 +26,11 @@ export class Button extends Component {
 
   constructor() {
     super();
-    // The button is one thing to the finger, whatever it is made of.
+    // Touches of the button's parts count as touches of the button itself.
     this.touchChildren = false;
   }
 
-  /** What was not set is as the skin has it; what was set outlives the skin. */
+  /** The text. If it was never set, it is that of the skin. A text that was set also stays with another skin. */
   get label(): string {
     const display = this.parts.labelDisplay;
     return this.caption ?? (isTextDisplay(display) ? display.text : '');
@@ -73,7 +73,7 @@ export class Button extends Component {
     super.notify(event, capture);
   }
 
-  /** Hook: the player tapped; who listens for it hears of it afterwards. */
+  /** Hook: the player has tapped the button. Listeners are called after this. */
   protected tapped(): void {}
 
   protected override currentStateName(): string {

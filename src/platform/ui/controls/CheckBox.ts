@@ -3,14 +3,14 @@ import { State } from '../skin/State';
 import { inState, PlainSkin, wearPlainSkin } from './PlainSkin';
 import { ToggleButton } from './ToggleButton';
 
-/** A box to tick, with its text beside it. Works as a toggle button does. */
+/** A check box with a text beside it. It works like a toggle button. */
 export class CheckBox extends ToggleButton {
   protected override wearPlainSkin(): void {
     wearPlainSkin(this, PlainCheckBoxSkin);
   }
 }
 
-/** A box that a smaller one fills when it is ticked. */
+/** A box that contains a smaller one when it is ticked. */
 export class PlainCheckBoxSkin extends PlainSkin {
   constructor(round = 0) {
     super();

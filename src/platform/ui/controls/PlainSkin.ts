@@ -5,7 +5,7 @@ import { Skin } from '../skin/Skin';
 import { SetProperty, type State } from '../skin/State';
 import type { UIComponent } from '../UIComponent';
 
-/** Looks written in code, for controls that nobody gave a skin: before any theme has arrived, and in tests. */
+/** The base of simple skins that are written in code. Controls without a skin use them in tests, and before a theme is loaded. */
 export class PlainSkin extends Skin {
   protected part<T extends UIComponent>(name: string, element: T, properties: Partial<T>): T {
     this.members[name] = Object.assign(element, properties);
@@ -23,11 +23,11 @@ export class PlainSkin extends Skin {
   }
 }
 
-/** Another value for a part while a state is in force. */
+/** Gives a part's property another value in a state. */
 export const inState = (part: string, property: string, value: unknown): State['overrides'][number] =>
   new SetProperty(part, property, value);
 
-/** Gives a component its plain look, unless it has another or waits for one. */
+/** Gives a component this simple skin, unless it has another one or is loading one. */
 export function wearPlainSkin(component: Component, look: new () => Skin): void {
   if (!component.skin && !component.skinName) component.skin = new look();
 }

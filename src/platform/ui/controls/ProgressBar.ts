@@ -9,27 +9,27 @@ import { PlainSkin, wearPlainSkin } from './PlainSkin';
 export type BarDirection = 'leftToRight' | 'rightToLeft' | 'topToBottom' | 'bottomToTop';
 
 /**
- * Shows how far something is.
+ * A progress bar.
  *
  * ```ts
  * bar.maximum = 200;
  * bar.value = 50; // a quarter
  * ```
  *
- * Skin parts: `thumb` is seen up to the value; `labelDisplay` shows "50 / 200".
+ * Skin parts: `thumb` is visible up to the value; `labelDisplay` shows "50 / 200".
  */
 export class ProgressBar extends Component {
   declare minimum: number;
   declare maximum: number;
   declare direction: BarDirection;
-  /** Milliseconds that the bar takes from end to end when its value changes on the stage; 0 changes it at once. */
+  /** The milliseconds in which the bar slides from one end to the other when its value changes on the stage. With 0 it changes at once. */
   declare slideDuration: number;
 
   private asked = 0;
-  /** What the bar shows while it slides. */
+  /** The value that the bar shows while it slides. */
   private readonly displayed = { value: 0 };
 
-  /** Always within the limits. A value set before its limits counts as soon as they are set, in the same frame. */
+  /** The value within its limits. It may be set before its limits, if these are set in the same frame. */
   get value(): number {
     return Math.max(this.minimum, Math.min(this.asked, this.maximum));
   }
@@ -37,7 +37,7 @@ export class ProgressBar extends Component {
     this.changeValue(value);
   }
 
-  /** Sets the value; returns whether that changed it. What is no number is 0. */
+  /** Sets the value, and returns whether it has changed. Anything that is no number counts as 0. */
   protected changeValue(value: number): boolean {
     const before = this.value;
     this.asked = Number(value) || 0;
@@ -46,7 +46,7 @@ export class ProgressBar extends Component {
     return true;
   }
 
-  /** Hook: the value has changed, to one within the limits. */
+  /** Hook: the value has changed. It is within the limits. */
   protected setValue(value: number): void {
     const way = Math.abs(value - this.displayed.value) / (this.maximum - this.minimum);
     const ms = this.stage ? this.slideDuration * way : 0;
@@ -62,7 +62,7 @@ export class ProgressBar extends Component {
     return Tween.hasTweens(this.displayed);
   }
 
-  /** Shows the value at once. The end of the slide is not told. */
+  /** Ends the slide and shows the value at once. `slideEnded` is not called. */
   finishSlide(): void {
     Tween.removeTweens(this.displayed);
     this.displayed.value = this.value;
@@ -72,7 +72,7 @@ export class ProgressBar extends Component {
   /** Hook: the bar has slid to its value. */
   protected slideEnded(): void {}
 
-  /** For `minimum` and `maximum`. */
+  /** Called when `minimum` or `maximum` has changed. */
   limitChanged(): void {
     this.setValue(this.value);
     this.invalidateProperties();
@@ -89,7 +89,7 @@ export class ProgressBar extends Component {
     if (isTextDisplay(labelDisplay)) labelDisplay.text = `${Math.round(this.displayed.value)} / ${this.maximum}`;
   }
 
-  /** The part of the thumb up to the value; none for all of it. */
+  /** The visible part of the thumb; undefined for all of it. */
   private visiblePart(width: number, height: number): Rectangle | undefined {
     const share = (this.displayed.value - this.minimum) / (this.maximum - this.minimum) || 0;
     if (share >= 1) return undefined;

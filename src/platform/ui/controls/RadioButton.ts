@@ -5,8 +5,8 @@ import { wearPlainSkin } from './PlainSkin';
 import { ToggleButton } from './ToggleButton';
 
 /**
- * One of several, of which one is selected at a time. Selecting it, by a tap or by code, takes the selection from the others.
- * Without a `groupName` they are those with the same parent; with one they are all of that name, wherever they stand.
+ * One of a group of buttons, of which only one can be selected. Selecting one, by a tap or by code, deselects the others. Without a
+ * `groupName` the group are the radio buttons with the same parent. Otherwise it is all those with the same name on the stage.
  */
 export class RadioButton extends ToggleButton {
   declare groupName: string;
@@ -19,12 +19,15 @@ export class RadioButton extends ToggleButton {
     if (selected) for (const other of this.others()) other.selected = false;
   }
 
-  /** A second tap leaves it selected, and changes nothing. */
+  /** Tapping the selected button changes nothing. */
   protected override tapped(): void {
     if (!this.selected) super.tapped();
   }
 
-  /** Looked for when they are needed, so that no list has to know of buttons that come, go and change their group. */
+  /**
+   * The other buttons of the group. They are searched for each time, so that no list has to be updated when buttons come, go or change
+   * their group.
+   */
   private *others(): Iterable<RadioButton> {
     let top: DisplayObject = this;
     while (top.parent) top = top.parent;

@@ -3,10 +3,10 @@ import { describeProperties, registerComponent } from '../properties';
 import { Button } from './Button';
 
 /**
- * A button that stays in when tapped, and comes out at the next tap.
+ * A button that a tap selects, and another tap deselects.
  *
- * The player's tap first changes `selected`, then raises `Events.CHANGE`, then the tap. Code that sets `selected` raises nothing.
- * Further states: "selected", and where a skin wants them "selectedDown" and "selectedDisabled".
+ * When the player taps, `selected` changes first. Then `Events.CHANGE` is sent, and then the tap. Setting `selected` by code sends no
+ * event. More states: "selected", and "selectedDown" and "selectedDisabled" if the skin has them.
  */
 export class ToggleButton extends Button {
   private chosen = false;

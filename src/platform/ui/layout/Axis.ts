@@ -1,4 +1,7 @@
-/** The names that one direction has on rectangles, components, groups and layouts, so that a layout is written once for both. */
+/**
+ * The names of the properties for one direction, on rectangles, components, groups and layouts. With it, a layout is written only once for
+ * both directions.
+ */
 export interface Axis {
   readonly at: 'x' | 'y';
   readonly size: 'width' | 'height';
@@ -44,12 +47,12 @@ export const axisY: Axis = {
   align: 'verticalAlign',
 };
 
-/** "justify" stretches elements to the room there is, "contentJustify" also to the largest of them when that is more. */
+/** "justify" stretches elements to the available room. "contentJustify" stretches them to the largest element if that is larger. */
 export type HorizontalAlign = 'left' | 'center' | 'right' | 'justify' | 'contentJustify';
 export type VerticalAlign = 'top' | 'middle' | 'bottom' | 'justify' | 'contentJustify';
 export type Align = HorizontalAlign | VerticalAlign;
 
-/** How much of the spare room lies before what is aligned; what is stretched leaves none. */
+/** The part of the spare room that is before an aligned element. Stretched elements leave no spare room. */
 export const spareBefore: Record<Align, number> = {
   left: 0,
   top: 0,

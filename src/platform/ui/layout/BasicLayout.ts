@@ -7,7 +7,7 @@ import { LayoutBase } from './LayoutBase';
 const bounds = new Rectangle();
 const given = (value: number): boolean => !Number.isNaN(value);
 
-/** How one axis of an element is tied to its parent. */
+/** How the position and size of an element on one axis depend on its parent. */
 interface Ties {
   near: number;
   far: number;
@@ -29,7 +29,7 @@ function tiesY(e: UIComponent): Ties {
 
 const isFree = ({ near, far, centre, percent }: Ties): boolean => !(given(near) || given(far) || given(centre) || given(percent));
 
-/** Room that the parent must have for the element to get the size it likes. */
+/** The size that the parent needs, so that the element can have its preferred size. */
 function roomFor(t: Ties, at: number, size: number): number {
   if (given(t.near) && given(t.far)) return t.near + size + t.far;
   if (given(t.centre)) return size + 2 * Math.abs(t.centre);
@@ -37,7 +37,7 @@ function roomFor(t: Ties, at: number, size: number): number {
   return at + size;
 }
 
-/** Size that the ties force on the element; NaN when they leave it free. */
+/** The size that results from the parent's size; NaN if the element can decide it. */
 function forcedSize(t: Ties, room: number): number {
   if (given(t.near) && given(t.far)) return Math.max(0, room - t.near - t.far);
   return given(t.percent) ? Math.max(0, Math.round((room * Math.min(t.percent, 100)) / 100)) : Number.NaN;
@@ -49,9 +49,9 @@ function position(t: Ties, at: number, size: number, room: number): number {
   return given(t.far) ? room - size - t.far : at;
 }
 
-/** Elements stand where their `x` and `y` put them, or keep their distance from the edges or the centre. */
+/** Places elements at their `x` and `y`, or at fixed distances from the edges or the centre. */
 export class BasicLayout extends LayoutBase {
-  /** Where an element stands can only be asked of the element. */
+  /** This layout is never virtual, because only the elements themselves know their positions. */
   override get useVirtualLayout(): boolean {
     return false;
   }
@@ -71,14 +71,14 @@ export class BasicLayout extends LayoutBase {
       width = Math.max(width, roomFor(tiesX(e), bounds.x, bounds.width));
       height = Math.max(height, roomFor(tiesY(e), bounds.y, bounds.height));
     }
-    // A viewport keeps its size when an element is moved, so nothing else would have it look how far its content reaches now.
+    // A scrolled group keeps its size when an element moves. It must be updated, because the size of its content has changed.
     const differs = target.measuredWidth !== Math.ceil(width) || target.measuredHeight !== Math.ceil(height);
     if (differs && target.scrollEnabled) target.invalidateDisplayList();
     target.measuredWidth = Math.ceil(width);
     target.measuredHeight = Math.ceil(height);
   }
 
-  /** A group whose size was set takes that; only a scrolled one must still know how far its content reaches. */
+  /** Whether the content must be measured. This isn't necessary if both sizes of the group are set and it isn't scrolled. */
   private isMeasureWanted(target: Group): boolean {
     return target.scrollEnabled || !given(target.explicitSize('width')) || !given(target.explicitSize('height'));
   }

@@ -2,7 +2,7 @@ import { registerComponent } from '../properties';
 import { axisX, axisY } from './Axis';
 import { LinearLayout } from './LinearLayout';
 
-/** Elements side by side, from left to right. */
+/** Places elements side by side, from left to right. */
 export class HorizontalLayout extends LinearLayout {
   constructor() {
     super(axisX, axisY);

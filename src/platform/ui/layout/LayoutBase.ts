@@ -5,16 +5,16 @@ import type { UIComponent } from '../UIComponent';
 
 /** Measures and places the elements of one group. */
 export abstract class LayoutBase extends EventDispatcher {
-  /** The group that uses this layout; a layout serves one at a time. */
+  /** The group that uses this layout. A layout can only have one group at a time. */
   target?: Group;
-  /** The size of elements not seen yet was given on purpose, not taken from the first one. */
+  /** Whether code has set the typical size, so that it isn't taken from the first element. */
   typicallExplictSet = false;
 
   private wanted = true;
   private readonly given = { width: 0, height: 0 };
   private readonly found = { width: 0, height: 0 };
 
-  /** Whether only the elements in view exist. Both the layout and its group can refuse; a plain group always does. */
+  /** Whether only the visible elements exist. This is so only if both the layout and its group allow it. A plain group never does. */
   get useVirtualLayout(): boolean {
     return this.wanted && !!this.target?.useVirtualLayout;
   }
@@ -25,7 +25,7 @@ export abstract class LayoutBase extends EventDispatcher {
     this.changed();
   }
 
-  /** What an element counts as that has not been measured yet. Lists take it from their first row unless it is written. */
+  /** The width that is assumed for elements that have not been measured. Lists use the size of their first row, unless one is set here. */
   get typicalWidth(): number {
     return this.given.width || this.found.width;
   }
@@ -47,7 +47,7 @@ export abstract class LayoutBase extends EventDispatcher {
     this.changed();
   }
 
-  /** For lists: the size that their first row turned out to have. */
+  /** Lists call this with the size of their first row. */
   setTypicalSize(width: number, height: number): void {
     if (this.found.width === width && this.found.height === height) return;
     this.found.width = width;
@@ -55,27 +55,27 @@ export abstract class LayoutBase extends EventDispatcher {
     this.changed();
   }
 
-  /** Sets the target's measured size. */
+  /** Measures the target, and sets its measured size. */
   abstract measure(): void;
 
-  /** Places and sizes the target's elements in this room, and tells the target how large its content is. */
+  /** Places the target's elements in this room and sets their sizes. Then tells the target the size of its content. */
   abstract updateDisplayList(width: number, height: number): void;
 
-  /** Whether it neither places nor sizes this element, nor others because of its shape. */
+  /** Whether the layout ignores this element: it neither places nor sizes it, nor any other element because of it. */
   leavesAlone(_element: UIComponent): boolean {
     return false;
   }
 
-  /** Called when the target was scrolled. */
+  /** Called when the target has been scrolled. */
   scrollPositionChanged(): void {}
 
-  /** Forgets the sizes that it remembers of elements. */
+  /** Forgets the measured sizes of elements. */
   clearVirtualLayoutCache(): void {}
 
   elementAdded(_index: number): void {}
   elementRemoved(_index: number): void {}
 
-  /** Has the target measured and laid out anew. */
+  /** Measures the target and lays it out again. */
   changed(): void {
     this.target?.invalidateSize();
     this.target?.invalidateDisplayList();

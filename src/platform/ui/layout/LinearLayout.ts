@@ -14,10 +14,10 @@ interface Room {
 }
 
 /**
- * Elements one after the other along one axis.
+ * Places elements one after the other along one axis.
  *
- * In a virtual layout only the elements in view exist. The sizes of those seen are remembered, the others count with the
- * typical size, and neither a scroll step nor a new size costs more in a long list than in a short one.
+ * A virtual layout only has the visible elements. It remembers the sizes of those that it has seen, and assumes the typical size for all
+ * others. A scroll step or a new size takes no longer in a long list than in a short one.
  */
 export abstract class LinearLayout extends LayoutBase {
   declare gap: number;
@@ -29,12 +29,12 @@ export abstract class LinearLayout extends LayoutBase {
   declare verticalAlign: VerticalAlign;
 
   protected readonly sizes = new SizeTable();
-  /** Largest size across the axis that an element seen so far would like. */
+  /** The greatest preferred size across the axis of all elements seen so far. */
   protected maxElementSize = 0;
-  /** First and last element in view; -1 when there is none. */
+  /** The indexes of the first and the last visible element; -1 if there is none. */
   protected startIndex = -1;
   protected endIndex = -1;
-  /** The first element in view as it stood after the last pass. */
+  /** The first visible element after the last layout, and its position. */
   private anchor?: { element: UIComponent; index: number; start: number };
 
   constructor(
@@ -57,13 +57,13 @@ export abstract class LinearLayout extends LayoutBase {
     return this.target?.getElementAt(index)?.layoutBounds(bounds)[this.along.size] ?? 0;
   }
 
-  /** All elements and the gaps between them. */
+  /** The size of all elements and the gaps between them. */
   getElementTotalSize(): number {
     const count = this.target?.numElements ?? 0;
     return count ? this.sizes.sum(count, this[this.along.typical]) + (count - 1) * this.gap : 0;
   }
 
-  /** Finds the elements in view; returns whether they are others than before. */
+  /** Finds the visible elements. Returns whether they have changed. */
   getIndexInView(): boolean {
     const { startIndex, endIndex } = this;
     [this.startIndex, this.endIndex] = this.findRange();
@@ -74,13 +74,13 @@ export abstract class LinearLayout extends LayoutBase {
     const target = this.target;
     const count = target?.numElements ?? 0;
     if (!target || !count || !target.width || !target.height) return [-1, -1];
-    // Nothing is known of any size: one element shows what they are like.
+    // No size is known yet. A single element is enough to learn the typical size.
     if (!this[this.along.typical] && !this.sizes.get(0)) return [0, 0];
     const from = target[this.along.scroll];
     const to = from + target[this.along.size];
     if (to <= 0 || from >= this.getStartPosition(count) - this.gap + this[this.along.after]) return [-1, -1];
     const first = this.lastStartingBefore(from, count);
-    // What ends where the view begins, or in the gap before it, is not seen.
+    // An element that ends at the beginning of the view, or in the gap before it, is not visible.
     const seen = this.getStartPosition(first) + this.getElementSize(first) > from || first === count - 1;
     return [seen ? first : first + 1, Math.max(seen ? first : first + 1, this.lastStartingBefore(to, count))];
   }
@@ -175,12 +175,12 @@ export abstract class LinearLayout extends LayoutBase {
       const spare = this.spareRoom(room, total);
       const stretched = this.stretchedSize(room);
       const edge = target[this.along.scroll] + room[this.along.size];
-      // A row that has just left the view may still exist, to be used again soon: it is kept in line.
+      // A row that has just left the view may still exist, because it may soon be needed again. It is placed, too.
       let i = target.getElementAt(first - 1) ? first - 1 : first;
       for (; i < target.numElements && (i <= first || this.getStartPosition(i) < edge); i++) {
         this.placeVirtual(target.getVirtualElementAt(i), i, room, stretched, spare);
         this.endIndex = i;
-        // Rows without any size, say because their skin is still on its way: one is enough to wait with.
+        // A row has no size while its skin is still being loaded. One such row is enough.
         if (i >= first && !this.getElementSize(i)) break;
       }
       const next = target.getElementAt(this.endIndex + 1);
@@ -202,7 +202,7 @@ export abstract class LinearLayout extends LayoutBase {
     const share = element[this.along.percent];
     const along = (share / 100) * (room[this.along.size] - this.padding(this.along));
     this.resize(element, along, room, stretched);
-    // How high a text is shows only when it knows its width.
+    // The height of a text is known only after its width is set.
     element.settle();
     element.preferredBounds(bounds);
     this.maxElementSize = Math.max(this.maxElementSize, bounds[this.across.size]);
@@ -212,8 +212,8 @@ export abstract class LinearLayout extends LayoutBase {
   }
 
   /**
-   * Rows above the view count with the typical size until they are seen. When they turn out larger or smaller, the scroll
-   * position changes by as much, so that what the player looks at stands still. The very top stays the top.
+   * Rows above the view have the typical size until they are seen. If they turn out larger or smaller, the scroll position changes by the
+   * difference, so that the visible rows don't move. At the very top the scroll position stays 0.
    */
   private stayInPlace(room: Room): void {
     const { anchor, target } = this;
@@ -248,7 +248,7 @@ export abstract class LinearLayout extends LayoutBase {
     this.reportContent(total, largest);
   }
 
-  /** What each element is given along the axis: NaN for the size that it likes. */
+  /** The size of each element along the axis. NaN means its preferred size. */
   private sizesAlong(elements: readonly UIComponent[], room: Room): number[] {
     const { size, percent, min, max, align } = this.along;
     const inner = room[size] - this.padding(this.along) - this.gap * (elements.length - 1);
@@ -264,7 +264,7 @@ export abstract class LinearLayout extends LayoutBase {
     return liked.map((own) => own + left / elements.length);
   }
 
-  /** The size across that elements are stretched to; NaN when they keep their own. */
+  /** The size across the axis to which elements are stretched; NaN if they keep their own. */
   protected stretchedSize(room: Room, elements: readonly UIComponent[] = []): number {
     const align = this[this.across.align];
     const inner = Math.max(0, room[this.across.size] - this.padding(this.across));
@@ -275,7 +275,7 @@ export abstract class LinearLayout extends LayoutBase {
     );
   }
 
-  /** Leaves the element's new bounds in `bounds`. */
+  /** Sets the size of an element, and stores its new area in `bounds`. */
   private resize(element: UIComponent, along: number, room: Room, stretched: number): void {
     const share = element[this.across.percent];
     const inner = room[this.across.size] - this.padding(this.across);
@@ -293,7 +293,7 @@ export abstract class LinearLayout extends LayoutBase {
     else element.setLayoutPosition(across, at);
   }
 
-  /** Room before the first element when all of them together need less than there is. */
+  /** The room before the first element if the elements don't fill the whole room. */
   private spareRoom(room: Room, total: number): number {
     const spare = room[this.along.size] - this.padding(this.along) - total;
     return Math.max(0, spare) * spareBefore[this[this.along.align]];

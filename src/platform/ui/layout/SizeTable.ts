@@ -1,8 +1,8 @@
 /**
- * The sizes of elements in a row, as far as they are known; each of the others counts with a typical size.
+ * The known sizes of successive elements. For all others a typical size is assumed.
  *
- * Sums over the first elements take a few steps however many there are: they stand in a binary indexed tree, where node
- * `i` holds the sum of the last `i & -i` sizes up to element `i - 1`.
+ * Adding up the first elements takes only a few steps, however many there are. The sums are in a binary indexed tree, in which node `i`
+ * holds the sum of the last `i & -i` sizes up to element `i - 1`.
  */
 export class SizeTable {
   private known: (number | undefined)[] = [];
@@ -27,7 +27,7 @@ export class SizeTable {
     }
   }
 
-  /** What the first elements take together. */
+  /** The total size of the first elements. */
   sum(elements: number, typical: number): number {
     if (this.stale) this.rebuild();
     let size = 0;
@@ -58,7 +58,7 @@ export class SizeTable {
     this.stale = false;
   }
 
-  /** With room for as many elements again, so that a list that is scrolled down rebuilds seldom. */
+  /** Rebuilds the sums with room for twice as many elements, so that a list that is scrolled down seldom needs a rebuild. */
   private rebuild(): void {
     this.stale = false;
     const length = 2 * this.known.length + 1;

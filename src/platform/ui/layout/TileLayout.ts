@@ -12,10 +12,10 @@ interface Size {
 }
 
 /**
- * Elements in cells of one size, row after row, or column after column with the orientation "columns".
+ * Places elements in cells of the same size, row by row, or column by column with the orientation "columns".
  *
- * The cells are as large as the largest element unless `columnWidth` and `rowHeight` say otherwise. A row holds as many as
- * `requestedColumnCount` says, else as many as there is room for.
+ * The cells are as large as the largest element, unless `columnWidth` and `rowHeight` are set. A row has `requestedColumnCount` cells, or
+ * by default as many as fit.
  */
 export class TileLayout extends LayoutBase {
   declare horizontalGap: number;
@@ -24,30 +24,30 @@ export class TileLayout extends LayoutBase {
   declare paddingRight: number;
   declare paddingTop: number;
   declare paddingBottom: number;
-  /** NaN: taken from the elements. */
+  /** The width and height of the cells. With NaN the largest element decides. */
   declare columnWidth: number;
   declare rowHeight: number;
-  /** 0: as many as there is room for. */
+  /** The number of columns and rows. With 0 there are as many as fit. */
   declare requestedColumnCount: number;
   declare requestedRowCount: number;
   declare orientation: 'rows' | 'columns';
-  /** Where an element stands in its cell; "justify" stretches it. */
+  /** The position of an element in its cell. "justify" stretches it. */
   declare horizontalAlign: HorizontalAlign;
   declare verticalAlign: VerticalAlign;
-  /** "justify" widens the gaps between columns until a row reaches from edge to edge. */
+  /** "justify" makes the gaps between columns wider, so that a row reaches from edge to edge. */
   declare columnAlign: 'left' | 'justify';
 
-  /** What the last measuring or placing came to. */
+  /** The numbers of columns and rows in the present layout. */
   columnCount = 0;
   rowCount = 0;
 
   private range: [number, number] = [-1, -1];
-  /** What "justify" adds to each gap between columns. */
+  /** The width that "justify" adds to each gap between columns. */
   private addedGap = 0;
-  /** The length that a line was given from outside; NaN while the group may be as long as it likes. */
+  /** The room for a line that the parent has set. NaN while the group can decide its own length. */
   private givenRoom = Number.NaN;
 
-  /** The direction in which a line of cells runs. */
+  /** The axis along which the cells of a line follow each other. */
   private get line(): Axis {
     return this.orientation === 'columns' ? axisY : axisX;
   }
@@ -85,7 +85,7 @@ export class TileLayout extends LayoutBase {
     return count;
   }
 
-  /** Cells in a line; without a wish or known room the whole comes out about as high as wide. */
+  /** The number of cells in a line. If neither a number nor the room is set, the whole becomes about as high as wide. */
   private lineLength(room: number, cell: Size, elements: number): number {
     const { size } = this.line;
     const [own, other] =
@@ -127,7 +127,7 @@ export class TileLayout extends LayoutBase {
     const elements = this.countElements();
     const cell = this.cellSize();
     const length = this.lineLength(room[this.line.size], cell, elements);
-    // How many lines there are, and with it the measured size, may depend on the room that only shows now.
+    // The number of lines, and so the measured size, may depend on the room, which is known only now.
     if (length !== this.lineLength(this.givenRoom, cell, elements)) target.invalidateSize();
     const liked = this.extent(this.line, Math.min(elements, this.lineLength(Number.NaN, cell, elements)), cell);
     this.givenRoom = room[this.line.size] === liked ? Number.NaN : room[this.line.size];
@@ -182,12 +182,12 @@ export class TileLayout extends LayoutBase {
     );
   }
 
-  /** The first and last element of the lines in view. */
+  /** The indexes of the first and the last element in the visible lines. */
   private findRange(length: number, cell: Size): [number, number] {
     const target = this.target;
     const count = target?.numElements ?? 0;
     if (!target || !count || !target.width || !target.height) return [-1, -1];
-    // Nothing is known of the size: one element shows what they are like.
+    // The size of the cells is not known yet. A single element is enough to learn it.
     if (!cell.width || !cell.height) return [0, 0];
     const { size, scroll, before } = this.stack;
     const step = cell[size] + this.gaps[size];

@@ -2,7 +2,7 @@ import { registerComponent } from '../properties';
 import { axisX, axisY } from './Axis';
 import { LinearLayout } from './LinearLayout';
 
-/** Elements below each other. */
+/** Places elements one below the other. */
 export class VerticalLayout extends LinearLayout {
   constructor() {
     super(axisY, axisX);

@@ -14,7 +14,7 @@ import { VerticalLayout } from './VerticalLayout';
 
 const box = (width: number, height: number, more: Partial<UIComponent> = {}) => Object.assign(new UIComponent(), { width, height }, more);
 
-/** Where the elements come to stand: x, y, width, height. */
+/** Lays elements out in a group, and returns the position and size of each: x, y, width, height. */
 function lay(layout: LayoutBase, size: Partial<Group>, elements: UIComponent[]) {
   const group = Object.assign(new Group(), size, { layout, elementsContent: elements });
   new Stage().addChild(group);

@@ -1,4 +1,4 @@
-/** What an element asks of the room that is shared: a percentage of all of it, within limits. */
+/** The part of the shared room that an element needs: a percentage of the whole, within limits. */
 export interface Claim {
   readonly percent: number;
   readonly min: number;
@@ -6,8 +6,8 @@ export interface Claim {
 }
 
 /**
- * Splits room by percentages. What others have taken already counts first: of 100 pixels with 40 left, two claims of 50 per
- * cent get 20 each. What one cannot take, or must have beyond its share, is settled among the rest. Returns whole pixels.
+ * Divides room by percentages. Only the room that other elements leave is divided: if 40 of 100 pixels are left, two claims of 50 percent
+ * get 20 each. If the limits of a claim change its share, the others share the difference. Returns whole pixels.
  */
 export function shareRoom(room: number, left: number, claims: readonly Claim[]): number[] {
   const sizes = claims.map(() => 0);
@@ -18,7 +18,8 @@ export function shareRoom(room: number, left: number, claims: readonly Claim[]):
     const all = percents();
     const share = (i: number) => (all > 0 ? (pool * claims[i].percent) / all : 0);
     const bound = (i: number) => Math.min(Math.max(share(i), claims[i].min), claims[i].max);
-    // When the limits add room, those that need more are settled first, else those that can take less.
+    // If the limits require more room in total, the claims with a larger minimum are settled first. Otherwise those with a smaller maximum
+    // are.
     const excess = open.reduce((sum, i) => sum + bound(i) - share(i), 0);
     const fixed = open.filter((i) => (excess > 0 ? bound(i) > share(i) : bound(i) < share(i)));
     if (!fixed.length) {

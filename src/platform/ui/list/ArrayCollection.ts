@@ -5,22 +5,22 @@ import { describeProperties, registerComponent } from '../properties';
 export const COLLECTION_CHANGE = 'collectionChange';
 
 /**
- * What happened to a collection. "update": the same items with new content; "replace": others in the same places;
- * "reset": everything may be different; "refresh": the same items in another order or look.
+ * A change of a collection. "update" means the same items with new content, "replace" other items at the same indexes, "reset" that
+ * everything may have changed, and "refresh" the same items in another order or look.
  */
 export interface CollectionChange<T = unknown> {
   readonly kind: 'add' | 'remove' | 'replace' | 'update' | 'reset' | 'refresh';
-  /** Where the block of changed items begins. */
+  /** The index of the first changed item. */
   readonly location: number;
-  /** The items that are there now; for "remove" those that were. */
+  /** The changed items as they are now. For "remove" these are the removed items. */
   readonly items: readonly T[];
 }
 
-/** What lists show: items in a fixed order, and an event for each change of them. */
+/** The items of a list in their order. It sends an event for each change. */
 export interface Collection<T = unknown> extends EventDispatcher {
   readonly length: number;
   getItemAt(index: number): T | undefined;
-  /** -1 when it is not there. */
+  /** The index of an item, or -1 if the collection doesn't contain it. */
   getItemIndex(item: T): number;
 }
 
@@ -45,7 +45,7 @@ export class ArrayCollection<T = unknown> extends EventDispatcher implements Col
     this.list = source;
   }
 
-  /** The array itself. Who changes it by hand calls `refresh` afterwards. */
+  /** The array itself. Call `refresh` after changing it directly. */
   get source(): T[] {
     return this.list;
   }
@@ -83,14 +83,14 @@ export class ArrayCollection<T = unknown> extends EventDispatcher implements Col
     return item;
   }
 
-  /** The array that was shown stays as it is: it may be the model's own. */
+  /** Removes all items from the collection. The old array is not changed, because it may belong to the model. */
   removeAll(): void {
     const items = this.list;
     this.list = [];
     if (items.length) this.tell('remove', 0, items);
   }
 
-  /** Returns the item that stood there before. */
+  /** Replaces an item, and returns the old one. */
   replaceItemAt(item: T, index: number): T | undefined {
     if (!(index in this.list)) return undefined;
     const old = this.list[index];
@@ -99,7 +99,7 @@ export class ArrayCollection<T = unknown> extends EventDispatcher implements Col
     return old;
   }
 
-  /** New content in the old places: rows in view get their new items, and lists stay where they are scrolled to. */
+  /** Replaces all items. Visible rows get their new items, and lists keep their scroll position. */
   replaceAll(items: readonly T[]): void {
     const kept = Math.min(this.list.length, items.length);
     const removed = this.list.splice(kept);
@@ -111,17 +111,17 @@ export class ArrayCollection<T = unknown> extends EventDispatcher implements Col
     if (added.length) this.tell('add', kept, added);
   }
 
-  /** The item is the same, but what is in it has changed: its row is drawn anew. Equal items are drawn anew together. */
+  /** Redraws the row of an item whose content has changed. If the collection contains the item several times, all its rows are redrawn. */
   itemUpdated(item: T): void {
     for (let i = 0; i < this.list.length; i++) if (Object.is(this.list[i], item)) this.tell('update', i, [item]);
   }
 
-  /** Like `itemUpdated`, for every item. Lists stay where they are scrolled to. */
+  /** Like `itemUpdated`, but for every item. Lists keep their scroll position. */
   allUpdated(): void {
     if (this.list.length) this.tell('update', 0, this.list);
   }
 
-  /** To be called after the source was sorted or changed by hand. */
+  /** Call this after sorting or changing the source directly. */
   refresh(): void {
     this.tell('refresh', 0, this.list);
   }

@@ -13,10 +13,10 @@ import { createRenderer, type Renderer, type RendererChooser, type RendererClass
 const bounds = new Rectangle();
 
 /**
- * Shows the items of a collection, each in a renderer, or row.
+ * Shows each item of a collection in a row, which is also called a renderer.
  *
- * Rows are made when the layout asks for them, which under a virtual layout it does for those in view only. A row that has
- * left the view is used again for the next item of its class.
+ * The layout decides which rows are made. A virtual layout only needs the visible ones. A row that has left the view is used again for
+ * another item of the same class.
  *
  * ```ts
  * group.itemRenderer = FriendRow;
@@ -25,17 +25,17 @@ const bounds = new Rectangle();
  */
 export class DataGroup extends Group {
   declare itemRenderer: RendererClass | undefined;
-  /** Chooses the class item by item; what it leaves open falls to `itemRenderer`. */
+  /** Chooses the class of each item's row. If it returns nothing, `itemRenderer` is used. */
   declare itemRendererFunction: RendererChooser | undefined;
   declare itemRendererSkinName: string | SkinClass | undefined;
-  /** What is on top where rows overlap: 0 as it comes, 1 earlier items above later ones, 2 later above earlier. */
+  /** The order of rows that overlap: 0 for no fixed order, 1 for earlier items above later ones, 2 for later items above earlier ones. */
   declare ZOrder012: number;
-  /** Whether the scroll position outlives a reset or refresh of the collection. */
+  /** Whether the scroll position is kept after a reset or refresh of the collection. */
   declare keepPreScroll: boolean;
-  /** What a row counts as while there is none to measure. */
+  /** The assumed size of rows while there is none to measure. */
   declare defaultTypicalWidth: number;
   declare defaultTypicalHeight: number;
-  /** The skin that the rows last came with. A row that comes with another calls `forgetTypicalSize`. */
+  /** The skin of the latest row. A row with another skin calls `forgetTypicalSize`. */
   ZXSkinLoad: unknown = '';
 
   private provider?: Collection;
@@ -44,10 +44,10 @@ export class DataGroup extends Group {
   private readonly free = new Map<unknown, Renderer[]>();
   private first = -1;
   private last = -1;
-  /** While the layout runs, rows out of view may be taken for others. */
+  /** Whether the layout is running. Only then may rows outside the view be used for other items. */
   private arranging = false;
   private updated?: Renderer;
-  /** "guessed": the first row had no full size yet, and counts again as soon as it has one. */
+  /** How well the typical size is known. "guessed" means that the first row had no complete size yet, and will be measured again. */
   private typical: 'unknown' | 'guessed' | 'known' = 'unknown';
 
   private dataChanged = false;
@@ -68,7 +68,7 @@ export class DataGroup extends Group {
   get dataProvider(): Collection | undefined {
     return this.provider;
   }
-  /** Other data begin at the top, whatever the old were scrolled to. */
+  /** Sets the collection, and scrolls to its start. */
   set dataProvider(value: Collection | undefined) {
     if (this.provider === value) return;
     this.provider?.removeEventListener(COLLECTION_CHANGE, this.onCollectionChange, this);
@@ -100,7 +100,7 @@ export class DataGroup extends Group {
       this.pendingH = this.keepPreScroll ? this.scrollH : 0;
       this.pendingV = this.keepPreScroll ? this.scrollV : 0;
     }
-    // Further down, the first row would be made for nothing but to be measured.
+    // If the list is scrolled, the first row is not needed and would only be made to be measured.
     if (!this.pendingH && !this.pendingV) this.typical = 'unknown';
     this.invalidateProperties();
   }
@@ -123,7 +123,7 @@ export class DataGroup extends Group {
       if (index < location || index >= location + count) continue;
       const item = this.provider?.getItemAt(index);
       if (row.constructor !== this.classFor(item)) this.freeRow(index);
-      // A row that reports its own item as changed while it is drawn is right already.
+      // A row that reports a change of its own item while it is being drawn is already up to date.
       else if (row !== this.updated) this.updateRenderer(row, index, item);
     }
   }
@@ -144,17 +144,17 @@ export class DataGroup extends Group {
 
   // ---- rows
 
-  /** The number of items, not of rows. */
+  /** The number of items, which may be greater than that of rows. */
   override get numElements(): number {
     return this.provider?.length ?? 0;
   }
 
-  /** The row of an item; none while the item is out of view. */
+  /** The row of an item; undefined while the item is out of view. */
   override getElementAt(index: number): Renderer | undefined {
     return this.rows.get(index);
   }
 
-  /** The row of an item, made now if the item is out of view. The next layout takes such a row away again. */
+  /** Returns the row of an item, and makes it if the item is out of view. The next layout removes such a row again. */
   override getVirtualElementAt(index: number): Renderer | undefined {
     const row = this.rows.get(index);
     if (row) {
@@ -165,8 +165,8 @@ export class DataGroup extends Group {
   }
 
   /**
-   * The order matters to what a row does at each of these steps: it is on the stage before it hears of its item, knows its
-   * place before its data, and is complete, with its final size, before the next row is placed.
+   * Makes the row of an item. Rows depend on the order of these steps: a row is on the stage before it gets its item, knows its index
+   * before its data, and is complete with its final size before the next row is placed.
    */
   private makeRow(index: number): Renderer | undefined {
     const item = this.provider?.getItemAt(index);
@@ -187,7 +187,7 @@ export class DataGroup extends Group {
     return rendererClassOf(item, this.itemRendererFunction, this.itemRenderer);
   }
 
-  /** A free row of the class, else the one that has gone farthest out of view. */
+  /** Returns a free row of the class, or the one that is farthest outside the view. */
   private takeUsedRow(cls: RendererClass): Renderer | undefined {
     const row = this.free.get(cls)?.pop();
     if (row || !this.arranging || !this.layout?.useVirtualLayout) return row;
@@ -199,7 +199,7 @@ export class DataGroup extends Group {
     return this.free.get(cls)?.pop();
   }
 
-  /** The row stays where it is until the layout knows whether it is needed again. */
+  /** Makes a row free. It stays on the stage until the layout knows whether it is needed again. */
   private freeRow(index: number): void {
     const row = this.rows.get(index);
     if (!row) return;
@@ -210,12 +210,12 @@ export class DataGroup extends Group {
     if (!this.stage) this.putAway(row);
   }
 
-  /** From the last down, so that the next first item gets the first row again. */
+  /** Makes all rows free, the last one first, so that the next first item gets the first row again. */
   private freeAllRows(): void {
     for (const index of [...this.rows.keys()].sort((a, b) => b - a)) this.freeRow(index);
   }
 
-  /** Hook: a row was made, and is complete. */
+  /** Hook: a new row is complete. */
   protected rendererAdded(_row: Renderer): void {}
 
   protected updateRenderer(row: Renderer, index: number, item: unknown): void {
@@ -229,7 +229,7 @@ export class DataGroup extends Group {
     this.updated = outer;
   }
 
-  /** Puts a row where `ZOrder012` wants it; returns whether that has a say. */
+  /** Moves a row to its place in the order of `ZOrder012`. Returns false if there is no fixed order. */
   updateRendererIndex(row: Renderer): boolean {
     if (!this.ZOrder012 || !this.layout?.useVirtualLayout || !this.rows.size) return false;
     let lowest = row.itemIndex;
@@ -271,7 +271,7 @@ export class DataGroup extends Group {
     this.last = last;
   }
 
-  /** For rows that have changed their skin: the rows may be of another size now. */
+  /** Rows call this when they have changed their skin, because the size of all rows may have changed. */
   forgetTypicalSize(): void {
     this.typical = 'unknown';
     this.layout?.clearVirtualLayoutCache();
@@ -312,7 +312,7 @@ export class DataGroup extends Group {
     }
   }
 
-  /** One row beside the view stays: it is the next to be needed, whichever way the list is scrolled. */
+  /** Makes the rows outside the view free, except for one next to it. Scrolling in either direction will need a row there soon. */
   private freeRowsOutOfView(): void {
     const { first, last } = this;
     const spare = this.rows.has(first - 1) ? first - 1 : last + 1;
@@ -355,7 +355,7 @@ export class DataGroup extends Group {
     this.forgetTypicalSize();
   }
 
-  /** For `defineProperties`. */
+  /** Called when a property from `defineProperties` has changed. */
   propertyWritten(name: string): void {
     if (name === 'ZOrder012') this.zOrderChanged = true;
     else if (name === 'itemRendererSkinName') this.skinNameChanged = true;
@@ -369,7 +369,7 @@ export class DataGroup extends Group {
   get scrollH2(): number {
     return this.scrollH;
   }
-  /** Unlike `scrollH`, it also holds for data that were set just before and are not shown yet. */
+  /** Unlike `scrollH`, this also works for data that were just set and are not shown yet. */
   set scrollH2(value: number) {
     if (this.dataChanged) {
       const wanted = Number(value) || 0;
@@ -391,7 +391,7 @@ export class DataGroup extends Group {
     } else this.scrollV = value;
   }
 
-  /** Whether this place of the content is in view. Only lists whose row size is given can tell. */
+  /** Whether this position of the content is visible. Only lists with a fixed row size can tell. */
   ScrollHPosInView(x: number): boolean {
     return !!this.layout?.typicallExplictSet && this.width !== 0 && x >= this.scrollH && x <= this.scrollH + this.width;
   }

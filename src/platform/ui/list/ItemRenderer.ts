@@ -6,12 +6,12 @@ import { describeProperties, registerComponent } from '../properties';
 import type { Renderer } from './renderers';
 
 /**
- * One row of a list. It is used for one item after the other, so `dataChanged` must draw everything that depends on the item.
+ * A row of a list. It shows different items one after the other, so `dataChanged` must update everything that depends on the item.
  *
- * Its skin may have the states "up", "down" and "disabled", each also with "AndSelected" behind it.
+ * The skin may have the states "up", "down" and "disabled", each also followed by "AndSelected".
  */
 export class ItemRenderer extends Component implements Renderer {
-  /** The item's place in the collection; -1 while the row is not in use. */
+  /** The index of the item in the collection; -1 while the row is not used. */
   itemIndex = -1;
 
   private item: unknown;
@@ -26,14 +26,14 @@ export class ItemRenderer extends Component implements Renderer {
   get data(): unknown {
     return this.item;
   }
-  /** The same object again counts as changed: what is in it may be new. */
+  /** Sets the item. Setting the same object again also counts as a change, because its content may be new. */
   set data(value: unknown) {
     this.item = value;
     this.emit(Events.PROPERTY_CHANGE, 'data');
     this.dataChanged();
   }
 
-  /** Called when the row has got an item, or its item new content. */
+  /** Called when the row has a new item, or its item has new content. */
   protected dataChanged(): void {}
 
   get selected(): boolean {
@@ -45,7 +45,7 @@ export class ItemRenderer extends Component implements Renderer {
     this.invalidateState();
   }
 
-  /** A selected row without a look for it looks pressed. */
+  /** The name of the row's state. If the skin has no look for selected rows, they look pressed. */
   protected override currentStateName(): string {
     const state = this.enabled ? (this.pressedOn ? 'down' : 'up') : 'disabled';
     if (!this.chosen) return state;

@@ -19,7 +19,7 @@ import { List } from './List';
 let made: Row[] = [];
 let log: string[] = [];
 
-/** As high as its item says, 100 when that says nothing. */
+/** A row with the height that its item contains, or 100. */
 class Row extends ItemRenderer {
   constructor() {
     super();
@@ -52,7 +52,7 @@ function show(items: unknown[], more: Partial<List> = {}) {
 
 const numbers = (n: number) => Array.from({ length: n }, (_, i) => i);
 const rowsOf = (list: List) => list.children as Row[];
-/** The items whose rows can be seen, from the top down. */
+/** The items of the visible rows, from top to bottom. */
 const seen = (list: List) =>
   rowsOf(list)
     .filter((row) => row.y + row.height > list.scrollV && row.y < list.scrollV + list.height)
@@ -173,7 +173,7 @@ describe('rows of different heights', () => {
   });
 
   it('stand still when rows come that look different from the first', () => {
-    /** As rows do that find their list set up for another skin. */
+    /** Behaves like a row that finds that its list expects another skin. */
     class Skinned extends Row {
       constructor() {
         super();
@@ -391,7 +391,7 @@ it.each([1, 2, 3, 4, 5])('shows the right rows and no more than two beside them,
     const rows = [...rowsOf(list)].sort((a, b) => a.itemIndex - b.itemIndex);
     const inView = rows.filter((row) => row.y + row.height > list.scrollV && row.y < list.scrollV + list.height);
     expect(rows.length).toBeLessThanOrEqual(inView.length + 2);
-    // No gap from the top of the view to its bottom, or to the end of the content.
+    // The rows leave no gap between the top of the view and its bottom, or the end of the content.
     let edge = inView.length ? Math.min(inView[0].y, list.scrollV) : list.scrollV;
     for (const row of inView) {
       const data = source.getItemAt(row.itemIndex) as ReturnType<typeof item>;

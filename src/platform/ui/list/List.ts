@@ -5,19 +5,22 @@ import { DataGroup } from './DataGroup';
 import { ItemRenderer } from './ItemRenderer';
 import type { Renderer } from './renderers';
 
-/** What comes with `Events.ITEM_TAP`. */
+/** The data of `Events.ITEM_TAP`. */
 export interface ItemTap {
   readonly item: unknown;
   readonly itemIndex: number;
   readonly itemRenderer: Renderer;
 }
 
-/** A data group whose rows can be tapped and selected. A tap by the player sends a change, if it is one, and then the item tap. */
+/**
+ * A data group whose rows can be tapped and selected. When the player taps a row, `Events.CHANGE` is sent if the selection has changed, and
+ * then `Events.ITEM_TAP`.
+ */
 export class List extends DataGroup {
   private chosen = -1;
   private chosenItem: unknown;
 
-  /** -1: none. Written by program, it sends no event. */
+  /** The index of the selected item, or -1. Setting it by code sends no event. */
   get selectedIndex(): number {
     return this.chosen;
   }

@@ -4,7 +4,7 @@ import { Component, type SkinClass } from '../Component';
 import { UIComponent } from '../UIComponent';
 import { ItemRenderer } from './ItemRenderer';
 
-/** What a list needs of its rows. */
+/** The interface of a list's rows. */
 export interface Renderer extends UIComponent {
   itemIndex: number;
   data: unknown;
@@ -12,7 +12,7 @@ export interface Renderer extends UIComponent {
 
 export type RendererClass = new () => object;
 
-/** Chooses a class for an item; none leaves the choice to the list. */
+/** Chooses the class of an item's row. If it returns undefined, the list's own class is used. */
 export type RendererChooser = (item: never) => RendererClass | undefined;
 
 function isRenderer(value: unknown): value is Renderer {
@@ -23,7 +23,7 @@ export function rendererClassOf(item: unknown, chooser: RendererChooser | undefi
   return chooser?.(item as never) ?? preset ?? ItemRenderer;
 }
 
-/** Makes a row and gives it its skin; none when the class cannot be built or is no renderer. */
+/** Makes a row and sets its skin. Returns undefined if the class fails or is no renderer. */
 export function createRenderer(cls: RendererClass, skinName?: string | SkinClass): Renderer | undefined {
   let renderer: object | undefined;
   guarded('list row', () => {

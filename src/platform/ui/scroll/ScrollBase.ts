@@ -7,10 +7,10 @@ import { BasicLayout } from '../layout/BasicLayout';
 import { defineProperties, describeProperties } from '../properties';
 import type { UIComponent } from '../UIComponent';
 
-/** "auto": when the content is larger than the view, or is scrolled already. */
+/** When the content can be scrolled. "auto" means: if it is larger than the view, or already scrolled. */
 export type ScrollPolicy = 'auto' | 'on' | 'off';
 
-/** The content fills the whole scroller; the skin lies below it. */
+/** Lets the content fill the whole scroller, above the skin. */
 class ViewportLayout extends BasicLayout {
   constructor(private readonly owner: ScrollBase) {
     super();
@@ -32,11 +32,10 @@ class ViewportLayout extends BasicLayout {
 }
 
 /**
- * Shows a viewport and takes touches away from its content when they turn out to be drags. How the content then moves is
- * the subclass's business.
+ * Shows a viewport, and takes over touches of its content that become drags. Subclasses decide how the content moves.
  *
- * A drag begins with the fifth pixel; until then a button under the finger still fires. Then the touched object is told
- * that it has lost the touch, and each further move is marked as dealt with, so that scrollers further out keep still.
+ * A drag begins when the finger has moved five pixels. Until then a button under the finger can still be tapped. When it begins, the
+ * touched object is told that it has lost the touch. All further moves are marked as handled, so that outer scrollers ignore them.
  */
 export abstract class ScrollBase extends Component {
   static scrollThreshold = 5;
@@ -46,7 +45,7 @@ export abstract class ScrollBase extends Component {
 
   protected canScrollH = false;
   protected canScrollV = false;
-  /** The touch that may become a drag, or is one. */
+  /** The present touch, which is a drag or may become one. */
   protected touch?: { readonly id: number; readonly x: number; readonly y: number; readonly stage: Stage; moved: boolean };
 
   private content?: Viewport;
@@ -85,10 +84,10 @@ export abstract class ScrollBase extends Component {
     for (const element of super.layoutElements()) if (element !== this.content) yield element;
   }
 
-  /** Finds out in which directions the content can be scrolled now; returns whether there is any. */
+  /** Checks in which directions the content can be scrolled now. Returns whether there is any. */
   checkScrollPolicy(): boolean {
     const v = this.content;
-    // Layouts report whole pixels: content that just fills an uneven view is not larger than it.
+    // Layouts round sizes up to whole pixels, so the size of the view is rounded up, too.
     const can = (policy: ScrollPolicy, content: number, view: number, position: number) =>
       policy === 'on' || (policy !== 'off' && (content > Math.ceil(view) || position !== 0));
     this.canScrollH = !!v && can(this.scrollPolicyH, v.contentWidth, v.width, v.scrollH);
@@ -102,7 +101,7 @@ export abstract class ScrollBase extends Component {
     const { stage } = this;
     if (event.defaultPrevented || !stage || !this.checkScrollPolicy()) return;
     if (this.touch) {
-      // A second finger changes nothing, unless the end of the first got lost.
+      // A second finger is ignored, unless the end of the first touch was lost.
       if (stage.touch.targetOf(this.touch.id) && this.touch.id !== event.id) return;
       this.releaseTouch();
     }
@@ -129,7 +128,7 @@ export abstract class ScrollBase extends Component {
     this.dragged(event.stageX, event.stageY);
   }
 
-  /** Whether a finger that has come this far from where it began is scrolling. */
+  /** Whether a finger that has moved this far is scrolling. */
   protected isDrag(dx: number, dy: number): boolean {
     const movedH = Math.abs(dx) >= ScrollBase.scrollThreshold;
     const movedV = Math.abs(dy) >= ScrollBase.scrollThreshold;
@@ -143,7 +142,7 @@ export abstract class ScrollBase extends Component {
     this.touchEnded(touch.moved);
   }
 
-  /** Called when somebody else has taken the touch over, say a scroller further in or out. */
+  /** Called when something else has taken over the touch, such as an inner or outer scroller. */
   private onTouchCancel(event: TouchPoint): void {
     if (!this.cancelling && event.id === this.touch?.id) this.releaseTouch();
   }
@@ -162,9 +161,9 @@ export abstract class ScrollBase extends Component {
     this.touch = undefined;
   }
 
-  /** A finger is on the content; most often this will be no more than a tap. */
+  /** Called when a finger touches the content. Usually this is only a tap. */
   protected touchBegan(_x: number, _y: number): void {}
-  /** Called when the finger has dragged the content to this place of the stage. */
+  /** Called when the finger has dragged the content to this point of the stage. */
   protected abstract dragged(x: number, y: number): void;
   protected touchEnded(_dragged: boolean): void {}
 

@@ -26,7 +26,7 @@ function show(width: number, height: number, more: Partial<Scroller> = {}) {
   return { stage, scroller, viewport, content, button, log };
 }
 
-/** Draws a finger over the points, a frame each, and lifts it after a rest of so many ms. */
+/** Moves a finger along the points, one in each frame, and lifts it after a pause of `rest` milliseconds. */
 function drag(stage: Stage, points: [number, number][], rest = 200): void {
   stage.touch.begin(...points[0]);
   for (const point of points.slice(1)) {
@@ -160,7 +160,7 @@ describe('a drag', () => {
 });
 
 describe('scrollers in each other', () => {
-  /** A row of boxes to scroll sideways, in a page to scroll down. */
+  /** A strip that scrolls horizontally, in a page that scrolls vertically. */
   function nested() {
     const page = show(300, 2000, { scrollPolicyH: 'off' });
     const strip = new Group();

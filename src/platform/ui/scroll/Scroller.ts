@@ -8,9 +8,9 @@ import { validator } from '../Validator';
 import { ScrollBase } from './ScrollBase';
 import { type ScrollAxis, TouchScroll } from './TouchScroll';
 
-/** One axis of the viewport, for its tracker. */
+/** One axis of the viewport, for the axis's `TouchScroll`. */
 class ViewportAxis implements ScrollAxis {
-  /** `max` as it was when the layout last came to rest. */
+  /** The value of `max` after the last complete layout. */
   private settledMax = 0;
 
   constructor(
@@ -37,7 +37,7 @@ class ViewportAxis implements ScrollAxis {
     this.scroller.axisEnded();
   }
 
-  /** A position that was good until the content shrank follows it, or the player would look at nothing. */
+  /** Moves the position to the new end if the content has become shorter. Otherwise the player would see an empty view. */
   follow(): void {
     const { position, max, settledMax } = this;
     const { viewport } = this.scroller;
@@ -47,10 +47,10 @@ class ViewportAxis implements ScrollAxis {
 }
 
 /**
- * Lets the player scroll its viewport: the content follows the finger, runs on when it is let go, and goes back when it was
+ * Lets the player scroll the viewport. The content follows the finger, goes on moving when the finger is lifted, and returns if it was
  * pulled beyond its end.
  *
- * It sends `CHANGE_START` when a touch becomes a drag, `CHANGE` with each move, and `CHANGE_END` when the content rests.
+ * Sends `CHANGE_START` when a touch becomes a drag, `CHANGE` with each move, and `CHANGE_END` when the content stops.
  *
  * ```ts
  * scroller.viewport = list;
@@ -63,9 +63,9 @@ export class Scroller extends ScrollBase {
   protected touchScrollH = this.createTracker(this.axisH);
   protected touchScrollV = this.createTracker(this.axisV);
 
-  /** Between `CHANGE_START` and `CHANGE_END`. */
+  /** True between `CHANGE_START` and `CHANGE_END`. */
   private scrolling = false;
-  /** The touch has stopped content that was moving. */
+  /** Whether the present touch has stopped moving content. */
   private interrupting = false;
   private following = false;
 
@@ -74,7 +74,7 @@ export class Scroller extends ScrollBase {
     this.addEventListener(WHEEL, this.onWheel, this);
   }
 
-  /** Hook: a subclass may end touches in its own way. */
+  /** Hook: subclasses can return a tracker that ends touches differently. */
   protected createTracker(axis: ScrollAxis): TouchScroll {
     return new TouchScroll(axis);
   }
@@ -83,13 +83,13 @@ export class Scroller extends ScrollBase {
     return [this.touchScrollH, this.touchScrollV];
   }
 
-  /** The content stays where it is. */
+  /** Stops the content where it is. */
   stopAnimation(): void {
     for (const tracker of this.trackers) tracker.stop();
     this.axisEnded();
   }
 
-  /** For the trackers: one of the axes has come to rest. */
+  /** The trackers call this when one of the axes has stopped. */
   axisEnded(): void {
     if (!this.scrolling || this.trackers.some((tracker) => tracker.started || tracker.isMoving)) return;
     this.scrolling = false;
@@ -105,7 +105,7 @@ export class Scroller extends ScrollBase {
     if (this.canScrollV) this.touchScrollV.start(y);
   }
 
-  /** Only along an axis that can be scrolled; what goes rather along the other is left to a scroller further out. */
+  /** Whether this is a drag along an axis that can be scrolled. A drag that goes more along the other axis is left to an outer scroller. */
   protected override isDrag(dx: number, dy: number): boolean {
     const own = Math.max(this.canScrollH ? Math.abs(dx) : 0, this.canScrollV ? Math.abs(dy) : 0);
     if (own < ScrollBase.scrollThreshold) return false;
@@ -132,7 +132,10 @@ export class Scroller extends ScrollBase {
     }
   }
 
-  /** A wheel that turns one way only also scrolls what lies across. At its end the content leaves the wheel to a scroller further out. */
+  /**
+   * Scrolls with the mouse wheel. A vertical wheel also scrolls content that only moves horizontally. At the end of the content, the wheel
+   * scrolls an outer scroller instead.
+   */
   private onWheel(event: WheelTurn): void {
     if (event.defaultPrevented || this.touch || !this.checkScrollPolicy()) return;
     const dx = event.dx || (this.canScrollV ? 0 : event.dy);
@@ -143,7 +146,7 @@ export class Scroller extends ScrollBase {
     event.preventDefault();
   }
 
-  /** The player scrolls: a window that was just sliding the content somewhere gives way. */
+  /** Stops tweens with which a window is scrolling the content, because the player scrolls now. */
   private takeOver(): void {
     const { viewport } = this;
     if (viewport) for (const axis of [axisX, axisY]) Tween.removeTweens(viewport, axis.scroll);
@@ -169,7 +172,7 @@ export class Scroller extends ScrollBase {
     if (event.data === 'contentWidth' || event.data === 'contentHeight') this.followContent();
   }
 
-  /** Sizes waver while the layout runs, so the scroll position is looked at when they are final. */
+  /** Corrects the scroll position after the layout, when the sizes are final. */
   private followContent(): void {
     if (this.following) return;
     this.following = true;
@@ -186,7 +189,7 @@ export class Scroller extends ScrollBase {
     this.touchScrollV.shift(event.data?.v ?? 0);
   }
 
-  /** Nobody sees the content go back any more: it is put where it would have come to rest. */
+  /** If the content is still moving, puts it at once to a position within its limits. */
   protected override removedFromStage(): void {
     super.removedFromStage();
     const moving = this.trackers.some((tracker) => tracker.isMoving);

@@ -1,42 +1,42 @@
 import { GetTime } from '../../time/clock';
 import { ticker } from '../../time/Ticker';
 
-/** One axis of a scroller, as the tracker of that axis sees it. */
+/** The interface through which a `TouchScroll` moves one axis of a scroller. */
 export interface ScrollAxis {
-  /** Where the content is scrolled to. Writing it moves the content. */
+  /** The scroll position. Setting it moves the content. */
   position: number;
   /** The farthest position that leaves no gap behind the content. */
   readonly max: number;
-  /** To be called when the content has come to rest. */
+  /** Called when the content has stopped. */
   ended(): void;
 }
 
-/** What is left of the speed after a millisecond, within the content and beyond its ends. */
+/** The part of the speed that is left after a millisecond, within the content and beyond its ends. */
 const FRICTION = 0.998;
 const FRICTION_BEYOND = 0.98;
-/** Pixels a millisecond: slower is standing still. */
+/** The lowest speed, in pixels per millisecond. Slower content stops. */
 const LEAST_SPEED = 0.02;
-/** Only the last stretch of a drag tells how fast the finger was. */
+/** The last milliseconds of a drag, from which the speed of the finger is computed. */
 const SPEED_WINDOW = 100;
-/** Beyond its ends the content follows the finger half as far. */
+/** Beyond its ends, the content moves only this part of the finger's way. */
 const STRETCH = 0.5;
 const RETURN_TIME = 300;
 
 /**
- * Follows the finger on one axis and lets the content run on when it is lifted. A scroller has one for each axis; a
- * subclass may end the touch in another way.
+ * Moves the content along one axis with the finger, and lets it go on moving when the finger is lifted. A scroller has one of these for
+ * each axis. Subclasses can end the touch differently.
  */
 export class TouchScroll {
-  /** A finger is on the content. */
+  /** Whether a finger is on the content. */
   started = false;
 
-  /** Finger and content position together stay the same during a drag. */
+  /** The sum of the finger's and the content's position, which is constant during a drag. */
   private grip = 0;
   private samples: { time: number; touch: number }[] = [];
   private speed = 0;
   private slide?: { from: number; to: number; begin: number; time: number };
   private lastTick = 0;
-  /** Where this tracker has moved the content to; it stands elsewhere when somebody else has moved it since. */
+  /** The position to which this object last moved the content. If the present one differs, other code has moved the content since. */
   private written = 0;
   private drawn = 0;
 
@@ -46,7 +46,7 @@ export class TouchScroll {
     return this.speed !== 0 || !!this.slide;
   }
 
-  /** Called when the finger is put on the content at this place of the stage. */
+  /** Called when a finger touches the content at this position of the stage. */
   start(touch: number): void {
     this.stop();
     this.started = true;
@@ -55,7 +55,7 @@ export class TouchScroll {
     this.run();
   }
 
-  /** Called when the finger has moved to this place of the stage. */
+  /** Called when the finger has moved to this position of the stage. */
   update(touch: number): void {
     if (this.axis.position !== this.written) this.hold(this.samples[this.samples.length - 1]?.touch ?? touch);
     this.samples.push({ time: GetTime(), touch });
@@ -73,7 +73,7 @@ export class TouchScroll {
     }
   }
 
-  /** The mouse wheel was turned by this many pixels; returns whether that moves the content. */
+  /** Scrolls by this many pixels for the mouse wheel. Returns whether the content has moved. */
   turn(distance: number): boolean {
     const { position, max } = this.axis;
     const to = Math.min(Math.max(position + distance, 0), max);
@@ -91,14 +91,14 @@ export class TouchScroll {
     this.run();
   }
 
-  /** The content stays where it is. */
+  /** Stops the content where it is. */
   stop(): void {
     this.letGo();
     this.speed = 0;
     this.slide = undefined;
   }
 
-  /** The content was moved together with its scroll position: what is under way goes on from there. */
+  /** Called when the content has moved together with its scroll position. A movement in progress continues from the new position. */
   shift(by: number): void {
     this.written += by;
     this.grip += by;
@@ -107,13 +107,13 @@ export class TouchScroll {
     this.slide.to += by;
   }
 
-  /** Ends the touch without moving the content on. */
+  /** Ends the touch, after which the content stops moving. */
   protected letGo(): void {
     this.started = false;
     ticker.remove(this.tick, this);
   }
 
-  /** Everything has run out: content pulled beyond its end goes back, else this is the end. */
+  /** Called when the movement is over. Content beyond its end returns; otherwise the scroll ends. */
   protected rest(): void {
     const { position, max } = this.axis;
     const end = Math.min(Math.max(Math.round(position), 0), max);
@@ -148,12 +148,12 @@ export class TouchScroll {
     this.written = this.axis.position;
   }
 
-  /** Returns whether to draw at once: a moving list is drawn as often as the screen allows. */
+  /** Returns true if the content has moved, so that it is drawn as often as the screen allows. */
   private tick(now: number): boolean {
     const elapsed = now - this.lastTick;
     this.lastTick = now;
     if (!this.started) {
-      // A window that scrolls the content itself has the last word.
+      // If a window has scrolled the content itself, this movement ends.
       if (this.axis.position !== this.written) {
         this.stop();
         this.axis.ended();
@@ -181,12 +181,12 @@ export class TouchScroll {
     if (Math.abs(this.speed) < LEAST_SPEED) this.rest();
   }
 
-  /** Of the content, in pixels a millisecond: opposite to the finger. */
+  /** The speed that the finger gives the content, in pixels per millisecond. It is opposite to the finger's. */
   private fingerSpeed(): number {
     const now = GetTime();
     const recent = this.samples.findIndex((sample) => now - sample.time <= SPEED_WINDOW);
     if (recent < 0) return 0;
-    // From the sample before: on a slow device all moves of the last stretch may come in one frame.
+    // The sample before the last stretch is included, because on a slow device all its moves may come in one frame.
     const first = this.samples[Math.max(0, recent - 1)];
     const last = this.samples[this.samples.length - 1];
     return now > first.time ? (first.touch - last.touch) / (now - first.time) : 0;

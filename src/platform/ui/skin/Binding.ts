@@ -1,11 +1,11 @@
 import type { Skin } from './Skin';
 import { watch } from './watch';
 
-/** A path through members and properties, beginning at `hostComponent` or at a named part of the skin. */
+/** Follows a path of properties that begins at `hostComponent` or at a named part of the skin. */
 class Chain {
   private readonly path: readonly string[];
   private readonly endings: (() => void)[] = [];
-  /** What the path leads to now; undefined when it breaks off. */
+  /** The present value at the end of the path; undefined if a part of the path is missing. */
   value: unknown;
 
   constructor(
@@ -45,12 +45,12 @@ class Chain {
 }
 
 /**
- * Keeps a property equal to what one or more chains lead to. The template's items at the positions in `chainIndex` are
- * chains, the others are constants; a lone chain hands its value on as it is, several items are joined as text.
+ * Keeps a property equal to the values of one or more paths. The items of the template at the indexes in `chainIndex` are paths, and the
+ * others are constants. A single item keeps its type; several items are joined to a text.
  */
 export class Binding {
   private readonly chains = new Map<number, Chain>();
-  /** What stood in the property before, and stands there again while a lone chain leads nowhere. */
+  /** The value of the property before the binding. It is used while a single path leads nowhere. */
   private readonly unbound: unknown;
 
   constructor(
@@ -66,13 +66,13 @@ export class Binding {
     this.wake();
   }
 
-  /** Ends the binding; the property keeps its value. */
+  /** Ends the binding. The property keeps its value. */
   end(): void {
     this.skin.bindings.delete(this);
     this.sleep();
   }
 
-  /** Lets go of everything watched, so that data that lives on does not hold a view that nobody sees. */
+  /** Stops watching all properties, so that long-lived data does not keep a hidden view in memory. */
   sleep(): void {
     for (const chain of this.chains.values()) chain.leave();
   }

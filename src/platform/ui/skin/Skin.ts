@@ -5,11 +5,11 @@ import type { Binding } from './Binding';
 import type { State } from './State';
 
 /**
- * The look of a component: its elements, the names of those the component can reach, and its states.
- * Compiled skins and skins written in code both derive from this class and need no constructor arguments.
+ * The look of a component: its elements, the names of those that the component can use, and its states. Both compiled skins and those
+ * written in code are subclasses. Their constructors must need no arguments.
  */
 export class Skin {
-  /** Sizes for a component that sets none of its own; NaN where the content decides. */
+  /** The sizes of a component that sets none itself. NaN if the content decides. */
   declare width: number;
   declare height: number;
   declare minWidth: number;
@@ -17,25 +17,25 @@ export class Skin {
   declare maxWidth: number;
   declare maxHeight: number;
 
-  /** Names of the members that the component can reach as its parts. */
+  /** The names of the members that become the component's parts. */
   skinParts: readonly string[] = [];
-  /** Everything in the skin that has a name: display objects, tween groups, layouts. */
+  /** Everything in the skin with a name: display objects, tween groups, layouts. */
   readonly members: Record<string, unknown> = Object.create(null);
-  /** Top-level elements, from the bottom up. */
+  /** The top-level elements, from the bottom up. */
   elementsContent: UIComponent[] = [];
   states: State[] = [];
   hostComponent?: Component;
-  /** Bindings in force, those of the current state included. */
+  /** The active bindings, including those of the present state. */
   readonly bindings = new Set<Binding>();
 
   private current?: State;
 
-  /** The name of the state in force; empty when there is none. */
+  /** The name of the present state; empty if there is none. */
   get currentState(): string {
     return this.current?.name ?? '';
   }
 
-  /** Leaves the old state, which takes its changes back, and enters the new one. A name that no state has gives the plain look. */
+  /** Undoes the changes of the old state and makes those of the new one. An unknown name restores the look without any state. */
   set currentState(name: string) {
     const next = this.states.find((state) => state.name === name);
     if (next === this.current) return;

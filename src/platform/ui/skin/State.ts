@@ -5,17 +5,17 @@ import { UIComponent } from '../UIComponent';
 import { Binding } from './Binding';
 import type { Skin } from './Skin';
 
-/** One change that a state makes, and takes back when it is left. */
+/** A change that a state makes when it begins, and undoes when it ends. */
 export interface Override {
   apply(skin: Skin): void;
   remove(skin: Skin): void;
 }
 
-/** A look that a skin can take on: up, down, disabled, or whatever its component has names for. */
+/** A state of a skin, such as "up", "down", "disabled", or any other name that the component uses. */
 export class State {
   constructor(
     readonly name: string,
-    /** May be read and changed at run time, while the state is not in force. */
+    /** The changes of the state. Code can change them while the state is not active. */
     readonly overrides: Override[] = [],
   ) {}
 
@@ -30,14 +30,14 @@ export class State {
 
 export const AddPosition = { FIRST: 0, LAST: 1, BEFORE: 2 } as const;
 
-/** Shows an element in this state only. */
+/** Shows an element only in this state. */
 export class AddItems implements Override {
   constructor(
     readonly target: string,
-    /** Name of the element that receives it; empty for the component itself. */
+    /** The name of the element to which it is added; empty for the component itself. */
     readonly property: string,
     readonly position: number,
-    /** Name of the element to stand before, for `AddPosition.BEFORE`. */
+    /** The name of the element before which it is added, for `AddPosition.BEFORE`. */
     readonly relativeTo = '',
   ) {}
 
@@ -65,12 +65,12 @@ export class AddItems implements Override {
   }
 }
 
-/** The named element, or the skin itself for an empty name. */
+/** The element with this name, or the skin itself for an empty name. */
 function memberOf(skin: Skin, name: string): Record<string, unknown> | undefined {
   return (name ? skin.members[name] : skin) as Record<string, unknown> | undefined;
 }
 
-/** The value to put back when the state is left. For a size that is the one that was set, not the one that was measured. */
+/** The value to restore when the state ends. For a size this is the one that was set, not the measured one. */
 function valueToRestore(object: Record<string, unknown>, name: string): unknown {
   const isSize = name === 'width' || name === 'height';
   return isSize && object instanceof UIComponent ? object.explicitSize(name) : object[name];
@@ -82,7 +82,7 @@ export class SetProperty implements Override {
   private applied = false;
 
   constructor(
-    /** Name of the element; empty for the skin itself. */
+    /** The name of the element; empty for the skin itself. */
     readonly target: string,
     readonly name: string,
     public value: unknown,
@@ -104,13 +104,13 @@ export class SetProperty implements Override {
   }
 }
 
-/** Binds a property while the state is in force. */
+/** Binds a property while the state is active. */
 export class SetStateProperty implements Override {
   private old: unknown;
   private binding?: Binding;
 
   constructor(
-    /** Name of the element; empty for the skin itself. */
+    /** The name of the element; empty for the skin itself. */
     readonly target: string,
     readonly name: string,
     readonly templates: readonly (string | number)[],

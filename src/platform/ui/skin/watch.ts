@@ -5,17 +5,17 @@ type Listener = () => void;
 
 interface Watched {
   readonly listeners: Set<Listener>;
-  /** Puts the object back to how it was. */
+  /** Removes the accessor and the listeners from the object. */
   readonly restore: () => void;
 }
 
 const watchedObjects = new WeakMap<object, Map<string, Watched>>();
 
 /**
- * Calls back when a property of an object gets another value; returns what ends it.
+ * Calls the listener when a property of an object changes. Returns a function that ends this.
  *
- * While somebody watches, an accessor of the object's own stands over the property. Nothing is polled, and neither plain
- * records nor component classes need to know of it. Components also tell of values that change without being written.
+ * While a property is watched, the object has its own accessor for it. This works for plain records and component classes without any
+ * change to them, and nothing is polled. Components also report values that change without being set.
  */
 export function watch(object: object, name: string, listener: Listener): () => void {
   let properties = watchedObjects.get(object);
@@ -43,7 +43,7 @@ export function watch(object: object, name: string, listener: Listener): () => v
   };
 }
 
-/** Lays an accessor of the object's own over the property; returns what takes it off again. */
+/** Replaces a property by an accessor that reports changes. Returns a function that restores the property. */
 function intercept(object: object, name: string, tell: Listener): () => void {
   const own = Object.getOwnPropertyDescriptor(object, name);
   const property = own ?? inherited(object, name);
@@ -78,7 +78,7 @@ function inherited(object: object, name: string): PropertyDescriptor | undefined
   return undefined;
 }
 
-/** Hears of values that change without being assigned: sizes follow the layout, and players type and drag. */
+/** Listens for values that change without being set, such as sizes that a layout decides and texts that the player types. */
 function listen(object: object, name: string, tell: Listener): () => void {
   if (!(object instanceof EventDispatcher)) return () => {};
   const named = (event: GameEvent) => {

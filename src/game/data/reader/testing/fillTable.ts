@@ -1,7 +1,7 @@
 import type { TBDataInit } from '../TBDataMgr';
 
 /**
- * Fills a table for a test, as the archive would. Without key columns, rows with the same first value are one.
+ * Fills a table for a test, as the archive would. Without `keys`, rows with the same first value become one row.
  *
  * ```ts
  * fillTable(s_card_star.Ins, [{ sk_card_type: 100110, sk_star: 5 }], 'sk_card_type', 'sk_star');

@@ -7,7 +7,7 @@ const SHORT_NAME = 560015578;
 
 /** Somebody who has joined a round of the blessing raffle. */
 export class MSBlessJoinerInfo {
-  /** Not 0 for the round's winner. */
+  /** Not 0 if this joiner has won the round. */
   awardFlag = 0;
   growthVip = 0;
   lookFace = 0;

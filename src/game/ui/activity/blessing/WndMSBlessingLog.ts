@@ -14,7 +14,7 @@ const parts = { scr: Scroller, DataList: rows(WndMSBlessingLog_tbl) };
 
 const askForJoiners = () => ZXMSBlessMgr.Ins.QueryNationalTreasureJoinerInfoReq(ZXMSBlessMgr.Ins.CurRound);
 
-/** Who has joined the current round. The end of the list asks for more. */
+/** Lists the players who have joined the current round. Scrolling to the end of the list requests more. */
 export class WndMSBlessingLog extends UIBase<typeof parts> {
   static get Ins(): WndMSBlessingLog {
     return singleton(this);

@@ -109,7 +109,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
   /** The week, from 0. */
   mOpType = 0;
   private mCurEnt = CarnivalEntry.tasks;
-  /** From 1 to 28. */
+  /** The day of the carnival, from 1 to 28. */
   private mDay = 1;
   private mTag = 1;
 

@@ -24,7 +24,7 @@ export const GetEndDay2 = (opType: number): number => GetStartDay2(opType) + DAY
 
 export const daysOfWeek = (opType: number): number[] => Array.from({ length: DAYS_A_WEEK }, (_, i) => GetStartDay2(opType) + i + 1);
 
-/** -1 after the last week. */
+/** The week to which a day belongs; -1 after the last one. */
 export const GetTypeByDay = (day: number): number => CARNIVAL_WEEKS.findIndex((_, opType) => GetEndDay2(opType) >= day);
 
 /** Which day of the carnival it is by the week's own activity; 0 while that is unknown. */

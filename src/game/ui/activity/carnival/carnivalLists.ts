@@ -49,7 +49,7 @@ export function tasksOf(day: number, tag: number): ActData[] {
   );
 }
 
-/** What is sold out comes last. */
+/** The goods of a day. Those that are sold out come last. */
 export function goodsOf(day: number, opType: number): S_SHOP_ITEM[] {
   const { shopType } = carnivalWeek(opType);
   const goods = s_7day.Ins.QueryTag(day, SHOP_TAG).flatMap(({ sk_task_id }) => ZXShopMgr.Ins.GetShopItem(shopType, sk_task_id) ?? []);

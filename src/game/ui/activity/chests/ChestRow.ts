@@ -8,7 +8,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 
 export interface Chest {
-  /** 1 running, 2 claimable, 3 claimed: a `LineState` or an `AchiState`. */
+  /** The state of the chest, a `LineState` or an `AchiState`: 1 running, 2 claimable, 3 claimed. */
   readonly state: number;
   readonly goal: number;
   readonly rewards: readonly ItemBase[];

@@ -18,11 +18,11 @@ export enum CrazyUnlock {
 }
 
 export interface CrazyState {
-  /** From 1; beyond `ROUNDS` when all are over. */
+  /** The current round, from 1. It is greater than `ROUNDS` when all rounds are over. */
   readonly round: number;
   /** Bit T is set once type T has been drawn in this round. */
   readonly drawnBits: number;
-  /** Not 0 once a draw of this round has been taken. */
+  /** Not 0 if the player has taken a draw of this round. */
   readonly taken: number;
 }
 

@@ -1,7 +1,7 @@
 /** The slots of the chain's user record. */
 export enum ChainSlot {
   stage,
-  /** From 1. */
+  /** The current day of the chain, from 1. */
   day,
   isDone,
   rechargedTenths,

@@ -9,7 +9,9 @@ import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { goldOfTouch, TouchPrivilege } from '#wire/GoldTouch';
 
-/** Until the server has told the count, one touch is assumed, so that none is offered for free. */
+/**
+ * How many touches the player has made today. Until the server has sent the number, one is assumed, so that no touch is offered for free.
+ */
 export const touchesMade = (): number => ZXComAttrMgr.Ins.Query(Attr.goldTouches, 1);
 
 export const touchChests = (): readonly s_achieve_item[] => s_achieve.Ins.QueryAllAchiData(AchieveType.goldTouches);

@@ -3,7 +3,7 @@ import { BitTest } from '#game/model/bits';
 import { GrowthSlot } from './GrowthSlot';
 
 export type GrowthDay = Readonly<Record<keyof typeof GrowthSlot, boolean>> & {
-  /** Below 0 for a past day, 0 for the current one. */
+  /** How many days the day is ahead: below 0 for a past day, 0 for the current one. */
   readonly ahead: number;
 };
 

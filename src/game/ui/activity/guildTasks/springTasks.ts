@@ -34,7 +34,7 @@ export const SPRING_TASKS: Readonly<Record<number, SpringTask>> = {
 
 export const SPRING_ACT_ALL_ACHIEVE = Object.keys(SPRING_TASKS).map(Number);
 
-/** 0 without a guild. */
+/** The progress of the player's guild in an activity; 0 without a guild. */
 export function GetCurPrg(actId: number): number {
   const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
   const { counter } = SPRING_TASKS[actId];

@@ -79,7 +79,7 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
     this.OpenWnd();
   }
 
-  /** To be compared with `NowRel`; 0 without the activity. */
+  /** The end of the activity, to be compared with `NowRel`; 0 without the activity. */
   get EndTime(): number {
     const { info } = this;
     return info ? timeOfYYMMDDHHMM(info.i64FlagExtra1 ? info.endTime : info.startTime + NEXT_DAY) : 0;

@@ -14,7 +14,7 @@ export interface StepButton {
   /** The id of its text. */
   readonly label: number;
   readonly skin: string;
-  /** True unless given. */
+  /** Whether the button can be tapped; true by default. */
   readonly enabled?: boolean;
 }
 

@@ -62,7 +62,7 @@ export class WndAct_EveryLogin extends BuyBackPage {
   }
 }
 
-/** Without a login, none of its days is open. */
+/** On this page no day opens without a login. */
 export class Wnd_Login_Get extends BuyBackPage {
   static get Ins(): Wnd_Login_Get {
     return singleton(this);

@@ -5,9 +5,9 @@ import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgVD';
 
 export interface MonthCardInfo {
-  /** In seconds of the server's clock; 0 for a card that the player never had. */
+  /** The end of the card, in seconds of the server's clock; 0 for a card that the player never had. */
   readonly expiredTime: number;
-  /** Not 0 once today's reward is claimed. */
+  /** Not 0 if today's reward is claimed. */
   readonly isReceive: number;
   /** The package that came with the card, until it is claimed. */
   readonly packageID: number;

@@ -33,7 +33,7 @@ export const awardsOfMonth = (): s_month_sign_award_item[] => s_month_sign_award
 export const isAwardTaken = ({ sk_sign_count }: s_month_sign_award_item): boolean => sk_sign_count <= record().receiveIdx;
 export const isAwardDue = (award: s_month_sign_award_item): boolean => !isAwardTaken(award) && award.sk_sign_count <= record().monthSignDay;
 
-/** Without the daily points there is no sign-in. */
+/** Whether the daily points are known. Without them there is no sign-in. */
 export const hasDailyPoints = (): boolean => dailyPoints() !== undefined;
 export const isDailyActivityFull = (): boolean => (dailyPoints() ?? 0) >= ZX_GLOBAL.GetDailyMaxVal();
 export const rechargedToday = (): number => amountHeld(Attr.rechargedToday);

@@ -40,7 +40,7 @@ export class ZxActNpcGiftMgr {
     return this.mRedInfo?.idRedPackage ?? 0;
   }
 
-  /** Without a record all packets are closed. */
+  /** The player's packets of this round. Without a record all of them are closed. */
   GetRedPackageUserInfo(): SkyDropRedPackageUserInfo {
     if (this.mRedUserInfo?.nRound) return this.mRedUserInfo;
     const closed = () => Array<number>(PACKETS_A_ROUND).fill(0);

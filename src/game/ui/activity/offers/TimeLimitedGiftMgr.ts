@@ -82,7 +82,7 @@ export class TimeLimitedGiftMgr {
     }
   }
 
-  /** To be compared with `NowRel`; 0 for no offer. */
+  /** The end of the offer that ends first, to be compared with `NowRel`; 0 without any offer. */
   GetEarliestEndTime(): number {
     return endOf(earliestOffer(PACKS_GROUP));
   }

@@ -40,7 +40,7 @@ export class WndActHeroicBiographyMain extends Act_PassMapGiftMain {
 
 const towerParts = { img_bg: Image, btnTab: each(ToggleButton, 1, 4) };
 
-/** It has a tab for each of the four towers. */
+/** The gifts of the four towers, with a tab for each tower. */
 export class WndActElementTowerMain extends Act_PassMapGiftMain<typeof towerParts> {
   static get Ins(): WndActElementTowerMain {
     return singleton(this);
@@ -59,7 +59,7 @@ export class WndActElementTowerMain extends Act_PassMapGiftMain<typeof towerPart
     return !!this.GetActId();
   }
 
-  /** From 1; 0 for an offer that the player does not have. */
+  /** The camp of an offer, from 1; 0 if the player doesn't have the offer. */
   GetCamp(actId: number): number {
     return isOffered(actId) ? campOf(actId) : 0;
   }

@@ -6,14 +6,14 @@ import { MapType } from '#wire/MapType';
 import { UserRecord } from '#wire/UserRecord';
 
 export interface OrderConfig {
-  /** 0 unless it is a fight order. */
+  /** The type of a fight order; 0 for other orders. */
   readonly orderType: number;
   readonly orderType2?: STAGE_FIGHT_ORDER_TYPE;
   readonly mapType: number;
-  /** The typed user record that holds its state; 0 for fight orders. */
+  /** The type of the user record that holds the order's state; 0 for fight orders. */
   readonly userDataType: number;
   readonly openWay: number;
-  /** Where its progress is made. */
+  /** The function in which the player makes progress with the order. */
   readonly goWay: number;
   readonly ruleID: number;
 }
@@ -59,7 +59,7 @@ export const LOGIN_ORDER: OrderConfig = {
   ruleID: LOGIN_RULES,
 };
 
-/** In the order of their tabs. */
+/** All orders, in the order of their tabs. */
 export const ORDER_CONFIGS: readonly OrderConfig[] = [MAIN_LINE_ORDER, TOWER_ORDER, GUILD_ORDER, LOGIN_ORDER];
 
 export const configOf = (orderType: number): OrderConfig | undefined => ORDER_CONFIGS.find((config) => config.orderType === orderType);

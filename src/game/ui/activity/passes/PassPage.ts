@@ -26,7 +26,7 @@ export interface PassFacts<Task extends PassTask = PassTask> {
   /** The ids of the text around its progress, and of its rules. */
   readonly progressText: number;
   readonly ruleText: number;
-  /** Without a `left` picture its place stays empty. */
+  /** The pictures of the page. If `left` is missing, its place stays empty. */
   readonly pictures: { readonly left?: string; readonly right: string; readonly bg: string };
   claimRequest(task: Task): Message;
   /** Opens the function in which the player makes progress. */

@@ -15,7 +15,7 @@ const OVER = 30000073;
 
 /** A page on which a lottery is drawn once or ten times. It chooses the payment and sends; the server decides; the page shows the result. */
 export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P> {
-  /** One of `Lottery`. */
+  /** The page's lottery, one of `Lottery`. */
   protected abstract get lottery(): number;
 
   private readonly drawing = new RequestGuard(Evt.drawResultArrived);
@@ -69,7 +69,7 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
     this.drawing.send(MsgLottery.CreatePickCard(this.lottery, Number(multi), Number(way === 'free'), Number(way === 'replacement')));
   }
 
-  /** After a refusal no lottery is named. */
+  /** Called when the server has answered a draw. After a refusal `data` is missing. */
   private OnRetLottery({ data: lottery }: { data?: number }): void {
     if (!lottery) return;
     const results = ZXLotteryMgr.Ins.GetLInfoList();

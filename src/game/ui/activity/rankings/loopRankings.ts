@@ -14,7 +14,7 @@ import { endOfPeriod, onDayOf, periodAt } from './periods';
 
 export interface LoopRanking {
   readonly actID: number;
-  /** 0 for one with tabs. */
+  /** The type of the ranking; 0 for an activity with several rankings in tabs. */
   readonly topType: number;
   /** For each tab, its ranking and the rank type of its rewards. */
   readonly arrTopType?: readonly number[];

@@ -35,7 +35,7 @@ interface Config {
   readonly actID: number;
   /** Whether the page shows how many the player has, and a button to where he can spend them. */
   readonly showItem: boolean;
-  /** What it pays; 0 for the first item of its line. */
+  /** The item that the activity pays; 0 for the first item of its line. */
   readonly itemType: number;
   readonly img: string;
   readonly descStrID: number;
@@ -110,7 +110,7 @@ export class WndAct_Recharge extends ActPage<typeof parts> {
     return this.mData.itemType || (repeatsOf(this.mActID).items.at(0)?.itemType ?? 0);
   }
 
-  /** 0 if the line pays another item than the page shows. */
+  /** How many items the player can claim; 0 if the line pays another item than the page shows. */
   private get claimable(): number {
     const { items, claimable } = repeatsOf(this.mActID);
     return items.at(0)?.itemType === this.itemType ? claimable : 0;

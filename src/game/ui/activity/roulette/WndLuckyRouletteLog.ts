@@ -9,7 +9,7 @@ import { TURNTABLE_TYPE, TURNTABLES } from './turntables';
 
 const parts = { ListLog: rows(WndTurnCardTbl) };
 
-/** Who has won what on a turntable. */
+/** Lists the winners of a turntable and their prizes. */
 export class WndLuckyRouletteLog extends DrawLogWindow<typeof parts> {
   static get Ins(): WndLuckyRouletteLog {
     return singleton(this);

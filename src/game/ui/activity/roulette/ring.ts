@@ -10,7 +10,7 @@ import { LuckyRouletteMgr } from './LuckyRouletteMgr';
 import { isExhausted, REFRESH_BUY_TYPE, type TURNTABLE_TYPE } from './turntables';
 
 export interface RingSlot {
-  /** From 0. */
+  /** The slot's place on the ring, from 0. */
   readonly place: number;
   readonly prize: ItemBase;
   readonly weight: number;

@@ -5,7 +5,7 @@ export enum TURNTABLE_TYPE {
   TT_TYPE_ADVANCED = 2,
 }
 
-/** By `TURNTABLE_TYPE`. `specials` is the setting that lists the special rungs of the ladder. */
+/** The turntables by `TURNTABLE_TYPE`. `specials` is the setting that lists the special rungs of the ladder. */
 export const TURNTABLES = {
   [TURNTABLE_TYPE.TT_TYPE_LUCK]: {
     points: 38,

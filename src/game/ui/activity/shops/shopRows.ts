@@ -112,7 +112,7 @@ const bundleParts = {
   lock_desc: Label,
 };
 
-/** Several items for one price. */
+/** A row that sells several items for one price. */
 export class WndActEudemonRank_tbl extends BaseItemRenderer<typeof bundleParts, S_SHOP_ITEM> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnBuy, () => this.OnBtnBuy());

@@ -8,10 +8,10 @@ export class UserSkinLotteryInfo {
   nAwardFlag = 0;
   /** When the last free reset was made; 0 for never. */
   nResetTime = 0;
-  /** From 0. */
+  /** The current round, from 0. */
   nRound = 0;
   idAwardsArr: readonly number[] = [];
-  /** What is offered for the board, of which the player chooses some. */
+  /** The awards that are offered for the board. The player chooses some of them. */
   idChoiceAwards: readonly number[] = [];
 
   get hasBoard(): boolean {

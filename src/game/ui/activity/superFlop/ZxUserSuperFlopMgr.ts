@@ -56,7 +56,7 @@ export class ZxUserSuperFlopMgr {
     return this.mGroups.get(group) ?? 0;
   }
 
-  /** From 1 to 10. */
+  /** The round that is shown, from 1 to 10. */
   GetRound(): number {
     return shownRound((this.mInfo?.round ?? 0) + 1);
   }

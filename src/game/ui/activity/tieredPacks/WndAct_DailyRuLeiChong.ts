@@ -68,7 +68,7 @@ export class WndAct_DailyRuLeiChong extends OrderedTiers {
   }
 }
 
-// By its own id it would lie under the bar of the main screens.
+// The window's own id would place it under the bar of the main screens.
 registerWindow('WndAct_DailyRuLeiChong', WndAct_DailyRuLeiChong, tierParts, {
   ...DIALOG,
   opensByItself: true,

@@ -6,9 +6,9 @@ import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/Msgh5new';
 
 export interface WeekCardInfo {
-  /** In seconds of the server's clock. */
+  /** The end of the card, in seconds of the server's clock. */
   readonly nEndTime: number;
-  /** Not 0 once today's reward is claimed. */
+  /** Not 0 if today's reward is claimed. */
   readonly u8IsSign: number;
 }
 

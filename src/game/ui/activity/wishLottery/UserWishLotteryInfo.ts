@@ -14,7 +14,7 @@ export class UserWishLotteryInfo {
   mLotteryNum = 0;
   mLeftFreeLotteryNum = 0;
   mLeftFreeRandNum = 0;
-  /** 0 until one is chosen. */
+  /** The award that the player has chosen; 0 until he has chosen one. */
   mIdWishAward = 0;
   mIdRandAward: readonly number[] = [];
 

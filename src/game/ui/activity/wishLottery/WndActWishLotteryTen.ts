@@ -23,13 +23,13 @@ const parts = {
   ...singleDrawParts,
   ani: TweenGroup,
   btnReturn: Button,
-  // One result.
+  // Shown for a single result.
   one_item: Component,
   onebj1: Image,
   one_ani: Group,
   a_one: Group,
   g_one: Group,
-  // Several.
+  // Shown for several results.
   g_items_ten: Group,
   item: each(Component, 0, TEN - 1),
   back: each(Image, 0, TEN - 1),

@@ -23,7 +23,7 @@ const SETTLE_MS = 500;
 
 /** One reward on its way from where it was won to where it goes. */
 export abstract class Flight<P extends FlightPars = FlightPars> implements IUpdate {
-  /** 0 while it does not fly. */
+  /** The id of the flight; 0 while nothing flies. */
   ID = 0;
   protected mPars?: P;
   protected holder?: UIComponent;
@@ -109,7 +109,7 @@ function bend(start: Point, end: Point): Point {
 
 /** All rewards of a kind that are on their way. */
 export abstract class FlightMgr<P extends FlightPars = FlightPars> implements IUpdate {
-  /** In the order in which they have started. */
+  /** The running flights, in the order in which they have started. */
   private mItems: Flight<P>[] = [];
 
   constructor() {

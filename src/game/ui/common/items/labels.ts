@@ -18,7 +18,10 @@ export function SetParamName(label: Label | undefined, param: ItemParam): void {
   SetTextWithQua(label, param.name, nameQuality(param));
 }
 
-/** Two kinds of wicked equipment are written in other colours than that of their quality: those of a suit, and the best. */
+/**
+ * The quality whose colour the item's name has. Two kinds of wicked equipment have other colours than their quality: pieces of a suit, and
+ * the best ones.
+ */
 function nameQuality(param: ItemParam): number {
   if (!IsWickedEquip(param.itemType)) return param.qua;
   if (param.GetAttr(SlotAttr.suit)) return 9;

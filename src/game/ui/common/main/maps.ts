@@ -12,7 +12,7 @@ import { TaskMgr, TaskType } from '#game/model/TaskMgr';
 
 /** The boss at the end of the map that the player is on. */
 
-/** With `tip` the player is told what is missing. */
+/** Whether the player can fight the next boss. With `tip` he is told what is missing. */
 export function WndBossPreCheckCanFight(tip = false): boolean {
   const map = s_sgmap.Ins.Query(ZXMapMgr.Ins.GetMapID());
   if (!map) return false;

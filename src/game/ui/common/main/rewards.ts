@@ -11,7 +11,7 @@ const DIAMONDS = 100;
 
 /** How the button of a goal looks in one of its states. */
 export interface ActBtn {
-  /** 1 running, 2 claimable, 3 claimed. */
+  /** The state of the goal: 1 running, 2 claimable, 3 claimed. */
   readonly state: number;
   readonly btnStr: string;
   readonly btnEnable: boolean;

@@ -39,7 +39,7 @@ export function CheckItemNum(itemType: number, amount: number, tip = false): boo
   return enough;
 }
 
-/** With `tip` the player is told the first thing that he lacks. */
+/** Whether the player has all these items. With `tip` he is told the first one that he lacks. */
 export function CheckItemArr(items: readonly ItemBase[], tip = false): boolean {
   return items.every(({ itemType, itemNum }) => CheckItemNum(itemType, itemNum, tip));
 }

@@ -100,7 +100,7 @@ const parts = {
   btnEudemonsRank: Button,
   Eudemons_rank: Group,
   btnActArena: Button,
-  // What its owner can do with it.
+  // The buttons for the eudemon's owner.
   g_up: Group,
   btnRename: Button,
   btnShare: Button,

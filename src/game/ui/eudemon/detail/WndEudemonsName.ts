@@ -68,7 +68,7 @@ export class WndEudemonsName extends UIBase<typeof parts> {
     this.eudemon = undefined;
   }
 
-  /** In diamonds. */
+  /** The price of the new name in diamonds. */
   private get price(): number {
     return s_sacrifice_price.Ins.QueryPrice(RENAMING, this.eudemon?.u16SetNameNum ?? 0);
   }

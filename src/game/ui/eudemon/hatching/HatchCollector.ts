@@ -18,7 +18,7 @@ import type { WndEudemonsAward } from './WndEudemonsAward';
 const COLLECT_FAILED = 410000520;
 const NOTHING_READY = 410000522;
 
-/** 0 once it has hatched. */
+/** The seconds until an egg hatches; 0 if it has hatched. */
 export const secondsLeft = ({ nEndTime }: EudemonHatch): number => Math.max(0, nEndTime - TimeSeviceGet.Ins.NowSec);
 
 /** Shows a single list of rewards: first the new eudemons, then what came with them. */

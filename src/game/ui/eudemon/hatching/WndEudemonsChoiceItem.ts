@@ -34,7 +34,7 @@ export class WndEudemonsChoiceItem extends UIBase<typeof parts> {
   }
 
   private mPos = 0;
-  /** 0 for none. */
+  /** The type of the chosen egg; 0 for none. */
   private mEggType = 0;
   private readonly eggs = new ArrayCollection<number>();
   private readonly guard = new RequestGuard(Evt.eudemonHatchAnswered);

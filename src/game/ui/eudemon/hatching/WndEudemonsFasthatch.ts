@@ -60,7 +60,7 @@ export class WndEudemonsFasthatch extends UIBase<typeof parts> {
   }
 
   private mTab = 0;
-  /** 0 for none. */
+  /** The type of the chosen egg; 0 for none. */
   private mEgg = 0;
   private readonly eggs = new ArrayCollection<number>();
   /** A refused use raises no event, so its message frees the guard too. */

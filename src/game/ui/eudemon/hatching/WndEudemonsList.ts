@@ -179,7 +179,7 @@ export class WndEudemonsList extends UIBase<typeof parts> {
     if (index >= 0 && index <= this.mList.length) this.mFlagCur = index;
   }
 
-  /** After a eudemon has left the list: the one that took its place, or the one before it. */
+  /** Returns the next eudemon after one has left the list: the one that took its place, or the one before it. */
   GoToNextEudemon(): EudemonInfo | undefined {
     if (!this.mList.getItemAt(this.mFlagCur)) this.SetmFlagCur(this.mFlagCur - 1);
     return this.mList.getItemAt(this.mFlagCur);

@@ -16,7 +16,7 @@ const bonusPercent = (stored = 0): number => Math.min(FULL, stored / 100);
 
 /** A eudemon: its record, and what is worked out from it. Attributes and kinds of skills are numbered as in `traits.ts`. */
 export class EudemonInfo {
-  /** 0 for a preview, which nobody owns. */
+  /** The id of the eudemon; 0 for a preview, which nobody owns. */
   idEudemon = 0;
   nType = 0;
   u8PassiveLev = 0;
@@ -26,11 +26,11 @@ export class EudemonInfo {
   u32Guard = 0;
   u32Recover = 0;
   u32Dexterity = 0;
-  /** Empty until its owner names it. */
+  /** The eudemon's name; empty until its owner gives it one. */
   szName = '';
   u16SetNameNum = 0;
   u16ToptenzPos = 0;
-  /** 0 if the client has to work the score out. */
+  /** The eudemon's score; 0 if the client has to compute it. */
   u32Score = 0;
   /** Skill type × 1000 + level. */
   u32ActiveSkill = 0;

@@ -45,7 +45,7 @@ export class ZxEudemonMgr {
   private readonly mEudemonData = new Map<number, EudemonInfo>();
   private readonly mEudemonQueryData = new Map<number, EudemonInfo>();
   private readonly mHatchData = new Map<number, EudemonHatch>();
-  /** By the owner's id, the oldest first. */
+  /** Notable eudemons of other players by the owner's id, the oldest first. */
   private readonly mEudemonBroad = new Map<number, EudemonBroadInfo[]>();
   private readonly mEudemonToOwner = new Map<number, number>();
   private readonly mEudemonUserName = new Map<number, OwnerName>();

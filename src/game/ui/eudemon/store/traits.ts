@@ -1,6 +1,6 @@
 /** The numbers by which attributes, skills and groups of eudemons are asked for. */
 
-/** 1 strength, 2 mana, 3 guard, 4 recovery, 5 dexterity. */
+/** The attributes of eudemons: 1 strength, 2 mana, 3 guard, 4 recovery, 5 dexterity. */
 export const ATTRIBUTES = [1, 2, 3, 4, 5];
 
 /** The fields of a record that hold an attribute, in the order of `ATTRIBUTES`. */

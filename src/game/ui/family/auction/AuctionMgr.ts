@@ -53,7 +53,7 @@ export interface AuctionSchedule {
 }
 
 export interface Broadcast {
-  /** In seconds. */
+  /** The time left, in seconds. */
   readonly leftTime: number;
   readonly desc: string;
   readonly srcType: number;
@@ -329,7 +329,7 @@ export class AuctionMgr {
   }
 }
 
-/** Below 0 once it has ended; -1 for a lot that is gone. */
+/** The seconds until a lot's auction ends. Below 0 if it has ended, and -1 for a lot that no longer exists. */
 export const secondsLeftOf = (lot: AuctionGoodsInfo | undefined): number => (lot ? Math.ceil(lot.nEndTime - TimeSeviceGet.Ins.NowSec) : -1);
 
 /** A stamp's time of day as HHMMSS, on the server's clock. */

@@ -42,7 +42,7 @@ const GUILD: House = { func: Func.guildAuction, tabs: [3, 4, 5, GUILD_FUND], pro
 
 const parts = { btnTab: each(ToggleButton, 0, 6), g_tab: each(UIComponent, 0, 6), flag: each(UIComponent, 0, 6) };
 
-/** 0 for the tabs of the funds. */
+/** The source of the lots on a tab; 0 for the tabs of the funds. */
 const sourceOn = (tab: number): number => SOURCES.find((spec) => spec.tab === tab)?.source ?? 0;
 
 /** The tabs of one auction house: that of the family, of the guild, or of what nobody wanted. */
@@ -62,7 +62,7 @@ export class WndAuctionMain extends TabHost<typeof parts> {
     if (FuncOpen(LEAGUE.func, true) && isInFamily()) this.RelOpen(LEAGUE, LEAGUE.tabs[tab]);
   }
 
-  /** Without a source it shows the funds. */
+  /** Opens the auction of a guild. Without a source it shows the funds. */
   OpenGuild(source = 0): void {
     if (!FuncOpen(GUILD.func, true)) return;
     if (ZXGuildMgr.Ins.GetMyGuildInfo()) this.RelOpen(GUILD, specOf(source)?.tab ?? GUILD_FUND);

@@ -70,7 +70,7 @@ export const SOURCES: readonly SourceSpec[] = [
 
 export const specOf = (source: number): SourceSpec | undefined => SOURCES.find((spec) => spec.source === source);
 
-/** 0 for an unknown source. */
+/** The type of auction for a source; 0 for an unknown source. */
 export const GetAuctionType = (source: number): number => specOf(source)?.type ?? 0;
 
 export const isOfGuild = (source: number): boolean => GetAuctionType(source) === AuctionType.guild;

@@ -40,7 +40,7 @@ function lengthText(seconds: number): string {
 
 export const goodsParts = { item: Component, itemName: Label };
 
-/** Without goods the slot is hidden and the name empty. */
+/** Shows the goods of a lot. Without goods, the slot is hidden and the name is empty. */
 export function showGoods(ui: Ui<typeof goodsParts>, goods: Pick<s_auction_goods_item, 'sk_item_type' | 'sk_item_num'> | undefined): void {
   ui.item.visible = ui.itemName.visible = !!goods;
   if (!goods) return;

@@ -71,7 +71,7 @@ function rivalOf(holder: ToptenzUserInfo): Opponent {
   return { name: holder.name, figure: holder, headings: [RIVAL, RUNG_REWARD], facts, gift: dailyGiftOf(holder.pos) };
 }
 
-/** Before a fight on the ladder: the guard or the holder of a rung, and what beating him brings. */
+/** Opens before a fight on the ladder. It shows the guard or the holder of a rung, and the rewards for beating him. */
 export class WndFamilyKingReady extends UIBase<typeof parts> {
   static get Ins(): WndFamilyKingReady {
     return singleton(this);

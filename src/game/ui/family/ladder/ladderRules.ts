@@ -26,7 +26,7 @@ export interface RungEntry {
 export const lastGuardBeaten = (): number => ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.familyKingLadder);
 export const triesLeft = (): number => ZXActivityMapMgr.Ins.triesLeft(MapType.familyKingLadder);
 export const holderOf = (rung: number): ToptenzUserInfo | undefined => ZXToptenzMgr.Ins.GetTUInfo(Ranking.familyKing, rung);
-/** 0 for none. */
+/** The rung that the player holds; 0 for none. */
 export const heldRung = (): number => ZXToptenzMgr.Ins.GetMyPos(Ranking.familyKing);
 export const chapterOf = (medalLev: number): number => medalLev - FIRST_GUARDED_MEDAL + 1;
 

@@ -68,7 +68,7 @@ export class ZXLeagueMgr {
     if (!this.JoinLeague) MsgVD.CreateLeagueJoinReq().send();
   }
 
-  /** 0 without a family. */
+  /** The level of the player's family; 0 without one. */
   get LeagueLev(): number {
     return this.mLeagueInfo?.nLev ?? 0;
   }
@@ -180,7 +180,7 @@ export class ZXLeagueMgr {
     return this.mBoss;
   }
 
-  /** In the order in which they are fought. */
+  /** The bosses of the family, in the order in which they are fought. */
   get BossList(): s_sgmap_item[] {
     return Object.values(s_sgmap.Ins.QueryMapObj(MapType.leagueBoss) ?? {}).flatMap((chapter) => Object.values(chapter));
   }

@@ -66,7 +66,7 @@ export class WndFamilyOfferReward extends TickingWindow<typeof parts> {
     super(TICK_MS);
   }
 
-  /** Without a quality, it opens at one that has a reward to claim. */
+  /** Opens the window at this quality, or by default at one that has a reward to claim. */
   Open(quality = 0): void {
     ZXLeagueMgr.Ins.EnsureJoined();
     this.mType = quality || this.GetOpenType();

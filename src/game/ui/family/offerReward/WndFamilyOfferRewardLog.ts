@@ -11,7 +11,7 @@ import { WndFamilyOfferRewardLogTbl } from './WndFamilyOfferRewardLogTbl';
 
 const parts = { ListLog: rows(WndFamilyOfferRewardLogTbl) };
 
-/** Who has taken the reward of a task, the earliest first. */
+/** Lists the members who have taken the reward of a task, the earliest first. */
 export class WndFamilyOfferRewardLog extends UIBase<typeof parts> {
   static get Ins(): WndFamilyOfferRewardLog {
     return singleton(this);

@@ -15,7 +15,7 @@ const AMOUNT_OF = 310000079;
 
 const recordParts = { List: rows(RecordRow), g_none: Group };
 
-/** Such as "Recruitment Scroll x2", as markup. */
+/** An amount of an item as markup, such as "Recruitment Scroll x2". */
 export const goodsText = (itemType: number, amount: number): string =>
   strFormat(AMOUNT_OF, amount, s_item_type.Ins.Query(itemType)?.sk_name ?? '');
 

@@ -21,7 +21,7 @@ const BUILDS: Readonly<Record<number, readonly [textId: number, quality: number]
   3: [20005102, 4],
 };
 
-/** Who has built in the hall of the player's guild. */
+/** Lists the members who have built in the hall of the player's guild. */
 export class WndFamilyHallRecord extends RecordWindow {
   static get Ins(): WndFamilyHallRecord {
     return singleton(this);

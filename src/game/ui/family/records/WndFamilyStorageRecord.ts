@@ -12,7 +12,7 @@ import { goodsText, PUT_IN, RecordWindow, TOOK_OUT } from './RecordWindow';
 
 const VERBS: Readonly<Record<number, number | undefined>> = { 1: PUT_IN, 2: TOOK_OUT };
 
-/** Who has put something into the guild's storage, and who has taken something out. */
+/** Lists the members who have put something into the guild's storage or taken something out. */
 export class WndFamilyStorageRecord extends RecordWindow {
   static get Ins(): WndFamilyStorageRecord {
     return singleton(this);

@@ -108,7 +108,7 @@ export class WndCompEquip extends EquipBench<typeof parts> {
     return s_config.Ins.QueryVal('EQUIP_COMPOSE_COST_NUM');
   }
 
-  /** 0 while nothing is chosen. */
+  /** The star of the chosen equipment; 0 while nothing is chosen. */
   private get equipStar(): number {
     return this.mEquipSel[0]?.star ?? 0;
   }

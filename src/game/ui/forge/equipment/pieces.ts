@@ -14,7 +14,7 @@ export interface EquipEntry {
   readonly star: number;
   readonly profession: number;
   readonly score: number;
-  /** 0 for none. */
+  /** The camp that the piece belongs to; 0 for none. */
   readonly camp: number;
 }
 

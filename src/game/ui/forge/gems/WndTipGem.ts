@@ -52,7 +52,7 @@ export class WndTipGem extends UIBase<typeof parts> {
   }
 
   private mGem = 0;
-  /** Not 0 for a gem that is set. */
+  /** Not 0 if the gem is set into something. */
   private mSetCard = 0;
   /** The type of the god weapon that holds the gem; 0 for none. */
   private maitemType = 0;

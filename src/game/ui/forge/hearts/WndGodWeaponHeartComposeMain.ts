@@ -153,7 +153,7 @@ export class WndGodWeaponHeartComposeMain extends UIBase<typeof parts> {
     else errorTip_strGet(NO_MATERIAL);
   }
 
-  /** After a success the material is gone, so nothing can be composed until another one is chosen. */
+  /** Composes two hearts. After a success the material is used up, so the player must choose another one first. */
   private compose(main: Heart, material: Heart): void {
     const costs = !this.SucId && heartComposeCosts(main, material);
     if (costs && MainCommon.CheckItemArr(costs, true))

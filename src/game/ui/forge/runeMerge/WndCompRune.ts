@@ -98,7 +98,7 @@ export class WndCompRune extends UIBase<typeof parts> {
     return this.bench.chosen;
   }
 
-  /** 0 while nothing is chosen. */
+  /** The quality of the chosen runes; 0 while nothing is chosen. */
   private get mRuneMergeQua(): number {
     return this.mRuneList.length ? s_item_type.Ins.QueryQua(this.mRuneList[0].itemType) : 0;
   }

@@ -36,7 +36,7 @@ export const turnOfFive = (slot: number): number => (180 + 72 * slot) % 360;
  * ```
  */
 export class Workbench<T> {
-  /** In the order of the slots. */
+  /** The chosen materials, in the order of the slots. */
   chosen: T[] = [];
 
   private readonly guard: RequestGuard;

@@ -33,7 +33,7 @@ export class EnemyPane {
     readonly mCSTarget?: CSTarget | PlayerInfo,
   ) {}
 
-  /** Empty until the server has answered. */
+  /** The enemy's line-up; empty until the server has answered. */
   get lineUp(): { readonly cards: readonly ShownCard[]; readonly power: number; readonly medalLev: number } {
     const enemy = this.mCSTarget ?? ZXPlayerMgr.Ins.QueryPlayer(this.mTargetID, this.mEnemyForm, false);
     if (!enemy) return { cards: [], power: 0, medalLev: 0 };

@@ -99,7 +99,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     tapped: ({ id }) => this.OnSetCard(id),
   });
 
-  /** Without `field` it opens at the first field that is still to be won. */
+  /** Opens the window at this field, or by default at the first one that is still to be won. */
   Open(map: number, field?: number): void {
     this.ReloginClearData();
     this.mMap = map;
@@ -408,7 +408,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     visible(ui.g_none, !ids.length);
   }
 
-  /** With `animate`, a new bond flashes. */
+  /** Redraws the player's own formation. With `animate`, a new bond flashes. */
   PartUI_MyForm(animate = false): void {
     const { ui, mFData: data, mIsEudemon } = this;
     const player = ZXComAttrMgr.Ins;

@@ -2,7 +2,7 @@ import type { WndFamilyJobBuff } from '#game/ui/family/glory/WndFamilyJobBuff';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
 
-/** 0 without a family. */
+/** The level of the player's medal; 0 without a family. */
 export const ownMedalLev = (): number => ZXLeagueMgr.Ins.GetLeagueUserInfo()?.medalLev ?? 0;
 
 /** Shows what a medal adds in battle. */

@@ -1,4 +1,4 @@
-/** Who may stand where. The functions change a working copy of a formation, and explain a refusal by a tip. */
+/** The rules for the places of heroes. The functions change a working copy of a formation, and explain a refusal by a tip. */
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { s_card } from '#game/data/tables/s_card';
 import { s_formation_limit } from '#game/data/tables/s_formation_limit';

@@ -72,7 +72,7 @@ const parts = {
   btnFight: Button,
 };
 
-/** Who guards a stage or holds a fort, and the way into the fight. */
+/** Shows who guards a stage or holds a fort, and leads into the fight. */
 export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
   static get Ins(): WndGuildBattleFortress {
     return singleton(this);

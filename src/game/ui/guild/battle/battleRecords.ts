@@ -29,7 +29,7 @@ export interface GuildBattleSide {
 
 /** The two guilds that fight each other today. */
 export class GuildBattleGroup {
-  /** 0 while the battle is undecided. */
+  /** The id of the guild that has won; 0 while the battle is undecided. */
   readonly idWiner: number;
   readonly sides: readonly [GuildBattleSide, GuildBattleSide];
 

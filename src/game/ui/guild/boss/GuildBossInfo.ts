@@ -1,6 +1,6 @@
 /** The boss that a guild is fighting. */
 export class GuildBossInfo {
-  /** 0 until the server has told it. */
+  /** The map of the boss; 0 until the server has sent it. */
   mapId = 0;
   maxHp = 0;
   curHp = 0;

@@ -40,7 +40,7 @@ export class WndGuildBossReward extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** 0 is the page of the current boss. */
+  /** The open page. 0 is that of the current boss. */
   private page = 0;
 
   Open(): void {

@@ -10,7 +10,7 @@ import type { GuildHelpLog } from './helpRules';
 
 const parts = { time: Label, helper: Label, helped: Label, given: Label };
 
-/** Who has given what to whom. */
+/** An entry of the log: a member who has given something to another. */
 export class WndGuildHelpLogTbl extends BaseItemRenderer<typeof parts, GuildHelpLog> {
   OnCreateTbl(): void {}
 

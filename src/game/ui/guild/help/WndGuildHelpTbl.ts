@@ -31,7 +31,7 @@ export function showHelpProgress(bar: ProgressBar, label: Label, request: GuildH
   label.text = request ? `${request.nCurProgress}/${fullProgress()}` : '0/0';
 }
 
-/** Another member's request. */
+/** A row with another member's request. */
 export class WndGuildHelpTbl extends BaseItemRenderer<typeof parts, GuildHelpInfo> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnHelp, () => helpWindow().Help(this.data.idHelp));

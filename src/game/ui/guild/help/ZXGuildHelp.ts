@@ -44,7 +44,7 @@ export class ZXGuildHelp {
     return this.mGHInfo;
   }
 
-  /** In the order in which they came. */
+  /** The player's own requests, in the order in which they came. */
   GetAllMyGHInfo(): GuildHelpInfo[] {
     return [...this.mMyGHInfo.values()];
   }

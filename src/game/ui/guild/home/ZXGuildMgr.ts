@@ -72,7 +72,7 @@ export class ZXGuildMgr {
     return this.mMyGuildInfo?.idGuild ? this.mMyGuildInfo : undefined;
   }
 
-  /** -1 without a guild. */
+  /** The player's job in his guild; -1 without a guild. */
   GetMyJob(): number {
     return this.GetMyGuildInfo()?.job ?? NO_JOB;
   }
@@ -191,7 +191,7 @@ export class ZXGuildMgr {
     return this.mRPInfoList;
   }
 
-  /** Who has taken something from the envelope, the first one first. */
+  /** The members who have taken something from an envelope, the first one first. */
   GetRPLog(id: number): readonly GuildRedPackageLog[] | undefined {
     return this.mRPLogList.get(id);
   }

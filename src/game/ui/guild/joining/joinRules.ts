@@ -1,4 +1,4 @@
-/** Who may join a guild. */
+/** The conditions for joining a guild. */
 export interface JoinRule {
   /** The battle power that an applicant needs; 0 for none. */
   readonly power: number;

@@ -11,7 +11,7 @@ import type * as wire from '#wire/MsgT7VQ2';
 
 /** `idGuild` is 0 until the owner has put the package into the guild. `luckNum` is the position of the lucky share, from 0. */
 export type GuildRedPackageInfo = ValueOf<typeof wire.guildRedPackage> & {
-  /** In seconds, to be compared with `NowRelSec`. */
+  /** The time at which the package expires, in seconds, to be compared with `NowRelSec`. */
   expriedTime: number;
 };
 

@@ -11,7 +11,7 @@ export const SKILL_TYPES = [1, 2, 3, 4];
 export type SkillLevel = AttrSlots &
   Pick<s_guild_skill_item, 'sk_lev' | 'sk_cost_type1' | 'sk_cost_num1' | 'sk_cost_type2' | 'sk_cost_num2'>;
 
-/** 0 without a guild. */
+/** The level of a guild skill; 0 without a guild. */
 export const skillLevelOf = (type: number): number => ZXGuildMgr.Ins.GetMyGuildInfo()?.[GUILD_SKILLS[type - 1].field] ?? 0;
 
 export const nextSkillLevel = (type: number): s_guild_skill_item | undefined => s_guild_skill.Ins.Query(type, skillLevelOf(type) + 1);

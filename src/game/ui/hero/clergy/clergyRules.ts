@@ -7,7 +7,7 @@ import { ITEM_SLOTS } from '../choose/heroCosts';
 export const nextClergyOf = ({ idCardType, u16ClergyLev }: CardInfo): s_card_clergy_item | undefined =>
   s_card_clergy.Ins.QueryLev(idCardType, u16ClergyLev + 1);
 
-/** In ascending order. */
+/** The clergy levels of a hero, in ascending order. */
 export const clergyLevelsOf = (cardType: number): s_card_clergy_item[] => Object.values(s_card_clergy.Ins.QueryCard(cardType) ?? {});
 
 /** What all levels up to this one add, by the kind of effect. */

@@ -12,7 +12,7 @@ const parts = { card_role: UIMapRole, camp: Image, lev: Label };
 
 /** A hero standing on a small pedestal, with his camp and level. */
 export class HeroFigure extends ComponentEx<typeof parts> {
-  /** Without a hero it is hidden. */
+  /** Shows a hero. Without a hero the figure is hidden. */
   Show(card: CardInfo | undefined): void {
     this.visible = !!card;
     if (!card) return;

@@ -41,7 +41,7 @@ export class WndGodKingContractSubmit extends UIBase<typeof parts> {
   private isEquipment = false;
   /** The star that heroes need; 0 for equipment. */
   private star = 0;
-  /** In the order in which they were chosen. */
+  /** The chosen items, in the order in which they were chosen. */
   private chosen: number[] = [];
   private lockedUntil = 0;
   private readonly list = new PickList<HandIn>({ IsSel: ({ id }) => this.CheckID(id), OnSel: ({ id }) => this.SetID(id) });

@@ -39,7 +39,7 @@ export enum ContractTaskType {
 }
 
 export interface Contract {
-  /** 0 until the contract is opened. */
+  /** The group of the contract's tasks; 0 until the contract is opened. */
   readonly mGroup: number;
   /** The chosen god king; 0 for none. */
   readonly mCardType: number;

@@ -7,7 +7,7 @@ export const COOL_DOWN_S = DAY_S;
 
 /** One slot of the crystal. */
 export class CrystalSlotInfo {
-  /** 0 while it is empty. */
+  /** The hero in the slot; 0 while it is empty. */
   idCard = 0;
   /** When the last hero left it; 0 when no cool-down runs. */
   nLeaveTimeStamp = 0;

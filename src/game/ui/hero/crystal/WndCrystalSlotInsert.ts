@@ -34,7 +34,7 @@ export class WndCrystalSlotInsert extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** 0 while nobody is chosen. */
+  /** The chosen hero; 0 while nobody is chosen. */
   mCardIdToInsert = 0;
   private mSlotInfo?: CrystalSlotInfo;
   private readonly mArrShow = new ArrayCollection<CardInfo>();

@@ -101,7 +101,7 @@ export class FusionSwapPanel extends ComponentEx<typeof parts> {
     this.SwapUI_Role();
   }
 
-  /** Also chooses the heroes that pay for it anew, among those who are in no formation and no crystal slot. */
+  /** Sets the target of the swap, and chooses the heroes that pay for it among those who are in no formation and no crystal slot. */
   SetSwapTarget(cardType: number): void {
     this.mSwapTarget = cardType;
     const cost = costCardsOf(this.costRow);

@@ -109,7 +109,7 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
   }
 
   private mTab = MIXED_TAB;
-  /** In the order in which they were chosen. */
+  /** The chosen material, in the order in which it was chosen. */
   private mMaterial: CardInfo[] = [];
   /** Card types, by position. */
   private mTargets: number[] = [];
@@ -124,7 +124,7 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
     return !!this.mGodKing && this.mGodKing.sk_camp1 === this.mGodKing.sk_camp2;
   }
 
-  /** Until the temple is unlocked, the window of its unlocking opens instead. */
+  /** Opens the temple at this tab. Until the temple is unlocked, the window about its unlocking opens instead. */
   Open(tab = MIXED_TAB): void {
     if (!s_achieve.Ins.AchieveTypeIsDone(GODKING_UNLOCK_ACHIEVE)) getWnd<WndGodKingTempleUnlock>('WndGodKingTempleUnlock').Open();
     else if (FuncOpen(Func.godKingTemple)) {

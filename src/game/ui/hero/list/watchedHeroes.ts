@@ -17,7 +17,7 @@ const GUARDIANS = 5;
 
 const wordOf = (key: number) => UserDataMgr.Ins.GetData(key, ABSENT);
 
-/** Until the player has chosen, red dots are shown for the main formation. */
+/** Whether the player has chosen the positions to watch. Until then, red dots are shown for the main formation. */
 export const hasChosenPositions = (): boolean => WORDS.some((key) => wordOf(key) !== ABSENT);
 
 export function isWatched(position: number): boolean {

@@ -160,7 +160,7 @@ export class HeroLevelPanel extends HeroPanel<typeof parts> {
     showCost(ui.g_breach, ui.lblBreach, BREAKTHROUGH_STONE, this.step.need_stone, 1);
   }
 
-  /** Empty if the button has nothing to offer. */
+  /** The label of the button; empty if the button has nothing to offer. */
   private buttonLabel(): string {
     switch (this.mBtnUpState) {
       case 'crystal':

@@ -24,7 +24,7 @@ export class Returns {
     return this;
   }
 
-  /** In the order in which they were first added. */
+  /** The returned items, in the order in which they were first added. */
   get rowsAsAdded(): ItemBase[] {
     return [...this.entries.values()];
   }

@@ -16,7 +16,7 @@ export const HELD_BACK_BY_DRAWS = [110006, 120019, 110060, 120003];
 
 const SHARING_CHANNEL = 451;
 
-/** 0 if the item is no hero. */
+/** The first star of a hero; 0 if the item is no hero. */
 export const baseStarOf = (itemType: number): number => s_card.Ins.Query(itemType)?.sk_star ?? 0;
 
 /** The heroes who are each revealed before the grid, the best first: every SSR, and one of each new type. */

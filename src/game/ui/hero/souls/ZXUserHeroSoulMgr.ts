@@ -39,7 +39,7 @@ export class ZXUserHeroSoulMgr {
     return [...this.souls.values()].find((soul) => soul.id === id);
   }
 
-  /** 0 for a soul that is not active. */
+  /** The star of a soul; 0 if it is not active. */
   GetHeroSoulStar(type: number): number {
     return this.getSoul(type)?.star ?? 0;
   }

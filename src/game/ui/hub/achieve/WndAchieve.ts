@@ -92,7 +92,7 @@ export class WndAchieve extends UIBase<typeof parts> {
   private readonly groups = new Subscriptions(this);
   private readonly flags = new Subscriptions(this);
 
-  /** Without `tab` it opens the tab that has a red dot. */
+  /** Opens the window at this tab, or by default at one that has a red dot. */
   Open(tab?: number): void {
     const { FlagDailyTab: daily, FlagAchiTab: achievements } = AchieveFlag.Ins;
     const waiting = daily ? DAILY : achievements ? ACHIEVEMENTS : DAILY;

@@ -41,7 +41,7 @@ export function entriesOf(tab: number): AchieveEntry[] {
 
 const PLACES: Readonly<Partial<Record<AchiState, number>>> = { [AchiState.claimable]: 0, [AchiState.running]: 1, [AchiState.claimed]: 2 };
 
-/** What can be claimed comes first, what was claimed last. */
+/** Compares two entries. Those that can be claimed come first, and claimed ones last. */
 export function byUrgency(a: AchieveEntry, b: AchieveEntry): number {
   const place = ({ state }: AchieveEntry) => PLACES[state] ?? 1;
   return place(a) - place(b) || Number(b.isShow) - Number(a.isShow) || a.info.sk_id - b.info.sk_id;

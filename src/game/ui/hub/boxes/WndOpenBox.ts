@@ -69,7 +69,8 @@ export class WndOpenBox extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndOpenBox);
   }
 
-  // What comes out is shown differently for some boxes, so the code that shows it asks for the type and the number.
+  // The code that shows the contents asks for the type and the number of the boxes, because the contents of some boxes are shown
+  // differently.
 
   GetUseItem(): number {
     return this.mUseType;

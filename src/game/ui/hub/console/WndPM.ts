@@ -69,7 +69,7 @@ export class WndPM extends UIBase<typeof parts> {
   private _toggle = false;
   private readonly drag = new DraggedButton(() => this.ui.btnPM);
 
-  /** 0 folds the panel, 1 unfolds it, anything else toggles it. */
+  /** Folds or unfolds the panel: 0 folds it, 1 unfolds it, and anything else toggles it. */
   TogglePMWnd(mode?: number): void {
     if (!isAllowed()) return;
     const isShown = !!this.curSkin;

@@ -25,7 +25,7 @@ export class UIFlyItem extends ComponentEx<typeof parts> implements ICacheAble {
     this.addEventListener(Events.RESIZE, this.OnResized, this);
   }
 
-  /** Its position is that of its middle. */
+  /** Moves the anchor, so that the item's position is that of its middle. */
   private OnResized(): void {
     this.anchorOffsetX = this.width / 2;
     this.anchorOffsetY = this.height / 2;

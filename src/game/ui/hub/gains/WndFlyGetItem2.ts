@@ -38,12 +38,12 @@ import { type RewardEntry, WndFlyGetItem_Tbl } from './WndFlyGetItem_Tbl';
 const parts = {
   title1: Image,
   title2: Image,
-  /** Up to three items side by side. */
+  /** Shown for up to three items, which are side by side. */
   g_itemArr: Group,
   rune: each(Component, 0, 2),
   /** A single item. */
   rune3: Component,
-  /** More than three. */
+  /** Shown for more than three items. */
   itemArr: Scroller,
   list: rows(WndFlyGetItem_Tbl),
   btnCompLog: Button,
@@ -192,7 +192,7 @@ export class WndFlyGetItem2 extends WndFlyGetItem2Base {
     return singleton(this);
   }
 
-  /** Without `clear` the items are added to those collected before. Without `open` they are only collected. */
+  /** Collects items for the popup. Without `clear` they are added to those collected before. Without `open` the popup doesn't open yet. */
   AddItem(items: readonly ItemBase[], excludedTypes: readonly number[] = [], clear = true, open = true, compLog = false): void {
     if (clear) this.mItemArr = [];
     this.mItemArr.push(

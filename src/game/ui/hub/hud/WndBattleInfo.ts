@@ -577,7 +577,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   private UpdatePKMode(): void {
     this.ShowPKMode(BattleMgr.Ins.hasScreen);
     if (!this.bShowPK) this.bringWindowsBack();
-    // Its icon is hidden during battles.
+    // The icon of the time box is hidden during battles.
     this.PartUI_TimeBox();
   }
 

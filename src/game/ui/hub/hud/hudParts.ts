@@ -123,7 +123,7 @@ export interface IconParts {
   /** The method of the HUD that handles a tap. */
   readonly tap: string;
   readonly group: string;
-  /** Without a button the group itself is tapped. */
+  /** The button of the icon. Without one, the group itself can be tapped. */
   readonly button?: string;
   readonly label?: string;
   readonly dot?: string;

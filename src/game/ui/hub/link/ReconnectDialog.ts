@@ -28,7 +28,7 @@ export abstract class ReconnectDialog extends WndConBase {
   }
 
   override SimpleClose(): void {
-    // Its skin may still be loading.
+    // The dialog's skin may still be loading.
     UIMgr.Ins.CloseWindow(this.id);
   }
 }

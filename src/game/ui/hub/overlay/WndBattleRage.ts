@@ -42,7 +42,7 @@ export class WndBattleRage extends UIBase<typeof parts> {
     return this.mIsPlayingRage;
   }
 
-  /** With `isBefore` it only announces the next round. */
+  /** Opens the window. With `isBefore` it only announces the next round. */
   Open(isBefore = false): void {
     this.mIsBefore = isBefore;
     UIMgr.Ins.OpenWindow(WND.WndBattleRage);

@@ -130,7 +130,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** 0 for the player's own card. */
+  /** The id of the player who is shown; 0 for the player's own card. */
   private mPlayerID = 0;
   /** The formation under which his details are kept. */
   private mForm = 0;

@@ -44,7 +44,7 @@ enum Expiry {
 const ON_DAY = 30000000289;
 const IS_OVER = 30000000202;
 
-/** Until when an item can be used; empty for most. `owned` is the player's own. */
+/** The time until which an item can be used; empty for most items. `owned` is the player's own item. */
 export function endOfItem(
   { sk_expired_time: end, sk_expired_type: kind, sk_valid_time: lasts }: s_item_type_item,
   owned?: ZXItemInfo,

@@ -14,9 +14,9 @@ const FRAMES: Readonly<Record<number, number>> = { 5: 7, 6: 9, 7: 11, 8: 13 };
 
 export interface FilterChoice {
   readonly filterIdx: number;
-  /** 0 in a choice of quality. */
+  /** The chosen relation; 0 if the choice is for a quality. */
   readonly relation: number;
-  /** 0 in a choice of relation. */
+  /** The chosen quality; 0 if the choice is for a relation. */
   readonly qua: number;
 }
 

@@ -17,7 +17,7 @@ export class KataInfo {
     public pkgType = E_KATA_PKG_TYPE.none,
     /** Counted from 1. */
     public pos = 0,
-    /** 0 while the position is empty. */
+    /** The card at this position; 0 while the position is empty. */
     public kataCard = 0,
   ) {}
 

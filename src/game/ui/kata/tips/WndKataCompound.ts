@@ -44,7 +44,7 @@ export class WndKataCompound extends UIBase<typeof parts> {
 
   /** Undefined once the compound has succeeded, while its effect plays. */
   private mKInfo?: KataInfo;
-  /** In the order in which they were chosen. */
+  /** The chosen material, in the order in which it was chosen. */
   private mCost: KataInfo[] = [];
   private mNeedNum = 0;
   private readonly mList = new ArrayCollection<KataInfo>();

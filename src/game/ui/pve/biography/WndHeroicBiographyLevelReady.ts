@@ -66,7 +66,7 @@ export class WndHeroicBiographyLevelReady extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndHeroicBiographyLevelReady);
   }
 
-  /** Also valid after the window has closed, because the line-up's editor and the battle's result need it. */
+  /** The map of the level. It stays valid after the window has closed, because the line-up's editor and the battle's result need it. */
   get MapID(): number {
     return this.mapId;
   }

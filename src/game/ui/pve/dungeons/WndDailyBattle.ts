@@ -90,7 +90,7 @@ export class WndDailyBattle extends UIBase<typeof parts> {
   private readonly subscriptions = new Subscriptions(this);
   private readonly guard = new RequestGuard(Evt.sweepAnswered, Evt.diamondBuyAnswered);
 
-  /** Without a map type, it shows the first dungeon with a red dot; if there is none, the one shown last time. */
+  /** Opens the window at this dungeon. By default it shows the first one with a red dot or, if there is none, the one shown last time. */
   Open(mapType = NO_DUNGEON): void {
     const lit = ZX_GLOBAL.Daily2AdvMap.find((type) => DailyBattleFlag.Ins.GetMapFlag(type));
     this.mMapType = mapType === NO_DUNGEON ? (lit ?? this.mMapType) : mapType;

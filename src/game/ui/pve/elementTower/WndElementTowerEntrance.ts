@@ -99,7 +99,7 @@ export class WndElementTowerEntrance extends UIBase<typeof parts> {
     return openingOf(towerOfCamp(camp).mapType);
   }
 
-  /** Of the gift activities that still have something to give, the one that ends first. Both numbers are 0 if there is none. */
+  /** The gift activity that ends first, of those that still have something to give. Both numbers are 0 if there is none. */
   GetEarliestEndAct(): { endTime: number; actID: number } {
     const running = s_activity_config.Ins.QueryArr(GIFT_GROUP)
       .filter(({ sk_actID }) => sk_actID >= FIRST_GIFT_ACTIVITY && sk_actID <= LAST_GIFT_ACTIVITY)

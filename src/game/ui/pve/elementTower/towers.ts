@@ -7,7 +7,7 @@ export interface ElementTower {
   /** The achievement type of its clearance steps. */
   readonly achieveType: number;
   readonly topType: number;
-  /** Its kind in `s_godking_unlock_desc`. */
+  /** The tower's kind in `s_godking_unlock_desc`. */
   readonly godKingKind: number;
   /** The part of its pictures' names that tells them from those of other towers. */
   readonly letter: string;

@@ -21,7 +21,7 @@ export class UserMsExpeditionInfo {
   readonly idMonster: readonly number[];
   /** The skills from which the player can choose; 0 for none. */
   readonly u32SelectedSkillId: readonly number[];
-  /** 0 until opponents have been matched. */
+  /** The time of the last matching; 0 until opponents have been matched. */
   readonly u32LastMatchTime: number;
   mPersonInfo: UserMsExpeditionPersonalInfo;
   private readonly u32RecvPackageCounts: readonly number[];

@@ -62,7 +62,7 @@ export class UserMsExpeditionPersonalInfo {
     return this.IsOneDead() && !this.hpOfAll().some((hp) => hp > 0);
   }
 
-  /** Empty until the team has been confirmed. */
+  /** The health of all heroes in the team; empty until the team has been confirmed. */
   private hpOfAll(): number[] {
     if (!this.bLockCard || !this.idCard.some(Boolean)) return [];
     return [...this.idCard, this.idHireCard].filter(Boolean).map((id) => this.GetHp(id));

@@ -11,7 +11,7 @@ import type { WndMSExpeditionBuff } from './WndMSExpeditionBuff';
 
 export interface SkillOffer {
   readonly skill: number;
-  /** Its index among the skills on offer. */
+  /** The skill's index among those on offer. */
   readonly index: number;
 }
 

@@ -31,7 +31,7 @@ import type { WndMSExpeditionSelCard } from './WndMSExpeditionSelCard';
 
 const [CLOSED_HOURS, ALL_PASSED, ALL_FALLEN] = [420000238, 420000235, 420000218];
 const [BOX_LOCKED, BOX_SOLD_OUT, MORE_WITH_VIP] = [420000223, 420000210, 420000245];
-/** As an argument, stands for the selected difficulty. */
+/** This argument stands for the selected difficulty. */
 const SELECTED = 0;
 
 const hourOf = (hhmm = 0): number => Math.floor(hhmm / 100);

@@ -43,7 +43,7 @@ export class WndLegendJourney extends UIBase<typeof parts> {
   private delayed = 0;
   private readonly chapters = new ArrayCollection<s_chaptermap_item>();
 
-  /** With `nextChapter`, the new chapter is unlocked before the player's eyes. */
+  /** Opens the window. With `nextChapter`, it shows how the new chapter is unlocked. */
   OpenWindow(nextChapter = false): void {
     this.playNext = nextChapter;
     UIMgr.Ins.OpenWindow(WND.WndLegendJourney);

@@ -105,7 +105,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
   private time = 0;
   private readonly clearing = new RequestGuard(Evt.mineCooldownCleared, wire.UserOreVeinInfo);
 
-  /** With `needReach`, the player's ore is collected as soon as the window is open. */
+  /** Opens the mine. With `needReach`, the player's ore is collected as soon as the window is open. */
   OpenFor(needReach = false): void {
     if (!checkMineOpen()) return;
     const battle = runningBattleOf(Func.mine);

@@ -35,7 +35,7 @@ export class WndMineRewardTbl extends BaseItemRenderer<typeof parts, s_pk_daypos
   }
 }
 
-/** Also used for the player's own line, which may have no reward. */
+/** Shows the reward of a place. The player's own line uses this, too, and may have no reward. */
 export function showReward(control: Component, reward: s_pk_daypos_award_item | undefined): void {
   const isAuction = reward?.sk_rank_type === Ranking.mineGuildsDay;
   show(control, 'g_auction', isAuction);

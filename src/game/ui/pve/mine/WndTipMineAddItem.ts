@@ -26,7 +26,7 @@ export class WndTipMineAddItem extends UIBase<typeof parts> {
 
   private mRelShow: readonly ItemBase[] = [];
 
-  /** With `showOther`, the income of a rapid exploitation is shown in place of `items`. */
+  /** Shows these items or, with `showOther`, the income of a rapid exploitation. */
   Open(items: readonly ItemBase[], showOther = false): void {
     this.mRelShow = (showOther ? (oreVeinIncome(false) ?? []) : items).slice(0, SLOTS);
     UIMgr.Ins.OpenWindow(WND.WndTipMineAddItem);

@@ -10,7 +10,7 @@ const parts = { item: Component, ani: TweenGroup };
 
 export interface IncomeEntry {
   readonly itemB: ItemBase;
-  /** Its place in the list, from 0. */
+  /** The item's place in the list, from 0. */
   readonly index: number;
   /** Whether it has appeared yet. */
   show: boolean;

@@ -57,7 +57,7 @@ export abstract class FloorRow<P extends Parts = NoParts, D = number> extends Ba
   /** For each running animation, what is called at its end. */
   private readonly awaited = new Map<TweenGroup, () => void>();
 
-  /** 0 for a row without a floor. */
+  /** The map of the floor; 0 for a row without one. */
   abstract get mapId(): number;
 
   protected get floor(): Ui<typeof floorParts> {

@@ -21,7 +21,7 @@ export interface ActivityMapBoss {
 
 export interface HolyLandInfo {
   readonly nMapType: number;
-  /** 0 until the server has reported one. */
+  /** The chapter; 0 until the server has sent one. */
   nChapter: number;
   /** When the maps were last reset, in seconds. */
   nLastResetTime: number;

@@ -11,7 +11,7 @@ export class EventInfo {
   /** When the fight took place, as `NowRelSec`. */
   time = 0;
   u32TimeStamp = 0;
-  /** 0 if the server has kept no report. */
+  /** The id of the battle's report; 0 if the server has kept none. */
   reportId = 0;
 
   other_name = '';

@@ -72,7 +72,7 @@ export class WndContest3v3Report extends UIBase<typeof parts> {
   }
 
   private mBtlType?: BtlTypeBase;
-  /** 0 if the contest has just been fought. */
+  /** The id of the report; 0 if the contest has just been fought. */
   private mIdReport = 0;
   private mTab = 0;
   /** Set while the window is closed for a replay. It opens again afterwards. */

@@ -8,7 +8,7 @@ import { MapType } from '#wire/MapType';
 import { ContestReady, type ReadyMode, readyParts } from './ContestReady';
 import { swapOfFive } from './swapRules';
 
-/** Up to five fields: a floor of the void tower. */
+/** Prepares a contest on up to five fields, which are a floor of the void tower. */
 export class WndContest5v5Ready extends ContestReady {
   static get Ins(): WndContest5v5Ready {
     return singleton(this);

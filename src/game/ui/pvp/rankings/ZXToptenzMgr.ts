@@ -104,7 +104,7 @@ export class ZXToptenzMgr {
     return byPlace(this.GetGuildAll(topType));
   }
 
-  /** 0 if the server has not sent this player's row. */
+  /** A player's place in a ranking; 0 if the server has not sent his row. */
   GetTPosByID(topType: number, idRole: number): number {
     return this.playersOf(topType).find((row) => row.idRole === idRole)?.pos ?? 0;
   }

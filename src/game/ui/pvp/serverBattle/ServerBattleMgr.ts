@@ -307,7 +307,7 @@ export class ServerBattleMgr {
 
   // ---- the process that follows the clock
 
-  /** Also sets the round and the step, so they can be read immediately afterwards. */
+  /** Starts to follow the battle. The round and the step are set at once, so that they can be read immediately afterwards. */
   StartProcess(): void {
     this.InitTime();
     this.SetRoundStep();

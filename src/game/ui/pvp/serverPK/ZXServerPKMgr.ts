@@ -157,7 +157,7 @@ export class ZXServerPKMgr {
     return ROUNDS.map((round) => (isOwn ? this.GetMyMatchInfo(round) : this.GetGuessMatch(round))).find((match) => match);
   }
 
-  /** 1 if the player is the champion, otherwise 2, 4, 8 or 16; 0 if he has no match. */
+  /** How far the player has come: 1 if he is the champion, otherwise 2, 4, 8 or 16; 0 if he has no match. */
   GetMyPosNum(): number {
     const match = this.GetBatterInfo(true);
     return match ? 2 ** (match.nRound - Number(IsMe(match.nWinUser))) : 0;

@@ -24,7 +24,7 @@ export function checkRoomForOffer(offers: number): boolean {
 
 /** A piece of wicked equipment that is offered at a fixed price, or was sold or withdrawn. */
 export class WickedEquipGood {
-  /** Also the id of the piece. */
+  /** The id of the entry, which is also that of the piece. */
   readonly Id: number;
   /** The seller. */
   readonly IdUser: number;

@@ -8,7 +8,7 @@ import type { Label } from '#platform/ui/Label';
 export interface StarStep {
   readonly type: number;
   readonly before: string;
-  /** Empty if the rune has its last star. */
+  /** The value after the next star; empty if the rune has its last star. */
   readonly after: string;
 }
 

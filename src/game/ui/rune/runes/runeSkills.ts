@@ -5,7 +5,7 @@ import type { RuneInfo } from './RuneInfo';
 /** A skill of a rune, with its rows in the tables. */
 export interface RuneSkill {
   readonly group: s_rune_skill_group_item;
-  /** From 0. */
+  /** The level of the skill, from 0. */
   readonly level: number;
   readonly row: s_skill_item;
 }

@@ -21,7 +21,7 @@ export class TalentSale<Talent extends Offered = Offered> {
     }
   }
 
-  /** In the order of the list. */
+  /** The chosen talents, in the order of the list. */
   get chosen(): Talent[] {
     return this.mList.filter(({ idTalent }) => this.has(idTalent));
   }

@@ -9,7 +9,7 @@ export const MAKE_SLOTS = 6;
 
 export interface WickedEquipMakeInfo {
   pos: number;
-  /** 0 if nothing is being made in the slot. */
+  /** The recipe that is being made in the slot; 0 for none. */
   idRecipe: number;
   makeType: WICKED_EQUIP_MAKE_TYPE;
   /** When the piece is finished, in seconds of server time. */

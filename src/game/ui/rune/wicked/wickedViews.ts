@@ -66,5 +66,5 @@ export function showSuit(ui: Ui<typeof suitParts>, tiers: readonly s_wicked_equi
   }
 }
 
-/** Empty if there is no such skill. */
+/** The description of a skill; empty if the skill doesn't exist. */
 export const skillText = (idSkill: number): string => s_skill.Ins.QueryItem(idSkill)?.sk_real_desc ?? '';

@@ -6,7 +6,7 @@ export class ZXShop {
   /** The ids of the goods, in the order in which they are shown. */
   mSortList: number[] = [];
   mStartTime = 0;
-  /** In the form YYMMDDHHMM, like the refresh time. */
+  /** The end of the shop and its next refresh, both in the form YYMMDDHHMM. */
   mEndTime = 0;
   mRefreshTime = 0;
   mShowEndTime = 0;

@@ -91,7 +91,7 @@ export class ZXShopMgr {
     return this.GetShopByType(shopType)?.GetShopItemEx(goodsId);
   }
 
-  /** In the order in which they are shown. Empty if the shop is unknown. */
+  /** The goods of a shop, in the order in which they are shown. Empty if the shop is unknown. */
   goodsOf(shopType: number): S_SHOP_ITEM[] {
     return this.GetShopByType(shopType)?.GetAllShopItem() ?? [];
   }

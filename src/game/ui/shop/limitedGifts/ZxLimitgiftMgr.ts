@@ -19,7 +19,7 @@ export enum USER_LIMIT_GIFT_TYPE {
 
 export interface UserLimitgiftInfo {
   readonly stype: USER_LIMIT_GIFT_TYPE;
-  /** Its id in `s_limit_gift`. */
+  /** The gift's id in `s_limit_gift`. */
   readonly id: number;
   /** Whether the player has bought it. */
   readonly ReceiverGift: boolean;

@@ -16,7 +16,7 @@ export class SurprisedGiftMgr {
     return singleton(this);
   }
 
-  /** So that an offer does not pop up again after a relogin. */
+  /** This is kept so that an offer does not pop up again after a relogin. */
   static readonly keptAtRelogin = ['mOpenDic'];
 
   private readonly mDic = new Map<number, UserSurprisedGiftInfo>();

@@ -5,7 +5,7 @@ import { SECOND_MS } from '#platform/time/durations';
 /** One surprise offer. */
 export class UserSurprisedGiftInfo {
   idGift = 0;
-  /** Its id in `s_surprised_gift`. */
+  /** The gift's id in `s_surprised_gift`. */
   nGiftId = 0;
   /** When the offer ends, in seconds of server time. */
   nEndTime = 0;

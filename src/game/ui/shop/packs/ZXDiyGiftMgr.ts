@@ -34,7 +34,7 @@ export class ZXDiyGiftMgr {
     return this.mData.get(giftID);
   }
 
-  /** 0 if nothing is chosen. */
+  /** The group that the player has chosen for an item of a gift; 0 for none. */
   GetGroup(giftID: number, diyItem: number): number {
     return this.GetInfo(giftID)?.arrSet.find((set) => set.diyItem === diyItem)?.group ?? 0;
   }

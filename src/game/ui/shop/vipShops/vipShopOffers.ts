@@ -35,7 +35,7 @@ export function vipGoods(shopLevel: number): VipOffer[] {
   return listed.map((goods) => ({ goods, id: goods.goodsID, need: goods.u8Unlock, total: goods.maxBuyNum, bought: goods.hasBuyNum }));
 }
 
-/** In the order of their ids. */
+/** The packs of a VIP shop level, in the order of their ids. */
 export function vipPacks(shopLevel: number): VipOffer[] {
   return actRange(FIRST_VIP_PACK, LAST_VIP_PACK).flatMap((id) => {
     const pack = ActInfoMgr.Ins.IsOpen(id) ? ActInfoMgr.Ins.QueryActInfo(id) : undefined;

@@ -3,7 +3,7 @@ export class BarrageLog {
   userid = 0;
   name = '';
   content = '';
-  /** In seconds of server time. */
+  /** The time of the line, in seconds of server time. */
   logtime = 0;
   lookface = 0;
   lev = 0;

@@ -44,7 +44,7 @@ export class WndBarrageSend extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** So that a relogin does not shorten the pause between two lines. */
+  /** These are kept so that a relogin does not shorten the pause between two lines. */
   static readonly keptAtRelogin = ['sender', 'channel'];
 
   private channel = 0;

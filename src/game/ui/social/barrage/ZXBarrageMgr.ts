@@ -51,7 +51,7 @@ export class ZXBarrageMgr {
     this.queue.push(item);
   }
 
-  /** For a line that is to be shown again. It is the next one. */
+  /** Adds a line that is to be shown again. It becomes the next one. */
   AddItemAgain(item: BarrageItem): void {
     if (item.times > 0) this.queue.unshift(item);
   }

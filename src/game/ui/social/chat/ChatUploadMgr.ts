@@ -68,7 +68,7 @@ export class ChatUploadMgr {
     SDKProxy.Ins.TakeAction(SDK_ACTION.UPLOAD_CHAT, record);
   }
 
-  /** With four digits for the year: 20260105180000. */
+  /** The server's time with four digits for the year: 20260105180000. */
   getTimeServer2YYMMDDHHMMSS(): number {
     const at = TimeSeviceGet.Ins.ServerDate;
     const fields = [at.getFullYear(), at.getMonth() + 1, at.getDate(), at.getHours(), at.getMinutes(), at.getSeconds()];

@@ -42,7 +42,7 @@ const WithNamedParams = class {} as new () => Params;
 export class RecvChatMsg extends WithNamedParams {
   /** One of `E_CHAT_TYPE`. It does not change if the line is copied to the list of another channel. */
   type: number = E_CHAT_TYPE.eCT_NONE;
-  /** 0 for a line of the system. */
+  /** The id of the sender; 0 for a line of the system. */
   idSender = 0;
   /** The partner of a private line, or the guild. */
   idReceiver = 0;

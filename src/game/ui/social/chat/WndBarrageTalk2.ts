@@ -110,7 +110,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   private readonly sender = new ChatSender();
   private readonly subscriptions = new Subscriptions(this);
 
-  /** Without `channel`, it shows the first channel with unread lines. */
+  /** Opens the chat at this channel, or by default at the first one with unread lines. */
   OpenWindow(channel?: number): void {
     this.mCurChatType = channel ?? TABS.find((tab) => hasUnread(tab.channel))?.channel ?? eCT_WORLD;
     ZXChatMgr.Ins.SetLatestReadTime(eCT_WORLD);

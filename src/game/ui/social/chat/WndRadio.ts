@@ -56,7 +56,7 @@ export class WndRadio extends UIBase<typeof parts> {
   }
 
   override OnCreateWindow(): void {
-    // So that the player can tap what lies below.
+    // The window takes no touches, so that the player can tap what is below it.
     if (this.curSkin) this.curSkin.touchEnabled = false;
     this.tap(this.ui.g_Radio, () => this.OnRadio());
   }

@@ -70,7 +70,7 @@ export class WndTalkButton extends UIBase<typeof parts> {
   private mClicked = false;
   private mLastRecv?: RecvChatMsg;
   private mAutoAdjustOnce = false;
-  /** Its position when it was last hidden. The skin may be created anew before it is shown again. */
+  /** The button's position when it was last hidden. The skin may be created anew before the button is shown again. */
   private place?: { readonly x: number; readonly y: number };
   private placeTimer = 0;
   private readonly drag = new DraggedButton(() => this.ui.g_talk, DRAG_SLACK);

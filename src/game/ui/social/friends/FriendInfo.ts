@@ -41,7 +41,7 @@ export class FriendInfo {
   lastLoginTime = 0;
   nHeadFrameType = 0;
   nNameFrameType = 0;
-  /** Not a player, but the row that leads to the friends if the player has no private partner. */
+  /** Whether this is no player, but the row that leads to the friends if the player has no private partner. */
   isAddFlag = false;
 
   static of(fields: Partial<FriendInfo>): FriendInfo {

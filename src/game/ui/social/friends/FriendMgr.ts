@@ -41,7 +41,7 @@ export class FriendMgr {
 
   // ---- the players
 
-  /** Also finds applicants and players on the black list, but not recommended players. */
+  /** Finds a friend, an applicant or a player on the black list, but no recommended players. */
   GetFriend(idUser: number): FriendInfo | undefined {
     return this.related.get(idUser);
   }

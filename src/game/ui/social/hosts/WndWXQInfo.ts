@@ -79,5 +79,5 @@ export class WndWXQInfo extends UIBase<typeof parts> {
 /** Guilds of different servers can have the same id, but WeChat needs unique ones. */
 const ChatRoomId = ({ idGuild }: MyGuildInfo): string => `${gGameCfg.group}_${idGuild}`;
 
-// Without the animation for opening, because WeChat's button is placed where `Btn_Yes` is just then.
+// This window opens without an animation, because WeChat's button is placed at the position that `Btn_Yes` has when the window opens.
 registerWindow('WndWXQInfo', WndWXQInfo, parts, { need_black: true });

@@ -15,7 +15,7 @@ export const claimedLast = (actId: number): ActLine[] => linesOf(actId).sort((a,
 
 export const nextDailyLine = (): ActLine | undefined => linesOf(DAILY_SHARES).find((line) => !isClaimedLine(line));
 
-/** Also false if there is no such activity. */
+/** Whether the player has shared often enough today. False if there is no such activity. */
 export function hasSharedEnough(): boolean {
   const info = ActInfoMgr.Ins.QueryActInfo(DAILY_SHARES);
   return !!info && info.curPrg >= info.u32Param2;

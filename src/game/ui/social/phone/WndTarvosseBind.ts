@@ -20,7 +20,7 @@ interface Answer {
   readonly msg?: unknown;
 }
 
-/** For a channel whose codes are checked by the client. Its account router stores the phone number. */
+/** Binds a phone number on a channel whose codes the client checks. The channel's account router stores the number. */
 export class WndTarvosseBind extends PhoneWindow {
   static get Ins(): WndTarvosseBind {
     return singleton(this);

@@ -13,7 +13,7 @@ const CHECK_FAILED = 560015750;
 
 type Answer = (ok: unknown, message?: string) => void;
 
-/** For channels that check the code themselves. */
+/** Binds a phone number on channels that check the code themselves. */
 export class WndVornCode extends PhoneWindow {
   static get Ins(): WndVornCode {
     return singleton(this);
@@ -35,7 +35,7 @@ export class WndVornCode extends PhoneWindow {
   }
 }
 
-/** Without an SDK, everything succeeds. */
+/** Sends a request to the channel's SDK. Without an SDK, everything succeeds. */
 function askChannel(request: object, answer: Answer): void {
   if (page.zx_allsdk) page.zx_allsdk.ExtendAPI('VornCode', { ...request, md5fuc: md5 }, answer);
   else answer(true);

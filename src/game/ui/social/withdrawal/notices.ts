@@ -79,7 +79,7 @@ export class WndQQWithdrawal_Finish extends MoneyNotice<typeof finishParts> {
   }
 }
 
-/** For players who come from the promotion. It shows how much the tasks on the first tab pay in total, and leads to them. */
+/** A notice for players who come from the promotion. It shows how much the tasks on the first tab pay in total, and leads to them. */
 export class WndQQWithdrawal_First extends MoneyNotice {
   static get Ins(): WndQQWithdrawal_First {
     return singleton(this);

@@ -43,7 +43,7 @@ export function tabsOfGroup(group: number, isLeftOut: (row: ActRow) => boolean):
   return tabs;
 }
 
-/** 1 if the two neighbours have to change places. Tabs with a dot come first. */
+/** Compares two neighbouring tabs. Returns 1 if they have to change places. Tabs with a dot come first. */
 export function sortAct(a?: Type_Tbl_Data, b?: Type_Tbl_Data): number {
   if (!a || !b) return -1;
   const [endA, endB] = [a, b].map((tab) => (tab.info.sk_actwnd === LATEST_END_FIRST ? endOf(tab) : undefined));

@@ -48,7 +48,7 @@ export function itemsOfPack({ packageId, items }: Pack): ItemBase[] {
   return CalcuEmoney(items ?? s_gift.Ins.Query(row?.sk_package ?? 0), row?.sk_emoney ?? 0);
 }
 
-/** With its unit; empty for a package without a row. */
+/** The price of a package with its unit; empty for a package without a row. */
 export function priceOfPack(packageId: number): string {
   const row = s_rmbpackage_lev.Ins.Query(packageId);
   return row ? sk_relRmb(row) : '';

@@ -37,7 +37,7 @@ const MEASURES: Readonly<Record<number, Measure | undefined>> = {
 
 const parts = { title: Image, desc: Label, list: rows(WndGuildBattleBossRank_Tbl), my_tbl: Component, my_nopos: UIComponent };
 
-/** Who has hurt a dragon most. The tasks of the whole server show their rankings here too. */
+/** Ranks players by their damage to a dragon. The tasks of the whole server show their rankings here, too. */
 export class WndGuildBattleBossRank extends UIBase<typeof parts> {
   static get Ins(): WndGuildBattleBossRank {
     return singleton(this);

@@ -16,7 +16,7 @@ const parts = { ...bothSides(sideParts), g_skill: UIComponent, skill_desc: Label
 
 /** The two servers of a group, and which one has won. */
 export class PairingCell extends ComponentEx<typeof parts> {
-  /** Without a group the cell is hidden. */
+  /** Shows a group. Without a group the cell is hidden. */
   Show(group: ServerBattleGroupRecord | undefined, withSkill = false): void {
     visible(this, !!group);
     if (!group) return;

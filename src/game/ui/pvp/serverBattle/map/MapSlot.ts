@@ -13,7 +13,7 @@ const parts = { pos_icon: Image, g_player: UIComponent, player_head: Component, 
 
 /** A position on the map, and the participant who holds it. */
 export class MapSlot extends ComponentEx<typeof parts> {
-  /** As long as the data of the position is missing, the slot does not change. */
+  /** Shows a position of a group. While its data are missing, the slot does not change. */
   Show(idGroup: number, pos: number): void {
     const { ui } = this;
     const model = ServerBattleMgr.Ins;

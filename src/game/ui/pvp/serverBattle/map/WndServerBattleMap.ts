@@ -61,7 +61,7 @@ export class WndServerBattleMap extends UIBase<typeof parts> {
   private mShowConsole = true;
   private endWatch?: () => void;
 
-  /** Without a group it shows the player's own one, or the first group of the round. */
+  /** Opens the map of a group. By default this is the player's own group, or the first one of the round. */
   Open(idGroup = 0): void {
     const model = ServerBattleMgr.Ins;
     this.mIDGroup = idGroup || ((model.ownGroup ?? model.groupsOf().at(0))?.idGroup ?? 0);

@@ -18,7 +18,7 @@ const MEDALS = 3;
 
 /** A server or a player in a ranking. */
 export interface Standing {
-  /** 0 if it is not ranked. */
+  /** The place in the ranking; 0 without one. */
   readonly place: number;
   readonly name: string;
   readonly growthVip?: number;

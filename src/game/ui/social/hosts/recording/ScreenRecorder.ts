@@ -5,7 +5,7 @@ import { Evt } from '#wire/Evt';
 export abstract class ScreenRecorder<R = unknown> {
   protected mIsOpen = false;
   protected mRecorder?: R;
-  /** Also true while the recording is paused. */
+  /** Whether a recording has begun and not ended. This is also true while it is paused. */
   protected mIsStarted = false;
   protected mIsPaused = false;
   protected mHasRecorded = false;

@@ -16,7 +16,7 @@ const PROGRESS = 20010103;
 
 const parts = { head0: Component, Name0: Label, desc: Label, btnAdd: Button };
 
-/** In `WndActInvite`. The last place is empty and has an invite button. */
+/** A place for an invited friend in `WndActInvite`. The last place is empty and has an invite button. */
 export class ActInviteFriendsTbl extends BaseItemRenderer<typeof parts, Invitee> {
   protected readonly withFrame: boolean = true;
 
@@ -34,7 +34,7 @@ export class ActInviteFriendsTbl extends BaseItemRenderer<typeof parts, Invitee>
   }
 }
 
-/** In `WndActInviteMain`. */
+/** A place for an invited friend in `WndActInviteMain`. */
 export class WndActInviteFriendsList extends ActInviteFriendsTbl {
   protected override readonly withFrame = false;
 }

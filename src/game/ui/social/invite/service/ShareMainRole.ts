@@ -4,7 +4,7 @@ import { codeOf, numberOf, type Reply, textOf } from './inviteService';
 
 /** The role with which an account invites others. It is the account of the player, or of the one who has invited him. */
 export class ShareMainRole {
-  /** 0 if the role was found. */
+  /** The result of the search; 0 if the role was found. */
   code = 0;
   usernameNoEncoude = '';
   userName = '';

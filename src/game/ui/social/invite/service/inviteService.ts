@@ -16,7 +16,7 @@ export type OnReply = (reply?: Reply) => void;
 
 export const numberOf = (field: unknown): number => Number(field) || 0;
 export const textOf = (field: unknown): string => String(field ?? '');
-/** -1 if the reply has no code. */
+/** The code of a reply; -1 if it has none. */
 export const codeOf = (reply?: Reply): number => (Number.isFinite(Number(reply?.code ?? Number.NaN)) ? Number(reply?.code) : -1);
 export const isSuccess = (reply?: Reply): reply is Reply & { readonly code: 0 } => codeOf(reply) === 0;
 
