@@ -73,6 +73,10 @@ it('is not confused by what changes while it is hidden', async () => {
   });
 });
 
+it('shows nothing of what has left, and counts its pictures as unseen', async () => {
+  expect(await run('leaving')).toEqual({ left: [BLACK, BLACK, BLACK, WHITE], unseenFor: 5000, back: [BLACK, GREEN, BLACK, WHITE] });
+});
+
 it('draws in the order of the display list', async () => {
   expect(await run('order')).toEqual(['0122', '0002', '0001', '0111', '0122']);
 });

@@ -44,6 +44,7 @@ function squares(side: number, ...rows: string[][]): Texture {
 const RED = '#ff0000';
 const GREEN = '#00ff00';
 const BLUE = '#0000ff';
+const WHITE = '#ffffff';
 const red = squares(SIDE, [RED]);
 const box = (color: number, x: number, y: number, width: number, height: number) =>
   new Shape().draw((g) => g.rect(x, y, width, height, { color }));
@@ -274,6 +275,26 @@ const scenes = {
     holder.visible = hidden.visible = true;
     draw();
     return { meanwhile, after: colorsAt([15, 5], [45, 5], [65, 5], [75, 5]) };
+  },
+
+  /** One object is removed, one hidden and one emptied, and nothing else changes. Then the one that was hidden comes back. */
+  leaving() {
+    const parts = [RED, GREEN, BLUE, WHITE].map((color, i) => Object.assign(new Bitmap(squares(10, [color])), { x: i * 10 }));
+    const [removed, hidden, emptied] = parts;
+    const look = () => colorsAt([5, 5], [15, 5], [25, 5], [35, 5]);
+    show(...parts);
+    draw();
+    stage.removeChild(removed);
+    hidden.visible = false;
+    emptied.texture = undefined;
+    draw();
+    const left = look();
+    time += 5000;
+    draw();
+    const lastSeen = hidden.texture?.data.upload?.lastDrawn;
+    hidden.visible = true;
+    draw();
+    return { left, unseenFor: time - (lastSeen ?? time), back: look() };
   },
 
   order() {

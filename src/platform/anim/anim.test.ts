@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { type ArmatureSource, writeSkeleton } from '#world/anim/writeSkeleton';
-import type { Bitmap } from '../display/Bitmap';
+import type { DisplayObject } from '../display/DisplayObject';
+import type { FigureDrawing } from '../display/FigureDrawing';
 import type { Matrix } from '../display/geometry';
 import { Stage } from '../display/Stage';
 import { BitmapData, Texture } from '../display/Texture';
@@ -118,15 +119,21 @@ const cart: ArmatureSource = {
   },
 };
 
+const handOf = (figure: DisplayObject) => (figure.children[0].drawing as FigureDrawing).pictures[0];
+
 describe('a skeleton', () => {
   const round = (m: Matrix | undefined) =>
     m && (['a', 'b', 'c', 'd', 'tx', 'ty'] as const).map((key) => Math.round(m[key] * 100) / 100 + 0);
   const makeCart = () => {
     skeletons.parseSkeleton('cart', writeSkeleton([wheel, cart]));
-    skeletons.parseSheet('cart', { frames: { fist: { x: 0, y: 0, w: 10, h: 10 }, palm: { x: 10, y: 0, w: 10, h: 10 } } }, sheet);
+    skeletons.parseSheet(
+      'cart',
+      { frames: { fist: { x: 0, y: 0, w: 10, h: 10 }, palm: { x: 10, y: 0, w: 10, h: 10 }, rim: { x: 20, y: 0, w: 10, h: 10 } } },
+      sheet,
+    );
     const display = skeletons.build('armatureName', 'cart');
     if (!display) throw new Error('no armature');
-    return { display, arm: display.armature.getBone('arm'), hand: display.getChildAt(0) as Bitmap };
+    return { display, arm: display.armature.getBone('arm'), hand: handOf(display) };
   };
 
   it('hangs its bones on each other, and its pictures on the bones', () => {
@@ -135,30 +142,30 @@ describe('a skeleton', () => {
     stage.addChild(display);
     testHost.frame();
     // The pivot of the fist lies 20 along the arm, which hangs down.
-    expect(hand.localToGlobal(5, 5)).toMatchObject({ x: 100, y: -30 });
+    expect(hand.place.apply(5, 5)).toMatchObject({ x: 100, y: -30 });
+    expect([display.covers(102, -32), display.covers(107, -32)]).toEqual([true, false]);
     expect(display.armature.getBone('nose')).toBeUndefined();
   });
 
   it('follows its keys: eased, held, and jumping from item to item', () => {
     const { display, arm, hand } = makeCart();
-    const shown = () => hand.visible && hand.texture;
     const [fist, palm] = [0, 10].map((x) => expect.objectContaining({ region: expect.objectContaining({ x }) }));
     stage.addChild(display);
     display.gotoAndStop('wave', 5);
     expect(round(arm?.globalTransformMatrix)).toEqual([0, 1, -1, 0, 120, -50]);
     display.show();
-    expect(shown()).toEqual(fist);
+    expect(hand.texture).toEqual(fist);
     display.gotoAndStop('wave', 6);
     expect(round(arm?.globalTransformMatrix)).toEqual([-1, 0, 0, -1, 125, -50]);
     display.show();
-    expect([shown(), hand.alpha]).toEqual([palm, 0.5]);
+    expect([hand.texture, hand.alpha]).toEqual([palm, 0.5]);
     display.gotoAndStop('wave', 9);
     display.show();
-    expect(shown()).toBe(false);
+    expect(hand.texture).toBeUndefined();
   });
 
   it('has moved before anybody reads it in the same tick, and what is drawn agrees', () => {
-    const { display, arm } = makeCart();
+    const { display, arm, hand } = makeCart();
     const read: number[] = [];
     // Registered before the figure comes to the stage.
     ticker.add(() => void read.push(arm?.globalTransformMatrix.tx ?? 0));
@@ -166,7 +173,7 @@ describe('a skeleton', () => {
     display.gotoAndPlay('wave');
     testHost.advance(FRAME_MS * 4, FRAME_MS * 2);
     expect(read.map(Math.round)).toEqual([110, 120]);
-    expect(display.getChildAt(0)?.localToGlobal(5, 5).x).toBeCloseTo(read[1]);
+    expect(hand.place.apply(5, 5).x).toBeCloseTo(read[1]);
   });
 
   it('plays as often as told, at its time scale, and tells of the end once', () => {
@@ -203,9 +210,9 @@ describe('a skeleton', () => {
     stage.addChild(display);
     display.gotoAndPlay('stand');
     testHost.advance(FRAME_MS * 3, FRAME_MS);
-    const rim = display.getChildAt(1)?.getChildAt(0);
+    const rim = handOf(display.children[1]).place;
     expect(animationClock.size).toBe(1);
-    expect(Math.round(Math.atan2(rim?.matrix.b ?? 0, rim?.matrix.a ?? 0) * (180 / Math.PI))).toBe(108);
+    expect(Math.round(Math.atan2(rim.b, rim.a) * (180 / Math.PI))).toBe(108);
   });
 
   it('is refused as a whole when its file is damaged: one line, no figure', () => {

@@ -14,7 +14,9 @@ export const Dirty = {
   DRAWING: 4,
   CHILDREN: 8,
   CLIP: 16,
-  ALL: 31,
+  /** Pictures of a figure lie elsewhere, or let more or less through. */
+  PARTS: 32,
+  ALL: 63,
 } as const;
 
 export type BlendMode = 'normal' | 'add' | 'erase';
@@ -499,7 +501,8 @@ export class DisplayObject extends EventDispatcher {
   covers(x: number, y: number): boolean {
     if (!Number.isNaN(this.explicitWidth) && !Number.isNaN(this.explicitHeight))
       return x >= 0 && y >= 0 && x < this.explicitWidth && y < this.explicitHeight;
-    if (this.own?.bounds(new Rectangle()).contains(x, y)) return true;
+    const drawing = this.own;
+    if (drawing?.covers ? drawing.covers(x, y) : drawing?.bounds(new Rectangle()).contains(x, y)) return true;
     const p = new Point();
     return this.kids.some((kid) => {
       if (!kid.shown) return false;

@@ -5,7 +5,9 @@ import type { Rectangle } from './geometry';
  * The classes beside this one hold the data; the renderer has a painter for each `kind`.
  */
 export interface Drawing {
-  readonly kind: 'bitmap' | 'shape' | 'text' | 'glyphs';
+  readonly kind: 'bitmap' | 'figure' | 'shape' | 'text' | 'glyphs';
   /** Writes the drawn area, in the object's own coordinates. */
   bounds(out: Rectangle): Rectangle;
+  /** Whether a point lies on what is drawn. Without it, all points within the bounds do. */
+  covers?(x: number, y: number): boolean;
 }

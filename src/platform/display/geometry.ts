@@ -73,6 +73,16 @@ export class Rectangle {
   }
 }
 
+/** The numbers of a matrix, whoever made it. */
+export interface MatrixLike {
+  readonly a: number;
+  readonly b: number;
+  readonly c: number;
+  readonly d: number;
+  readonly tx: number;
+  readonly ty: number;
+}
+
 /** x' = a·x + c·y + tx, y' = b·x + d·y + ty */
 export class Matrix {
   // Numbers from the start: into a field that has once been undefined, engines store every fraction as an object of its own.
@@ -97,7 +107,7 @@ export class Matrix {
     return this;
   }
 
-  copyFrom(m: Matrix): this {
+  copyFrom(m: MatrixLike): this {
     return this.setTo(m.a, m.b, m.c, m.d, m.tx, m.ty);
   }
 
@@ -106,7 +116,7 @@ export class Matrix {
   }
 
   /** Becomes "first `inner`, then `outer`". */
-  multiply(outer: Matrix, inner: Matrix): this {
+  multiply(outer: MatrixLike, inner: MatrixLike): this {
     return this.setTo(
       outer.a * inner.a + outer.c * inner.b,
       outer.b * inner.a + outer.d * inner.b,

@@ -34,6 +34,10 @@ export class Pictures {
   private readonly textures = new WeakMap<BitmapData, Texture>();
   /** Pictures that the renderer drew itself, and that are not wanted any more. */
   private readonly givenUp = new Set<Texture>();
+  /** Set when a picture has been given up; the renderer resets it. */
+  hasDisposed = false;
+  /** Engine time of the last drawing of the screen. */
+  drawnAt = 0;
   private readonly stopListening = onBitmapDataDisposed((picture) => this.dispose(picture));
 
   /** `shown`: what the screen shows at present. */
@@ -61,7 +65,7 @@ export class Pictures {
     return changed;
   }
 
-  /** To be called after each drawing, also one that is not for the screen. */
+  /** To be called after each drawing that shows other pictures than the one before, also if it is not for the screen. */
   noteDrawing(drawn: Iterable<TextureSource>): void {
     const now = GetTime();
     for (const source of drawn) {
@@ -71,7 +75,13 @@ export class Pictures {
     }
   }
 
+  /** To be called before `shown` changes: what leaves the screen was on it in the drawing before. */
+  noteShown(): void {
+    for (const source of this.shown) if (source instanceof PictureSource) source.drawnAt = this.drawnAt;
+  }
+
   private dispose(picture: BitmapData): void {
+    this.hasDisposed = true;
     const texture = this.textures.get(picture);
     if (texture?.source instanceof PictureSource) texture.source.release();
     else if (picture.image.source instanceof Texture) this.givenUp.add(picture.image.source);

@@ -1,4 +1,6 @@
-import type { Batch, Batcher, Texture } from 'pixi.js';
+import type { Batch, Texture } from 'pixi.js';
+import type { PlacedPicture } from '../display/FigureDrawing';
+import type { PieceBatcher } from './PieceBatcher';
 import type { RenderNode } from './RenderNode';
 
 /** Something drawn with one texture, as part of a node. Underscored members belong to the batcher. */
@@ -8,10 +10,12 @@ abstract class Piece {
   _textureId = 0;
   _attributeStart = 0;
   _indexStart = 0;
-  declare _batcher: Batcher & { build: number };
+  declare _batcher: PieceBatcher;
   declare _batch: Batch;
   /** The build of its batcher that it was last part of; its place in the buffers is good for that build only. */
   build = -1;
+  /** The textures of its batch include its own. Set when the batches are laid out, and after a check in between. */
+  isInBatch = false;
   /** Device pixels for each unit of the stage, for what is blurred unless it lies on whole pixels: texts. */
   grid?: { readonly scaleX: number; readonly scaleY: number };
 
@@ -26,6 +30,11 @@ abstract class Piece {
 
   /** Steps into the place that another piece has in the buffers, if it fits there: then nothing around it need be laid out anew. */
   abstract replace(old: AnyPiece): boolean;
+
+  /** What was hidden when the batches were laid out last has no place in them, though it may still know its former one. */
+  get isPlaced(): boolean {
+    return this.build >= 0 && this.build === this._batcher.build;
+  }
 
   protected takePlaceOf(old: AnyPiece): true {
     this._textureId = old._textureId;
@@ -44,6 +53,10 @@ export class Quad extends Piece {
   readonly attributeSize = 4;
   readonly indexSize = 6;
   readonly bounds = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
+  /** The picture of a figure that it draws. Its place lies between the quad's coordinates and the node's. */
+  part?: PlacedPicture;
+  /** What `part` showed when this quad was made. */
+  partTexture?: PlacedPicture['texture'];
   u0 = 0;
   v0 = 0;
   u1 = 1;

@@ -11,7 +11,7 @@ import {
   Shader,
   type TextureSource,
 } from 'pixi.js';
-import { NO_EDGES } from './Clip';
+import { Matrix } from '../display/geometry';
 import { colorTable, MAX_COLORS } from './ColorTable';
 import type { AnyPiece, Mesh, Quad } from './Piece';
 
@@ -114,6 +114,9 @@ export function pieceShader(textures?: number): Shader | undefined {
 /** Batchers of the scenes that exist now. */
 const living = new Set<PieceBatcher>();
 
+/** How often batches have been laid out anew. Until that happens again, they name the same textures. */
+export let layouts = 0;
+
 /** The textures that are drawn with these scenes; some come several times. */
 export function* texturesInBatches(): Iterable<TextureSource> {
   for (const { batches, batchIndex } of living)
@@ -121,6 +124,14 @@ export function* texturesInBatches(): Iterable<TextureSource> {
       const { textures, count } = batches[i].textures;
       for (let k = 0; k < count; k++) yield textures[k];
     }
+}
+
+const scratch = new Matrix();
+
+/** Whether pieces were wiped out of the batches of some scene. */
+export function haveGaps(): boolean {
+  for (const { hasGaps } of living) if (hasGaps) return true;
+  return false;
 }
 
 /** How far a place is from the nearest whole pixel. */
@@ -134,6 +145,8 @@ export class PieceBatcher extends Batcher {
   readonly shader: Shader;
   protected readonly vertexSize = WORDS;
   build = 0;
+  /** Whether pieces have been wiped out since the last build. */
+  hasGaps = false;
 
   constructor(options: BatcherOptions) {
     super(options);
@@ -146,25 +159,37 @@ export class PieceBatcher extends Batcher {
     for (let i = 0; i < this.batchIndex; i++) this.batches[i].textures.ids = Object.create(null);
     super.begin();
     this.build++;
+    this.hasGaps = false;
+    layouts++;
   }
 
   override add(piece: AnyPiece): void {
     super.add(piece);
     piece.build = this.build;
+    piece.isInBatch = true;
+  }
+
+  /** The piece keeps its place in the buffers, but covers nothing. Its texture is still named. */
+  wipe(piece: AnyPiece): void {
+    const start = piece._attributeStart;
+    this.attributeBuffer.float32View.fill(0, start, start + piece.attributeSize * WORDS);
+    this.dirty = this.hasGaps = true;
+    piece.build = -1;
   }
 
   packQuadAttributes(quad: Quad, f32: Float32Array, u32: Uint32Array, at: number, textureId: number): void {
-    const { node, bounds, u0, v0, u1, v1, grid } = quad;
+    const { node, part, bounds, u0, v0, u1, v1, grid } = quad;
     const { minX: left, minY: top, maxX: right, maxY: bottom } = bounds;
-    const { a, b, c, d } = node.groupTransform;
-    let { tx, ty } = node.groupTransform;
+    const place = part ? scratch.multiply(node.groupTransform, part.place) : node.groupTransform;
+    const { a, b, c, d } = place;
+    let { tx, ty } = place;
     if (grid && a === 1 && d === 1 && b === 0 && c === 0) {
       tx += offGrid(tx + left, grid.scaleX);
       ty += offGrid(ty + top, grid.scaleY);
     }
-    const color = node.groupColorAlpha;
+    const color = part && part.alpha < 1 ? node.groupColor | ((node.groupAlpha * part.alpha * 255) << 24) : node.groupColorAlpha;
     const picture = (node.colors << 16) | textureId;
-    const { start: near, end: far } = node.frame?.edges ?? NO_EDGES;
+    const { start: near, end: far } = node.edges;
     f32[at] = a * left + c * top + tx;
     f32[at + 1] = b * left + d * top + ty;
     f32[at + 2] = u0;
@@ -209,7 +234,7 @@ export class PieceBatcher extends Batcher {
     }
     const color = mesh.bgr | ((node.groupAlpha * mesh.alpha * 255) << 24);
     const picture = (node.colors << 16) | textureId;
-    const { start: near, end: far } = node.frame?.edges ?? NO_EDGES;
+    const { start: near, end: far } = node.edges;
     for (let i = 0, at = start; i < positions.length; i += 2, at += WORDS) {
       const x = positions[i];
       const y = positions[i + 1];

@@ -1,4 +1,5 @@
 import { ExtensionType, extensions, type InstructionSet, type Renderer as PixiRenderer, type RenderPipe } from 'pixi.js';
+import { NO_EDGES } from './Clip';
 import type { AnyPiece } from './Piece';
 import './PieceBatcher';
 import type { RenderNode } from './RenderNode';
@@ -11,26 +12,30 @@ export class PiecePipe implements RenderPipe<RenderNode> {
 
   addRenderable(node: RenderNode, instructions: InstructionSet): void {
     node.reshaped = false;
+    node.edges = node.frame?.edges ?? NO_EDGES;
     for (const piece of node.pieces) this.renderer.renderPipes.batch.addToBatch(piece, instructions);
   }
 
   updateRenderable(node: RenderNode): void {
-    for (const piece of node.pieces) if (isPlaced(piece)) piece._batcher.updateElement(piece);
+    if (!node.pieces[0]?.isPlaced) return;
+    node.edges = node.frame?.edges ?? NO_EDGES;
+    for (const piece of node.pieces) if (piece.isPlaced) piece._batcher.updateElement(piece);
   }
 
   /** Returns whether the batches must be laid out anew, because a piece has no place in them. */
   validateRenderable(node: RenderNode): boolean {
     if (node.globalDisplayStatus < 7) return false;
     if (node.reshaped) return true;
-    return node.pieces.some((piece) => isPlaced(piece) && !piece._batcher.checkAndUpdateTexture(piece, piece.texture));
+    return node.pieces.some((piece) => !piece.isInBatch && piece.isPlaced && !fits(piece));
   }
 
   destroy(): void {}
 }
 
-/** What was hidden when the batches were laid out last has no place in them, though it may still know its former one. */
-function isPlaced(piece: AnyPiece): boolean {
-  return piece.build >= 0 && piece.build === piece._batcher.build;
+/** Whether its batch has its texture already. */
+function fits(piece: AnyPiece): boolean {
+  piece.isInBatch = piece._batcher.checkAndUpdateTexture(piece, piece.texture);
+  return piece.isInBatch;
 }
 
 extensions.add(PiecePipe);

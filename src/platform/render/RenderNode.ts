@@ -1,10 +1,11 @@
-import { ViewContainer } from 'pixi.js';
+import { type Bounds, Matrix as PixiMatrix, ViewContainer } from 'pixi.js';
 import type { ColorMatrix, DisplayObject } from '../display/DisplayObject';
 import { Matrix } from '../display/geometry';
-import type { Frame } from './Clip';
-import type { AnyPiece } from './Piece';
+import { type Frame, NO_EDGES } from './Clip';
+import type { AnyPiece, Quad } from './Piece';
 
 const scratch = new Matrix();
+const partMatrix = new PixiMatrix();
 
 /** A display object as PixiJS sees it: a place in its tree, and the pieces that a painter made of its drawing. */
 export class RenderNode extends ViewContainer {
@@ -20,6 +21,8 @@ export class RenderNode extends ViewContainer {
   colorMatrix?: ColorMatrix;
   /** What of it is shown: its own frame or that of an object above. */
   frame?: Frame;
+  /** The edges of the frame in the present drawing. */
+  edges = NO_EDGES;
 
   /** Without an object it stays where its parent is. */
   constructor(readonly object?: DisplayObject) {
@@ -30,9 +33,34 @@ export class RenderNode extends ViewContainer {
   show(pieces: readonly AnyPiece[]): void {
     const old = this.pieces;
     if (!old.length && !pieces.length) return;
-    if (old.length !== pieces.length || !pieces.every((piece, i) => piece.replace(old[i]))) this.reshaped = true;
+    if (!pieces.length) this.wipe();
+    else if (old.length !== pieces.length || !pieces.every((piece, i) => piece.replace(old[i]))) this.reshaped = true;
     this.pieces = pieces;
     this.repaint();
+  }
+
+  /** Wipes its pieces out of the batches. */
+  private wipe(): void {
+    for (const piece of this.pieces) if (piece.isPlaced) piece._batcher.wipe(piece);
+  }
+
+  /** Takes the node off the screen, by leaving the tree or by hiding. If possible, the batches need not be laid out anew for that. */
+  vanish(leave: () => void): void {
+    const group = this.parentRenderGroup;
+    const isStale = !group || group.structureDidChange || !this.isPlain();
+    if (!isStale) this.wipeAll();
+    leave();
+    if (!isStale) group.structureDidChange = false;
+  }
+
+  /** Whether nothing in it needs more than pieces: masks do. */
+  private isPlain(): boolean {
+    return !this.effects?.length && this.children.every((child) => child instanceof RenderNode && child.isPlain());
+  }
+
+  private wipeAll(): void {
+    this.wipe();
+    for (const child of this.children) if (child instanceof RenderNode) child.wipeAll();
   }
 
   /** The pieces look or lie differently. */
@@ -55,7 +83,14 @@ export class RenderNode extends ViewContainer {
   protected updateBounds(): void {
     this._bounds.clear();
     for (const piece of this.pieces)
-      if (piece.packAsQuad) this._bounds.addBounds(piece.bounds);
+      if (piece.packAsQuad) addQuad(this._bounds, piece);
       else this._bounds.addVertexData(piece.positions as unknown as Float32Array, 0, piece.positions.length);
   }
+}
+
+function addQuad(bounds: Bounds, { bounds: own, part }: Quad): void {
+  if (part) {
+    const { a, b, c, d, tx, ty } = part.place;
+    bounds.addFrame(own.minX, own.minY, own.maxX, own.maxY, partMatrix.set(a, b, c, d, tx, ty));
+  } else bounds.addBounds(own);
 }

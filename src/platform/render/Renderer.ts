@@ -7,9 +7,10 @@ import { Dirty, type DisplayObject } from '../display/DisplayObject';
 import type { Stage } from '../display/Stage';
 import { useSnapshots } from '../display/snapshot';
 import { report } from '../log';
+import { GetTime } from '../time/clock';
 import { colorTable } from './ColorTable';
 import { Pictures } from './Pictures';
-import { pieceShader, texturesInBatches } from './PieceBatcher';
+import { haveGaps, layouts, pieceShader, texturesInBatches } from './PieceBatcher';
 import type { RenderNode } from './RenderNode';
 import { Scene } from './Scene';
 import { SharedTextures } from './SharedTextures';
@@ -23,6 +24,9 @@ const carried = {
     object.rendered = node;
   },
 };
+
+/** Drawings with gaps in the batches, at most. */
+const LONGEST_GAPS = 30;
 
 /** Drawings from one tidying up to the next. */
 const TIDY_UP = 300;
@@ -45,6 +49,9 @@ export class Renderer {
   private readonly brushes = { pictures: this.pictures, shared: this.shared, pages: this.pages, scaleX: 1, scaleY: 1 };
   private readonly scene = new Scene(this.brushes, carried);
   private stale = true;
+  private drawingsWithGaps = 0;
+  /** The `layouts` in which `shown` was found. */
+  private layout = -1;
   /** Number of drawings so far; tests and benchmarks watch that a still screen adds none. */
   drawings = 0;
 
@@ -73,7 +80,7 @@ export class Renderer {
   ) {
     this.scene.root.addChild(this.scene.nodeOf(stage));
     this.scene.copy(stage);
-    useSnapshots(new SnapshotPainter(pixi, this.brushes, (options) => this.render(options)));
+    useSnapshots(new SnapshotPainter(pixi, this.brushes, (options) => this.renderApart(options)));
     // A device that was lost comes back empty.
     pixi.runners.contextChange.add({
       contextChange: () => {
@@ -99,12 +106,13 @@ export class Renderer {
   draw(): void {
     this.copyChanges();
     if (this.pictures.refresh()) this.stale = true;
+    this.closeGaps();
     if (this.stale && !this.pixi.context.isLost) {
       this.stale = false;
       this.scene.updateMasks();
       this.render({ container: this.scene.root });
-      this.shown.clear();
-      for (const texture of texturesInBatches()) this.shown.add(texture);
+      if (this.layout !== layouts) this.noteShown();
+      this.pictures.drawnAt = GetTime();
       this.drawings++;
       if (this.drawings % TIDY_UP === 0) this.tidyUp();
     }
@@ -143,15 +151,46 @@ export class Renderer {
       colorTable.changed = false;
     }
     this.pixi.render(options);
+  }
+
+  /** Draws something that is not for the screen. */
+  private renderApart(options: RenderOptions): void {
+    this.render(options);
     this.pictures.noteDrawing(texturesInBatches());
+  }
+
+  private noteShown(): void {
+    this.layout = layouts;
+    this.pictures.noteShown();
+    this.shown.clear();
+    for (const texture of texturesInBatches()) this.shown.add(texture);
+    this.pictures.noteDrawing(this.shown);
   }
 
   /** What the batches still name has to wait until the next drawing, which then lays them out anew. */
   private freeUnused(): void {
     const waiting = [this.pictures.freeUnused(), this.shared.freeUnused()];
-    const group = this.scene.root.renderGroup;
-    if (group && waiting.includes(true)) group.structureDidChange = true;
+    if (waiting.includes(true)) this.layOutAnew();
     this.pages.freeUnused();
+  }
+
+  private layOutAnew(): void {
+    const group = this.scene.root.renderGroup;
+    if (group) group.structureDidChange = true;
+  }
+
+  /**
+   * What was wiped out of the batches still counts as shown, with its textures. So the batches are laid out anew as soon as nothing moves,
+   * before a picture that is gone would be uploaded again, and now and then meanwhile.
+   */
+  private closeGaps(): void {
+    const { hasDisposed } = this.pictures;
+    this.pictures.hasDisposed = false;
+    if (!haveGaps()) this.drawingsWithGaps = 0;
+    else if (!this.stale || hasDisposed || ++this.drawingsWithGaps > LONGEST_GAPS) {
+      this.stale = true;
+      this.layOutAnew();
+    }
   }
 
   /** What is alive on the device; tests count what is left behind. */

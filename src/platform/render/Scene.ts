@@ -32,6 +32,7 @@ export class Scene {
       if (isToggled || bits & Dirty.CHILDREN) this.arrange(node, object);
       if (bits & Dirty.LOOK) this.look(node, object);
       if (bits & Dirty.DRAWING) paint(node, object.drawing, this.brushes);
+      else if (bits & Dirty.PARTS) node.repaint();
       if (bits & Dirty.CLIP) this.clip(node, object);
     }
     if (bits & (Dirty.PLACE | Dirty.CLIP)) node.follow(object);
@@ -48,6 +49,7 @@ export class Scene {
     const node = this.nodes.get(object);
     if (!node) return;
     this.nodes.set(object, undefined);
+    node.vanish(() => node.removeFromParent());
     paint(node, undefined, this.brushes);
     colorTable.release(node.colors);
     this.masks.get(node)?.remove();
@@ -73,8 +75,9 @@ export class Scene {
    * A hidden node has none: PixiJS would work out their places whenever anything above them moves.
    */
   private arrange(node: RenderNode, object: DisplayObject): void {
-    const isGone = (child?: DisplayObject) => child && (child.parent !== object || !object.visible);
-    for (const child of node.children.filter((child) => child instanceof RenderNode && isGone(child.object))) node.removeChild(child);
+    for (const child of [...node.children])
+      if (child instanceof RenderNode && child.object && (child.object.parent !== object || !object.visible))
+        child.vanish(() => node.removeChild(child));
     if (!object.visible) return;
     object.children.forEach((child, i) => {
       const wanted = this.nodeOf(child);
@@ -84,7 +87,8 @@ export class Scene {
 
   private look(node: RenderNode, object: DisplayObject): void {
     node.alpha = object.alpha;
-    node.visible = object.visible;
+    if (object.visible) node.visible = true;
+    else if (node.visible) node.vanish(() => (node.visible = false));
     // Whatever is in an object that adds or erases does so as well.
     node.blendMode = object.blendMode === 'normal' ? 'inherit' : object.blendMode;
     this.recolor(node, object);

@@ -1,6 +1,7 @@
 import { CanvasSource, Texture as PixiTexture, type TextureSource } from 'pixi.js';
 import { BitmapDrawing } from '../display/BitmapDrawing';
 import type { Drawing } from '../display/Drawing';
+import { FigureDrawing } from '../display/FigureDrawing';
 import { GlyphDrawing } from '../display/GlyphDrawing';
 import { Rectangle } from '../display/geometry';
 import { type Gradient, type Paint, ShapeDrawing } from '../display/ShapeDrawing';
@@ -37,6 +38,7 @@ export function paint(node: RenderNode, drawing: Drawing | undefined, brushes: B
     return brushes.shared.use(key, make);
   };
   if (drawing instanceof BitmapDrawing) node.show(bitmap(node, drawing, brushes, shared));
+  else if (drawing instanceof FigureDrawing) node.show(figure(node, drawing, brushes));
   else if (drawing instanceof TextDrawing) node.show(text(node, drawing, brushes, shared));
   else if (drawing instanceof GlyphDrawing) node.show(glyphs(node, drawing, brushes));
   else if (drawing instanceof ShapeDrawing) node.show(shapes(node, drawing, shared));
@@ -78,6 +80,21 @@ function picture(node: RenderNode, texture: Texture, pictures: Pictures, scaleX:
   return new Quad(node, pictures.textureOf(data))
     .place(offsetX * scaleX, offsetY * scaleY, (offsetX + region.width) * scaleX, (offsetY + region.height) * scaleY)
     .show(region.x / data.width, region.y / data.height, (region.x + region.width) / data.width, (region.y + region.height) / data.height);
+}
+
+/** A picture that shows nothing at present keeps a piece without extent: when it shows something again, nothing need be laid out anew. */
+function figure(node: RenderNode, { pictures: parts }: FigureDrawing, { pictures }: Brushes): AnyPiece[] {
+  const some = parts.find(({ texture }) => texture)?.texture;
+  if (!some) return [];
+  return parts.map((part, i) => {
+    const old = node.pieces[i];
+    if (old?.packAsQuad && old.part === part && old.partTexture === part.texture) return old;
+    const piece = picture(node, part.texture ?? some, pictures, 1, 1);
+    if (!part.texture) piece.place(0, 0, 0, 0);
+    piece.part = part;
+    piece.partTexture = part.texture;
+    return piece;
+  });
 }
 
 const textureIds = new WeakMap<Texture, number>();

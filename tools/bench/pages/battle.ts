@@ -40,12 +40,21 @@ const tracks = new Map<string, Track>();
 /** Records an object and its children. */
 function track(object: DisplayObject, frame: number, above?: Track): void {
   if (!object.visible || !object.alpha) return;
-  const pieces = (object.rendered as RenderNode | undefined)?.pieces ?? [];
+  const all = (object.rendered as RenderNode | undefined)?.pieces ?? [];
+  const pieces = all.filter((piece) => !(piece.packAsQuad && piece.part));
   const key = `${object.hashCode} ${object.parent?.hashCode} ${pieces.length}`;
   const own = tracks.get(key) ?? { above, textures: pieces.map(({ texture }) => texture.source), places: new Map<number, Matrix>() };
   tracks.set(key, own);
   const { a, b, c, d, tx, ty } = object.localMatrix(new OwnMatrix());
   own.places.set(frame, new Matrix(a, b, c, d, tx, ty));
+  for (const [i, piece] of all.entries()) {
+    if (!piece.packAsQuad || !piece.part?.texture) continue;
+    const name = `${key} part ${i}`;
+    const part = tracks.get(name) ?? { above: own, textures: [piece.texture.source], places: new Map<number, Matrix>() };
+    tracks.set(name, part);
+    const { a, b, c, d, tx, ty } = piece.part.place;
+    part.places.set(frame, new Matrix(a, b, c, d, tx, ty));
+  }
   for (const child of object.children) track(child, frame, own);
 }
 

@@ -1,33 +1,28 @@
-import { Bitmap } from '../../display/Bitmap';
-import { DisplayObject } from '../../display/DisplayObject';
+import { Dirty, DisplayObject } from '../../display/DisplayObject';
+import { FigureDrawing, PlacedPicture } from '../../display/FigureDrawing';
 import { Matrix } from '../../display/geometry';
 import type { Texture } from '../../display/Texture';
 import { Events } from '../../events/GameEvent';
 import { type Animated, animationClock } from '../AnimationClock';
 import { Armature } from './Armature';
 import { ArmatureAnimation } from './ArmatureAnimation';
-import type { ArmatureData, SlotData } from './SkeletonData';
+import type { ArmatureData, SlotItem } from './SkeletonData';
 
-/** A picture that is placed by a matrix alone: taking it apart into angles and back would cost more than the whole pose. */
-class SlotPicture extends Bitmap {
-  private readonly place = new Matrix();
+const scratch = new Matrix();
 
-  override localMatrix(out: Matrix): Matrix {
-    return out.copyFrom(this.place);
-  }
-
-  override get matrix(): Matrix {
-    return this.localMatrix(new Matrix());
-  }
-  override set matrix(m: Matrix) {
-    const { place } = this;
-    if (m.a === place.a && m.b === place.b && m.c === place.c && m.d === place.d && m.tx === place.tx && m.ty === place.ty) return;
-    place.copyFrom(m);
-    this.placeChanged(true);
+/** Pictures of a figure that nothing else lies between. */
+class PictureLayer extends DisplayObject {
+  constructor(pictures: readonly PlacedPicture[]) {
+    super();
+    this.drawing = new FigureDrawing(pictures);
   }
 }
 
-const scratch = new Matrix();
+/** What a slot shows for each of its items. Its pictures take turns on one place. */
+interface Slot {
+  readonly picture?: PlacedPicture;
+  readonly shapes: readonly (Texture | ArmatureDisplay | undefined)[];
+}
 
 /**
  * A figure on the display list: a picture for each slot, moved with its bones.
@@ -41,8 +36,8 @@ const scratch = new Matrix();
 export class ArmatureDisplay extends DisplayObject implements Animated {
   readonly armature: Armature;
   readonly animation: ArmatureAnimation;
-  /** What shows each item of each slot. Pictures take turns on one object: showing another one would lay out the drawing anew. */
-  private readonly shapes: readonly (readonly (SlotPicture | ArmatureDisplay)[])[];
+  private readonly slots: readonly Slot[];
+  private readonly layers: PictureLayer[] = [];
   private readonly nested: ArmatureDisplay[] = [];
   private shownVersion = -1;
 
@@ -53,19 +48,31 @@ export class ArmatureDisplay extends DisplayObject implements Animated {
     super();
     this.armature = new Armature(data);
     this.animation = new ArmatureAnimation(this.armature, () => this.emit(Events.COMPLETE));
-    this.shapes = data.slots.map((slot) => this.shapesOf(slot));
+    this.slots = this.fillSlots(data);
     this.show();
   }
 
-  private shapesOf({ items }: SlotData): (SlotPicture | ArmatureDisplay)[] {
-    let picture: SlotPicture | undefined;
-    return items.map(({ armature }) => (armature ? this.addNested(armature) : (picture ??= this.addChild(new SlotPicture()))));
-  }
-
-  private addNested(data: ArmatureData): ArmatureDisplay {
-    const figure = this.addChild(new ArmatureDisplay(data, this.sheet));
-    this.nested.push(figure);
-    return figure;
+  /** Puts everything that the slots can show on the display list, in their order. */
+  private fillSlots({ slots }: ArmatureData): Slot[] {
+    let layer: PlacedPicture[] = [];
+    const endLayer = () => {
+      if (layer.length) this.layers.push(this.addChild(new PictureLayer(layer)));
+      layer = [];
+    };
+    const shapeOf = ({ armature, name }: SlotItem) => {
+      if (!armature) return this.sheet.get(name);
+      endLayer();
+      const figure = this.addChild(new ArmatureDisplay(armature, this.sheet));
+      this.nested.push(figure);
+      return figure;
+    };
+    const filled = slots.map(({ items }) => {
+      const picture = items.some(({ armature }) => !armature) ? new PlacedPicture() : undefined;
+      if (picture) layer.push(picture);
+      return { picture, shapes: items.map(shapeOf) };
+    });
+    endLayer();
+    return filled;
   }
 
   /** Plays an animation; 0 plays are without end, no count is that of the file. Armatures inside play their own of that name, or their first. */
@@ -93,22 +100,37 @@ export class ArmatureDisplay extends DisplayObject implements Animated {
     this.armature.update();
     if (this.shownVersion !== this.armature.version) {
       this.shownVersion = this.armature.version;
-      for (let i = 0; i < this.shapes.length; i++) this.showSlot(i);
+      let change: number = Dirty.PARTS;
+      for (let i = 0; i < this.slots.length; i++) if (this.showSlot(i)) change = Dirty.DRAWING;
+      for (let i = 0; i < this.layers.length; i++) this.layers[i].invalidate(change);
     }
     for (let i = 0; i < this.nested.length; i++) this.nested[i].show();
   }
 
-  private showSlot(index: number): void {
+  /** Returns whether it shows another picture now. */
+  private showSlot(index: number): boolean {
     const { armature } = this;
-    const { bone, items } = armature.data.slots[index];
+    const { picture, shapes } = this.slots[index];
     const item = armature.items[index];
-    const shapes = this.shapes[index];
-    const shown = shapes[item];
-    for (const shape of shapes) shape.visible = shape === shown;
-    if (!shown) return;
-    if (shown instanceof SlotPicture) shown.texture = this.sheet.get(items[item].name);
-    shown.alpha = armature.alphas[index];
-    shown.matrix = scratch.multiply(armature.boneMatrix(bone, scratch), items[item].placement);
+    const shown = item < 0 ? undefined : shapes[item];
+    for (let i = 0; i < shapes.length; i++) {
+      const shape = shapes[i];
+      if (shape instanceof ArmatureDisplay) shape.visible = shape === shown;
+    }
+    const texture = shown instanceof ArmatureDisplay ? undefined : shown;
+    const isOther = !!picture && picture.texture !== texture;
+    if (isOther) picture.texture = texture;
+    if (!shown) return isOther;
+    const { bone, items } = armature.data.slots[index];
+    const place = armature.boneMatrix(bone, scratch);
+    if (shown instanceof ArmatureDisplay) {
+      shown.alpha = armature.alphas[index];
+      shown.matrix = place.multiply(place, items[item].placement);
+    } else if (picture) {
+      picture.alpha = armature.alphas[index];
+      picture.place.multiply(place, items[item].placement);
+    }
+    return isOther;
   }
 
   /** Takes it off the display list for good. */
