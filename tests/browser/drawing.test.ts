@@ -74,7 +74,11 @@ it('is not confused by what changes while it is hidden', async () => {
 });
 
 it('shows nothing of what has left, and counts its pictures as unseen', async () => {
-  expect(await run('leaving')).toEqual({ left: [BLACK, BLACK, BLACK, WHITE], unseenFor: 5000, back: [BLACK, GREEN, BLACK, WHITE] });
+  expect(await run('leaving')).toEqual({
+    left: [BLACK, BLACK, BLACK, WHITE, BLACK],
+    unseenFor: 5000,
+    back: [BLACK, GREEN, BLACK, WHITE, RED],
+  });
 });
 
 it('draws in the order of the display list', async () => {

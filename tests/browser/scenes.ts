@@ -277,12 +277,13 @@ const scenes = {
     return { meanwhile, after: colorsAt([15, 5], [45, 5], [65, 5], [75, 5]) };
   },
 
-  /** One object is removed, one hidden and one emptied, and nothing else changes. Then the one that was hidden comes back. */
+  /** One object is removed, one hidden and one emptied, and nothing else changes. Then the hidden one comes back, and an empty one is filled. */
   leaving() {
     const parts = [RED, GREEN, BLUE, WHITE].map((color, i) => Object.assign(new Bitmap(squares(10, [color])), { x: i * 10 }));
-    const [removed, hidden, emptied] = parts;
-    const look = () => colorsAt([5, 5], [15, 5], [25, 5], [35, 5]);
-    show(...parts);
+    const [removed, hidden, emptied, above] = parts;
+    const filled = Object.assign(new DisplayObject(), { x: 30 });
+    const look = () => colorsAt([5, 5], [15, 5], [25, 5], [35, 5], [45, 5]);
+    show(removed, hidden, emptied, filled, above);
     draw();
     stage.removeChild(removed);
     hidden.visible = false;
@@ -293,6 +294,7 @@ const scenes = {
     draw();
     const lastSeen = hidden.texture?.data.upload?.lastDrawn;
     hidden.visible = true;
+    filled.addChild(new Bitmap(squares(20, [RED])));
     draw();
     return { left, unseenFor: time - (lastSeen ?? time), back: look() };
   },

@@ -34,6 +34,8 @@ export class Scene {
       if (bits & Dirty.DRAWING) paint(node, object.drawing, this.brushes);
       else if (bits & Dirty.PARTS) node.repaint();
       if (bits & Dirty.CLIP) this.clip(node, object);
+      const above = object.parent && this.nodes.get(object.parent);
+      if (!node.parent && above && isSeen(object)) this.arrange(above, object.parent as DisplayObject);
     }
     if (bits & (Dirty.PLACE | Dirty.CLIP)) node.follow(object);
   }
@@ -72,17 +74,20 @@ export class Scene {
 
   /**
    * Brings the children into the object's order. What clips the node stays behind them.
-   * A hidden node has none: PixiJS would work out their places whenever anything above them moves.
+   * Those that show nothing are left out, and a hidden node has none: PixiJS would work out their places whenever anything above them moves.
    */
   private arrange(node: RenderNode, object: DisplayObject): void {
     for (const child of [...node.children])
-      if (child instanceof RenderNode && child.object && (child.object.parent !== object || !object.visible))
+      if (child instanceof RenderNode && child.object && (child.object.parent !== object || !object.visible || !isSeen(child.object)))
         child.vanish(() => node.removeChild(child));
     if (!object.visible) return;
-    object.children.forEach((child, i) => {
+    let at = 0;
+    for (const child of object.children) {
+      if (!isSeen(child)) continue;
       const wanted = this.nodeOf(child);
-      if (node.children[i] !== wanted) node.addChildAt(wanted, i);
-    });
+      if (node.children[at] !== wanted) node.addChildAt(wanted, at);
+      at++;
+    }
   }
 
   private look(node: RenderNode, object: DisplayObject): void {
@@ -135,3 +140,6 @@ export class Scene {
     for (const child of object.children) if (this.nodes.get(child)) this.frame(this.nodeOf(child), child);
   }
 }
+
+/** Whether an object or anything in it may show something. */
+const isSeen = (object: DisplayObject): boolean => object.visible && (!!object.drawing || object.numChildren > 0);
