@@ -27,10 +27,14 @@ export function ZXSkinComp<B extends Constructor>(Base: B) {
       return this.mCompMgr;
     }
 
-    /** Removes all registrations, and the references to the parts, which would keep the whole skin in memory. */
+    /** Removes all registrations. */
     protected releaseCompMgr(): void {
       CacheMgr.Ins.Delete(this.mCompMgr);
       this.mCompMgr = undefined;
+    }
+
+    /** Removes the references to the parts. They would keep the whole skin in memory. */
+    protected forgetParts(): void {
       this.boundTo = undefined;
     }
 

@@ -216,6 +216,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     this.mCompMgr?.RemoveAllCtrlLsns();
     this.mCompMgr?.DestoryTbl(this.mCurSkin);
     this.releaseCompMgr();
+    this.forgetParts();
   }
 
   DoPartedRemoved(): void {
