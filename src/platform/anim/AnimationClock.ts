@@ -3,25 +3,25 @@ import { onReset } from '../reset';
 import { GetTime } from '../time/clock';
 import { frameLoop } from '../time/FrameLoop';
 
-/** Something that moves on with time while it is on the stage. */
+/** An object that is animated while it is on the stage. */
 export interface Animated {
-  /** Called before anybody else's work of the tick, so that who reads a frame number or a bone finds the present one. */
+  /** Moves the animation on. It runs before all other work of the tick, so that frame numbers and bones are up to date for everybody. */
   advance(ms: number): void;
-  /** Called before the drawing: brings what is seen in line. */
+  /** Updates what is visible. It runs with the layout, before the frame is drawn. */
   show?(): void;
 }
 
-/** After a pause of the host, animations go on nearly where they stood instead of rushing to their end. */
+/** The longest time that one step counts. So after a pause of the host, animations continue almost where they stopped. */
 const LONGEST_STEP_MS = 1000;
 
-/** Moves all animations of the client on. */
+/** Advances all animations of the client. */
 class AnimationClock {
-  /** A gap is left by who goes during a step. */
+  /** An animation that is removed leaves `undefined` in its place until the next step. */
   private running: (Animated | undefined)[] = [];
   private gaps = 0;
   private lastTime = 0;
 
-  /** Who is added during a step waits for the next one. */
+  /** An animation that is added during a step moves for the first time in the next one. */
   add(animated: Animated): void {
     if (!this.running.includes(animated)) this.running.push(animated);
   }

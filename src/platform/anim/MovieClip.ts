@@ -5,7 +5,7 @@ import { Events } from '../events/GameEvent';
 import { type Animated, animationClock } from './AnimationClock';
 import type { MovieClipData } from './MovieClipData';
 
-/** A frame is drawn in its place on the field, but takes up no more room than its picture. */
+/** Draws a picture at its position on the field. Its bounds are those of the picture, not of the whole field. */
 class ClipDrawing extends BitmapDrawing {
   override bounds(out: Rectangle): Rectangle {
     const { texture } = this;
@@ -14,7 +14,7 @@ class ClipDrawing extends BitmapDrawing {
 }
 
 /**
- * Shows a clip picture by picture. It moves on only while it is on the stage, and sends `Events.COMPLETE` once after its last play.
+ * Plays a clip. It is animated only while it is on the stage, and sends `Events.COMPLETE` once after the last play.
  *
  * ```ts
  * clip.movieClipData = data;
@@ -27,10 +27,10 @@ export class MovieClip extends DisplayObject implements Animated {
   private rate = 24;
   private frame = 0;
   private playing = false;
-  /** Plays that were asked for last, and those that are left; -1 is without end. */
+  /** How often the clip was last told to play, and how many plays are left; -1 means endless. */
   private plays = 1;
   private left = 0;
-  /** Milliseconds that the present frame has been shown. */
+  /** For how many milliseconds the present frame has been shown. */
   private shownFor = 0;
 
   constructor() {
@@ -41,7 +41,7 @@ export class MovieClip extends DisplayObject implements Animated {
   get movieClipData(): MovieClipData | undefined {
     return this.data;
   }
-  /** Other data are shown from their first frame and do not play yet; none clears the picture. */
+  /** Shows the first frame of the new data and stops. Undefined clears the picture. */
   set movieClipData(data: MovieClipData | undefined) {
     if (this.data === data) return;
     this.data = data;
@@ -59,13 +59,13 @@ export class MovieClip extends DisplayObject implements Animated {
     return this.data?.numFrames ?? 0;
   }
 
-  /** Frames a second; it may change while the clip plays. Other clip data bring their own. */
+  /** Frames per second. The rate can be changed while the clip plays. New clip data bring their own rate. */
   get frameRate(): number {
     return this.rate;
   }
   set frameRate(value: number) {
     if (value === this.rate || !(value >= 0)) return;
-    // The present frame keeps the share of its time that has passed.
+    // At the new rate, the same share of the present frame's time has passed.
     this.shownFor = value && this.rate ? (this.shownFor * this.rate) / value : 0;
     this.rate = value;
   }
@@ -74,7 +74,7 @@ export class MovieClip extends DisplayObject implements Animated {
     return this.playing;
   }
 
-  /** Plays from a frame, so many times; -1 is without end, and without a count the last one holds. */
+  /** Plays the clip from a frame. `plays` says how often: -1 means endless, and without it the last number is used again. */
   gotoAndPlay(frame: number, plays?: number): void {
     if (plays) this.plays = plays;
     this.left = this.plays;
@@ -96,7 +96,7 @@ export class MovieClip extends DisplayObject implements Animated {
   }
 
   advance(ms: number): void {
-    // A handler of its leaving may have started it again.
+    // A handler of `REMOVED_FROM_STAGE` may have started the clip again, when `stage` was still set.
     if (!this.stage) animationClock.remove(this);
     if (!this.stage || !this.playing || !this.rate) return;
     const frameMs = 1000 / this.rate;
@@ -127,7 +127,7 @@ export class MovieClip extends DisplayObject implements Animated {
     this.trackClock();
   }
 
-  /** Still on the stage here, by the order of leaving. */
+  /** `stage` is still set here, so `trackClock` would not remove the clip. */
   protected override removedFromStage(): void {
     animationClock.remove(this);
   }

@@ -3,29 +3,29 @@ import { report } from '../log';
 import { type Fields, fields, list, number, text } from '../resource/checked';
 import { cutRegion } from '../resource/SpriteSheet';
 
-/** Width and height of the field that frames are placed on. */
+/** Width and height of the field, the square area on which the pictures of a clip are placed. */
 export const CLIP_FIELD = 1200;
 
-/** One picture of a clip and where its top left corner stands on the field. */
+/** One picture of a clip, and the position of its top left corner on the field. */
 export interface KeyFrame {
   readonly x: number;
   readonly y: number;
-  /** The picture by itself; none where the clip shows nothing. */
+  /** The picture alone; undefined where the clip shows nothing. */
   readonly texture?: Texture;
-  /** The region in its place on the clip's field, as it is drawn. */
+  /** The picture at its position on the field. This is the one that is drawn. */
   readonly placed?: Texture;
 }
 
 let nextHashCode = 1;
 
-/** One clip of a sheet, shared by all that play it. */
+/** One clip of a sheet. All objects that play the clip share it. */
 export class MovieClipData {
   readonly hashCode = nextHashCode++;
 
   constructor(
     readonly name: string,
     readonly frameRate: number,
-    /** The picture of each frame; one that is held stands in it several times. */
+    /** The picture of each frame. One that is held for several frames is in the list several times. */
     private readonly frames: readonly KeyFrame[],
   ) {}
 
@@ -38,7 +38,7 @@ export class MovieClipData {
     return this.frames.length > 0;
   }
 
-  /** Whether its pictures are there and not given up. */
+  /** Whether the clip has pictures that are not disposed. */
   isTextureValid(): boolean {
     return this.frames.some((frame) => frame.texture && !frame.texture.data.disposed);
   }
@@ -64,7 +64,7 @@ export class MovieClipData {
  * ```
  */
 export class MovieClipFactory {
-  /** The clip of that name, the first one for an empty name, none when there is no such clip. */
+  /** Builds the clip with this name, or the first one if the name is empty. Returns undefined when there is no such clip. */
   build(description: unknown, sheet: Texture, name: string): MovieClipData | undefined {
     const { frames, clips } = fields(description);
     const found = name || Object.keys(fields(clips))[0];
@@ -83,7 +83,7 @@ export class MovieClipFactory {
   }
 }
 
-/** A minute: nobody means to hold a picture for longer. */
+/** The most frames for which a picture can be held: a minute at 60 frames per second. */
 const MAX_HOLD = 3600;
 
 function readKey(key: Fields, pictures: Fields, sheet: Texture): KeyFrame | undefined {

@@ -167,7 +167,7 @@ describe('a skeleton', () => {
   it('has moved before anybody reads it in the same tick, and what is drawn agrees', () => {
     const { display, arm, hand } = makeCart();
     const read: number[] = [];
-    // Registered before the figure comes to the stage.
+    // This callback was added before the figure came to the stage, and must still read the new pose.
     ticker.add(() => void read.push(arm?.globalTransformMatrix.tx ?? 0));
     stage.addChild(display);
     display.gotoAndPlay('wave');
@@ -226,7 +226,7 @@ describe('a skeleton', () => {
     expect(refused(new Uint8Array([...good, 0]))).toBe(true);
     expect(refused('no bytes')).toBe(true);
     expect(refused(writeSkeleton([cart, wheel]))).toBe(true);
-    // Whatever a changed byte does, it never gets further than the reader.
+    // A file with one wrong byte may be refused or not, but it must never throw.
     for (let at = 4; at < good.length; at++) {
       skeletons.parseSkeleton('odd', good.with(at, 255));
       skeletons.build('armatureName', 'odd')?.gotoAndPlay('wave');

@@ -2,7 +2,7 @@ import { BitmapDrawing } from './BitmapDrawing';
 import { Dirty, DisplayObject } from './DisplayObject';
 import type { Texture } from './Texture';
 
-/** A picture outside of layouts: cheap enough to have thousands that move. */
+/** An object that shows a picture. Layouts ignore it, and it is cheap enough for thousands that move. */
 export class Bitmap extends DisplayObject {
   private readonly picture = new BitmapDrawing();
 
@@ -12,7 +12,7 @@ export class Bitmap extends DisplayObject {
     this.drawing = this.picture;
   }
 
-  /** None shows nothing and has no size. */
+  /** Without a texture the object shows nothing. */
   get texture(): Texture | undefined {
     return this.picture.texture;
   }

@@ -3,20 +3,20 @@ import type { Rectangle } from './geometry';
 import type { Texture } from './Texture';
 
 /**
- * How a picture fills another size than its own: stretched, repeated, or enlarged evenly until it covers the whole, with what
- * stands out on two sides cut off.
+ * How a picture fills a size that is not its own: `scale` stretches it, `repeat` repeats it, and `cover` enlarges it evenly until it covers
+ * the whole area, and cuts off the rest.
  */
 export type FillMode = 'scale' | 'repeat' | 'cover';
 
-/** A picture. One with a grid is cut in nine along it, whatever its fill. */
+/** A picture. If it has a grid, it is drawn in nine parts, whatever `fill` says. */
 export class BitmapDrawing implements Drawing {
   readonly kind = 'bitmap';
   texture?: Texture;
-  /** Drawn size; NaN takes that of the texture. */
+  /** The size at which it is drawn. NaN means the size of the texture. */
   width = Number.NaN;
   height = Number.NaN;
   fill: FillMode = 'scale';
-  /** Corners outside this rectangle of the untrimmed picture keep their size; else the texture's own grid counts. */
+  /** The grid, a rectangle of the untrimmed picture. The corners outside it keep their size. Without it, the texture's own grid is used. */
   scale9Grid?: Rectangle;
 
   get drawnWidth(): number {

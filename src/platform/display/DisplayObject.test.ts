@@ -17,7 +17,7 @@ describe('places', () => {
     outer.scrollRect = new Rectangle(5, 0, 100, 100);
     const inner = outer.addChild(sized(10, 10, { x: 15, y: 4 }));
     const p = inner.localToGlobal(1, 1);
-    // 15 - 5 scrolled + 1 = 11 along the turned axis, one past the anchor, doubled; 5 across it
+    // (16, 5) in `outer`; after scrolling (11, 5), anchor (1, 5), scale (2, 5), rotation (-5, 2) and position (45, 22)
     expect([Math.round(p.x), Math.round(p.y)]).toEqual([45, 22]);
     const back = inner.globalToLocal(p.x, p.y);
     expect(back.x).toBeCloseTo(1);

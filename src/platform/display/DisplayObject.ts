@@ -7,26 +7,29 @@ import type { Drawing } from './Drawing';
 import { Matrix, Point, Rectangle } from './geometry';
 import type { Stage } from './Stage';
 
-/** What has changed since the renderer last looked, as bits. */
+/** Bits that tell what has changed since the renderer last copied the object. */
 export const Dirty = {
   PLACE: 1,
   LOOK: 2,
   DRAWING: 4,
   CHILDREN: 8,
   CLIP: 16,
-  /** Pictures of a figure lie elsewhere, or let more or less through. */
+  /** Pictures of a figure have moved or have another opacity. */
   PARTS: 32,
   ALL: 63,
 } as const;
 
 export type BlendMode = 'normal' | 'add' | 'erase';
 
-/** Twenty numbers, four rows of five: red, green, blue and alpha from red, green, blue, alpha and a constant (0 to 255). */
+/**
+ * Twenty numbers in four rows of five. The rows give the new red, green, blue and alpha. Each has the factors for the old red, green, blue
+ * and alpha, and an amount to add, where 255 is the full colour.
+ */
 export type ColorMatrix = readonly number[];
 
 const RADIANS = Math.PI / 180;
 let nextHashCode = 1;
-/** Rises with every change of place anywhere; world matrices of an older number are out of date. */
+/** Rises whenever any object moves. World matrices that were computed before that are out of date. */
 let placeVersion = 0;
 const enterFrameTargets = new Set<DisplayObject>();
 
@@ -36,8 +39,8 @@ frameLoop.on('enterFrame', () => {
 onReset(() => enterFrameTargets.clear());
 
 /**
- * A node of the display list: a place, a look, children and perhaps a drawing of its own.
- * Later children are drawn above earlier ones. Setters only mark what changed; the renderer copies it once a frame.
+ * An object of the display list. It has a position, a look, children and perhaps a drawing of its own. Later children are drawn above
+ * earlier ones. Setters only mark what changed; the renderer copies it once a frame.
  */
 export class DisplayObject extends EventDispatcher {
   /** Unique among all objects of the run. */
@@ -46,7 +49,7 @@ export class DisplayObject extends EventDispatcher {
   parent?: DisplayObject;
   /** The stage while the object is on it. */
   stage?: Stage;
-  /** Whether touches reach the children; an object that takes none itself still lets its children have them. */
+  /** Whether the children can be touched. They can be even if the object itself cannot. */
   touchChildren = true;
   /** Bits of `Dirty`; written here, cleared by the renderer. */
   dirty: number = Dirty.ALL;
@@ -70,9 +73,9 @@ export class DisplayObject extends EventDispatcher {
   private clip?: DisplayObject | Rectangle;
   private own?: Drawing;
   private takesTouches?: boolean;
-  /** It has heard that it is on the stage, and not yet that it has left. */
+  /** Whether the object has been told that it is on the stage, and not yet that it has left. */
   private greeted = false;
-  /** Still on the stage, while it and those around it hear that they leave. */
+  /** Whether the object is just leaving. `stage` stays set until all objects that leave together have been told. */
   private leaving = false;
   private readonly world = new Matrix();
   private worldVersion = -1;
@@ -99,7 +102,7 @@ export class DisplayObject extends EventDispatcher {
     this.placeChanged(false);
   }
 
-  /** Negative scales mirror. */
+  /** A negative scale mirrors the object. */
   get scaleX(): number {
     return this.sx;
   }
@@ -118,7 +121,7 @@ export class DisplayObject extends EventDispatcher {
     this.placeChanged(true);
   }
 
-  /** Clockwise, in degrees, exactly as written: 720 stays 720. */
+  /** Clockwise, in degrees. The value stays as it was set: 720 does not become 0. */
   get rotation(): number {
     return this.ky;
   }
@@ -128,7 +131,7 @@ export class DisplayObject extends EventDispatcher {
     this.placeChanged(true);
   }
 
-  /** The point of the object, in its own coordinates, that stands at `x`, `y` and about which it turns and scales. */
+  /** The point in the object's own coordinates that lies at `x`, `y`. The object turns and scales about it. */
   get anchorOffsetX(): number {
     return this.ax;
   }
@@ -147,7 +150,7 @@ export class DisplayObject extends EventDispatcher {
     this.placeChanged(true);
   }
 
-  /** From own to parent coordinates. Written as a whole, it may also be slanted. */
+  /** Converts own coordinates to those of the parent. Setting it can also skew the object. */
   get matrix(): Matrix {
     return this.localMatrix(new Matrix());
   }
@@ -174,7 +177,7 @@ export class DisplayObject extends EventDispatcher {
     return out;
   }
 
-  /** From own to stage coordinates. Not to be changed by the caller. */
+  /** Converts own coordinates to those of the stage, without the object's own scrolling. Callers must not change the matrix. */
   get worldMatrix(): Matrix {
     if (this.worldVersion === placeVersion) return this.world;
     this.localMatrix(this.world);
@@ -204,11 +207,11 @@ export class DisplayObject extends EventDispatcher {
 
   // ---- size
 
-  /** In own coordinates: the size that was set, else that of what is drawn. */
+  /** The width in own coordinates: the one that was set, or else that of the content. */
   get width(): number {
     return Number.isNaN(this.explicitWidth) ? this.contentBounds().width : this.explicitWidth;
   }
-  /** NaN goes back to the size of what is drawn. */
+  /** NaN restores the width of the content. */
   set width(value: number) {
     if (Object.is(this.explicitWidth, value)) return;
     this.explicitWidth = value;
@@ -264,7 +267,7 @@ export class DisplayObject extends EventDispatcher {
     this.invalidate(Dirty.LOOK);
   }
 
-  /** Recolours the object and all that is in it. */
+  /** Changes the colours of the object and its children. */
   get colorMatrix(): ColorMatrix | undefined {
     return this.colours;
   }
@@ -274,7 +277,7 @@ export class DisplayObject extends EventDispatcher {
     this.invalidate(Dirty.LOOK);
   }
 
-  /** Shows only this region of the object's coordinates, moved to its origin. The numbers are copied. */
+  /** Shows only this region of the object, and moves it to the object's origin. The rectangle is copied. */
   get scrollRect(): Rectangle | undefined {
     return this.scrolled;
   }
@@ -285,7 +288,7 @@ export class DisplayObject extends EventDispatcher {
     this.invalidate(Dirty.CLIP);
   }
 
-  /** Another object, whose picture shapes this one, or a rectangle in own coordinates. */
+  /** Limits what is visible: to the shape of another object, or to a rectangle in own coordinates. */
   get mask(): DisplayObject | Rectangle | undefined {
     return this.clip;
   }
@@ -310,7 +313,7 @@ export class DisplayObject extends EventDispatcher {
     this.dirty |= bits;
   }
 
-  /** `reshaped` tells a new scale, rotation or anchor from a mere move. */
+  /** Called when the position, scale, rotation or anchor has changed. `reshaped` is false if it was only the position. */
   protected placeChanged(_reshaped: boolean): void {
     placeVersion++;
     this.invalidate(Dirty.PLACE);
@@ -323,7 +326,7 @@ export class DisplayObject extends EventDispatcher {
     return this.kids.length;
   }
 
-  /** The children from the bottom up; not to be changed by the caller. */
+  /** The children, the lowest first. Callers must not change the list. */
   get children(): readonly DisplayObject[] {
     return this.kids;
   }
@@ -346,7 +349,7 @@ export class DisplayObject extends EventDispatcher {
     placeVersion++;
     this.invalidate(Dirty.CHILDREN);
     this.childAdded(child, at);
-    child.emitUp(Events.ADDED);
+    child.emit(Events.ADDED);
     if (this.stage && !this.leaving && child.parent === this) child.enterStage(this.stage);
     return child;
   }
@@ -355,9 +358,9 @@ export class DisplayObject extends EventDispatcher {
     const at = this.kids.indexOf(child);
     if (at < 0) return undefined;
     this.childRemoved(child, at);
-    child.emitUp(Events.REMOVED);
+    child.emit(Events.REMOVED);
     if (child.stage) child.leaveStage();
-    // A handler may have moved the child on already.
+    // A handler of these events may already have moved or removed the child.
     const now = this.kids.indexOf(child);
     if (now < 0) return child;
     this.kids.splice(now, 1);
@@ -412,7 +415,7 @@ export class DisplayObject extends EventDispatcher {
     return false;
   }
 
-  /** Hooks: every way of adding and removing passes here, before any event. */
+  /** Hooks for subclasses. Every way of adding or removing a child calls them, before any event. */
   protected childAdded(_child: DisplayObject, _index: number): void {}
   protected childRemoved(_child: DisplayObject, _index: number): void {}
 
@@ -420,7 +423,10 @@ export class DisplayObject extends EventDispatcher {
   protected addedToStage(): void {}
   protected removedFromStage(): void {}
 
-  /** Handlers may add, move and remove objects meanwhile, or fail: each object still hears once of its coming and once of its going. */
+  /**
+   * Tells the object and its descendants that they are on the stage. Handlers may meanwhile add, move and remove objects, or throw. Each
+   * object is still told exactly once that it has come, and once that it has left.
+   */
   private enterStage(stage: Stage): void {
     const entering = this.subtree();
     for (const o of entering) {
@@ -459,7 +465,7 @@ export class DisplayObject extends EventDispatcher {
     }
   }
 
-  /** The object and all that is in it, parents first. */
+  /** The object and all its descendants, parents first. */
   private subtree(out: DisplayObject[] = []): DisplayObject[] {
     out.push(this);
     for (const kid of this.kids) kid.subtree(out);
@@ -476,14 +482,14 @@ export class DisplayObject extends EventDispatcher {
     this.takesTouches = value;
   }
 
-  /** What `touchEnabled` answers until somebody sets it. */
+  /** The value of `touchEnabled` until it is set. */
   protected get touchDefault(): boolean {
     return false;
   }
 
   /**
-   * The object that a touch at this point of the stage belongs to: the topmost one that takes touches.
-   * A subclass may answer with any object, also one outside its own subtree, or with none to let the touch through.
+   * Returns the object that receives a touch at this point of the stage: the topmost one that can be touched. A subclass may return any
+   * other object, even one that it does not contain, or undefined to let the touch through.
    */
   hitTest(stageX: number, stageY: number): DisplayObject | undefined {
     if (!this.shown || this.worldMatrix.determinant === 0) return undefined;
@@ -497,7 +503,7 @@ export class DisplayObject extends EventDispatcher {
     return this.touchEnabled && this.covers(p.x, p.y) ? this : undefined;
   }
 
-  /** Whether the object's touchable area holds a point of its own coordinates: the size that was set, else all that is drawn. */
+  /** Whether a point in own coordinates is in the touchable area: the width and height if both were set, or else all that is drawn. */
   covers(x: number, y: number): boolean {
     if (!Number.isNaN(this.explicitWidth) && !Number.isNaN(this.explicitHeight))
       return x >= 0 && y >= 0 && x < this.explicitWidth && y < this.explicitHeight;
@@ -521,7 +527,7 @@ export class DisplayObject extends EventDispatcher {
 
   // ---- events
 
-  /** Events travel down from the stage and, when they bubble, up again. */
+  /** Sends an event from the stage down to this object, for listeners that capture. If the event bubbles, it then goes up again. */
   override dispatchEvent(event: GameEvent): boolean {
     const path: DisplayObject[] = [];
     for (let o = this.parent; o; o = o.parent) path.push(o);
@@ -537,12 +543,7 @@ export class DisplayObject extends EventDispatcher {
     this.notify(event, capture);
   }
 
-  /** The events of an object's own life: heard by itself alone. */
-  private emitUp(type: string): void {
-    if (this.hasEventListener(type)) super.dispatchEvent(new GameEvent(type));
-  }
-
-  /** Own listeners only: no way through the tree for events that do not bubble and that nobody captures. */
+  /** Sends an event to the object's own listeners only. It neither bubbles nor can be captured, which saves the way through the tree. */
   override emit(type: string | number, data?: unknown): void {
     const key = String(type);
     if (this.hasEventListener(key)) super.dispatchEvent(new GameEvent(key, false, data));
@@ -560,7 +561,7 @@ export class DisplayObject extends EventDispatcher {
 
 const scratch = new Matrix();
 
-/** A scrolled object shows its region at its origin. */
+/** The area that an object with a `scrollRect` covers: it has the size of the region, and starts at the object's origin. */
 function visiblePart(scroll: Rectangle): Rectangle {
   return new Rectangle(0, 0, scroll.width, scroll.height);
 }

@@ -6,7 +6,7 @@ import type { Rectangle } from './geometry';
  */
 export interface Drawing {
   readonly kind: 'bitmap' | 'figure' | 'shape' | 'text' | 'glyphs';
-  /** Writes the drawn area, in the object's own coordinates. */
+  /** Sets `out` to the drawn area, in the object's own coordinates, and returns it. */
   bounds(out: Rectangle): Rectangle;
   /** Whether a point lies on what is drawn. Without it, all points within the bounds do. */
   covers?(x: number, y: number): boolean;

@@ -2,15 +2,15 @@ import type { Drawing } from './Drawing';
 import { Matrix, Point, Rectangle } from './geometry';
 import type { Texture } from './Texture';
 
-/** A picture with a place of its own. Without a texture it shows nothing. */
+/** A picture with a position of its own. Without a texture it shows nothing. */
 export class PlacedPicture {
   texture?: Texture;
   alpha = 1;
-  /** From the picture's coordinates to those of the object that draws it. */
+  /** Converts the picture's coordinates to those of the object that draws it. */
   readonly place = new Matrix();
 }
 
-/** Pictures that move one by one, as the parts of a body do. An object for each of them would cost far more. */
+/** Pictures that move independently, like the parts of a body. A display object for each of them would be much slower. */
 export class FigureDrawing implements Drawing {
   readonly kind = 'figure';
 

@@ -2,7 +2,7 @@ import { Dirty, DisplayObject } from './DisplayObject';
 import { ShapeDrawing } from './ShapeDrawing';
 
 /**
- * Vector shapes outside of layouts.
+ * An object that shows vector shapes. Layouts ignore it.
  *
  * ```ts
  * shape.draw((g) => g.clear().rect(0, 0, 100, 40, { color: 0xff0000 }));
@@ -16,7 +16,7 @@ export class Shape extends DisplayObject {
     this.drawing = this.shapes;
   }
 
-  /** Setting a size stretches what is drawn, about the shape's own origin. */
+  /** Setting a size stretches the shapes from the object's origin. */
   override get width(): number {
     return super.width;
   }

@@ -9,12 +9,12 @@ export interface Line {
   join?: 'miter' | 'round' | 'bevel';
 }
 
-/** Colours from one side of a box to the other; ratios from 0 to 255. */
+/** A linear gradient. `ratios` are the positions of the colours, from 0 to 255. */
 export interface Gradient {
   colors: readonly number[];
   alphas: readonly number[];
   ratios: readonly number[];
-  /** The box that the colours run through from left to right, turned about its centre by `rotation` radians. */
+  /** The colours run from the left to the right edge of this box. `rotation` turns them about its centre, in radians. */
   box: { x: number; y: number; width: number; height: number; rotation: number };
 }
 
@@ -42,7 +42,7 @@ export class ShapeDrawing implements Drawing {
   readonly kind = 'shape';
   readonly pieces: Piece[] = [];
   version = 0;
-  /** What the pieces are stretched to, about the origin; NaN leaves them as they are. */
+  /** The size to which all pieces together are stretched, from the origin. NaN keeps their own size. */
   width = Number.NaN;
   height = Number.NaN;
 
@@ -80,7 +80,7 @@ export class ShapeDrawing implements Drawing {
     return this.add({ form: 'path', points, closed }, paint);
   }
 
-  /** By how much the pieces are stretched, on each axis. */
+  /** The factors by which the pieces are stretched. */
   get stretch(): [x: number, y: number] {
     if (Number.isNaN(this.width) && Number.isNaN(this.height)) return [1, 1];
     const { width, height } = this.ownBounds(new Rectangle());

@@ -4,9 +4,9 @@ import { DisplayObject } from './DisplayObject';
 
 /** The root of the display list, in stage units. */
 export class Stage extends DisplayObject {
-  /** Objects with changes that the renderer has not seen yet, each once. */
+  /** Objects with changes that the renderer has not copied yet. Each is listed once. */
   readonly changed: DisplayObject[] = [];
-  /** Objects that have left since the last drawing; some may be back already. */
+  /** Objects that have left the stage since the last drawing. Some may already be back. */
   readonly left: DisplayObject[] = [];
   readonly touch = new TouchInput(this);
 

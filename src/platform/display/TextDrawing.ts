@@ -2,10 +2,10 @@ import type { TextFace } from '../host/Host';
 import type { Drawing } from './Drawing';
 import type { Rectangle } from './geometry';
 
-/** A stretch of one look on one line. */
+/** A part of a line in which all letters look the same. */
 export interface TextSpan {
   text: string;
-  /** Left end and baseline. */
+  /** `x` is the left end, `y` the baseline. */
   x: number;
   y: number;
   width: number;
@@ -18,8 +18,8 @@ export interface TextSpan {
 }
 
 /**
- * Text that is laid out already. Equal contents have equal keys and share one picture, wherever they stand:
- * the spans are placed within the text's own box, and the box stands at `x`, `y` of the object.
+ * Text whose layout is finished. The spans are placed in the text's own box, and `x` and `y` place that box in the object. So equal texts
+ * have equal keys and share one picture, wherever they are.
  */
 export class TextDrawing implements Drawing {
   readonly kind = 'text';

@@ -3,23 +3,23 @@ import { Rectangle } from './geometry';
 
 /** The copy of a picture in the memory of the graphics device. */
 export interface Upload {
-  /** Engine time of the last frame that showed it; what a still screen shows is shown now. */
+  /** Engine time of the last frame that showed the picture. As long as the picture is on the screen, this is the present time. */
   readonly lastDrawn: number;
-  /** Frees the device's memory. The picture stays, and its next drawing uploads it anew. */
+  /** Frees the device's memory. The picture itself stays, and is uploaded again when it is next drawn. */
   release(): void;
 }
 
 /**
- * A decoded picture in memory. The renderer uploads it on first drawing and may drop the upload again;
- * the picture itself stays here, so that the next drawing uploads it anew.
+ * A decoded picture in memory. The renderer uploads it when it is first drawn, and may release the upload later. The picture itself stays
+ * here, so that it can be uploaded again.
  */
 export class BitmapData {
   /** Raised when the picture's content changes, so that the renderer uploads it again. */
   version = 0;
   disposed = false;
-  /** It is drawn much smaller than it is, as the parts of figures are. To be set before its first drawing. */
+  /** Whether the picture is drawn much smaller than it is, like the parts of figures. Must be set before it is first drawn. */
   isShrunk = false;
-  /** Set by the renderer while there is one. Pictures that it drew itself could not be uploaded again and never have any. */
+  /** The picture's upload, if there is one. Pictures that the renderer drew itself have none, as they could not be uploaded again. */
   upload?: Upload;
 
   constructor(readonly image: ImageData2D) {}
@@ -32,7 +32,7 @@ export class BitmapData {
     return this.image.height;
   }
 
-  /** The picture is not wanted any more: the renderer frees its upload at the next frame. */
+  /** Gives the picture up. The renderer then frees its memory on the graphics device. */
   dispose(): void {
     if (this.disposed) return;
     this.disposed = true;
@@ -42,7 +42,7 @@ export class BitmapData {
 
 const disposeListeners = new Set<(data: BitmapData) => void>();
 
-/** For the renderer: hears of each picture that is given up. */
+/** Calls the listener for each picture that is disposed. Returns a function that removes the listener. */
 export function onBitmapDataDisposed(listener: (data: BitmapData) => void): () => void {
   disposeListeners.add(listener);
   return () => disposeListeners.delete(listener);
@@ -50,22 +50,24 @@ export function onBitmapDataDisposed(listener: (data: BitmapData) => void): () =
 
 const uploadListeners = new Set<(data: BitmapData) => void>();
 
-/** Hears of each picture that has just been uploaded, for the first time or again: the newest comes last. */
+/**
+ * Calls the listener for each picture that is uploaded for the first time, or again after a release. Returns a function that removes it.
+ */
 export function onBitmapDataUploaded(listener: (data: BitmapData) => void): () => void {
   uploadListeners.add(listener);
   return () => uploadListeners.delete(listener);
 }
 
-/** For the renderer. */
+/** The renderer calls this when it has uploaded a picture. */
 export function bitmapDataUploaded(data: BitmapData, upload: Upload): void {
   data.upload = upload;
   for (const listener of uploadListeners) listener(data);
 }
 
-/** A picture to draw: a region of a bitmap, put back into the frame that it was trimmed from. */
+/** A picture to draw: a region of a bitmap. If transparent edges were trimmed off, the texture still has the size of the whole picture. */
 export class Texture {
   readonly region: Rectangle;
-  /** Grid for nine-slice drawing, from the manifest; objects may set their own. */
+  /** The grid for drawing in nine parts, from the manifest. Objects may set their own. */
   scale9Grid?: Rectangle;
 
   constructor(

@@ -16,10 +16,10 @@ export class Point implements PointLike {
   }
 }
 
-/** An endless stretch has no end, even if it has no beginning either. */
+/** If the length is infinite, so is the edge. The sum would be NaN for a start of -Infinity. */
 const farEdge = (start: number, length: number): number => (length === Number.POSITIVE_INFINITY ? length : start + length);
 
-/** A rectangle; its extents may be infinite. */
+/** A rectangle. Its position and size may be infinite. */
 export class Rectangle {
   constructor(
     public x = 0,
@@ -61,7 +61,7 @@ export class Rectangle {
     return !(this.width > 0 && this.height > 0);
   }
 
-  /** Grows to hold the other one as well; an empty rectangle adds nothing. */
+  /** Grows until it contains the other rectangle as well. An empty rectangle changes nothing. */
   unite(r: Rectangle): this {
     if (r.isEmpty) return this;
     if (this.isEmpty) return this.copyFrom(r);
@@ -73,7 +73,7 @@ export class Rectangle {
   }
 }
 
-/** The numbers of a matrix, whoever made it. */
+/** A matrix of any class, for example one of the drawing library. */
 export interface MatrixLike {
   readonly a: number;
   readonly b: number;
@@ -85,7 +85,7 @@ export interface MatrixLike {
 
 /** x' = a·x + c·y + tx, y' = b·x + d·y + ty */
 export class Matrix {
-  // Numbers from the start: into a field that has once been undefined, engines store every fraction as an object of its own.
+  // Fields that are undefined at first would be slow: JavaScript engines store every fraction in them as an object of its own.
   a = 1;
   b = 0;
   c = 0;
@@ -115,7 +115,7 @@ export class Matrix {
     return this.setTo(1, 0, 0, 1, 0, 0);
   }
 
-  /** Becomes "first `inner`, then `outer`". */
+  /** Sets this matrix to one that applies `inner` first and then `outer`. */
   multiply(outer: MatrixLike, inner: MatrixLike): this {
     return this.setTo(
       outer.a * inner.a + outer.c * inner.b,
@@ -135,7 +135,7 @@ export class Matrix {
     return out.setTo(this.a * x + this.c * y + this.tx, this.b * x + this.d * y + this.ty);
   }
 
-  /** The point that `apply` turns into this one; a flattened matrix has none and answers NaN. */
+  /** Returns the point that `apply` turns into this one. If the matrix scales an axis to 0, there is none, and both numbers are NaN. */
   applyInverse(x: number, y: number, out: Point = new Point()): Point {
     const det = this.determinant;
     if (det === 0) return out.setTo(Number.NaN, Number.NaN);

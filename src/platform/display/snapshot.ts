@@ -3,14 +3,14 @@ import type { DisplayObject } from './DisplayObject';
 import { Rectangle } from './geometry';
 import { BitmapData, Texture } from './Texture';
 
-/** Draws objects into pictures instead of onto the screen. */
+/** Draws objects into pictures instead of on the screen. */
 export interface Snapshots {
   draw(object: DisplayObject, area: Rectangle): Texture;
-  /** A picture that `draw` made, as a PNG file. */
+  /** Converts a picture that `draw` made into a PNG file. */
   toPng(texture: Texture): Promise<Uint8Array>;
 }
 
-/** Where nothing is drawn, pictures have their size and no content. */
+/** Used as long as there is no renderer, as in tests. Its pictures have the right size but no content. */
 const blank: Snapshots = {
   draw: (_object, { width, height }) => new Texture(new BitmapData({ width, height, source: undefined })),
   toPng: async () => new Uint8Array(),
@@ -18,7 +18,7 @@ const blank: Snapshots = {
 
 let snapshots = blank;
 
-/** For the renderer. */
+/** The renderer sets here how snapshots are made. */
 export function useSnapshots(next: Snapshots): void {
   snapshots = next;
 }
@@ -26,13 +26,13 @@ export function useSnapshots(next: Snapshots): void {
 onReset(() => useSnapshots(blank));
 
 /**
- * Draws an object, which need not be on the stage, with all that is in it: an area of its own coordinates, else as much as it covers.
- * What erases in it erases in this picture only.
+ * Draws an object with its children into a new picture. The object need not be on the stage. `area` is in the object's own coordinates;
+ * without it, the picture shows everything. Children with the blend mode `erase` erase only in this picture.
  *
  * ```ts
  * dark.addChild(hole).blendMode = 'erase';
  * cover.texture = takeSnapshot(dark);
- * cover.texture.data.dispose(); // as soon as it is not wanted any more: nothing else frees it
+ * cover.texture.data.dispose(); // when the picture is no longer needed, because nothing else frees it
  * ```
  */
 export function takeSnapshot(object: DisplayObject, area: Rectangle = object.contentBounds(new Rectangle())): Texture {

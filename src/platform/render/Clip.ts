@@ -3,16 +3,16 @@ import type { DisplayObject } from '../display/DisplayObject';
 import type { Rectangle } from '../display/geometry';
 import type { RenderNode } from './RenderNode';
 
-/** The device gets edges as whole quarters of a unit, in 16 bits each. */
+/** The shader gets edges in quarters of a unit, as integers of 16 bits. */
 const QUARTERS = 4;
 const FAR = 0x7fff;
 const pack = (x: number, y: number) => (inQuarters(x) & 0xffff) | (inQuarters(y) << 16);
 const inQuarters = (place: number) => Math.min(FAR, Math.max(-FAR, Math.round(place * QUARTERS)));
 
-/** Clips may be infinite, corners may not. */
+/** Limits a corner of a clip, because clips may be infinite. */
 const near = (place: number) => Math.min(FAR, Math.max(-FAR, place));
 
-/** The edges for the device: left and top in one word, right and bottom in the other. */
+/** The edges of a frame for the shader: `start` has left and top in one number, `end` right and bottom. */
 export interface Edges {
   readonly start: number;
   readonly end: number;
@@ -21,11 +21,12 @@ export interface Edges {
 export const NO_EDGES: Edges = { start: pack(-FAR, -FAR), end: pack(FAR, FAR) };
 
 /**
- * A rectangle in a node's coordinates, outside of which nothing is shown of the node and of what is in it. Each piece tells the shader
- * its edges, where a mask of the device would interrupt the drawing. The frame of a turned node is the upright one around it.
+ * A rectangle in a node's coordinates. Nothing of the node and its children is visible outside of it. The shader gets the edges with each
+ * piece, because a mask of the graphics device would interrupt the drawing. For a rotated node, the edges are those of the smallest upright
+ * rectangle around the frame.
  */
 export class Frame {
-  /** Where it was in the drawing of this number. */
+  /** Number of the drawing for which the edges were last computed. */
   private drawing = -1;
   private left = 0;
   private top = 0;
@@ -36,11 +37,14 @@ export class Frame {
   constructor(
     private readonly node: RenderNode,
     readonly area: Rectangle,
-    /** That of an object above. */
+    /** The next larger frame around this one, which limits it as well. */
     readonly outer?: Frame,
   ) {}
 
-  /** To be asked when the drawing has come to a piece inside: by then everything above it is in its place. */
+  /**
+   * The edges in the present drawing. Must not be read before the drawing has reached a piece in the frame, because only then are the
+   * positions of all parents up to date.
+   */
   get edges(): Edges {
     const drawing = this.node.parentRenderGroup.updateTick;
     if (this.drawing !== drawing) {
@@ -68,7 +72,7 @@ export class Frame {
   }
 }
 
-/** Another object as a mask: shapes cut sharply, pictures and texts by their transparency. */
+/** Uses another object as a mask. Vector shapes cut sharply, pictures and texts by their transparency. */
 export class ObjectClip {
   private readonly effect: StencilMask | AlphaMask;
 
@@ -76,13 +80,13 @@ export class ObjectClip {
     private readonly node: RenderNode,
     readonly mask: RenderNode,
   ) {
-    const sharp = !mask.object || isShape(mask.object);
+    const sharp = isShape(mask.object);
     this.effect = sharp ? new StencilMask({ mask }) : new AlphaMask({ mask });
     if (!sharp) node.setMask({ channel: 'alpha' });
     node.addEffect(this.effect);
   }
 
-  /** A mask is not drawn in its own place. */
+  /** Keeps the mask itself from being drawn. */
   hideMask(): void {
     this.mask.includeInBuild = false;
   }

@@ -1,7 +1,7 @@
 import { UniformGroup } from 'pixi.js';
 import type { ColorMatrix } from '../display/DisplayObject';
 
-/** Different colour matrices on the screen at one time; the client has about a dozen in all. */
+/** The most colour matrices that can be on the screen at one time. The client has about a dozen in all. */
 export const MAX_COLORS = 16;
 
 interface Row {
@@ -10,24 +10,21 @@ interface Row {
   users: number;
 }
 
-/**
- * The colour matrices in force, numbered from 1. The shader looks them up by number, so that grey and coloured
- * pictures are drawn in the same call, and nothing is recoloured ahead of time.
- */
+/** The colour matrices in use, numbered from 1. The shader finds them by number, so grey and coloured pictures are drawn in one call. */
 export class ColorTable {
   private readonly rows: (Row | undefined)[] = Array(MAX_COLORS).fill(undefined);
   private readonly values = new Float32Array(MAX_COLORS * 20);
   readonly uniforms = new UniformGroup({ uMatrices: { type: 'vec4<f32>', size: MAX_COLORS * 5, value: this.values } }, { isStatic: true });
-  /** Set when the device has not seen the latest numbers. */
+  /** Set when the graphics device does not have the latest matrices. */
   changed = false;
 
-  /** The matrix's number; to be given back with `release`. */
+  /** Returns the number of a matrix. Each call needs a `release` later. */
   use(matrix: ColorMatrix): number {
     const key = matrix.join();
     const known = this.rows.findIndex((row) => row?.key === key);
     if (known >= 0) return this.count(known);
     const free = this.rows.findIndex((row) => !row?.users);
-    // More at once than there is room for: the nearest one is closer to the truth than none.
+    // The table is full. The most similar matrix looks better than none.
     if (free < 0) return this.count(this.nearest(matrix));
     this.rows[free] = { matrix, key, users: 0 };
     for (let row = 0; row < 4; row++) {
@@ -58,7 +55,7 @@ export class ColorTable {
 
 export const colorTable = new ColorTable();
 
-/** What recolours like `inner` first and `outer` after it. */
+/** Returns a matrix that changes colours like `inner` followed by `outer`. */
 export function combineColors(outer: ColorMatrix, inner: ColorMatrix): ColorMatrix {
   const result: number[] = [];
   for (let row = 0; row < 4; row++)

@@ -2,7 +2,7 @@ import { ImageSource, Texture, type TextureSource } from 'pixi.js';
 import { type BitmapData, bitmapDataUploaded, onBitmapDataDisposed, type Upload } from '../display/Texture';
 import { GetTime } from '../time/clock';
 
-/** A picture in memory, with its upload. */
+/** The texture source of a picture in memory. It is also the picture's `upload`. */
 class PictureSource extends ImageSource implements Upload {
   /** The picture's version at the last upload. */
   version: number;
@@ -12,7 +12,7 @@ class PictureSource extends ImageSource implements Upload {
     readonly picture: BitmapData,
     private readonly shown: ReadonlySet<TextureSource>,
   ) {
-    // On a coarse screen a shrunk picture would skip pixels and look jagged; denser ones need no smaller copies.
+    // Without mipmaps, a shrunk picture would look jagged on a screen with few pixels. Dense screens do not need them.
     const autoGenerateMipmaps = picture.isShrunk && !(globalThis.devicePixelRatio >= 2);
     super({ resource: picture.image.source as ImageBitmap, autoGenerateMipmaps });
     this.autoGarbageCollect = false;
@@ -29,18 +29,18 @@ class PictureSource extends ImageSource implements Upload {
   }
 }
 
-/** Textures of the pictures in memory: made on first use, uploaded when drawn, and known by when that was. */
+/** Creates the textures of the pictures in memory, and notes when each picture was last drawn. */
 export class Pictures {
   private readonly textures = new WeakMap<BitmapData, Texture>();
-  /** Pictures that the renderer drew itself, and that are not wanted any more. */
+  /** Disposed pictures that the renderer had drawn itself. They are destroyed when they are no longer on the screen. */
   private readonly givenUp = new Set<Texture>();
-  /** Set when a picture has been given up; the renderer resets it. */
+  /** Set when a picture has been disposed. The renderer resets it. */
   hasDisposed = false;
   /** Engine time of the last drawing of the screen. */
   drawnAt = 0;
   private readonly stopListening = onBitmapDataDisposed((picture) => this.dispose(picture));
 
-  /** `shown`: what the screen shows at present. */
+  /** `shown` has the textures that are on the screen at present. */
   constructor(private readonly shown: ReadonlySet<TextureSource>) {}
 
   textureOf(picture: BitmapData): Texture {
@@ -53,7 +53,7 @@ export class Pictures {
     return texture;
   }
 
-  /** Uploads what has changed among the pictures on the screen; returns whether there was any. */
+  /** Uploads the pictures on the screen whose content has changed. Returns whether there were any. */
   refresh(): boolean {
     let changed = false;
     for (const source of this.shown) {
@@ -65,7 +65,7 @@ export class Pictures {
     return changed;
   }
 
-  /** To be called after each drawing that shows other pictures than the one before, also if it is not for the screen. */
+  /** Must be called after each drawing that shows other pictures than the one before, even if it is not for the screen. */
   noteDrawing(drawn: Iterable<TextureSource>): void {
     const now = GetTime();
     for (const source of drawn) {
@@ -75,7 +75,7 @@ export class Pictures {
     }
   }
 
-  /** To be called before `shown` changes: what leaves the screen was on it in the drawing before. */
+  /** Must be called before `shown` changes, to note when the pictures that now leave the screen were last drawn. */
   noteShown(): void {
     for (const source of this.shown) if (source instanceof PictureSource) source.drawnAt = this.drawnAt;
   }
@@ -87,7 +87,7 @@ export class Pictures {
     else if (picture.image.source instanceof Texture) this.givenUp.add(picture.image.source);
   }
 
-  /** Returns whether something must wait, because the batches still name it. */
+  /** Destroys the pictures in `givenUp`. Returns whether some must wait because the batches still contain them. */
   freeUnused(): boolean {
     for (const texture of this.givenUp) {
       if (this.shown.has(texture.source)) continue;

@@ -3,7 +3,7 @@ import type { PlacedPicture } from '../display/FigureDrawing';
 import type { PieceBatcher } from './PieceBatcher';
 import type { RenderNode } from './RenderNode';
 
-/** Something drawn with one texture, as part of a node. Underscored members belong to the batcher. */
+/** A part of a node that is drawn with one texture. Members with an underscore belong to PixiJS's batcher. */
 abstract class Piece {
   readonly batcherName = 'pieces';
   readonly topology = 'triangle-list';
@@ -12,11 +12,11 @@ abstract class Piece {
   _indexStart = 0;
   declare _batcher: PieceBatcher;
   declare _batch: Batch;
-  /** The build of its batcher that it was last part of; its place in the buffers is good for that build only. */
+  /** Number of the batcher's build in which the piece was last placed. Its place in the buffers is valid for that build only. */
   build = -1;
-  /** The textures of its batch include its own. Set when the batches are laid out, and after a check in between. */
+  /** Whether its batch has the piece's texture. True after the batches were laid out; `PiecePipe` checks pieces that come later. */
   isInBatch = false;
-  /** Device pixels for each unit of the stage, for what is blurred unless it lies on whole pixels: texts. */
+  /** Device pixels per stage unit. Only texts have it: they are moved to whole pixels, since they would be blurred in between. */
   grid?: { readonly scaleX: number; readonly scaleY: number };
 
   constructor(
@@ -28,10 +28,13 @@ abstract class Piece {
     return this.node.groupBlendMode;
   }
 
-  /** Steps into the place that another piece has in the buffers, if it fits there: then nothing around it need be laid out anew. */
+  /** Takes another piece's place in the buffers, so that the batches need not be laid out anew. Returns false if it does not fit. */
   abstract replace(old: AnyPiece): boolean;
 
-  /** What was hidden when the batches were laid out last has no place in them, though it may still know its former one. */
+  /**
+   * Whether the piece has a place in the present buffers. A piece that was hidden when they were last laid out has none, even if its
+   * members still name an earlier one.
+   */
   get isPlaced(): boolean {
     return this.build >= 0 && this.build === this._batcher.build;
   }
@@ -47,15 +50,15 @@ abstract class Piece {
   }
 }
 
-/** An upright rectangle in the node's coordinates: nearly everything that moves. */
+/** An upright rectangle in the node's coordinates. Most pieces are of this kind. */
 export class Quad extends Piece {
   readonly packAsQuad = true;
   readonly attributeSize = 4;
   readonly indexSize = 6;
   readonly bounds = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
-  /** The picture of a figure that it draws. Its place lies between the quad's coordinates and the node's. */
+  /** The picture of a figure, if the quad draws one. Its `place` converts the quad's coordinates to those of the node. */
   part?: PlacedPicture;
-  /** What `part` showed when this quad was made. */
+  /** The texture of `part` when this quad was made. */
   partTexture?: PlacedPicture['texture'];
   u0 = 0;
   v0 = 0;
@@ -74,7 +77,7 @@ export class Quad extends Piece {
     return old.packAsQuad && this.takePlaceOf(old);
   }
 
-  /** The part of the texture that it shows, in shares of its size. */
+  /** Sets which part of the texture is shown, in fractions of the texture's size. */
   show(u0: number, v0: number, u1: number, v1: number): this {
     this.u0 = u0;
     this.v0 = v0;
@@ -84,7 +87,10 @@ export class Quad extends Piece {
   }
 }
 
-/** Triangles in the node's coordinates: x, y, x, y... and the matching places in the texture. */
+/**
+ * Triangles. `positions` are x, y, x, y... in the node's coordinates, `uvs` the matching points of the texture in fractions of its size,
+ * and `indices` the three corners of each triangle.
+ */
 export interface Triangles {
   positions: number[];
   uvs: number[];
@@ -103,7 +109,7 @@ export class Mesh extends Piece {
     node: RenderNode,
     texture: Texture,
     { positions, uvs, indices }: Triangles,
-    /** Blue, green, red: the order of the buffers. */
+    /** The colour as 0xBBGGRR, which is the order in the buffers. */
     readonly bgr = 0xffffff,
     readonly alpha = 1,
   ) {

@@ -15,7 +15,10 @@ import { Matrix } from '../display/geometry';
 import { colorTable, MAX_COLORS } from './ColorTable';
 import type { AnyPiece, Mesh, Quad } from './Piece';
 
-/** Position, place in the texture, colour, the numbers of texture and colour matrix, and the edges of the frame: eight words a corner. */
+/**
+ * The size of a corner in words of 32 bits: position (2), point in the texture (2), colour (1), numbers of the texture and the colour
+ * matrix (1), edges of the frame (2).
+ */
 const WORDS = 8;
 
 const vertex = `
@@ -38,7 +41,7 @@ void main(void) {
   vInside = vec4(aPosition - aFrame.xy / 4.0, aFrame.zw / 4.0 - aPosition);
 }`;
 
-/** Colour matrices are looked up by constant numbers only, because older hosts allow no others in a fragment shader. */
+/** Returns the fragment shader. It reads arrays only at constants and loop counters, because older hosts allow nothing else. */
 const fragment = (textures: number) => `
 in vec4 vColor;
 in vec4 vPicture;
@@ -101,7 +104,7 @@ class PieceGeometry extends Geometry {
 
 let shader: Shader | undefined;
 
-/** One program draws everything; it is made when the first batch tells how many textures the device takes at once. */
+/** Returns the shader that draws everything. The first batcher creates it, as it knows how many textures the device can use at once. */
 export function pieceShader(textures?: number): Shader | undefined {
   if (!shader && textures)
     shader = new Shader({
@@ -114,10 +117,10 @@ export function pieceShader(textures?: number): Shader | undefined {
 /** Batchers of the scenes that exist now. */
 const living = new Set<PieceBatcher>();
 
-/** How often batches have been laid out anew. Until that happens again, they name the same textures. */
+/** How often batches have been laid out. As long as this number stays the same, they contain the same textures. */
 export let layouts = 0;
 
-/** The textures that are drawn with these scenes; some come several times. */
+/** Yields the textures in the batches of all scenes. Some come several times. */
 export function* texturesInBatches(): Iterable<TextureSource> {
   for (const { batches, batchIndex } of living)
     for (let i = 0; i < batchIndex; i++) {
@@ -134,16 +137,17 @@ export function haveGaps(): boolean {
   return false;
 }
 
-/** How far a place is from the nearest whole pixel. */
+/** Returns how far a position must move to the nearest whole pixel, in stage units. `scale` is the number of pixels per unit. */
 const offGrid = (place: number, scale: number): number => Math.round(place * scale) / scale - place;
 
-/** Lays all pieces of a scene into one buffer, so that what differs in texture or colour matrix still goes out in one call. */
+/** Puts all pieces of a scene into one buffer, so that pieces with different textures and colour matrices are drawn in one call. */
 export class PieceBatcher extends Batcher {
   static extension = { type: [ExtensionType.Batcher], name: 'pieces' } as const;
   readonly name = 'pieces';
   readonly geometry = new PieceGeometry();
   readonly shader: Shader;
   protected readonly vertexSize = WORDS;
+  /** Number of the present build. Each time the batches are laid out anew, a new build begins. */
   build = 0;
   /** Whether pieces have been wiped out since the last build. */
   hasGaps = false;
@@ -155,7 +159,7 @@ export class PieceBatcher extends Batcher {
   }
 
   override begin(): void {
-    // Batches are used again and again, and each would keep an entry for every texture that it ever held.
+    // PixiJS reuses batches, and each would keep an entry for every texture that it ever had.
     for (let i = 0; i < this.batchIndex; i++) this.batches[i].textures.ids = Object.create(null);
     super.begin();
     this.build++;
@@ -169,7 +173,7 @@ export class PieceBatcher extends Batcher {
     piece.isInBatch = true;
   }
 
-  /** The piece keeps its place in the buffers, but covers nothing. Its texture is still named. */
+  /** Makes a piece invisible. It keeps its place in the buffers, with all corners at 0, and its texture still counts as used. */
   wipe(piece: AnyPiece): void {
     const start = piece._attributeStart;
     this.attributeBuffer.float32View.fill(0, start, start + piece.attributeSize * WORDS);

@@ -22,7 +22,7 @@ export class PiecePipe implements RenderPipe<RenderNode> {
     for (const piece of node.pieces) if (piece.isPlaced) piece._batcher.updateElement(piece);
   }
 
-  /** Returns whether the batches must be laid out anew, because a piece has no place in them. */
+  /** Returns whether the batches must be laid out anew, because the node's pieces do not fit into them any more. */
   validateRenderable(node: RenderNode): boolean {
     if (node.globalDisplayStatus < 7) return false;
     if (node.reshaped) return true;
@@ -32,7 +32,7 @@ export class PiecePipe implements RenderPipe<RenderNode> {
   destroy(): void {}
 }
 
-/** Whether its batch has its texture already. */
+/** Whether the batch of a piece already contains the piece's texture. */
 function fits(piece: AnyPiece): boolean {
   piece.isInBatch = piece._batcher.checkAndUpdateTexture(piece, piece.texture);
   return piece.isInBatch;

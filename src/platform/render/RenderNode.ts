@@ -7,25 +7,24 @@ import type { AnyPiece, Quad } from './Piece';
 const scratch = new Matrix();
 const partMatrix = new PixiMatrix();
 
-/** A display object as PixiJS sees it: a place in its tree, and the pieces that a painter made of its drawing. */
+/** The counterpart of a display object in PixiJS's tree, with the pieces that a painter made of the object's drawing. */
 export class RenderNode extends ViewContainer {
   override readonly renderPipeId = 'pieces';
   readonly batched = true;
   pieces: readonly AnyPiece[] = [];
   /** Keys of the shared textures that the pieces use. */
   shared: readonly string[] = [];
-  /** Pieces have come, gone or changed their number of corners: the batches must be laid out anew. */
+  /** Set when pieces have come or gone, or do not fit into the old places. Then the batches must be laid out anew. */
   reshaped = false;
-  /** Number of the colour matrix in force, its own or that of an object above; 0 for none. */
+  /** Number of the colour matrix in `colorTable`, with those of all parents included; 0 for none. */
   colors = 0;
   colorMatrix?: ColorMatrix;
-  /** What of it is shown: its own frame or that of an object above. */
+  /** The frame that limits what is visible of the node: its own or that of a parent. */
   frame?: Frame;
   /** The edges of the frame in the present drawing. */
   edges = NO_EDGES;
 
-  /** Without an object it stays where its parent is. */
-  constructor(readonly object?: DisplayObject) {
+  constructor(readonly object: DisplayObject) {
     super({});
     this.allowChildren = true;
   }
@@ -39,12 +38,15 @@ export class RenderNode extends ViewContainer {
     this.repaint();
   }
 
-  /** Wipes its pieces out of the batches. */
+  /** Makes its pieces in the batches invisible. */
   private wipe(): void {
     for (const piece of this.pieces) if (piece.isPlaced) piece._batcher.wipe(piece);
   }
 
-  /** Takes the node off the screen, by leaving the tree or by hiding. If possible, the batches need not be laid out anew for that. */
+  /**
+   * Takes the node off the screen. `leave` removes it from the tree or hides it. If possible, its pieces are only wiped out of the batches,
+   * which then need not be laid out anew.
+   */
   vanish(leave: () => void): void {
     const group = this.parentRenderGroup;
     const isStale = !group || group.structureDidChange || !this.isPlain();
@@ -53,7 +55,7 @@ export class RenderNode extends ViewContainer {
     if (!isStale) group.structureDidChange = false;
   }
 
-  /** Whether nothing in it needs more than pieces: masks do. */
+  /** Whether the node and its children can be drawn without masks, with pieces only. */
   private isPlain(): boolean {
     return !this.effects?.length && this.children.every((child) => child instanceof RenderNode && child.isPlain());
   }
@@ -63,15 +65,15 @@ export class RenderNode extends ViewContainer {
     for (const child of this.children) if (child instanceof RenderNode) child.wipeAll();
   }
 
-  /** The pieces look or lie differently. */
+  /** Must be called when the pieces look different or have moved. */
   repaint(): void {
     this.onViewUpdate();
   }
 
-  /** PixiJS asks whenever anything above the node has moved; `follow` has answered already. */
+  /** PixiJS calls this whenever a parent has moved. There is nothing to do, because `follow` has set the transform. */
   override updateLocalTransform(): void {}
 
-  /** Goes to where its object is now. */
+  /** Copies the object's position, scale and rotation. */
   follow(object: DisplayObject): void {
     this._onUpdate();
     const m = object.localMatrix(scratch);

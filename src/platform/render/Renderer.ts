@@ -1,4 +1,4 @@
-// Masks by pictures are drawn with a filter.
+// PixiJS draws masks by pictures with a filter.
 import 'pixi.js/filters';
 import 'pixi.js/unsafe-eval';
 import './PiecePipe';
@@ -17,7 +17,7 @@ import { SharedTextures } from './SharedTextures';
 import { SnapshotPainter } from './SnapshotPainter';
 import { TextPages } from './TextPages';
 
-/** The scene on the screen is asked for its nodes thousands of times a frame, so each object carries its own. */
+/** Keeps each object's node in the object itself. A map would be slower, and the renderer needs nodes thousands of times a frame. */
 const carried = {
   get: (object: DisplayObject) => object.rendered as RenderNode | undefined,
   set: (object: DisplayObject, node?: RenderNode) => {
@@ -25,10 +25,10 @@ const carried = {
   },
 };
 
-/** Drawings with gaps in the batches, at most. */
+/** The most drawings in a row with gaps in the batches. */
 const LONGEST_GAPS = 30;
 
-/** Drawings from one tidying up to the next. */
+/** Number of drawings between two calls of `tidyUp`. */
 const TIDY_UP = 300;
 
 /**
@@ -41,7 +41,7 @@ const TIDY_UP = 300;
  * ```
  */
 export class Renderer {
-  /** What the screen shows at present; nothing of it may be freed. */
+  /** The textures that are on the screen at present. They must not be freed. */
   private readonly shown = new Set<TextureSource>();
   private readonly pictures = new Pictures(this.shown);
   private readonly shared = new SharedTextures(this.shown);
@@ -50,9 +50,9 @@ export class Renderer {
   private readonly scene = new Scene(this.brushes, carried);
   private stale = true;
   private drawingsWithGaps = 0;
-  /** The `layouts` in which `shown` was found. */
+  /** The value of `layouts` when `shown` was last updated. */
   private layout = -1;
-  /** Number of drawings so far; tests and benchmarks watch that a still screen adds none. */
+  /** Number of drawings so far. Tests and benchmarks check that a still screen adds none. */
   drawings = 0;
 
   static async create(stage: Stage, canvas: HTMLCanvasElement): Promise<Renderer> {
@@ -63,12 +63,12 @@ export class Renderer {
       height: canvas.height,
       // The client releases pictures by rules of its own; a second collector would make them flicker.
       gcActive: false,
-      // Edges are as fine as the pixels on denser screens.
+      // Denser screens show smooth edges without it.
       antialias: !(globalThis.devicePixelRatio >= 2),
       backgroundColor: 0x000000,
       skipExtensionImports: true,
     });
-    // It would run in each frame for collectors that are off.
+    // PixiJS's own ticker would run in each frame, only for collectors that are off.
     Ticker.system.autoStart = false;
     Ticker.system.stop();
     return new Renderer(stage, pixi);
@@ -81,7 +81,7 @@ export class Renderer {
     this.scene.root.addChild(this.scene.nodeOf(stage));
     this.scene.copy(stage);
     useSnapshots(new SnapshotPainter(pixi, this.brushes, (options) => this.renderApart(options)));
-    // A device that was lost comes back empty.
+    // A graphics device that was lost has no content when it comes back.
     pixi.runners.contextChange.add({
       contextChange: () => {
         this.stale = colorTable.changed = true;
@@ -89,7 +89,7 @@ export class Renderer {
     });
   }
 
-  /** The size of the picture in pixels of the device; the stage is stretched to it, each axis by itself. */
+  /** Sets the size of the canvas in device pixels. The stage is stretched to it, separately in width and height. */
   resize(width: number, height: number): void {
     const scaleX = width / this.stage.stageWidth;
     const scaleY = height / this.stage.stageHeight;
@@ -98,7 +98,7 @@ export class Renderer {
     this.stale = true;
     if (this.brushes.scaleX === scaleX && this.brushes.scaleY === scaleY) return;
     Object.assign(this.brushes, { scaleX, scaleY });
-    // Texts are drawn at the size of the screen.
+    // Texts must be drawn again, because their pictures have the resolution of the screen.
     this.scene.copy(this.stage, Dirty.DRAWING);
   }
 
@@ -119,7 +119,7 @@ export class Renderer {
     this.freeUnused();
   }
 
-  /** The library keeps an empty entry for every texture and buffer that ever was, and leaves them to its collector. */
+  /** Removes the empty entries that PixiJS keeps for every texture and buffer that ever existed. Its own collector is off. */
   private tidyUp(): void {
     // biome-ignore lint/complexity/useLiteralKeys: the lists are private; its own way of tidying waits for ten thousand entries each
     for (const { context, hash } of this.pixi.gc['_managedResourceHashes']) context[hash] = cleanHash(context[hash]);
@@ -167,7 +167,7 @@ export class Renderer {
     this.pictures.noteDrawing(this.shown);
   }
 
-  /** What the batches still name has to wait until the next drawing, which then lays them out anew. */
+  /** Frees what is no longer used. What the batches still contain has to wait until the next drawing, for which they are laid out anew. */
   private freeUnused(): void {
     const waiting = [this.pictures.freeUnused(), this.shared.freeUnused()];
     if (waiting.includes(true)) this.layOutAnew();
@@ -180,8 +180,9 @@ export class Renderer {
   }
 
   /**
-   * What was wiped out of the batches still counts as shown, with its textures. So the batches are laid out anew as soon as nothing moves,
-   * before a picture that is gone would be uploaded again, and now and then meanwhile.
+   * Lays the batches out anew if pieces have been wiped out of them, because the textures of these pieces still count as shown. This waits
+   * until nothing moves, but for at most `LONGEST_GAPS` drawings. After a picture was disposed it happens at once, because the picture
+   * would be uploaded again.
    */
   private closeGaps(): void {
     const { hasDisposed } = this.pictures;
@@ -193,7 +194,7 @@ export class Renderer {
     }
   }
 
-  /** What is alive on the device; tests count what is left behind. */
+  /** Number of textures on the graphics device, and of shared textures. Tests use them to find leaks. */
   get load(): { textures: number; shared: number } {
     return { textures: this.pixi.texture.managedTextures.filter(Boolean).length, shared: this.shared.size };
   }

@@ -6,10 +6,7 @@ import { colorTable, combineColors } from './ColorTable';
 import { type Brushes, paint } from './painters';
 import { RenderNode } from './RenderNode';
 
-/**
- * Display objects as PixiJS sees them. `update` copies what an object's dirty bits name, and nothing else.
- * Each object has its counterpart in here; the scene that is on the screen also notes it in the object itself.
- */
+/** A copy of display objects in PixiJS's tree, with one node for each object. `update` copies only what the given bits of `Dirty` name. */
 export class Scene {
   readonly root = new Container();
   private readonly masks = new Map<RenderNode, ObjectClip | undefined>();
@@ -40,13 +37,13 @@ export class Scene {
     if (bits & (Dirty.PLACE | Dirty.CLIP)) node.follow(object);
   }
 
-  /** An object with all that is in it. */
+  /** Copies an object and all its descendants. */
   copy(object: DisplayObject, bits: number = Dirty.ALL): void {
     this.update(object, bits);
     for (const child of object.children) this.copy(child, bits);
   }
 
-  /** The object has left: gives back all that its counterpart holds. */
+  /** Destroys the node of an object that has left, and releases everything that it used. */
   drop(object: DisplayObject): void {
     const node = this.nodes.get(object);
     if (!node) return;
@@ -59,26 +56,26 @@ export class Scene {
     node.destroy();
   }
 
-  /** Masks that have come, gone or changed places since the last drawing. */
+  /** Applies the masks that have changed since the last drawing. An object that is not in this scene does not mask anything. */
   updateMasks(): void {
     for (const [node, clip] of this.masks) {
-      const mask = node.object?.mask as DisplayObject | undefined;
+      const mask = node.object.mask as DisplayObject | undefined;
       const wanted = mask && this.nodes.get(mask);
       if (clip?.mask === wanted) continue;
       clip?.remove();
       this.masks.set(node, wanted && new ObjectClip(node, wanted));
     }
-    // What one object has given up may still be the mask of another.
+    // An object that no longer masks one node may still be the mask of another.
     for (const clip of this.masks.values()) clip?.hideMask();
   }
 
   /**
-   * Brings the children into the object's order. What clips the node stays behind them.
-   * Those that show nothing are left out, and a hidden node has none: PixiJS would work out their places whenever anything above them moves.
+   * Puts the nodes of the children into the order of the display list. Children that show nothing are left out, and a hidden node has none,
+   * because PixiJS would compute their positions whenever a parent moves.
    */
   private arrange(node: RenderNode, object: DisplayObject): void {
     for (const child of [...node.children])
-      if (child instanceof RenderNode && child.object && (child.object.parent !== object || !object.visible || !isSeen(child.object)))
+      if (child instanceof RenderNode && (child.object.parent !== object || !object.visible || !isSeen(child.object)))
         child.vanish(() => node.removeChild(child));
     if (!object.visible) return;
     let at = 0;
@@ -94,7 +91,7 @@ export class Scene {
     node.alpha = object.alpha;
     if (object.visible) node.visible = true;
     else if (node.visible) node.vanish(() => (node.visible = false));
-    // Whatever is in an object that adds or erases does so as well.
+    // Children of an object that adds or erases do so as well.
     node.blendMode = object.blendMode === 'normal' ? 'inherit' : object.blendMode;
     this.recolor(node, object);
   }
@@ -123,12 +120,12 @@ export class Scene {
     }
   }
 
-  /** What is in an object is framed like the object itself. */
+  /** Sets the frame of a node and its descendants. Children have the frame of their parent, or a smaller one inside it. */
   private frame(node: RenderNode, object: DisplayObject): void {
     const { parent, scrollRect, mask } = object;
     const frameWith = (area: Rectangle, outer?: Frame) => {
       const old = node.frame;
-      // The numbers of a scrolled area change in place.
+      // A `scrollRect` stays the same rectangle when its numbers change, so its frame can stay, too.
       return old?.area === area && old.outer === outer ? old : new Frame(node, area, outer);
     };
     let frame = parent && this.nodes.get(parent)?.frame;
@@ -141,5 +138,5 @@ export class Scene {
   }
 }
 
-/** Whether an object or anything in it may show something. */
+/** Whether an object or any of its children may show something. */
 const isSeen = (object: DisplayObject): boolean => object.visible && (!!object.drawing || object.numChildren > 0);

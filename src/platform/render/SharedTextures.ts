@@ -9,17 +9,17 @@ interface Entry {
 }
 
 /**
- * Textures made from a description, say of a text: equal descriptions share one. What nobody uses any more is freed
- * after the next drawing, so that a text that moves from one label to another is not drawn again.
+ * Textures that several nodes share, for example because they show the same text. A texture that nobody uses any more is freed after the
+ * next drawing, so that a text that moves from one label to another is not drawn again.
  */
 export class SharedTextures {
   private readonly entries = new Map<string, Entry>();
   private readonly unused = new Set<string>();
 
-  /** `shown`: what the screen shows at present. */
+  /** `shown` has the textures that are on the screen at present. */
   constructor(private readonly shown: ReadonlySet<TextureSource>) {}
 
-  /** To be given back with `release`, as often as it was taken. */
+  /** Returns the texture with this key, and makes it if necessary. Each call needs a `release` later. */
   use(key: string, make: MakeTexture): Texture {
     let entry = this.entries.get(key);
     if (!entry) {
@@ -37,11 +37,11 @@ export class SharedTextures {
     if (entry && --entry.users === 0) this.unused.add(key);
   }
 
-  /** Returns whether something must wait, because the batches still name it. */
+  /** Frees unused textures. Returns whether some must wait because the batches still contain them. */
   freeUnused(): boolean {
     for (const key of this.unused) {
       const texture = this.entries.get(key)?.texture;
-      // Batches name whole pages, and nobody shows this part any more.
+      // A text on a shared page need not wait. The batches contain the page, which stays.
       if (texture && !(texture instanceof TextPart) && this.shown.has(texture.source)) continue;
       texture?.destroy(true);
       this.entries.delete(key);
@@ -50,7 +50,7 @@ export class SharedTextures {
     return this.unused.size > 0;
   }
 
-  /** Number of textures alive; tests count what is left behind. */
+  /** Number of textures that exist. Tests use it to find leaks. */
   get size(): number {
     return this.entries.size;
   }

@@ -8,7 +8,7 @@ import type { Brushes } from './painters';
 import type { RenderNode } from './RenderNode';
 import { Scene } from './Scene';
 
-/** Draws objects into pictures of their own. They are copied into a scene that lasts as long as the drawing. */
+/** Draws objects into new pictures. Each time, the object is copied into a scene that exists only for this drawing. */
 export class SnapshotPainter implements Snapshots {
   constructor(
     private readonly pixi: WebGLRenderer,
@@ -28,7 +28,7 @@ export class SnapshotPainter implements Snapshots {
 
     const target = RenderTexture.create({ width, height, antialias: true });
     const { a, b, c, d, tx, ty } = object.matrix;
-    // Its place in its parent is undone, and the area's corner put at that of the picture.
+    // Undoes the object's position in its parent, and moves the corner of the area to that of the picture.
     const transform = new PixiMatrix(a, b, c, d, tx, ty).invert().translate(-x, -y);
     this.render({ container: scene.root, target, transform, clearColor: [0, 0, 0, 0] });
 
@@ -48,7 +48,7 @@ export class SnapshotPainter implements Snapshots {
   }
 }
 
-/** The device keeps colours multiplied by their transparency, files don't. */
+/** Converts colours for a file. The graphics device keeps them multiplied by their alpha, files do not. */
 function withoutPremultiplying(pixels: Uint8ClampedArray): Uint8ClampedArray<ArrayBuffer> {
   const plain = new Uint8ClampedArray(pixels);
   for (let i = 0; i < plain.length; i += 4) {

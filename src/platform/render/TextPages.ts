@@ -1,17 +1,17 @@
 import { ExtensionType, extensions, type GlRenderingContext, type GlTexture, Rectangle, Texture, TextureSource } from 'pixi.js';
 import { cleanCanvas, TextSource, type Writing, write } from './TextSource';
 
-/** Of a page, in pixels. */
+/** Width and height of a page, in pixels. */
 const SIDE = 1024;
 /** Larger texts have a texture of their own. */
 const WIDEST = SIDE / 2;
 const HIGHEST = SIDE / 8;
-/** Texts of nearly the same height share a shelf. */
+/** Heights are rounded up to a multiple of this, so that texts of nearly the same height share a shelf. */
 const HEIGHT_STEP = 8;
 
 /** A strip of a page for texts of one height. */
 class Shelf {
-  /** From where to where nothing stands. */
+  /** The free parts of the shelf, from left to right. */
   private gaps: [from: number, to: number][] = [[0, SIDE]];
 
   constructor(
@@ -19,7 +19,7 @@ class Shelf {
     readonly height: number,
   ) {}
 
-  /** Returns where the place begins, if there is one. */
+  /** Reserves a part of this width. Returns its left edge, or undefined if there is no room. */
   take(width: number): number | undefined {
     const gap = this.gaps.find(([from, to]) => to - from >= width);
     if (!gap) return undefined;
@@ -57,7 +57,7 @@ export class TextPart extends Texture<TextPage> {
 
 class TextPage extends TextureSource {
   readonly parts = new Set<TextPart>();
-  /** Those that the device doesn't have yet. */
+  /** The texts that have not been uploaded yet. */
   readonly latest = new Set<TextPart>();
   private shelves: Shelf[] = [];
 
@@ -67,7 +67,7 @@ class TextPage extends TextureSource {
     this.autoGarbageCollect = false;
   }
 
-  /** Returns the text's part, if there is room for it. */
+  /** Adds a text. Returns undefined if the page has no room for it. */
   add(writing: Writing): TextPart | undefined {
     const { width, height } = writing.tile;
     const rise = Math.ceil(height / HEIGHT_STEP) * HEIGHT_STEP;
@@ -98,11 +98,11 @@ class TextPage extends TextureSource {
   }
 }
 
-/** Puts many short texts on one texture: a device takes only a few at a time, and each more of them is another call. */
+/** Puts many short texts on one texture. A device can use only a few in one call, so a texture for each text would mean many calls. */
 export class TextPages {
   private readonly pages = new Set<TextPage>();
 
-  /** `shown`: what the screen shows at present. */
+  /** `shown` has the textures that are on the screen at present. */
   constructor(private readonly shown: ReadonlySet<TextureSource>) {}
 
   textureOf(writing: Writing): Texture {

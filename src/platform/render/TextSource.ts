@@ -4,14 +4,14 @@ import type { TextDrawing } from '../display/TextDrawing';
 import { newCanvas } from './canvas';
 import { cssFont } from './cssFont';
 
-/** Room around a text for outlines, slanted letters and long tails, in the text's own units. */
+/** The margin around a text for outlines, slanted letters and letters with long tails, in the text's own units. */
 export function textMargin(text: TextDrawing): number {
   let margin = 1;
   for (const { stroke, face } of text.spans) margin = Math.max(margin, Math.ceil(stroke + face.size * 0.25));
   return margin;
 }
 
-/** Something drawn on a canvas whenever the device asks for it; the canvas serves others in between, so nothing is kept twice. */
+/** A texture that is drawn on a canvas for each upload. The canvas is then used for others, so that no second copy stays in memory. */
 export abstract class DrawnSource extends TextureSource {
   constructor(width: number, height: number) {
     super({ width: Math.max(1, Math.ceil(width)), height: Math.max(1, Math.ceil(height)) });
@@ -22,10 +22,10 @@ export abstract class DrawnSource extends TextureSource {
   abstract draw(context: CanvasRenderingContext2D): void;
 }
 
-/** What every device takes for the side of a texture. */
+/** The largest side of a text's texture, in pixels. Every device supports this size. */
 const MAX_TILE = 2048;
 
-/** The pixels that a text takes with its margin, in parts small enough for a texture each. Only long documents have several. */
+/** Divides the area of a text with its margin, in pixels, into parts that each fit into a texture. Only long documents have several. */
 export function textTiles(text: TextDrawing, scaleX: number, scaleY: number): Rectangle[] {
   const margin = textMargin(text);
   const width = Math.ceil((text.width + 2 * margin) * scaleX);
@@ -37,7 +37,7 @@ export function textTiles(text: TextDrawing, scaleX: number, scaleY: number): Re
   return tiles;
 }
 
-/** One tile of a text, at the size of the screen. */
+/** One tile of a text, with the scale of the screen for which it is drawn. */
 export interface Writing {
   readonly text: TextDrawing;
   readonly tile: Rectangle;
@@ -50,7 +50,7 @@ export function write(context: CanvasRenderingContext2D, { text, tile, scaleX, s
   context.setTransform(scaleX, 0, 0, scaleY, margin * scaleX - tile.x, margin * scaleY - tile.y);
   context.textBaseline = 'alphabetic';
   context.lineJoin = 'round';
-  // All outlines first, so that none covers the letters beside it.
+  // All outlines are drawn first, so that none covers the letters beside it.
   for (const { text: letters, x, y, face, stroke, strokeColor } of text.spans) {
     if (!stroke) continue;
     context.font = cssFont(face);
@@ -66,7 +66,7 @@ export function write(context: CanvasRenderingContext2D, { text, tile, scaleX, s
   }
 }
 
-/** A text too large to share a page with others. */
+/** The texture of a text that is too large to share a page with others. */
 export class TextSource extends DrawnSource {
   constructor(private readonly writing: Writing) {
     super(writing.tile.width, writing.tile.height);
@@ -81,7 +81,10 @@ export function cssColor(color: number, alpha = 1): string {
   return `rgba(${(color >> 16) & 255},${(color >> 8) & 255},${color & 255},${alpha})`;
 }
 
-/** Canvases to draw on, one for each size rounded up to a power of two: the device reads all of a canvas, however little is on it. */
+/**
+ * Canvases to draw on, one for each size, rounded up to powers of two. A single large one would be slow, because the device always reads
+ * the whole canvas.
+ */
 const canvases = new Map<string, CanvasRenderingContext2D>();
 
 export function cleanCanvas(width: number, height: number): CanvasRenderingContext2D {

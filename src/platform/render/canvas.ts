@@ -1,6 +1,6 @@
 import { DOMAdapter } from 'pixi.js';
 
-/** Has canvases made in another way than by a page, for this folder and for the drawing library. To be called before there is a renderer. */
+/** Sets how canvases are created on hosts without a page, for this folder and for PixiJS. Must be called before a renderer is created. */
 export function useCanvases(create: () => HTMLCanvasElement): void {
   const createCanvas = (width = 1, height = 1) => Object.assign(create(), { width, height });
   DOMAdapter.set({ ...DOMAdapter.get(), createCanvas });

@@ -1,11 +1,11 @@
 import type { Rectangle } from '../display/geometry';
 import type { Quad } from './Piece';
 
-/** How far along a stretch a place lies, from 0 to 1. */
+/** Returns how far `place` is on the way between `from` and `to`, from 0 to 1. */
 const shareAt = (place: number, from: number, to: number): number => Math.min(1, Math.max(0, (place - from) / (to - from) || 0));
 const between = (from: number, to: number, share: number): number => from + (to - from) * share;
 
-/** Leaves of a picture only what lies in a rectangle. */
+/** Reduces a picture to the part that lies in a rectangle. */
 export function cutOut(piece: Quad, area: Rectangle): void {
   const { bounds, u0, v0, u1, v1 } = piece;
   const { minX, minY, maxX, maxY } = bounds;

@@ -5,15 +5,15 @@ import { cssFont } from './cssFont';
 import type { Triangles } from './Piece';
 import { DrawnSource } from './TextSource';
 
-/** What amounts, times and levels are written with. */
+/** The characters of amounts, times and levels. */
 const CHARACTERS = '0123456789:.,/+-%x ';
 const ONLY_DIGITS = /^[\d:.,/+\-%x ]+$/;
-/** What any device takes for the side of a texture. */
+/** Limits the width of a texture with digits, in pixels. */
 const MAX_SIDE = 4096;
 
 /**
- * Whether a text can be put together from the pictures of single digits: a countdown then draws nothing new each second,
- * and the amounts on a shelf full of items share one texture.
+ * Whether a text can be put together from pictures of single digits. Then a countdown needs no new picture each second, and the amounts of
+ * all items in a list share one texture.
  */
 export function isNumber({ spans }: TextDrawing, scale: number): boolean {
   return spans.every(
@@ -23,7 +23,7 @@ export function isNumber({ spans }: TextDrawing, scale: number): boolean {
 
 export const digitKey = ({ face, stroke }: TextSpan): string => `digits ${cssFont(face)} ${stroke}`;
 
-/** All digits of one face in a row, in white: first as outlines, below them filled. */
+/** The texture with all digits of one font in white: outlines in the upper row, filled digits in the lower one. */
 export class DigitSource extends DrawnSource {
   private readonly cellWidth: number;
   private readonly cellHeight: number;
@@ -38,7 +38,7 @@ export class DigitSource extends DrawnSource {
   ) {
     const advances = [...CHARACTERS].map((character) => textWidth(character, face));
     const margin = Math.ceil(stroke + face.size * 0.1);
-    // Whole pixels, so that no cell shows anything of its neighbours.
+    // The cells have whole pixels, so that none shows anything of its neighbours.
     const cellWidth = Math.ceil((Math.max(...advances) + 2 * margin) * scaleX);
     const cellHeight = Math.ceil((face.size * 1.3 + 2 * margin) * scaleY);
     super(cellWidth * CHARACTERS.length, cellHeight * 2);
@@ -48,7 +48,7 @@ export class DigitSource extends DrawnSource {
     this.advances = advances;
   }
 
-  /** From the top of a cell to the line that digits stand on. */
+  /** Distance from the top of a cell to the baseline. */
   private get ascent(): number {
     return this.margin + this.face.size;
   }
@@ -72,13 +72,13 @@ export class DigitSource extends DrawnSource {
     });
   }
 
-  /** The digits of a span, as outlines or filled, with the text's corner at `left` and `top`. */
+  /** Returns the triangles for the digits of a span, as outlines or filled. The text's corner is at `left` and `top`. */
   shape(span: TextSpan, outlined: boolean, left: number, top: number): Triangles {
     const { cellWidth, cellHeight, margin, scaleX, scaleY, pixelWidth, pixelHeight, advances } = this;
     const shape: Triangles = { positions: [], uvs: [], indices: [] };
     const cells = [...span.text].map((character) => CHARACTERS.indexOf(character));
     const total = cells.reduce((sum, cell) => sum + advances[cell], 0);
-    // The layout has measured the text as a whole.
+    // The layout has measured the text as a whole, so the digits are spread over that width.
     const fit = total > 0 ? span.width / total : 1;
     const y = Math.round((top + span.y - this.ascent) * scaleY) / scaleY;
     let pen = left + span.x;

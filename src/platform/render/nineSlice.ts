@@ -2,7 +2,7 @@ import type { Rectangle } from '../display/geometry';
 import type { Texture } from '../display/Texture';
 import type { Triangles } from './Piece';
 
-/** A stretch of one axis: from where in the picture to where on the screen. */
+/** One part of an axis. What lies between `from` and `to` in the picture is drawn between `at` and `end`. */
 interface Stretch {
   from: number;
   to: number;
@@ -11,8 +11,8 @@ interface Stretch {
 }
 
 /**
- * Cuts one axis at the two lines of the grid. The outer parts keep their size, unless there is too little room for both;
- * the middle takes what is left. What was trimmed off the picture shows nothing.
+ * Cuts one axis at the two lines of the grid. The outer parts keep their size, or shrink if there is too little room for both. The middle
+ * part fills the rest. Of a trimmed picture, only what lies between `keptFrom` and `keptTo` is there to be drawn.
  */
 function cutAxis(size: number, drawn: number, gridFrom: number, gridTo: number, keptFrom: number, keptTo: number): Stretch[] {
   const first = Math.max(0, gridFrom);
@@ -34,7 +34,7 @@ function cutAxis(size: number, drawn: number, gridFrom: number, gridTo: number, 
   return visible;
 }
 
-/** The triangles of a picture whose corners keep their size. */
+/** Returns the triangles of a picture whose corners keep their size. */
 export function nineSlice(texture: Texture, grid: Rectangle, width: number, height: number): Triangles {
   const { region, offsetX, offsetY, data } = texture;
   const columns = cutAxis(texture.width, width, grid.x, grid.right, offsetX, offsetX + region.width);

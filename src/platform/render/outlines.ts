@@ -3,7 +3,7 @@ import type { Line, Outline } from '../display/ShapeDrawing';
 
 const RADIANS = Math.PI / 180;
 
-/** Points of an arc, both ends included, close enough together to look round. */
+/** Adds the points of an arc, both ends included. They are close enough together to look round. */
 function arc(points: number[], x: number, y: number, rx: number, ry: number, from: number, to: number): void {
   const steps = Math.max(1, Math.ceil((Math.abs(to - from) / (Math.PI / 2)) * 3 * Math.sqrt(Math.max(rx, ry, 1))));
   for (let i = 0; i <= steps; i++) {
@@ -46,7 +46,7 @@ export interface Area {
 export function fillArea(o: Outline): Area {
   const positions = outlinePoints(o);
   if (o.form === 'path') return { positions, indices: earcut(positions) };
-  // All other forms can be fanned out from their first point, also a sector of more than half a disc.
+  // All other forms can be divided into triangles from their first point, even a sector of more than half a disc.
   const indices: number[] = [];
   for (let i = 1; i < positions.length / 2 - 1; i++) indices.push(0, i, i + 1);
   return { positions, indices };

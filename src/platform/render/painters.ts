@@ -19,17 +19,17 @@ import type { MakeTexture, SharedTextures } from './SharedTextures';
 import type { TextPages } from './TextPages';
 import { cssColor, textMargin, textTiles } from './TextSource';
 
-/** What the painters draw with. */
+/** What the painters need: the textures and the scale of the screen. */
 export interface Brushes {
   readonly pictures: Pictures;
   readonly shared: SharedTextures;
   readonly pages: TextPages;
-  /** Pixels of the device for one unit of the stage. */
+  /** Device pixels per stage unit. */
   readonly scaleX: number;
   readonly scaleY: number;
 }
 
-/** Turns the drawing of a node's object into pieces: one painter a kind. */
+/** Turns an object's drawing into the pieces of its node, with one painter for each kind of drawing. */
 export function paint(node: RenderNode, drawing: Drawing | undefined, brushes: Brushes): void {
   const old = node.shared;
   const keys: string[] = [];
@@ -47,7 +47,7 @@ export function paint(node: RenderNode, drawing: Drawing | undefined, brushes: B
   for (const key of old) brushes.shared.release(key);
 }
 
-/** Takes a texture that equal drawings share; it is given back when the node is painted anew or leaves. */
+/** Returns a texture that equal drawings share. It is released when the node is painted anew or leaves. */
 type Share = (key: string, make: MakeTexture) => PixiTexture;
 
 // ---- pictures
@@ -82,7 +82,10 @@ function picture(node: RenderNode, texture: Texture, pictures: Pictures, scaleX:
     .show(region.x / data.width, region.y / data.height, (region.x + region.width) / data.width, (region.y + region.height) / data.height);
 }
 
-/** A picture that shows nothing at present keeps a piece without extent: when it shows something again, nothing need be laid out anew. */
+/**
+ * Makes a piece for each picture of a figure. One that shows nothing at present has a piece of size 0, so that the batches need not be laid
+ * out anew when it shows something again.
+ */
 function figure(node: RenderNode, { pictures: parts }: FigureDrawing, { pictures }: Brushes): AnyPiece[] {
   const some = parts.find(({ texture }) => texture)?.texture;
   if (!some) return [];
@@ -106,9 +109,9 @@ function textureId(texture: Texture): number {
   return id;
 }
 
-/** The untrimmed picture by itself: only a whole texture can be repeated by the device. */
+/** Copies the untrimmed picture to a texture of its own, because a device can only repeat whole textures. */
 function tileSource({ region, offsetX, offsetY, width, height, data }: Texture): TextureSource {
-  // Older devices repeat only sizes that are powers of two.
+  // Older devices can only repeat textures whose sides are powers of two.
   const [side, rise] = [width, height].map((size) => 2 ** Math.ceil(Math.log2(Math.max(1, size))));
   const context = newCanvas(side, rise);
   context.scale(side / width, rise / height);
@@ -141,7 +144,7 @@ function writing(node: RenderNode, drawing: TextDrawing, { scaleX, scaleY, pages
   });
 }
 
-/** All outlines first, so that none covers the digits beside it. */
+/** Draws a number with the shared digits. All outlines come first, so that none covers the digits beside it. */
 function numbers(node: RenderNode, { spans, x, y }: TextDrawing, scaleX: number, scaleY: number, share: Share): Mesh[] {
   const outlines: Mesh[] = [];
   const fillings: Mesh[] = [];
@@ -202,7 +205,7 @@ function toBgr(color: number): number {
 
 const STRIP = 256;
 
-/** The colours in a row. */
+/** Draws the colours of a gradient in a row, from left to right. */
 function stripSource({ colors, alphas, ratios }: Gradient): TextureSource {
   const context = newCanvas(STRIP, 1);
   const gradient = context.createLinearGradient(0, 0, STRIP, 0);
@@ -214,7 +217,7 @@ function stripSource({ colors, alphas, ratios }: Gradient): TextureSource {
   return new CanvasSource({ resource: context.canvas, autoGarbageCollect: false });
 }
 
-/** Where each point stands along the row of colours. */
+/** Returns for each point where its colour is in the row of colours. */
 function alongGradient(positions: readonly number[], { box }: Gradient): number[] {
   const cos = Math.cos(box.rotation) / box.width;
   const sin = Math.sin(box.rotation) / box.width;

@@ -2,7 +2,7 @@ import { Matrix } from '../../display/geometry';
 import { ease } from './easing';
 import { type AnimationData, type ArmatureData, type Track, TrackKind, trackWidths } from './SkeletonData';
 
-/** A bone of a figure, for who hangs something on it. */
+/** A bone of a figure. Its matrix is for objects that are attached to the bone. */
 export class Bone {
   private readonly matrix = new Matrix();
 
@@ -11,23 +11,25 @@ export class Bone {
     private readonly index: number,
   ) {}
 
-  /** From the bone's coordinates to those of the armature, where it stands now. */
+  /** Converts the bone's coordinates to those of the armature, in the present pose. */
   get globalTransformMatrix(): Matrix {
     return this.armature.boneMatrix(this.index, this.matrix);
   }
 }
 
-/** Numbers a bone has in a pose: x, y, rotation, scaleX, scaleY; and in a matrix. */
+/** How many numbers each bone has in `pose`: x, y, rotation, scaleX, scaleY. */
 const POSE = 5;
+/** How many numbers each bone has in `matrices`: a, b, c, d, tx, ty. */
 const MATRIX = 6;
 
 /**
- * The pose of one figure. It is told what to stand like, and works it out when somebody looks.
- * All its numbers lie in arrays made once, so that a hundred figures leave next to nothing behind to collect.
+ * The pose of one figure. `stand` only notes which one it is, and `update` computes it when it is needed. All numbers are in arrays that
+ * are created once, so that even a hundred figures leave hardly any garbage.
  */
 export class Armature {
-  /** By slot: the item that is shown, -1 for none, and its transparency. */
+  /** For each slot, the index of the item that is shown; -1 for none. */
   readonly items: Int16Array;
+  /** For each slot, its opacity from 0 to 1. */
   readonly alphas: Float32Array;
   /** Rises with every new pose. */
   version = 0;
@@ -38,7 +40,7 @@ export class Armature {
   private animation?: AnimationData;
   private frame = 0;
   private stale = true;
-  /** The pose that a change of animation began in, and how much of it is left. */
+  /** The pose at the last change of animation, and its share in the present pose, from 1 to 0. */
   private oldPose?: Float64Array;
   private oldShare = 0;
 
@@ -66,7 +68,7 @@ export class Armature {
     return out.setTo(m[at], m[at + 1], m[at + 2], m[at + 3], m[at + 4], m[at + 5]);
   }
 
-  /** Stands as an animation says at a frame (from 0, with fractions); without one, at rest. */
+  /** Takes the pose of an animation at a frame. Frames count from 0 here and can be fractions. Without an animation it is the rest pose. */
   stand(animation: AnimationData | undefined, frame: number): void {
     if (this.animation === animation && this.frame === frame) return;
     this.animation = animation;
@@ -74,21 +76,21 @@ export class Armature {
     this.stale = true;
   }
 
-  /** What is shown now becomes what the next poses grow out of. */
+  /** Keeps a copy of the present pose, from which the figure moves into the next animation. */
   keepPose(): void {
     this.update();
     this.oldPose ??= new Float64Array(this.pose.length);
     this.oldPose.set(this.pose);
   }
 
-  /** How much of the kept pose still shows, from 1 to 0. */
+  /** The share of the kept pose in the present one, from 1 to 0. */
   set blend(share: number) {
     if (this.oldShare === share) return;
     this.oldShare = share;
     this.stale = true;
   }
 
-  /** Works out the pose, if it has changed. */
+  /** Computes the pose if it has changed. */
   update(): void {
     if (!this.stale) return;
     this.stale = false;
@@ -139,7 +141,7 @@ export class Armature {
     else this.alphas[target] = first;
   }
 
-  /** From places relative to the parents to places in the armature. */
+  /** Computes the matrices of all bones from their positions relative to their parents. */
   private hang(): void {
     const { bones } = this.data;
     const { pose, matrices: m } = this;

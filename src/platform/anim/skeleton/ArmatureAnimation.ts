@@ -1,19 +1,19 @@
 import type { Armature } from './Armature';
 import { type AnimationData, FRAME_MS } from './SkeletonData';
 
-/** One animation grows out of the pose of another within this time, so that a body never jumps. */
+/** When another animation starts, the figure moves from its present pose into the new one within this time instead of jumping. */
 const BLEND_MS = 4 * FRAME_MS;
 
 /** Plays the animations of one figure. Frames count from 1. */
 export class ArmatureAnimation {
-  /** 2 plays twice as fast. */
+  /** The speed. A value of 2 doubles it. */
   timeScale = 1;
 
   private current?: AnimationData;
-  /** Within the present repetition, at the rate that the animation was made for. */
+  /** Position in the present repetition, in milliseconds at normal speed. */
   private time = 0;
   private playing = false;
-  /** Plays that are left; 0 is without end. */
+  /** Number of plays that are left, the present one included; 0 means endless. */
   private left = 0;
   private blendLeft = 0;
 
@@ -39,12 +39,12 @@ export class ArmatureAnimation {
     return this.playing;
   }
 
-  /** Seconds since the present repetition of this animation began; none when another one was played last. */
+  /** Position in the present repetition of this animation, in seconds; undefined if it is not the present animation. */
   currentTime(name: string): number | undefined {
     return this.current?.name === name ? this.time / 1000 : undefined;
   }
 
-  /** 0 plays it without end, no count as often as its file says. */
+  /** Plays an animation from a frame. `plays` says how often: 0 means endless, and without it the number in the skeleton file is used. */
   gotoAndPlay(name: string, frame = 1, plays?: number): void {
     if (!this.has(name)) return;
     if (this.current) {
@@ -67,7 +67,7 @@ export class ArmatureAnimation {
     this.playing = false;
   }
 
-  /** Stands still, at rest. */
+  /** Stops and returns to the rest pose. */
   reset(): void {
     this.playing = false;
     this.current = undefined;

@@ -10,7 +10,7 @@ import type { ArmatureData, SlotItem } from './SkeletonData';
 
 const scratch = new Matrix();
 
-/** Pictures of a figure that nothing else lies between. */
+/** Consecutive pictures of a figure, drawn as one object. A nested armature between two pictures starts a new layer. */
 class PictureLayer extends DisplayObject {
   constructor(pictures: readonly PlacedPicture[]) {
     super();
@@ -18,15 +18,15 @@ class PictureLayer extends DisplayObject {
   }
 }
 
-/** What a slot shows for each of its items. Its pictures take turns on one place. */
+/** What a slot can show: for each of its items a texture or a nested figure. All its textures are shown by the same `picture`. */
 interface Slot {
   readonly picture?: PlacedPicture;
   readonly shapes: readonly (Texture | ArmatureDisplay | undefined)[];
 }
 
 /**
- * A figure on the display list: a picture for each slot, moved with its bones.
- * It moves on only while it is on the stage, and sends `Events.COMPLETE` after the last play of an animation.
+ * A figure on the display list, with a picture for each slot that moves with its bone. It is animated only while it is on the stage, and
+ * sends `Events.COMPLETE` after the last play of an animation.
  *
  * ```ts
  * const hero = skeletons.build('armatureName', 'card_101');
@@ -52,7 +52,7 @@ export class ArmatureDisplay extends DisplayObject implements Animated {
     this.show();
   }
 
-  /** Puts everything that the slots can show on the display list, in their order. */
+  /** Adds everything that the slots can show to the display list, in the order of the slots. */
   private fillSlots({ slots }: ArmatureData): Slot[] {
     let layer: PlacedPicture[] = [];
     const endLayer = () => {
@@ -75,13 +75,16 @@ export class ArmatureDisplay extends DisplayObject implements Animated {
     return filled;
   }
 
-  /** Plays an animation; 0 plays are without end, no count is that of the file. Armatures inside play their own of that name, or their first. */
+  /**
+   * Plays an animation from a frame. `plays` says how often: 0 means endless, and without it the number in the skeleton file is used.
+   * Nested armatures play their own animation of the same name, or else their first one.
+   */
   gotoAndPlay(name: string, frame = 1, plays?: number): void {
     this.animation.gotoAndPlay(name, frame, plays);
     for (const figure of this.nested) figure.gotoAndPlay(figure.ownAnimation(name));
   }
 
-  /** Stands still at a frame, with all that is inside. */
+  /** Shows one frame of an animation and stops there. Nested armatures do the same. */
   gotoAndStop(name: string, frame = 1): void {
     this.animation.gotoAndStop(name, frame);
     for (const figure of this.nested) figure.gotoAndStop(figure.ownAnimation(name), frame);
@@ -107,7 +110,7 @@ export class ArmatureDisplay extends DisplayObject implements Animated {
     for (let i = 0; i < this.nested.length; i++) this.nested[i].show();
   }
 
-  /** Returns whether it shows another picture now. */
+  /** Updates what a slot shows. Returns whether its picture has another texture now. */
   private showSlot(index: number): boolean {
     const { armature } = this;
     const { picture, shapes } = this.slots[index];
@@ -133,14 +136,14 @@ export class ArmatureDisplay extends DisplayObject implements Animated {
     return isOther;
   }
 
-  /** Takes it off the display list for good. */
+  /** Removes the figure from the display list for good. */
   dispose(): void {
     this.parent?.removeChild(this);
     this.removeAllEventListeners();
     this.animation.stop();
   }
 
-  /** What is inside another armature moves on with that one. */
+  /** A nested armature is advanced by the one that contains it, not by the clock. */
   protected override addedToStage(): void {
     if (!(this.parent instanceof ArmatureDisplay)) animationClock.add(this);
   }

@@ -1,14 +1,14 @@
 import type { Matrix } from '../../display/geometry';
 
-/** A frame of a skeleton animation lasts this long, at the rate it was made for. */
+/** Duration of one frame of a skeleton animation at normal speed. */
 export const FRAME_MS = 24;
 
-/** A part of the body that others hang on. Angles are in radians, clockwise. */
+/** A bone, with which its child bones and its slots move. Angles are in radians, clockwise. */
 export interface BoneData {
   readonly name: string;
-  /** Place of its parent in the list of bones, always before its own; -1 for a root. */
+  /** Index of the parent in the list of bones, always smaller than the bone's own; -1 for a root. */
   readonly parent: number;
-  /** The place at rest, relative to the parent. */
+  /** `x` to `scaleY` are the rest pose, relative to the parent. */
   readonly x: number;
   readonly y: number;
   readonly rotation: number;
@@ -20,7 +20,7 @@ export interface BoneData {
 export interface SlotItem {
   readonly name: string;
   readonly armature?: ArmatureData;
-  /** From the item's coordinates to those of the bone. */
+  /** Converts the item's coordinates to those of the bone. */
   readonly placement: Matrix;
 }
 
@@ -29,34 +29,35 @@ export interface SlotData {
   readonly name: string;
   readonly bone: number;
   readonly items: readonly SlotItem[];
-  /** What it shows at rest; -1 for nothing. */
+  /** Index of the item that is shown in the rest pose; -1 for none. */
   readonly shown: number;
 }
 
-/** What a track moves, and how many numbers each of its keys has. */
+/** What a track changes, and which values its keys have. */
 export const TrackKind = {
-  /** Bone: x and y, added to the place at rest. */
+  /** A bone's position: x and y, added to those of the rest pose. */
   MOVE: 0,
-  /** Bone: an angle, added to that at rest. */
+  /** A bone's rotation: an angle, added to that of the rest pose. */
   TURN: 1,
-  /** Bone: two factors. */
+  /** A bone's scale: two factors, by which `scaleX` and `scaleY` of the rest pose are multiplied. */
   SCALE: 2,
-  /** Slot: the item that it shows; -1 for nothing. */
+  /** What a slot shows: the index of the item; -1 for none. */
   ITEM: 3,
-  /** Slot: a factor, 0 to 1. */
+  /** A slot's opacity, from 0 to 1. */
   ALPHA: 4,
 } as const;
 
+/** How many values each key has, for each kind of track. */
 export const trackWidths: readonly number[] = [2, 1, 2, 1, 1];
 
-/** How a value goes on from its key to the next one. */
+/** How a value changes between its key and the next one. */
 export const Easing = { HOLD: 0, LINEAR: 1, IN: 2, OUT: 3, IN_OUT: 4 } as const;
 
 export interface Track {
   readonly kind: number;
-  /** A bone or a slot. */
+  /** Index of the bone or slot that the track changes. */
   readonly target: number;
-  /** When each key counts, in frames, rising. */
+  /** The frame of each key, in rising order. Frames count from 0. */
   readonly frames: Float32Array;
   readonly easings: Uint8Array;
   readonly values: Float32Array;
@@ -65,7 +66,7 @@ export interface Track {
 export interface AnimationData {
   readonly name: string;
   readonly frames: number;
-  /** How often it plays when nobody says; 0 is without end. */
+  /** How often the animation plays by default; 0 means endless. */
   readonly plays: number;
   readonly tracks: readonly Track[];
 }

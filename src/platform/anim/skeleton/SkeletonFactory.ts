@@ -6,7 +6,7 @@ import { ArmatureDisplay } from './ArmatureDisplay';
 import { readSkeleton } from './readSkeleton';
 import type { SkeletonData } from './SkeletonData';
 
-/** Keeps what skeleton files and their sheets hold, by the name of the figure, and builds figures from it. */
+/** Keeps skeletons and their sprite sheets by the name of the figure, and builds figures from them. */
 class SkeletonFactory {
   private readonly skeletons = new Map<string, SkeletonData>();
   private readonly sheets = new Map<string, SpriteSheet>();
@@ -15,7 +15,7 @@ class SkeletonFactory {
     return this.skeletons.has(name);
   }
 
-  /** A file that cannot be read counts as one without armatures: it is complained of once, and nothing can be built from it. */
+  /** Reads a skeleton file. If that fails, it is reported in the log, and an empty skeleton is kept so that nobody tries again. */
   parseSkeleton(name: string, file: unknown): void {
     let data: SkeletonData = new Map();
     try {
@@ -40,7 +40,7 @@ class SkeletonFactory {
     this.sheets.delete(name);
   }
 
-  /** Undefined when there is no such armature. */
+  /** Builds an armature of the skeleton `name`. Returns undefined when there is no such armature. */
   build(armature: string, name: string): ArmatureDisplay | undefined {
     const data = this.skeletons.get(name)?.get(armature);
     return data && new ArmatureDisplay(data, this.sheets.get(name)?.textures ?? new Map());

@@ -1,6 +1,6 @@
 import { Easing } from './SkeletonData';
 
-/** How far a value is on its way to the next key, for a share of the time. */
+/** Returns how far a value has changed towards its next key when this share of the time has passed. Both are from 0 to 1. */
 export function ease(easing: number, share: number): number {
   switch (easing) {
     case Easing.HOLD:

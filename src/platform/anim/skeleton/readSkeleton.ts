@@ -12,15 +12,15 @@ import {
 } from './SkeletonData';
 
 export const MAGIC = 'SKE1';
-/** Stands where a number would name something, and nothing is meant. */
+/** Means "none" where the file would otherwise have an index. */
 export const NONE = 255;
 
-/** More objects than this in one figure is no figure: nested armatures multiply. */
+/** The most slots that a figure may have. Nested armatures count each time they are used, so a damaged file could ask for millions. */
 const MAX_OBJECTS = 2000;
 
 const RADIANS = Math.PI / 180;
 
-/** Reads numbers and texts one after the other. Past the end it throws a RangeError, as the view does. */
+/** Reads numbers and texts one after the other. Throws when the bytes end too early. */
 class Cursor {
   private at = 0;
   private readonly view: DataView;
@@ -64,7 +64,7 @@ function check(fine: boolean, what: string): asserts fine {
   if (!fine) throw new Error(what);
 }
 
-/** Reads a skeleton file; `docs/skeleton-format.md` describes it. Throws when anything in it does not fit together. */
+/** Reads a skeleton file; `docs/skeleton-format.md` describes it. Throws if anything in the file is invalid. */
 export function readSkeleton(bytes: Uint8Array): SkeletonData {
   const file = new Cursor(bytes);
   check(file.text(MAGIC.length) === MAGIC, 'this is no skeleton file');
@@ -83,7 +83,7 @@ export function readSkeleton(bytes: Uint8Array): SkeletonData {
   return armatures;
 }
 
-/** `earlier` are the armatures that this one may have inside: so none can hold itself. */
+/** `earlier` are the armatures that this one may contain. It is not among them, so no armature can contain itself. */
 function readArmature(file: Cursor, earlier: ReadonlyMap<string, ArmatureData>): ArmatureData {
   const name = file.text();
   const bones = file.list(file.u8(), (index) => readBone(file, index));
