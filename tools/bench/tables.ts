@@ -19,6 +19,31 @@ const MADE_UP_ROWS = 200;
 const LOOK_UPS = 1_000_000;
 const ROUNDS = 20;
 
+/**
+ * The indexes that the login of an old player uses, if their table has more than a thousand rows; `keys` is the table's own key. Tables fill
+ * an index when it is first used, so this is a part of reading them.
+ */
+const USED_AT_LOGIN: Record<string, readonly string[]> = {
+  s_achieve: ['keys'],
+  s_card_clergy: ['levels'],
+  s_card_star: ['keys'],
+  s_card_talent_lev: ['levels', 'top'],
+  s_config: ['keys'],
+  s_equip: ['keys'],
+  s_eudemon_attr_qua: ['bands'],
+  s_gem_star: ['keys'],
+  s_getway_detail: ['keys'],
+  s_gift: ['dicData'],
+  s_item_type: ['keys'],
+  s_rmbpackage_lev: ['keys'],
+  s_sacrifice_price: ['keys', 'maxCount'],
+  s_sgmap: ['keys', 'chapters', 'chapterBegin', 'chapterEnd', 'typeBegin', 'typeEnd'],
+};
+/** The same for indexes of which it uses all rows. */
+const WALKED_AT_LOGIN: Record<string, string> = { s_7day: 'pages', s_activity_config: 'byGroup', s_ani_key: 'keys', s_card_lev: 'keys' };
+/** The keys that are looked up in each index. A login looks up some 2,200 different ones in all. */
+const KEYS_AT_LOGIN = 100;
+
 /** Ids like those in real archives: groups of ten, with gaps between them. */
 const idOf = (n: number) => 100_000 + 1000 * Math.floor(n / 10) + (n % 10);
 
@@ -107,6 +132,8 @@ async function reading(): Promise<Figure[]> {
     classes.map(([name, cls]) => {
       const table = new cls();
       if (!table.Init(`${name}_json`, archive[`${name}_json`])) throw new Error(`${name} could not be read`);
+      for (const index of USED_AT_LOGIN[name] ?? []) for (let n = 0; n < KEYS_AT_LOGIN; n++) Reflect.get(table, index).get(idOf(n));
+      if (WALKED_AT_LOGIN[name]) Reflect.get(table, WALKED_AT_LOGIN[name]).map();
       return table;
     });
 
@@ -116,7 +143,7 @@ async function reading(): Promise<Figure[]> {
   const mb = (bytes: number) => `${(bytes / 1e6).toFixed(0)} MB`;
   return [
     {
-      name: `read ${classes.length} tables, 200,000 rows, with their indexes`,
+      name: `read ${classes.length} tables, 200,000 rows, and what a login looks up`,
       value: `${filling.toFixed(0)} ms`,
       against: `JSON.parse ${parsing.toFixed(0)} ms`,
       ratio: filling / parsing,

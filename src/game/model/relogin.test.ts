@@ -21,7 +21,7 @@ import { ZXComAttrMgr } from './ZXComAttrMgr';
 import { ZXPlayerMgr } from './ZXPlayerMgr';
 
 /** The rows of the only table that also contains data of the player. */
-const TABLE = /^s_achieve\.(data|mapItems|mAchiList|mAllAchiType|itemCls)$/;
+const TABLE = /^s_achieve\.(data|records|keys|mAchiList|mAllAchiType|itemCls)$/;
 
 /** Low values would leave lists empty and numbers at 0. */
 const plenty = () => 0.25 + 0.75 * random();

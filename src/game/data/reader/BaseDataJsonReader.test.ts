@@ -19,6 +19,7 @@ class s_sample extends BaseDataJsonReader<Row> {
   readonly newest = this.last((row) => row.sk_lev % 2);
   readonly oldest = this.first('sk_group', 'sk_lev');
   readonly highestOf = this.highest('sk_lev', 'sk_group');
+  readonly byId = this.list('sk_id');
   readonly inOrder = this.listOf((row) => row.sk_id);
   Query(first: Key, second?: Key): Row | undefined {
     return this.row(first, second);
@@ -49,6 +50,29 @@ it('keys rows by the path that the archive gives', () => {
 
   const none = table(rows, []);
   expect([Object.keys(none.mapItems).length, none.all.get('a').length]).toEqual([0, 2]);
+});
+
+it('finds the same rows by single keys as in a walk, also when more rows follow', () => {
+  const t = table(
+    [
+      [2, 'b', 1],
+      [10, 'a', 2],
+      [10, 'a', 3],
+      [11, 'a', 1],
+    ],
+    [0],
+  );
+  const ten = t.Query('10');
+  expect([ten?.sk_lev, t.Query(3), t.Query('010'), t.Query('')]).toEqual([3, undefined, undefined, undefined]);
+  const list = t.byId.get(10);
+  expect([list.map((row) => row.sk_lev), t.byId.get(12)]).toEqual([[2, 3], []]);
+  expect([Object.keys(t.mapItems), t.mapItems[10] === ten]).toEqual([['2', '10', '11'], true]);
+  expect([Object.keys(t.byId.map()), t.byId.map()[10] === list]).toEqual([['2', '10', '11'], true]);
+
+  t.init_sub(['sk_id', 'sk_lev'], [10, 4], [0]);
+  t.init_sub(['sk_id', 'sk_lev'], [1, 5], [0]);
+  expect([t.Query(10)?.sk_lev, t.Query(2)?.sk_lev, Object.keys(t.mapItems)]).toEqual([4, 1, ['1', '2', '10', '11']]);
+  expect(t.byId.get(10).map((row) => row.sk_lev)).toEqual([2, 3, 4]);
 });
 
 it('makes one record of all rows with the same first value when there is no key path', () => {

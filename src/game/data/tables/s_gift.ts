@@ -15,7 +15,8 @@ export class s_gift_item {
 export class s_gift extends BaseDataJsonReader<s_gift_item> {
   declare static readonly Ins: s_gift;
   protected override readonly rowCls = s_gift_item;
-  protected override readonly followsKeyPath = false;
+  /** The rows of a package have the same first value. With this path, each of them still gets a record of its own. */
+  protected override readonly ownKeyPath = [0];
   private readonly dicData = this.listOf((row) => new ItemBase(row.sk_itemtype, row.sk_item_data, row.sk_item_group), 'sk_package_id');
 
   /** The items of a package. This is the table's own list, not a copy. */

@@ -30,7 +30,7 @@ export class s_god_weapon_item {
 export class s_god_weapon extends KeyedTable<s_god_weapon_item> {
   declare static readonly Ins: s_god_weapon;
   protected override readonly rowCls = s_god_weapon_item;
-  protected override readonly followsKeyPath = false;
+  protected override readonly ownKeyPath = null;
   private readonly dicData = this.distinct((row) => row.sk_id, 'sk_group');
 
   QueryGroup(group: number): number[] | undefined {

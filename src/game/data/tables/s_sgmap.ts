@@ -48,7 +48,7 @@ type Chapter = KeyMap<s_sgmap_item>;
 export class s_sgmap extends KeyedTable<s_sgmap_item> {
   declare static readonly Ins: s_sgmap;
   protected override readonly rowCls = s_sgmap_item;
-  protected override readonly followsKeyPath = false;
+  protected override readonly ownKeyPath = null;
   private readonly chapters = this.last('sk_activity_type', 'sk_chapter', 'sk_id');
   private readonly typeBegin = this.lowest('sk_id', 'sk_activity_type');
   private readonly typeEnd = this.highest('sk_id', 'sk_activity_type');

@@ -19,7 +19,7 @@ export class s_skill_convert_show_item {
 export class s_skill_convert_show extends KeyedTable<s_skill_convert_show_item> {
   declare static readonly Ins: s_skill_convert_show;
   protected override readonly rowCls = s_skill_convert_show_item;
-  protected override readonly followsKeyPath = false;
+  protected override readonly ownKeyPath = null;
 
   /** The first combined skill in which a hero takes part. */
   QueryByCard(cardType: number): s_skill_convert_show_item | undefined {

@@ -39,7 +39,7 @@ export class s_wicked_equip extends KeyedTable<s_wicked_equip_item> {
   protected override readonly rowCls = s_wicked_equip_item;
 
   protected override onRow(row: s_wicked_equip_item): void {
-    for (const n of COPIES) this.mapItems[row.sk_id + n] = Object.assign(new s_wicked_equip_item(), row, { sk_id: row.sk_id + n });
+    for (const n of COPIES) this.records.push(Object.assign(new s_wicked_equip_item(), row, { sk_id: row.sk_id + n }));
   }
 }
 TBDataMgr.DclIns(s_wicked_equip, 's_wicked_equip');

@@ -1,5 +1,5 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
-import type { KeyMap } from '../reader/KeyMap';
+import { type KeyMap, keyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_wicked_equip_recipe_gift_item {
@@ -23,9 +23,12 @@ export class s_wicked_equip_recipe_gift extends BaseDataJsonReader<s_wicked_equi
   declare static readonly Ins: s_wicked_equip_recipe_gift;
   protected override readonly rowCls = s_wicked_equip_recipe_gift_item;
   private readonly mData = this.list('sk_recipe_id');
+  /** The number of steps of each recipe. */
+  private readonly steps: KeyMap<number> = keyMap();
 
   protected override onRow(row: s_wicked_equip_recipe_gift_item): void {
-    row.step = this.mData.get(row.sk_recipe_id).length + 1;
+    row.step = (this.steps[row.sk_recipe_id] ?? 0) + 1;
+    this.steps[row.sk_recipe_id] = row.step;
   }
 
   Query(recipe: number): s_wicked_equip_recipe_gift_item[] | undefined {
