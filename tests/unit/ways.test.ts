@@ -48,7 +48,7 @@ const ON_THE_SPOT = 1;
 const JUMP_IN_CODE = /(?:\b(?:OnGoFunc|leave\w*For|goesTo|ReqReplay|Query\w*Report)\([^()]*?|\b(?:way|goWay): )\bFunc\.(\w+)/g;
 
 type FuncName = keyof typeof Func;
-type Places = Partial<Record<FuncName, string>>;
+type Places = Partial<Record<FuncName | `activity ${number}`, string>>;
 
 const RUNNING_MAP = 'the running map';
 /** The window from which every jump starts. It stays open if a jump leads nowhere. */
@@ -112,6 +112,7 @@ const PLACES: Places = {
   runeTab: 'WndCompRune',
   runeMergeTab: 'WndCompRune',
   talentTab: 'WndCompTalent',
+  bagTalentSale: 'WndCompTalent',
   talentVows: 'WndMakeWishes',
   wickedEquipMaking: 'WndWickedEquipMake',
   inscriptionCompose: 'WndInscriptionCompose',
@@ -175,6 +176,7 @@ const PLACES: Places = {
   decorationLottery: 'activity 698',
   puzzleGiftWays: 'activity 333',
   eudemonArena: 'WndActEudemonArena',
+  'activity 643': 'WndAct_LuckyBoxMain',
   eudemonShopActivity: 'activity 331',
   // Shops.
   shop: 'WndShop',

@@ -16,7 +16,7 @@ export interface Still {
 
 export interface StillObject {
   readonly id: number;
-  readonly matrix: readonly [a: number, b: number, c: number, d: number, tx: number, ty: number];
+  readonly matrix: StillMatrix;
   readonly look: { readonly alpha: number; readonly blendMode: BlendMode; readonly colorMatrix?: ColorMatrix };
   readonly scrollRect?: Box;
   /** The mask: a rectangle, or the id of another object. */
@@ -24,6 +24,8 @@ export interface StillObject {
   readonly drawing?: StillDrawing;
   readonly children: readonly StillObject[];
 }
+
+type StillMatrix = readonly [a: number, b: number, c: number, d: number, tx: number, ty: number];
 
 export interface StillTexture {
   readonly file: string;
@@ -36,6 +38,7 @@ export interface StillTexture {
 export type StillDrawing =
   | { kind: 'bitmap'; texture: StillTexture; width: number; height: number; fill: FillMode; grid?: Box }
   | { kind: 'glyphs'; glyphs: { texture: StillTexture; x: number; y: number }[]; width: number; height: number }
+  | { kind: 'figure'; pictures: { texture: StillTexture; alpha: number; place: StillMatrix }[] }
   | { kind: 'text'; spans: readonly TextSpan[]; box: Box }
   | { kind: 'shape'; pieces: readonly Piece[]; width?: number; height?: number };
 

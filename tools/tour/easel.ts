@@ -2,6 +2,7 @@
 import { BitmapDrawing } from '#platform/display/BitmapDrawing';
 import { DisplayObject } from '#platform/display/DisplayObject';
 import type { Drawing } from '#platform/display/Drawing';
+import { FigureDrawing, PlacedPicture } from '#platform/display/FigureDrawing';
 import { GlyphDrawing } from '#platform/display/GlyphDrawing';
 import { Matrix, Rectangle } from '#platform/display/geometry';
 import { ShapeDrawing } from '#platform/display/ShapeDrawing';
@@ -42,6 +43,14 @@ function drawingOf(still: StillDrawing): Drawing {
     case 'glyphs': {
       const glyphs = still.glyphs.map((glyph) => ({ ...glyph, texture: textureOf(glyph.texture) }));
       return new GlyphDrawing(glyphs, still.width, still.height);
+    }
+    case 'figure': {
+      const pictures = still.pictures.map(({ texture, alpha, place }) => {
+        const picture = Object.assign(new PlacedPicture(), { texture: textureOf(texture), alpha });
+        picture.place.setTo(...place);
+        return picture;
+      });
+      return new FigureDrawing(pictures);
     }
     case 'text': {
       const [x, y, width, height] = still.box;

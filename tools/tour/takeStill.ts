@@ -1,8 +1,9 @@
 import { BitmapDrawing } from '#platform/display/BitmapDrawing';
 import { DisplayObject } from '#platform/display/DisplayObject';
 import type { Drawing } from '#platform/display/Drawing';
+import { FigureDrawing } from '#platform/display/FigureDrawing';
 import { GlyphDrawing } from '#platform/display/GlyphDrawing';
-import type { Rectangle } from '#platform/display/geometry';
+import type { Matrix, Rectangle } from '#platform/display/geometry';
 import { ShapeDrawing } from '#platform/display/ShapeDrawing';
 import type { Stage } from '#platform/display/Stage';
 import { TextDrawing } from '#platform/display/TextDrawing';
@@ -13,6 +14,7 @@ import type { Box, Still, StillDrawing, StillObject, StillTexture } from './Stil
 export const pathsOfFiles = new WeakMap<object, string>();
 
 const boxOf = ({ x, y, width, height }: Rectangle): Box => [x, y, width, height];
+const matrixOf = ({ a, b, c, d, tx, ty }: Matrix) => [a, b, c, d, tx, ty] as const;
 
 /** Takes a still of the stage, without some objects. */
 export function takeStill(stage: Stage, without: readonly DisplayObject[]): Still {
@@ -41,6 +43,13 @@ export function takeStill(stage: Stage, without: readonly DisplayObject[]): Stil
       });
       return { kind: 'glyphs', glyphs, width: drawing.width, height: drawing.height };
     }
+    if (drawing instanceof FigureDrawing) {
+      const pictures = drawing.pictures.flatMap(({ texture: own, alpha, place }) => {
+        const texture = textureOf(own);
+        return texture ? { texture, alpha, place: matrixOf(place) } : [];
+      });
+      return { kind: 'figure', pictures };
+    }
     if (!(drawing instanceof BitmapDrawing)) return undefined;
     const { drawnWidth: width, drawnHeight: height, fill, scale9Grid: grid } = drawing;
     const texture = textureOf(drawing.texture);
@@ -49,10 +58,9 @@ export function takeStill(stage: Stage, without: readonly DisplayObject[]): Stil
 
   function copyOf(object: DisplayObject): StillObject {
     const { hashCode: id, alpha, blendMode, colorMatrix, scrollRect, mask } = object;
-    const { a, b, c, d, tx, ty } = object.matrix;
     return {
       id,
-      matrix: [a, b, c, d, tx, ty],
+      matrix: matrixOf(object.matrix),
       look: { alpha, blendMode, colorMatrix },
       scrollRect: scrollRect && boxOf(scrollRect),
       mask: mask instanceof DisplayObject ? mask.hashCode : mask && boxOf(mask),

@@ -10,6 +10,11 @@ const ray = (angle: number, from: number, to: number, width: number) => {
 };
 const round = (value: number) => Math.round(value * 100) / 100;
 
+/** White light with a soft edge. */
+export const whiteLight = (radius: number): string =>
+  '<radialGradient id="light"><stop offset="0.3" stop-color="#ffffff"/><stop offset="1" stop-color="#ffffff" stop-opacity="0"/></radialGradient>' +
+  `<circle r="${round(radius)}" fill="url(#light)"/>`;
+
 /** The moment of a blow: a flash that throws sparks. */
 export const hitBurst = (colour: string): ClipSource => ({
   frameRate: 24,
@@ -21,7 +26,7 @@ export const hitBurst = (colour: string): ClipSource => ({
       return ray((i / 11) * Math.PI * 2 + 0.4, 78 * grown ** 2 * reach, (30 + 58 * grown) * reach, 10 * (1 - share));
     }).join('');
     const flash = `<circle r="${round(10 + 40 * grown)}" fill="${colour}" opacity="${round((1 - share) ** 2)}"/>`;
-    const core = `<circle r="${round(30 * (1 - grown))}" fill="#ffffff"/>`;
+    const core = whiteLight(40 * (1 - grown));
     return {
       box: [-90, -90, 90, 90],
       svg: `<g opacity="${round(fade(share))}">${flash}<path d="${sparks}" fill="#fff6d8" stroke="${colour}" stroke-width="3" stroke-linejoin="round"/>${core}</g>`,

@@ -109,6 +109,19 @@ it('computes a flag anew when it would get another answer about what can be paid
   expect(passesAfter(Attr.teamLevel, 5)).toBe(1);
 });
 
+it('updates all flags once a minute, however often the server sends its time', () => {
+  testHost.wallStart = Date.UTC(2026, 4, 10, 12) - testHost.time;
+  flag.Init();
+  const updatesAfter = (seconds: number) => {
+    testHost.advance(seconds * 1000);
+    flag.DoUpdate.mockClear();
+    Observer.dispatchEvent(Evt.serverTimeApplied);
+    testHost.advance(1000);
+    return flag.DoUpdate.mock.calls.length;
+  };
+  expect([1, 14, 14, 14, 14].map(updatesAfter)).toEqual([1, 0, 0, 0, 1]);
+});
+
 it('rests between two logins, and never runs twice', () => {
   const known = flagSet.length;
   flag.Init();

@@ -3,7 +3,9 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { Events } from '#platform/events/GameEvent';
+import { MINUTE_S } from '#platform/time/durations';
 import { guarded } from '#platform/time/Ticker';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
@@ -149,10 +151,10 @@ const inOrder = (): readonly { readonly Ins: ZXFlagBase }[] => [
 ];
 
 const TICK = 1000;
-/** What affects all flags: everything that opens functions, and the clock, which the server sends once a minute. */
+/** What affects all flags: everything that opens functions. */
 const COMMON_INPUTS = {
   attributes: [Attr.teamLevel, Attr.vipLevel, Attr.growthVipLevel, Attr.highestMap],
-  events: [Evt.newDay, Evt.serverTimeApplied, Evt.mapProgressChanged, Evt.guildLevelChanged],
+  events: [Evt.newDay, Evt.mapProgressChanged, Evt.guildLevelChanged],
 };
 
 /**
@@ -165,6 +167,8 @@ export class ZXFlagMgr {
   }
 
   private timerToUpdate?: ZXTimer;
+  /** The last one in which all flags were updated because of the time, counted from 1970. */
+  private minute = 0;
   private readonly answers = new Map<ZXFlagBase, Answers>();
 
   /** Called at the end of each login, when the model and the tables are there. */
@@ -176,6 +180,7 @@ export class ZXFlagMgr {
     for (const { Ins: flag } of inOrder()) guarded('red dots', () => this.answersTo(flag).during(() => flag.Init()));
     AttrObser.addEventListenerGroup(COMMON_INPUTS.attributes, this.NotifyAll, this);
     Observer.addEventListenerGroup(COMMON_INPUTS.events, this.NotifyAll, this);
+    Observer.addEventListener(Evt.serverTimeApplied, this.onTime, this);
     return true;
   }
 
@@ -211,6 +216,14 @@ export class ZXFlagMgr {
     const known = this.answers.get(flag) ?? new Answers();
     this.answers.set(flag, known);
     return known;
+  }
+
+  /** The server sends its time every 15 seconds, and at the start of each minute, which is when most things begin and end. */
+  private onTime(): void {
+    const minute = Math.floor(TimeSeviceGet.Ins.NowSec / MINUTE_S);
+    if (minute === this.minute) return;
+    this.minute = minute;
+    this.NotifyAll();
   }
 
   /** Called when a function may have opened, or something may have begun or ended, so that any dot may change. */

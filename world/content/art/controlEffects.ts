@@ -1,5 +1,5 @@
 import type { ClipSource } from '../../anim/clipFiles';
-import { shine } from '../../anim/effects';
+import { shine, whiteLight } from '../../anim/effects';
 import { gold, hueOf, qualities } from './palette';
 import { spark, star } from './theme';
 
@@ -83,7 +83,7 @@ export const flash = (colour: string, reach: number, frames = 12): ClipSource =>
       const far = reach * 0.9 * grown;
       return twinkle(Math.cos((i * Math.PI) / 4) * far, Math.sin((i * Math.PI) / 4) * far, reach * 0.22 * (1 - share), 1);
     });
-    return `${glow(colour)}<circle r="${n(reach * (0.35 + 0.6 * grown))}" fill="url(#g)" opacity="${n(1 - share)}"/>${rays.join('')}<circle r="${n(reach * 0.3 * (1 - grown))}" fill="#ffffff"/>`;
+    return `${glow(colour)}<circle r="${n(reach * (0.35 + 0.6 * grown))}" fill="url(#g)" opacity="${n(1 - share)}"/>${rays.join('')}${whiteLight(reach * 0.4 * (1 - grown))}`;
   });
 
 /** Fire that licks around a point. */

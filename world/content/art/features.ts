@@ -76,11 +76,11 @@ function heading(text: string): Sketch {
 }
 
 function stamp(text: string, quality: number): Sketch {
-  const [, base, dark] = qualities[quality];
+  const [light, base, dark] = qualities[quality];
   const s = new Sketch(130, 60);
   const at = 'rotate(-8 65 30)';
-  s.box(8, 10, 114, 40, 8, { stroke: base, line: 4, at });
-  s.text(65, 39, 25, text, { fill: base, stroke: dark, line: 0.4, at });
+  s.box(8, 10, 114, 40, 8, { fill: dark, stroke: base, line: 4, at });
+  s.text(65, 39, 25, text, { fill: light, at });
   return s;
 }
 
@@ -100,7 +100,6 @@ const banner = (seed: number, sky: readonly string[], crest: string, foot: strin
     seed,
     sky,
     horizon: 0.7,
-    light: { x: 0.74, y: 0.32, size: 0.09, colour: '#fff2c8', star: true },
     stars: 60,
     mist: foot,
     ridges: [

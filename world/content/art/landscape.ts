@@ -22,7 +22,7 @@ export interface Scene {
   /** Where the sky meets the ground, as a part of the picture's height. */
   horizon: number;
   /** Sun, moon or the star of the realm: place, size and colour. */
-  light: { x: number; y: number; size: number; colour: string; star?: boolean };
+  light?: { x: number; y: number; size: number; colour: string; star?: boolean };
   stars?: number;
   clouds?: string;
   ridges: readonly Ridge[];
@@ -121,7 +121,12 @@ function drawSky(s: Sketch, random: Chance, { sky, horizon, light, stars = 0, cl
     points += `M${n(x - r)},${n(y)} a${n(r)},${n(r)} 0 1 0 ${n(2 * r)},0 a${n(r)},${n(r)} 0 1 0 ${n(-2 * r)},0Z`;
   }
   if (points) s.path(points, { fill: '#ffffff', opacity: 0.85 });
-  const [x, y, r] = [light.x * width, light.y * height, light.size * height];
+  if (light) drawLight(s, light);
+  if (clouds) drawClouds(s, random, horizon, clouds);
+}
+
+function drawLight(s: Sketch, light: NonNullable<Scene['light']>): void {
+  const [x, y, r] = [light.x * s.width, light.y * s.height, light.size * s.height];
   const shine = s.round(
     [0.5, 0.5, 0.5],
     [`${light.colour}ff`, 0],
@@ -136,7 +141,6 @@ function drawSky(s: Sketch, random: Chance, { sky, horizon, light, stars = 0, cl
     s.path(spark(r * 1.25, 0.1), { fill: '#fff0c0', at: `${at} rotate(45)` });
     s.circle(x, y, r * 0.3, { fill: '#ffffff', filter: s.blur(n(r * 0.12)) });
   } else s.circle(x, y, r, { fill: s.round([0.45, 0.4, 0.6], '#ffffff', light.colour) });
-  if (clouds) drawClouds(s, random, horizon, clouds);
 }
 
 /** Banks of soft balls, flat below. */

@@ -8,22 +8,27 @@ import { sign, signPicture } from './signs';
 import { spark } from './theme';
 
 /** A landscape of any size. Each `seed` gives other mountains. */
-export function scenery(name: MoodName, width: number, height: number, seed = Object.keys(moods).indexOf(name) + 3): Sketch {
+export const scenery = (mood: MoodName, width: number, height: number, seed?: number): Sketch => view(mood, width, height, true, seed);
+
+/** A landscape without a sun or a star, for pictures with something in front, which would cut through it. */
+export const plainScenery = (mood: MoodName, width: number, height: number, seed?: number): Sketch =>
+  view(mood, width, height, false, seed);
+
+function view(name: MoodName, width: number, height: number, hasLight: boolean, seed = Object.keys(moods).indexOf(name) + 3): Sketch {
   const { sky, land, grows, light, isNight }: Mood = moods[name];
   const [far, middle, near] = land;
   // Mountains and trees go by the height, and would be giants on a tall picture.
   const scale = Math.min(1, (0.55 * width) / height);
   const isTall = scale < 1;
   const [first, second, third] = isTall ? [0.4, 0.52, 0.7] : [0.6, 0.76, 0.92];
-  // Behind a page the light ends above the lower edge of the page's banner, and on a wide screen still begins below the top bar. A narrow
-  // strip of a banner shows only its middle.
-  const [lightAt, lightSize] = isTall ? [0.18, 0.07] : [0.42, 0.09];
+  // A narrow strip of a banner shows only its middle. On a tall picture the light stands below the title.
+  const [lightX, lightY, lightSize] = isTall ? [0.8, 0.25, 0.07] : [0.76, 0.42, 0.09];
   const haze = sky[sky.length - 1];
   return landscape(width, height, {
     seed,
     sky,
     horizon: first + 0.06,
-    light: { x: 0.76, y: lightAt, size: (isNight ? 0.72 : 1) * lightSize * scale, colour: light, star: isNight },
+    light: hasLight ? { x: lightX, y: lightY, size: (isNight ? 0.72 : 1) * lightSize * scale, colour: light, star: isNight } : undefined,
     stars: isNight ? 70 : 0,
     clouds: isNight ? undefined : haze,
     mist: haze,
@@ -37,13 +42,13 @@ export function scenery(name: MoodName, width: number, height: number, seed = Ob
 
 /** Behind a whole page; dimmed, so that what stands on it can be read. */
 export function backdrop(mood: MoodName, seed?: number): Sketch {
-  const s = scenery(mood, 720, 1280, seed);
+  const s = plainScenery(mood, 720, 1280, seed);
   return s.box(0, 0, 720, 1280, 0, { fill: s.down(`${night.deep}50`, [`${night.deep}18`, 0.3], `${night.deep}a0`) });
 }
 
 /** The picture at the head of a window: dark on the left, where words stand, with an optional sign on the right. */
 export function banner(mood: MoodName, icon?: string, width = 720, height = 260): Sketch {
-  const s = scenery(mood, width, height);
+  const s = plainScenery(mood, width, height);
   s.box(0, 0, width, height, 0, { fill: s.across(`${night.deep}a8`, [`${night.deep}00`, 0.7]) });
   return icon ? s.place(emblem(mood, icon), width - height, 0, height / EMBLEM) : s;
 }

@@ -6,7 +6,7 @@ import { fill } from './attributes';
 
 const skin = (attributes: string, inside: string) => `<s:Skin ${attributes}>${inside}</s:Skin>`;
 
-/** Outlines of the words on a button, by its dye. */
+/** The outlines of a button's label, by the colour of the button. */
 const outlines: Record<keyof typeof dyes, string> = {
   gold: '0x7A3A08',
   blue: '0x14306E',
@@ -50,7 +50,7 @@ const nav = (size: number): string =>
 export const controlSkins: Readonly<Record<string, string>> = {
   ...Object.fromEntries(buttons),
 
-  /** With the picture of something that it takes. */
+  /** A button with the picture of its price. */
   btn_blue_iconSkin: button('blue', false).replace(
     '</s:Group>',
     '<s:Image id="iconDisplay" left="10" verticalCenter="-3" width="52" height="52"/></s:Group>',
@@ -69,18 +69,18 @@ export const controlSkins: Readonly<Record<string, string>> = {
       strokeColor.selected="0x7A3A08" strokeColor.selectedDisabled="0x7A3A08"/>`,
   ),
 
-  /** On the night, and on paper. */
+  /** Check boxes for a dark ground, and for paper. */
   checkSkin: check('0xFFFFFF'),
   inkCheckSkin: check('0x4A2D18'),
 
   inputSkin: skin(
     'minWidth="240" minHeight="64"',
     `<s:Image source="ui_input_png" ${fill}/>
-    <s:Label id="promptDisplay" left="20" right="20" top="8" bottom="8" size="24" textColor="0x94795A"/>
-    <s:Label id="textDisplay" left="20" right="20" top="8" bottom="8" size="26" textColor="0x4A2D18"/>`,
+    <s:Label id="promptDisplay" left="20" right="20" top="12" bottom="12" size="24" textColor="0x94795A"/>
+    <s:Label id="textDisplay" left="20" right="20" top="12" bottom="12" size="26" textColor="0x4A2D18"/>`,
   ),
 
-  /** For a short number. */
+  /** An input for a short number. */
   numberSkin: skin(
     'minWidth="80" minHeight="48"',
     `<s:Image source="ui_input_png" ${fill}/>
@@ -88,7 +88,7 @@ export const controlSkins: Readonly<Record<string, string>> = {
     <s:Label id="textDisplay" left="8" right="8" verticalCenter="0" size="26" textColor="0x4A2D18"/>`,
   ),
 
-  /** A sign to tap, on the ground of the map. */
+  /** A button with a sign, on the map. */
   entrySkin: skin(
     'states="up,down,disabled,selected,selectedDisabled" width="84" height="84"',
     `<s:Group ${fill} scaleX.down="0.92" scaleY.down="0.92">
@@ -98,7 +98,7 @@ export const controlSkins: Readonly<Record<string, string>> = {
     </s:Group>`,
   ),
 
-  /** A card that leads somewhere: a sign, and its name. */
+  /** A card with a sign and a name, which leads to another window. */
   waySkin: skin(
     'states="up,down,disabled" width="180" height="160"',
     `<s:Group ${fill} scaleX.down="0.95" scaleY.down="0.95">
@@ -114,7 +114,7 @@ export const controlSkins: Readonly<Record<string, string>> = {
     `<s:Image id="iconDisplay" left="5" right="5" top="5" bottom="5" alpha.down="0.75" alpha.disabled="0.5"/><s:Image source="ui_frame_png" ${fill}/>`,
   ),
 
-  /** A card among the offers, for one whose sign its window chooses. */
+  /** A card among the offers beside the map. The window sets its sign. */
   offerSkin: skin(
     'states="up,down,disabled" width="96" height="118"',
     `<s:Image source="ui_round_png" width="72" height="72" horizontalCenter="0" top="2"/>
@@ -122,7 +122,7 @@ export const controlSkins: Readonly<Record<string, string>> = {
     <s:Label id="labelDisplay" horizontalCenter="0" top="74" size="20" stroke="2" strokeColor="0x141B3C"/>`,
   ),
 
-  /** A place to go at the foot of the screen. */
+  /** A button of the navigation at the foot of the screen. */
   navSkin: nav(76),
   navfightSkin: nav(96),
 
@@ -137,13 +137,13 @@ export const controlSkins: Readonly<Record<string, string>> = {
     ]),
   ),
 
-  /** Health over a fighter's head. */
+  /** The health bar above a fighter's head. */
   healthSkin: skin('minHeight="4"', `<s:Image id="thumb" source="ui_bar_thin_png" ${fill}/>`),
 
-  /** Without a ground, for bars that lie on each other. */
+  /** A bar without a background, for bars that lie on each other. */
   thinbar_redSkin: skin('minHeight="4"', `<s:Image id="thumb" source="ui_bar_red_png" ${fill}/>`),
 
-  /** A player's face, small. */
+  /** A player's face in a small frame. */
   faceSkin: skin(
     'width="110" height="110"',
     '<s:Image id="head" left="9" right="9" top="9" bottom="9"/><s:Image source="HeadFrame_0_png" left="-4" right="-4" top="-4" bottom="-4"/>',
@@ -158,7 +158,7 @@ export const controlSkins: Readonly<Record<string, string>> = {
     `<s:Image source="ui_round_png" ${fill}/><s:Image source="sign_musical_notes_png" left="10" right="10" top="10" bottom="10" alpha.selected="0.35"/>`,
   ),
 
-  /** The way to the next boss. Locked, it shows why; after a lost fight it counts down. */
+  /** The button that challenges the next boss. While it is locked it shows the reason, and after a lost fight it counts down. */
   challengeSkin: `<s:Skin states="up,down,disabled" width="180" height="120">
     <w:Declarations>
       <s:TweenGroup id="ani_fight"><s:TweenItem target="iconDisplay" loop="true"><s:To duration="420" scaleX="1.14" scaleY="1.14"/><s:To duration="420" scaleX="1" scaleY="1"/></s:TweenItem></s:TweenGroup>

@@ -52,14 +52,14 @@ export const partTemplates: Readonly<Record<string, SkinTemplate>> = {
 
   /** A value with its name, on paper. With `nextId`, an arrow leads to the value after the next upgrade. */
   Stat: (values) => {
-    const { id, nextId, name = '', nameId, icon, iconId, group, dark } = values;
+    const { id, nextId, name = '', nameId, icon, iconId, group, dark, tone = dark ? 'light' : 'ink' } = values;
     const picture =
       icon || iconId ? `<s:Image${idOf(iconId)} source="${icon ?? ''}" left="0" verticalCenter="0" width="32" height="32"/>` : '';
     const next = `<s:Image source="ui_arrow_png" width="34" height="28"/><t:Text id="${nextId}" tone="${dark ? 'gold' : 'good'}" size="24" minWidth="90"/>`;
     return `
-      <s:Group${idOf(group)}${rest({ width: '480', height: '40', ...values }, 'id', 'nextId', 'name', 'nameId', 'icon', 'iconId', 'group', 'dark')}>
+      <s:Group${idOf(group)}${rest({ width: '480', height: '40', ...values }, 'id', 'nextId', 'name', 'nameId', 'icon', 'iconId', 'group', 'dark', 'tone')}>
         ${picture}<t:Text${idOf(nameId)} tone="${dark ? 'mist' : 'quiet'}" size="23" text="${name}" left="${picture ? 40 : 0}" verticalCenter="0"/>
-        <t:Row gap="14" right="0" verticalCenter="0"><t:Text${idOf(id)} tone="${dark ? 'light' : 'ink'}" size="24"/>${nextId ? next : ''}</t:Row>
+        <t:Row gap="14" right="0" verticalCenter="0"><t:Text${idOf(id)} tone="${tone}" size="24"/>${nextId ? next : ''}</t:Row>
       </s:Group>`;
   },
 

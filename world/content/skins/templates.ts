@@ -22,6 +22,8 @@ const tones: Record<string, string> = {
   mist: 'textColor="0xB9C6F0"',
   gold: 'textColor="0xFFE08A" stroke="2" strokeColor="0x3A2008"',
   title: 'textColor="0xFFF6D8" stroke="3" strokeColor="0x351663"',
+  /** For a text whose colour and outline come from the game, on any ground. */
+  own: '',
 };
 
 /**

@@ -84,6 +84,8 @@ const causes: Readonly<Record<number, number>> = {
 
 /** The target type of skills that can target anybody of a side. */
 const ANYBODY = 800;
+/** With this many targets, a skill's tip marks the whole side. It knows no larger number. */
+const WHOLE_SIDE = 5;
 
 export const HIGHEST_LEVEL = 10;
 
@@ -110,7 +112,7 @@ const rows = Object.entries(skills).flatMap(([id, [sk_name, desc]]) => {
     sk_unlock_lv: 1 + 20 * i,
     sk_target_camp: rule && HELPING.includes(rule.kind) ? 1 : 2,
     sk_target_type: ANYBODY,
-    sk_target_num: rule?.targets ?? 3,
+    sk_target_num: Math.min(rule?.targets ?? 3, WHOLE_SIDE),
   }));
 });
 

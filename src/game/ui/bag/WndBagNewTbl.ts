@@ -12,7 +12,7 @@ import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { hide } from '../common/fill';
+import { hide, setText } from '../common/fill';
 import { type ItemParam, tmpItemParam } from '../common/ItemParam';
 import { item } from '../common/item';
 import { openEntry } from './openEntry';
@@ -48,6 +48,8 @@ export class WndBagNewTbl extends BaseItemRenderer<typeof parts, BagEntry> {
 
     const needed = s_item_compose.Ins.Query(type)?.sk_item_num ?? 0;
     visible(ui.g_chip, needed > 0);
+    // The bar tells the amount, which would cover the rank of a piece's hero.
+    if (needed > 0) setText(ui.item1, 'num', '');
     ui.ProBar0.value = needed > 0 ? Math.min(100, (100 * amount) / needed) : 0;
     ui.chipNum.text = `${amount}/${needed}`;
   }

@@ -23,7 +23,7 @@ export const content: FeatureContent = {
   functions: { [Func.blessingRaffle]: { name: 'Blessing Raffle', desc: 'A winner every hour.', icon: 'prayer', level: 25 } },
   items: {
     [BLESSING_TICKET]: {
-      ...toolOfDraws('Blessing Ticket', 'prayer-beads', 'Joins a round of the blessing raffle.'),
+      ...toolOfDraws('Blessing Ticket', 'prayer-beads', 'Joins a round of the blessing raffle.', Func.blessingRaffle),
       from: [Func.blessingRaffle],
     },
   },

@@ -67,6 +67,7 @@ export const content: FeatureContent = {
       icon: 'ticket',
       desc: 'Pays for draws on the lucky board of the carnival.',
       from: [Func.carnival4200],
+      to: Func.carnival4200,
     },
   },
   packages: Object.fromEntries(WEEKS.flatMap(packagesOf)),
@@ -78,7 +79,7 @@ export const content: FeatureContent = {
       'width="96" height="122"',
       `<s:Image source="ui_cell_png" source.selected="ui_cell_on_png" ${fill}/>
       <t:Text id="labelDisplay" size="21" horizontalCenter="0" bottom="12"/>
-      <s:Image id="iconDisplay" width="34" height="34" right="-8" bottom="-6"/>`,
+      <s:Image id="iconDisplay" width="26" height="26" horizontalCenter="0" top="-13"/>`,
     ),
     Carnival_TagSkin: toggle(
       'width="166" height="60"',

@@ -6,18 +6,19 @@ import { ActCoin, FORTUNE_STALL, Token, WORD_CARDS } from './things';
 
 /** Function ids above this number lead to an activity. */
 const TO_ACT = 100_000_000;
-const [STALL, RUNE_MINE, TALENT_BOX, COMPASS, GOLDEN_EGG, SKIN_LOTTERY] = [FORTUNE_STALL, 636, 638, 2607, 670, 2645].map(
-  (act) => TO_ACT + act,
-);
+const [STALL, RUNE_MINE, SNATCHER, TALENT_BOX, COMPASS, GOLDEN_EGG] = [FORTUNE_STALL, 636, 637, 638, 2607, 670].map((act) => TO_ACT + act);
+const [SKIN_LOTTERY, MAGIC_CALL, WISH_LOTTERY, LUCKY_BOX] = [2645, 699, 2644, 643].map((act) => TO_ACT + act);
 const LETTERS = [...'LUCK'];
 
-const thing = (name: string, icon: string, desc: string, from = STALL, quality = 4): Item => ({
+/** `to` is where the player uses it, and `from` where he gets it. */
+const thing = (name: string, icon: string, desc: string, to: number, from = STALL, quality = 4): Item => ({
   name,
   quality,
   page: Page.things,
   icon,
   desc,
   from: [from],
+  to,
 });
 const way = (name: string, desc: string, icon: string) => ({ name, desc, icon, level: 2 });
 
@@ -36,31 +37,35 @@ export const content: FeatureContent = {
     [COMPASS]: way('Lucky Compass', 'It points to a prize.', 'compass'),
     [GOLDEN_EGG]: way('Golden Egg', 'Crack it open.', 'cosmic-egg'),
     [SKIN_LOTTERY]: way('Skin Lottery', 'A board of your own choosing.', 'hanger'),
+    [SNATCHER]: way('Treasure Snatcher', 'The claw never comes back empty.', 'robot-grab'),
+    [MAGIC_CALL]: way('Magic Call', 'Name a wish, and call.', 'magic-portal'),
+    [WISH_LOTTERY]: way('Wish Lottery', 'The stars will bring it.', 'falling-star'),
+    [LUCKY_BOX]: way('Lucky Box', 'Who may be inside?', 'three-keys'),
   },
   items: {
-    [Token.pick]: thing('Rune Pick', 'war-pick', 'Digs once in the rune mine.'),
-    [Token.claw]: thing('Lucky Claw', 'robot-grab', 'Grabs once in the treasure snatcher.'),
-    [Token.talentKey]: thing('Talent Key', 'key', 'Opens the talent box once.'),
-    [Token.needle]: thing('Compass Needle', 'compass', 'Turns the lucky compass once.'),
-    [Token.magic]: thing('Calling Stone', 'magic-portal', 'Makes one magic call.', STALL, 5),
-    [Token.wish]: thing('Wishing Star', 'falling-star', 'Draws once in the wish lottery.', STALL, 5),
-    [Token.eggHammer]: thing('Golden Mallet', 'toy-mallet', 'Cracks one golden egg.'),
-    [Token.luckyKey]: thing('Lucky Key', 'three-keys', 'Opens one lucky box.', STALL, 5),
-    [Token.skinTicket]: thing('Wardrobe Ticket', 'ticket', 'Draws in the skin lottery.', STALL, 5),
-    [ActCoin.mine]: thing('Mine Scrip', 'gold-nuggets', "The rune mine's shop takes it.", RUNE_MINE),
-    [ActCoin.talentBox]: thing('Scholar Coin', 'two-coins', "The talent box's shop takes it.", TALENT_BOX),
-    [ActCoin.compass]: thing('Doubloon', 'crown-coin', "The compass's shop takes it.", COMPASS),
-    [ActCoin.fair]: thing('Fair Token', 'token', 'Spend it at the Travelling Fair.', GOLDEN_EGG),
-    [ActCoin.skin]: thing('Silk Thread', 'sewing-string', "The tailor's shop takes it.", SKIN_LOTTERY),
-    [ActCoin.yearBoss]: thing('Beast Fang', 'fangs', 'Left behind by the year beast.', Func.activityHub),
-    [ActCoin.spring]: thing('Spring Blossom', 'flower-twirl', 'The spring market takes it.'),
-    [ActCoin.summer]: thing('Summer Shell', 'spiral-shell', 'The summer market takes it.'),
-    [ActCoin.autumn]: thing('Autumn Leaf', 'maple-leaf', 'The autumn market takes it.'),
-    [ActCoin.winter]: thing('Winter Flake', 'snowflake-1', 'The winter market takes it.'),
+    [Token.pick]: thing('Rune Pick', 'war-pick', 'Digs once in the rune mine.', RUNE_MINE),
+    [Token.claw]: thing('Lucky Claw', 'robot-grab', 'Grabs once in the treasure snatcher.', SNATCHER),
+    [Token.talentKey]: thing('Talent Key', 'key', 'Opens the talent box once.', TALENT_BOX),
+    [Token.needle]: thing('Compass Needle', 'compass', 'Turns the lucky compass once.', COMPASS),
+    [Token.magic]: thing('Calling Stone', 'magic-portal', 'Makes one magic call.', MAGIC_CALL, STALL, 5),
+    [Token.wish]: thing('Wishing Star', 'falling-star', 'Draws once in the wish lottery.', WISH_LOTTERY, STALL, 5),
+    [Token.eggHammer]: thing('Golden Mallet', 'toy-mallet', 'Cracks one golden egg.', GOLDEN_EGG),
+    [Token.luckyKey]: thing('Lucky Key', 'three-keys', 'Opens one lucky box.', LUCKY_BOX, STALL, 5),
+    [Token.skinTicket]: thing('Wardrobe Ticket', 'ticket', 'Draws in the skin lottery.', SKIN_LOTTERY, STALL, 5),
+    [ActCoin.mine]: thing('Mine Scrip', 'gold-nuggets', "The rune mine's shop takes it.", RUNE_MINE, RUNE_MINE),
+    [ActCoin.talentBox]: thing('Scholar Coin', 'two-coins', "The talent box's shop takes it.", TALENT_BOX, TALENT_BOX),
+    [ActCoin.compass]: thing('Doubloon', 'crown-coin', "The compass's shop takes it.", COMPASS, COMPASS),
+    [ActCoin.fair]: thing('Fair Token', 'token', 'Spend it at the Travelling Fair.', Func.activityHub, GOLDEN_EGG),
+    [ActCoin.skin]: thing('Silk Thread', 'sewing-string', "The tailor's shop takes it.", Func.activityHub, SKIN_LOTTERY),
+    [ActCoin.yearBoss]: thing('Beast Fang', 'fangs', 'Left behind by the year beast.', Func.activityHub, Func.activityHub),
+    [ActCoin.spring]: thing('Spring Blossom', 'flower-twirl', 'The spring market takes it.', Func.activityHub),
+    [ActCoin.summer]: thing('Summer Shell', 'spiral-shell', 'The summer market takes it.', Func.activityHub),
+    [ActCoin.autumn]: thing('Autumn Leaf', 'maple-leaf', 'The autumn market takes it.', Func.activityHub),
+    [ActCoin.winter]: thing('Winter Flake', 'snowflake-1', 'The winter market takes it.', Func.activityHub),
     ...Object.fromEntries(
       WORD_CARDS.map((type, i) => [
         type,
-        thing(`Word Card ${LETTERS[i]}`, `word_card_${i}_png`, 'Spell LUCK, and trade the cards for prizes.'),
+        thing(`Word Card ${LETTERS[i]}`, `word_card_${i}_png`, 'Spell LUCK, and trade the cards for prizes.', Func.activityHub),
       ]),
     ),
   },

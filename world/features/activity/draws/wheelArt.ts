@@ -34,11 +34,12 @@ export function steppingStone(top: string, side: string): Sketch {
   return stone.oval(60, 35, 56, 29, { fill: stone.down('#ffffff', [top, 0.35], top), stroke: '#1d1a30', line: 3 });
 }
 
-export const toolOfDraws = (name: string, icon: string, desc: string, quality = 4): Item => ({
+export const toolOfDraws = (name: string, icon: string, desc: string, to: number, quality = 4): Item => ({
   name,
   quality,
   page: Page.things,
   icon,
   desc,
   from: [100_000_000 + FORTUNE_STALL],
+  to,
 });

@@ -1,5 +1,5 @@
 /** Pictures with text in them, for pages that choose a whole banner by its key. */
-import { banner, emblem, letter, lettering, type MoodName, Sketch, scenery } from '#world/content/kit';
+import { banner, emblem, letter, lettering, type MoodName, plainScenery, Sketch } from '#world/content/kit';
 
 /** A title without a picture. It begins 30 pixels from the left, as in a `t:Banner`. */
 export const headline = (words: string, mood?: MoodName): Sketch =>
@@ -17,7 +17,7 @@ export function titledBanner(mood: MoodName, sign: string, title: string, text: 
 
 /** A page of the window that advertises activities at the login. */
 export function poster(mood: MoodName, sign: string, title: string, text: string): Sketch {
-  const picture = scenery(mood, 580, 680).place(emblem(mood, sign), 98, 150, 1.5);
+  const picture = plainScenery(mood, 580, 680).place(emblem(mood, sign), 98, 150, 1.5);
   const write = (words: Sketch, y: number) => picture.place(words, (picture.width - words.width) / 2, y);
   write(lettering(title, 'gold', 62), 44);
   return write(lettering(text, mood, 29), 580);

@@ -21,7 +21,14 @@ const CHESTS = [
 export const content: FeatureContent = {
   functions: { [Func.goldTouch]: { name: 'Gold Touch', desc: 'Two hours of gold at a touch.', icon: 'gold-stack', level: 2 } },
   items: {
-    [TOUCH_TICKET]: { name: 'Touch Ticket', quality: 4, page: Page.things, icon: 'ticket', desc: 'Pays for one gold touch.' },
+    [TOUCH_TICKET]: {
+      name: 'Touch Ticket',
+      quality: 4,
+      page: Page.things,
+      icon: 'ticket',
+      desc: 'Pays for one gold touch.',
+      to: Func.goldTouch,
+    },
   },
   prices: { [GOLD_TOUCH]: [0, 20, 20, 40, 40, 60, 60, 100] },
   privileges: {

@@ -1,4 +1,4 @@
-import { banner, type FeatureContent, fill, idOf, rest } from '#world/content/kit';
+import { type FeatureContent, fill, idOf, rest, scenery } from '#world/content/kit';
 import { compassGuide, flopGuide, type Guide, quickFightGuides, welfareGuides } from './guides';
 
 const loopGuides = [...welfareGuides, flopGuide];
@@ -16,7 +16,7 @@ const fixedPage = (mood: string, sign: string, title: string, attributes: string
   page(`mood="${mood}" ${attributes}`, `<t:GuidePicture mood="${mood}" sign="${sign}" title="${title}"/>`);
 
 export const content: FeatureContent = {
-  pictures: () => Object.fromEntries(loopGuides.map(({ picture, look }) => [`${picture}_jpg`, banner(look[0], undefined, 720, 560)])),
+  pictures: () => Object.fromEntries(loopGuides.map(({ picture, look }) => [`${picture}_jpg`, scenery(look[0], 720, 560)])),
   templates: {
     /** A page that describes an activity: a scene with the `t:GuidePicture` inside, a text, and a button unless `button=""`. */
     ActGuide: ({ mood, sceneId, text = '', textId, button = 'btnGo', label = 'Go' }, inside) => `
@@ -27,7 +27,7 @@ export const content: FeatureContent = {
           <t:ActTime horizontalCenter="0" bottom="24"/>
         </s:Group>
         <t:Panel left="12" right="12" bottom="172" height="240">
-          <t:Text${idOf(textId)} size="26" text="${text}" left="44" right="44" verticalCenter="0" textAlign="center" lineSpacing="8"/>
+          <t:Text${idOf(textId)} size="26" text="${text}" width="608" horizontalCenter="0" verticalCenter="0" textAlign="center" lineSpacing="8"/>
         </t:Panel>
         ${button && `<t:Button id="${button}" dye="gold" label="${label}" width="320" horizontalCenter="0" bottom="60"/>`}
       </t:ActArea>`,

@@ -23,7 +23,9 @@ export const content: FeatureContent = {
   functions: {
     [Func.puzzleGiftWays]: { name: 'Puzzle Brushes', desc: 'The Fortune Stall sells them.', icon: 'large-paint-brush', level: 2 },
   },
-  items: { [Token.puzzleBrush]: toolOfDraws('Puzzle Brush', 'large-paint-brush', 'Uncovers the pieces of the picture puzzle.') },
+  items: {
+    [Token.puzzleBrush]: toolOfDraws('Puzzle Brush', 'large-paint-brush', 'Uncovers the pieces of the picture puzzle.', Func.activityHub),
+  },
   tables: [
     table<s_puzzle_gift_item>(
       's_puzzle_gift',

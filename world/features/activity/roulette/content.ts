@@ -46,8 +46,8 @@ export const content: FeatureContent = {
     [Func.luckyRoulette]: { name: 'Lucky Roulette', desc: 'Two turntables full of prizes.', icon: 'cartwheel', level: 25, hidden: true },
   },
   items: {
-    [Token.luckChip]: toolOfDraws('Lucky Chip', 'token', 'Turns the lucky turntable once.', 3),
-    [Token.grandChip]: toolOfDraws('Grand Chip', 'abstract-050', 'Turns the grand turntable once.', 5),
+    [Token.luckChip]: toolOfDraws('Lucky Chip', 'token', 'Turns the lucky turntable once.', Func.luckyRoulette, 3),
+    [Token.grandChip]: toolOfDraws('Grand Chip', 'abstract-050', 'Turns the grand turntable once.', Func.luckyRoulette, 5),
     [TURNTABLES[1].points]: points('Lucky Points'),
     [TURNTABLES[2].points]: points('Grand Points'),
   },

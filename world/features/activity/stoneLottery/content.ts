@@ -65,9 +65,10 @@ export const content: FeatureContent = {
       icon: 'star-altar',
       desc: "The altar's shop takes them.",
       from: [100_000_000 + STONE_WHEEL],
+      to: 100_000_000 + STONE_WHEEL,
     },
   },
-  itemWays: { [WHEEL_TOKEN]: { from: [100_000_000 + STONE_WHEEL] } },
+  itemWays: { [WHEEL_TOKEN]: { from: [100_000_000 + STONE_WHEEL], to: 100_000_000 + STONE_WHEEL } },
   tables: [
     table<s_lottery_stone_gift_item>(
       's_lottery_stone_gift',

@@ -1,6 +1,7 @@
 import type { s_super_flop_award_item } from '#game/data/tables/s_super_flop_award';
 import type { s_super_flop_lottery_item } from '#game/data/tables/s_super_flop_lottery';
 import { GroupType, isGroupOfRound, TENTH } from '#game/ui/activity/superFlop/flopRounds';
+import { Func } from '#wire/Func';
 import { type FeatureContent, type Goods, hitBurst, icon, Sketch, table } from '#world/content/kit';
 import { Coin, Thing } from '../../shop/goods/things';
 import { slowBurst } from '../draws/effects';
@@ -45,7 +46,7 @@ function cardBack(): Sketch {
 }
 
 export const content: FeatureContent = {
-  items: { [Token.flipCoin]: toolOfDraws('Flop Coin', 'coinflip', 'Turns a card of the super flop.') },
+  items: { [Token.flipCoin]: toolOfDraws('Flop Coin', 'coinflip', 'Turns a card of the super flop.', Func.activityHub) },
   tables: [
     table<s_super_flop_award_item>(
       's_super_flop_award',

@@ -1,5 +1,5 @@
 import { Func } from '#wire/Func';
-import { type FeatureContent, scenery } from '#world/content/kit';
+import { type FeatureContent, plainScenery } from '#world/content/kit';
 import { Coin, Thing } from '../../shop/goods/things';
 import { Prize } from '../draws/things';
 import { steppingStone } from '../draws/wheelArt';
@@ -30,7 +30,7 @@ export const content: FeatureContent = {
   pictures: () => ({
     ywbg524_1_png: steppingStone('#c9d2e8', '#66709a'),
     ywbg524_2_png: steppingStone('#ffd873', '#b8741c'),
-    hunt_map_jpg: scenery('noon', 624, 510)
+    hunt_map_jpg: plainScenery('noon', 624, 510)
       .path(PATH, { stroke: '#5a3a18', line: 24, opacity: 0.7 })
       .path(PATH, { stroke: '#ead29a', line: 16 }),
   }),

@@ -20,7 +20,7 @@ export const content: FeatureContent = {
       level: OPENING_LEVEL,
     },
   },
-  items: { [Token.raffleTicket]: toolOfDraws('Raffle Ticket', 'ticket', 'Takes a place in the treasure raffle.') },
+  items: { [Token.raffleTicket]: toolOfDraws('Raffle Ticket', 'ticket', 'Takes a place in the treasure raffle.', Func.nationalTreasure) },
   packages: {
     [ROUND_PRIZES[0]]: [
       [Prize.royalSummons, 2],

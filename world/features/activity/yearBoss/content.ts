@@ -3,6 +3,7 @@ import type { s_gift_rate_item } from '#game/data/tables/s_gift_rate';
 import type { s_hero_trial_item } from '#game/data/tables/s_hero_trial';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, type Goods, groupedTable, idsOf, Page, table } from '#world/content/kit';
@@ -103,6 +104,7 @@ export const content: FeatureContent = {
       icon: 'firework-rocket',
       desc: 'Lures the year beast into one more fight.',
       from: [functionOfAct(FORTUNE_STALL)],
+      to: Func.activityHub,
     },
   },
   settings: {

@@ -6,7 +6,8 @@ import { dark, lit } from '#world/features/hub/dots/testing';
 import { road } from '#world/game/testing/road';
 
 const [CHEST_OF_CHOICE, STONE] = [57001, 104];
-const [HOURS_OF_GOLD, PIECE_OF_LYRA, PIECE_OF_ARDEN, ARDEN] = [500, 2100110, 2101000, 101000];
+const [HERO_EXPERIENCE, HOURS_OF_GOLD, CHEST_OF_THE_ROAD] = [300, 500, 540];
+const [PIECE_OF_LYRA, PIECE_OF_ARDEN, ARDEN] = [2100110, 2101000, 101000];
 
 road('a chest of choice gives what was chosen, once', { level: 20, items: { [CHEST_OF_CHOICE]: 1 } }, async (player) => {
   await player.tap('WndBattle', 'btnBagNew');
@@ -53,6 +54,28 @@ road(
     await player.until(() => !player.windows.includes('WndOpenBox'));
     // Each item is worth two hours on the first map, which brings 60 gold a minute.
     expect(player.gains()).toEqual({ [HOURS_OF_GOLD]: -2, [Attr.gold]: 14_400 });
+  },
+);
+
+road(
+  'the bag has a dot until everything in it has been used',
+  { level: 20, prepare: ({ player }) => void (player.items = {}) },
+  async (player) => {
+    await dark(player, ['WndBattle', 'FlagBagNew']);
+    await player.command(`additem ${HOURS_OF_GOLD} 2`, `additem ${CHEST_OF_THE_ROAD} 1`);
+    await lit(player, ['WndBattle', 'FlagBagNew']);
+    await player.tap('WndBattle', 'btnBagNew');
+    await player.tap('WndBagNew', 'btnAuto');
+    await player.closeRewards();
+    expect(player.gains()).toEqual({ [HOURS_OF_GOLD]: -2, [Attr.gold]: 14_400 });
+    // Chests of the road are kept for a better map.
+    await player.tap('WndBagNew', 'btnAuto');
+    expect([player.tips().at(-1), player.gains()]).toEqual(['There is nothing to use.', {}]);
+    await player.tap('WndBagNew', 'list', { TypeID: CHEST_OF_THE_ROAD });
+    await player.tap('WndOpenBox', 'OpenOkBt');
+    // Two hours of the first map: 60 gold and 20 hero experience a minute.
+    expect(player.gains()).toEqual({ [CHEST_OF_THE_ROAD]: -1, [Attr.gold]: 7200, [HERO_EXPERIENCE]: 2400 });
+    await dark(player, ['WndBattle', 'FlagBagNew']);
   },
 );
 

@@ -35,6 +35,7 @@ export const content: FeatureContent = {
         icon: sign,
         desc: `Unlocks an evolution. ${descOf(percent)}`,
         from: [Func.eudemonShop],
+        to: Func.eudemons,
       },
     ]),
   ),

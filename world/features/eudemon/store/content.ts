@@ -2,7 +2,7 @@ import type { s_eudemon_item } from '#game/data/tables/s_eudemon';
 import type { s_eudemon_attr_qua_item } from '#game/data/tables/s_eudemon_attr_qua';
 import type { s_eudemon_skillshow_item } from '#game/data/tables/s_eudemon_skillshow';
 import { ANY_EUDEMON, ATTRIBUTES, Scored } from '#game/ui/eudemon/store/traits';
-import { type FeatureContent, icon, scenery, table } from '#world/content/kit';
+import { type FeatureContent, icon, plainScenery, table } from '#world/content/kit';
 import { kinds } from './kinds';
 import { activeSkills, blessingRows, blessings, levelsUpTo, skillId, TOP_LEVEL } from './skills';
 import { templates } from './templates';
@@ -56,8 +56,8 @@ export const content: FeatureContent = {
   settings: { EUDEMON_DEFAULT_BACKPACK: 50, EUDEMON_BUY_BACKPACK_ADD_NUM: 10, EUDEMON_MAX_BUY_BACKPACK: 10, EUDEMON_BROAD_ATTR_QUALITY: 7 },
   pictures: () => ({
     ...Object.fromEntries(Object.entries(blessings).map(([type, blessing]) => [`skillimg_${type}_png`, icon(blessing.icon)])),
-    eudemon_stage_forest_jpg: scenery('forest', 640, 400),
-    eudemon_stage_void_jpg: scenery('void', 640, 400),
+    eudemon_stage_forest_jpg: plainScenery('forest', 640, 400),
+    eudemon_stage_void_jpg: plainScenery('void', 640, 400),
   }),
   references: { 's_eudemon_attr_qua.sk_attr_type': '' },
   templates,

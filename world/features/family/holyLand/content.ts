@@ -4,7 +4,7 @@ import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { type FeatureContent, type Goods, idsOf, scenery, table } from '#world/content/kit';
+import { type FeatureContent, type Goods, idsOf, plainScenery, table } from '#world/content/kit';
 import { heroes } from '#world/content/tables/heroes';
 import { adventureCard } from '#world/features/pve/adventure/card';
 import { alwaysOpen } from '#world/features/pve/parts/kinds';
@@ -85,6 +85,6 @@ export const content: FeatureContent = {
       ...{ mood: 'dusk', sign: 'holy_symbol', text: 'Five ways, with new chapters each week.' },
     }),
   ],
-  pictures: () => Object.fromEntries(LINES.map(({ mood }, line) => [`holy_land_${line}_jpg`, scenery(mood, ...LAND_SIZE)])),
+  pictures: () => Object.fromEntries(LINES.map(({ mood }, line) => [`holy_land_${line}_jpg`, plainScenery(mood, ...LAND_SIZE)])),
   skins,
 };

@@ -81,6 +81,7 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'metal-bar',
       desc: 'Forges god equipment.',
+      to: Func.equipCompound,
       from: [Func.ingotShops],
     },
     [CAMP_SEAL]: {
@@ -89,6 +90,7 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'wax-seal',
       desc: 'Draws a new camp for god equipment.',
+      to: Func.bag,
       from: [Func.ingotShops],
     },
   },

@@ -73,7 +73,7 @@ function starRow(sk_type: number, sk_star: number) {
 
 const stars = Array.from({ length: LAST_WEAPON_STAR - FIRST_WEAPON_STAR + 1 }, (_, i) => FIRST_WEAPON_STAR + i);
 const RANKS = [1, 2, 3, 4];
-const sold = { page: Page.things, from: [Func.ingotShops] };
+const sold = { page: Page.things, from: [Func.ingotShops], to: Func.heroList };
 
 function card(quality: number): Sketch {
   const [light, base, dark] = hueOf(quality);
@@ -92,7 +92,17 @@ export const content: FeatureContent = {
     ...Object.fromEntries(
       godWeapons.flatMap(({ type, shard, name, emblemName }) => [
         [type, { name, quality: 5, page: Page.none, icon: emblemName, desc: 'A weapon that a god has carried.' }],
-        [shard, { name: `Shard of ${name}`, quality: 5, page: Page.things, icon: emblemName, desc: `Twenty of them activate ${name}.` }],
+        [
+          shard,
+          {
+            name: `Shard of ${name}`,
+            quality: 5,
+            page: Page.things,
+            icon: emblemName,
+            desc: `Twenty of them activate ${name}.`,
+            to: Func.heroList,
+          },
+        ],
       ]),
     ),
   },

@@ -45,6 +45,7 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'powder',
       desc: 'Joins two hearts of god weapons.',
+      to: Func.heroList,
       from: [Func.ingotShops],
     },
     ...Object.fromEntries(

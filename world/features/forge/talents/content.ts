@@ -76,6 +76,7 @@ export const content: FeatureContent = {
   packages: { [ids.gift(1)]: CHIPS.map((chip) => [chip, 5] as const) },
   functions: {
     [Func.talentTab]: { name: 'Talent Chips', desc: 'Chips become talents.', icon: 'puzzle', level: 25 },
+    [Func.bagTalentSale]: { name: 'Talents', desc: 'Chips become talents.', icon: 'puzzle', level: 25 },
     [Func.talentHighQuality]: { name: 'Talent Quality', desc: 'Orange talents rise further.', icon: 'upgrade', level: 40 },
   },
   // The rows for swaps have heroes and talents in the same column.

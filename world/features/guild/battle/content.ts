@@ -162,6 +162,7 @@ export const content: FeatureContent = {
       icon: 'hunting-horn',
       desc: 'One more attack on a fort or a dragon.',
       from: [Func.guildBattle],
+      to: Func.guildBattle,
     },
   },
   functions: { [Func.guildBattle]: { name: 'Guild Battle', desc: 'Two guilds, four forts, six dragons.', icon: 'castle', level: 25 } },
@@ -231,7 +232,7 @@ export const content: FeatureContent = {
       </t:Row>`,
     /** A heading and a row of rewards, 150 pixels high. */
     RewardStrip: ({ id, text, ...place }) => `
-      <s:Group height="150"${rest(place)}><t:Heading text="${text}" left="0" right="0" top="0"/><t:Strip id="${id}" left="10" right="10" top="42" bottom="0"/></s:Group>`,
+      <s:Group height="150"${rest(place)}><t:Heading text="${text}" top="0"/><t:Strip id="${id}" left="10" right="10" top="42" bottom="0"/></s:Group>`,
   },
 };
 

@@ -148,6 +148,7 @@ export const content: FeatureContent = {
       icon: 'ticket',
       desc: 'One more fight against the guild boss.',
       from: [Func.guildBossPack],
+      to: Func.guildBoss,
     },
   },
   functions: { [Func.guildBossPack]: { name: 'Boss Pack', desc: 'A ticket and more, once a day.', icon: 'ticket', level: OPENING_LEVEL } },

@@ -3,12 +3,12 @@ import { Sketch } from '#world/content/art/Sketch';
 import { pose } from '#world/content/figures/Figure';
 import { backs, clothes, hair, weapons } from '#world/content/figures/wardrobe';
 import type { MoodName } from '#world/content/kit';
-import { emblem, icon, medal, scenery } from '#world/content/kit';
+import { emblem, icon, medal, plainScenery } from '#world/content/kit';
 
 /** A card in the carousel of the hall. */
 function kindCard(mood: MoodName, sign: string, name: string): Sketch {
   return new Sketch(210, 260)
-    .place(scenery(mood, 202, 252), 4, 4)
+    .place(plainScenery(mood, 202, 252), 4, 4)
     .place(emblem(mood, sign), 9, 8, 0.75)
     .box(4, 4, 202, 252, 10, { fill: 'none', stroke: '#e8c46a', line: 6 })
     .text(105, 218, 30, name, { fill: '#2a1450', stroke: '#2a1450', line: 6 })

@@ -6,7 +6,7 @@ import type { s_special_talent_item } from '#game/data/tables/s_special_talent';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import type { Item } from '#world/content/FeatureContent';
-import { type FeatureContent, hitBurst, Page, scenery, table } from '#world/content/kit';
+import { type FeatureContent, hitBurst, Page, plainScenery, table } from '#world/content/kit';
 import { heroes } from '#world/content/tables/heroes';
 import { giftPictures, giftTable, upTo } from '../common/gifts';
 import {
@@ -200,7 +200,7 @@ export const content: FeatureContent = {
   pictures: () => ({
     ...giftPictures(skills),
     ...Object.fromEntries(
-      (['ember', 'void', 'frost', 'forest'] as const).map((mood, i) => [`ywbg531_${i + 1}_png`, scenery(mood, 580, 240)]),
+      (['ember', 'void', 'frost', 'forest'] as const).map((mood, i) => [`ywbg531_${i + 1}_png`, plainScenery(mood, 580, 240)]),
     ),
   }),
   effects: () => ({ fmjd: { d_show: hitBurst('#9be8ff') } }),

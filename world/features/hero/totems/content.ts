@@ -1,5 +1,5 @@
 import { Func } from '#wire/Func';
-import { emblem, type FeatureContent, hitBurst, Page, rest, Sketch, scenery, shine, table } from '#world/content/kit';
+import { emblem, type FeatureContent, hitBurst, Page, plainScenery, rest, Sketch, shine, table } from '#world/content/kit';
 import { CAMPS } from '../common/camps';
 import { type Gifts, giftId, giftPictures, giftTable, upTo } from '../common/gifts';
 
@@ -104,7 +104,7 @@ export const content: FeatureContent = {
     ...giftPictures(skills),
     ...Object.fromEntries(
       CAMPS.flatMap(({ camp, mood }) => [
-        [`yw124_${camp}_jpg`, scenery(mood, 648, 540)],
+        [`yw124_${camp}_jpg`, plainScenery(mood, 648, 540)],
         [`ywbg633_1_${camp}_png`, emblem(mood, 'totem')],
         [`ywbg633_2_${camp}_png`, emblem(mood, 'totem-mask')],
       ]),

@@ -7,7 +7,7 @@ import { AchieveGroup } from '#wire/AchieveGroup';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
-import { type FeatureContent, idsOf, type MoodName, rest, scenery, table } from '#world/content/kit';
+import { type FeatureContent, idsOf, type MoodName, plainScenery, rest, table } from '#world/content/kit';
 import { adventureCard } from '../adventure/card';
 import { alwaysOpen } from '../parts/kinds';
 import { floorId } from '../trialTower/floors';
@@ -124,7 +124,7 @@ export const content: FeatureContent = {
       rewards: CARD_REWARDS,
     }),
   ],
-  pictures: () => Object.fromEntries(CAMP_MOODS.map((mood, n) => [`ywbg363_${n + 1}_png`, scenery(mood, 670, 280)])),
+  pictures: () => Object.fromEntries(CAMP_MOODS.map((mood, n) => [`ywbg363_${n + 1}_png`, plainScenery(mood, 670, 280)])),
   templates: {
     /** Three boxes on a bar, at a third of it, at two thirds and at its end. */
     StarBoxes: (place) => `

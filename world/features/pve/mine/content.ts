@@ -121,7 +121,12 @@ const rewardLine = (look: string, more = '') => `
 export const content: FeatureContent = {
   functions: { [Func.mine]: { name: 'Mine', desc: 'Hold a vein, and dig.', icon: 'mining', level: 20 } },
   items: {
-    [ATTACK_TICKET]: { ...thing('Mining Warrant', 'war-pick', 'One more attack in the mine.'), page: Page.things, from: [Func.mine] },
+    [ATTACK_TICKET]: {
+      ...thing('Mining Warrant', 'war-pick', 'One more attack in the mine.'),
+      page: Page.things,
+      from: [Func.mine],
+      to: Func.mine,
+    },
     [GUILD_ORE]: thing('Guild Ore', 'mine-wagon', "Your guild's share of what you dig.", 3),
     96: thing('Richer Victories', 'laurels-trophy', 'A won guild battle pays more.', 5),
     97: thing('Richer Forts', 'castle', 'The holders of forts are paid more.', 5),
@@ -198,7 +203,7 @@ export const content: FeatureContent = {
         <t:Text id="nobody${n}" tone="mist" size="22" text="Nobody yet" horizontalCenter="0" verticalCenter="0"/>
         <s:Group id="model${n}" ${fill} touchEnabled="true">
           <s:Rect alpha="0" ${fill}/>
-          <s:UIMapRole id="role${n}" x="56" y="76" width="200" height="190" scaleX="0.42" scaleY="0.42"/>
+          <s:UIMapRole id="role${n}" x="61" y="86" width="200" height="190" scaleX="0.37" scaleY="0.37"/>
           <t:Text id="Name${n}" tone="light" size="21" horizontalCenter="0" top="160" maxLines="1"/>
           <t:Row gap="4" horizontalCenter="0" top="188"><s:Image source="sign_crossed_swords_png" width="22" height="22"/><t:Text id="power${n}" tone="mist" size="19"/></t:Row>
           <t:Text id="time${n}" tone="gold" size="20" horizontalCenter="0" top="214"/>

@@ -5,7 +5,7 @@ import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
-import { emblem, type FeatureContent, idsOf, type MoodName, scenery, table } from '#world/content/kit';
+import { emblem, type FeatureContent, idsOf, type MoodName, plainScenery, table } from '#world/content/kit';
 import { alwaysOpen } from '../parts/kinds';
 import { floorId } from '../trialTower/floors';
 import { stones, waySkin } from './way';
@@ -107,7 +107,7 @@ export const content: FeatureContent = {
     ...Object.fromEntries(
       looks.flatMap(([mood, sign], n) => [
         [`ywbg725_${n + 1}_png`, emblem(mood, sign)],
-        [`yw141_${n + 1}_jpg`, scenery(mood, 600, 300)],
+        [`yw141_${n + 1}_jpg`, plainScenery(mood, 600, 300)],
       ]),
     ),
     ywbg708_1_png: stones('#6a7398'),

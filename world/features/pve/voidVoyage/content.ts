@@ -3,7 +3,7 @@ import type { s_void_explore_lev_item } from '#game/data/tables/s_void_explore_l
 import { VOID_COINS } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import { HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
-import { type FeatureContent, fill, type Goods, ground, idsOf, scenery, table } from '#world/content/kit';
+import { type FeatureContent, fill, type Goods, ground, idsOf, plainScenery, table } from '#world/content/kit';
 import { voidFloor } from '../voidTower/content';
 import { TIER_MOODS } from '../voyage/content';
 
@@ -77,7 +77,7 @@ export const content: FeatureContent = {
   pictures: () =>
     Object.fromEntries(
       TIER_MOODS.slice(0, TIERS).flatMap((mood, n) => [
-        [`ywbg945_${n + 1}_png`, scenery(mood, 320, 250)],
+        [`ywbg945_${n + 1}_png`, plainScenery(mood, 320, 250)],
         [`ywbg942_${n + 1}_png`, ground(mood)],
       ]),
     ),

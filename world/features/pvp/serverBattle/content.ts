@@ -76,10 +76,11 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'feather',
       desc: 'Revives heroes in the server war.',
+      to: Func.serverBattle,
       ...soldFor(20),
     },
     // The mode counts these chips itself. The item only gives them a name and a picture.
-    [GUESS_ITEM]: { name: 'War Chips', quality: 4, page: Page.things, icon: 'token', desc: 'Staked on a realm.' },
+    [GUESS_ITEM]: { name: 'War Chips', quality: 4, page: Page.things, icon: 'token', desc: 'Staked on a realm.', to: Func.serverBattle },
   },
   packages: {
     ...Object.fromEntries(Object.entries(GUARDS).map(([kind, { spoils }]) => [ids.gift(Number(kind)), spoils])),

@@ -1,5 +1,5 @@
 import { gold, night, paper } from '#world/content/art/palette';
-import { emblem, icon, lettering, type MoodName, medal, Sketch, scenery } from '#world/content/kit';
+import { emblem, icon, lettering, type MoodName, medal, plainScenery, Sketch } from '#world/content/kit';
 import { Kind, LAND_WIDTH, MAP_SIZE, ROADS, SITES } from './layout';
 import { ALL_SKILLS } from './skills';
 
@@ -35,7 +35,7 @@ const outlined = (s: Sketch, x: number, y: number, size: number, words: string):
   s.text(x, y, size, words, { stroke: night.deep, line: 8 }).text(x, y, size, words, { fill: gold.shine });
 
 function notice(mood: MoodName, sign: string, first: string, second: string): Sketch {
-  const s = scenery(mood, 584, 250).place(emblem(mood, sign), 350, 10, 0.9);
+  const s = plainScenery(mood, 584, 250).place(emblem(mood, sign), 350, 10, 0.9);
   outlined(s, 190, 112, 52, first);
   return outlined(s, 190, 166, 32, second);
 }

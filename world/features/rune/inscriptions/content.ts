@@ -86,6 +86,7 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'broken-tablet',
       desc: 'For a fine inscription.',
+      to: Func.inscriptionCompose,
       from: [Func.inscriptionSale],
     },
   },

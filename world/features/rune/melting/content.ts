@@ -15,6 +15,7 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'flame',
       desc: 'Hot enough to melt talents.',
+      to: Func.guild,
       from: [Func.talentShop],
     },
   },

@@ -170,6 +170,7 @@ const material = (name: string, quality: number, sign: string, desc: string, sho
   icon: sign,
   desc,
   from: [shop],
+  to: Func.heroList,
 });
 
 /** The runes that shops sell, with the shops. All other runes are made from these. */

@@ -45,8 +45,22 @@ export const content: FeatureContent = {
   },
   items: {
     ...Object.fromEntries(boxes),
-    [TALENT_DUST]: { ...thing, name: 'Talent Dust', quality: 3, icon: 'powder', desc: 'Left by sold talents. Pays for swaps and boxes.' },
-    [TALENT_ESSENCE]: { ...thing, name: 'Talent Essence', quality: 4, icon: 'drop', desc: 'Left by greater talents. Feeds the melting.' },
+    [TALENT_DUST]: {
+      ...thing,
+      name: 'Talent Dust',
+      quality: 3,
+      icon: 'powder',
+      desc: 'Left by sold talents. Pays for swaps and boxes.',
+      to: Func.talentShop,
+    },
+    [TALENT_ESSENCE]: {
+      ...thing,
+      name: 'Talent Essence',
+      quality: 4,
+      icon: 'drop',
+      desc: 'Left by greater talents. Feeds the melting.',
+      to: Func.guild,
+    },
   },
   packages: Object.fromEntries(
     [BLUE, VIOLET, ORANGE].map((quality) => [ids.gift(quality), talentsOfQuality(quality).map((type) => [type, 1] as const)]),

@@ -15,6 +15,7 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'two-coins',
       desc: 'Pays for one vow at the shrine.',
+      to: Func.talentVows,
       from: [Func.talentShop],
     },
   },

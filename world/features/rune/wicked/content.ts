@@ -153,6 +153,7 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'ore',
       desc: 'Wicked equipment is made of it.',
+      to: Func.wickedEquipMaking,
       from: [Func.voidTower],
     },
     [VOID_THREAD]: {
@@ -161,6 +162,7 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'yarn',
       desc: 'Holds wicked equipment together.',
+      to: Func.wickedEquipMaking,
       from: [Func.voidTower],
     },
   },

@@ -30,6 +30,7 @@ export const content: FeatureContent = {
       icon: 'key',
       desc: 'Opens one more red envelope, from VIP 2 on.',
       from: [Func.redEnvelopeRewards],
+      to: Func.redEnvelopeRewards,
     },
   },
   pictures,

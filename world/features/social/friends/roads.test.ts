@@ -71,6 +71,11 @@ road('a friend is talked to in private; once he is black-listed his lines stop, 
   await player.picture('private');
   expect(chatLines(player)).toEqual([`${player.record.name}: Between us`, 'bob: Not a word #3#']);
   expect(bob.heard(parseRecvChatMsg)).toHaveLength(2);
+  await player.tap(CHAT, 'btnWorld');
+  bob.say(CreateChatMsg, { channel: E_CHAT_TYPE.eCT_PRIVATE, idTarget: idUser, text: 'Still there?' });
+  await player.until(() => player.shows(CHAT, 'flagPri'));
+  await player.tap(CHAT, 'btnPriChat');
+  await player.until(() => !player.shows(CHAT, 'flagPri'));
 
   await player.tap(CHAT, 'DataList', { name: 'bob' }, 'head');
   await player.tap('WndPlayerInfo', 'btnAddBlacklist');

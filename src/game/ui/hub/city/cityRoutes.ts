@@ -34,6 +34,7 @@ export const cityRoutes: Readonly<Record<number, (param?: number) => void>> = {
   [Func.equipCompound]: () => getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.equip),
   [Func.runeTab]: () => getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.rune),
   [Func.runeMergeTab]: () => getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.rune),
+  [Func.bagTalentSale]: () => getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.talent),
   [Func.talentTab]: () => getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.talent),
   [Func.talentPlunder]: () => getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.talent),
   [Func.talentVows]: () => getWnd<WndMakeWishes>('WndMakeWishes').Open(),

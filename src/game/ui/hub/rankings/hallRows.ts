@@ -1,4 +1,4 @@
-import { strFormat } from '#core/base/strings';
+import { strFormat, strGet } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
@@ -42,6 +42,9 @@ export interface GuildPlace {
 export type Place = PlayerPlace | GuildPlace;
 
 const hall = () => getWnd<WndToptenzAll>('WndToptenzAll');
+
+/** Whether the game's texts are Chinese. Nobody else could read Chinese numerals. */
+const readsChinese = (): boolean => /[\u4e00-\u9fff]/.test(strGet(LEVEL));
 
 const buttonParts = { btn: ToggleButton };
 
@@ -93,7 +96,7 @@ export class WndToptenzAll_Tbl_Player extends BaseItemRenderer<typeof playerPart
     const { lev, desc0, desc1 } = lineOf(topType, info);
     const look = lookOf(topType);
     visible(ui.selFlag, hall().CheckSelData(this.data));
-    if (look.hasNumerals && info.pos <= LAST_NUMERAL) {
+    if (look.hasNumerals && info.pos <= LAST_NUMERAL && readsChinese()) {
       UIEffect.DelSeqAni(ui.Pos);
       ui.Pos.text = NumberToChinese(info.pos);
     } else SetRankPosFlag(ui.Pos, info.pos);
