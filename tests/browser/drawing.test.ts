@@ -27,6 +27,7 @@ it('masks by rectangles, pictures and shapes', async () => {
     'moved shape': [BLACK, RED, BLACK],
     'given up by another': [BLUE, RED, BLUE],
     none: [RED, RED, RED],
+    'of a hidden object': [BLACK, BLACK, BLACK],
     scrolled: [BLUE, RED, BLACK],
     'mask within it': [BLACK, RED, BLACK],
     bar: [BLACK, GREEN, BLACK],

@@ -129,6 +129,11 @@ const scenes = {
     masked.mask = undefined;
     stage.removeChild(disc);
     look('none');
+    masked.visible = false;
+    const former = stage.addChild(new Bitmap(red));
+    draw();
+    masked.mask = former;
+    look('of a hidden object');
 
     const outer = new DisplayObject();
     const inner = outer.addChild(new Bitmap(squares(50, [GREEN, BLUE, RED])));
@@ -197,6 +202,9 @@ const scenes = {
     half.data.dispose();
     draw();
     const whileShown = renderer.load.textures;
+    // The device's last target was `half`, which is gone.
+    shown.colorMatrix = [0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 1, 0];
+    draw();
     stage.removeChild(shown);
     draw();
     draw();

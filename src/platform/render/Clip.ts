@@ -46,8 +46,9 @@ export class Frame {
    * positions of all parents up to date.
    */
   get edges(): Edges {
-    const drawing = this.node.parentRenderGroup.updateTick;
-    if (this.drawing !== drawing) {
+    // A mask can be in a hidden object, which is in no drawing.
+    const drawing = this.node.parentRenderGroup?.updateTick ?? -1;
+    if (this.drawing !== drawing || drawing < 0) {
       this.drawing = drawing;
       this.measure();
       this.packed = { start: pack(this.left, this.top), end: pack(this.right, this.bottom) };
@@ -84,6 +85,7 @@ export class ObjectClip {
     this.effect = sharp ? new StencilMask({ mask }) : new AlphaMask({ mask });
     if (!sharp) node.setMask({ channel: 'alpha' });
     node.addEffect(this.effect);
+    this.layOutAnew();
   }
 
   /** Keeps the mask itself from being drawn. */
@@ -94,6 +96,13 @@ export class ObjectClip {
   remove(): void {
     this.node.removeEffect(this.effect);
     this.mask.includeInBuild = this.mask.measurable = true;
+    this.layOutAnew();
+  }
+
+  /** PixiJS does this by itself only if the masked node is in its tree. */
+  private layOutAnew(): void {
+    const group = this.mask.parentRenderGroup;
+    if (group) group.structureDidChange = true;
   }
 }
 

@@ -147,6 +147,8 @@ export class Renderer {
   private render(options: RenderOptions): void {
     const shader = pieceShader();
     if (colorTable.changed && shader) {
+      // The last target can be a snapshot that no longer exists.
+      this.pixi.renderTarget.bind({ target: this.pixi.view.renderTarget, clear: false });
       this.pixi.shader.bind(shader);
       colorTable.changed = false;
     }

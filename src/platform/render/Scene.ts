@@ -32,7 +32,7 @@ export class Scene {
       else if (bits & Dirty.PARTS) node.repaint();
       if (bits & Dirty.CLIP) this.clip(node, object);
       const above = object.parent && this.nodes.get(object.parent);
-      if (!node.parent && above && isSeen(object)) this.arrange(above, object.parent as DisplayObject);
+      if (!node.parent && above && this.belongs(object)) this.arrange(above, object.parent as DisplayObject);
     }
     if (bits & (Dirty.PLACE | Dirty.CLIP)) node.follow(object);
   }
@@ -66,7 +66,19 @@ export class Scene {
       this.masks.set(node, wanted && new ObjectClip(node, wanted));
     }
     // An object that no longer masks one node may still be the mask of another.
-    for (const clip of this.masks.values()) clip?.hideMask();
+    for (const clip of this.masks.values()) {
+      if (!clip) continue;
+      clip.hideMask();
+      const { object, parent } = clip.mask;
+      const above = object.parent && this.nodes.get(object.parent);
+      if (!parent && above) this.arrange(above, object.parent as DisplayObject);
+    }
+  }
+
+  /** Whether PixiJS needs the object's node: the object or its children may show something, or it is a mask. */
+  private belongs(object: DisplayObject): boolean {
+    if (object.visible && (object.drawing || object.numChildren)) return true;
+    return this.nodes.get(object)?.includeInBuild === false;
   }
 
   /**
@@ -75,12 +87,12 @@ export class Scene {
    */
   private arrange(node: RenderNode, object: DisplayObject): void {
     for (const child of [...node.children])
-      if (child instanceof RenderNode && (child.object.parent !== object || !object.visible || !isSeen(child.object)))
+      if (child instanceof RenderNode && (child.object.parent !== object || !object.visible || !this.belongs(child.object)))
         child.vanish(() => node.removeChild(child));
     if (!object.visible) return;
     let at = 0;
     for (const child of object.children) {
-      if (!isSeen(child)) continue;
+      if (!this.belongs(child)) continue;
       const wanted = this.nodeOf(child);
       if (node.children[at] !== wanted) node.addChildAt(wanted, at);
       at++;
@@ -137,6 +149,3 @@ export class Scene {
     for (const child of object.children) if (this.nodes.get(child)) this.frame(this.nodeOf(child), child);
   }
 }
-
-/** Whether an object or any of its children may show something. */
-const isSeen = (object: DisplayObject): boolean => object.visible && (!!object.drawing || object.numChildren > 0);
