@@ -1,4 +1,4 @@
-import { ImageSource, Texture, type TextureSource } from 'pixi.js';
+import { ExtensionType, extensions, type GlRenderingContext, type GlTexture, ImageSource, Texture, type TextureSource } from 'pixi.js';
 import { type BitmapData, bitmapDataUploaded, onBitmapDataDisposed, type Upload } from '../display/Texture';
 import { GetTime } from '../time/clock';
 
@@ -15,6 +15,7 @@ class PictureSource extends ImageSource implements Upload {
     // Without mipmaps, a shrunk picture would look jagged on a screen with few pixels. Dense screens do not need them.
     const autoGenerateMipmaps = picture.isShrunk && !(globalThis.devicePixelRatio >= 2);
     super({ resource: picture.image.source as ImageBitmap, autoGenerateMipmaps });
+    if (globalThis.ImageBitmap && picture.image.source instanceof ImageBitmap) this.uploadMethodId = 'bands';
     this.autoGarbageCollect = false;
     this.version = picture.version;
   }
@@ -101,3 +102,33 @@ export class Pictures {
     this.stopListening();
   }
 }
+
+/**
+ * Pixels that are uploaded in one call. The browser first copies what it uploads. A copy of more than a megabyte takes it about twenty
+ * times as long as the same picture in bands.
+ */
+const BAND_PIXELS = 65_536;
+
+const uploader = {
+  extension: { type: ExtensionType.TextureUploaderWebGL, name: 'bands' },
+  id: 'bands',
+  upload({ resource, pixelWidth, pixelHeight }: ImageSource, texture: GlTexture, gl: GlRenderingContext, webGlVersion: number): void {
+    const { target, internalFormat, format, type } = texture;
+    if (webGlVersion !== 2) {
+      gl.texImage2D(target, 0, internalFormat, format, type, resource as ImageBitmap);
+      return;
+    }
+    if (texture.width !== pixelWidth || texture.height !== pixelHeight)
+      gl.texImage2D(target, 0, internalFormat, pixelWidth, pixelHeight, 0, format, type, null);
+    texture.width = pixelWidth;
+    texture.height = pixelHeight;
+    const rows = Math.max(1, Math.floor(BAND_PIXELS / pixelWidth));
+    for (let y = 0; y < pixelHeight; y += rows) {
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y);
+      gl.texSubImage2D(target, 0, 0, y, pixelWidth, Math.min(rows, pixelHeight - y), format, type, resource as ImageBitmap);
+    }
+    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
+  },
+};
+
+extensions.add(uploader);

@@ -1,11 +1,10 @@
 import { ExtensionType, extensions, type GlRenderingContext, type GlTexture, Rectangle, Texture, TextureSource } from 'pixi.js';
-import { cleanCanvas, TextSource, type Writing, write } from './TextSource';
+import { cleanCanvas, type Drawn, DrawnSource } from './TextSource';
 
 /** Width and height of a page, in pixels. */
 const SIDE = 1024;
-/** Larger texts have a texture of their own. */
-const WIDEST = SIDE / 2;
-const HIGHEST = SIDE / 8;
+/** Higher and wider drawings have a texture of their own. */
+const HIGHEST = SIDE / 4;
 /** Heights are rounded up to a multiple of this, so that texts of nearly the same height share a shelf. */
 const HEIGHT_STEP = 8;
 
@@ -38,15 +37,15 @@ class Shelf {
   }
 }
 
-/** A text on a page that it shares with others. */
+/** A text, or the digits of a face, on a page that it shares with others. */
 export class TextPart extends Texture<TextPage> {
   constructor(
     page: TextPage,
     readonly shelf: Shelf,
     x: number,
-    readonly writing: Writing,
+    readonly drawn: Drawn,
   ) {
-    super({ source: page, frame: new Rectangle(x, shelf.y, writing.tile.width, writing.tile.height) });
+    super({ source: page, frame: new Rectangle(x, shelf.y, drawn.width, drawn.height) });
   }
 
   override destroy(): void {
@@ -67,20 +66,20 @@ class TextPage extends TextureSource {
     this.autoGarbageCollect = false;
   }
 
-  /** Adds a text. Returns undefined if the page has no room for it. */
-  add(writing: Writing): TextPart | undefined {
-    const { width, height } = writing.tile;
+  /** Adds a text or a sheet of digits. Returns undefined if the page has no room for it. */
+  add(drawn: Drawn): TextPart | undefined {
+    const { width, height } = drawn;
     const rise = Math.ceil(height / HEIGHT_STEP) * HEIGHT_STEP;
     for (const shelf of this.shelves) {
       const x = shelf.height === rise ? shelf.take(width) : undefined;
-      if (x !== undefined) return this.place(new TextPart(this, shelf, x, writing));
+      if (x !== undefined) return this.place(new TextPart(this, shelf, x, drawn));
     }
     const last = this.shelves.at(-1);
     const y = last ? last.y + last.height : 0;
     if (y + rise > SIDE) return undefined;
     const shelf = new Shelf(y, rise);
     this.shelves.push(shelf);
-    return this.place(new TextPart(this, shelf, shelf.take(width) ?? 0, writing));
+    return this.place(new TextPart(this, shelf, shelf.take(width) ?? 0, drawn));
   }
 
   private place(part: TextPart): TextPart {
@@ -98,6 +97,9 @@ class TextPage extends TextureSource {
   }
 }
 
+/** Returns what is drawn on a texture that comes from `TextPages`. */
+export const drawnOn = (texture: Texture): Drawn => (texture instanceof TextPart ? texture : (texture.source as DrawnSource)).drawn;
+
 /** Puts many short texts on one texture. A device can use only a few in one call, so a texture for each text would mean many calls. */
 export class TextPages {
   private readonly pages = new Set<TextPage>();
@@ -105,16 +107,15 @@ export class TextPages {
   /** `shown` has the textures that are on the screen at present. */
   constructor(private readonly shown: ReadonlySet<TextureSource>) {}
 
-  textureOf(writing: Writing): Texture {
-    const { width, height } = writing.tile;
-    if (width > WIDEST || height > HIGHEST) return new Texture({ source: new TextSource(writing) });
+  textureOf(drawn: Drawn): Texture {
+    if (drawn.width > SIDE || drawn.height > HIGHEST) return new Texture({ source: new DrawnSource(drawn) });
     for (const page of this.pages) {
-      const part = page.add(writing);
+      const part = page.add(drawn);
       if (part) return part;
     }
     const page = new TextPage();
     this.pages.add(page);
-    return page.add(writing) as TextPart;
+    return page.add(drawn) as TextPart;
   }
 
   freeUnused(): void {
@@ -134,11 +135,11 @@ const uploader = {
     const isNew = texture.width !== SIDE;
     if (isNew) gl.texImage2D(target, 0, internalFormat, SIDE, SIDE, 0, format, type, null);
     texture.width = texture.height = SIDE;
-    for (const { frame, shelf, writing } of isNew ? page.parts : page.latest) {
+    for (const { frame, shelf, drawn } of isNew ? page.parts : page.latest) {
       const { x, y, width } = frame;
       const { height } = shelf;
       const context = cleanCanvas(width, height);
-      write(context, writing);
+      drawn.draw(context);
       if (webGlVersion === 2) gl.texSubImage2D(target, 0, x, y, width, height, format, type, context.canvas);
       else gl.texSubImage2D(target, 0, x, y, format, type, context.getImageData(0, 0, width, height));
     }

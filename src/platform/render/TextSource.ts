@@ -11,15 +11,21 @@ export function textMargin(text: TextDrawing): number {
   return margin;
 }
 
-/** A texture that is drawn on a canvas for each upload. The canvas is then used for others, so that no second copy stays in memory. */
-export abstract class DrawnSource extends TextureSource {
-  constructor(width: number, height: number) {
-    super({ width: Math.max(1, Math.ceil(width)), height: Math.max(1, Math.ceil(height)) });
+/** Something that is drawn on a canvas for each upload. The canvas is then used for others, so that no second copy stays in memory. */
+export interface Drawn {
+  /** Width and height are in pixels of the device. */
+  readonly width: number;
+  readonly height: number;
+  draw(context: CanvasRenderingContext2D): void;
+}
+
+/** The texture of a drawing that is too large to share a page with others. */
+export class DrawnSource extends TextureSource {
+  constructor(readonly drawn: Drawn) {
+    super({ width: Math.max(1, Math.ceil(drawn.width)), height: Math.max(1, Math.ceil(drawn.height)) });
     this.uploadMethodId = 'drawn';
     this.autoGarbageCollect = false;
   }
-
-  abstract draw(context: CanvasRenderingContext2D): void;
 }
 
 /** The largest side of a text's texture, in pixels. Every device supports this size. */
@@ -38,14 +44,28 @@ export function textTiles(text: TextDrawing, scaleX: number, scaleY: number): Re
 }
 
 /** One tile of a text, with the scale of the screen for which it is drawn. */
-export interface Writing {
-  readonly text: TextDrawing;
-  readonly tile: Rectangle;
-  readonly scaleX: number;
-  readonly scaleY: number;
+export class TextTile implements Drawn {
+  constructor(
+    private readonly text: TextDrawing,
+    private readonly tile: Rectangle,
+    private readonly scaleX: number,
+    private readonly scaleY: number,
+  ) {}
+
+  get width(): number {
+    return this.tile.width;
+  }
+
+  get height(): number {
+    return this.tile.height;
+  }
+
+  draw(context: CanvasRenderingContext2D): void {
+    write(context, this.text, this.tile, this.scaleX, this.scaleY);
+  }
 }
 
-export function write(context: CanvasRenderingContext2D, { text, tile, scaleX, scaleY }: Writing): void {
+function write(context: CanvasRenderingContext2D, text: TextDrawing, tile: Rectangle, scaleX: number, scaleY: number): void {
   const margin = textMargin(text);
   context.setTransform(scaleX, 0, 0, scaleY, margin * scaleX - tile.x, margin * scaleY - tile.y);
   context.textBaseline = 'alphabetic';
@@ -63,17 +83,6 @@ export function write(context: CanvasRenderingContext2D, { text, tile, scaleX, s
     context.fillStyle = cssColor(color);
     context.fillText(letters, x, y);
     if (underline) context.fillRect(x, y + face.size * 0.1, width, Math.max(1, face.size / 16));
-  }
-}
-
-/** The texture of a text that is too large to share a page with others. */
-export class TextSource extends DrawnSource {
-  constructor(private readonly writing: Writing) {
-    super(writing.tile.width, writing.tile.height);
-  }
-
-  draw(context: CanvasRenderingContext2D): void {
-    write(context, this.writing);
   }
 }
 
@@ -107,7 +116,7 @@ const uploader = {
   upload(source: DrawnSource, { target, internalFormat, format, type }: GlTexture, gl: GlRenderingContext, webGlVersion: number): void {
     const { pixelWidth: width, pixelHeight: height } = source;
     const context = cleanCanvas(width, height);
-    source.draw(context);
+    source.drawn.draw(context);
     if (webGlVersion === 2) gl.texImage2D(target, 0, internalFormat, width, height, 0, format, type, context.canvas);
     else gl.texImage2D(target, 0, internalFormat, format, type, context.getImageData(0, 0, width, height));
   },

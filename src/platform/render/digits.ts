@@ -1,9 +1,10 @@
+import type { Texture } from 'pixi.js';
 import type { TextDrawing, TextSpan } from '../display/TextDrawing';
 import type { TextFace } from '../host/Host';
 import { textWidth } from '../text/fonts';
 import { cssFont } from './cssFont';
 import type { Triangles } from './Piece';
-import { DrawnSource } from './TextSource';
+import type { Drawn } from './TextSource';
 
 /** The characters of amounts, times and levels. */
 const CHARACTERS = '0123456789:.,/+-%x ';
@@ -23,8 +24,10 @@ export function isNumber({ spans }: TextDrawing, scale: number): boolean {
 
 export const digitKey = ({ face, stroke }: TextSpan): string => `digits ${cssFont(face)} ${stroke}`;
 
-/** The texture with all digits of one font in white: outlines in the upper row, filled digits in the lower one. */
-export class DigitSource extends DrawnSource {
+/** All digits of one font in white: outlines in the upper row, filled digits in the lower one. */
+export class DigitSheet implements Drawn {
+  readonly width: number;
+  readonly height: number;
   private readonly cellWidth: number;
   private readonly cellHeight: number;
   private readonly margin: number;
@@ -41,7 +44,8 @@ export class DigitSource extends DrawnSource {
     // The cells have whole pixels, so that none shows anything of its neighbours.
     const cellWidth = Math.ceil((Math.max(...advances) + 2 * margin) * scaleX);
     const cellHeight = Math.ceil((face.size * 1.3 + 2 * margin) * scaleY);
-    super(cellWidth * CHARACTERS.length, cellHeight * 2);
+    this.width = cellWidth * CHARACTERS.length;
+    this.height = cellHeight * 2;
     this.cellWidth = cellWidth;
     this.cellHeight = cellHeight;
     this.margin = margin;
@@ -72,9 +76,12 @@ export class DigitSource extends DrawnSource {
     });
   }
 
-  /** Returns the triangles for the digits of a span, as outlines or filled. The text's corner is at `left` and `top`. */
-  shape(span: TextSpan, outlined: boolean, left: number, top: number): Triangles {
-    const { cellWidth, cellHeight, margin, scaleX, scaleY, pixelWidth, pixelHeight, advances } = this;
+  /** Returns the triangles for the digits of a span, as outlines or filled. The text's corner is at `left` and `top`. `texture` shows this sheet. */
+  shape(texture: Texture, span: TextSpan, outlined: boolean, left: number, top: number): Triangles {
+    const { cellWidth, cellHeight, margin, scaleX, scaleY, advances } = this;
+    const { x0, y0, x2, y2 } = texture.uvs;
+    const uvWidth = (x2 - x0) / CHARACTERS.length;
+    const [v0, v1] = outlined ? [y0, (y0 + y2) / 2] : [(y0 + y2) / 2, y2];
     const shape: Triangles = { positions: [], uvs: [], indices: [] };
     const cells = [...span.text].map((character) => CHARACTERS.indexOf(character));
     const total = cells.reduce((sum, cell) => sum + advances[cell], 0);
@@ -86,8 +93,7 @@ export class DigitSource extends DrawnSource {
       const x = Math.round((pen - margin) * scaleX) / scaleX;
       const corner = shape.positions.length / 2;
       const [right, bottom] = [x + cellWidth / scaleX, y + cellHeight / scaleY];
-      const [u0, u1] = [(cell * cellWidth) / pixelWidth, ((cell + 1) * cellWidth) / pixelWidth];
-      const [v0, v1] = [((outlined ? 0 : 1) * cellHeight) / pixelHeight, ((outlined ? 1 : 2) * cellHeight) / pixelHeight];
+      const [u0, u1] = [x0 + cell * uvWidth, x0 + (cell + 1) * uvWidth];
       shape.positions.push(x, y, right, y, right, bottom, x, bottom);
       shape.uvs.push(u0, v0, u1, v0, u1, v1, u0, v1);
       shape.indices.push(corner, corner + 1, corner + 2, corner, corner + 2, corner + 3);

@@ -9,15 +9,15 @@ import { TextDrawing } from '../display/TextDrawing';
 import type { Texture } from '../display/Texture';
 import { newCanvas } from './canvas';
 import { cutOut } from './cutOut';
-import { DigitSource, digitKey, isNumber } from './digits';
+import { DigitSheet, digitKey, isNumber } from './digits';
 import { nineSlice } from './nineSlice';
 import { type Area, fillArea, lineArea } from './outlines';
 import type { Pictures } from './Pictures';
 import { type AnyPiece, Mesh, Quad, type Triangles } from './Piece';
 import type { RenderNode } from './RenderNode';
 import type { MakeTexture, SharedTextures } from './SharedTextures';
-import type { TextPages } from './TextPages';
-import { cssColor, textMargin, textTiles } from './TextSource';
+import { drawnOn, type TextPages } from './TextPages';
+import { cssColor, TextTile, textMargin, textTiles } from './TextSource';
 
 /** What the painters need: the textures and the scale of the screen. */
 export interface Brushes {
@@ -126,7 +126,7 @@ function text(node: RenderNode, drawing: TextDrawing, brushes: Brushes, share: S
   const { scaleX, scaleY } = brushes;
   if (!drawing.spans.length) return [];
   const pieces = isNumber(drawing, Math.max(scaleX, scaleY))
-    ? numbers(node, drawing, scaleX, scaleY, share)
+    ? numbers(node, drawing, brushes, share)
     : writing(node, drawing, brushes, share);
   for (const piece of pieces) piece.grid = brushes;
   return pieces;
@@ -136,7 +136,7 @@ function writing(node: RenderNode, drawing: TextDrawing, { scaleX, scaleY, pages
   const margin = textMargin(drawing);
   return textTiles(drawing, scaleX, scaleY).map((tile) => {
     const key = `text ${scaleX} ${scaleY} ${tile.x} ${tile.y} ${drawing.key}`;
-    const texture = share(key, () => pages.textureOf({ text: drawing, tile, scaleX, scaleY }));
+    const texture = share(key, () => pages.textureOf(new TextTile(drawing, tile, scaleX, scaleY)));
     const { x0, y0, x2, y2 } = texture.uvs;
     const left = drawing.x - margin + tile.x / scaleX;
     const top = drawing.y - margin + tile.y / scaleY;
@@ -145,16 +145,15 @@ function writing(node: RenderNode, drawing: TextDrawing, { scaleX, scaleY, pages
 }
 
 /** Draws a number with the shared digits. All outlines come first, so that none covers the digits beside it. */
-function numbers(node: RenderNode, { spans, x, y }: TextDrawing, scaleX: number, scaleY: number, share: Share): Mesh[] {
+function numbers(node: RenderNode, { spans, x, y }: TextDrawing, { scaleX, scaleY, pages }: Brushes, share: Share): Mesh[] {
   const outlines: Mesh[] = [];
   const fillings: Mesh[] = [];
   for (const span of spans) {
     const { face, stroke, color, strokeColor } = span;
-    const make = () => new DigitSource(face, stroke, scaleX, scaleY);
-    const texture = share(`${digitKey(span)} ${scaleX} ${scaleY}`, make);
-    const digits = texture.source as DigitSource;
-    if (stroke) outlines.push(new Mesh(node, texture, digits.shape(span, true, x, y), toBgr(strokeColor)));
-    fillings.push(new Mesh(node, texture, digits.shape(span, false, x, y), toBgr(color)));
+    const texture = share(`${digitKey(span)} ${scaleX} ${scaleY}`, () => pages.textureOf(new DigitSheet(face, stroke, scaleX, scaleY)));
+    const digits = drawnOn(texture) as DigitSheet;
+    if (stroke) outlines.push(new Mesh(node, texture, digits.shape(texture, span, true, x, y), toBgr(strokeColor)));
+    fillings.push(new Mesh(node, texture, digits.shape(texture, span, false, x, y), toBgr(color)));
   }
   return [...outlines, ...fillings];
 }
