@@ -21,10 +21,21 @@ export function hostFamily(family: string): string {
   return name ? `${name}, sans-serif` : 'sans-serif';
 }
 
+/** Numbers are drawn digit by digit, so they are as wide as their digits together. A countdown then needs no measuring each second. */
+const NUMBER = /^[\d:.,/+\-%x ]{2,}$/;
+
 /** The width of a text in pixels. The face's family must come from `hostFamily`. */
 export function textWidth(text: string, face: TextFace): number {
   if (!text) return 0;
-  const key = `${face.size}|${face.bold ? 'b' : ''}${face.italic ? 'i' : ''}|${face.family}|${text}`;
+  const look = `${face.size}|${face.bold ? 'b' : ''}${face.italic ? 'i' : ''}|${face.family}|`;
+  if (!NUMBER.test(text)) return measured(text, look, face);
+  let width = 0;
+  for (const character of text) width += measured(character, look, face);
+  return width;
+}
+
+function measured(text: string, look: string, face: TextFace): number {
+  const key = look + text;
   let width = widths.get(key);
   if (width === undefined) {
     if (widths.size >= MAX_REMEMBERED) widths = new Map();
