@@ -5,6 +5,7 @@ import { MapType } from '#wire/MapType';
 import { CreatePKReq } from '#wire/Msgh5new';
 import { Ranking } from '#wire/Ranking';
 import { leaveResult } from '#world/features/guild/boss/testing';
+import { dark, lit } from '#world/features/hub/dots/testing';
 import { progressIn } from '#world/features/pve/progress/progress';
 import { Coin, Thing } from '#world/features/shop/goods/things';
 import { takeMail } from '#world/features/social/mail/testing';
@@ -13,7 +14,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { league, membersOf } from '../league/league';
 import { rungOf } from '../league/standing';
-import { HOME, onRung, openInFamily, pastGuards } from '../league/testing';
+import { HOME, onRung, openFamily, openInFamily, pastGuards } from '../league/testing';
 
 const [LADDER, READY, BUY] = ['WndFamilyKingMain', 'WndFamilyKingReady', 'WndTipBuyHatred'] as const;
 const triesOf = (actor: Actor) => progressIn(actor, MapType.familyKingLadder);
@@ -30,8 +31,19 @@ async function challenge(player: Gamer): Promise<void> {
   await winFight(player);
 }
 
-road('the guards of a gate bring a medal and a reward', { veteran: true, prepare: pastGuards(1) }, async (player) => {
-  await openInFamily(player, 'FamilyKing');
+/** For `prepare`: a member who has beaten this number of guards, or all of them, and has some tries left. */
+const withTries =
+  (tries: number, guards?: number) =>
+  (actor: Actor): void => {
+    pastGuards(guards)(actor);
+    triesOf(actor).tries = tries;
+  };
+
+road('the guards of a gate bring a medal and a reward', { veteran: true, prepare: withTries(2, 1) }, async (player) => {
+  await openFamily(player);
+  await lit(player, [HOME, 'FlagKing']);
+  await player.tap(HOME, 'FamilyKing');
+  expect(player.shows(LADDER, 'fight_flag')).toBe(true);
   await player.sees(LADDER, /Outer Gate: 1\/3/);
   await player.picture('the first gate');
   await challenge(player);
@@ -45,7 +57,8 @@ road('the guards of a gate bring a medal and a reward', { veteran: true, prepare
   await player.settle('WndFamilyKingMedal');
   await player.close('WndFamilyKingMedal');
   await player.sees(LADDER, /River Gate: 0\/3/);
-  expect([player.gains(), triesOf(player.session).tries]).toEqual([{ [Coin.league]: 35, [Attr.gold]: 6000 }, 3]);
+  expect([player.gains(), triesOf(player.session).tries]).toEqual([{ [Coin.league]: 35, [Attr.gold]: 6000 }, 0]);
+  expect(player.shows(LADDER, 'fight_flag')).toBe(false);
 
   expect(player.shows(LADDER, 'flag0')).toBe(true);
   await player.tap(LADDER, 'btnTab0');
@@ -57,14 +70,14 @@ road('the guards of a gate bring a medal and a reward', { veteran: true, prepare
   expect(player.shows(LADDER, 'flag0')).toBe(false);
   await player.tap(LADDER, 'btnSwitch');
   expect([player.shows(LADDER, 'tip_pk'), player.shows(LADDER, 'g_fight')]).toEqual([true, false]);
+
+  // The home has one dot for the ladder and its shop.
+  await player.tap(LADDER, 'btnShop');
+  await player.close('WndShopNew');
+  await dark(player, [HOME, 'FlagKing']);
 });
 
-function pastGuardsWithoutTries(actor: Actor): void {
-  pastGuards()(actor);
-  triesOf(actor).tries = 0;
-}
-
-road('with bought tries the last rung is won, and pays each day', { veteran: true, prepare: pastGuardsWithoutTries }, async (player) => {
+road('with bought tries the last rung is won, and pays each day', { veteran: true, prepare: withTries(0) }, async (player) => {
   await openInFamily(player, 'FamilyKing');
   await player.tap(LADDER, 'btnFight');
   expect(player.tips()).toEqual(['No tries left today.']);

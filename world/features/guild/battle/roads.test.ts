@@ -8,6 +8,7 @@ import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { auctions } from '#world/features/family/auction/lots';
+import { dark, lit } from '#world/features/hub/dots/testing';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { opener, road } from '#world/game/testing/road';
@@ -19,6 +20,7 @@ import { ATTACK_ITEM, FIRST_STAGE, SCORE_ITEM } from './content';
 import { register } from './rules';
 
 const [MAP, FORT, DRAGONS, RANK] = ['WndGuildBattleMain', 'WndGuildBattleFortress', 'WndGuildBattleBossList', 'WndGuildBattleRank'];
+const TASK = 'WndMineSuppress';
 const { diamonds, gold } = Attr;
 const beforeTheBattle = { veteran: true, time: 'Wed 11:00' } as const;
 
@@ -40,6 +42,15 @@ road('a guild registers, clears a stage, inspires and slays a dragon', beforeThe
   await player.tap(MAP, 'btnJoin');
   await player.sees('WndGuildBattleJoinRank', 'list', /Dawnguard/);
   await player.close('WndGuildBattleJoinRank');
+
+  player.gains();
+  await lit(player, [MAP, 'flagSuppress']);
+  await player.tap(MAP, 'btnSuppress');
+  await player.tap(TASK, 'btnGet');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [diamonds]: 200, [gold]: 100_000 });
+  await player.close(TASK);
+  await dark(player, [MAP, 'flagSuppress']);
 
   await player.pass('Wed 12:01');
   await player.sees(MAP, 'topNum1', /pts/);

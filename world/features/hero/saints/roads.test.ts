@@ -4,6 +4,7 @@ import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
 import { HeroTab } from '#game/ui/hero/main/heroTabs';
 import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 import { Attr } from '#wire/Attr';
+import { dark, lit } from '#world/features/hub/dots/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
@@ -30,12 +31,14 @@ road('saints are opened; one is activated, raised, worn and moved to another her
   await player.tap('WndHeroSaint', 'btnActivate');
   await player.sees(TAB, 'btnact1');
   await player.picture('before any is activated');
-  const hasDot = () => player.hasDot(TAB, 'theme_list', 0, 'saint_list', 0, 'flag');
-  expect(hasDot()).toBe(true);
+  const dot = [TAB, 'theme_list', 0, 'saint_list', 0, 'flag'] as const;
+  await lit(player, dot);
   await player.tap(TAB, 'btnact1');
+  expect(player.gains()).toEqual({ [relicOf(1)]: -1 });
+  await lit(player, dot);
   await player.tap(TAB, 'btnUpRank');
-  await player.until(() => !hasDot());
-  expect([player.gains(), gained()]).toEqual([{ [relicOf(1)]: -1, [pieceOf(1)]: -10 }, [40, 40]]);
+  expect([player.gains(), gained()]).toEqual([{ [pieceOf(1)]: -10 }, [40, 40]]);
+  await dark(player, dot);
 
   await player.tap('WndHeroList', 'btnEnt0');
   await openHero(player, ISOLDE);

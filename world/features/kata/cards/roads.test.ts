@@ -2,6 +2,8 @@ import { expect } from 'vitest';
 import { E_KATA_PKG_TYPE } from '#game/ui/kata/cards/KataInfo';
 import { Attr } from '#wire/Attr';
 import { LocalAct } from '#wire/LocalAct';
+import { FIRST_MAP } from '#world/content/tables/maps';
+import { dark, lit } from '#world/features/hub/dots/testing';
 import { grantCard } from '#world/features/shop/vip/cards';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -48,8 +50,17 @@ road('kata cards are opened, then a position and a place in the bag', { veteran:
   expect([equipped(player), inBag(player)]).toEqual([[0], [tiger, ...Array(12).fill(0)]]);
 });
 
-road('a position waits for its tasks', { level: 12, prepare: withKata([0], []) }, async (player) => {
+const firstTasksDone = { level: 12, map: FIRST_MAP + 4, prepare: withKata([], []) };
+
+road('a position waits for its tasks', firstTasksDone, async (player) => {
   await openKataPage(player);
+  await lit(player, ['WndKataMain', 'flag_pos1'], ['WndEudemonsList', 'flagKata']);
+  await player.tap('WndKataMain', 'g_pos1');
+  await player.tap('WndKataPosTask', 'btnActive');
+  await player.closeRewards();
+  expect([player.gains(), equipped(player), inBag(player)[0]]).toEqual([{ [Attr.diamonds]: 50 }, [0], tiger]);
+  await dark(player, ['WndKataMain', 'flag_pos1'], ['WndEudemonsList', 'flagKata']);
+
   await player.tap('WndKataMain', 'g_pos2');
   await player.sees('WndKataPosTask', 'btnGo1');
   await player.picture('tasks to do');

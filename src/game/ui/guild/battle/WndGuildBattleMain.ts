@@ -192,7 +192,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     this.AddObserver(Evt.guildBattleJoinAnswered, this.RetJoin);
     closeWithGuild(this, this.UpdateMyGuild);
     for (const event of [Evt.evilDragonsChanged, Evt.dragonTriesArrived]) this.AddObserver(event, this.PartUI_Dragon);
-    this.AddObserver(Evt.serverTasksChanged, this.PartUI_Suppress);
+    for (const event of [Evt.serverTasksChanged, Evt.serverTaskFlagsArrived]) this.AddObserver(event, this.PartUI_Suppress);
     queryRegistration();
     queryScores();
     MsgGuild.CreateQueryGuildBattleFort().send();
