@@ -92,7 +92,7 @@ const templates: FeatureContent['templates'] = {
     </s:Group>
     <t:Panel left="0" right="0" top="226" bottom="124"><t:Grid id="DataList" columns="2" left="16" right="16" top="16" bottom="16"/></t:Panel>
     <s:Group left="10" right="220" bottom="6" height="108">
-      <t:Text id="getDesc" tone="gold" size="21" left="0" right="0" bottom="0"/>
+      <t:Text id="getDesc" tone="gold" size="21" left="0" right="0" bottom="14"/>
     </s:Group>
     <t:Button id="btnUse" dye="gold" width="200" right="4" bottom="20"/>${inside}`,
   /** A text about the chosen decoration. */

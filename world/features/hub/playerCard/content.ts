@@ -1,7 +1,7 @@
 import type { s_user_lookface_item } from '#game/data/tables/s_user_lookface';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Func } from '#wire/Func';
-import { type FeatureContent, icon, Page, scenery, table } from '#world/content/kit';
+import { type FeatureContent, icon, Page, plainScenery, table } from '#world/content/kit';
 
 export const RENAME_CARD = 514;
 
@@ -31,7 +31,7 @@ export const content: FeatureContent = {
     [Func.contestLineUps]: { name: 'Contest of Three', desc: 'Three teams against three.', icon: 'crossed-swords', map: 100005 },
   },
   pictures: () => ({
-    card_stage_jpg: scenery('dusk', 600, 400),
+    card_stage_jpg: plainScenery('dusk', 600, 400),
     ufwd193_1_png: icon('speaker'),
     ufwd193_2_png: icon('speaker-off', 'ember'),
   }),

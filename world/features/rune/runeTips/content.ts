@@ -32,7 +32,7 @@ const skills = `
       <s:Group id="g_show{n}" ${fill}>${skillLine}</s:Group>
       <s:Group id="g_lock{n}" ${fill}>
         <s:Image source="ui_pill_png" width="54" height="54" top="2"/><s:Image source="ui_lock_png" left="15" top="14" width="24" height="28"/>
-        <t:Text id="lbl_open{n}" tone="mist" size="20" right="8" verticalCenter="0"/>
+        <t:Text id="lbl_open{n}" tone="mist" size="20" left="70" verticalCenter="0"/>
       </s:Group>
     </s:Group>
   </t:Times>`;

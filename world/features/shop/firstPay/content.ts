@@ -22,7 +22,7 @@ export const content: FeatureContent = {
   pictures: () => ({
     ywwd145_3_1_png: lettering('Celeste joins you!'),
     ywwd145_3_2_png: lettering('Her bridal gown!'),
-    ...Object.fromEntries(TIERS.map(({ money }, i) => [`ywwd145_8_1_${i + 1}_png`, lettering(`${money} CNY`)])),
+    ...Object.fromEntries(TIERS.map(({ money }, i) => [`ywwd145_8_1_${i + 1}_png`, lettering(`${money} CNY`, 'ember')])),
   }),
   templates: {
     /** The rewards for one day of a tier. `line` counts the days from 0, and `slots` is the number of rewards. */

@@ -1,12 +1,12 @@
 import { gold, ink, night, paper } from '#world/content/art/palette';
 import { sign } from '#world/content/art/signs';
-import { type MoodName, Sketch, scenery } from '#world/content/kit';
+import { type MoodName, plainScenery, Sketch } from '#world/content/kit';
 
 const [WIDTH, HEIGHT] = [560, 420];
 
 /** One step of a guide: a phone with an icon on its screen, and beside it the step's number and some lines of text. */
 function guideStep(mood: MoodName, number: number, signName: string, lines: readonly string[]): Sketch {
-  const s = new Sketch(WIDTH, HEIGHT).place(scenery(mood, WIDTH, HEIGHT, number + 4), 0, 0);
+  const s = new Sketch(WIDTH, HEIGHT).place(plainScenery(mood, WIDTH, HEIGHT, number + 4), 0, 0);
   s.box(0, 0, WIDTH, HEIGHT, 0, { fill: night.deep, opacity: 0.45 });
   s.box(56, 40, 190, 340, 28, { fill: night.deep, stroke: gold.base, line: 5 });
   s.box(70, 70, 162, 272, 10, { fill: s.down(night.light, night.dark) });

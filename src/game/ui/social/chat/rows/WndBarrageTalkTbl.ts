@@ -42,7 +42,7 @@ export abstract class WndBarrageTalkTbl extends BaseItemRenderer<typeof parts, R
     const { ui, data: line } = this;
     ui.Content.text = line.traneStr;
     if (ui.Time) ui.Time.text = getTimeStamp2Str(line.nTime * SECOND_MS);
-    if (ui.namecard) SetNameFrame(ui.namecard, line.nNameFrame);
+    if (ui.namecard) SetNameFrame(ui.namecard, line.nNameFrame, ui.Name);
     if (ui.tip) SetChatBubble(ui.tip, line.nChatBubble);
     const isFromAfar = line.type === E_CHAT_TYPE.CS_NORMAL && !line.isMe;
     SetUserNameWithGrowthVip(ui.Name, isFromAfar ? nameWithServer(line.gs ?? 0, line.name) : line.name, line.growthVip);
