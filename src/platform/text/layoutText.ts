@@ -96,8 +96,9 @@ export function layoutText(runs: readonly TextRun[], settings: TextSettings): Te
 
 function spanOf({ text, width, face, style }: Piece, x: number, y: number): TextSpan {
   const { textColor = 0, groundColor = -1, stroke = 0, strokeColor = 0, underline = false } = style;
-  const color = groundColor >= 0 ? readableOn(groundColor, textColor) : textColor;
   const outline = { stroke: strokeColor >= 0 ? stroke : 0, strokeColor: Math.max(0, strokeColor) };
+  // Letters with an outline must stand out from that, and not from what lies behind both.
+  const color = groundColor >= 0 ? readableOn(outline.stroke ? strokeColor : groundColor, textColor) : textColor;
   return { text, x, y, width, face, color, ...outline, underline };
 }
 

@@ -3,7 +3,7 @@ import { contrast } from './contrast';
 import { layoutText, type TextSettings } from './layoutText';
 import { escapeMarkup, MarkupError, parseMarkup } from './markup';
 import { setLineSplitPattern, splitWords } from './splitWords';
-import type { TextRun } from './TextRun';
+import type { TextRun, TextStyle } from './TextRun';
 
 describe('markup', () => {
   it.each<[string, TextRun[]]>([
@@ -85,9 +85,9 @@ describe('lines', () => {
 
 it('lightens letters that a dark ground would swallow, darkens those that paper would, and changes no others', () => {
   const [NAVY, PAPER, MAGENTA, GREEN, INK] = [0x22306a, 0xf6e7c8, 0xfe25ec, 0x4efe00, 0x4a2d18];
-  const drawn = (textColor: number, groundColor: number) =>
+  const drawn = (textColor: number, groundColor: number, outline: TextStyle = {}) =>
     layoutText([{ text: 'Gold' }], {
-      style: { size: 20, textColor, groundColor },
+      style: { size: 20, textColor, groundColor, ...outline },
       maxWidth: 100,
       wordWrap: false,
       lineSpacing: 0,
@@ -96,4 +96,5 @@ it('lightens letters that a dark ground would swallow, darkens those that paper 
   expect(contrast(drawn(MAGENTA, NAVY), NAVY)).toBeGreaterThan(5);
   for (const colour of [MAGENTA, GREEN]) expect(contrast(drawn(colour, PAPER), PAPER)).toBeGreaterThanOrEqual(4);
   expect([drawn(GREEN, NAVY), drawn(INK, PAPER), drawn(MAGENTA, -1), drawn(0xffffff, PAPER)]).toEqual([GREEN, INK, MAGENTA, INK]);
+  expect(drawn(GREEN, PAPER, { stroke: 2, strokeColor: NAVY }), 'an outline lies nearer than the ground').toBe(GREEN);
 });
