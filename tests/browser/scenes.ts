@@ -135,6 +135,18 @@ const scenes = {
     masked.mask = former;
     look('of a hidden object');
 
+    const room = new DisplayObject();
+    const veil = room.addChild(new Bitmap(squares(40, [RED, GREEN])));
+    veil.mask = room.addChild(new Bitmap(squares(40, [RED])));
+    masked.visible = true;
+    masked.mask = veil;
+    show(masked, room);
+    look('itself masked');
+    room.visible = false;
+    look('in a hidden group');
+    room.visible = true;
+    look('in a group that is back');
+
     const outer = new DisplayObject();
     const inner = outer.addChild(new Bitmap(squares(50, [GREEN, BLUE, RED])));
     show(outer);

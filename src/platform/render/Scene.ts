@@ -56,11 +56,11 @@ export class Scene {
     node.destroy();
   }
 
-  /** Applies the masks that have changed since the last drawing. An object that is not in this scene does not mask anything. */
+  /** Applies the masks that have changed since the last drawing. An object that is hidden or not in this scene does not mask anything. */
   updateMasks(): void {
     for (const [node, clip] of this.masks) {
       const mask = node.object.mask as DisplayObject | undefined;
-      const wanted = mask && this.nodes.get(mask);
+      const wanted = mask && this.isShown(mask) ? this.nodes.get(mask) : undefined;
       if (clip?.mask === wanted) continue;
       clip?.remove();
       this.masks.set(node, wanted && new ObjectClip(node, wanted));
@@ -73,6 +73,12 @@ export class Scene {
       const above = object.parent && this.nodes.get(object.parent);
       if (!parent && above) this.arrange(above, object.parent as DisplayObject);
     }
+  }
+
+  /** Whether neither the object nor anything above it in this scene is hidden. */
+  private isShown(object: DisplayObject): boolean {
+    const { parent } = object;
+    return object.visible && (!parent || !this.nodes.get(parent) || this.isShown(parent));
   }
 
   /** Whether PixiJS needs the object's node: the object or its children may show something, or it is a mask. */
