@@ -4,7 +4,7 @@ import { onReset } from '../reset';
 import { frameLoop } from '../time/FrameLoop';
 import { guarded } from '../time/Ticker';
 import type { Drawing } from './Drawing';
-import { Matrix, Point, Rectangle } from './geometry';
+import { Matrix, type MatrixLike, Point, Rectangle } from './geometry';
 import type { Stage } from './Stage';
 
 /** Bits that tell what has changed since the renderer last copied the object. */
@@ -164,16 +164,18 @@ export class DisplayObject extends EventDispatcher {
     this.placeChanged(true);
   }
 
-  localMatrix(out: Matrix): Matrix {
-    if (this.kx === 0 && this.ky === 0) {
-      out.setTo(this.sx, 0, 0, this.sy, this.px - this.ax * this.sx, this.py - this.ay * this.sy);
-    } else {
-      const a = Math.cos(this.ky * RADIANS) * this.sx;
-      const b = Math.sin(this.ky * RADIANS) * this.sx;
-      const c = -Math.sin(this.kx * RADIANS) * this.sy;
-      const d = Math.cos(this.kx * RADIANS) * this.sy;
-      out.setTo(a, b, c, d, this.px - this.ax * a - this.ay * c, this.py - this.ax * b - this.ay * d);
+  localMatrix<M extends MatrixLike>(out: M): M {
+    out.a = this.sx;
+    out.b = out.c = 0;
+    out.d = this.sy;
+    if (this.kx !== 0 || this.ky !== 0) {
+      out.a *= Math.cos(this.ky * RADIANS);
+      out.b = Math.sin(this.ky * RADIANS) * this.sx;
+      out.c = -Math.sin(this.kx * RADIANS) * this.sy;
+      out.d *= Math.cos(this.kx * RADIANS);
     }
+    out.tx = this.px - this.ax * out.a - this.ay * out.c;
+    out.ty = this.py - this.ax * out.b - this.ay * out.d;
     return out;
   }
 
@@ -317,7 +319,6 @@ export class DisplayObject extends EventDispatcher {
   protected placeChanged(_reshaped: boolean): void {
     placeVersion++;
     this.invalidate(Dirty.PLACE);
-    this.emit(Events.MOVE);
   }
 
   // ---- children

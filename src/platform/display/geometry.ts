@@ -75,12 +75,12 @@ export class Rectangle {
 
 /** A matrix of any class, for example one of the drawing library. */
 export interface MatrixLike {
-  readonly a: number;
-  readonly b: number;
-  readonly c: number;
-  readonly d: number;
-  readonly tx: number;
-  readonly ty: number;
+  a: number;
+  b: number;
+  c: number;
+  d: number;
+  tx: number;
+  ty: number;
 }
 
 /** x' = a·x + c·y + tx, y' = b·x + d·y + ty */

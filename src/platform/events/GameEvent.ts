@@ -43,7 +43,6 @@ export const Events = {
   /** Sent with each drawn frame to the objects on the stage that listen for it. */
   ENTER_FRAME: 'enterFrame',
   RESIZE: 'resize',
-  MOVE: 'move',
   CHANGE: 'change',
   CHANGE_START: 'changeStart',
   CHANGE_END: 'changeEnd',

@@ -17,9 +17,11 @@ export class PiecePipe implements RenderPipe<RenderNode> {
   }
 
   updateRenderable(node: RenderNode): void {
-    if (!node.pieces[0]?.isPlaced) return;
-    node.edges = node.frame?.edges ?? NO_EDGES;
-    for (const piece of node.pieces) if (piece.isPlaced) piece._batcher.updateElement(piece);
+    for (const piece of node.pieces) {
+      if (!piece.isPlaced) continue;
+      node.edges = node.frame?.edges ?? NO_EDGES;
+      piece._batcher.updateElement(piece);
+    }
   }
 
   /** Returns whether the batches must be laid out anew, because the node's pieces do not fit into them any more. */

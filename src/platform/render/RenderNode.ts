@@ -1,10 +1,8 @@
 import { type Bounds, Matrix as PixiMatrix, ViewContainer } from 'pixi.js';
 import type { ColorMatrix, DisplayObject } from '../display/DisplayObject';
-import { Matrix } from '../display/geometry';
 import { type Frame, NO_EDGES } from './Clip';
 import type { AnyPiece, Quad } from './Piece';
 
-const scratch = new Matrix();
 const partMatrix = new PixiMatrix();
 
 /** The counterpart of a display object in PixiJS's tree, with the pieces that a painter made of the object's drawing. */
@@ -76,10 +74,11 @@ export class RenderNode extends ViewContainer {
   /** Copies the object's position, scale and rotation. */
   follow(object: DisplayObject): void {
     this._onUpdate();
-    const m = object.localMatrix(scratch);
+    const place = object.localMatrix(this.localTransform);
     const scroll = object.scrollRect;
-    if (scroll) this.localTransform.set(m.a, m.b, m.c, m.d, m.tx - m.a * scroll.x - m.c * scroll.y, m.ty - m.b * scroll.x - m.d * scroll.y);
-    else this.localTransform.set(m.a, m.b, m.c, m.d, m.tx, m.ty);
+    if (!scroll) return;
+    place.tx -= place.a * scroll.x + place.c * scroll.y;
+    place.ty -= place.b * scroll.x + place.d * scroll.y;
   }
 
   protected updateBounds(): void {
