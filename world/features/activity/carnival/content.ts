@@ -79,12 +79,12 @@ export const content: FeatureContent = {
       'width="96" height="122"',
       `<s:Image source="ui_cell_png" source.selected="ui_cell_on_png" ${fill}/>
       <t:Text id="labelDisplay" size="21" horizontalCenter="0" bottom="12"/>
-      <s:Image id="iconDisplay" width="26" height="26" horizontalCenter="0" top="-13"/>`,
+      <s:Image id="iconDisplay" width="36" height="36" left="-8" top="-14"/>`,
     ),
     Carnival_TagSkin: toggle(
-      'width="166" height="60"',
+      'width="172" height="60"',
       `<s:Image source="ui_tab_png" source.selected="ui_tab_on_png" ${fill}/>
-      <t:Text id="labelDisplay" tone="light" size="19" left="4" right="4" top="4" bottom="0" textAlign="center" verticalAlign="middle"/>`,
+      <t:Text id="labelDisplay" tone="light" size="18" left="4" right="4" top="4" bottom="0" textAlign="center" verticalAlign="middle"/>`,
     ),
   },
   templates: {

@@ -1,8 +1,14 @@
 import { Func } from '#wire/Func';
-import { type FeatureContent, medal } from '#world/content/kit';
+import { type FeatureContent, medal, Sketch } from '#world/content/kit';
 import { skins } from './buttons';
 import { activityTables, buttonPictures, functionsOfLocalActs } from './rows';
 import { templates } from './templates';
+
+/** From the colour of the back button's corner to nothing, for a hub with a picture beside that corner. */
+function fade(): Sketch {
+  const s = new Sketch(260, 20);
+  return s.box(0, 0, 260, 20, 0, { fill: s.across('#161f47', '#161f4700') });
+}
 
 export const content: FeatureContent = {
   tables: activityTables(),
@@ -20,6 +26,7 @@ export const content: FeatureContent = {
     ywwd170_21_png: medal('night', 'crown'),
     ywwd170_20_png: medal('gold', 'crown'),
     ywwd170_47_png: medal('gold', 'open-treasure-chest'),
+    hub_fade_png: fade(),
   }),
   templates,
   skins,

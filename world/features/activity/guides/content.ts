@@ -19,18 +19,21 @@ export const content: FeatureContent = {
   pictures: () => Object.fromEntries(loopGuides.map(({ picture, look }) => [`${picture}_jpg`, scenery(look[0], 720, 560)])),
   templates: {
     /** A page that describes an activity: a scene with the `t:GuidePicture` inside, a text, and a button unless `button=""`. */
-    ActGuide: ({ mood, sceneId, text = '', textId, button = 'btnGo', label = 'Go' }, inside) => `
+    ActGuide: ({ mood, sceneId, text = '', textId, button = 'btnGo', label = 'Go' }, inside) => {
+      const [foot, height] = button ? [172, 240] : [12, 320];
+      return `
       <t:ActArea mood="${mood}">
-        <s:Group left="12" right="12" top="10" bottom="426">
+        <s:Group left="12" right="12" top="10" bottom="${foot + height + 14}">
           <s:Image${idOf(sceneId)} source="scene_${mood}_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/>${inside}
           <s:Image source="ui_frame_png" ${fill}/>
           <t:ActTime horizontalCenter="0" bottom="24"/>
         </s:Group>
-        <t:Panel left="12" right="12" bottom="172" height="240">
+        <t:Panel left="12" right="12" bottom="${foot}" height="${height}">
           <t:Text${idOf(textId)} size="26" text="${text}" width="608" horizontalCenter="0" verticalCenter="0" textAlign="center" lineSpacing="8"/>
         </t:Panel>
         ${button && `<t:Button id="${button}" dye="gold" label="${label}" width="320" horizontalCenter="0" bottom="60"/>`}
-      </t:ActArea>`,
+      </t:ActArea>`;
+    },
 
     GuidePicture: (values) => `
       <s:Group ${fill}${rest(values, 'mood', 'sign', 'title')}>

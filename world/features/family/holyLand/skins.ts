@@ -24,7 +24,7 @@ function pathSkin(line: number): string {
   );
   const buttons = points.map(({ x, y }, i) => {
     const [kind, size] = i % 3 === 2 ? ['L', LARGE] : ['S', SMALL];
-    return `<s:Button id="m${i + 1}" skinName="League_HolyLandMap_${kind}Skin" x="${x - size / 2}" y="${y - size / 2}" touchEnabled="false"/>`;
+    return `<s:Button id="m${i + 1}" skinName="League_HolyLandMap_${kind}Skin" x="${x - size / 2}" y="${y - size / 2}" width="${size}" height="${size}" touchEnabled="false"/>`;
   });
   return `
     <s:Skin width="${WIDTH}" height="${HEIGHT}">
@@ -32,7 +32,7 @@ function pathSkin(line: number): string {
         <s:TweenGroup id="arrowtween"><s:TweenItem target="arrow" loop="true"><s:To duration="400" alpha="0.4"/><s:To duration="400" alpha="1"/></s:TweenItem></s:TweenGroup>
       </w:Declarations>
       <s:Image source="holy_land_${line}_jpg" horizontalCenter="0" verticalCenter="0"/>${stones.join('')}${buttons.join('')}
-      <s:Image id="arrow" source="sign_plain_arrow_png" width="44" height="44" anchorOffsetX="22" anchorOffsetY="76"/>
+      <s:Image id="arrow" source="sign_plain_arrow_png" width="44" height="44" anchorOffsetX="22" anchorOffsetY="122"/>
       <s:Group id="head" width="200" height="140" anchorOffsetX="100" anchorOffsetY="140" touchEnabled="false">
         <s:Group id="eftModel" horizontalCenter="0" bottom="12" width="0" height="0"/>
         <t:Text id="map_name" tone="light" size="22" horizontalCenter="0" top="0"/>

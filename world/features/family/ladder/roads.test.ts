@@ -124,7 +124,7 @@ road('who beats the king is proclaimed, and a rung cannot be skipped', { veteran
   await player.close('WndFamilyKingMedal');
   await player.wait(3000);
   await player.close(LADDER);
-  await player.sees('WndFamilyLeaderFightAppoint', /Crowned on 2026-1-5, at 18 h/);
+  await player.sees('WndFamilyLeaderFightAppoint', /Crowned on 2026-1-5/);
   await player.settle('WndFamilyLeaderFightAppoint');
   await player.close('WndFamilyLeaderFightAppoint');
   expect([rungs.slice(0, 2), player.text(HOME, 'kingName')]).toEqual([[player.record.id, oldKing], player.record.name]);

@@ -37,7 +37,7 @@ export const templates: Record<string, SkinTemplate> = {
         <t:Button id="btnReset" small="1" height="58" label="Reset" width="120" right="16" top="16"/>
       </t:Panel>
       <t:Panel left="20" right="20" bottom="340" height="196">
-        <s:Group horizontalCenter="0" width="628" top="16">
+        <s:Group horizontalCenter="0" verticalCenter="0" width="628">
           <s:layout><s:TileLayout horizontalGap="24" verticalGap="2" requestedColumnCount="2"/></s:layout>
           <t:Times from="1" to="${slots}"><t:Stat group="g_add{n}" id="add_num{n}" nameId="add_name{n}" iconId="add_icon{n}" width="302"/></t:Times>
         </s:Group>
