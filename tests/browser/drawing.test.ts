@@ -113,6 +113,10 @@ it('shows each new text of a label, and nothing of those before', async () => {
   expect(await run('changingText')).toEqual(seen.map(String));
 });
 
+it('shows nothing of the texts beside a scaled one', async () => {
+  expect(await run('scaledText')).toBe(0);
+});
+
 it('draws a text of any length', async () => {
   expect(await run('longText')).toEqual([GREEN, BLACK, GREEN, BLACK, GREEN, BLACK]);
 });

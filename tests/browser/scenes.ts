@@ -416,6 +416,35 @@ const scenes = {
     return seen;
   },
 
+  scaledText() {
+    const face = { family: 'sans-serif', size: 40, bold: true, italic: false };
+    const write = (text: string, width: number, color: number) => {
+      const span = { text, x: 0, y: 36, width, face, color, stroke: 8, strokeColor: color, underline: false };
+      return new Writing(new TextDrawing([span], width, 48, 0, 0));
+    };
+    // The short text takes the place of the long one on the page that all texts share. The last one keeps the page.
+    const [long, short, last] = [write('WWWWW', 200, 0x00ff00), write('I', 12, 0xff0000), write('I', 12, 0x0000ff)];
+    show(long, last);
+    draw();
+    show(last);
+    draw();
+    draw();
+    show(short, last);
+    last.y = SIDE;
+    short.scaleX = short.scaleY = 0.55;
+    const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
+    const pixels = new Uint8Array(SIDE * SIDE * 4);
+    let green = 0;
+    for (let x = 10; x < 11; x += 0.1) {
+      short.x = x;
+      draw();
+      gl.readPixels(0, 0, SIDE, SIDE, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
+      for (let i = 1; i < pixels.length; i += 4) green = Math.max(green, pixels[i]);
+    }
+    show();
+    return green;
+  },
+
   longText() {
     // The text is higher than the largest texture of any device.
     const label = Object.assign(new Label(), { text: `${'I\n'.repeat(499)}I`, size: 80, bold: true, stroke: 30, strokeColor: 0x00ff00 });

@@ -7,6 +7,11 @@ const SIDE = 1024;
 const HIGHEST = SIDE / 4;
 /** Heights are rounded up to a multiple of this, so that texts of nearly the same height share a shelf. */
 const HEIGHT_STEP = 8;
+/**
+ * Empty pixels to the right of each text and below it. A text that is drawn at another size shows a little of the pixels beside it, and
+ * these may still contain an earlier text.
+ */
+const PADDING = 2;
 
 /** A strip of a page for texts of one height. */
 class Shelf {
@@ -68,8 +73,8 @@ class TextPage extends TextureSource {
 
   /** Adds a text or a sheet of digits. Returns undefined if the page has no room for it. */
   add(drawn: Drawn): TextPart | undefined {
-    const { width, height } = drawn;
-    const rise = Math.ceil(height / HEIGHT_STEP) * HEIGHT_STEP;
+    const width = drawn.width + PADDING;
+    const rise = Math.ceil((drawn.height + PADDING) / HEIGHT_STEP) * HEIGHT_STEP;
     for (const shelf of this.shelves) {
       const x = shelf.height === rise ? shelf.take(width) : undefined;
       if (x !== undefined) return this.place(new TextPart(this, shelf, x, drawn));
@@ -92,7 +97,7 @@ class TextPage extends TextureSource {
   remove(part: TextPart): void {
     this.parts.delete(part);
     this.latest.delete(part);
-    part.shelf.giveBack(part.frame.x, part.frame.width);
+    part.shelf.giveBack(part.frame.x, part.frame.width + PADDING);
     if (!this.parts.size) this.shelves = [];
   }
 }
@@ -108,7 +113,7 @@ export class TextPages {
   constructor(private readonly shown: ReadonlySet<TextureSource>) {}
 
   textureOf(drawn: Drawn): Texture {
-    if (drawn.width > SIDE || drawn.height > HIGHEST) return new Texture({ source: new DrawnSource(drawn) });
+    if (drawn.width + PADDING > SIDE || drawn.height > HIGHEST) return new Texture({ source: new DrawnSource(drawn) });
     for (const page of this.pages) {
       const part = page.add(drawn);
       if (part) return part;
@@ -132,11 +137,13 @@ const uploader = {
   id: 'textPage',
   upload(page: TextPage, texture: GlTexture, gl: GlRenderingContext, webGlVersion: number): void {
     const { target, internalFormat, format, type } = texture;
-    const isNew = texture.width !== SIDE;
+    // A page that was empty for a while is divided anew, so nothing of the earlier texts may stay on it.
+    const isNew = texture.width !== SIDE || page.latest.size === page.parts.size;
     if (isNew) gl.texImage2D(target, 0, internalFormat, SIDE, SIDE, 0, format, type, null);
     texture.width = texture.height = SIDE;
     for (const { frame, shelf, drawn } of isNew ? page.parts : page.latest) {
-      const { x, y, width } = frame;
+      const { x, y } = frame;
+      const width = frame.width + PADDING;
       const { height } = shelf;
       const context = cleanCanvas(width, height);
       drawn.draw(context);
