@@ -12,6 +12,7 @@ import { getTimeServer_DD, getTimeServer_DDHHMMSS, getTimeServer_HHMM, getTimeSe
 import { GetSrvOpenDay } from '#game/model/time';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { IsMe, IsUserID } from '#game/ui/common/main/players';
 import { getWnd } from '#game/ui/getWnd';
@@ -79,6 +80,8 @@ export class AuctionMgr {
   private readonly mAllGoodsInfo = new Map<number, AuctionGoodsInfo>();
   private readonly mAllRecordInfo = new Map<number, AuctionUserRecordInfo>();
   private readonly mAllGoodsLogInfo = new Map<number, AuctionGoodsLogInfo[]>();
+  /** The requests for deals, by source. */
+  private readonly logQueries = new Map<number, RequestGuard>();
   private mGuildData = noPoints();
   /** Whether the list that is being read holds lots on sale; otherwise it is a preview. */
   private msgCurSell = false;
@@ -177,9 +180,13 @@ export class AuctionMgr {
     MsgKVRE.CreateQueryAuctionUserRecord(GetAuctionType(source), source, recordType).send();
   }
 
+  /** Does nothing while the deals of this source are on their way, because a second answer would add them again. */
   QueryLog(source: number): void {
+    const query = this.logQueries.get(source) ?? new RequestGuard(Evt.auctionLogsArrived);
+    if (query.busy) return;
+    this.logQueries.set(source, query);
     this.mAllGoodsLogInfo.set(source, []);
-    Msgh5new.CreateQueryAuctionLogReq(GetAuctionType(source), source).send();
+    query.send(Msgh5new.CreateQueryAuctionLogReq(GetAuctionType(source), source));
   }
 
   QueryLogin(): void {
@@ -261,7 +268,7 @@ export class AuctionMgr {
   }
 
   ReloginClearData(): void {
-    for (const store of [this.mAllGoodsInfo, this.mAllRecordInfo, this.mAllGoodsLogInfo]) store.clear();
+    for (const store of [this.mAllGoodsInfo, this.mAllRecordInfo, this.mAllGoodsLogInfo, this.logQueries]) store.clear();
     this.mGuildData = noPoints();
   }
 

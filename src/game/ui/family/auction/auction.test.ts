@@ -10,6 +10,7 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
+import { parseAuctionGoodsLogList, parseAuctionGoodsLogListEnd } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgKVRE';
 import { AuctionMgr, BroadcastKind } from './AuctionMgr';
 import { AuctionSource, bidOf, GetAuctionType, leagueShareOf } from './auctionRules';
@@ -85,4 +86,17 @@ it('sends one bid for two taps, and none over a price that has risen', () => {
   putUp(1, 60, AuctionSource.league, 100);
   tapObject(again.ui.btnYes);
   expect([link.taken(), player.tips.slice(-2)]).toEqual([[], ['#410000223', '#410000234']]);
+});
+
+it('asks for the deals of a source once at a time, and lists each deal once', () => {
+  const { league, guildBoss } = AuctionSource;
+  for (const source of [league, guildBoss, league]) AuctionMgr.Ins.QueryLog(source);
+  expect(link.taken().map(([, request]) => request)).toEqual([league, guildBoss].map((srcType) => expect.objectContaining({ srcType })));
+  for (const srcType of [league, guildBoss]) {
+    receive(parseAuctionGoodsLogList, [{ srcType, goodsId: GOODS }]);
+    receive(parseAuctionGoodsLogListEnd, {});
+  }
+  AuctionMgr.Ins.QueryLog(league);
+  receive(parseAuctionGoodsLogList, [{ srcType: league, goodsId: GOODS }]);
+  expect([league, guildBoss].map((source) => AuctionMgr.Ins.GetLogInfo(source)?.length)).toEqual([1, 1]);
 });

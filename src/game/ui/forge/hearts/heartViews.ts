@@ -10,7 +10,7 @@ import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { type UserGodWeaponHeartInfo, ZxGodWeaponHeartMgr } from './ZxGodWeaponHeartMgr';
+import { GOD_WEAPON_HEART_ATTR_NUM, type UserGodWeaponHeartInfo, ZxGodWeaponHeartMgr } from './ZxGodWeaponHeartMgr';
 
 const RATE_RANGE = 440000616;
 
@@ -51,11 +51,11 @@ function rangeText({ sk_type, sk_min, sk_max }: s_god_weapon_heart_attr_item): s
 
 /** The four attributes of a heart with their ranges. */
 export const heartLineParts = {
-  attrg: each(Group, 1, 4),
-  attr_icon: each(Image, 1, 4),
-  attr_value: each(Label, 1, 4),
-  value: each(Label, 1, 4),
-  curbar: each(ProgressBar, 1, 4),
+  attrg: each(Group, 1, GOD_WEAPON_HEART_ATTR_NUM),
+  attr_icon: each(Image, 1, GOD_WEAPON_HEART_ATTR_NUM),
+  attr_value: each(Label, 1, GOD_WEAPON_HEART_ATTR_NUM),
+  value: each(Label, 1, GOD_WEAPON_HEART_ATTR_NUM),
+  curbar: each(ProgressBar, 1, GOD_WEAPON_HEART_ATTR_NUM),
 };
 
 /** Shows the attributes of a heart. Pass `names` and `values` if the skin has separate labels for them. Unused lines hide. */
