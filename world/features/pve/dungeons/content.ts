@@ -27,9 +27,10 @@ const looks = [
 
 const dungeons = DUNGEONS.map((dungeon, n) => ({ ...dungeon, ...looks[n], n }));
 
-const difficulties = dungeons.flatMap(({ mapType, name, level, spoils: [itemType, amount], difficulties: count = 3, n }) =>
+const difficulties = dungeons.flatMap(({ mapType, level, spoils: [itemType, amount], difficulties: count = 3, n }) =>
   Array.from({ length: count }, (_, rank) => {
     const gift = ids.gift(20 * n + rank + 1);
+    const letter = difficultyLetter(rank).toUpperCase();
     const goods: Goods = [
       [itemType, amount * (rank + 1)],
       [itemType === Attr.gold ? HERO_EXP : Attr.gold, 500 * (rank + 1)],
@@ -38,8 +39,8 @@ const difficulties = dungeons.flatMap(({ mapType, name, level, spoils: [itemType
       sk_id: floorId(mapType, rank + 1),
       sk_activity_type: mapType,
       sk_chapter: 0,
-      sk_name: name,
-      sk_nickname: `Rank ${difficultyLetter(rank).toUpperCase()}`,
+      sk_name: `Guardian ${letter}`,
+      sk_nickname: `Rank ${letter}`,
       sk_need_lev: level + 8 * rank,
       sk_need_pass_map: rank ? floorId(mapType, rank) : 0,
       sk_lookface: FIRST_GUARD + ((n + rank) % 8),

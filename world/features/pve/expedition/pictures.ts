@@ -5,7 +5,7 @@ import { emblem, icon, lettering, Sketch } from '#world/content/kit';
 /** The height of the road is the scroll offset of its first map plus one screen. */
 export const ROAD_HEIGHT = 4250;
 /** The last three maps are on the first screen. */
-const LAST_MAPS = [880, 700, 520];
+const LAST_MAPS = [860, 715, 570];
 
 /** The lower end of a map's node. `index` counts from 0. */
 export const nodePlace = (index: number): { x: number; y: number } => ({

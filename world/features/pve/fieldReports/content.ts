@@ -22,7 +22,7 @@ export const content: FeatureContent = {
         <s:Image id="${side}_style" left="20" top="22" width="54" height="54"/>
         <t:Row gap="4" horizontalCenter="0" top="140">
           <s:Group id="g_${side}_medal"><s:Image id="${side}_medal" width="30" height="30"/></s:Group>
-          <t:Text id="${side}_name" tone="light" size="24"/>
+          <t:Text id="${side}_name" size="24"/>
         </t:Row>
         <t:Pill id="${side}_power" sign="crossed_swords" tone="gold" horizontalCenter="0" top="180"/>
         <s:Group left="12" bottom="16" width="272" height="272">${places(side)}</s:Group>

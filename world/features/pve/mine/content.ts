@@ -203,10 +203,10 @@ export const content: FeatureContent = {
         <t:Text id="nobody${n}" tone="mist" size="22" text="Nobody yet" horizontalCenter="0" verticalCenter="0"/>
         <s:Group id="model${n}" ${fill} touchEnabled="true">
           <s:Rect alpha="0" ${fill}/>
-          <s:UIMapRole id="role${n}" x="61" y="86" width="200" height="190" scaleX="0.37" scaleY="0.37"/>
-          <t:Text id="Name${n}" tone="light" size="21" horizontalCenter="0" top="160" maxLines="1"/>
-          <t:Row gap="4" horizontalCenter="0" top="188"><s:Image source="sign_crossed_swords_png" width="22" height="22"/><t:Text id="power${n}" tone="mist" size="19"/></t:Row>
-          <t:Text id="time${n}" tone="gold" size="20" horizontalCenter="0" top="214"/>
+          <s:UIMapRole id="role${n}" x="66" y="84" width="200" height="190" scaleX="0.325" scaleY="0.325"/>
+          <t:Text id="Name${n}" tone="light" size="21" horizontalCenter="0" top="168" maxLines="1"/>
+          <t:Row gap="4" horizontalCenter="0" top="194"><s:Image source="sign_crossed_swords_png" width="22" height="22"/><t:Text id="power${n}" tone="mist" size="19"/></t:Row>
+          <t:Text id="time${n}" tone="gold" size="20" horizontalCenter="0" top="218"/>
         </s:Group>
         <t:Text tone="title" size="34" text="${Number(n) + 1}" left="14" top="8"/>
         <s:Group id="Artifact_g${n}" right="10" top="10" width="48" height="48" visible="false" touchEnabled="false" touchChildren="false">

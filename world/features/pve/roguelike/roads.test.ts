@@ -112,7 +112,7 @@ road('a camp is explored to its portal, pays its bag, and unlocks a box', { vete
   expect(bag).toHaveLength(4);
 
   await step(player, gridOf(player, GridKind.portal));
-  expect(player.text(EVENT, 'desc2')).toBe('You have explored everything here. Finish the camp?');
+  expect(player.text(EVENT, 'desc2')).toBe('You have explored everything here.\nFinish the camp?');
   await player.picture('the portal');
   await player.tap(EVENT, 'btnYes');
   await player.tap(RESULT, 'btnContinue0');

@@ -132,7 +132,7 @@ export const content: FeatureContent = {
     /** Position `n` of a crew, with the camp that it needs. */
     CrewPlace: ({ n }) => `
       <s:Group id="g_pos${n}" width="120" height="160" touchEnabled="true" touchChildren="false">
-        <s:Image source="ui_cell_dark_png" left="5" top="0" width="110" height="110"/>
+        <s:Image source="ui_round_png" left="10" top="5" width="100" height="100"/>
         <s:Image source="sign_pirate_captain_png" left="25" top="20" width="70" height="70" alpha="0.3"/>
         <t:Slot id="card${n}" left="5" top="0"/>
         <s:Image id="need_camp${n}" horizontalCenter="0" bottom="0" width="46" height="46"/>
@@ -157,7 +157,7 @@ export const content: FeatureContent = {
       <t:Panel width="620" height="760"${rest(place)}>
         <s:Image source="emblem_sea_compass_png" left="14" top="10" width="140" height="140"/>
         <t:Row left="166" top="32"><t:Text tone="accent" size="34" text="Level"/><t:Text id="curLev" tone="accent" size="34"/></t:Row>
-        <t:Row left="166" top="88"><t:Text size="23" text="${best}"/><t:Text id="limit_qua_desc" tone="light" size="23"/></t:Row>
+        <t:Row left="166" top="80"><t:Text size="23" text="${best}"/><t:Pill id="limit_qua_desc"/></t:Row>
         <t:Rule right="20" top="20"/>
         <s:Group id="tip_qua" left="0" right="0" top="152"><t:Heading text="Ask before I refresh"/></s:Group>
         <s:Group left="24" right="10" top="196">
@@ -168,7 +168,7 @@ export const content: FeatureContent = {
         <s:Group id="g_next" left="0" right="0" top="404" bottom="0" touchEnabled="false">
           <t:Heading text="Next level" top="0"/>
           <t:Row id="g_team_need" left="30" top="46"><t:Text size="23" text="${needs}"/><t:Text id="team_need" size="23"/></t:Row>
-          <t:Row id="g_next_add_qua" left="30" top="82"><t:Text size="23" text="New:"/><t:Text id="next_add_qua" tone="light" size="22"/></t:Row>
+          <t:Row id="g_next_add_qua" left="30" top="78"><t:Text size="23" text="New:"/><t:Pill id="next_add_qua"/></t:Row>
           <s:Group id="g_next_gift" left="30" right="30" top="156" height="136"><t:Strip id="list" ${fill}/></s:Group>
         </s:Group>${inside}
       </t:Panel>`,
