@@ -41,5 +41,5 @@ road('the dot goes out with the last package that can be opened', { veteran: tru
   await player.close(OPENED);
   await player.close(LIST);
   expect(player.gains()).toEqual({ [Attr.diamonds]: redPackages.of(player.server).all[0].shares[0] });
-  expect(player.hasDot('WndGuildMain', 'flag_redpackage')).toBe(false);
+  await player.until(() => !player.hasDot('WndGuildMain', 'flag_redpackage'));
 });

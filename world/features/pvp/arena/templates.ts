@@ -42,7 +42,7 @@ export const templates: Record<string, SkinTemplate> = {
         <t:Panel id="g_target{n}" dark="1" width="224" height="480" visible="false">
           <s:Image source="ui_glow_png" horizontalCenter="0" top="40" width="220" height="240" alpha="0.45"/>
           <s:Image source="ui_pedestal_png" horizontalCenter="0" top="236" width="190" height="62"/>
-          <s:UIMapRole id="target_role{n}" horizontalCenter="0" top="81" width="200" height="320" scaleX="0.58" scaleY="0.58" touchEnabled="false"/>
+          <s:UIMapRole id="target_role{n}" horizontalCenter="0" top="91" width="200" height="320" scaleX="0.55" scaleY="0.55" touchEnabled="false"/>
           <s:Group id="Artifact_g{n}" left="12" top="62" width="52" height="52" visible="false" touchEnabled="false" touchChildren="false">
             <t:Anchor id="Artifact_ani{n}" x="26" y="26"/><s:Image id="btnArtifact{n}" width="52" height="52"/>
           </s:Group>

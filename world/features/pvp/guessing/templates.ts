@@ -71,8 +71,9 @@ export const templates: Record<string, SkinTemplate> = {
 
   /** Eight cards, the best three in the upper row. With `servers` the heads are plain pictures, each with its server below. */
   BestEight: ({ servers }) => {
+    const ground = servers ? 'ui_cell_dark_png' : 'ui_round_png';
     const card = (n: number, width: number, height: number, face: number) => {
-      const top = n > 3 ? 46 : 80;
+      const top = (n > 3 ? 46 : 80) + (servers ? 0 : 14);
       const picture = servers
         ? `<s:Image id="head${n}" width="${face - 12}" height="${face - 12}" horizontalCenter="0" verticalCenter="0"/>`
         : `<s:Component id="head${n}" skinName="playerheadSkin" scaleX="${face / 110}" scaleY="${face / 110}"/>`;
@@ -80,7 +81,7 @@ export const templates: Record<string, SkinTemplate> = {
         <t:Panel dark="1" width="${width}" height="${height}">
           ${n > 3 ? '' : `<s:Image source="ui_glow_png" horizontalCenter="0" top="30" width="${width}" height="230" alpha="0.5"/>`}
           <t:Text tone="${n > 3 ? 'gold' : 'title'}" size="${n > 3 ? 24 : 40}" text="No. ${n}" horizontalCenter="0" top="${n > 3 ? 12 : 20}"/>
-          <s:Group width="${face}" height="${face}" horizontalCenter="0" top="${top}"><s:Image source="ui_cell_dark_png" ${fill}/>${picture}</s:Group>
+          <s:Group width="${face}" height="${face}" horizontalCenter="0" top="${top}"><s:Image source="${ground}" ${fill}/>${picture}</s:Group>
           <t:Text id="pos_name${n}" tone="light" size="${n > 3 ? 19 : 24}" left="4" right="4" top="${top + face + 6}" textAlign="center" maxLines="1"/>
           <t:Row down="1" gap="0" horizontalCenter="0" top="${top + face + (n > 3 ? 30 : 36)}">
             <t:Row gap="2"><s:Image source="sign_upgrade_png" width="20" height="20"/><t:Text id="pos_lev${n}" tone="gold" size="20"/></t:Row>
@@ -131,7 +132,7 @@ export const templates: Record<string, SkinTemplate> = {
             <t:Button id="${records}" label="Records" width="240"/><t:Button id="btnForm" dye="gold" label="Formation" width="240"/>
           </t:Row>
         </s:Group>
-        <t:Panel id="g_guess" dark="1" left="0" right="0" bottom="0" height="226">
+        <t:Panel id="g_guess" dark="1" inner="202" left="0" right="0" bottom="0" height="226">
           <t:Bar id="bar_guess" dye="blue" left="100" right="100" top="18" height="30"/>
           ${backing('L_', 'left', guessL)}${backing('R_', 'right', guessR)}
           <t:Purse id="guess_point" iconId="guess_point_icon" wide="150" horizontalCenter="0" top="66"/>

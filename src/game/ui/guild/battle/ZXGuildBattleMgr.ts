@@ -8,6 +8,7 @@ import { getTimeServer_HHMM, weekday } from '#game/model/packedTimes';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { IsMe } from '#game/ui/common/main/players';
 import { readRecord } from '#wire/codec';
@@ -53,6 +54,9 @@ export class ZXGuildBattleMgr {
   private mLogList: GuildBattleLog[] = [];
   private mGroupLogList: GuildBattleGroupLogInfo[] = [];
   private mLastFort?: GuildBattleFortRole;
+  // Reading a log adds to its list, so each is asked for once at a time.
+  private readonly readingFights = new RequestGuard(Evt.guildFortLogArrived);
+  private readonly readingResults = new RequestGuard(Evt.guildBattleGroupLogArrived);
 
   /** The present phase. With `extended`, a battle that is over today is told from one that is still to come. */
   GetTimeState(extended = false): GuildBattlePhase {
@@ -139,8 +143,9 @@ export class ZXGuildBattleMgr {
   // ---- logs
 
   SendLogMsg(): void {
+    if (this.readingFights.busy) return;
     this.mLogList = [];
-    MsgGuild.CreateQueryGuildBattleLog().send();
+    this.readingFights.send(MsgGuild.CreateQueryGuildBattleLog());
   }
 
   /** The fights in which the player's guild attacked, or those in which it defended. */
@@ -150,8 +155,9 @@ export class ZXGuildBattleMgr {
   }
 
   QueryGroupLog(): void {
+    if (this.readingResults.busy) return;
     this.mGroupLogList = [];
-    MsgT7VQ2.CreateQueryGuildBattleGroupLog().send();
+    this.readingResults.send(MsgT7VQ2.CreateQueryGuildBattleGroupLog());
   }
 
   get GroupLogList(): readonly GuildBattleGroupLogInfo[] {

@@ -4,6 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { GuildFlag } from '#game/flag/guild/GuildFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgGuild } from '#game/msg/MsgGuild';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { eachItem } from '#game/msg/routes';
 import { IsMe } from '#game/ui/common/main/players';
 import { GetTime } from '#platform/time/clock';
@@ -30,6 +31,8 @@ export class ZXGuildHelp {
   private mMyGHLog: GuildHelpLog[] = [];
   private mQueryInfo = NEVER;
   private mQueryLog = NEVER;
+  /** Waits for the second of the two lists that answer a query. */
+  private readonly readingLogs = new RequestGuard(Evt.guildHelpLogChanged);
 
   constructor() {
     Observer.addEventListener(Evt.newDay, this.Clear, this);
@@ -68,11 +71,13 @@ export class ZXGuildHelp {
     MsgGuild.CreateGuildHelpInfoQuery().send();
   }
 
+  /** Reading a list adds to the log, so a second query before the answer would list everything twice. */
   QueryLogMsg(throttle = false): void {
+    if (this.readingLogs.busy) return;
     if (throttle && GetTime() - this.mQueryLog < QUERY_GAP_MS) return;
     this.mQueryLog = GetTime();
     this.forgetLogs();
-    MsgGuild.CreateGuildHelpLogQuery().send();
+    this.readingLogs.send(MsgGuild.CreateGuildHelpLogQuery());
   }
 
   parseHelpInfo(buf: InBuffer, notify = true): void {
