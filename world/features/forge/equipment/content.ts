@@ -115,7 +115,7 @@ export const content: FeatureContent = {
     ),
     table('s_god_equip_star', ['sk_id'], forgings),
   ],
-  pictures: () => ({ ...Object.fromEntries(outlines()), ywbg649_1_png: plate('#b8bccb'), ywbg649_2_png: plate('#2f7a1c') }),
+  pictures: () => ({ ...Object.fromEntries(outlines()), ywbg649_1_png: plate('#0d1330'), ywbg649_2_png: plate('#2f7a1c') }),
   templates: {
     /** The head of a tip, with the slot `item` and the name `nameId`. What is inside is placed below the name. */
     TipHead: ({ nameId, bandId }, inside) => `

@@ -30,7 +30,7 @@ function runeStone(quality: number, glyph = GLYPHS[quality - 1]): Sketch {
 function band(quality: number, width: number, height: number): Sketch {
   const [, base, dark] = hueOf(quality);
   const s = new Sketch(width, height);
-  return s.box(0, 0, width, height, 10, { fill: s.across(`${base}c0`, `${dark}90`, `${dark}10`) });
+  return s.box(0, 0, width, height, 10, { fill: s.across(`${base}c0`, `${dark}90`, `${dark}00`) });
 }
 
 /** The background of a camp attribute, dark enough for green and grey text. */
