@@ -74,7 +74,8 @@ export class WndConBase extends UIBase<typeof confirmParts> {
     visible(ui.gSwap, false);
     ui.Content0.textFlow = strHtmlParse(info.Content);
     ui.Content1.text = info.Content1;
-    ui.prompt.visible = info.CostWarn;
+    visible(ui.Content1, !!info.Content1);
+    visible(ui.prompt, info.CostWarn);
     ui.Txt_Title.text = info.Title || strGet(55);
     visible(ui.Btn_Yes2, info.BtnNum === 1);
     visible(ui.Btn_Yes, info.BtnNum === 2);

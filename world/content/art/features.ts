@@ -171,12 +171,7 @@ const sketches: Record<string, Sketch> = {
   // Offers in the city: cards for a month and for weeks, and funds.
   ...named(
     'ywwd170',
-    [
-      offer('calendar', 4, 'Monthly'),
-      offer('ticket', 2, 'Weekly'),
-      offer('crested-helmet', 3, 'Heroes'),
-      offer('tied-scroll', 5, 'Scrolls'),
-    ],
+    [offer('calendar', 'Monthly'), offer('ticket', 'Weekly'), offer('crested-helmet', 'Heroes'), offer('tied-scroll', 'Scrolls')],
     42,
   ),
   ...named(
@@ -186,9 +181,9 @@ const sketches: Record<string, Sketch> = {
 };
 
 /** An offer in the city, which has no other name than the one in its picture. */
-function offer(icon: string, quality: number, name: string): Sketch {
+function offer(icon: string, name: string): Sketch {
   const s = new Sketch(104, 99);
-  sign(s, icon, 27, 7, 50, dyed(quality));
+  sign(s, icon, 27, 7, 50);
   s.text(52, 93, 20, name, { fill: night.deep, stroke: night.deep, line: 4, anchor: 'middle' });
   return s.text(52, 93, 20, name, { fill: '#ffffff', anchor: 'middle' });
 }

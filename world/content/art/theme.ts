@@ -206,14 +206,15 @@ function pill(): Piece {
 /** The top and the foot of the main screens. */
 function board(isTop: boolean): Piece {
   const s = new Sketch(120, 110);
-  const at = isTop ? undefined : 'translate(0 110) scale(1 -1)';
+  const at = isTop ? '' : ' transform="translate(0 110) scale(1 -1)"';
   const ground = isTop ? s.down('#1a2452', '#2a3a80') : s.down('#141c44', '#33458f');
-  s.draw(at ? `<g transform="${at}">` : '<g>');
+  // Its shadow is cut at the edges, or it would fall on the next drawing of the sheet.
+  s.draw(`<svg width="120" height="110"><g${at}>`);
   s.box(-4, 92, 128, 12, 0, { fill: '#000000', opacity: 0.4, filter: s.blur(3) });
   s.box(0, 0, 120, 96, 0, { fill: ground });
   s.box(0, 86, 120, 11, 0, { fill: gold.line });
   s.box(0, 88, 120, 7, 0, { fill: s.down(gold.shine, gold.base, gold.dark) });
-  s.draw('</g>');
+  s.draw('</g></svg>');
   return stretched(s, [50, isTop ? 20 : 40, 20, 50]);
 }
 
@@ -286,6 +287,13 @@ function bubble(): Piece {
   s.box(2, 2, 60, 58, 15, { fill: s.down('#2c3a78', '#121a3e') });
   s.box(3, 3, 58, 56, 14, { stroke: s.down(gold.light, gold.dark), line: 2.4 });
   return stretched(s);
+}
+
+/** Darkens a landscape from the bottom up, so that words can stand on it. */
+function shade(): Piece {
+  const s = new Sketch(8, 130);
+  s.box(0, 0, 8, 130, 0, { fill: s.down('#070a2400', ['#070a2490', 0.5], ['#070a24c0', 0.9], '#070a24c0') });
+  return stretched(s, [3, 122, 2, 4]);
 }
 
 function lock(): Piece {
@@ -364,6 +372,7 @@ export const theme: Record<string, Piece> = {
   word_defeat_png: word('DEFEAT', '#ffffff', '#9fb4e6', '#1a2450'),
   ui_divider_png: divider(),
   ui_tip_png: bubble(),
+  ui_shade_png: shade(),
   ui_lock_png: lock(),
   server_state_0_png: lamp('#8d94a6'),
   server_state_1_png: lamp('#56d94a'),

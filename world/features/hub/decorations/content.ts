@@ -82,8 +82,8 @@ const templates: FeatureContent['templates'] = {
       <s:Image source="banner_dusk_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/><s:Image source="ui_frame_png" ${fill}/>
       <s:Component id="myHead" skinName="playerheadSkin" left="40" top="52"/>
       <s:Group left="176" top="40" width="230" height="44">
-        <s:Image source="ui_pill_png" ${fill}/><s:Image id="namecard" ${fill}/>
-        <t:Text id="Name" tone="light" size="23" left="22" right="22" verticalCenter="0" maxLines="1"/>
+        <s:Image source="ui_pill_png" left="10" right="10" top="3" bottom="3"/><s:Image id="namecard" ${fill}/>
+        <t:Text id="Name" tone="light" size="23" left="26" right="22" verticalCenter="0" maxLines="1"/>
       </s:Group>
       <s:Group left="176" right="36" top="98" height="70">
         <s:Image id="bubble" ${fill}/><t:Text id="Content0" size="22" left="20" right="12" verticalCenter="0"/>
@@ -97,11 +97,11 @@ const templates: FeatureContent['templates'] = {
     <t:Button id="btnUse" dye="gold" width="200" right="4" bottom="20"/>${inside}`,
   /** A text about the chosen decoration. */
   WardrobeText: ({ id }) => `<t:Text id="${id}" tone="light" size="23" left="10" right="220" bottom="64"/>`,
-  /** One decoration in a list. Its picture is `wide` by `high` pixels. */
-  Decoration: ({ wide, high }) => `
+  /** One decoration in a list. Its picture is `wide` by `high` pixels, and what is inside lies behind it. */
+  Decoration: ({ wide, high }, inside) => `
     <s:Group id="g_tbl" ${fill} touchChildren="false">
       <t:Cell/><t:Cell id="choose" look="on"/>
-      <t:Anchor id="eft" horizontalCenter="0" top="72"/>
+      <t:Anchor id="eft" horizontalCenter="0" top="72"/>${inside}
       <s:Image id="decorate" width="${wide}" height="${high}" horizontalCenter="0" verticalCenter="-24"/>
       <s:Image id="img_name" source="ui_pill_png" left="26" right="26" bottom="14" height="40"/>
       <t:Text id="Name" tone="light" size="22" horizontalCenter="0" bottom="20"/>
@@ -111,7 +111,10 @@ const templates: FeatureContent['templates'] = {
 };
 
 const page = (inside: string) => `<s:Skin><t:Wardrobe>${inside}</t:Wardrobe></s:Skin>`;
-const row = (wide: number, high: number) => `<s:Skin width="282" height="192"><t:Decoration wide="${wide}" high="${high}"/></s:Skin>`;
+const row = (wide: number, high: number, behind = '') =>
+  `<s:Skin width="282" height="192"><t:Decoration wide="${wide}" high="${high}">${behind}</t:Decoration></s:Skin>`;
+/** The plate under a name, which is all that a player without a ribbon has. */
+const plate = '<s:Image source="ui_pill_png" width="186" height="34" horizontalCenter="0" verticalCenter="-24"/>';
 
 export const content: FeatureContent = {
   functions: { [Func.decorations]: { name: 'Decorations', desc: 'Frames, ribbons and bubbles.', icon: 'mirror-mirror' } },
@@ -171,7 +174,7 @@ export const content: FeatureContent = {
       </t:Times></t:Row>`),
     appearance_decorate_tblSkin: row(112, 112),
     appearance_icon_tblSkin: row(108, 108),
-    appearance_namecard_tblSkin: row(210, 38),
+    appearance_namecard_tblSkin: row(210, 38, plate),
     appearance_tip_tblSkin: row(170, 70),
   },
 };

@@ -42,7 +42,7 @@ export const content: FeatureContent = {
       <s:Group id="s${values.n}" width="190" height="196"${rest(values, 'n')}>
         <s:Component id="head${values.n}" skinName="playerheadSkin" horizontalCenter="0" top="20"/>
         <s:Group left="0" right="0" top="140" height="40">
-          <s:Image source="ui_pill_png" ${fill}/><s:Image id="namecard${values.n}" ${fill}/>
+          <s:Image source="ui_pill_png" left="10" right="10" top="3" bottom="3"/><s:Image id="namecard${values.n}" ${fill}/>
           <t:Text id="pos_name${values.n}" tone="light" size="21" left="10" right="10" textAlign="center" verticalCenter="0" maxLines="1"/>
         </s:Group>
         <t:Text tone="title" size="40" text="${values.n}" left="12" top="20"/>
@@ -53,8 +53,8 @@ export const content: FeatureContent = {
         <s:Image source="banner_night_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/>
         <s:Image source="ui_frame_png" left="0" right="0" top="0" bottom="0"/>
         <s:Group right="50" top="0" bottom="0" width="230" touchEnabled="false">
-          <s:Image source="ui_pedestal_png" bottom="10" width="230" height="72"/>
-          <s:UIMapRole id="Model" x="32" y="60" width="250" height="300" scaleX="0.66" scaleY="0.66" touchEnabled="false"/>
+          <s:Image source="ui_pedestal_png" bottom="16" width="230" height="72"/>
+          <s:UIMapRole id="Model" x="45" y="84" width="250" height="300" scaleX="0.56" scaleY="0.56" touchEnabled="false"/>
         </s:Group>
         <s:Group id="Artifact_g" right="20" top="20" width="56" height="56" visible="false" touchEnabled="false" touchChildren="false">
           <t:Anchor id="Artifact_ani" x="28" y="28"/><s:Image id="btnArtifact" width="56" height="56"/>
@@ -63,21 +63,21 @@ export const content: FeatureContent = {
         <s:Group id="g_CurPlayerHead" left="24" top="28" width="390" height="120">
           <s:Component id="head" skinName="playerheadSkin" left="0" top="4"/>
           <s:Group left="126" right="20" top="10" height="46">
-            <s:Image source="ui_pill_png" left="0" right="0" top="0" bottom="0"/><s:Image id="namecard" left="0" right="0" top="0" bottom="0"/>
-            <t:Text id="Name" tone="light" size="24" left="18" right="12" verticalCenter="0" maxLines="1"/>
+            <s:Image source="ui_pill_png" left="10" right="10" top="3" bottom="3"/><s:Image id="namecard" ${fill}/>
+            <t:Text id="Name" tone="light" size="24" left="26" right="16" verticalCenter="0" maxLines="1"/>
           </s:Group>
           <t:Text id="Lev" tone="light" size="24" left="10" top="132"/>
           <t:Pill id="Power" group="g_curPower" sign="crossed_swords" left="126" top="66"/>
           <t:Pill id="Score" group="g_curScore" sign="star_medal" left="126" top="66"/>
         </s:Group>
-        <t:Row id="g_qua" gap="10" left="34" top="160" height="44" touchEnabled="false" touchChildren="false">
+        <t:Row id="g_qua" gap="10" left="34" top="152" height="44" touchEnabled="false" touchChildren="false">
           <s:Group><t:Anchor id="qua_eff" horizontalCenter="0" verticalCenter="0"/><s:Image id="quaName"/></s:Group>
           <t:Row id="g_hur_star" gap="2"><s:Image source="ui_star_png" width="30" height="30"/><t:Text id="hur_star_num" tone="gold" size="24"/></t:Row>
         </t:Row>
-        <t:Row id="g_eudemon_name" gap="8" left="34" top="160" height="44">
+        <t:Row id="g_eudemon_name" gap="8" left="34" top="152" height="44">
           <s:Image id="eudemon_qua" width="44" height="44"/><t:Text id="eudemon_name" tone="light" size="26"/>
         </t:Row>
-        <t:Button id="btnInfo" dye="gold" small="1" label="Details" width="170" left="30" bottom="20"/>
+        <t:Button id="btnInfo" dye="gold" small="1" label="Details" width="170" left="30" bottom="16"/>
       </s:Group>`,
     /** A value in the player's own line of the hall. */
     OwnValue: ({ id, group, name = '', nameId }) => `
