@@ -25,6 +25,8 @@ export class ZXEMoneyBox {
 
   /** In the order in which the lines arrived. */
   private readonly _logList = new Map<number, EMoneyBoxLog[]>();
+  /** The logs of which a part has arrived, but not the end. */
+  private readonly arriving = new Set<number>();
 
   /** Undefined until a log was requested, which its window does. */
   GetLogList(logType: number = LogType.diamondBox): readonly EMoneyBoxLog[] | undefined {
@@ -34,6 +36,7 @@ export class ZXEMoneyBox {
   /** Requests a log again. */
   UpdateLog(logType: number = LogType.diamondBox): void {
     this._logList.set(logType, []);
+    this.arriving.delete(logType);
     MsgVD.CreateEMoneyBoxLog(logType).send();
   }
 
@@ -54,13 +57,16 @@ export class ZXEMoneyBox {
     Observer.dispatchEvent(Evt.recordLogChanged);
   }
 
-  /** A log may arrive in several lists. Windows are told at its end. */
+  /** A log may arrive in several lists. The first one replaces what is known. Windows are told at the end. */
   parseLogList(buf: InBuffer): void {
     const { logType, lines } = readRecord(buf, wire.parseEMoneyBoxLogList);
+    if (!this.arriving.has(logType)) this._logList.delete(logType);
+    this.arriving.add(logType);
     this.add(logType, lines);
   }
 
   parseLogListEnd(buf: InBuffer): void {
+    this.arriving.clear();
     if (readRecord(buf, wire.parseEMoneyBoxLogListEnd).flag) Observer.dispatchEvent(Evt.recordLogChanged);
   }
 
@@ -70,6 +76,7 @@ export class ZXEMoneyBox {
 
   Clear(): void {
     this._logList.clear();
+    this.arriving.clear();
   }
 
   ReloginClearData(): void {

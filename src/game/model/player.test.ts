@@ -312,7 +312,13 @@ test('public logs are told of at their end, or line by line', () => {
   receive(MsgVD.parseEMoneyBoxLogListEnd, { flag: 0 });
   expect(heard).toHaveLength(0);
   receive(MsgVD.parseEMoneyBoxLogOne, { logType: 2, time: 3 });
-  expect([ZXEMoneyBox.Ins.GetLogList(2)?.map(({ time }) => time), heard.length]).toEqual([[1, 2, 3], 1]);
+  const times = () => ZXEMoneyBox.Ins.GetLogList(2)?.map(({ time }) => time);
+  expect([times(), heard.length]).toEqual([[1, 2, 3], 1]);
+  for (let reply = 0; reply < 2; reply++) {
+    for (const time of [4, 5]) receive(MsgVD.parseEMoneyBoxLogList, { logType: 2, lines: [{ time }] });
+    receive(MsgVD.parseEMoneyBoxLogListEnd, { flag: 1 });
+  }
+  expect([times(), heard.length]).toEqual([[4, 5], 3]);
 });
 
 test('winners of a roulette, and the time to pray', () => {

@@ -49,8 +49,6 @@ export class KuangBattleMgr {
   private mLastTarget = 0;
   private mAtkReachNum = 0;
   private mScore = 0;
-  /** Set when an attack has been requested, until the server has sent the player's new state. */
-  private isScoreDue = false;
 
   // ---- the player
 
@@ -197,7 +195,6 @@ export class KuangBattleMgr {
   SetLastTarget(idOreVein: number): void {
     this.mLastTarget = idOreVein;
     this.mScore = 0;
-    this.isScoreDue = true;
   }
 
   /** The position that was attacked last. */
@@ -252,8 +249,9 @@ export class KuangBattleMgr {
     const record = readRecord(buf, wire.UserOreVeinInfo);
     const waited = this.personInfo?.u32CurCaptureOreStone ?? 0;
     if (waited > record.u32CurCaptureOreStone) this.mCollected = waited - record.u32CurCaptureOreStone;
-    if (this.isScoreDue) this.mScore = Math.max(0, record.u32TodayPoint - this.GetMyDailyPoint() - fightPointsOf(this.mLastTarget));
-    this.isScoreDue = false;
+    // Points from digging may arrive between the attack and its result. Only the record in which the player has won the position counts.
+    if (record.u8ViePos === this.mLastTarget && this.GetMyViePos() !== this.mLastTarget)
+      this.mScore = Math.max(0, record.u32TodayPoint - this.GetMyDailyPoint() - fightPointsOf(this.mLastTarget));
     this.personInfo = { ...record, ...placeOf(record.u8ViePos) };
     if (this.mMyKuang?.sk_id !== record.u8ViePos) this.mMyKuang = undefined;
     this.setMyAddition();

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_config } from '#game/data/tables/s_config';
 import { s_ore_vein, s_ore_vein_item } from '#game/data/tables/s_ore_vein';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
@@ -76,6 +77,18 @@ it('follows the player from his private mine into a chain, and out of it again',
     0,
     0,
   ]);
+});
+
+it('shows the points won in a fight, without those from digging and those that every fight gives', () => {
+  fillTable(s_ore_vein.Ins, [{ sk_id: 35, sk_group: 3, sk_index: 5, sk_award_point: 20 }], 'sk_id');
+  fillTable(s_config.Ins, [{ sk_id: 'AWARD_OREVEIN_FIGHT_POINT_MINUTE', sk_val: 2 }], 'sk_id');
+  const scoreAfter = (u8ViePos: number, u32TodayPoint: number) => {
+    receive(wire.UserOreVeinInfo, { u8ViePos, u32TodayPoint });
+    return mines().Score;
+  };
+  scoreAfter(31, 100);
+  mines().SetLastTarget(35);
+  expect([scoreAfter(31, 115), scoreAfter(35, 115 + 40 + 7), scoreAfter(35, 500)]).toEqual([0, 7, 7]);
 });
 
 it('lets the multiplier of an area end', () => {

@@ -64,13 +64,20 @@ export class WndAct_InviteFriend_Share extends SharePage<typeof parts> {
   private mSetMianRoleFlag = false;
   /** The running share. It counts if the player stays away for `seconds`. */
   private awaited?: { readonly mLastShareTm: number; readonly seconds: number; readonly tipId: number };
+  /** Whether the invite service has been asked for the inviting role and has not replied yet. */
+  private isAsking = false;
   private readonly registering = new RequestGuard(Evt.inviterAnswered);
 
   // ---- the share
 
   /** The first two parameters have no effect. */
   OnBtnInvite(_delay = 0, _resume = 0, noShareImg = false): void {
-    if (this.CheckOpen()) ZXShareMgr.Ins.ReqInviterInfo2((reply) => this.CheckIsMainRole(true, noShareImg, reply));
+    if (this.isAsking || !this.CheckOpen()) return;
+    this.isAsking = true;
+    ZXShareMgr.Ins.ReqInviterInfo2((reply) => {
+      this.isAsking = false;
+      this.CheckIsMainRole(true, noShareImg, reply);
+    });
   }
 
   CheckOpen(showTip = true): boolean {
@@ -133,6 +140,7 @@ export class WndAct_InviteFriend_Share extends SharePage<typeof parts> {
 
   ReloginClearData(): void {
     this.awaited = undefined;
+    this.isAsking = false;
   }
 
   private OnResume(): void {

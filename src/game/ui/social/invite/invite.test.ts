@@ -128,6 +128,18 @@ describe('a share', () => {
     expect(credited).toHaveLength(1);
   });
 
+  it('asks the service once for two taps', () => {
+    const credited = credits();
+    const tap = () => WndAct_InviteFriend_Share.Ins.OnBtnInvite();
+    tap();
+    tap();
+    expect(testHost.requests).toHaveLength(1);
+    serviceReplies({ code: 0, userid: ME });
+    expect(credited).toHaveLength(1);
+    tap();
+    expect(testHost.requests).toHaveLength(1);
+  });
+
   it('asks once when another role invites, and is not made after an error', () => {
     const credited = credits();
     shareAfter({ code: 2 });

@@ -53,10 +53,11 @@ export class WndMailRead extends UIBase<typeof parts> {
     return MailDataMgr.Ins.GetMailData(this.idMail);
   }
 
-  /** Called when the player has got attachments of this mail, or of all mails. */
+  /** Called when the player has got attachments of a mail, or of all mails. A mail that still waits for him stays open. */
   SetItemArr(items: readonly ItemBase[]): void {
     WndFlyGetItem2.Ins.AddItem(items);
-    this.close();
+    const mail = this.MData;
+    if (!mail || mail.bGeted || this.guard.busy) this.close();
   }
 
   override OnCreateWindow(): void {

@@ -77,3 +77,15 @@ it.each([
   WndMailRead.Ins.SimpleClose();
   expect(link.taken()).toEqual(sent);
 });
+
+it('keeps a mail open when the answer about the last one arrives', () => {
+  openTestWindow(WndMailRead).OpenMail(OLD_NOTE);
+  WndMailRead.Ins.SimpleClose();
+  WndMailRead.Ins.OpenMail(GIFT);
+  const answer = (idMail: number) => {
+    receive(wire.parseMailRead, { idMail });
+    WndMailRead.Ins.SetItemArr([]);
+    return WndMailRead.Ins.MData?.idMail;
+  };
+  expect([answer(OLD_NOTE), answer(GIFT)]).toEqual([GIFT, undefined]);
+});

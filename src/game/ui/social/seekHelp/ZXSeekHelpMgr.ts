@@ -85,6 +85,8 @@ export class ZXSeekHelpMgr {
   private readonly timers = new Map<string, number>();
   /** The event ids of requests that are already in the guild chat. */
   private readonly posted = new Set<number>();
+  /** The event ids of results that are already there. The server sends them again with each list. */
+  private readonly announced = new Set<number>();
   /** New and finished requests, by event id. They are added to the guild chat when the player has entered the game. */
   private readonly unposted = new Map<number, HelpInfo>();
   private readonly unannounced = new Map<number, HelpInfo>();
@@ -206,7 +208,7 @@ export class ZXSeekHelpMgr {
     for (const help of readRecord(buf, wire.parseHelpList).map(helpInfoOf)) {
       this.store(help);
       if (!isFinished(help)) continue;
-      if (BattleMgr.Ins.IsEnteredGame()) parseRecvHelpMsg(help);
+      if (BattleMgr.Ins.IsEnteredGame()) this.announce(help);
       else this.unannounced.set(help.nEventId, help);
     }
   }
@@ -261,12 +263,16 @@ export class ZXSeekHelpMgr {
     }
   }
 
+  private announce(help: HelpInfo): void {
+    if (!this.announced.has(help.nEventId) && parseRecvHelpMsg(help)) this.announced.add(help.nEventId);
+  }
+
   /** Called when the player has entered the game. Shows everything that has waited for this. */
   private SetRevMsg(): void {
     const [results, calls] = [[...this.unannounced.values()], [...this.unposted.values()]];
     this.unannounced.clear();
     this.unposted.clear();
-    for (const help of results) parseRecvHelpMsg(help);
+    for (const help of results) this.announce(help);
     for (const help of calls) this.SendHelpToWorldChat(help);
     this.notices.Show();
   }
@@ -286,6 +292,7 @@ export class ZXSeekHelpMgr {
       this.mEndList,
       this.timers,
       this.posted,
+      this.announced,
       this.unposted,
       this.unannounced,
     ])

@@ -25,10 +25,13 @@ export function parseSeekHelpMsg(help: HelpInfo, idGuild: number): void {
   ZXChatMgr.Ins.Receive(line, true);
 }
 
-/** Older lines about the request are removed. It is then added again, followed by the line that tells who has helped. */
-export function parseRecvHelpMsg(help: HelpInfo): void {
+/**
+ * Older lines about the request are removed. It is then added again, followed by the line that tells who has helped. Returns false if
+ * nobody has helped yet, or if the player has no guild.
+ */
+export function parseRecvHelpMsg(help: HelpInfo): boolean {
   const { userBaseInfo: seeker, helperBaseInfo: rescuer } = help;
-  if (!help.nEventId || !rescuer.szName) return;
+  if (!help.nEventId || !rescuer.szName) return false;
   const line = RecvChatMsg.of({
     type: E_CHAT_TYPE.eCT_GUILD,
     growthVip: seeker.growth,
@@ -37,7 +40,8 @@ export function parseRecvHelpMsg(help: HelpInfo): void {
   });
   ZXChatMgr.Ins.ClearRepeatOld(line);
   const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
-  if (!guild) return;
+  if (!guild) return false;
   parseSeekHelpMsg(help, guild.idGuild);
   ZXChatMgr.Ins.Receive(line, true);
+  return true;
 }

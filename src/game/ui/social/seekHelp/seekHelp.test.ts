@@ -7,10 +7,14 @@ import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
+import type { MyGuildInfo } from '#game/ui/guild/home/guildRecords';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { MapType } from '#wire/MapType';
 import { DiyRet } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgVD';
 import { UserData } from '#wire/UserData';
+import { E_CHAT_TYPE } from '../chat/E_CHAT_TYPE';
+import { ZXChatMgr } from '../chat/ZXChatMgr';
 import { HELP_EVENT_STATUS, HELPS_A_DAY } from './HelpInfo';
 import { ZXSeekHelpMgr } from './ZXSeekHelpMgr';
 
@@ -65,4 +69,18 @@ it('tells of each help once, and of the next only when the server has stored the
   helped(1);
   helped(2);
   expect(notice.mock.calls.map(([help]) => help.u32MapId)).toEqual([FLOOR + 1, FLOOR + 2]);
+});
+
+it('adds a result to the guild chat once, though it comes with each list', () => {
+  vi.spyOn(BattleMgr.Ins, 'IsEnteredGame').mockReturnValue(true);
+  vi.spyOn(ZXGuildMgr.Ins, 'GetMyGuildInfo').mockReturnValue({ idGuild: 7 } as MyGuildInfo);
+  const result = { nEventId: 1, nUserId: OTHER, u32Status: eHES_OVER, u32CreateTime: 9_000, u32CompleteTime: 9_100, u32MapId: FLOOR };
+  const unread = [1, 2].map(() => {
+    receive(wire.parseHelpList, [{ ...result, players: [{ szName: 'Bob' }, { szName: 'Ann' }] }]);
+    return [ZXChatMgr.Ins.GetUnreadNum(E_CHAT_TYPE.eCT_GUILD), ZXChatMgr.Ins.GetMsgChat(E_CHAT_TYPE.eCT_GUILD).length];
+  });
+  expect(unread).toEqual([
+    [2, 2],
+    [2, 2],
+  ]);
 });
