@@ -16,6 +16,7 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
+import { setText } from '../common/fill';
 import { tmpItemParam } from '../common/ItemParam';
 import { item } from '../common/item';
 import { WndTipItemGetway } from '../hub/tips/WndTipItemGetway';
@@ -74,6 +75,8 @@ export class WndBagNewCompose extends UIBase<typeof parts> {
     if (!row) return;
     const { needed } = this;
     item.SetParam(ui.item, tmpItemParam.get().SetIInfo(pieces).SetTipNone());
+    // The amount stands below, and would cover the rank of a piece's hero.
+    setText(ui.item, 'num', '');
     ui.item_name.text = row.sk_name;
     ui.sk_desc.textFlow = strHtmlParse(row.sk_desc);
     ui.compose_num.text = `${pieces.Amount}/${needed}`;

@@ -12,6 +12,7 @@ const signs = (source: string, count: number) => `<s:Image source="${source}" wi
 /** The heroes for a bond, as signs of two camps, beside the bonus. */
 function bondRow({ id, heroes: [first, second], attack, hp }: (typeof BONDS)[number]): string {
   const part = LETTERS[id];
+  const middle = 18 + 21 * (first + second);
   return `
     <s:Group width="600" height="62">
       <t:Cell look="dark"/>
@@ -19,7 +20,7 @@ function bondRow({ id, heroes: [first, second], attack, hp }: (typeof BONDS)[num
       <s:Rect id="${part}_black" fillColor="0x161F47" alpha="0.55" left="14" width="222" top="10" bottom="10"/>
       <t:Text id="${part}_desc1" tone="light" size="23" text="Attack +${attack}%" x="280" verticalCenter="0"/>
       <t:Text id="${part}_desc2" tone="light" size="23" text="HP +${hp}%" x="460" verticalCenter="0"/>
-      <t:Anchor id="${part}_effect" x="124" verticalCenter="0"/>
+      <t:Anchor id="${part}_effect" x="${middle}" verticalCenter="0"/>
     </s:Group>`;
 }
 
@@ -37,5 +38,5 @@ export const content: FeatureContent = {
     CampBonds: () => `<t:Row down="1" gap="4">${BONDS.toReversed().map(bondRow).join('')}</t:Row>`,
     GodKingSteps: () => `<t:Row gap="20" x="84" verticalCenter="0">${[1, 2, 3, 4, 5].map(godKingStep).join('')}</t:Row>`,
   },
-  effects: () => ({ ui_hbyf: { show: flash('#9dff6a', 70) }, ui_swjn01: { ui_swjn01: orbit('#ffd23c', 40) } }),
+  effects: () => ({ ui_hbyf: { show: flash('#9dff6a', 50) }, ui_swjn01: { ui_swjn01: orbit('#ffd23c', 40) } }),
 };

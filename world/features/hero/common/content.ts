@@ -39,8 +39,8 @@ export const content: FeatureContent = {
         <s:Image source="ui_pedestal_png" horizontalCenter="0" bottom="34"/>
         <t:Anchor id="shadow_eff" horizontalCenter="0" bottom="96"/>
         <s:UIMapRole id="card_role" x="60" y="54" width="300" height="320"/>
-        <s:Group id="g_power" x="210" y="444" width="250" height="48" anchorOffsetX="125" anchorOffsetY="24">
-          <s:Image source="ui_pill_png" ${fill}/>
+        <s:Group id="g_power" x="210" y="444" width="250" height="52" anchorOffsetX="125" anchorOffsetY="26">
+          <s:Image source="ui_tip_png" ${fill}/>
           <t:Anchor id="effect_power" horizontalCenter="0" verticalCenter="0"/>
           <t:Row horizontalCenter="0" verticalCenter="0">
             <s:Image source="sign_crossed_swords_png" width="38" height="38"/><t:Text id="power" tone="gold" size="30"/>

@@ -16,9 +16,9 @@ function place(shape: string, ground: string = night.base): Sketch {
 
 const wickedGround = (step: number) => new Sketch(116, 116).box(3, 3, 110, 110, 22, { fill: qualities[3 + step][1] });
 
-/** A text for the middle of the level panel, where no button is beside it. */
+/** A text for the middle of the level panel, where no button is beside it. Its spaces are wide, because the outlines fill them. */
 const notice = (text: string, mood: MoodName): Sketch =>
-  letter(new Sketch(648, 42), text, mood, { size: 29, x: 324, top: 0, anchor: 'middle' });
+  letter(new Sketch(648, 42), text.replaceAll(' ', '\u00a0 '), mood, { size: 29, x: 324, top: 0, anchor: 'middle' });
 
 export const pictures = () => ({
   yw100_jpg: backdrop('dusk'),
