@@ -11,7 +11,8 @@ import { Coin, Thing } from '../../shop/goods/things';
 import { pay } from '../../shop/pay/testing';
 import { balanceOf } from '../draws/testing';
 import { setUserRecord, userRecordOf } from '../frame/server';
-import { openActivity } from '../frame/testing';
+import { openActivity, tapTab } from '../frame/testing';
+import { RUNE_MINE } from '../pickCard/activities';
 
 const [PAGE, EVENT] = ['WndAct_DiceGame', 'WndAct_DiceGameEvent'];
 
@@ -68,3 +69,22 @@ road('with the pack, ten throws go at once and their rewards show once', { level
   await player.tap(PAGE, 'btnThrow');
   expect(player.tips()).toEqual(['Closed']);
 });
+
+road(
+  'a throw is walked from where it began, though its answer finds the page opened again',
+  { level: 30, prepare: hasSpent(250, 74) },
+  async (player) => {
+    const HUB = 'WndActMainNormal';
+    await openActivity(player, DICE_GAME);
+    await player.tap(PAGE, 'btnThrow');
+    player.world.gameLine.delay = 1500;
+    await player.confirm();
+    await tapTab(player, HUB, RUNE_MINE);
+    await tapTab(player, HUB, DICE_GAME);
+    player.world.gameLine.delay = 5;
+    await player.wait(9000);
+    player.tips();
+    await player.tap(PAGE, 'btnThrow');
+    expect([slot(player, DiceSlot.steps) > 74, player.tips()]).toEqual([true, []]);
+  },
+);

@@ -3,7 +3,9 @@ import { s_activity_part_entrance } from '#game/data/tables/s_activity_part_entr
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ruleOfFunction } from '#game/ui/activity/frame/entrances/entranceRules';
 import { HubMode } from '#game/ui/activity/frame/hubs/HubMode';
+import { ActWndCloseMgr } from '#game/ui/activity/frame/page/ActWndCloseMgr';
 import { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import { WND } from '#game/ui/windows';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { SpareAct } from '#wire/SpareAct';
@@ -64,6 +66,20 @@ road('an entrance goes with the last activity of its group, and comes with the n
   await player.pass('Fri 00:01');
   await player.until(hasWeekend);
 });
+
+for (const [place, actId, page, window, column, id] of [
+  ['hub', 695, 'WndAct_holiday', 'WndActMainNormal', 'sk_actID', 695],
+  ['side list', 2562, 'WndAct_DirectPurchase', 'Wnd_En_ActMainEnter', 'sk_act_wnd', Hub.dailyDeals + 1],
+] as const)
+  road(`a tab that ends at midnight is back in its ${place} when the next edition comes a moment later`, { level: 20 }, async (player) => {
+    const hasTab = () => player.items(window, 'TypeList').some((tab) => Object(tab).info[column] === id);
+    await player.pass('Sun 23:59');
+    await openActivity(player, actId);
+    ActWndCloseMgr.Ins.DoClose(WND[page]);
+    expect(hasTab()).toBe(false);
+    await player.pass('Mon 00:01');
+    expect(hasTab()).toBe(true);
+  });
 
 road('groups of activities come one by one with the levels, while he is in the city', { level: 4 }, async (player) => {
   const groups = () => player.items('WndMapEntrance', 'act_btn_list').flatMap((item) => Object(item).info.sk_act_wnd || []);

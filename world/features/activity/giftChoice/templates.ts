@@ -18,12 +18,12 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   },
 
   /** A dialog for choosing. What is inside shows the current choice, above its description and the list of possible ones. */
-  ChoiceDialog: ({ title }, inside) => `
+  ChoiceDialog: ({ title, columns = '4' }, inside) => `
     <t:Dialog title="${title}" width="660">
       <t:Row gap="22" horizontalCenter="0" top="96">${inside}</t:Row>
       <t:Text id="desc" tone="quiet" size="22" left="60" right="60" top="230" height="60" textAlign="center"/>
       <t:Heading text="Choose one" top="296"/>
-      <t:Grid id="DataList" columns="4" left="56" right="50" top="346" bottom="136" maxHeight="420"/>
+      <t:Grid id="DataList" columns="${columns}" left="56" right="50" top="346" bottom="136" maxHeight="420"/>
       <t:Row gap="36" horizontalCenter="0" bottom="32">
         <t:Button id="btn0" label="Cancel" width="230"/><t:Button id="btn1" dye="gold" label="Confirm" width="230"/>
       </t:Row>

@@ -8,7 +8,7 @@ const GAP = 8;
 /** Rows for the days, of equal height. `slot` returns the name of a day's slot, and `button` the attributes of its button. */
 function dayRows(count: number, slot: (day: number, n: number) => string, button: (day: number) => string): string {
   const row = (day: number) => `
-    <s:Group id="g${day}" width="668" height="100%">
+    <s:Group id="g${day}" height="100%">
       <t:Cell/>
       <s:Image source="ui_cell_dark_png" left="10" width="128" top="10" bottom="12"/>
       <t:Text id="title${day}" tone="gold" size="28" left="10" width="128" textAlign="center" verticalCenter="-1"/>
@@ -16,7 +16,7 @@ function dayRows(count: number, slot: (day: number, n: number) => string, button
       <s:Button ${button(day)} right="18" width="168" height="62" verticalCenter="0"/>
       <t:Dot id="flag${day}" right="8" verticalCenter="-28"/>
     </s:Group>`;
-  return `<t:Paper ${fill}/><t:Row down="1" gap="${GAP}" horizontalCenter="0" top="14" bottom="14">${times(count, row)}</t:Row>`;
+  return `<t:Paper ${fill}/><t:Row down="1" align="justify" gap="${GAP}" left="14" right="14" top="14" bottom="14">${times(count, row)}</t:Row>`;
 }
 
 const CELL_HEIGHT = 190;
@@ -24,7 +24,7 @@ const CELL_HEIGHT = 190;
 /** A dark background for the name of an item, since the colours of qualities are too light for paper. */
 const namePlate = (id: string) => `
   <s:Rect fillColor="0x22306A" ellipseWidth="20" left="8" right="8" top="134" height="48"/>
-  <t:Text id="${id}" tone="light" size="18" left="10" right="10" top="134" height="48" textAlign="center" verticalAlign="middle"/>`;
+  <t:Text id="${id}" tone="light" size="18" left="14" right="14" top="134" height="48" textAlign="center" verticalAlign="middle"/>`;
 
 const picturedFace = (n: number) => `
   <t:Text id="showday${n}" tone="accent" size="23" horizontalCenter="0" top="8"/>
@@ -34,7 +34,7 @@ const picturedFace = (n: number) => `
 
 const slotFace = (n: number) => `
   <t:Text tone="accent" size="23" text="Day ${n + 1}" horizontalCenter="0" top="8"/>
-  <t:Slot id="gift${n}" size="90" horizontalCenter="0" top="42"/>
+  <t:Slot id="gift${n}" size="82" horizontalCenter="0" top="41"/>
   ${namePlate(`giftName${n}`)}`;
 
 /** The first line has four days and the second three. The seventh day is twice as wide. */

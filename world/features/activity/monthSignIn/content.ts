@@ -74,7 +74,7 @@ export const content: FeatureContent = {
           </s:Group>
         </t:Panel>
         <t:Paper left="0" right="0" top="200" bottom="0"/>
-        <t:Grid id="list" columns="5" gap="0" horizontalCenter="0" width="660" top="214" bottom="14"/>
+        <t:Grid id="list" gap="0" left="14" right="14" top="214" bottom="14"/>
         ${inside}
       </t:ActPage>`,
   },

@@ -25,7 +25,7 @@ export const content: FeatureContent = {
     { rankType: ActRanking.dice, needs: 10 },
     { rankType: ActRanking.power, needs: 500 },
     { rankType: ActRanking.champions, needs: 1 },
-    { rankType: Ranking.magicCall, needs: 3, special: Token.magic },
+    { rankType: Ranking.magicCall, needs: 3, special: Token.magic, lastPlace: 50 },
     { rankType: Ranking.godKingTemple, needs: 0 },
   ]),
   templates,
@@ -38,7 +38,7 @@ export const content: FeatureContent = {
       'frost',
       ' counted="" gets="The first place gets"',
       `<t:Text id="need_desc2" tone="gold" size="22" left="480" width="170" textAlign="center" top="8"/>
-       <t:Entry id="btnInfo" icon="sign_magnifying_glass_png" label="Details" size="60" right="8" top="130"/>`,
+       <t:Entry id="btnInfo" icon="sign_magnifying_glass_png" label="Details" size="60" left="376" top="70"/>`,
     ),
     Act_LoopRewardSkin: '<s:Skin><t:RankRewards heading="1"/></s:Skin>',
     Act_BattlePowerRankRewardSkin: rewardWindow,

@@ -28,6 +28,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
             <t:Text id="player_name" size="24" left="22" verticalCenter="0" maxLines="1"/>
           </s:Group>
           <t:Row gap="12">
+            <s:Group width="10" height="1"/>
             <t:Row id="g_power" gap="6"><s:Image source="sign_crossed_swords_png" width="24" height="24"/><t:Text id="power" tone="quiet" size="20"/></t:Row>
             <t:Text id="reward_desc" tone="accent" size="20"/><t:Text id="rank_desc" tone="bad" size="19" text="Below the minimum"/>
           </t:Row>

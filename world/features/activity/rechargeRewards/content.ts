@@ -34,11 +34,6 @@ export const content: FeatureContent = {
     ActMagicPaySkin: page('night', 'crystal_ball', 'Free Magic', ONE_SLOT),
     ActWeekendRechargeSkin: page('forest', 'gems', 'Weekend Cashback', ONE_SLOT),
     Act_TimePaySkin: page('desert', 'sands_of_time', 'Rush Hour', '<t:Times to="3"><t:Slot id="reward_item{n}"/></t:Times>'),
-    Act_HolidayPaySkin: page(
-      'rose',
-      'party_popper',
-      'Holiday Pay',
-      `${ONE_SLOT}<t:Times to="2"><t:Slot id="reward_item{n}" size="88"/></t:Times>`,
-    ),
+    Act_HolidayPaySkin: page('rose', 'party_popper', 'Holiday Pay', `${ONE_SLOT}<t:Times to="2"><t:Slot id="reward_item{n}"/></t:Times>`),
   },
 };

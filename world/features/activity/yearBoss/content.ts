@@ -89,8 +89,8 @@ function jobAwards(name: string, firstGift: number, needs: number) {
 
 const guildAwards = [jobAwards('s_hero_trial_award', ids.gift(100), 1), jobAwards('s_guild_eudemon_boss_award', ids.gift(200), 5000)];
 const prizes = prizeContent(ids.gift(300), [
-  { rankType: Ranking.heroHarm, needs: 500, batch: 1, special: Thing.emberEgg },
-  { rankType: Ranking.heroHarm, needs: 500, batch: 2, special: Thing.frostEgg },
+  { rankType: Ranking.heroHarm, needs: 500, batch: 1, special: Thing.emberEgg, lastPlace: 100 },
+  { rankType: Ranking.heroHarm, needs: 500, batch: 2, special: Thing.frostEgg, lastPlace: 100 },
 ]);
 
 const rankWindow = (title: string) => `<s:Skin><t:BossRanks title="${title}"/></s:Skin>`;
@@ -167,7 +167,7 @@ export const content: FeatureContent = {
         <t:TrialNotice mood="ember" sign="laurel_crown" title="Hero Trial" text="Which guild faces the beast most often?"
           first="Each fight or sweep against the year beast counts for your guild, and draws challengers to your city."
           second="The ten best guilds are rewarded when the festival ends."
-          third="Every member who has fought gets the reward of his job, by mail."/>
+          third="All who have fought get the reward of their job by mail."/>
       </s:Skin>`,
     Act_HeroTrialNPC1Skin: `
       <s:Skin>

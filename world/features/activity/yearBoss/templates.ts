@@ -20,7 +20,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:ActMiddle>
         <s:Image source="ui_pedestal_png" horizontalCenter="0" top="420"/>
         <s:UIMapRole id="Eudemons_role" x="290" y="312" width="200" height="240" scaleX="0.7" scaleY="0.7"/>
-        <t:Text id="Eudemons_name" tone="title" size="32" horizontalCenter="0" top="508"/>
+        <t:Pill id="Eudemons_name" tone="title" horizontalCenter="0" top="508"/>
       </t:ActMiddle>
       <t:Row down="1" gap="10" left="20" top="190">
         <t:Entry id="award0" icon="sign_open_treasure_chest_png" label="Drops" size="72"/><t:Entry id="award1" icon="sign_${sign}_png" label="${other}" size="72"/>
@@ -69,14 +69,14 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   /** A banner, and three notes below it. */
   TrialNotice: ({ mood, sign, title, text, first, second, third }) => {
     const point = (words: string, icon: string) => `
-      <s:Group width="640" height="100%">
+      <s:Group height="100%">
         <t:Cell/><s:Image source="medal_${mood}_${icon}_png" left="24" verticalCenter="0" width="110" height="110"/>
         <t:Text size="26" text="${words}" left="158" right="24" verticalCenter="0" lineSpacing="6"/>
       </s:Group>`;
     return `
       <t:ActPage mood="${mood}" sign="${sign}" title="${title}" text="${text}" time="1">
         <t:Panel ${fill}>
-          <t:Row down="1" gap="24" horizontalCenter="0" top="28" bottom="28">${point(first, 'fangs')}${point(second, 'firework_rocket')}${point(third, 'present')}</t:Row>
+          <t:Row down="1" align="justify" gap="24" left="28" right="28" top="28" bottom="28">${point(first, 'fangs')}${point(second, 'firework_rocket')}${point(third, 'present')}</t:Row>
         </t:Panel>
       </t:ActPage>`;
   },
