@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { SceneMgr } from '#core/scene/SceneMgr';
@@ -85,6 +86,20 @@ describe('a window', () => {
       ['ui_show', 120],
       ['ui_close', 120],
     ]);
+  });
+
+  it('that is opened again while it is shown hears each event once', () => {
+    const heard: unknown[] = [];
+    class Listening extends Noted {
+      override OnInit(): void {
+        this.AddObserver('news', ({ data }) => heard.push(data));
+      }
+    }
+    registerWindow('WndTestListening', Listening, parts);
+    enter(120, 'Listening');
+    open(120, 120);
+    Observer.dispatchEvent('news', 7);
+    expect(heard).toEqual([7]);
   });
 
   it('keeps its skin for 30 seconds after it was closed', () => {

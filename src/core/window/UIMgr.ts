@@ -93,6 +93,8 @@ export class UIMgr extends WindowLayer implements IUpdate {
     const isSpecial = this.IsTopOrBlackWnd(host);
     if (!this.retOpCache.includes(ID) && (isSpecial || !this.mFullScrWndID || ID < this.mFullScrWndID)) host.visible = true;
     this.place(host);
+    // A window that is still shown subscribes again, too. Otherwise it would hear each event twice.
+    host.mControl.RemoveAllObserver();
     host.mControl.$ForShowWindow();
     this.OnShowWindow(ID);
   }

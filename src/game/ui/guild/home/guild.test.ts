@@ -11,7 +11,9 @@ import { Evt } from '#wire/Evt';
 import { GuildJob } from '#wire/GuildJob';
 import * as wire from '#wire/MsgGuild';
 import * as packageWire from '#wire/MsgT7VQ2';
+import { ZXGuildBattleMgr } from '../battle/ZXGuildBattleMgr';
 import { boxPercent, helpsGiven } from '../help/helpRules';
+import { ZXGuildHelp } from '../help/ZXGuildHelp';
 import { appointments, Merit } from '../members/memberRules';
 import { GuildStorageMgr } from '../storage/GuildStorageMgr';
 import { ZXGuildMapMgr } from '../storage/ZXGuildMapMgr';
@@ -56,6 +58,31 @@ it("forgets the day's exchanges at midnight, and counts no empty place as one", 
   expect([storage.CheckExchanged(301), storage.CheckExchangedMaxTimes()]).toEqual([true, true]);
   Observer.dispatchEvent(Evt.newDay);
   expect(storage.CheckExchanged(301)).toBe(false);
+});
+
+it('asks for each log once at a time, and lists each line once', () => {
+  const link = TestLink.open();
+  const [help, battle] = [ZXGuildHelp.Ins, ZXGuildBattleMgr.Ins];
+  const answers: Record<string, () => void> = {
+    'MsgGuild.CreateGuildHelpLogQuery': () => {
+      receive(wire.parseMyHelpLogList, [{ idHelpUser: 4 }]);
+      receive(wire.parseHelpLogList, [{ idHelpUser: 4, idBeHelpUser: 5 }]);
+    },
+    'MsgGuild.CreateQueryGuildBattleLog': () => receive(wire.parseGuildBattleLog, [{ nFort: 1 }]),
+    'MsgT7VQ2.CreateQueryGuildBattleGroupLog': () => receive(packageWire.parseGuildBattleGroupLogList, [{ idGuild1: 7 }]),
+  };
+  receive(wire.parseMyGuildInfo, { idGuild: 7 });
+  link.taken();
+  for (const _opening of [1, 2]) {
+    for (const _tap of [1, 2]) {
+      help.QueryLogMsg();
+      battle.SendLogMsg();
+      battle.QueryGroupLog();
+    }
+    for (const [name] of link.taken()) answers[name]();
+    const logs = [help.GetAllMyGHLog(), help.GetAllGHLog(), battle.GetLogs(false), battle.GroupLogList];
+    expect(logs.map(({ length }) => length)).toEqual([1, 1, 1, 1]);
+  }
 });
 
 it('finds the boxes of fallen bosses on the guild map, until a relogin', () => {
