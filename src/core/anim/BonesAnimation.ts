@@ -153,18 +153,9 @@ export class BonesAnimation extends AniObject(DisplayObject) implements ZXAnimat
     this.parent.removeChild(this);
   }
 
-  override Reset(): void {
-    this.forgetCallbacks();
-    super.Reset();
-  }
-
-  override CAOnRelease(): void {
-    this.forgetCallbacks();
-    super.CAOnRelease();
-  }
-
-  /** Removes callbacks, so that a reused armature does not call a former user. */
-  private forgetCallbacks(): void {
+  /** Completion callbacks are listeners of the armature, so these are removed as well. */
+  override removeAllEventListeners(): void {
+    super.removeAllEventListeners();
     this.early = undefined;
     this.armatureAni?.removeAllEventListeners();
   }

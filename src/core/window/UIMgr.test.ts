@@ -119,6 +119,17 @@ describe('a window', () => {
     expect(calls).toEqual(['create', 'init', 'hide']);
   });
 
+  it('keeps its skin for good if it is to, however often it is closed', () => {
+    enter(120, 'A');
+    UIMgr.Ins.SetForverSkinWnds([120]);
+    open(120);
+    for (let i = 0; i < 2; i++) UIMgr.Ins.CloseWindow(120);
+    UIMgr.Ins.CloseAllWindow();
+    testHost.advance(31_000, 500);
+    open(120);
+    expect([calls, told.filter(([type]) => type === 'ui_close').length]).toEqual([['create', 'init', 'hide', 'init'], 1]);
+  });
+
   it('that a hook closes at once can still be closed by its button later', () => {
     class Hasty extends Noted {
       override OnInit(): void {

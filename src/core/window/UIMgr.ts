@@ -199,7 +199,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     if (!host) return true;
     const wasLoading = host.$IsLoadingSkin();
     host.$SetLoadingSkin(false);
-    if (this.delWndTimerLog.has(id)) return true;
+    if (this.delWndTimerLog.has(id) || this.isKeptClosed(host)) return true;
     const info = WND_INFO[id];
     if (!info) return false;
     const wasSetAside = this.hide(host);
@@ -210,6 +210,11 @@ export class UIMgr extends WindowLayer implements IUpdate {
     if (this.idBlackRelatedWnd || this.idTopRelateWnd || this.mFullScrWndID || wasSetAside) this.Refresh();
     this.tell(UIEvent.ON_CLOSE_WINDOW, id);
     return true;
+  }
+
+  /** Whether the window is closed, but keeps its skin for the whole run. */
+  private isKeptClosed(host: UISkinBase): boolean {
+    return this.keepForverSkinWnds.has(host.ID) && host.$HasSkin() && !host.mControl.$IsSkinShow();
   }
 
   /** Hides a window. Returns whether a window that it had hidden becomes visible again. */

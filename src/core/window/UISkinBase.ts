@@ -1,5 +1,6 @@
 import { FrmEuiPath } from '#core/skin/skinFiles';
 import { showsSomethingAt } from '#core/ui/showsSomethingAt';
+import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Component } from '#platform/ui/Component';
 import type { UIBase } from './UIBase';
 
@@ -63,6 +64,12 @@ export class UISkinBase extends Component {
 
   protected override skinFailed(problem: string): void {
     this.problem = problem;
+  }
+
+  /** A closed window is visible until it has faded out. It takes touches instead of its buttons, so that a double tap presses them once. */
+  override hitTest(stageX: number, stageY: number): DisplayObject | undefined {
+    const hit = super.hitTest(stageX, stageY);
+    return hit && this.mControl.curSkin !== this ? this : hit;
   }
 
   /** A window is as large as the screen. Touches stay with it where it shows something, and pass through everywhere else. */

@@ -30,7 +30,9 @@ export const confirmParts = {
 
 /** The base class of the dialogs that ask the player a question. */
 export class WndConBase extends UIBase<typeof confirmParts> {
+  /** A copy of the question, because its description may serve another one while the dialog is still open. */
   protected _info?: ConfirmInfo;
+  private asked?: ConfirmInfo;
 
   /** The question that the dialog currently shows. */
   get shownQuestion(): Readonly<ConfirmInfo> | undefined {
@@ -43,13 +45,14 @@ export class WndConBase extends UIBase<typeof confirmParts> {
       info.DoCBFunc();
       return;
     }
-    this._info = info;
+    this.asked = info;
+    this._info = info.Clone();
     if (this.curSkin && UIMgr.Ins.IsWndVisible(WND_BASEID.WND_CONFIRM)) this.OnUpdateUI();
     else UIMgr.Ins.OpenWindow(WND_BASEID.WND_CONFIRM);
   }
 
   Withdraw(info: ConfirmInfo): void {
-    if (this._info === info) UIMgr.Ins.CloseWindow(WND_BASEID.WND_CONFIRM);
+    if (this.asked === info) UIMgr.Ins.CloseWindow(WND_BASEID.WND_CONFIRM);
   }
 
   override OnCreateWindow(): void {
@@ -85,9 +88,8 @@ export class WndConBase extends UIBase<typeof confirmParts> {
   }
 
   OnBtnYes(): void {
-    if (!this.curSkin || !this._info) return;
-    // A copy is needed, because closing the dialog may fill the shared object with another question.
-    const info = this._info.Clone();
+    const info = this._info;
+    if (!this.curSkin || !info) return;
     if (info.CheckType && this.ui.check?.selected) info.GSetCheckType(info.CheckType, true);
     if (!info.NoClose) this.SimpleClose();
     info.DoCBFunc();

@@ -114,6 +114,22 @@ describe('the launcher dialog', () => {
     expect([isOpen(), runs]).toEqual([false, 2]);
   });
 
+  it('keeps its question while another one is answered without asking', () => {
+    const answers: string[] = [];
+    const ask = (question: string, checkType = 0) =>
+      tmpComfInfo
+        .get()
+        .SetCheckType(checkType)
+        .SetCbFunc(() => answers.push(question))
+        .OpenWnd();
+    tmpComfInfo.GSetCheckType(49, true);
+    ask('first');
+    testHost.frame();
+    ask('second', 49);
+    tapObject(WndConfirm.Ins.ui.Btn_Yes2);
+    expect(answers).toEqual(['second', 'first']);
+  });
+
   it('clones descriptions with their callback as it is', () => {
     const owner = {};
     const info = new ConfirmInfo().SetContent('a').SetCbFunc(() => {}, owner);

@@ -61,11 +61,12 @@ export class MapObject extends WorldObject {
     this.addChild(this.curAction);
   }
 
+  /** The animation stays with the object in the pool. There it must neither load files nor call anybody back. */
   ReleaseDisplayObj(): void {
-    const { parent } = this.curAction;
-    if (!parent) return;
-    parent.removeChild(this.curAction);
-    this.curAction.Stop();
+    const { curAction } = this;
+    curAction.parent?.removeChild(curAction);
+    curAction.Stop();
+    curAction.Reset();
   }
 
   override Release(): void {

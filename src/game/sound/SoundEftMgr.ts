@@ -42,7 +42,9 @@ export class SoundEftMgr implements IDataAsync {
     else DataAsyncMgr.Ins.GetRes(key, this);
   }
 
+  /** By now the player may have switched the sounds off, or left the game. */
   OnRCLoadedAsync(sound: unknown, key: string): void {
+    if (!SoundEftMgr.isOn() || this.isPaused) return;
     const isWanted = this.late === Late.played || (this.late === Late.ifLatest && key === this.curPlayName);
     if (isWanted && sound instanceof Sound) this.OnPlaySound(sound, this.late === Late.ifLatest);
   }

@@ -46,6 +46,19 @@ describe('single sounds', () => {
     expect(playing()).toHaveLength(2);
   });
 
+  it('that were still loading when the game went to the background, or when the player wanted no more, are not heard', async () => {
+    const music = MapBgSoundMgr.Ins;
+    const late = async (key: string, meanwhile: () => void) => {
+      CardSoundEftMgr.Ins.PlayEft(key);
+      meanwhile();
+      await serveFiles(files);
+      return playing();
+    };
+    expect(await late('a_mp3', () => music.OnPause())).toEqual([]);
+    music.OnResume();
+    expect(await late('b_mp3', () => music.SoundEft_Switch(false))).toEqual([]);
+  });
+
   it('are off while the player or the host wants none, and in the background', async () => {
     await load('a_mp3');
     const sounds = () => {

@@ -30,6 +30,8 @@ export class BuffWordComp extends ComponentEx<typeof parts> implements ICacheAbl
   private role?: MapRoleBase;
   private word: ActInfo_Buff_Word = {};
   private levStr = '';
+  /** The colours of the skin, for words without their own. */
+  private skinColours?: { readonly text: number; readonly stroke: number };
   private twG?: TweenGroup;
   private timeOut = 0;
 
@@ -57,10 +59,11 @@ export class BuffWordComp extends ComponentEx<typeof parts> implements ICacheAbl
       this.Release();
       return;
     }
-    const { text = '', size = 24, textColor, stroke = 2, strokeColor, idTween = '', idTweenBoss } = this.word;
+    const { text = '', size = 24, textColor = '', stroke = 2, strokeColor = '', idTween = '', idTweenBoss } = this.word;
     Object.assign(txt, { text: this.levStr + text, size, stroke });
-    if (textColor) txt.textColor = hexColour(textColor);
-    if (strokeColor) txt.strokeColor = hexColour(strokeColor);
+    this.skinColours ??= { text: txt.textColor, stroke: txt.strokeColor };
+    txt.textColor = hexColour(textColor, this.skinColours.text);
+    txt.strokeColor = hexColour(strokeColor, this.skinColours.stroke);
     this.twG = this.ctr((this.isTallBoss && idTweenBoss) || idTween, TweenGroup);
     this.twG?.addEventListener(Events.COMPLETE, this.Release, this);
     this.PlayUITween(this.twG, 0);

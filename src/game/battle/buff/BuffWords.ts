@@ -75,5 +75,7 @@ export class BuffWords {
     for (const timeOut of this.compDelay) clearTimeOut(timeOut);
     for (const view of [...this.compObj, ...this.compObj2]) view.Release();
     for (const list of [this.compDelay, this.infoList, this.infoList2]) list.clear();
+    // The next fighter does not wait for words that will never come.
+    this.compTime = Number.NEGATIVE_INFINITY;
   }
 }

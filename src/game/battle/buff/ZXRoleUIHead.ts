@@ -99,6 +99,8 @@ export class ZXRoleUIHead extends RoleBar<typeof parts> {
       this.SetHpBg();
       this.UpdClergyEft();
       this.UpdateHP();
+      // The bars only slide for hits, and not from the HP of the fighter before.
+      for (const bar of [ui.prgHp, ui.prgHpPre]) bar?.finishSlide();
     }
     ui.roleName.text = strFormat(LEVEL_LINE, Math.max(attributes.GetAttr(RoleAttr.lev), 1));
     this.UpdRank();

@@ -80,12 +80,20 @@ describe('the bar over a fighter', () => {
     expect(bar.ui.gRage.visible).toBe(false);
   });
 
-  it('forgets everything with its role', () => {
+  it('forgets everything with its role, and does not slide from his HP to those of the next one', () => {
+    const { prgHp } = bar.ui;
+    if (!prgHp) throw new Error('it has no HP bar');
+    prgHp.slideDuration = 600;
+    eudemon.AttrMgr.SetAttr(RoleAttr.maxHp, 100);
+    eudemon.AttrMgr.SetAttr(RoleAttr.hp, 40);
     bar.OnBuffAdded(100102, 3);
     bar.Release();
     expect(bar.parent).toBeUndefined();
     bar.Create(eudemon, 3);
-    expect(icons()).toEqual([]);
+    expect([icons(), prgHp.value, prgHp.isSliding]).toEqual([[], 40, false]);
+    eudemon.AttrMgr.SetAttr(RoleAttr.hp, 20);
+    bar.UpdateHP();
+    expect(prgHp.isSliding).toBe(true);
   });
 });
 

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { CacheMgr } from '#core/base/CacheMgr';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { buff_special_type } from '#game/data/tables/buff_special_type';
 import { s_buff_info } from '#game/data/tables/s_buff_info';
@@ -9,7 +10,7 @@ import { publishEffects } from '#game/map/testing/effects';
 import { testHost } from '#platform/host/testing/TestHost';
 import type { MapRoleBase } from '../role/MapRoleBase';
 import { RoleAttr } from '../role/RoleAttr';
-import { BuffEffectMgr } from './BuffEffectMgr';
+import { type ActInfo_Buff_Word, BuffEffectMgr } from './BuffEffectMgr';
 import { BuffParam } from './BuffParam';
 import { BuffWordComp } from './BuffWordComp';
 import { duel } from './testing/duel';
@@ -86,11 +87,27 @@ describe('words', () => {
     expect(words()).toEqual(['Poison']);
   });
 
-  it('go with the role, those that are still to come as well', () => {
+  it('go with the role, those that are still to come as well, and nobody waits for them', () => {
     knight.BuffMgr.AddBuff(buff(SHIELD));
     knight.BuffMgr.DelAll();
-    testHost.advance(1000);
     expect([words(), knight.BuffMgr.InWordShow()]).toEqual([[], false]);
+    knight.BuffMgr.AddBuff(buff(POISON));
+    expect(words()).toEqual(['Poison']);
+    testHost.advance(ZX_GLOBAL.BUFF_WORD_DELAY_TIME);
+    expect(words()).toEqual(['Poison']);
+  });
+
+  it('do not have the colours of the word before', () => {
+    const colours = (word: ActInfo_Buff_Word) => {
+      const view = CacheMgr.Ins.New(BuffWordComp);
+      view.Create(knight, word, 1, 1, 1);
+      testHost.frame();
+      const { textColor, strokeColor } = view.ui.txt;
+      view.Release();
+      return [textColor, strokeColor];
+    };
+    const [own, red, again] = [{}, { textColor: 'ff0000', strokeColor: '00ff00' }, {}].map(colours);
+    expect([red, again]).toEqual([[0xff0000, 0x00ff00], own]);
   });
 });
 

@@ -236,6 +236,10 @@ export class MapRoleBase extends RoleBody {
     this.tryToRelease = true;
   }
 
+  get IsLeaving(): boolean {
+    return this.tryToRelease;
+  }
+
   get IsReleased(): boolean {
     return this.isReleased;
   }

@@ -63,6 +63,8 @@ export class RoleMgr {
   }
 
   private readonly dicCamp: Record<number, Camp | undefined> = {};
+  /** Roles that have lost their place, but still show something. */
+  private readonly leaving = new Set<MapRoleBase>();
 
   // ---- a battle
 
@@ -99,6 +101,8 @@ export class RoleMgr {
 
   DestroyBattle(): boolean {
     for (const camp of Object.keys(this.dicCamp)) this.DestroyCamp(Number(camp));
+    for (const role of this.leaving) if (role.IsLeaving) role.Release();
+    this.leaving.clear();
     return true;
   }
 
@@ -112,8 +116,13 @@ export class RoleMgr {
       if (now) {
         role.Release();
         CacheMgr.Ins.Delete(role);
-      } else role.TryToRelease();
+      } else this.letGo(role);
     }
+  }
+
+  private letGo(role: MapRoleBase): void {
+    role.TryToRelease();
+    this.leaving.add(role);
   }
 
   // ---- making roles
@@ -243,7 +252,7 @@ export class RoleMgr {
   AddRole(camp: number, pos: number, role: MapRoleBase): void {
     const roles = (this.dicCamp[camp] ??= {});
     const old = roles[pos];
-    if (old && old !== role) old.TryToRelease();
+    if (old && old !== role) this.letGo(old);
     roles[pos] = role;
   }
 

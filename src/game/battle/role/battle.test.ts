@@ -116,6 +116,17 @@ describe('the roles of a battle', () => {
     testHost.advance(100);
     expect([old?.parent, mgr().GetRole(1, 1)?.CardType, mgr().GetRoleByType(1, MAGE)]).toEqual([undefined, MAGE, undefined]);
   });
+
+  it('leave with the battle, also those who were still on their way out', () => {
+    mgr().InitBattle(battle([[card(KNIGHT, 1)], []]));
+    const old = mgr().GetRole(1, 1);
+    old?.CmdMgr.RunTo(2000, 600);
+    mgr().CreateRole(1, card(MAGE, 1), battle([[], []]));
+    testHost.advance(100);
+    expect(old?.parent).toBeDefined();
+    mgr().DestroyBattle();
+    expect([old?.parent, CacheMgr.Ins.GetFreeAmount(MapRoleBase)]).toEqual([undefined, 2]);
+  });
 });
 
 describe('a eudemon', () => {

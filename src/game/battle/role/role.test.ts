@@ -1,11 +1,14 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { AniType } from '#core/anim/ZXAnimation';
 import { CacheMgr } from '#core/base/CacheMgr';
+import { skinText, useTestSkins } from '#core/window/testing/testWindows';
 import { MapMgr } from '#game/map/MapMgr';
 import { startMap } from '#game/map/testing/startMap';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { RoleEvt, RoleObser } from '#game/msg/RoleObser';
 import { testHost } from '#platform/host/testing/TestHost';
+import type { Group } from '#platform/ui/Group';
+import { FocusWnd } from './cmd/ZXCmdFocus';
 import { ZXCmdMgr } from './cmd/ZXCmdMgr';
 import { MapRoleBase } from './MapRoleBase';
 import { RoleAttr } from './RoleAttr';
@@ -242,6 +245,27 @@ describe('commands', () => {
     expect(body.x).toBe(10);
     role.CmdMgr.OnUpdate(300);
     expect([body.x, ended]).toEqual([0, 1]);
+  });
+
+  it('take the mark of a role away for good', () => {
+    const skin = `
+      <w:Declarations>
+        <s:TweenGroup id="g1"><s:TweenItem target="mark" loop="true"><s:Set alpha="1"/><s:To duration="100" alpha="0.7"/></s:TweenItem></s:TweenGroup>
+        <s:TweenGroup id="g3"><s:TweenItem target="mark"><s:To duration="300" alpha="0"/></s:TweenItem></s:TweenGroup>
+      </w:Declarations>
+      <s:Group id="mark"/>`;
+    useTestSkins({ Battle_CurrentShip_ShowSkin: skinText(skin) });
+    const role = newRole();
+    const marks = () =>
+      role.GetLayer(ROLE_LAYERS.back_effect).children.flatMap((wnd) => (wnd instanceof FocusWnd ? (wnd.parts.mark as Group).alpha : []));
+    role.CmdMgr.OnFocus();
+    step(350);
+    expect(marks()[0]).toBeGreaterThan(0.6);
+    role.CmdMgr.UnFocus();
+    step(350);
+    expect(marks()).toEqual([0]);
+    step(300);
+    expect(marks()).toEqual([]);
   });
 
   it('follow another role, and keep away from it', () => {

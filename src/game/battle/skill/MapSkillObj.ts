@@ -232,7 +232,6 @@ export class MapSkillObj extends MapObject {
     this.combIndex = INVALID_COMB_INDEX;
     this.combCampPoses = this.combCastIds = [];
     super.Release();
-    this.curAction.Reset();
     const { cbObj } = this;
     this.cbObj = undefined;
     CacheMgr.Ins.Delete(this);

@@ -192,11 +192,16 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
     combination.ended?.(show, mgr);
     const role = this.roleOwner;
     if (role && !role.IsRunMap && s_skill.Ins.IsActSkill(combination.skill.mSkillID)) AdjustEndHp(combination);
-    for (const member of this.GetCastRoles()) member?.BuffMgr.OnCombSkillEnd();
+    this.endTogether();
     if (this.mCastCache.length) return;
     // The leader may have to run back first.
     this.mMgrs = this.main?.IsCastSkill() ? this.mMgrs.slice(0, 1) : [];
     role?.SkillManager.OnSkillEnd(this);
+  }
+
+  /** Shows the effects again that were in the way of the skill. */
+  private endTogether(): void {
+    for (const member of this.GetCastRoles()) member?.BuffMgr.OnCombSkillEnd();
   }
 
   override Interrupt(): void {
@@ -210,6 +215,7 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
 
   override $Clear(): void {
     super.$Clear();
+    if (this.current) this.endTogether();
     const members = this.mMgrs;
     this.mMgrs = this.mCastCache = [];
     this.current = undefined;

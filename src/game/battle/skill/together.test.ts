@@ -1,5 +1,5 @@
 import '#core/controls/elements';
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_colla } from '#game/data/tables/s_colla';
 import { MapMgr } from '#game/map/MapMgr';
@@ -68,6 +68,18 @@ describe('a skill that two heroes cast together', () => {
     expect([isShowing(1), isShowing(2)]).toEqual([false, true]);
     finish(arena);
     expect([hpOf(1), hpOf(2)]).toEqual([669, 669]);
+  });
+
+  it('hides effects only as long as it lasts, also when its leader leaves the field', () => {
+    const arena = new Arena(both, both);
+    const { BuffMgr: buffs } = roleAt(1, 2);
+    const [hidden, shown] = [vi.spyOn(buffs, 'OnCombSkillStart'), vi.spyOn(buffs, 'OnCombSkillEnd')];
+    const calls = () => [hidden, shown].map(({ mock }) => mock.calls.length);
+    arena.cast(cast(VERDICT, 1, 1));
+    testHost.advance(300);
+    expect(calls()).toEqual([1, 0]);
+    roleAt(1, 1).Release();
+    expect(calls()).toEqual([1, 1]);
   });
 
   it('ends without a partner who leaves the field', () => {

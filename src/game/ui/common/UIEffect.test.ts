@@ -11,6 +11,7 @@ import { publishLooks } from '#game/battle/role/testing/looks';
 import { UIRole } from '#game/battle/role/UIRole';
 import { publishEffects } from '#game/map/testing/effects';
 import { testHost } from '#platform/host/testing/TestHost';
+import { resources } from '#platform/resource/ResourceManager';
 import { Group } from '#platform/ui/Group';
 import { tmpMdParams } from './ModelParams';
 import { rectEffects, UIEffect } from './UIEffect';
@@ -49,6 +50,14 @@ describe('an effect', () => {
     expect(play(tmpEft.get().SetEft('shine').SetPlayCount(1).SetCB(done))).toBe(first);
     for (let i = 0; i < 40; i++) testHost.advance(50);
     expect([done.mock.calls.length, button.numChildren]).toEqual([1, 0]);
+  });
+
+  it('that starts again for somebody else does not call the first one', async () => {
+    await publishLooks(KNIGHT);
+    const done = [vi.fn(), vi.fn()];
+    for (const callback of done) play(tmpEft.get().SetEft('figure').SetForceDB(true).SetAction('d_attack').SetPlayCount(1).SetCB(callback));
+    for (let i = 0; i < 40; i++) testHost.advance(50);
+    expect(done.map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
   });
 
   it('that plays once reports its end once, also without a control and where effects are not shown', () => {
@@ -95,6 +104,15 @@ describe('the place of a hero', () => {
     Object.assign(place, { width: 300, height: 200 });
     testHost.frame();
     expect([place.width, place.roleObj, role?.scaleX, role?.x]).toEqual([300, role, 2, 150]);
+  });
+
+  it('does not tell of a figure that has made room for another before it was loaded', async () => {
+    for (const file of ['figure_ske_dbbin', 'figure_tex_json', 'figure_tex_png']) resources.destroy(file);
+    const done = [vi.fn(), vi.fn()];
+    for (const callback of done) UIEffect.SetModel(place, tmpMdParams.get().CardType(KNIGHT).Act('attack').Count(1).SetCB(callback));
+    await publishLooks(KNIGHT);
+    for (let i = 0; i < 40; i++) testHost.advance(50);
+    expect(done.map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
   });
 
   it('is empty for who has no look, and when it leaves the screen', () => {

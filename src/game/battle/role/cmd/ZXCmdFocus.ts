@@ -14,18 +14,13 @@ const parts = { g1: optional(TweenGroup), g3: optional(TweenGroup) };
 
 /** The mark under a role that is about to be struck. */
 export class FocusWnd extends ComponentEx<typeof parts> {
-  private phase = FocusPhase.shown;
+  phase = FocusPhase.shown;
 
   constructor() {
     super();
     this.touchEnabled = this.touchChildren = false;
     this.anchorOffsetX = 98;
     this.anchorOffsetY = 49.5;
-  }
-
-  show(phase: FocusPhase): void {
-    this.phase = phase;
-    if (this.skin) this.OnCreate();
   }
 
   override OnCreate(): void {
@@ -65,8 +60,9 @@ export class ZXCmdFocus extends ZXCmdBase {
     if (!role) return false;
     this.wnd ??= new FocusWnd();
     this.wnd.y = -role.GetRoleHpH() * this.heightPart;
+    // The mark plays its animation as soon as it is on the screen.
+    this.wnd.phase = this.phase;
     role.GetLayer(ROLE_LAYERS.back_effect).addChild(this.wnd);
-    this.wnd.show(this.phase);
     return true;
   }
 

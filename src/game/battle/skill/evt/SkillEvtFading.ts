@@ -5,10 +5,12 @@ import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 /** Fades the caster, or some of his layers, in or out. */
 export class SkillEvtFading extends ZXSkillEvtBase<'fading'> {
   private passed = 0;
+  private isStopped = false;
 
   override Beg(): boolean {
     super.Beg();
     this.passed = 0;
+    this.isStopped = false;
     this.setAlpha(this.param.from);
     return !!this.roleOwner;
   }
@@ -30,12 +32,14 @@ export class SkillEvtFading extends ZXSkillEvtBase<'fading'> {
     if (!this.isEnd) this.setAlpha(from + ((to - from) * this.passed) / time);
   }
 
+  /** A show that is stopped has no step any more that would bring the caster back, so he is visible again. */
   override Stop(): void {
-    if (this.roleOwner) this.roleOwner.alpha = 1;
+    this.isStopped = true;
+    this.setAlpha(1);
   }
 
   override OnRelease(): void {
-    this.setAlpha(this.param.to);
+    if (!this.isStopped) this.setAlpha(this.param.to);
     super.OnRelease();
   }
 }

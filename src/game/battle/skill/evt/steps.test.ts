@@ -106,6 +106,15 @@ it('shows those again whom it has faded when it is broken off', () => {
   expect(alphas()).toEqual([1, 1, 1, 1]);
 });
 
+it('shows a caster again whose skill is stopped while he fades', () => {
+  cast({ [SKILL]: { 0: step.fading({ from: 1, to: 0, time: 1000 }) } });
+  testHost.advance(500);
+  const caster = roleAt(1, 1);
+  expect(caster.alpha).toBeLessThan(1);
+  caster.SkillMgr.Stop();
+  expect(caster.alpha).toBe(1);
+});
+
 it('leaves alone whom the pool has made of a role that had a landing to come', () => {
   finish(cast({ [SKILL]: { 0: step.atkPosB({ distance: 80 }) } }));
   const role = roleAt(1, 1);
