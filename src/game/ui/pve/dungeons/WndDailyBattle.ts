@@ -154,11 +154,11 @@ export class WndDailyBattle extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.mIsBuy = this.mIsSweep = false;
+    this.boughtFor = undefined;
     clearTimeOut(this.placing);
   }
 
   ReloginClearData(): void {
-    this.boughtFor = undefined;
     this.mCurIdx = 0;
     this.mListComp.removeAll();
   }

@@ -86,6 +86,21 @@ describe('what has come in', () => {
     expect([opened.mock.calls, flown.mock.calls.length, player.tips]).toEqual([[], 1, ['#22000374']]);
   });
 
+  it('does not open after a relogin, nor again for a chest once other rewards were seen', () => {
+    const opened = vi.spyOn(UIMgr.Ins, 'OpenWindow');
+    const opensIn = (happens: () => void) => {
+      opened.mockClear();
+      WndOfflineIncome.Ins.Open(items(2), IncomeKind.chest);
+      happens();
+      testHost.advance(ZX_GLOBAL.SHOW_OFFLINE_DELAY + 100);
+      return opened.mock.calls.length;
+    };
+    const relogin = () => Observer.dispatchEvent(Evt.relogin);
+    expect([opensIn(() => {}), opensIn(relogin), opensIn(() => WndOfflineIncome.Ins.Open(items(1), IncomeKind.quickFight))]).toEqual([
+      1, 0, 1,
+    ]);
+  });
+
   it('stands for some time', () => {
     expect([
       secondsOf(IncomeKind.quickFight, 0, 0),

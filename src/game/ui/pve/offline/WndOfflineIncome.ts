@@ -108,6 +108,8 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
   private prompted = false;
   private greeted = false;
   private filling = 0;
+  /** The timer that runs until the window opens for the chest. */
+  private opening = 0;
   private isSliding = false;
   private readonly entries = new ArrayCollection<IncomeEntry>();
   private readonly timer = new ZXTimer(ZX_GLOBAL.OFFLINE_ITEM_SHOW_SPACE);
@@ -175,6 +177,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
 
   Open(items: readonly ItemBase[], showType: number, useItem = 0, useNum = 0): void {
     if (!items.length) return;
+    clearTimeOut(this.opening);
     this.mShowType = showType;
     this.mItems = items;
     this.mBox = { type: useItem, count: useNum };
@@ -189,7 +192,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
       return;
     }
     WndBattleInfo.Ins.PartUI_OffLine();
-    setTimeOut(() => UIMgr.Ins.OpenWindow(WND.WndOfflineIncome), this, ZX_GLOBAL.SHOW_OFFLINE_DELAY);
+    this.opening = setTimeOut(() => UIMgr.Ins.OpenWindow(WND.WndOfflineIncome), this, ZX_GLOBAL.SHOW_OFFLINE_DELAY);
   }
 
   /** How much team experience has come in. */
@@ -356,6 +359,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
 
   ReloginClearData(): void {
     this.prompted = false;
+    clearTimeOut(this.opening);
   }
 }
 

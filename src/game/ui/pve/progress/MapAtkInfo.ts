@@ -31,7 +31,6 @@ const GATES: Readonly<Record<number, number | undefined>> = {
 
 /**
  * Whether the player may attack a map now, and if not, why. All callers share one instance, so read the answer immediately:
- * Whether the player may attack a map now, and why not. One instance serves everybody, so read it at once:
  *
  * ```ts
  * if (!tmpAtkInfo.SetMapID(mapId).CanAtk) tmpAtkInfo.ErrorTip();

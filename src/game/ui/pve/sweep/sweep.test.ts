@@ -10,6 +10,7 @@ import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
+import { OnSacrificeRet } from '#wire/MsgCard2';
 import { SetAttrPlain } from '#wire/Msgh5new';
 import { OnSweepMapRet } from '#wire/MsgVD';
 import { WndBossSweepCost } from './WndBossSweepCost';
@@ -61,4 +62,14 @@ it('prices the next purchases, the last price going on, up to what is left', () 
   wnd.OpenFor(5);
   tapObject(wnd.ui.btnAdd10);
   expect([wnd.ui.count.text, wnd.ui.CostNum.text]).toEqual(['3', '110']);
+});
+
+it('keeps the offer of a mode open when tries of another one have been bought', () => {
+  const wnd = openTestWindow(WndTipBuyTimes);
+  wnd.OpenFor(5);
+  const isOpenAfter = (eType: number) => {
+    receive(OnSacrificeRet, { eType, rate: 1, suc: 1 });
+    return !!wnd.curSkin;
+  };
+  expect([7, 5].map(isOpenAfter)).toEqual([true, false]);
 });

@@ -127,11 +127,10 @@ export class WndVoidVoyageDetail extends UIBase<typeof parts> implements HeroPic
   private OnBtnDispatch(): void {
     const event = s_void_explore.Ins.Query(this.eventID);
     if (!event || !MainCommon.CheckItemNum(VOID_POINTS, event.sk_info_num, true)) return;
-    if (this.chosen)
-      this.guard.send(
-        MsgT7VQ2.CreateUserVoidDispatchCardReq(this.pos, this.eventID, this.chosen),
-        (ok: number) => ok && this.SimpleClose(),
-      );
+    const { pos, eventID, chosen } = this;
+    // Meanwhile the window may have been opened for another event.
+    const onSent = (ok: number) => ok && this.pos === pos && this.eventID === eventID && this.SimpleClose();
+    if (chosen) this.guard.send(MsgT7VQ2.CreateUserVoidDispatchCardReq(pos, eventID, chosen), onSent);
     else errorTip_strGet(CHOOSE_A_HERO);
   }
 }

@@ -186,12 +186,16 @@ export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker 
   }
 
   private OnBtnDispatch(): void {
-    const { event, lackingCamp } = this;
+    const { event, lackingCamp, mPos, mEventID } = this;
     if (!event || !MainCommon.CheckItemNum(VOYAGE_POINTS, event.sk_info_value, true)) return;
     if (this.countWithStars(event.sk_star) < event.sk_num)
       errorTip_strFormat(NEEDS_STARS, event.sk_num, s_card_frame.Ins.Query(event.sk_star)?.sk_quality ?? '');
     else if (lackingCamp) errorTip_strFormat(NEEDS_CAMP, s_card.GetCampName(lackingCamp));
-    else this.guard.send(Msgh5new.CreateVoyageDispatch(this.mPos, this.mEventID, this.mPosCard), (ok: number) => ok && this.SimpleClose());
+    else {
+      // Meanwhile the window may have been opened for another event.
+      const onSent = (ok: number) => ok && this.mPos === mPos && this.mEventID === mEventID && this.SimpleClose();
+      this.guard.send(Msgh5new.CreateVoyageDispatch(mPos, mEventID, this.mPosCard), onSent);
+    }
   }
 }
 

@@ -109,8 +109,9 @@ export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> 
 
   private OnBtnSpeed(): void {
     const { secondsToGo, cost } = this;
-    const { id } = this.data;
-    const finish = () => getWnd<WndVoyageList>('WndVoyageList').Complete(id, secondsToGo > 0);
+    const { id, endTime } = this.data;
+    // The mission may end while the player is asked. Then it must not cost anything.
+    const finish = () => getWnd<WndVoyageList>('WndVoyageList').Complete(id, endTime > TimeSeviceGet.Ins.NowSec);
     if (secondsToGo && hasSpeedUp()) question(strGet(ASK_ITEM), finish).SetCostWarn(true).SetCheckType(ConfirmKey.voyageSpeedUp).OpenWnd();
     else if (cost <= 0) finish();
     else if (MainCommon.CheckItemNum(Attr.diamonds, cost, true))

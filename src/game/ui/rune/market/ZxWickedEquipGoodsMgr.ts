@@ -90,7 +90,11 @@ export class ZxWickedEquipGoodsMgr {
   // ---- what the server sends
 
   ParseGoodsList(buf: InBuffer, isMarketList = false): void {
-    if (isMarketList) this.SetGoodListNum(buf.popUint32());
+    if (isMarketList) {
+      this.SetGoodListNum(buf.popUint32());
+      // An answer is a whole page. If there were two queries, the last answer counts.
+      this.mGoodsData.clear();
+    }
     for (const record of readRecord(buf, { goods: wire.ParseGoodsList.body }).goods) this.fileGoods(record, isMarketList);
   }
 

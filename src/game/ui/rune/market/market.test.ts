@@ -34,6 +34,20 @@ it.each([
   expect([store().GetList(ListType.sell, 1).length, store().GetList(ListType.log).length, store().IsOnSale(1)]).toEqual(filed);
 });
 
+it('lists only the page of the last answer, when two queries were on their way', () => {
+  for (const [total, Id] of [
+    [9, 1],
+    [4, 2],
+  ])
+    receive(wire.ParseMarketGoodsList, { total, goods: [{ Id, Type: 1 }] });
+  expect([
+    store()
+      .GetList(ListType.goods)
+      .map((goods) => goods.Id),
+    store().WickEquipListNum,
+  ]).toEqual([[2], 4]);
+});
+
 it('tells of a changed auction only while it is listed', () => {
   const told = hearing(Evt.wickedAuctionChanged);
   receive(wire.ParseAuctionGoodsList, { total: 9, goods: [{ Id: 1 }] });

@@ -40,6 +40,8 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
     this.AddObserver(Evt.shopRefreshAnswered, this.OnRetRefresh);
     // A new list of shops clears the goods of all shops. It may arrive after the event of the new day.
     for (const event of [Evt.newDay, Evt.shopListEnded]) this.AddObserver(event, this.QueryShop);
+    // A request may get lost with the link, and its answer would be awaited for ever.
+    this.AddObserver(Evt.linkLost, () => this.mReqingShops.clear());
     if (this.topItems) getWnd<WndTop2>('WndTop2').SetShowItem(this.topItems);
     this.QueryShop();
   }

@@ -44,6 +44,8 @@ export class WndBuyItem extends UIBase<typeof parts> {
 
   private mItemType = 0;
   private mSITEM?: s_item_type_item;
+  /** Whether the item that is shown was requested. If the window was closed since then, the answer does not concern it. */
+  private isAwaited = false;
   private readonly buying = new RequestGuard(Evt.itemPurchaseAnswered);
   private readonly stepper = new CountStepper(
     () => this.OnUpdateUI(),
@@ -70,6 +72,10 @@ export class WndBuyItem extends UIBase<typeof parts> {
     this.AddObserver(Evt.itemPurchaseAnswered, this.OnBuyRet);
   }
 
+  override OnHideWindow(): void {
+    this.isAwaited = false;
+  }
+
   override OnUpdateUI(): void {
     const { ui, cost } = this;
     item.SetBase(ui.item, new ItemBase(this.mItemType, 0));
@@ -84,10 +90,11 @@ export class WndBuyItem extends UIBase<typeof parts> {
   }
 
   private OnBtnBuy(): void {
-    if (CheckItemArr([this.cost], true)) this.buying.send(MsgKVRE.BuyItemReq(this.mItemType, this.stepper.count));
+    if (CheckItemArr([this.cost], true) && this.buying.send(MsgKVRE.BuyItemReq(this.mItemType, this.stepper.count))) this.isAwaited = true;
   }
 
   private OnBuyRet({ data: isBought }: { data?: boolean }): void {
+    if (!this.isAwaited) return;
     if (isBought) this.SimpleClose();
     else errorTip_strGet(REFUSED);
   }

@@ -50,6 +50,8 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
   private preferBuyAmount = 0;
   private costItem: number = Attr.boundDiamonds;
   private afterPurchase?: () => void;
+  /** `afterPurchase` of the purchase that waits for its answer. Meanwhile the window may have been opened for something else. */
+  private afterSent?: () => void;
   private readonly stepper = new CountStepper(() => this.OnUpdateUI());
 
   constructor() {
@@ -103,7 +105,7 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
   }
 
   ReloginClearData(): void {
-    this.afterPurchase = undefined;
+    this.afterPurchase = this.afterSent = undefined;
   }
 
   private aimAt(itemType: number, shopType: number, goodsId: number, amount: number, afterPurchase: () => void): void {
@@ -119,7 +121,10 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
     const { count } = this.stepper;
     const cost = tempItemCost(goodsId, count);
     const paysBound = this.costItem === Attr.boundDiamonds;
-    const buy = () => ShopTill.Ins.buy(shopType, { goodsID: goodsId, SN: 0 }, count);
+    const { afterPurchase } = this;
+    const buy = () => {
+      if (ShopTill.Ins.buy(shopType, { goodsID: goodsId, SN: 0 }, count)) this.afterSent = afterPurchase;
+    };
 
     if (!count) UIMgr.Ins.CloseWindow(WND.WndBuyTempItems);
     else if (paysBound && shopType !== ShopType.tempItems) void CheckCostBindMoney(cost).then(buy);
@@ -129,10 +134,10 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
 
   private OnShopBuyRet({ data: shopType }: { data?: number }): void {
     if (shopType !== ShopType.tempItems) return;
-    const { afterPurchase } = this;
-    this.afterPurchase = undefined;
-    UIMgr.Ins.CloseWindow(WND.WndBuyTempItems);
-    afterPurchase?.();
+    const { afterSent } = this;
+    this.afterSent = undefined;
+    if (this.afterPurchase === afterSent) this.SimpleClose();
+    afterSent?.();
   }
 }
 

@@ -87,3 +87,30 @@ it.each([
   wnd.TouchCtrl('btnBuy');
   expect(link.taken()).toMatchObject([['MsgShop2.CreateBuyItemReq', { shopType, goodsId, count, sn: 0 }]]);
 });
+
+it('closes neither a dialog nor its callback for the answer about another item', () => {
+  hold(Attr.diamonds, 9999);
+  const gone: string[] = [];
+  const openFor = (itemType: number) =>
+    WndBuyTempItems.Ins.OpenFor(itemType, 63, 63001, 1, (name) => gone.push(String(name)), `${itemType}`);
+  openFor(TICKET);
+  const temp = openTestWindow(WndBuyTempItems);
+  temp.TouchCtrl('btnBuy');
+  temp.SimpleClose();
+  openFor(Attr.gold);
+  openTestWindow(WndBuyTempItems);
+  receive(OnBuyItemRet, { suc: 1, shopType: 63 });
+  expect([gone, !!temp.curSkin]).toEqual([[`${TICKET}`], true]);
+  temp.TouchCtrl('btnBuy');
+  receive(OnBuyItemRet, { suc: 1, shopType: 63 });
+  expect([gone, !!temp.curSkin]).toEqual([[`${TICKET}`, `${Attr.gold}`], false]);
+
+  WndBuyItem.Ins.Open(TICKET);
+  const wnd = openTestWindow(WndBuyItem);
+  wnd.TouchCtrl('btnBuy');
+  wnd.SimpleClose();
+  WndBuyItem.Ins.Open(TICKET);
+  openTestWindow(WndBuyItem);
+  receive(OnItemBought, { ok: 1 });
+  expect(!!wnd.curSkin).toBe(true);
+});

@@ -223,7 +223,8 @@ export class WndFirstPay extends PayWindow<typeof parts> {
   private OnBtnBattle(): void {
     page.PrintPT('btn_first_pay_battle');
     resources.load(SAMPLE_BATTLE.key, (report) => {
-      if (!report) return;
+      // The player may have closed the window, or tapped twice, before the battle was loaded.
+      if (!report || !this.curSkin) return;
       this.SimpleClose();
       LocalReportMgr.Ins.ReadReprot(JSON.stringify(report), SAMPLE_BATTLE.id);
     });

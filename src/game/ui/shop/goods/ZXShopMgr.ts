@@ -208,7 +208,7 @@ export class ZXShopMgr {
     if (shop) {
       const { items, ...fields } = readRecord(buf, wire.parseGoodsListItem);
       const goods = Object.assign(shop.takeOrAdd(fields.goodsID), fields);
-      goods.ArrItem.push(...items.map(({ itemType, amount }) => new ItemBase(itemType, amount)));
+      goods.ArrItem = items.map(({ itemType, amount }) => new ItemBase(itemType, amount));
       if (shop.mShopType === ShopType.guild) this.applyGuildHistory(goods.goodsID);
       for (const { itemType } of goods.Price) if (!shop.mAllPrice.includes(itemType)) shop.mAllPrice.push(itemType);
     }

@@ -23,6 +23,14 @@ it('asks at once only for the shops that red dots need, and later only for known
   expect(link.taken().map(([, request]) => request)).toEqual([{ shopType: 161 }, { shopType: 3 }]);
 });
 
+it('replaces the items of a goods that comes again', () => {
+  for (const amount of [1, 2]) {
+    if (amount === 1) stockShop(3);
+    receive(wire.parseGoodsListItem, { goodsID: 30001, items: [{ itemType: 104, amount }] });
+  }
+  expect(ZXShopMgr.Ins.GetShopItem(3, 30001)?.ArrItem).toMatchObject([{ itemType: 104, itemNum: 2 }]);
+});
+
 it('sorts goods when their list ends, and in shop 26 moves what was bought to the end', () => {
   stockShop(26, { sortIndex: 30 }, { sortIndex: 4 }, { sortIndex: 100 });
   endGoods();

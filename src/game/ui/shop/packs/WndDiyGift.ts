@@ -35,6 +35,8 @@ export class WndDiyGift extends UIBase<typeof parts> {
   /** The chosen group of items; 0 if none is chosen. */
   private mGroup = 0;
   private readonly groups = new ArrayCollection<s_diy_package_item>();
+  /** Whether the choice that is shown was sent. If the window was closed since then, the answer does not concern it. */
+  private isAwaited = false;
   private readonly choosing = new RequestGuard(Evt.diyGiftStored);
 
   Open(giftID: number, diyItem: number): void {
@@ -67,7 +69,7 @@ export class WndDiyGift extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.diyGiftStored, this.SimpleClose);
+    this.AddObserver(Evt.diyGiftStored, () => this.isAwaited && this.SimpleClose());
     MoveListFocus(this.ui.list, 0, 0);
   }
 
@@ -82,6 +84,7 @@ export class WndDiyGift extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.mGiftID = this.mDiyItem = this.mGroup = 0;
+    this.isAwaited = false;
     this.groups.removeAll();
   }
 
@@ -91,7 +94,8 @@ export class WndDiyGift extends UIBase<typeof parts> {
 
   private OnBtnYes(): void {
     if (this.mGroup === this.storedGroup) this.SimpleClose();
-    else this.choosing.send(ZXDiyGiftMgr.Ins.requestFor(this.mGiftID, { diyItem: this.mDiyItem, group: this.mGroup }));
+    else if (this.choosing.send(ZXDiyGiftMgr.Ins.requestFor(this.mGiftID, { diyItem: this.mDiyItem, group: this.mGroup })))
+      this.isAwaited = true;
   }
 }
 

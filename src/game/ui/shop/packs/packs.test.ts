@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
+import { openTestWindow } from '#core/window/testing/testWindows';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import type { s_surprised_gift_item } from '#game/data/tables/s_surprised_gift';
 import { s_surprised_gift } from '#game/data/tables/s_surprised_gift';
@@ -14,6 +15,7 @@ import { SurprisedGiftInfo, SurprisedGiftList } from '#wire/MsgT7VQ2';
 import { dayAfter } from './dayAfter';
 import { FundDataMgr } from './FundDataMgr';
 import { SurprisedGiftMgr } from './SurprisedGiftMgr';
+import { WndDiyGift } from './WndDiyGift';
 import { ZXDiyGiftMgr } from './ZXDiyGiftMgr';
 import { ZxRussianGoodInfoMgr } from './ZxRussianGoodInfoMgr';
 
@@ -55,6 +57,27 @@ it('puts a DIY choice into its own set or the first empty one, and keeps the oth
     { giftID: 1, diyItem0: 900001, group0: 2, diyItem1: 900002, group1: 5 },
     { giftID: 2, diyItem0: 900002, group0: 5, diyItem1: 0, group1: 0 },
   ]);
+});
+
+it('keeps a choice open when the answer about the last one comes', () => {
+  TestLink.open();
+  const choose = (diyItem: number) => {
+    WndDiyGift.Ins.Open(1, diyItem);
+    const wnd = openTestWindow(WndDiyGift);
+    wnd.SetGroup(5);
+    return wnd;
+  };
+  const wnd = choose(900001);
+  wnd.TouchCtrl('btnYes');
+  wnd.SimpleClose();
+  choose(900002);
+  const answer = () => {
+    receive(parseDiyGiftInfo, { giftID: 1, diyItem0: 900001, diyItem1: 0, group0: 5, group1: 0 });
+    return !!wnd.curSkin;
+  };
+  expect(answer()).toBe(true);
+  wnd.TouchCtrl('btnYes');
+  expect(answer()).toBe(false);
 });
 
 it('keeps regional prices through a failed answer', () => {

@@ -76,8 +76,11 @@ export class WndAct_VipGift extends ActPage<typeof parts> {
 }
 
 registerWindow('WndAct_VipGift', WndAct_VipGift, parts);
+/** At midnight the shop is emptied, and its goods come after the new list of activities. The tab stays meanwhile. */
+const isAwaited = () => !!ZXShopMgr.Ins.GetShopByType(ShopType.vipGifts) && !ZXShopMgr.Ins.isLoaded(ShopType.vipGifts);
+
 registerActs([LocalAct.vipGiftShop], {
   page: 'WndAct_VipGift',
-  hasTab: () => WndAct_VipGift.Ins.GetShowNum() > 0,
+  hasTab: () => isAwaited() || WndAct_VipGift.Ins.GetShowNum() > 0,
   dot: () => WndAct_VipGift.Ins.GetIsOneCanBuy(),
 });

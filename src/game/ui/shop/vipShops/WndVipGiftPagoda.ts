@@ -32,8 +32,9 @@ export class WndVipGiftPagoda extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    for (const event of [Evt.shopGoodsEnded, Evt.shopListEnded, Evt.shopPurchaseDone]) this.AddObserver(event, this.OnUpdateUI);
+    for (const event of [Evt.shopListEnded, Evt.shopPurchaseDone]) this.AddObserver(event, this.OnUpdateUI);
     this.AddObserver(Evt.shopGoodsChanged, this.PartUI_Gift);
+    this.AddObserver(Evt.shopGoodsEnded, this.OnShopDataRet);
   }
 
   override OnUpdateUI(): void {
@@ -41,6 +42,11 @@ export class WndVipGiftPagoda extends UIBase<typeof parts> {
     if (shops.GetShopByType(ShopType.vipGifts) && !shops.isLoaded(ShopType.vipGifts)) shops.CreateShopReq(ShopType.vipGifts);
     else if (nextVipGift()) this.PartUI_Gift();
     else this.SimpleClose();
+  }
+
+  /** Closes the window if the shop turns out to have no gift for the player. */
+  private OnShopDataRet({ data: shopType }: { data?: number }): void {
+    if (shopType === ShopType.vipGifts && !nextVipGift()) this.SimpleClose();
   }
 
   private PartUI_Gift(): void {

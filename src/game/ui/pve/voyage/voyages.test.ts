@@ -1,0 +1,70 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { openTestWindow } from '#core/window/testing/testWindows';
+import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_void_explore } from '#game/data/tables/s_void_explore';
+import { s_voyage_need } from '#game/data/tables/s_voyage_need';
+import { receive, TestLink } from '#game/msg/testing/TestLink';
+import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { parseVoyageDispatch, parseVoyageList, SetAttrPlain } from '#wire/Msgh5new';
+import { parseVoidDispatch } from '#wire/MsgT7VQ2';
+import { WndVoidVoyageDetail } from '../voidVoyage/WndVoidVoyageDetail';
+import { SPEED_UP_ITEM } from './voyageRules';
+import { WndVoyageDetail } from './WndVoyageDetail';
+import { WndVoyageList } from './WndVoyageList';
+
+const EVENTS = [7, 8];
+let link: TestLink;
+
+beforeEach(() => {
+  link = TestLink.open();
+  fillTable(
+    s_void_explore.Ins,
+    EVENTS.map((sk_id) => ({ sk_id })),
+    'sk_id',
+  );
+  fillTable(
+    s_voyage_need.Ins,
+    EVENTS.map((sk_voyage_eventid) => ({ sk_voyage_eventid, sk_quality: 1, sk_run_time: 600 })),
+    'sk_voyage_eventid',
+  );
+});
+
+it.each([
+  ['voyage', WndVoyageDetail, () => receive(parseVoyageDispatch, { result: 1 })],
+  ['void voyage', WndVoidVoyageDetail, () => receive(parseVoidDispatch, { result: 1 })],
+])('the heroes of a %s can be chosen while the last ones are being sent', (_, window, answer) => {
+  const show = (pos: number) => {
+    window.Ins.Open(pos, EVENTS[pos]);
+    const wnd = openTestWindow<WndVoyageDetail | WndVoidVoyageDetail>(window);
+    if (wnd instanceof WndVoidVoyageDetail) wnd.OnSetCard(5);
+    return wnd;
+  };
+  const wnd = show(0);
+  wnd.TouchCtrl('btnDispatch');
+  wnd.SimpleClose();
+  show(1);
+  answer();
+  expect(!!wnd.curSkin).toBe(true);
+  wnd.TouchCtrl('btnDispatch');
+  answer();
+  expect(!!wnd.curSkin).toBe(false);
+});
+
+it('does not pay for a mission that has ended while the player was asked', () => {
+  const player = new TestPlayer();
+  const now = TimeSeviceGet.Ins.NowSec;
+  receive(SetAttrPlain, { attributeId: SPEED_UP_ITEM, value: 1 });
+  receive(parseVoyageList, [{ id: 3, eventID: 7, arrCard: [0, 0, 0], time: now }]);
+  const wnd = openTestWindow(WndVoyageList);
+  wnd.TouchCtrl('btnTab1');
+  link.taken();
+  const speedWhen = (passed: number) => {
+    wnd.TouchCtrl('list', 0, 'btnSpeed');
+    const clock = vi.spyOn(TimeSeviceGet.Ins, 'NowSec', 'get').mockReturnValue(now + passed);
+    player.pressYes();
+    clock.mockRestore();
+    return link.taken().map(([, request]) => request);
+  };
+  expect(speedWhen(600)).toEqual([{ id: 3, speed: 0, all: 0 }]);
+});
