@@ -73,6 +73,8 @@ export abstract class RuneRaiseWindow<P extends Parts> extends UIBase<P & typeof
   protected mTarget?: RaiseTarget;
   /** Set from the tap on the button until the server has answered. */
   protected mIsWorking = false;
+  /** The rune of the last request. Before its answer comes, the window may have been opened for another one. */
+  private raised?: RuneInfo;
   private readonly raising: RequestGuard;
 
   constructor(private readonly kind: RaiseKind) {
@@ -127,7 +129,7 @@ export abstract class RuneRaiseWindow<P extends Parts> extends UIBase<P & typeof
   }
 
   ReloginClearData(): void {
-    this.mTarget = undefined;
+    this.mTarget = this.raised = undefined;
   }
 
   protected abstract showSecondCost(cost: s_rune_quality_cost_item): void;
@@ -143,13 +145,14 @@ export abstract class RuneRaiseWindow<P extends Parts> extends UIBase<P & typeof
     const rune = this.mTarget?.rune;
     const cost = rune && nextQualityCost(rune);
     if (!cost || this.mIsWorking || this.raising.busy) return;
-    if (MainCommon.CheckItemNum(cost.sk_item_type, cost.sk_item_num, true) && this.checkSecondCost(cost)) this.work(rune.idRune);
+    if (MainCommon.CheckItemNum(cost.sk_item_type, cost.sk_item_num, true) && this.checkSecondCost(cost)) this.work(rune);
   }
 
-  private work(idRune: number): void {
+  private work(rune: RuneInfo): void {
     this.setWorking(true);
     const send = () => {
-      if (!this.raising.send(this.request(idRune))) this.rest();
+      if (this.raising.send(this.request(rune.idRune))) this.raised = rune;
+      else this.rest();
     };
     playOnce(this.frame.item_ani, this.kind.flash, { action: 'd_show', onEnd: send });
   }
@@ -172,12 +175,13 @@ export abstract class RuneRaiseWindow<P extends Parts> extends UIBase<P & typeof
   }
 
   private OnAnswer({ data }: { data?: unknown }): void {
-    const rune = this.mTarget?.rune;
+    const { raised: rune } = this;
+    this.raised = undefined;
     this.OnUpdateUI();
     if (!rune || !this.isSuccess(data)) return;
     getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem([new ItemBase(rune.itemType, 1, 0, rune.idRune)]);
     if (UIMgr.Ins.IsWndVisible(WND.WndHeroMain)) getWnd<WndHeroMain>('WndHeroMain').OnUpdateUI();
-    this.SimpleClose();
+    if (rune === this.mTarget?.rune) this.SimpleClose();
   }
 }
 

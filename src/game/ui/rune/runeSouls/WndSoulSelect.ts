@@ -53,7 +53,7 @@ export class WndSoulSelect extends UIBase<typeof parts> {
   Load({ soul, row }: SoulEntry): void {
     const { RuneID: idRune, Pos: slot } = this;
     const putIn = () =>
-      void this.guard.send(MsgCommon.CreateUserSetSoulReq(true, soul.id, idRune, slot - 1), (ok) => ok && this.OnLoaded(slot));
+      void this.guard.send(MsgCommon.CreateUserSetSoulReq(true, soul.id, idRune, slot - 1), (ok) => ok && this.OnLoaded(idRune, slot));
     if (!soul.idOwner) {
       putIn();
       return;
@@ -93,7 +93,9 @@ export class WndSoulSelect extends UIBase<typeof parts> {
     this.camps.show(this.ui.btnStarCamp);
   }
 
-  private OnLoaded(slot: number): void {
+  private OnLoaded(idRune: number, slot: number): void {
+    // Meanwhile the window may have been opened for another slot.
+    if (idRune !== this.RuneID || slot !== this.Pos) return;
     const tip = getWnd<WndRuneAncientTip>('WndRuneAncientTip');
     tip.OnUpdateUI();
     tip.Load_Ef(slot);

@@ -27,3 +27,20 @@ it('reports a moved soul only when it is in its new slot', () => {
   testHost.advance(1000);
   expect(wnd.mIsShow).toBe(true);
 });
+
+it('stays open for another slot when the answer about the last one comes', () => {
+  TestLink.open();
+  fillTable(s_soul.Ins, [{ sk_id: 1, sk_type: 4, sk_star: 1 }], 'sk_id');
+  receive(parseUserRuneList, [{ idRune: 2 }]);
+  receive(parseUserSoulInfoList, [{ id: 9, Type: 4, star: 1 }]);
+  const wnd = openTestWindow(WndSoulSelect);
+  const isOpenAfterLoading = (meanwhile: number) => {
+    wnd.Open(2, 0, 1);
+    testHost.frame();
+    wnd.TouchCtrl('list', 0, 'btnLoad');
+    wnd.Open(2, 0, meanwhile);
+    receive(OnUserSetSoulRet, { ok: 1 });
+    return !!wnd.curSkin;
+  };
+  expect([2, 1].map(isOpenAfterLoading)).toEqual([true, false]);
+});

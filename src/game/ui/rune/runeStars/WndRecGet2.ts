@@ -56,11 +56,6 @@ export class WndRecGet2 extends UIBase<typeof parts> {
     this.tap(this.ui.btnYes, () => this.OnBtnYes());
   }
 
-  override OnInit(): void {
-    this.AddObserver(Evt.runeSaleAnswered, this.OnAnswer);
-    this.AddObserver(Evt.runeResetAnswered, this.OnAnswer);
-  }
-
   override OnUpdateUI(): void {
     const { ui, mRune: rune, mSell: isSale } = this;
     if (!rune) return;
@@ -85,14 +80,11 @@ export class WndRecGet2 extends UIBase<typeof parts> {
     const { mRune: rune } = this;
     const row = rune && s_rune_quality.Ins.Query(rune.qua);
     if (!row) return;
-    if (this.mSell) this.guard.send(MsgVD.CreateSellRuneReq([rune.idRune]));
+    // The window may show another rune when the answer comes. If the rune's tip is open, it redraws by itself.
+    const done = (ok: unknown) => ok && rune === this.mRune && this.SimpleClose();
+    if (this.mSell) this.guard.send(MsgVD.CreateSellRuneReq([rune.idRune]), done);
     else if (MainCommon.CheckItemNum(row.sk_reset_cost_type, row.sk_reset_cost_num, true))
-      this.guard.send(MsgVD.CreateResetRuneReq(rune.idRune));
-  }
-
-  /** Only closes the window. If the rune's tip is open, it redraws by itself. */
-  private OnAnswer({ data: ok }: { data?: unknown }): void {
-    if (ok) this.SimpleClose();
+      this.guard.send(MsgVD.CreateResetRuneReq(rune.idRune), done);
   }
 }
 

@@ -100,7 +100,6 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.runeWornAnswered, this.OnWorn);
     this.AddObserver(Evt.runeChanged, this.OnRuneChanged);
     this.AddObserver(Evt.runeSaleAnswered, this.SimpleClose);
   }
@@ -167,7 +166,7 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
   private OnBtnTakeOffOrMerge(view: TipView): void {
     const { rune, pos } = view;
     if (this.mOwner && !isForEssence(view)) {
-      if (rune.idRune && pos) this.wearing.send(MsgVD.CreateEquipRuneReq(rune.idRune, 0, pos));
+      if (rune.idRune && pos) this.equip(rune, 0, pos);
       return;
     }
     getWnd<WndCompMain>('WndCompMain').Open(isForEssence(view) ? COMP_TYPE.runeEssence : COMP_TYPE.rune);
@@ -177,7 +176,7 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
 
   private OnBtnWearOrReplace({ rune, cardId, pos }: TipView): void {
     if (!this.mOwner && cardId && pos) {
-      this.wearing.send(MsgVD.CreateEquipRuneReq(rune.idRune, cardId, pos));
+      this.equip(rune, cardId, pos);
       return;
     }
     if (this.mOwner) getWnd<WndRuneList>('WndRuneList').Open(cardId, pos);
@@ -194,8 +193,10 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
     this.SimpleClose();
   }
 
-  private OnWorn({ data: ok }: { data?: unknown }): void {
-    if (ok) this.SimpleClose();
+  /** If `idCard` is 0, the rune is taken off. */
+  private equip(rune: RuneInfo, idCard: number, pos: number): void {
+    // The tip may show another rune when the answer comes.
+    this.wearing.send(MsgVD.CreateEquipRuneReq(rune.idRune, idCard, pos), (ok) => ok && rune === this.mView?.rune && this.SimpleClose());
   }
 
   private OnRuneChanged({ data: idRune }: { data?: number }): void {

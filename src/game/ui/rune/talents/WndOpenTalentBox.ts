@@ -83,7 +83,7 @@ export class WndOpenTalentBox extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.itemUsed, ({ data: itemType }) => itemType && this.SimpleClose());
+    this.AddObserver(Evt.itemUsed, ({ data: itemType }) => itemType === this.mItemType && this.SimpleClose());
   }
 
   override OnUpdateUI(): void {

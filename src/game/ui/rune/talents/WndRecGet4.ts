@@ -47,10 +47,6 @@ export class WndRecGet4 extends UIBase<typeof parts> {
     this.tap(this.ui.btnYes, () => this.OnBtnYes());
   }
 
-  override OnInit(): void {
-    this.AddObserver(Evt.talentResetAnswered, this.OnAnswer);
-  }
-
   override OnUpdateUI(): void {
     const { ui } = this;
     const [itemType, amount] = resetPrice();
@@ -68,12 +64,14 @@ export class WndRecGet4 extends UIBase<typeof parts> {
   }
 
   private OnBtnYes(): void {
-    if (this.mTalent && MainCommon.CheckItemNum(...resetPrice(), true))
-      this.guard.send(Msgh5new.CreateUserTalentResetReq(this.mTalent.idTalent));
+    const { mTalent: talent } = this;
+    if (talent && MainCommon.CheckItemNum(...resetPrice(), true))
+      this.guard.send(Msgh5new.CreateUserTalentResetReq(talent.idTalent), (ok) => ok && this.OnReset(talent));
   }
 
-  private OnAnswer({ data: ok }: { data?: unknown }): void {
-    if (!ok) return;
+  private OnReset(talent: UserTalentInfo): void {
+    // The window may show another talent by now.
+    if (talent !== this.mTalent) return;
     UIMgr.Ins.CloseWindow(WND.WndTipTalent);
     this.SimpleClose();
   }

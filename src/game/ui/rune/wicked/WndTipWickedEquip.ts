@@ -6,6 +6,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_wicked_equip } from '#game/data/tables/s_wicked_equip';
+import type { Message } from '#game/msg/Message';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -144,7 +145,6 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
 
   override OnInit(): void {
     closeOnSuccess(this, Evt.wickedEquipWornAnswered, Evt.wickedEquipDecomposed);
-    for (const event of [Evt.marketOperationAnswered, Evt.marketPurchaseAnswered]) this.AddObserver(event, this.SimpleClose);
     this.AddObserver(Evt.inscriptionSetAnswered, this.OnInscribed);
   }
 
@@ -218,7 +218,7 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
     if (ZxWickedEquipGoodsMgr.Ins.IsOnSale(idEquip)) errorTip_strGet(ALREADY_ON_SALE);
     else if (checkRoomForOffer(ZxWickedEquipGoodsMgr.Ins.GetList(WICKED_GOODS_LIST_TYPE.sell, type).length)) {
       ZXStatisticMgr.Ins.WEquipSellLock(true);
-      this.trading.send(MsgCommon.OpcodeCsGoodsSaleSellReq(idEquip, type, Math.floor(this.mPriceNum)));
+      this.trade(MsgCommon.OpcodeCsGoodsSaleSellReq(idEquip, type, Math.floor(this.mPriceNum)));
     }
   }
 
@@ -226,7 +226,13 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
     if (!this.mGoods || !WickedEquipMgr.Ins.CheckBag(1, true)) return;
     if (!MainCommon.CheckItemNum(this.mPricetype, Math.floor(this.mPriceNum), true)) return;
     ZXStatisticMgr.Ins.WEquipBuyLock(true);
-    this.trading.send(MsgCommon.OpcodCsGoodsSaleBuyReq(this.mGoods.Id));
+    this.trade(MsgCommon.OpcodCsGoodsSaleBuyReq(this.mGoods.Id));
+  }
+
+  private trade(request: Message): void {
+    const { mWEInfo: piece } = this;
+    // The tip may show another piece when the answer comes.
+    this.trading.send(request, () => piece === this.mWEInfo && this.SimpleClose());
   }
 }
 

@@ -18,7 +18,7 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { WickedEquipMgr } from './WickedEquipMgr';
-import { closeOnSuccess, POPUP_WITH_ITEMS } from './wickedWindows';
+import { POPUP_WITH_ITEMS } from './wickedWindows';
 
 const TITLE = 320000649;
 
@@ -41,11 +41,10 @@ export class WndWickedEquipDecompose extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     this.ui.list.dataProvider = this.mList;
-    this.tap(this.ui.btnYes, () => this.guard.send(MsgCommon.WickedEquipDecompose(this.mArrIDEquip)));
+    this.tap(this.ui.btnYes, () => this.OnBtnYes());
   }
 
   override OnInit(): void {
-    closeOnSuccess(this, Evt.wickedEquipDecomposed);
     this.ui.title.text = strGet(TITLE);
     for (const unused of [this.ui.g_cost, this.ui.tips]) visible(unused, false);
   }
@@ -60,6 +59,12 @@ export class WndWickedEquipDecompose extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.mList.removeAll();
     this.mArrIDEquip = [];
+  }
+
+  private OnBtnYes(): void {
+    const { mArrIDEquip: ids } = this;
+    // The window may show other pieces when the answer comes.
+    this.guard.send(MsgCommon.WickedEquipDecompose(ids), (ok) => ok && String(ids) === String(this.mArrIDEquip) && this.SimpleClose());
   }
 }
 
