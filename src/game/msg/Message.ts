@@ -22,6 +22,8 @@ export class Message {
    */
   static cbMsgSendSuc?: (message: Message) => void;
 
+  private onSending?: () => void;
+
   constructor(
     readonly iMsgType = 0,
     readonly out = new OutBuffer(0),
@@ -36,8 +38,18 @@ export class Message {
     return this.out.getAction();
   }
 
+  /**
+   * Registers what has to be noted about a message, such as that its answer is awaited. It runs right before the message is sent, and not
+   * at all for a message that the link or a `RequestGuard` refuses.
+   */
+  whenSent(run: () => void): this {
+    this.onSending = run;
+    return this;
+  }
+
   /** Returns false if the link is down; then the message is lost. Pings, logins and reconnects are sent without `ping`. */
   send(ping = true): boolean {
+    if (NetMgr.IsConnectToServer()) this.onSending?.();
     this.out.modifyInt16(MsgCountSend.count, COUNT_OFFSET);
     const sent = NetMgr.SendMsgToServer(this.out);
     if (sent) MsgCountSend.count++;

@@ -33,8 +33,7 @@ export class MsgCard2 extends Message {
 
   /** `choice`: the chosen entry of a box that offers several. `param`: the object on which the item is used. */
   static CreateUSEITEM_REQ(itemType: number, count: number, choice = 0, param = 0): Message {
-    AMDynInfoMgr.Ins.UseReq();
-    return compose(wire.CreateUSEITEM_REQ, { itemType, count, param, choice });
+    return compose(wire.CreateUSEITEM_REQ, { itemType, count, param, choice }).whenSent(() => AMDynInfoMgr.Ins.UseReq());
   }
 
   static readonly CreateMSGCARD_SETUSERNAME = request(wire.CreateMSGCARD_SETUSERNAME, 'name', 'flag?');
@@ -89,8 +88,8 @@ export class MsgCard2 extends Message {
   /** Requests an activity's content, unless that was requested already. */
   static CheckSendActContentQuery(activity: number, _unused = true): void {
     if (ActInfoMgr.Ins.IsQueryingAct(activity)) return;
-    ActInfoMgr.Ins.AddQueryedAct(activity);
-    MsgCard2.CreateActContentQuery(activity).send();
+    const request = MsgCard2.CreateActContentQuery(activity);
+    request.whenSent(() => ActInfoMgr.Ins.AddQueryedAct(activity)).send();
   }
 
   override process(buf: InBuffer): void {

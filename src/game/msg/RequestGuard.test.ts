@@ -54,3 +54,13 @@ it('does not take an answer for that of the request which it has set off', () =>
   receive(wire.OnCardUpRankRet, { value: 1 });
   expect([link.taken().length, guard.busy]).toEqual([2, true]);
 });
+
+it('waits on after an event that brings other data than its answer', () => {
+  const guard = new RequestGuard([Evt.userRecordArrived, 7]);
+  guard.send(rankUp());
+  const busyAfter = [8, 7].map((record) => {
+    Observer.dispatchEvent(Evt.userRecordArrived, record);
+    return guard.busy;
+  });
+  expect(busyAfter).toEqual([true, false]);
+});

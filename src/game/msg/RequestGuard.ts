@@ -12,8 +12,8 @@ export const ANSWER_LIMIT_MS = 8000;
 /** The priority of the guard's listeners. The guard is free before the windows get the answer and redraw. */
 const BEFORE_WINDOWS = 1;
 
-/** An event of `Observer`, or a message of the server from `src/wire/`. */
-type Answer = number | MessageLayout;
+/** An event of `Observer`, an event together with the data that it must bring, or a message of the server from `src/wire/`. */
+type Answer = number | readonly [event: number, data: unknown] | MessageLayout;
 
 /** The guards that wait for the answer to a request. */
 const waiting = new Map<RequestGuard, { readonly timer: number; readonly onAnswer?: (data: never) => void }>();
@@ -29,18 +29,23 @@ onReset(() => waiting.clear());
  * ```
  *
  * Any of its answers, a lost link, a relogin or the time limit frees the guard. If a refusal raises no event, name its message as well:
- * `new RequestGuard(Evt.friendOperationDone, wire.OnOperateRet)`.
+ * `new RequestGuard(Evt.friendOperationDone, wire.OnOperateRet)`. If the event is also raised for other reasons, name the data that tells
+ * them apart: `new RequestGuard([Evt.userRecordArrived, UserRecord.diceGame])`.
  */
 export class RequestGuard {
   /** Called whenever the wait ends. A window can use it if it disables a button while the guard is `busy`. */
   onFree?: () => void;
 
-  private readonly events: readonly number[];
-  private readonly messages: readonly MessageLayout[];
+  /** The data that each event must bring; undefined if any will do. */
+  private readonly events = new Map<number, unknown>();
+  private readonly messages: MessageLayout[] = [];
 
   constructor(...answers: readonly Answer[]) {
-    this.events = answers.filter((answer) => typeof answer === 'number');
-    this.messages = answers.filter((answer) => typeof answer !== 'number');
+    for (const answer of answers) {
+      if (typeof answer === 'number') this.events.set(answer, undefined);
+      else if ('type' in answer) this.messages.push(answer);
+      else this.events.set(...answer);
+    }
   }
 
   get busy(): boolean {
@@ -54,7 +59,7 @@ export class RequestGuard {
   send<Data>(request: Message, onAnswer?: (data: Data) => void): boolean {
     if (this.busy || !request.send()) return false;
     waiting.set(this, { onAnswer, timer: setTimeOut(this.free, this, ANSWER_LIMIT_MS) });
-    for (const event of this.events) Observer.addEventListener(event, this.answered, this, BEFORE_WINDOWS);
+    for (const event of this.events.keys()) Observer.addEventListener(event, this.answered, this, BEFORE_WINDOWS);
     Observer.addEventListenerGroup([Evt.linkLost, Evt.relogin], this.free, this);
     return true;
   }
@@ -65,7 +70,7 @@ export class RequestGuard {
     if (!wait) return;
     waiting.delete(this);
     clearTimeOut(wait.timer);
-    Observer.removeEventListenerGroup(this.events, this.answered, this);
+    Observer.removeEventListenerGroup([...this.events.keys()], this.answered, this);
     Observer.removeEventListenerGroup([Evt.linkLost, Evt.relogin], this.free, this);
     guarded('request guard', () => this.onFree?.());
   }
@@ -78,7 +83,9 @@ export class RequestGuard {
     for (const [guard, wait] of answered) if (waiting.get(guard) === wait) guard.free();
   }
 
-  private answered({ data }: GameEvent): void {
+  private answered({ type, data }: GameEvent): void {
+    const expected = this.events.get(Number(type));
+    if (expected !== undefined && data !== expected) return;
     const onAnswer = waiting.get(this)?.onAnswer;
     this.free();
     onAnswer?.(data as never);

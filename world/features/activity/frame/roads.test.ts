@@ -70,6 +70,7 @@ road('an entrance goes with the last activity of its group, and comes with the n
 for (const [place, actId, page, window, column, id] of [
   ['hub', 695, 'WndAct_holiday', 'WndActMainNormal', 'sk_actID', 695],
   ['side list', 2562, 'WndAct_DirectPurchase', 'Wnd_En_ActMainEnter', 'sk_act_wnd', Hub.dailyDeals + 1],
+  ['cyclic list', SpareAct.cyclicRecharge, 'WndAct_CyclicActivitys', 'Wnd_Cyclic_ActMainEnter', 'sk_act_wnd', Hub.cyclicTotals + 1],
 ] as const)
   road(`a tab that ends at midnight is back in its ${place} when the next edition comes a moment later`, { level: 20 }, async (player) => {
     const hasTab = () => player.items(window, 'TypeList').some((tab) => Object(tab).info[column] === id);

@@ -27,6 +27,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
+import { UserRecord } from '#wire/UserRecord';
 import { ActWndCloseMgr } from '../frame/page/ActWndCloseMgr';
 import { Countdown } from '../frame/page/Countdown';
 import { hasDrawsLeft, lotteryState, lotteryTimeLeft, nextDraw, stepsOfRun } from './actOpenNewGift';
@@ -66,7 +67,7 @@ export class WndActivityOpenNewGift extends ComponentEx<typeof parts> {
   private bPlay = false;
   private stepTimer = 0;
 
-  private readonly drawGuard = new RequestGuard(Evt.userRecordArrived);
+  private readonly drawGuard = new RequestGuard([Evt.userRecordArrived, UserRecord.newServerLottery]);
   private readonly countdown = new Countdown(this, {
     to: lotteryTimeLeft,
     onEnd: () => ActWndCloseMgr.Ins.DoClose(WND.WndOpenServiceCarnival),

@@ -19,6 +19,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
+import { UserRecord } from '#wire/UserRecord';
 import { CrazyUnlock } from './crazyRounds';
 
 export enum ChooseKind {
@@ -45,7 +46,7 @@ export class WndChooseConfirm extends UIBase<typeof parts> {
 
   private choice = { kind: ChooseKind.locked, value: 0, taken: 0 };
   private skipsDialog = false;
-  private readonly taking = new RequestGuard(Evt.userRecordArrived);
+  private readonly taking = new RequestGuard([Evt.userRecordArrived, UserRecord.crazyLottery]);
 
   Open(kind: ChooseKind, value = 0, taken = 0): void {
     this.choice = { kind, value, taken };

@@ -37,6 +37,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
+import { UserRecord } from '#wire/UserRecord';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { WndActBack } from '../frame/WndActBack';
 import { bestOf, CrazyUnlock, crazyRow, crazyState, DAYS, PAID_TYPE, ROUNDS } from './crazyRounds';
@@ -78,7 +79,7 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
   private viewed = 0;
   private giftType = 0;
   private skipsShow = false;
-  private readonly drawing = new RequestGuard(Evt.userRecordArrived);
+  private readonly drawing = new RequestGuard([Evt.userRecordArrived, UserRecord.crazyLottery]);
 
   /** The ten-draw has no record among the activities. */
   override get info(): undefined {

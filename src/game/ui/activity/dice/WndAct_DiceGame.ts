@@ -155,8 +155,9 @@ export class WndAct_DiceGame extends ActPage<typeof parts> {
     this.mSkip = this.ui.checkSkip.selected;
     this.ui.ani_again.stop();
     this.track.stop();
-    this.isWalking = this.awaitsMany = false;
-    this.mLogStep = this.mLogEventID = 0;
+    // The start of the walk stays known, as the answer to a throw may come when the page is open again.
+    this.isWalking = false;
+    this.mLogEventID = 0;
     [this.mStepItem, this.mEventItem] = [[], []];
   }
 
@@ -215,6 +216,7 @@ export class WndAct_DiceGame extends ActPage<typeof parts> {
   /** The answer to a throw. After a refusal both dice are 0, and nothing is shown. */
   private OnThrown({ p1, p2, event }: Thrown): void {
     const { ui } = this;
+    this.awaitsMany = false;
     if (!p1 || !this.curSkin) return;
     this.isWalking = true;
     this.mLogEventID = event;

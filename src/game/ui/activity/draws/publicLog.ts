@@ -6,7 +6,7 @@ export const LOG_LINE_HEIGHT = 30;
 
 export const newestFirst = (logType: number): EMoneyBoxLog[] => [...(ZXEMoneyBox.Ins.GetLogList(logType) ?? [])].reverse();
 
-/** Asks for a log unless the client holds it. */
+/** Asks for a log unless the client holds lines of it. An empty one may be what a lost link has left of an earlier request. */
 export function askForLog(logType: number): void {
-  if (!ZXEMoneyBox.Ins.GetLogList(logType)) ZXEMoneyBox.Ins.UpdateLog(logType);
+  if (!ZXEMoneyBox.Ins.GetLogList(logType)?.length) ZXEMoneyBox.Ins.UpdateLog(logType);
 }

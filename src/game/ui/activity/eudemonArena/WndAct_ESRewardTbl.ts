@@ -18,6 +18,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { UserRecord } from '#wire/UserRecord';
 import { showChoice } from '../giftChoice/choiceSlot';
 import { itemOfChoice } from '../giftChoice/diyChoices';
 import type { WndCustom_GiftChoose } from '../giftChoice/WndCustom_GiftChoose';
@@ -37,7 +38,7 @@ const BUTTONS: Readonly<Record<TaskState, StepButton>> = {
   [TaskState.AllGet]: { label: 420000073, skin: StepSkin.red, enabled: false },
 };
 
-const claiming = new RequestGuard(Evt.userRecordArrived);
+const claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.eudemonFightOrder]);
 
 const parts = { ...numberedParts, title: Label, prg_num: Label, gDiy0: UIComponent, cho0: UIComponent };
 

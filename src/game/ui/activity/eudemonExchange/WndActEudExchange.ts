@@ -73,7 +73,7 @@ export class WndActEudExchange extends ActPage<typeof parts> {
   };
   private selectedId = 0;
   /** Both requests are answered with the activity's progress. */
-  private readonly guard = new RequestGuard(Evt.activityChanged);
+  private readonly guard = new RequestGuard([Evt.activityChanged, EXCHANGE]);
 
   /** Whether the player has a eudemon to spare that would be taken. */
   GetFlag(): boolean {

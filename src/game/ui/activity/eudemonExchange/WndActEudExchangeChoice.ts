@@ -47,7 +47,7 @@ export class WndActEudExchangeChoice extends UIBase<typeof parts> {
 
   private offer?: Offer;
   private selected = 0;
-  /** The eudemon that is selected as soon as it has left its formations; 0 for none. */
+  /** The eudemon that is selected as soon as it has left its formations, unless the player selects another one first; 0 for none. */
   private pending = 0;
   private readonly ids = new ArrayCollection<number>();
 
@@ -104,14 +104,13 @@ export class WndActEudExchangeChoice extends UIBase<typeof parts> {
   private select(id: number): void {
     const changed = [this.selected, id];
     this.selected = id;
+    this.pending = 0;
     for (const one of changed) if (one) this.ids.itemUpdated(one);
     this.ui.text_sel.text = strFormat(CHOSEN_OF_NEEDED, id ? 1 : 0, 1);
   }
 
   private OnFormation(): void {
-    if (!this.pending || isPlaced(this.pending)) return;
-    this.select(this.pending);
-    this.pending = 0;
+    if (this.pending && !isPlaced(this.pending)) this.select(this.pending);
   }
 
   private OnBtnConfirm(): void {

@@ -29,6 +29,11 @@ export class Wnd_Cyclic_ActMainEnter extends SideTabWindow<typeof parts> {
     }
   }
 
+  /** Called when the page in this window has ended. Only the page of totals ends. */
+  dropTabOf(windowId: number): void {
+    if (windowId === WND.WndAct_CyclicActivitys && this.mActWnd) this.leaveGroup(this.mActWnd - 1);
+  }
+
   protected allRows(): SideRow[] {
     return cyclicRows();
   }

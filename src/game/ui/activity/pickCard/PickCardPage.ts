@@ -19,11 +19,12 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
   protected abstract get lottery(): number;
 
   private readonly drawing = new RequestGuard(Evt.drawResultArrived);
-  private isShowingResult = false;
+  /** What was drawn and is not in the reward window yet. */
+  private unseen: LotteryInfo[] = [];
 
   /** Whether taps on the draw buttons are ignored, because a draw is under way or its result is being shown. */
   get mPlayAni(): boolean {
-    return this.drawing.busy || (this.isShowingResult && this.waitsForResultShow);
+    return this.drawing.busy || (this.waitsForResultShow && this.unseen.length > 0);
   }
 
   protected get row(): s_lottery_item | undefined {
@@ -47,7 +48,7 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
   }
 
   override $ForHideWindow(): void {
-    this.isShowingResult = false;
+    this.unseen = [];
     super.$ForHideWindow();
   }
 
@@ -73,10 +74,11 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
   private OnRetLottery({ data: lottery }: { data?: number }): void {
     if (!lottery) return;
     const results = ZXLotteryMgr.Ins.GetLInfoList();
-    this.isShowingResult = true;
+    // A draw may be answered while another result is being played, which then never ends. The reward window shows both.
+    this.unseen.push(...results);
     this.playResult(results, () => {
-      this.isShowingResult = false;
-      showPrizes(results);
+      if (!this.unseen.length) return;
+      showPrizes(this.unseen.splice(0));
       this.OnResultShown();
     });
   }

@@ -99,7 +99,7 @@ export class WndAct_HolidayPuzzle extends ActPage<typeof parts> {
   };
 
   private readonly changing = new RequestGuard(Evt.puzzleRewardAnswered, Evt.puzzlePieceAnswered);
-  private readonly claiming = new RequestGuard(Evt.userRecordArrived);
+  private readonly claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.puzzleGift]);
   private isEffectOn = false;
   private mBtnTime = Number.NEGATIVE_INFINITY;
 

@@ -116,6 +116,8 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
   private isPlayAnim = true;
   private mCanRotateFlag = true;
   private IsFreshAni = false;
+  /** The turntable of the last draw. It is not the one on the screen if the window was opened again before the answer came. */
+  private drawnType = TURNTABLE_TYPE.TT_TYPE_LUCK;
   private mRuneItem?: ItemBase;
   private readonly drawing = new RequestGuard(wire.parseTurntableRet);
   private readonly refreshing = new RequestGuard(wire.parseUserTurntableInfo);
@@ -339,6 +341,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     else {
       // A draw that was never answered may have left its rune here.
       this.mRuneItem = undefined;
+      this.drawnType = this.LuckTurnType;
       this.drawing.send(MsgVD.CreateTurntableReq(this.LuckTurnType, cost.sk_num));
     }
   }
@@ -361,15 +364,15 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
   }
 
   private prizesAt(slotNumbers: readonly number[]): ItemBase[] {
-    const slots = slotsOfRing(this.LuckTurnType);
+    const slots = slotsOfRing(this.drawnType);
     return slotNumbers.flatMap((number) => slots.find(({ place }) => place === number - 1)?.prize ?? []);
   }
 
   private showResult(results: readonly ItemBase[], from: Button): void {
     this.mRuneItem = undefined;
     if (!this.curSkin || !results.length) return;
-    const slots = slotsOfRing(this.LuckTurnType).map(({ place, prize }) => ({ prize, control: this.ui.eff[place] }));
-    this.flights.play({ results, slots, from, skip: !this.isPlayAnim }, () => {
+    const slots = slotsOfRing(this.drawnType).map(({ place, prize }) => ({ prize, control: this.ui.eff[place] }));
+    this.flights.play({ results, slots, from, skip: !this.isPlayAnim || this.drawnType !== this.LuckTurnType }, () => {
       showPrizes(results);
       this.PartUI_LuckyTurnInfo();
     });

@@ -12,7 +12,7 @@ import { tapObject } from '#platform/input/TouchInput';
 import { parseTurntableRet, parseUserTurntableRecList } from '#wire/MsgVD';
 import { WndLuckyRoulette } from './WndLuckyRoulette';
 
-const [GOLD, RUNE] = [101, 7001];
+const [GOLD, GEM, RUNE] = [101, 102, 7001];
 
 it('holds a rune back only for the draw under way, and shows it once', () => {
   vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockReturnValue(1000);
@@ -37,4 +37,28 @@ it('holds a rune back only for the draw under way, and shows it once', () => {
   roulette.IsOneRune(RUNE, 1);
   testHost.advance(ANSWER_LIMIT_MS + 100);
   expect(draw()).toEqual([GOLD]);
+});
+
+it('shows what its turntable holds when the answer to a draw finds the window opened again, on the other one', () => {
+  vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockReturnValue(1000);
+  const rewardWindow = vi.spyOn(WndFlyGetItem2.Ins, 'AddItem').mockImplementation(() => {});
+  const [lucky, advanced] = [1, 2];
+  fillTable(s_turntable_cost.Ins, [{ sk_type: advanced, sk_num: 1, sk_cost_num: 1 }]);
+  fillTable(
+    s_turntable_gift.Ins,
+    [lucky, advanced].map((sk_type) => ({ sk_type, sk_count: 0 })),
+  );
+  TestLink.open();
+  const roulette = openTestWindow(WndLuckyRoulette);
+  for (const [type, ItemType] of [
+    [lucky, GOLD],
+    [advanced, GEM],
+  ])
+    receive(parseUserTurntableRecList, { type, items: [1, 2].map((index) => ({ index, num: 0, ItemType, itemNum: 5 })) });
+  tapObject(roulette.ui.btnLuck[advanced]);
+  tapObject(roulette.ui.btnOne);
+  roulette.SimpleClose();
+  openTestWindow(WndLuckyRoulette);
+  receive(parseTurntableRet, { indexes: [1] });
+  expect(rewardWindow.mock.lastCall?.[0].map(({ itemType }) => itemType)).toEqual([GEM]);
 });

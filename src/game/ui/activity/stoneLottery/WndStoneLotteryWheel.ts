@@ -102,6 +102,7 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
   private flights: (() => void)[] = [];
   /** True from the arrival of a result until it has been shown. */
   private isShowing = false;
+  /** The stars before the last spin. They stay known when the window hides, as the answer may come when it is open again. */
   private beforestar = 0;
 
   private get isPlayRoll(): boolean {
@@ -134,7 +135,6 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
     for (const callOff of this.flights.splice(0)) callOff();
     this.delays.cancel();
     this.isShowing = false;
-    this.beforestar = 0;
   }
 
   UpdGetFlag(): void {

@@ -5,10 +5,18 @@ import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_kata_card } from '#game/data/tables/s_kata_card';
 import { s_lottery_stone_gift } from '#game/data/tables/s_lottery_stone_gift';
-import { TestLink } from '#game/msg/testing/TestLink';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { receive, TestLink } from '#game/msg/testing/TestLink';
+import { UIEffect } from '#game/ui/common/UIEffect';
 import { ZXKataMgr } from '#game/ui/kata/cards/ZXKataMgr';
+import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
+import { parseStoneLotteryInfo } from '#wire/MsgCommon';
+import { parseUserDataInfo } from '#wire/Msgh5new';
+import { UserRecord } from '#wire/UserRecord';
+import { Lottery_STONE_STATES } from './NewLotteryMgr';
 import { WndStoneLotteryGiftEx } from './WndStoneLotteryGiftEx';
+import { WndStoneLotteryWheel } from './WndStoneLotteryWheel';
 
 const KATA_CARD = 9001;
 
@@ -32,4 +40,20 @@ it.each([
   tapObject(choice.ui.btnCheck[box]);
   tapObject(choice.ui.btn_get);
   expect(link.taken().map(([, request]) => request)).toEqual(sent);
+});
+
+it('shows which stars a spin has cost, though its answer finds the page opened again', () => {
+  vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockReturnValue(1000);
+  const effects = vi.spyOn(UIEffect, 'AddEffectFront').mockReturnValue(undefined);
+  TestLink.open();
+  const { ui } = openTestWindow(WndStoneLotteryWheel);
+  receive(parseUserDataInfo, { nType: UserRecord.stoneLottery, arrData: [0, 1, 3] });
+  tapObject(ui.btnLottery_pay);
+  WndStoneLotteryWheel.Ins.SimpleClose();
+  openTestWindow(WndStoneLotteryWheel);
+  receive(parseStoneLotteryInfo, { u8StoneType: 2, u8Star: 2, u8LotteryStates: Lottery_STONE_STATES.eLSSS_DOWN, u8ChangeStar: 2 });
+  for (let i = 0; i < 80; i++) testHost.advance(50);
+  expect([...ui.ani_lev.entries()].filter(([, star]) => effects.mock.calls.some(([place]) => place === star)).map(([n]) => n)).toEqual([
+    2, 3,
+  ]);
 });

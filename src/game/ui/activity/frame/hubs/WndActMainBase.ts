@@ -15,7 +15,7 @@ import { Func } from '#wire/Func';
 import { LocalAct } from '#wire/LocalAct';
 import { type ActRow, ActWndInfo } from '../ActWndInfo';
 import { knownAct } from '../registry';
-import { dotOfTab, type Type_Tbl_Data, tabOfAct, tabsOfGroup } from './tabs';
+import { dotOfTab, endOfRow, type Type_Tbl_Data, tabOfAct, tabsOfGroup } from './tabs';
 
 const NO_FOCUS = 999;
 /** The distance from one tab to the next, in pixels. */
@@ -38,8 +38,8 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
   private m_nFocusIndex = NO_FOCUS;
   private m_logTypeData?: Type_Tbl_Data;
   private m_pLastOpenWnd?: ActRow;
-  /** Tabs whose pages have ended. The server may still list them for a moment. */
-  private readonly ended = new Set<ActRow>();
+  /** Tabs whose pages have ended, with the ends of their activities. They stay away until a new edition with another end has come. */
+  private readonly ended = new Map<ActRow, number | undefined>();
 
   abstract GetWndID(): number;
 
@@ -120,7 +120,7 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
     const row = this.m_pLastOpenWnd;
     const page = row && knownAct(row.sk_actID).page;
     if (!page || WND[page] !== windowId) return;
-    this.ended.add(row);
+    this.ended.set(row, endOfRow(row));
     this.rebuild();
   }
 
@@ -137,7 +137,7 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
   }
 
   private currentTabs(): Type_Tbl_Data[] {
-    return tabsOfGroup(this.m_ActWnd, (row) => this.ended.has(row));
+    return tabsOfGroup(this.m_ActWnd, (row) => this.ended.has(row) && this.ended.get(row) === endOfRow(row));
   }
 
   // ---- tabs

@@ -3,11 +3,11 @@ import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import type { WndActMainBase } from './WndActMainBase';
 
-const HUBS = ['WndActMainFestival', 'WndActMainCombo_En', 'WndActMainSpring', 'WndActMainNormal'] as const;
+const HUBS = ['WndActMainFestival', 'WndActMainCombo_En', 'WndActMainSpring', 'WndActMainNormal', 'Wnd_Cyclic_ActMainEnter'] as const;
 
-/** The hubs that are on the screen. */
-export const shownHubs = (): WndActMainBase[] =>
+/** The windows on the screen that show a page under their tabs. */
+export const shownHubs = (): Pick<WndActMainBase, 'dropTabOf'>[] =>
   HUBS.filter((name) => UIMgr.Ins.IsWndVisible(WND[name])).map((name) => getWnd<WndActMainBase>(name));
 
 /** Every window that holds pages: what a jump to another part of the game closes. */
-export const PAGE_HOLDERS: readonly number[] = [...HUBS.map((name) => WND[name]), WND.Wnd_En_ActMainEnter, WND.Wnd_Cyclic_ActMainEnter];
+export const PAGE_HOLDERS: readonly number[] = [...HUBS.map((name) => WND[name]), WND.Wnd_En_ActMainEnter];

@@ -23,7 +23,8 @@ export const HERO_OFFERS = 7;
 const GUILD_COMPETITION = 628;
 
 const actsOfTab = (actId: number) => ActWndInfo.Ins.GetGroupTypes(actId, actId);
-const endOf = ({ info }: Type_Tbl_Data) => ActInfoMgr.Ins.QueryActInfo(info.sk_actID)?.endTime;
+export const endOfRow = ({ sk_actID }: ActRow): number | undefined => ActInfoMgr.Ins.QueryActInfo(sk_actID)?.endTime;
+const endOf = ({ info }: Type_Tbl_Data) => endOfRow(info);
 
 /** The tabs of a group, sorted and numbered. */
 export function tabsOfGroup(group: number, isLeftOut: (row: ActRow) => boolean): Type_Tbl_Data[] {

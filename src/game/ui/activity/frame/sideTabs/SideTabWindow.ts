@@ -61,7 +61,7 @@ export abstract class SideTabWindow<P extends Parts = NoParts> extends UIBase<P>
 
   override OnInit(): void {
     ActInfoFlag.Ins.RegToListnen(this.UpdateFlag, this);
-    this.AddObserver(Evt.activityChanged, this.UpdateList);
+    this.AddObserver(Evt.activityChanged, this.onActChanged);
     if (this.list) this.list.dataProvider = this.mList;
     this.OpenActCombo();
     this.ScrollToIndex(this.mList.source.findIndex(({ sel }) => sel));
@@ -113,6 +113,12 @@ export abstract class SideTabWindow<P extends Parts = NoParts> extends UIBase<P>
   /** Tabs of functions have no dot. */
   GetGetwayFlag(_func: number): boolean {
     return false;
+  }
+
+  /** A new list of open activities, which names none, may bring the next editions of an emptied group. */
+  private onActChanged({ data: actId }: { data?: number }): void {
+    if (!actId) this.emptied.clear();
+    this.UpdateList();
   }
 
   private get list(): List | undefined {
