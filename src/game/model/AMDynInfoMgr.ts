@@ -102,6 +102,11 @@ export class AMDynInfoMgr {
     return this.mCacheList;
   }
 
+  /** Empties the cache, so that an operation without gains does not show those of the one before. */
+  TakeCache(): ItemBase[] {
+    return this.mCacheList.splice(0);
+  }
+
   FlyCache(): void {
     for (const { itemType, itemNum } of this.mCacheList) if (itemType && itemNum > 0) UIFlyWndMgr2.Ins.openItemWindow(itemType, itemNum);
     this.mCacheList = [];

@@ -377,9 +377,11 @@ export class ActInfoMgr {
     this.m_LockActID = 0;
   }
 
-  /** The answers are lost with the link, so everything may be requested again. */
+  /** The answers are lost with the link, so everything may be requested again, even an activity that has arrived in part. */
   private OnConnectClose(): void {
     this.ClearQueryingActs();
+    this.m_ActInfo.delete(this.m_LockActID);
+    this.m_LockActID = 0;
   }
 }
 

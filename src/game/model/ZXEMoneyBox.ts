@@ -28,6 +28,10 @@ export class ZXEMoneyBox {
   /** The logs of which a part has arrived, but not the end. */
   private readonly arriving = new Set<number>();
 
+  constructor() {
+    Observer.addEventListener(Evt.linkLost, () => this.arriving.clear());
+  }
+
   /** Undefined until a log was requested, which its window does. */
   GetLogList(logType: number = LogType.diamondBox): readonly EMoneyBoxLog[] | undefined {
     return this._logList.get(logType);

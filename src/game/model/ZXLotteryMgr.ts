@@ -9,6 +9,7 @@ import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { GetCardTypeFirstTimeFlag } from '#game/flag/hero/GetCardTypeFirstTimeFlag';
 import { LotteryFlag } from '#game/flag/hero/LotteryFlag';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import type { Wnd_Crazy_Ten } from '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
 import type { WndActBack } from '#game/ui/activity/frame/WndActBack';
@@ -66,6 +67,9 @@ export class ZXLotteryMgr {
   static get Ins(): ZXLotteryMgr {
     return singleton(this);
   }
+
+  /** Sends the draws of all windows. An answer does not tell to which request it belongs, so there is only one at a time. */
+  readonly drawing = new RequestGuard(Evt.drawResultArrived);
 
   private mPickType = 0;
   private mLInfoList: LotteryInfo[] = [];

@@ -18,7 +18,7 @@ import { ZxFormMgr } from './ZxFormMgr';
 /** The position of the main hero. */
 export const MAIN_CARD_POS_INDEX = 1;
 
-/** Events for heroes with these stars. */
+/** Events for heroes with these stars. They bring the hero's id, and come again each time the server sends him. */
 const STAR_EVENTS: { readonly [star: number]: number | undefined } = { 9: Evt.nineStarCardParsed, 7: Evt.sevenStarCardParsed };
 
 /** The heroes and hero skins that the player owns. */
@@ -112,9 +112,9 @@ export class ZxCardMgr {
     });
     for (const { idCardType, idCard } of added) AMDynInfoMgr.Ins.AddUnStack(idCardType, idCard);
     if (added.length) getWnd<WndBarrageTalkBattle>('WndBarrageTalkBattle').UpdFlag();
-    for (const { idCardType, u32Star } of cards) {
+    for (const { idCard, idCardType, u32Star } of cards) {
       const event = STAR_EVENTS[u32Star];
-      if (event !== undefined) Observer.dispatchEvent(event);
+      if (event !== undefined) Observer.dispatchEvent(event, idCard);
       GetCardTypeFirstTimeFlag.Ins.CheckCardType(idCardType);
     }
     return cards;

@@ -17,7 +17,7 @@ import { FormType } from '#wire/FormType';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/Msgh5new';
 import type { CardInfo } from './CardInfo';
-import { FormInfo } from './FormInfo';
+import { FormInfo, type FormMsgData } from './FormInfo';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 import { ZxCardMgr } from './ZxCardMgr';
 
@@ -34,6 +34,8 @@ export class ZxFormMgr {
   }
 
   private readonly _formDic = new Map<number, FormInfo>();
+  /** Formations that have lost somebody, until the server answers. The next removal starts from them, or it would undo the first one. */
+  private readonly sent = new Map<number, FormMsgData>();
 
   GetFInfo(form: number): FormInfo | undefined {
     return this._formDic.get(form);
@@ -111,12 +113,12 @@ export class ZxFormMgr {
   /** Removes a card or a eudemon from formations. */
   SetCardOffForm(id: number, forms: readonly number[]): void {
     for (const form of forms) {
-      const info = SPECIAL.includes(form) ? undefined : this.GetFInfo(form);
+      const info = SPECIAL.includes(form) ? undefined : (this.sent.get(form) ?? this.GetFInfo(form));
       if (!info || !id) continue;
       const changed = info.Clone();
       const places = [changed.posObj, changed.posEudemon].map((held) => ({ held, place: held.indexOf(id) })).filter((at) => at.place > 0);
       for (const { held, place } of places) held[place] = 0;
-      if (places.length) Msgh5new.CreateFormSet(changed.Record).send();
+      if (places.length && Msgh5new.CreateFormSet(changed.Record).send()) this.sent.set(form, changed);
     }
   }
 
@@ -139,6 +141,7 @@ export class ZxFormMgr {
   parseFormInfo(buf: InBuffer): void {
     const { eForm, posObj, posEudemon, ...values } = readRecord(buf, wire.parseFormInfo);
     let form = this.GetFInfo(eForm);
+    this.sent.delete(eForm);
     if (!form) this._formDic.set(eForm, (form = new FormInfo(eForm)));
     Object.assign(form, values, { posObj: [0, ...posObj], posEudemon: [0, ...posEudemon] });
     if (eForm === FormType.main) {
@@ -153,6 +156,7 @@ export class ZxFormMgr {
 
   private OnClear(): void {
     this._formDic.clear();
+    this.sent.clear();
   }
 
   ReloginClearData(): void {

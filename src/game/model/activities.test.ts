@@ -78,6 +78,14 @@ describe('the record of an activity', () => {
     expect(asked()).toEqual(both);
   });
 
+  it('is asked for when the link is back, if it was needed meanwhile', () => {
+    open(7);
+    acts().QueryActInfo(7);
+    const link = TestLink.open();
+    acts().QueryActInfo(7);
+    expect(link.taken()).toEqual([['MsgCard2.CreateActContentQuery', { ActID: 7 }]]);
+  });
+
   it('comes for a whole page under one header', () => {
     const [seen, changed] = [hearing(Evt.activityLineParsed), hearing(Evt.activityChanged)];
     receive(MsgCard2.parseActInfoCreate, { ActID: 30, startTime: 2601010000, title: 'Page' });
@@ -85,6 +93,18 @@ describe('the record of an activity', () => {
     receive(MsgCard2.parseActInfoEnd);
     expect([seen, changed]).toEqual([[31, 32], [30]]);
     expect(acts().QueryActInfo(32)).toMatchObject({ startTime: 2601010000, title: 'Page', ArrActItem: [{ id: 32001 }] });
+  });
+
+  it('is asked for again if the link was lost before its end', () => {
+    const link = TestLink.open();
+    open(30);
+    receive(MsgCard2.parseActInfoCreate, { ActID: 30 });
+    receive(MsgCard2.parseActItem, [line(30001)]);
+    Observer.dispatchEvent(Evt.linkLost);
+    expect([acts().QueryActInfo(30), link.taken()]).toEqual([undefined, [['MsgCard2.CreateActContentQuery', { ActID: 30 }]]]);
+    // Lines of other activities do not belong to its page any more.
+    receive(MsgCard2.parseActItem, [line(31001)]);
+    expect(acts().QueryActInfo(31)).toBeUndefined();
   });
 
   it('hides with payment', () => {

@@ -136,7 +136,7 @@ describe('items in use', () => {
   const use = (times: number) => {
     for (let i = 0; i < times; i++) Requests.CreateUSEITEM_REQ(500, 1).send();
   };
-  const answer = () => receive(MsgCard2.OnUSEITEMRet, { itemType: 500, count: 1, suc: 0 });
+  const answer = (suc = 1) => receive(MsgCard2.OnUSEITEMRet, { itemType: 500, count: 1, suc });
 
   it('are shown together when several were used', () => {
     TestLink.open();
@@ -148,6 +148,19 @@ describe('items in use', () => {
     }
     operation(GainGroup.itemUse);
     expect(shown.map((one) => (one as unknown[]).slice(2))).toEqual([[false, false], [false, true], [100]]);
+  });
+
+  it('are shown, too, when the last one was refused', () => {
+    TestLink.open();
+    AMDynInfoMgr.Ins.SetAuto();
+    use(2);
+    operation(GainGroup.itemUse);
+    answer();
+    answer(0);
+    expect(shown).toEqual([
+      ['popup', [[5, 100, 0]], false, false],
+      ['popup', [], false, true],
+    ]);
   });
 
   it('do not count for ever when the link takes the answer along', () => {

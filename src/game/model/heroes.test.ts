@@ -125,6 +125,13 @@ describe('formations', () => {
     expect(ZxFormMgr.Ins.CheckInForm(ADA)).toBe(true);
   });
 
+  it('two heroes who leave one after the other are both out, though no answer has come yet', () => {
+    const link = TestLink.open();
+    form(FormType.main, [BEN, ADA, 7]);
+    for (const id of [ADA, BEN]) ZxFormMgr.Ins.SetCardOffForm(id, [FormType.main]);
+    expect(link.taken().map(([, record]) => record)).toMatchObject([BEN, 0].map((first) => ({ posObj: [first, 0, 7, 0, 0, 0, 0, 0, 0] })));
+  });
+
   it('keeps the last hero of a formation that needs one', () => {
     const link = TestLink.open();
     form(FormType.defence, [0, ADA]);

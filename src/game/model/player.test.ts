@@ -15,6 +15,7 @@ import { MsgT7VQ2 as Requests } from '#game/msg/MsgT7VQ2';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { GlobalLogMgr } from '#game/ui/social/barrage/GlobalLogMgr';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Attr } from '#wire/Attr';
@@ -319,6 +320,22 @@ test('public logs are told of at their end, or line by line', () => {
     receive(MsgVD.parseEMoneyBoxLogListEnd, { flag: 1 });
   }
   expect([times(), heard.length]).toEqual([[4, 5], 3]);
+  for (const time of [6, 7]) {
+    receive(MsgVD.parseEMoneyBoxLogList, { logType: 2, lines: [{ time }] });
+    Observer.dispatchEvent(Evt.linkLost);
+  }
+  expect(times()).toEqual([7]);
+});
+
+test('a global log is requested once, and again after the link was lost', () => {
+  const link = TestLink.open();
+  const asked = () => {
+    for (let i = 0; i < 2; i++) GlobalLogMgr.Ins.GetLogs(3);
+    return link.taken().length;
+  };
+  const before = [asked(), asked()];
+  Observer.dispatchEvent(Evt.linkLost);
+  expect([...before, asked()]).toEqual([1, 0, 1]);
 });
 
 test('winners of a roulette, and the time to pray', () => {

@@ -1,4 +1,8 @@
 import { expect } from 'vitest';
+import { AchieveType } from '#wire/AchieveType';
+import { CreateUserComposeGodKingReq, OnUserComposeGodKingRet } from '#wire/Msgh5new';
+import type { Actor } from '#world/game/Actor';
+import { progressOf } from '#world/game/goals';
 import { road } from '#world/game/testing/road';
 import { enterBuilding, gainsAndHeroes, heroRow, leaveReveals, withHeroes } from '../recruit/testing';
 import { DIVINE_SPARK } from './content';
@@ -43,3 +47,16 @@ road(
     expect(paid).toEqual({ [DRAKON]: -1, [SYLVA]: -1, [DIVINE_SPARK]: -100 });
   },
 );
+
+function unlock(actor: Actor): void {
+  withHeroes([DRAKON, 1, 13], [DRAKON, 1, 13])(actor);
+  progressOf(actor, AchieveType.godKingUnlock).claimed = 1;
+}
+
+road('the server makes no god king of a single hero', {}, async (player) => {
+  const bob = player.meet('bob', { items: { [DIVINE_SPARK]: 300 }, prepare: unlock });
+  const dragons = Object.values(player.recordOf('bob').heroes).flatMap(({ idCard, idCardType }) => (idCardType === DRAKON ? idCard : []));
+  for (const idCard of [dragons.slice(1), [dragons[0], dragons[0]], dragons])
+    bob.say(CreateUserComposeGodKingReq, { targetType: idCard.map(() => PYRRHUS), idCard });
+  expect(bob.heard(OnUserComposeGodKingRet).map(({ ok }) => ok)).toEqual([0, 0, 1]);
+});

@@ -1,6 +1,6 @@
 import type { GodKingCamps } from '#game/data/bases/GodKingCamps';
 import type { s_godking_item } from '#game/data/tables/s_godking';
-import { GODKING_MATERIAL_STAR } from '#game/ui/hero/godKing/godKingRules';
+import { GODKING_MATERIAL_NUM, GODKING_MATERIAL_STAR } from '#game/ui/hero/godKing/godKingRules';
 import { AchieveType } from '#wire/AchieveType';
 import { GainGroup } from '#wire/GainGroup';
 import { MapType } from '#wire/MapType';
@@ -44,6 +44,7 @@ function followTower(actor: Actor): void {
 function compose(actor: Actor, targets: readonly number[], ids: readonly number[]): void {
   const { tables } = actor.server;
   refuseUnless(progressOf(actor, AchieveType.godKingUnlock).claimed > 0, 'the temple is locked');
+  refuseUnless(ids.length === GODKING_MATERIAL_NUM && targets.length === GODKING_MATERIAL_NUM, 'not two heroes for two hopes');
   const materials = ids.map((id) => ownHero(actor, id));
   const camps = materials.map((hero) => campOf(actor, hero));
   for (const [i, sk_id] of targets.entries()) {

@@ -182,8 +182,8 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
   override OnInit(): void {
     this.subscriptions.onFlag(EudemonFlag.Ins, this.OnFlag);
     for (const event of CHANGES) this.AddObserver(event, this.OnUpdateUI);
-    this.AddObserver(Evt.eudemonFuseAnswered, ({ data }) => data && this.SetSelList([]));
-    this.AddObserver(Evt.eudemonSaleAnswered, ({ data }) => data && this.GoNext());
+    this.AddObserver(Evt.eudemonFuseAnswered, ({ data }) => data && this.dropSpent());
+    this.AddObserver(Evt.eudemonSaleAnswered, ({ data }) => data && this.OnRetSale());
     this.AddObserver(Evt.eudemonPositionsChanged, this.RetBattlePosUpd);
     this.AddObserver(Evt.eudemonRenameAnswered, this.PartUI_Name);
     this.AddObserver(Evt.eudemonSkillTransferAnswered, this.TransferRet);
@@ -346,6 +346,12 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
     this.moveTo(next);
   }
 
+  /** The player may have turned to another eudemon before the answer came. */
+  private OnRetSale(): void {
+    if (this.isOwn && !isStillOwned(this.mEudemonsInfo)) this.GoNext();
+    else this.PartUI_Arrows();
+  }
+
   private GoNext(): void {
     const next = this.pages ? home().GoToNextEudemon() : undefined;
     if (next) this.moveTo(next);
@@ -422,9 +428,14 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
     this.raising.send(request, (answer: SkillUpAnswer) => this.RetAttrChg(answer, eudemon, kind));
   }
 
+  /** Materials that still exist stay chosen: they have survived a failure, or were chosen for something else before the answer came. */
+  private dropSpent(): void {
+    this.SetSelList(this.mSelList.filter(isStillOwned));
+  }
+
   private RetAttrChg({ ok, levelRose }: SkillUpAnswer, eudemon: EudemonInfo, kind: SkillKind): void {
     if (!ok || !this.curSkin) return;
-    this.SetSelList([]);
+    this.dropSpent();
     if (!levelRose) {
       errorTip_strGet(SKILL_UP_FAILED);
       return;
@@ -434,13 +445,14 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
     skillBanner().OpenWindow();
   }
 
-  /** A source that has survived a failure stays chosen. */
   private TransferRet({ data: ok }: { data?: boolean }): void {
-    this.SetSelList(ok ? [] : this.mSelList.filter(({ idEudemon }) => ZxEudemonMgr.Ins.GetEudemonByID(idEudemon)));
+    this.dropSpent();
     if (ok) skillBanner().OpenWindow();
     else errorTip_strGet(TRANSFER_FAILED);
   }
 }
+
+const isStillOwned = (eudemon?: EudemonInfo): boolean => !!ZxEudemonMgr.Ins.GetEudemonByID(eudemon?.idEudemon ?? 0);
 
 interface SkillUpAnswer {
   readonly ok: number;

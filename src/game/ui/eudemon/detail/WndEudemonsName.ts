@@ -52,10 +52,6 @@ export class WndEudemonsName extends UIBase<typeof parts> {
     this.tap(this.ui.btnYes, () => this.OnBtnYes());
   }
 
-  override OnInit(): void {
-    this.AddObserver(Evt.eudemonRenameAnswered, this.SimpleClose);
-  }
-
   override OnUpdateUI(): void {
     const { ui, price } = this;
     ui.txt.prompt = this.eudemon?.GetName() ?? '';
@@ -89,9 +85,11 @@ export class WndEudemonsName extends UIBase<typeof parts> {
     else if (eudemon) checkInput(name, NO_LIMIT, this, (accepted) => accepted && eudemon === this.eudemon && this.pay(eudemon, name));
   }
 
-  private pay({ idEudemon }: EudemonInfo, name: string): void {
+  private pay(eudemon: EudemonInfo, name: string): void {
     const { price } = this;
-    const send = () => this.guard.send(MsgT7VQ2.CreateSetEudemonReq(idEudemon, name));
+    // The window may show another eudemon when the answer comes.
+    const done = () => eudemon === this.eudemon && this.SimpleClose();
+    const send = () => this.guard.send(MsgT7VQ2.CreateSetEudemonReq(eudemon.idEudemon, name), done);
     if (!price) send();
     else if (MainCommon.CheckItemNum(Attr.diamonds, price, true)) askThen(strHtmlFormat(REALLY_PAY, price), send);
   }

@@ -87,7 +87,7 @@ export class HatchCollector {
       this.finish();
       return;
     }
-    for (const { itemType, itemNum } of AMDynInfoMgr.Ins.GetCache())
+    for (const { itemType, itemNum } of AMDynInfoMgr.Ins.TakeCache())
       this.mGetAllItem.set(itemType, (this.mGetAllItem.get(itemType) ?? 0) + itemNum);
     const next = this.mGetAll ? firstReadySlot() : undefined;
     if (next && !isBagFull()) {

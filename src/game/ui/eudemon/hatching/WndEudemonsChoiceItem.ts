@@ -64,7 +64,6 @@ export class WndEudemonsChoiceItem extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.eudemonHatchAnswered, ({ data }) => data && this.SimpleClose());
     // The player can buy eggs while the window is open.
     this.AddObserver(Evt.bagRecordChanged, ({ data }) => eggsHeld().includes(Number(data)) && !this.guard.busy && this.OnUpdateUI());
   }
@@ -90,7 +89,9 @@ export class WndEudemonsChoiceItem extends UIBase<typeof parts> {
   }
 
   private OnBtnConfirm(): void {
-    if (this.mEggType) this.guard.send(MsgT7VQ2.CreateEudemonHatchReq(this.mEggType, this.mPos));
+    const { mEggType: egg, mPos: slot } = this;
+    // The window may be open for another slot when the answer comes.
+    if (egg) this.guard.send(MsgT7VQ2.CreateEudemonHatchReq(egg, slot), (ok: boolean) => ok && slot === this.mPos && this.SimpleClose());
     else errorTip_strGet(CHOOSE_AN_EGG);
   }
 }

@@ -180,7 +180,7 @@ export class WndEudemonsFasthatch extends UIBase<typeof parts> {
   private OnRetHatched(): void {
     const hatched = ZxEudemonMgr.Ins.LogNewEInfoList();
     if (!this.mSkipTw) WndEudemonsAward.Ins.Open(hatched.filter(({ TotalInt }) => TotalInt >= NOTABLE));
-    showHatched(hatched, AMDynInfoMgr.Ins.GetCache());
+    showHatched(hatched, AMDynInfoMgr.Ins.TakeCache());
   }
 }
 

@@ -40,10 +40,10 @@ beforeEach(() => {
   );
 });
 
-function hatches(u8Idx: number): void {
+function hatches(u8Idx: number, dust = 10): void {
   receive(wire.parseDelEudemonHatch, { u8Idx });
   arrives(u8Idx, DRAGON);
-  AMDynInfoMgr.Ins.SetCache([new ItemBase(DUST, 10)]);
+  if (dust) AMDynInfoMgr.Ins.SetCache([new ItemBase(DUST, dust)]);
   receive(wire.OnEudemonGetHatchRet, { ok: 1 });
 }
 
@@ -58,6 +58,13 @@ it('collects one slot after the other until the bag is full, and shows all in on
   hatches(2);
   expect(link.taken().map(([, request]) => request)).toEqual([{ u8Idx: 1 }, { u8Idx: 2 }]);
   expect([rewards, player.tips]).toEqual([[[hatched(1), hatched(2), new ItemBase(DUST, 20)]], ['#410000517']]);
+});
+
+it('counts the items of an egg once, though the next one brings none', () => {
+  fillKinds({ EUDEMON_DEFAULT_BACKPACK: 9 });
+  new HatchCollector().collectAll();
+  for (const [slot, dust] of [10, 0, 0].entries()) hatches(slot + 1, dust);
+  expect(rewards).toEqual([[hatched(1), hatched(2), hatched(3), new ItemBase(DUST, 10)]]);
 });
 
 it.each([

@@ -42,10 +42,6 @@ export class WndRecGetEudemons extends UIBase<typeof parts> {
     this.tap(this.ui.btnYes, () => this.OnBtnYes());
   }
 
-  override OnInit(): void {
-    this.AddObserver(Evt.eudemonSaleAnswered, ({ data }) => data && this.SimpleClose());
-  }
-
   override OnUpdateUI(): void {
     const { ui } = this;
     ui.title.text = strGet(TITLE);
@@ -60,8 +56,11 @@ export class WndRecGetEudemons extends UIBase<typeof parts> {
   }
 
   private OnBtnYes(): void {
-    const ids = this.eudemons.flatMap(({ idEudemon }) => idEudemon || []);
-    if (ids.length) this.guard.send(MsgT7VQ2.CreateEudemonSell(ids));
+    const { eudemons } = this;
+    const ids = eudemons.flatMap(({ idEudemon }) => idEudemon || []);
+    // The window may show other eudemons when the answer comes.
+    if (ids.length)
+      this.guard.send(MsgT7VQ2.CreateEudemonSell(ids), (ok: boolean) => ok && eudemons === this.eudemons && this.SimpleClose());
   }
 }
 

@@ -14,9 +14,9 @@ import { s_lottery } from '#game/data/tables/s_lottery';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgLottery } from '#game/msg/MsgLottery';
-import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
@@ -76,7 +76,6 @@ export class WndCampTemple extends UIBase<typeof parts> {
   private mPickType = CAMP_DRAWS[0];
   private readonly mListLottery = new ArrayCollection([...CAMP_DRAWS]);
   private readonly subscriptions = new Subscriptions(this);
-  private readonly guard = new RequestGuard(Evt.drawResultArrived);
 
   Open(tab: E_CAMPTEMPLE_TAB = E_CAMPTEMPLE_TAB.Lottery): void {
     this.enterTab(tab);
@@ -179,12 +178,12 @@ export class WndCampTemple extends UIBase<typeof parts> {
     const row = s_lottery.Ins.Query(this.mPickType);
     if (
       !row ||
-      this.guard.busy ||
+      ZXLotteryMgr.Ins.drawing.busy ||
       !MainCommon.CheckItemNum(row.sk_cost_itemtype, ten ? row.sk_multi_cost_itemnum : row.sk_cost_itemnum, true)
     )
       return;
-    this.guard.send(MsgLottery.CreatePickCard(row.sk_id, ten, false, false), (kind: number) => {
-      if (kind) WndFlyGetItem2.Ins.AddItem(AMDynInfoMgr.Ins.GetCache());
+    ZXLotteryMgr.Ins.drawing.send(MsgLottery.CreatePickCard(row.sk_id, ten, false, false), (kind: number) => {
+      if (kind) WndFlyGetItem2.Ins.AddItem(AMDynInfoMgr.Ins.TakeCache());
       else errorTip_strGet(DRAW_FAILED);
       this.OnUpdateUI();
     });

@@ -67,7 +67,9 @@ export class WndAutoComposeGet extends UIBase<typeof parts> {
       if (sel && Msgh5new.CreateUPSTARReq(c1.idCard, [c2.idCard, c3.idCard]).send()) this.raised.push(c1.idCard);
   }
 
+  /** An answer that comes before the player has confirmed belongs to a star-up that was sent earlier. */
   private OnAnswer({ data: ok }: { data?: boolean }): void {
+    if (!this.raised.length) return;
     if (!ok) errorTip_strGet(FAILED);
     if (++this.answers !== this.raised.length) return;
     showRaised(this.raised);

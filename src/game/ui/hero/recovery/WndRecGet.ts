@@ -79,14 +79,15 @@ export class WndRecGet extends UIBase<typeof parts> {
   }
 
   private OnBtnYes(): void {
-    const { mRecType: mode, price } = this;
-    const ids = this.mSel.map(({ CInfo }) => CInfo.idCard);
+    const { mRecType: mode, mSel: chosen, price } = this;
+    const ids = chosen.map(({ CInfo }) => CInfo.idCard);
     if (!ids.length || (price && !MainCommon.CheckItemNum(price.itemType, price.itemNum, true))) return;
     const request =
       mode === RecoveryMode.rollback
         ? Msgh5new.CreateUserRollBackCardReq(ids[0])
         : Msgh5new.CreateRecCard(ids, mode === RecoveryMode.reset);
-    this.guard.send(request, (ok: boolean) => ok && this.SimpleClose());
+    // The window may show other heroes when the answer comes.
+    this.guard.send(request, (ok: boolean) => ok && chosen === this.mSel && this.SimpleClose());
   }
 }
 

@@ -19,7 +19,6 @@ import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgLottery } from '#game/msg/MsgLottery';
-import { RequestGuard } from '#game/msg/RequestGuard';
 import { UISoundNotStopEftMgr } from '#game/sound/UISoundNotStopEftMgr';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -114,7 +113,6 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
   private isToldOfWishes = false;
   private readonly luck = new LuckBar();
   private readonly subscriptions = new Subscriptions(this);
-  private readonly guard = new RequestGuard(Evt.drawResultArrived);
 
   OpenWindow(): void {
     UIMgr.Ins.OpenWindow(WND.WndLotteryPreview2);
@@ -165,7 +163,7 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
 
   private mayDraw(kind: number, ten: boolean): boolean {
     const isTooSoon = this.mTouchTime > 0 && GetTime() - this.mTouchTime < TAP_GUARD_MS;
-    return !isTooSoon && !this.guard.busy && this.IsBagNumEnough(kind, ten);
+    return !isTooSoon && !ZXLotteryMgr.Ins.drawing.busy && this.IsBagNumEnough(kind, ten);
   }
 
   /** Whether to remind the player that he could wish for heroes. This is done once. */
@@ -181,7 +179,7 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
 
   private send(kind: number, ten: boolean, { way }: DrawPrice): void {
     const request = MsgLottery.CreatePickCard(kind, ten, way === 'free', way === 'replacement');
-    if (this.guard.send(request, (drawn: number) => this.OnRetLottery(drawn))) this.mTouchTime = GetTime();
+    if (ZXLotteryMgr.Ins.drawing.send(request, (drawn: number) => this.OnRetLottery(drawn))) this.mTouchTime = GetTime();
   }
 
   /** If the draw was started from the result window, the animation is left out. */

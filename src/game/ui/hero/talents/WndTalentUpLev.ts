@@ -100,8 +100,8 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
   private mTalent = 0;
   /** How many of each item in `TOMES` the player has chosen. */
   private expItemUseArr = TOMES.map(() => 0);
-  /** The talent's level when the last request was sent. */
-  private mLastLev = 0;
+  /** The talent's level when the last request was sent. Undefined if nothing was sent since the window has opened. */
+  private mLastLev?: number;
   private mPlayEft = false;
   private mPlayVal = false;
   private effectLimit = 0;
@@ -136,15 +136,19 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
 
   /** Called when the server has answered. The talent already has its new level. */
   OnRctUpdate(ok: boolean): void {
-    const { ladder } = this;
+    const { ladder, mLastLev: lastLevel } = this;
     if (!ok || !ladder || !this.curSkin) return;
     this.expItemUseArr.fill(0);
+    if (lastLevel === undefined) {
+      this.OnUpdateUI();
+      return;
+    }
     successTip_strGet(RAISED);
-    const gained = Math.min(ZX_GLOBAL.TALENT_UP_LEV_MAX_SHOW, Math.max(0, ladder.level - this.mLastLev));
+    const gained = Math.min(ZX_GLOBAL.TALENT_UP_LEV_MAX_SHOW, Math.max(0, ladder.level - lastLevel));
     this.playEffect(Math.max(1, gained));
     this.playBar(ladder, gained);
 
-    const before = statsOf(this.rowAt(this.mLastLev));
+    const before = statsOf(this.rowAt(lastLevel));
     const lines = statsOf(this.rowAt(ladder.level)).flatMap((value, i) =>
       value > before[i] ? `${strGet(STAT_NAMES[i])}+${value - before[i]}` : [],
     );
@@ -189,7 +193,8 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     clearTimeOut(this.effectLimit);
     this.mPlayEft = this.mPlayVal = false;
-    this.mTalent = this.mLastLev = this.effectLimit = 0;
+    this.mTalent = this.effectLimit = 0;
+    this.mLastLev = undefined;
     this.expItemUseArr.fill(0);
   }
 

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { Observer } from '#core/host/Observer';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
@@ -42,4 +43,12 @@ it("gathers the talents of a vow's reward until the answer", () => {
   const answers = hearing(Evt.talentVowAnswered);
   receive(vowWire.parseUserOperateVowRet, { operation: VowOperation.receive, result: 0 });
   expect(answers).toEqual([[VowOperation.receive, 0]]);
+});
+
+it('takes no talent of the next login for the reward of a vow', () => {
+  TestLink.open();
+  ZxTalentMgr.Ins.MsgUserOperateVow(FURY, VowOperation.receive);
+  Observer.dispatchEvent(Evt.relogin);
+  receive(wire.parseUserTalentInfoList, [talent(1)]);
+  expect(AMDynInfoMgr.Ins.IsLockGroup()).toBe(false);
 });

@@ -211,6 +211,8 @@ export class ZxTalentMgr {
   ReloginClearData(): void {
     this.mUTInfoList.clear();
     this.mCardObj.clear();
+    // Otherwise the talents of the next login would count as the reward of a vow.
+    this.mMsgCache.operate = VowOperation.none;
   }
 
   private store(record: RecordOf<typeof wire.talent>, notify: boolean): void {

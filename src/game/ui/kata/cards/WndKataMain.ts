@@ -144,8 +144,7 @@ export class WndKataMain extends UIBase<typeof parts> {
     for (const list of [ui.list_bag, ui.list_relation]) MoveListFocus(list, 0, 0);
     ui.bagUp.reset();
     this.AddObserver(Evt.kataCardsChanged, () => this.mSrcKInfo || this.OnUpdateUI());
-    this.AddObserver(Evt.kataStarUpAnswered, ({ data: ok }) => ok && this.showOutcome());
-    this.AddObserver(Evt.kataMoveAnswered, ({ data: ok }) => ok && this.OnMoved());
+    for (const event of [Evt.kataStarUpAnswered, Evt.kataMoveAnswered]) this.AddObserver(event, ({ data: ok }) => ok && this.showOutcome());
     this.subscriptions.onFlag(KataFlag.Ins, this.OnFlag);
   }
 
@@ -228,8 +227,9 @@ export class WndKataMain extends UIBase<typeof parts> {
   }
 
   private OnBtnYes(): void {
-    if (!this.mSrcKInfo || !this.mDestKinfo) errorTip_strGet(CHOOSE_FIRST);
-    else if (this.moving.send(MsgCommon.CreateKataMove(this.mSrcKInfo, this.mDestKinfo))) this.SaveRealtion();
+    const { mSrcKInfo: coming, mDestKinfo: replaced } = this;
+    if (!coming || !replaced) errorTip_strGet(CHOOSE_FIRST);
+    else if (this.moving.send(MsgCommon.CreateKataMove(coming, replaced), (ok: boolean) => ok && this.OnMoved(coming))) this.SaveRealtion();
   }
 
   private OnBtnNo(): void {
@@ -247,9 +247,9 @@ export class WndKataMain extends UIBase<typeof parts> {
     MoveListFocus(list_bag, 0, 0);
   }
 
-  private OnMoved(): void {
-    this.mSrcKInfo = this.mDestKinfo = undefined;
-    this.showOutcome();
+  /** The player may be choosing a place for another card when the answer comes. */
+  private OnMoved(card: KataInfo): void {
+    if (card === this.mSrcKInfo) this.mSrcKInfo = this.mDestKinfo = undefined;
   }
 
   private showOutcome(): void {

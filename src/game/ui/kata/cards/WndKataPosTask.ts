@@ -59,10 +59,6 @@ export class WndKataPosTask extends UIBase<typeof parts> {
     this.tap(this.ui.btnActive, () => this.OnBtnActive());
   }
 
-  override OnInit(): void {
-    this.AddObserver(Evt.kataPositionAnswered, ({ data: ok }) => ok && this.SimpleClose());
-  }
-
   override OnUpdateUI(): void {
     const { ui } = this;
     for (const [slot, line] of ui.g_achi.entries()) {
@@ -89,7 +85,8 @@ export class WndKataPosTask extends UIBase<typeof parts> {
 
   private OnBtnActive(): void {
     const cards = this.reward.reduce((count, { itemType, itemNum }) => count + (s_kata_card.Ins.Query(itemType) ? itemNum : 0), 0);
-    if (ZXKataMgr.Ins.hasRoomFor(cards)) this.opening.send(MsgCommon.CreateKataActivePos(E_KATA_PKG_TYPE.inpos, this.mMaxPos + 1));
+    if (!ZXKataMgr.Ins.hasRoomFor(cards)) return;
+    this.opening.send(MsgCommon.CreateKataActivePos(E_KATA_PKG_TYPE.inpos, this.mMaxPos + 1), (ok: boolean) => ok && this.SimpleClose());
   }
 }
 

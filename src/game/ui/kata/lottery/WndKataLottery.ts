@@ -11,7 +11,6 @@ import { s_lottery } from '#game/data/tables/s_lottery';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgLottery } from '#game/msg/MsgLottery';
-import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
@@ -27,7 +26,6 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
-import { Evt } from '#wire/Evt';
 import { KATA_DIALOG } from '../cards/display';
 import { ZXKataMgr } from '../cards/ZXKataMgr';
 import { BOX_POINTS, boxesPaidBy, boxPoints, boxPrice, CARDS_A_DRAW, KATA_DRAW } from './boxPoints';
@@ -63,7 +61,6 @@ export class WndKataLottery extends UIBase<typeof parts> {
   private mTime = NEVER;
   /** The rewards of the last draw, until its effect has ended and they are shown. */
   private drawn: ItemBase[] = [];
-  private readonly drawing = new RequestGuard(Evt.drawResultArrived);
   private readonly subscriptions = new Subscriptions(this);
 
   Open(): void {
@@ -78,7 +75,6 @@ export class WndKataLottery extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.playIdle();
-    this.AddObserver(Evt.drawResultArrived, ({ data: kind }) => (kind ? this.OnDrawn() : errorTip_strGet(DRAW_FAILED)));
     for (const attribute of [BOX_POINTS, Attr.kataBoxesClaimed]) this.subscriptions.on(AttrObser, attribute, this.PartUI_Box);
   }
 
@@ -117,16 +113,23 @@ export class WndKataLottery extends UIBase<typeof parts> {
     if (!row || GetTime() - this.mTime < PAUSE_MS) return;
     const [price, draws] = multi ? [row.sk_multi_cost_itemnum, row.sk_multi_num] : [row.sk_cost_itemnum, 1];
     if (!MainCommon.CheckItemNum(row.sk_cost_itemtype, price, true) || !ZXKataMgr.Ins.hasRoomFor(CARDS_A_DRAW * draws)) return;
-    if (this.drawing.send(MsgLottery.CreatePickCard(KATA_DRAW, multi, false, false))) this.mTime = GetTime();
+    const request = MsgLottery.CreatePickCard(KATA_DRAW, multi, false, false);
+    if (ZXLotteryMgr.Ins.drawing.send(request, (kind: number) => this.OnRetLottery(kind))) this.mTime = GetTime();
   }
 
-  private OnDrawn(): void {
+  /** If the window has been closed meanwhile, the rewards are shown at once. */
+  private OnRetLottery(kind: number): void {
+    if (!kind) {
+      errorTip_strGet(DRAW_FAILED);
+      return;
+    }
     this.drawn.push(...ZXLotteryMgr.Ins.GetLInfoList().map(({ itemType, itemNum }) => new ItemBase(itemType, itemNum)));
     const reveal = () => {
       this.playIdle();
       this.showDrawn();
     };
-    playOnce(this.ui.rect_ani, 'ktck', { action: 'ani2', onEnd: reveal });
+    if (this.mIsShow) playOnce(this.ui.rect_ani, 'ktck', { action: 'ani2', onEnd: reveal });
+    else this.showDrawn();
   }
 
   private playIdle(): void {

@@ -80,7 +80,6 @@ export class WndKataCompound extends UIBase<typeof parts> {
   override OnInit(): void {
     UIEffect.AddEffectFront(this.ui.rect_ani1, tmpEft.get().SetEft('hlhc_z').SetAction('ani1'));
     UIEffect.DelSeqAni(this.ui.rect_ani2);
-    this.AddObserver(Evt.kataStarUpAnswered, ({ data: ok }) => ok && this.OnCompounded());
   }
 
   override OnUpdateUI(): void {
@@ -119,9 +118,12 @@ export class WndKataCompound extends UIBase<typeof parts> {
   }
 
   private OnBtnCompound(): void {
-    if (!this.mKInfo) return;
+    const { mKInfo: record } = this;
+    if (!record) return;
+    // The window may show another card when the answer comes.
+    const done = (ok: boolean) => ok && record === this.mKInfo && this.OnCompounded();
     if (this.mCost.length < this.mNeedNum) errorTip_strGet(TOO_FEW_CHOSEN);
-    else if (this.compounding.send(MsgCommon.CreateKataStarUp(this.mKInfo, this.mCost))) WndKataMain.Ins.SaveRealtion();
+    else if (this.compounding.send(MsgCommon.CreateKataStarUp(record, this.mCost), done)) WndKataMain.Ins.SaveRealtion();
   }
 
   private OnCompounded(): void {

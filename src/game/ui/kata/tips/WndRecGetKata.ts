@@ -40,24 +40,25 @@ export class WndRecGetKata extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     this.ui.list.dataProvider = this.mList;
-    this.tap(this.ui.btnYes, () => this.mKInfo && this.returning.send(MsgCommon.CreateKataSell(this.mKInfo)));
-  }
-
-  override OnInit(): void {
-    this.AddObserver(Evt.kataSaleAnswered, ({ data: ok }) => ok && this.SimpleClose());
+    this.tap(this.ui.btnYes, () => this.OnBtnYes());
   }
 
   override OnUpdateUI(): void {
     const { ui } = this;
     ui.title.text = strGet(RETURN_CARD);
-    ui.tips.text = '';
-    visible(ui.g_cost, false);
+    for (const unused of [ui.tips, ui.g_cost]) visible(unused, false);
     this.mList.source = new Returns().addPackage(cardOf(this.mKInfo)?.sk_sell_package ?? 0).rowsAsAdded;
   }
 
   override OnHideWindow(): void {
     this.mKInfo = undefined;
     this.mList.removeAll();
+  }
+
+  private OnBtnYes(): void {
+    const { mKInfo: record } = this;
+    // The window may show another card when the answer comes.
+    if (record) this.returning.send(MsgCommon.CreateKataSell(record), (ok: boolean) => ok && record === this.mKInfo && this.SimpleClose());
   }
 }
 

@@ -108,8 +108,9 @@ export class WndTipKata extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.kataStarUpAnswered, ({ data: ok }) => ok && this.OnStarredUp());
-    for (const event of [Evt.kataSaleAnswered, Evt.kataMoveAnswered]) this.AddObserver(event, ({ data: ok }) => ok && this.SimpleClose());
+    // A compound may have raised the shown card, and a sale may have returned it.
+    this.AddObserver(Evt.kataStarUpAnswered, ({ data: ok }) => ok && this.OnUpdateUI());
+    this.AddObserver(Evt.kataSaleAnswered, ({ data: ok }) => ok && this.mKInfo && !this.mKInfo.kataCard && this.SimpleClose());
     this.subscriptions.onFlag(KataFlag.Ins, this.OnFlag);
   }
 
@@ -207,28 +208,28 @@ export class WndTipKata extends UIBase<typeof parts> {
     const copies = ZXKataMgr.Ins.GetSameKataInfo(record);
     if (!cost) WndKataCompound.Ins.Open(record);
     else if (copies.length < cost.sk_cost_num) errorTip_strGet(TOO_FEW_COPIES);
-    else if (cost.sk_cost_self) this.request(MsgCommon.CreateKataStarUp(record, copies.slice(0, cost.sk_cost_num)));
+    else if (cost.sk_cost_self)
+      this.request(MsgCommon.CreateKataStarUp(record, copies.slice(0, cost.sk_cost_num)), () => this.OnStarredUp(record));
   }
 
   private OnBtnSetPos(record: KataInfo): void {
     const target = firstEmpty(isInMainBag(record) ? isEquipped : isInMainBag);
-    if (target) this.request(MsgCommon.CreateKataMove(record, target));
+    if (target) this.request(MsgCommon.CreateKataMove(record, target), () => this.SimpleClose());
     else if (isInMainBag(record)) {
       WndKataMain.Ins.SetCofirm(record);
       this.SimpleClose();
     } else errorTip_strGet(isEquipped(record) ? NO_ROOM_TO_TAKE_OFF : NO_ROOM_IN_MAIN_BAG);
   }
 
-  private request(message: Message): void {
-    if (this.guard.send(message)) WndKataMain.Ins.SaveRealtion();
+  /** `done` is called after a success, unless the tip shows another card by then. */
+  private request(message: Message, done: () => void): void {
+    const { mKInfo: record } = this;
+    if (this.guard.send(message, (ok: boolean) => ok && record === this.mKInfo && done())) WndKataMain.Ins.SaveRealtion();
   }
 
-  /** A compound ends with one star and shows an effect of its own, so only further stars are announced here. */
-  private OnStarredUp(): void {
-    if (this.mKInfo && (this.card?.sk_star ?? 0) > 1) {
-      WndKataStarUpSuc.Ins.Open(this.mKInfo);
-      this.SimpleClose();
-    } else this.OnUpdateUI();
+  private OnStarredUp(record: KataInfo): void {
+    WndKataStarUpSuc.Ins.Open(record);
+    this.SimpleClose();
   }
 }
 
