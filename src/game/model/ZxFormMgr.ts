@@ -37,6 +37,10 @@ export class ZxFormMgr {
   /** Formations that have lost somebody, until the server answers. The next removal starts from them, or it would undo the first one. */
   private readonly sent = new Map<number, FormMsgData>();
 
+  constructor() {
+    Observer.addEventListener(Evt.linkLost, () => this.sent.clear());
+  }
+
   GetFInfo(form: number): FormInfo | undefined {
     return this._formDic.get(form);
   }

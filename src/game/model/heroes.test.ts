@@ -132,6 +132,16 @@ describe('formations', () => {
     expect(link.taken().map(([, record]) => record)).toMatchObject([BEN, 0].map((first) => ({ posObj: [first, 0, 7, 0, 0, 0, 0, 0, 0] })));
   });
 
+  it('forgets a removal that got lost with the link', () => {
+    const link = TestLink.open();
+    form(FormType.main, [BEN, ADA, 7]);
+    ZxFormMgr.Ins.SetCardOffForm(ADA, [FormType.main]);
+    Observer.dispatchEvent(Evt.linkLost);
+    link.taken();
+    ZxFormMgr.Ins.SetCardOffForm(BEN, [FormType.main]);
+    expect(link.taken().map(([, record]) => record)).toMatchObject([{ posObj: [0, ADA, 7, 0, 0, 0, 0, 0, 0] }]);
+  });
+
   it('keeps the last hero of a formation that needs one', () => {
     const link = TestLink.open();
     form(FormType.defence, [0, ADA]);

@@ -11,6 +11,7 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ShowMoudelError } from '#game/ui/common/helpers';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndTipPower } from '#game/ui/hero/tips/WndTipPower';
+import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import type { WndDailyBattle } from '#game/ui/pve/dungeons/WndDailyBattle';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -182,9 +183,14 @@ const WORTH: { readonly [itemType: number]: readonly [text: number, each: number
 };
 
 function OnItemUsed({ itemType, count, suc }: ValueOf<typeof wire.OnUSEITEMRet.body>): void {
+  const { IsAuto, UsesPending } = AMDynInfoMgr.Ins;
   AMDynInfoMgr.Ins.UseRet();
   if (itemType === ENVELOPE_KEY) onKeyUsed(!!suc);
-  if (!suc) return;
+  if (!suc) {
+    // The gains of the items that were used together with this one have waited for its own.
+    if (IsAuto && UsesPending === 1) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem([], [], false);
+    return;
+  }
   Observer.dispatchEvent(Evt.itemUsed, itemType);
   const worth = WORTH[itemType];
   if (worth) successTip_strFormat(worth[0], worth[1] * count);

@@ -82,6 +82,7 @@ export class WndBagNew extends UIBase<typeof parts> {
     if (!FuncOpen(Func.bag, true)) return;
     const wanted = this.Open2Flag(tab);
     this._tab = pages.some(({ kind }) => kind === wanted) ? wanted : this.Open2Flag();
+    this.mWickedEquipTab &&= this._tab === Kind.equipment;
     UIMgr.Ins.OpenWindow(WND.WndBagNew);
   }
 

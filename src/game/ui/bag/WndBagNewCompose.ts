@@ -11,7 +11,6 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -57,12 +56,7 @@ export class WndBagNewCompose extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.itemComposeAnswered, this.OnComposeRet);
     this.AddObserver(Evt.bagRecordChanged, this.OnUpdateUI);
-  }
-
-  private OnComposeRet({ data }: GameEvent): void {
-    if (data) this.SimpleClose();
   }
 
   private get needed(): number {
@@ -93,7 +87,9 @@ export class WndBagNewCompose extends UIBase<typeof parts> {
       return;
     }
     const product = s_item_compose.Ins.Query(pieces.TypeID)?.sk_id;
-    if (product) this.composing.send(Msgh5new.CreateItemComposeReq(product, 1));
+    // The player may open the window for other pieces before the answer arrives.
+    if (product)
+      this.composing.send(Msgh5new.CreateItemComposeReq(product, 1), (ok: boolean) => ok && pieces === this.pieces && this.SimpleClose());
   }
 
   private OnBtnGetChip(): void {

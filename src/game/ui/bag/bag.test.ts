@@ -18,6 +18,7 @@ import { testHost } from '#platform/host/testing/TestHost';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
+import { OnItemComposeRet } from '#wire/Msgh5new';
 import { readSkins } from '#world/content/skins/skins';
 import { WndKnapsack } from '../hub/sale/WndKnapsack';
 import { WndTipItemInfo } from '../hub/tips/WndTipItemInfo';
@@ -151,6 +152,17 @@ describe('the bag', () => {
     expect([rows(), WndBagNew.Ins.ui.g_none.visible]).toEqual([[], true]);
   });
 
+  it('opens with the things of its page, also after it was closed on the wicked equipment', () => {
+    put(new ZXItemInfo(1, THING));
+    show();
+    choose(1);
+    tapObject(WndBagNew.Ins.ui.btnWickedEquipBag);
+    WndBagNew.Ins.Open(1);
+    WndBagNew.Ins.OnUpdateUI();
+    testHost.frame();
+    expect(rows().map(({ ID }) => ID)).toEqual([1]);
+  });
+
   it('puts pieces together as long as there are places for heroes', () => {
     put(new ZXItemInfo(1, PIECE), 65);
     show();
@@ -209,5 +221,21 @@ describe('the bag', () => {
     pieces.SetAttr(ItemAttr.amount, 1);
     tapObject(ui.btnCompose);
     expect([link.taken(), player.tips]).toEqual([[['Msgh5new.CreateItemComposeReq', { idCompose: 100110, count: 1 }]], ['#10100061']]);
+  });
+
+  it('closes when the pieces that it shows were put together, and not for the answer about others', () => {
+    const isOpenAfter = (shown: ZXItemInfo) => {
+      WndBagNewCompose.Ins.Open(shown);
+      link.send(OnItemComposeRet, { ok: 1 });
+      return !!WndBagNewCompose.Ins.curSkin;
+    };
+    const [pieces, others] = [1, 2].map((id) => put(new ZXItemInfo(id, PIECE), 30));
+    WndBagNewCompose.Ins.Open(pieces);
+    const { ui } = openTestWindow(WndBagNewCompose, readSkins('hub', 'bag'));
+    const answers = [others, others].map((shown) => {
+      tapObject(ui.btnCompose);
+      return isOpenAfter(shown);
+    });
+    expect(answers).toEqual([true, false]);
   });
 });

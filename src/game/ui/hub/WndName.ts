@@ -23,6 +23,13 @@ export class WndName {
   static readonly MaxUserNameLen = 16;
   /** How many names were refused so far. */
   private rdNameTimes = 0;
+  /** Identifies the name that is being checked. The answer for an older one, or from before a relogin, creates no role. */
+  private attempt?: object;
+
+  ReloginClearData(): void {
+    this.rdNameTimes = 0;
+    this.attempt = undefined;
+  }
 
   /** `retry` means that the last name was refused. */
   CheckOpen(retry = false): void {
@@ -32,9 +39,13 @@ export class WndName {
       name = fallbackName(wallTime());
       log.PrintError(`role creation: ${name} in place of a name of the lists, after ${this.rdNameTimes} refusals`);
     }
-    const again = () => this.CheckOpen(true);
-    const asked = checkInput(name, _MAX_NAMESIZE, this, (accepted) => (accepted ? this.RelCreateName(name) : again()), false, false);
-    if (!asked) again();
+    const attempt = (this.attempt = {});
+    const checked = (accepted: boolean) => {
+      if (attempt !== this.attempt) return;
+      if (accepted) this.RelCreateName(name);
+      else this.CheckOpen(true);
+    };
+    if (!checkInput(name, _MAX_NAMESIZE, this, checked, false, false)) checked(false);
   }
 
   RelCreateName(name: string): void {

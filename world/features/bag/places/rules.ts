@@ -1,22 +1,33 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Attr } from '#wire/Attr';
 import * as wire from '#wire/MsgCard2';
 import { answerCase, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { attributeOf, setAttribute, take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 
-/** The attributes that count the purchases, by buy type. */
-const counters: Readonly<Record<number, number>> = {
-  34: Attr.heroBagExpansions,
-  35: Attr.equipBagExpansions,
-  58: Attr.eudemonBagExpansions,
+interface Places {
+  /** The attribute that counts the purchases. */
+  readonly counter: number;
+  /** How often the player can buy more places. */
+  most(session: Session): number;
+}
+
+const { BAG_HERO_DEF_NUM, BAG_HERO_ADD_NUM, BAG_HERO_MAX_NUM, BAG_EQUIP_DEF_NUM, BAG_EQUIP_ADD_NUM, BAG_EQUIP_MAX_NUM } = ZX_GLOBAL;
+
+/** By buy type. */
+const bags: Readonly<Record<number, Places>> = {
+  34: { counter: Attr.heroBagExpansions, most: () => Math.ceil((BAG_HERO_MAX_NUM - BAG_HERO_DEF_NUM) / BAG_HERO_ADD_NUM) },
+  35: { counter: Attr.equipBagExpansions, most: () => Math.ceil((BAG_EQUIP_MAX_NUM - BAG_EQUIP_DEF_NUM) / BAG_EQUIP_ADD_NUM) },
+  58: { counter: Attr.eudemonBagExpansions, most: ({ server }) => server.tables.setting('EUDEMON_MAX_BUY_BACKPACK') },
 };
 
 /** Sells places in bags. */
-export const rules = (): Feature => ({ answers: [answerCase(wire.CreateSacrifice, 'buyType', Object.keys(counters).map(Number), buy)] });
+export const rules = (): Feature => ({ answers: [answerCase(wire.CreateSacrifice, 'buyType', Object.keys(bags).map(Number), buy)] });
 
 function buy(session: Session, { buyType }: RequestOf<typeof wire.CreateSacrifice>): void {
-  const counter = counters[buyType];
+  const { counter, most } = bags[buyType];
   const bought = attributeOf(session.player, counter);
+  refuseUnless(bought < most(session), 'the bag has its full size');
   const prices = session.server.tables.rows('s_sacrifice_price').filter(({ sk_type }) => sk_type === buyType);
   const price = (prices.find(({ sk_count }) => sk_count === bought + 1) ?? prices.at(-1))?.sk_emoney_price;
   refuseUnless(price !== undefined, `no price for buy type ${buyType}`);

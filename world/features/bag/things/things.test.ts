@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import * as use from '#wire/MsgCard2';
 import * as pieces from '#wire/Msgh5new';
@@ -7,18 +8,20 @@ import * as bag from '#wire/MsgRoleAttr';
 import * as parts from '#wire/MsgT7VQ2';
 import { documents } from '#world/content/tables/documents';
 import { GameServer } from '#world/game/GameServer';
+import { setAttribute } from '#world/game/goods';
 import { Tables } from '#world/game/Tables';
 import { RawClient } from '#world/game/testing/RawClient';
 
 const [CHOICE, GIFT, GOLD_HOURS, PIECE, STONE] = [57001, 90001, 500, 2100110, 104];
 
+let server: GameServer;
 let ada: RawClient;
 /** The contents of the bag, as the server has sent them. */
 let held: Map<number, number>;
 let equipment: { ID: number; TypeID: number }[];
 
 beforeEach(() => {
-  const server = new GameServer({ id: 1, check: () => true, clock: () => 0, tables: new Tables(documents()) });
+  server = new GameServer({ id: 1, check: () => true, clock: () => 0, tables: new Tables(documents()) });
   ada = new RawClient(server).enter(1001);
   held = new Map(ada.heard(bag.parseItemAddList)[0].map(({ TypeID, amount }) => [TypeID, amount]));
   [equipment] = ada.heard(bag.parseEquipAddList);
@@ -108,4 +111,9 @@ it('more room costs more each time', () => {
   expect(bought).toEqual([1, 1, 1, 1, 1, 0, 0]);
   const changes = ada.heard(bag.OnAttr).map(({ value }) => value);
   expect(changes.slice(-2)).toEqual([1000 - 750, 5]);
+  // From 200 places to 600, ten at a time.
+  const [player] = server.players;
+  setAttribute(server.actor(player), Attr.diamonds, 1_000_000);
+  setAttribute(server.actor(player), Attr.equipBagExpansions, 39);
+  expect([35, 35].map(buy)).toEqual([1, 0]);
 });

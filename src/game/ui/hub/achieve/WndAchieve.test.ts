@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { Observer } from '#core/host/Observer';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_achieve } from '#game/data/tables/s_achieve';
@@ -10,6 +11,7 @@ import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
+import { Evt } from '#wire/Evt';
 import * as wire from '#wire/MsgAchieve2';
 import { readSkins } from '#world/content/skins/skins';
 import { ACHIEVEMENTS } from './entries';
@@ -86,6 +88,15 @@ it('claims one, or all and then waits for all the answers', () => {
   expect([wnd.ui.CurPrg1.text, wnd.ui.ProBar0.value]).toEqual(['12/20', 20]);
   progress(BOX, 20, 20);
   expect(wnd.ui.ProBar0.value).toBe(100);
+});
+
+it('can claim all again after the link was lost before the answers', () => {
+  progress(WINS, 12);
+  tapObject(wnd.ui.btnGetAll);
+  Observer.dispatchEvent(Evt.linkLost);
+  link.taken();
+  tapObject(wnd.ui.btnGetAll);
+  expect([link.taken().length, player.tips]).toEqual([1, []]);
 });
 
 it('warns who would lose guild honour', () => {

@@ -129,6 +129,7 @@ export class WndAchieve extends UIBase<typeof parts> {
   override OnInit(): void {
     this.mGetAllNum = 0;
     this.AddObserver(Evt.achievementsClaimedAll, this.OnGetAllRet);
+    this.AddObserver(Evt.linkLost, this.OnLinkLost);
     this.listen();
     this.flags.onFlag(AchieveFlag.Ins, this.OnFlag);
   }
@@ -281,6 +282,12 @@ export class WndAchieve extends UIBase<typeof parts> {
     if (!this.mGetAllNum || --this.mGetAllNum) return;
     this.listen();
     this.OnUpdateUI();
+  }
+
+  /** The answers that are still missing will not arrive any more. */
+  private OnLinkLost(): void {
+    this.mGetAllNum = 0;
+    this.listen();
   }
 }
 

@@ -87,6 +87,8 @@ export class WndRandomGift extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.opening.free();
+    // The window may be opened for another gift while the light is running.
+    this.tell();
     this.endRoll();
   }
 

@@ -8,6 +8,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_team } from '#game/data/tables/s_team';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ItemAttr, ZXItemInfo } from '#game/model/ZXItemInfo';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
@@ -118,6 +119,8 @@ describe('opening boxes', () => {
     tapObject(wnd.ui.OpenOkBt);
     player.pressYes();
     expect([link.taken().length, wnd.GetUseItem(), wnd.GetUseNum()]).toEqual([1, INFORMATION, 2]);
+    // Gains are only shown when no other use is awaited.
+    expect(AMDynInfoMgr.Ins.UsesPending).toBe(1);
     Observer.dispatchEvent(Evt.itemUsed, INFORMATION);
     expect([wnd.curSkin, wnd.GetUseItem()]).toEqual([undefined, 0]);
   });
@@ -211,6 +214,15 @@ describe('a random gift', () => {
     expect([marked(), told.mock.calls]).toEqual([2, []]);
     testHost.advance(4000);
     expect([told.mock.calls.map(([items]) => items), wnd.curSkin]).toEqual([[gains], undefined]);
+  });
+
+  it('tells what was drawn when the player looks at another gift meanwhile', () => {
+    const told = vi.spyOn(WndFlyGetItem2.Ins, 'AddItem').mockReturnValue();
+    const gains = [new ItemBase(GOLD, 3)];
+    open(2).PlayAni(gains);
+    openTestWindow(WndRandomGift, readSkins('hub'));
+    testHost.advance(5000);
+    expect(told.mock.calls.map(([items]) => items)).toEqual([gains]);
   });
 
   it('can be opened again when the server has refused it', () => {

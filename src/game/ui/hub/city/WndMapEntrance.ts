@@ -251,6 +251,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     this.AddObserver(Evt.mainQuestUpdated, this.PartUI_Btn);
     this.AddObserver(Evt.activityChanged, this.OnRetActinfoUpdate);
     this.AddObserver(Evt.shopGoodsChanged, this.OnOnceVipShop);
+    this.AddObserver(Evt.shopListEnded, this.askForVipShop);
     this.AddObserver(Evt.mailListChanged, this.PartUI_BottomBtn);
     for (const event of [Evt.weekCardsChanged, Evt.levelPackageChanged]) this.AddObserver(event, this.PartUI_RightStretch);
     for (const event of [Evt.serverTasksChanged, Evt.serverTaskStateChanged]) this.AddObserver(event, this.PartUI_Btn);
@@ -294,7 +295,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   private ask(): void {
     ZXGuildMgr.Ins.CreateJoinGuildList();
     getWnd<WndFusionTemple2>('WndFusionTemple2').QueryActGift();
-    ZXShopMgr.Ins.CreateShopReq(VIP_SHOP);
+    this.askForVipShop();
     KuangBattleMgr.Ins.OnInitQueryMy();
     const carnival = getWnd<WndOpenServiceCarnival>('WndOpenServiceCarnival');
     carnival.QueryActInfo(carnival.GetTypeByDay(GetSrvOpenDay()));
@@ -304,6 +305,11 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     if (MailDataMgr.Ins.CheckNew()) MsgPackage.CreateQuery().send();
     if (this.mOnceFriend) this.askForInvited();
     this.mOnceFriend = false;
+  }
+
+  /** A new list of shops, which also comes at midnight, empties them all. */
+  private askForVipShop(): void {
+    ZXShopMgr.Ins.CreateShopReq(VIP_SHOP);
   }
 
   private askForInvited(): void {

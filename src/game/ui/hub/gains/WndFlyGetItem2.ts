@@ -201,7 +201,15 @@ export class WndFlyGetItem2 extends WndFlyGetItem2Base {
     this.mCompLog = compLog;
     if (!open) return;
     this.mAni = entrance(this.mItemArr.length);
-    if (!WndTipCompose.Ins.CheckNewCardToShow(this.mItemArr) && this.mItemArr.length) UIMgr.Ins.OpenWindow(WND.WndFlyGetItem2);
+    if (WndTipCompose.Ins.CheckNewCardToShow(this.mItemArr)) {
+      // They are added again when the new hero has been revealed. Until then, nothing may show them.
+      this.SimpleClose();
+      this.mItemArr = [];
+    } else if (this.mItemArr.length) UIMgr.Ins.OpenWindow(WND.WndFlyGetItem2);
+  }
+
+  ReloginClearData(): void {
+    this.mItemArr = [];
   }
 
   /** Replaces the title for this showing; `title` is the key of a picture. */

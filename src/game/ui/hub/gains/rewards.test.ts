@@ -110,6 +110,29 @@ describe('the popup', () => {
     Observer.dispatchEvent(Evt.relogin);
     expect(WndTipCompose.Ins.GetArrDelayFlyWindow()).toEqual([]);
   });
+
+  it('shows each reward once, though several new heroes arrive one after another', () => {
+    const isNew = vi.spyOn(GetCardTypeFirstTimeFlag.Ins, 'IsNewCard').mockReturnValue(true);
+    const wnd = open(rewards(1));
+    for (const hero of [HERO, HERO + 1]) wnd.AddItem([new ItemBase(hero, 1)], [], false);
+    expect(wnd.curSkin).toBeUndefined();
+    isNew.mockReturnValue(false);
+    wnd.AddItem(rewards(1), [], false);
+    WndTipCompose.Ins.ShowArrDelay();
+    testHost.frame();
+    wait(C + 4 * A);
+    expect([...wnd.ui.rune].map(({ visible }) => visible)).toEqual([true, true, true]);
+  });
+
+  it('forgets at a relogin what was never shown', () => {
+    WndFlyGetItem2.Ins.AddItem(rewards(3), [], false, false);
+    Observer.dispatchEvent(Evt.relogin);
+    const { ui } = open([]);
+    WndFlyGetItem2.Ins.AddItem(rewards(1), [], false);
+    testHost.frame();
+    wait(C + 4 * A);
+    expect([...ui.rune].map(({ visible }) => visible)).toEqual([true, false, false]);
+  });
 });
 
 it('what was won flies into the bag, group by group', async () => {

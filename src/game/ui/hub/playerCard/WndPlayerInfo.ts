@@ -26,6 +26,7 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgFriend } from '#game/msg/MsgFriend';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { GetShowGs } from '#game/net/GetShowGs';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { SetNameFrame } from '#game/ui/common/helpers';
@@ -61,6 +62,7 @@ import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { FriendOperation } from '#wire/FriendOperation';
 import { Func } from '#wire/Func';
+import { OnOperateRet } from '#wire/MsgFriend';
 import { Ranking } from '#wire/Ranking';
 import { WndDecorateMain } from '../decorations/WndDecorateMain';
 import { SettingPage } from '../SettingPage';
@@ -135,6 +137,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
   /** The formation under which his details are kept. */
   private mForm = 0;
   private readonly subscriptions = new Subscriptions(this);
+  private readonly guard = new RequestGuard(OnOperateRet);
 
   get PlayerID(): number {
     return this.mPlayerID;
@@ -189,7 +192,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.muteListChanged, this.OnMuteChanged);
-    this.AddObserver(Evt.friendOperationDone, this.SimpleClose);
+    this.AddObserver(Evt.friendOperationDone, this.OnFriendOperation);
     this.AddObserver(Evt.bagRecordChanged, this.OnFlag);
     for (const event of [Evt.lookFaceAnswered, Evt.roleNameChanged, Evt.decorationAnswered, Evt.wornDecorationAnswered])
       this.AddObserver(event, this.OnUpdateUI);
@@ -356,7 +359,12 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
   }
 
   private operate(operation: FriendOperation): void {
-    if (this.details) MsgFriend.Create_FriendOperateReq(operation, this.mPlayerID).send();
+    if (this.details) this.guard.send(MsgFriend.Create_FriendOperateReq(operation, this.mPlayerID));
+  }
+
+  /** The answer may concern a player whose card was open before. */
+  private OnFriendOperation({ data }: GameEvent): void {
+    if ((data as { idUser: number }).idUser === this.mPlayerID) this.SimpleClose();
   }
 
   private OnPriChat(): void {

@@ -21,6 +21,7 @@ import { Label } from '#platform/ui/Label';
 import { TextInput } from '#platform/ui/TextInput';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { OnOperateRet } from '#wire/MsgFriend';
 import { getUtf8ByteLen, unicodeZnEnNum } from '#wire/utf8';
 import { WndName } from '../WndName';
 import { type Naming, namings } from './namings';
@@ -47,7 +48,10 @@ export class WndRename extends UIBase<typeof parts> {
   private mReType = RenameMode.player;
   /** The name that was sent last. */
   private mSetName = '';
+  /** Whether a name was sent since the window was opened. Answers to earlier requests do not close it. */
+  private isSent = false;
   private readonly guard = new RequestGuard(Evt.renameAnswered, Evt.guildRenameAnswered, Evt.leagueRenameAnswered);
+  private readonly befriending = new RequestGuard(OnOperateRet);
 
   Open(mode: RenameMode): void {
     this.mReType = mode;
@@ -60,10 +64,11 @@ export class WndRename extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
+    this.isSent = false;
     this.AddObserver(Evt.renameAnswered, this.OnRenamed);
     this.AddObserver(Evt.guildRenameAnswered, this.OnRenamed);
-    this.AddObserver(Evt.leagueRenameAnswered, ({ data: ok }) => ok && this.SimpleClose());
-    this.AddObserver(Evt.friendOperationDone, this.SimpleClose);
+    this.AddObserver(Evt.leagueRenameAnswered, ({ data: ok }) => ok && this.OnAccepted());
+    this.AddObserver(Evt.friendOperationDone, this.OnAccepted);
   }
 
   override OnUpdateUI(): void {
@@ -84,6 +89,7 @@ export class WndRename extends UIBase<typeof parts> {
 
   ReloginClearData(): void {
     this.mSetName = '';
+    this.isSent = false;
   }
 
   private PartUI_Cost(cost: ItemBase | undefined): void {
@@ -122,8 +128,11 @@ export class WndRename extends UIBase<typeof parts> {
     // An earlier request may have been granted while a question was open.
     if (name === naming.current()) return;
     const request = naming.request(name, isPaid);
-    if (!naming.field) request.send();
-    else if (this.guard.send(request, naming === namings[RenameMode.player] ? this.takeName : undefined)) this.mSetName = name;
+    if (!naming.field) this.isSent = this.befriending.send(request) || this.isSent;
+    else if (this.guard.send(request, naming === namings[RenameMode.player] ? this.takeName : undefined)) {
+      this.isSent = true;
+      this.mSetName = name;
+    }
   }
 
   /** Applies the new name even if the window has been closed meanwhile: the name is paid for. */
@@ -134,9 +143,13 @@ export class WndRename extends UIBase<typeof parts> {
   };
 
   private OnRenamed({ data: code }: GameEvent): void {
-    if (code) return;
+    if (code || !this.isSent) return;
     successTip_strGet(RENAMED);
     this.SimpleClose();
+  }
+
+  private OnAccepted(): void {
+    if (this.isSent) this.SimpleClose();
   }
 }
 

@@ -10,6 +10,7 @@ import type { PlayerInfo } from '#game/model/PlayerInfo';
 import { countdownText } from '#game/model/timeTexts';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { IsMe } from '#game/ui/common/main/players';
@@ -38,6 +39,7 @@ export class WndTipOff extends UIBase<typeof parts> {
   /** The chosen reason; 0 for none. */
   private mSelType = 0;
   private readonly subscriptions = new Subscriptions(this);
+  private readonly guard = new RequestGuard(Evt.playerReportAnswered, Evt.talkBanArrived);
 
   Open(idUser: number, info: PlayerInfo | undefined): void {
     this.mPlayerID = idUser;
@@ -88,7 +90,7 @@ export class WndTipOff extends UIBase<typeof parts> {
     else if (IsMe(this.mPlayerID)) return;
     else if (record && record.u32Num >= s_config.Ins.QueryVal('USER_TIP_OFF_NUM')) errorTip_strGet(AT_THE_LIMIT);
     else if (coolDownSeconds() > 0) errorTip_strGet(TOO_SOON);
-    else MsgT7VQ2.CreateUserTipOff(this.mPlayerID, this.mSelType).send();
+    else this.guard.send(MsgT7VQ2.CreateUserTipOff(this.mPlayerID, this.mSelType));
   }
 }
 

@@ -1,20 +1,24 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { UIMgr } from '#core/window/UIMgr';
+import { s_config } from '#game/data/tables/s_config';
 import { UserLookfaceFlag } from '#game/flag/hub/UserLookfaceFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
 import { OnSETUSERNAMERet } from '#wire/MsgCard2';
+import { OnOperateRet } from '#wire/MsgFriend';
 import { parsePlayerInfoAdd } from '#wire/MsgT7VQ2';
 import { OnModifyLookfaceRet } from '#wire/MsgVD';
 import { RenameMode } from './RenameMode';
 import { WndPlayerInfo } from './WndPlayerInfo';
 import { WndRename } from './WndRename';
 import { WndReplaceHead } from './WndReplaceHead';
+import { WndTipOff } from './WndTipOff';
 
 let link: TestLink;
 let player: TestPlayer;
@@ -34,6 +38,29 @@ it('waits for the details of a card only until the first ones arrive', () => {
   expect([link.taken().length, opened.mock.calls]).toEqual([1, []]);
   WndPlayerInfo.Ins.Open(1000007);
   expect([link.taken().length, opened.mock.calls.length]).toEqual([0, 1]);
+});
+
+it('asks for a friendship once, and the answer about another player leaves the card open', () => {
+  receive(parsePlayerInfoAdd, { id: 1000007 });
+  WndPlayerInfo.Ins.Open(1000007);
+  const wnd = openTestWindow(WndPlayerInfo);
+  for (let taps = 0; taps < 2; taps++) tapObject(wnd.ui.btnAddFriend);
+  expect(link.taken()).toMatchObject([['MsgFriend.Create_FriendOperateReq', { operate: 1, idUser: 1000007 }]]);
+  const isOpenAfter = (idUser: number) => {
+    receive(OnOperateRet, { operate: 1, idUser });
+    return !!wnd.curSkin;
+  };
+  expect([isOpenAfter(1000008), isOpenAfter(1000007)]).toEqual([true, false]);
+});
+
+it('reports a player once', () => {
+  vi.spyOn(s_config.Ins, 'QueryVal').mockReturnValue(5);
+  vi.spyOn(TimeSeviceGet.Ins, 'NowSec', 'get').mockReturnValue(1000);
+  WndTipOff.Ins.Open(1000007, undefined);
+  const { ui } = openTestWindow(WndTipOff);
+  tapObject(ui.btn[3]);
+  for (let taps = 0; taps < 2; taps++) tapObject(ui.btnSend);
+  expect(link.taken()).toMatchObject([['MsgT7VQ2.CreateUserTipOff', { idUser: 1000007, reason: 3 }]]);
 });
 
 describe('a new name', () => {
@@ -62,8 +89,17 @@ describe('a new name', () => {
     player.pressYes();
     expect(link.taken()).toMatchObject([['MsgCard2.CreateMSGCARD_SETUSERNAME', { name: 'Eve' }]]);
     WndRename.Ins.SimpleClose();
+    openTestWindow(WndRename);
     receive(OnSETUSERNAMERet, { code: 0 });
-    expect(own(Attr.roleName)).toBe('Eve');
+    expect([own(Attr.roleName), !!WndRename.Ins.curSkin]).toEqual(['Eve', true]);
+  });
+
+  it('is the one of a friend: sent once, and then the window closes', () => {
+    enter(RenameMode.friend, 'Eve');
+    tapObject(WndRename.Ins.ui.BtnOK);
+    expect(link.taken()).toMatchObject([['MsgFriend.Create_Friend_OperateByNameReq', { operate: 1, name: 'Eve' }]]);
+    receive(OnOperateRet, { operate: 1 });
+    expect(WndRename.Ins.curSkin).toBeUndefined();
   });
 
   it("says whether a guild's is free", () => {

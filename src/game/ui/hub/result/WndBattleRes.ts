@@ -381,7 +381,9 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     this.leaveFor(Func.equipCompound);
   }
 
+  /** Without its battle, the window does not lead the player back to where that was started when it closes. */
   private leaveFor(way: number): void {
+    this.OnDelBtl();
     this.SimpleClose();
     ZXGoFuncMgr.Ins.OnGoFunc(way);
   }
@@ -421,9 +423,9 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     else getWnd<WndTeamLevUp>('WndTeamLevUp').NeedsOpen(info?.base_Type ?? 0);
   }
 
-  /** Leads the player back to where the battle was started. */
+  /** Leads the player back to where the battle was started. The result of another battle stays open. */
   OnBack(battle: BtlTypeBase | undefined): void {
-    if (battle && !goBack(battle)) this.SimpleClose();
+    if (battle && !goBack(battle) && (!this.mBtlType || this.mBtlType === battle)) this.SimpleClose();
   }
 }
 

@@ -8,11 +8,13 @@ import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlTypeResItem, PKResultRet } from '#game/battle/flow/BtlTypeResMgr';
+import { FightPha } from '#game/battle/flow/phases';
 import { addFight, newBattle } from '#game/battle/report/testing/reports';
 import { ItemBase } from '#game/data/ItemBase';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { hearing } from '#game/msg/testing/hearing';
 import { TestLink } from '#game/msg/testing/TestLink';
@@ -20,6 +22,7 @@ import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import { Ranking } from '#wire/Ranking';
 import { UserData } from '#wire/UserData';
 import { readSkins } from '#world/content/skins/skins';
@@ -147,5 +150,23 @@ describe('the result of a battle', () => {
     const [battle, record] = ended(FIRST);
     vi.spyOn(battle.GetPhaRes(), 'NoRes').mockReturnValue(true);
     expect([WndBattleRes.Ins.Open(battle, record), isOpen(), left]).toEqual([false, false, [battle]]);
+  });
+
+  it('leads to where the player wants to become stronger, and not back after that', () => {
+    const go = vi.spyOn(ZXGoFuncMgr.Ins, 'OnGoFunc').mockReturnValue();
+    const [battle, record] = ended(FIRST, false);
+    battle.Data.SetData(Slot.type, Ranking.arena);
+    vi.spyOn(battle.GetPhaFight(), 'GetEEndPha').mockReturnValue(FightPha.frontAgain);
+    tapObject(open(battle, record).btnLottery);
+    testHost.advance(500);
+    expect([isOpen(), go.mock.calls.map(([way]) => way)]).toEqual([false, [Func.recruitment]]);
+  });
+
+  it('stays open when another battle, which leads back to nowhere, ends without an award', () => {
+    open(...ended(FIRST));
+    const [battle, record] = ended(FIRST);
+    battle.Data.SetData(Slot.type, Ranking.guildFort);
+    vi.spyOn(battle.GetPhaRes(), 'NoRes').mockReturnValue(true);
+    expect([WndBattleRes.Ins.Open(battle, record), isOpen()]).toEqual([false, true]);
   });
 });

@@ -6,6 +6,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
@@ -39,8 +40,11 @@ export class WndKnapsack extends UIBase<typeof parts> {
   }
 
   private mPurchase?: Purchase;
+  private readonly buying = new RequestGuard(Evt.diamondBuyAnswered);
 
+  /** Does nothing until the server has answered the last purchase, because the new price is not known before. */
   Open(purchase: Purchase): void {
+    if (this.buying.busy) return;
     this.mPurchase = purchase;
     UIMgr.Ins.OpenWindow(WND.WndKnapsack);
   }
@@ -60,7 +64,7 @@ export class WndKnapsack extends UIBase<typeof parts> {
 
   private OnBtnYes(): void {
     const { mPurchase: purchase } = this;
-    if (purchase && MainCommon.CheckItemNum(purchase.costItem, purchase.costNum, true)) buy(purchase);
+    if (purchase && MainCommon.CheckItemNum(purchase.costItem, purchase.costNum, true)) this.buy(purchase);
     this.SimpleClose();
   }
 
@@ -69,12 +73,12 @@ export class WndKnapsack extends UIBase<typeof parts> {
     this.mPurchase = undefined;
     Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK);
   }
-}
 
-function buy({ sacType, costItem, cbFunc, cbObj }: Purchase): void {
-  if (sacType === CRYSTAL_SLOT) MsgCard2.CreateSacrifice(sacType, 1, costItem === Attr.diamonds ? 0 : 1).send();
-  else if (sacType && PLACES.includes(sacType)) MsgCard2.CreateSacrifice(sacType).send();
-  else cbFunc?.call(cbObj);
+  private buy({ sacType, costItem, cbFunc, cbObj }: Purchase): void {
+    if (sacType === CRYSTAL_SLOT) this.buying.send(MsgCard2.CreateSacrifice(sacType, 1, costItem === Attr.diamonds ? 0 : 1));
+    else if (sacType && PLACES.includes(sacType)) this.buying.send(MsgCard2.CreateSacrifice(sacType));
+    else cbFunc?.call(cbObj);
+  }
 }
 
 registerWindow('WndKnapsack', WndKnapsack, parts, DIALOG);

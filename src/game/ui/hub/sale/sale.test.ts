@@ -15,6 +15,7 @@ import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { OnSacrificeRet } from '#wire/MsgCard2';
 import * as MsgKVRE from '#wire/MsgKVRE';
 import { readSkins } from '#world/content/skins/skins';
 import { WndBagNew } from '../../bag/WndBagNew';
@@ -181,4 +182,18 @@ it.each([
   tapObject(wnd.ui.Btn_Yes1);
   expect(link.taken()).toEqual(sent ? [['MsgCard2.CreateSacrifice', sent]] : []);
   expect([callback.mock.calls.length, wnd.curSkin, released]).toEqual([sent ? 0 : 1, undefined, [[110060, 120003]]]);
+});
+
+it('more places are not offered at the old price while the last purchase has no answer', () => {
+  const offer = () => {
+    WndKnapsack.Ins.Open({ content: 'More?', costItem: Attr.diamonds, costNum: 10, sacType: 35 });
+    testHost.frame();
+    return !!WndKnapsack.Ins.curSkin;
+  };
+  ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.diamonds, 100);
+  const offered = [offer()];
+  tapObject(WndKnapsack.Ins.ui.Btn_Yes1);
+  offered.push(offer());
+  link.send(OnSacrificeRet, { eType: 35, suc: 1 });
+  expect([...offered, offer()]).toEqual([true, false, true]);
 });

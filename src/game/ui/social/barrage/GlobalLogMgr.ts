@@ -19,6 +19,11 @@ export class GlobalLogMgr {
   /** The log type whose list is just being received; 0 for none. */
   private filling = 0;
 
+  constructor() {
+    // Answers and notices of changes are lost with the link.
+    Observer.addEventListener(Evt.linkLost, () => this.upToDate.clear());
+  }
+
   GetLogs(logType: number): readonly RRecordInfo[] {
     if (!this.upToDate.has(logType)) this.SendQueryLog(logType);
     return this.logs.get(logType) ?? [];
