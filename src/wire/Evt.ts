@@ -3,8 +3,8 @@ export const Evt = {
   payStateAnswered: -999999999, // Channel answered whether payment is closed (pay state changed)
   preBattleRunFinished: 1, // A role's pre-battle run finished
   rechargeOrderCreated: 2, // A recharge order was created, payment opens → recharge package row
-  nineStarCardParsed: 3, // A parsed hero card has star 9
-  sevenStarCardParsed: 4, // A parsed hero card has star 7
+  nineStarCardParsed: 3, // A parsed hero card has star 9 → card id
+  sevenStarCardParsed: 4, // A parsed hero card has star 7 → card id
   firstRechargePaid: 5, // The player's first recharge was paid → recharge package row
   payVisibilityChanged: 6, // The pay visibility changed
   recordingStarted: 7, // Screen recording started

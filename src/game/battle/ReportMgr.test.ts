@@ -4,6 +4,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive, type TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { NetMgr } from '#game/net/NetMgr';
 import { WndVideoRes } from '#game/ui/reports/WndVideoRes';
 import { WndWarReportInfo } from '#game/ui/reports/WndWarReportInfo';
 import { host } from '#platform/host/Host';
@@ -62,6 +63,18 @@ describe('a report', () => {
     expect(asked('MsgPWAE.CreateQueryBattleReport')).toBe(2);
   });
 
+  it('can be asked for again when the link was down, or when its window has dropped it', () => {
+    vi.spyOn(NetMgr, 'SendMsgToServer').mockReturnValueOnce(false);
+    reports().QueryWarInfo(7);
+    expect([reports().IsAwaited(7), reports().GetBtl(7)]).toEqual([false, undefined]);
+    const open = vi.spyOn(WndWarReportInfo.Ins, 'Open');
+    reports().QueryWarInfo(7);
+    reports().DltBtl(7, false);
+    reports().QueryWarInfo(7);
+    answer(7);
+    expect([asked('MsgPWAE.CreateQueryBattleReport'), open.mock.calls.length]).toEqual([1, 1]);
+  });
+
   it('that nobody has is forgotten, and can be asked for again', () => {
     reports().QueryWarInfo(7);
     reports().parseBattleReportRet(7, 0);
@@ -91,6 +104,30 @@ describe('a replay', () => {
     expect([result.mock.calls.length, go.mock.calls.map(([func]) => func)]).toEqual([results, ways]);
     // The result window removes the battle when it closes.
     expect(BtlTypeMgr.Ins.HasType(BtlKind.report)).toBe(results > 0);
+  });
+
+  it('takes the player back after the last one, if he has started another one in between', () => {
+    const go = vi.spyOn(ZXGoFuncMgr.Ins, 'OnGoFunc').mockReturnValue();
+    const result = vi.spyOn(WndVideoRes.Ins, 'Open');
+    for (const idReport of [8, 9]) {
+      reports().QueryReport(idReport, ReportType.arena, Func.sharedReports);
+      answer(idReport);
+    }
+    expect([go.mock.calls.length, BtlTypeMgr.Ins.GetBtlingBtl()?.Data.GetData(Slot.report)]).toEqual([0, 9]);
+    until(() => !BattleMgr.Ins.IsInBattle());
+    expect(result.mock.calls.map(([battle]) => battle.Data.GetData(Slot.report))).toEqual([9]);
+    expect(go.mock.calls.map(([func]) => func)).toEqual([Func.sharedReports]);
+  });
+
+  it('does not begin with the report of another fight, which was asked for before the link was lost', () => {
+    reports().QueryReport(8, ReportType.arena, Func.sharedReports);
+    BtlTypeMgr.Ins.OnConnectClose();
+    reports().QueryReport(9, ReportType.arena, Func.sharedReports);
+    answer(8);
+    reports().parseBattleReportRet(8, 0);
+    expect([BattleMgr.Ins.IsInBattle(), player.tips]).toEqual([false, []]);
+    answer(9);
+    expect(BattleMgr.Ins.GetBtlType()?.Data.Info.GetTotalUnit()).toBe(1);
   });
 
   it('is shown from the side of the other player', () => {

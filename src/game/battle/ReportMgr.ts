@@ -21,6 +21,7 @@ import type { WndServerBattleRecord } from '#game/ui/pvp/serverBattle/map/WndSer
 import type { WndVideoRes } from '#game/ui/reports/WndVideoRes';
 import type { WndWarReportInfo } from '#game/ui/reports/WndWarReportInfo';
 import { WND } from '#game/ui/windows';
+import type { GameEvent } from '#platform/events/GameEvent';
 import { registerDefinition } from '#platform/registry';
 import { GetTime } from '#platform/time/clock';
 import { readRecord } from '#wire/codec';
@@ -55,8 +56,8 @@ export class ReportMgr {
   static readonly keptAtRelogin = ['dicData', 'mBRSInfoList', 'mLikeList', 'mBtlMsgTime'];
 
   private readonly dicData = new Map<number, MapRecord>();
-  /** Where the player goes when the replay is over. */
-  private mBtlCache = { getway: 0, idMap: 0 };
+  /** The last replay that was requested, and where the player goes when it is over. */
+  private mBtlCache: { battle?: BtlTypeBase; getway: number; idMap: number } = { getway: 0, idMap: 0 };
   /** Battles whose details the player looks at, by the id of their report. */
   private readonly mQueBtl = new Map<number, BtlTypeBase>();
   /** Reports that were requested for their details and have not arrived yet. */
@@ -74,18 +75,20 @@ export class ReportMgr {
 
   /** Called when no answers will come any more, so that the player can request the reports again. */
   private forgetAwaited(): void {
+    this.ClearCache();
     for (const idReport of this.awaited) this.DltBtl(idReport);
   }
 
   // ---- replays
 
-  private replay(idReport: number | undefined, getway: number, more: Partial<BtlReportReqParam>, canWait = false): void {
+  private replay(idReport: number | undefined, getway: number, more: Partial<BtlReportReqParam>, canWait = false): boolean {
     if (!idReport && !canWait) {
       errorTip_strGet(NO_REPORT);
-      return;
+      return false;
     }
-    const param = Object.assign(new BtlReportReqParam(), { startType: 1, idReport, ...more });
-    if (BtlTypeMgr.Ins.ReqBtl(param)) this.mBtlCache = { getway, idMap: more.idMap ?? 0 };
+    const battle = BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlReportReqParam(), { startType: 1, idReport, ...more }));
+    if (battle) this.mBtlCache = { battle, getway, idMap: more.idMap ?? 0 };
+    return !!battle;
   }
 
   /** Replays a fight with another player. */
@@ -123,13 +126,17 @@ export class ReportMgr {
     this.replay(idReport, Func.serverBattle, { type: ReportType.serverBattle, targetID, idGroup, pos });
   }
 
-  /** With `canWait` the report may come as the answer to another request. */
-  QueryReport(idReport: number, type: number, getway: number, canWait = false, playUnits?: readonly number[]): void {
-    this.replay(idReport, getway, { type, targetID: 0, playUnits }, canWait);
+  /** With `canWait` the report may come as the answer to another request. Returns false if no replay is possible now. */
+  QueryReport(idReport: number, type: number, getway: number, canWait = false, playUnits?: readonly number[]): boolean {
+    return this.replay(idReport, getway, { type, targetID: 0, playUnits }, canWait);
   }
 
   /** Takes the player back to where he has started the replay. */
   BtlReportEnd(battle?: BtlTypeBase): void {
+    if (battle && this.isReplaced(battle)) {
+      BtlTypeMgr.Ins.DelType(battle);
+      return;
+    }
     const { getway, idMap } = this.mBtlCache;
     this.ClearCache();
     if (battle && !this.showResult(battle, getway, idMap)) return;
@@ -174,8 +181,14 @@ export class ReportMgr {
     return true;
   }
 
+  /** Whether the player has requested another replay since. Then he is taken back after that one only. */
+  private isReplaced(battle: BtlTypeBase): boolean {
+    return !!this.mBtlCache.battle && this.mBtlCache.battle !== battle;
+  }
+
   /** Called when the replay was left. The player is not taken back then. */
-  BtlReportBak(): void {
+  BtlReportBak({ data: battle }: GameEvent): void {
+    if (this.isReplaced(battle as BtlTypeBase)) return;
     const { getway, idMap } = this.mBtlCache;
     const record = this.GetReportMapInfo(idMap);
     if (record && (getway === Func.ancientTemple || getway === Func.voidTower))
@@ -194,9 +207,10 @@ export class ReportMgr {
 
   /** Shows what has happened in a fight. `extra` is the map of those that are fought on several fields. */
   QueryWarInfo(idReport: number, type?: number, extra?: number): void {
-    if (!idReport || this.IsAwaited(idReport)) return;
+    if (!idReport) return;
     const held = this.GetBtl(idReport);
     if (held) {
+      if (this.IsAwaited(idReport)) return;
       this.openHeld(held, idReport, extra);
       return;
     }
@@ -205,9 +219,11 @@ export class ReportMgr {
     battle.Data.SetData(Slot.report, idReport);
     if (type) battle.Data.SetData(Slot.type, type);
     if (extra && (type === ReportType.ancientTemple || type === ReportType.voidTower)) battle.Data.SetData(Slot.map, extra);
-    this.awaited.add(idReport);
     this.mQueBtl.set(idReport, battle);
-    MsgPWAE.CreateQueryBattleReport(idReport).send();
+    // A window that was closed in the meantime has dropped its battle, but not the request.
+    if (this.IsAwaited(idReport)) return;
+    if (MsgPWAE.CreateQueryBattleReport(idReport).send()) this.awaited.add(idReport);
+    else this.DltBtl(idReport);
   }
 
   private openHeld(battle: BtlTypeBase, idReport: number, extra?: number): void {
@@ -262,7 +278,7 @@ export class ReportMgr {
       }
       return;
     }
-    const request = BtlTypeMgr.Ins.GetReqingBtl()?.GetPhaReq();
+    const request = BtlTypeMgr.Ins.GetParseBtl(idReport)?.GetPhaReq();
     if (!request) return;
     if (!suc) {
       request.SetEPha(ReqPha.refused);

@@ -40,6 +40,10 @@ const TYPE_OF: Readonly<Record<number, ((battle: BtlTypeBase) => number | undefi
   [BtlKind.pkCS]: 'any',
 };
 
+/** Reports with a number are for replays only. A replay without a number is that of the player's last contest. */
+const isAnsweredBy = (battle: BtlTypeBase, idReport: number): boolean =>
+  !idReport || (battle.IsReport() && [0, idReport].includes(battle.Data.GetData(Slot.report) ?? 0));
+
 /** All battles from their request to their result. One of them may be on screen (`BattleMgr`); the others run in the background. */
 export class BtlTypeMgr implements IUpdate {
   static get Ins(): BtlTypeMgr {
@@ -173,12 +177,14 @@ export class BtlTypeMgr implements IUpdate {
 
   /**
    * The battle that a report belongs to. A replay that was requested by its number is found by that number. 0 stands for a battle that was
-   * just fought, and never for a replay.
+   * just fought. After a reconnection, there can still be answers to requests that were given up. They belong to no battle.
    */
   GetParseBtl(idReport?: number): BtlTypeBase | undefined {
     const reports = ReportMgr.Ins;
     if (idReport && reports.IsAwaited(idReport)) return reports.GetBtl(idReport);
-    return this.GetReqingBtl() ?? (idReport === undefined ? reports.GetQueBtl() : undefined);
+    const asked = this.GetReqingBtl();
+    if (idReport === undefined) return asked ?? reports.GetQueBtl();
+    return asked && isAnsweredBy(asked, idReport) ? asked : undefined;
   }
 
   GetBtlingBtl(): BtlTypeBase | undefined {

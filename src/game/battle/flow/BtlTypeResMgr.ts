@@ -43,8 +43,8 @@ export class BtlTypeResItem {
 }
 
 /**
- * Asks for the awards of battles. Answers come in the order of the requests and name no battle: the last one closes the oldest
- * request, everything before it belongs to the latest.
+ * Asks for the awards of battles. Answers name no battle, but they come in the order of the requests. So everything up to a closing answer
+ * belongs to the oldest request, which that answer closes.
  */
 export class BtlTypeResMgr {
   static get Ins(): BtlTypeResMgr {
@@ -84,18 +84,18 @@ export class BtlTypeResMgr {
 
   /** Keeps the items that were won. */
   OnAwardRet(items: readonly ItemBase[]): void {
-    const last = this.pending[this.pending.length - 1];
-    if (last) last.mItems = [...items];
+    const [oldest] = this.pending;
+    if (oldest) oldest.mItems = [...items];
   }
 
   OnPKResRetEnd(buf: InBuffer): void {
-    const last = this.pending[this.pending.length - 1];
-    if (!last) return;
+    const [oldest] = this.pending;
+    if (!oldest) return;
     const { bWin, ...result } = readRecord(buf, wireCard.OnPKResRetEnd);
-    last.mPkInfo = Object.assign(new PKResultRet(), result, { bWin: !!bWin });
-    last.mPkInfo.nAtkerMaxPos++;
-    last.mPkInfo.nCurPos++;
-    Observer.dispatchEvent(Evt.pkResultArrived, last.mPkInfo.nErr);
+    oldest.mPkInfo = Object.assign(new PKResultRet(), result, { bWin: !!bWin });
+    oldest.mPkInfo.nAtkerMaxPos++;
+    oldest.mPkInfo.nCurPos++;
+    Observer.dispatchEvent(Evt.pkResultArrived, oldest.mPkInfo.nErr);
   }
 
   /** Ends the answer to a request for an award. */

@@ -54,14 +54,14 @@ describe('awards', () => {
       'MsgVD.CreateBattleAwardReq',
       'MsgVD.CreateBattleAwardReq',
     ]);
-    // All messages before the first closing answer belong to the latest request.
+    // Both battles have ended before the first answer. Each still gets its own.
     results().OnAwardRet([new ItemBase(3, 50)]);
     link.send(wirePk.OnPKResRetEnd, { nCurPos: 4, bWin: 1 });
     award();
     award(1, { itemType: 101, itemNum: 200 });
     expect(heard).toEqual([pk, second]);
-    expect(results().GetResByID(7)).toMatchObject({ mItems: [], mPkInfo: undefined });
-    expect(results().DelResByID(8)).toMatchObject({ mItems: [{ itemType: 101, itemNum: 200 }], mPkInfo: { nCurPos: 5, bWin: true } });
+    expect(results().GetResByID(7)).toMatchObject({ mItems: [{ itemType: 3, itemNum: 50 }], mPkInfo: { nCurPos: 5, bWin: true } });
+    expect(results().DelResByID(8)).toMatchObject({ mItems: [{ itemType: 101, itemNum: 200 }], mPkInfo: undefined });
     expect([results().GetResByID(8), pk.GetPhaRes().GetEPha()]).toEqual([undefined, ResPha.shown]);
   });
 

@@ -111,6 +111,16 @@ describe('a battle on screen', () => {
 });
 
 describe('a battle behind', () => {
+  it('does not open the next one with the end of its own banner', () => {
+    battle();
+    testHost.advance(1000);
+    battle(Object.assign(new BtlPKCSReqParam(), { idTarget: 5 }));
+    Observer.dispatchEvent(Evt.battleBannerOver);
+    testHost.advance(2500);
+    expect(mgr().GetCurStep()).toBe(BattleStep.start);
+    until(() => mgr().GetCurStep() === BattleStep.fighting, 1);
+  });
+
   it('makes room for another one, keeps its pace, and brings its award', () => {
     const first = battle();
     until(() => mgr().GetCurStep() === BattleStep.fighting);

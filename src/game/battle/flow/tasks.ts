@@ -65,12 +65,17 @@ export class TaskPreBtlRun extends TaskBase {
     buildBattle(battle, false);
     this.isBannerOver = false;
     Observer.addEventListener(Evt.preBattleRunFinished, this.onRunEnd, this);
-    Observer.addEventListener(Evt.battleBannerOver, this.onBannerEnd, this);
     const runners = RoleMgr.Ins.AllPreBtlRun();
     // Some may have arrived already.
     this.running += runners;
-    this.bannerTimer = setTimeOut(() => getWnd<WndBattleBegin>('WndBattleBegin').Open(), this, ZX_GLOBAL.RUNMAP_BTL_BEGIN_TIMESOW);
+    this.bannerTimer = setTimeOut(this.openBanner, this, ZX_GLOBAL.RUNMAP_BTL_BEGIN_TIMESOW);
     Observer.dispatchEvent(Evt.battleRolesCreated);
+  }
+
+  /** Listens from now on, because until now the banner of an interrupted battle may still have been open. */
+  private openBanner(): void {
+    Observer.addEventListener(Evt.battleBannerOver, this.onBannerEnd, this);
+    getWnd<WndBattleBegin>('WndBattleBegin').Open();
   }
 
   private onRunEnd(): void {

@@ -8,11 +8,13 @@ import { ReportMgr } from '#game/battle/ReportMgr';
 import type { BattleReportShareInfo } from '#game/battle/report/BattleReportShareInfo';
 import { ReportType } from '#game/battle/report/ReportType';
 import { Msgh5new } from '#game/msg/Msgh5new';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { tmpHeadParam } from '../common/HeadParam';
@@ -60,6 +62,9 @@ const REPLAYED_AS: Readonly<Record<number, number>> = {
   [MapType.contest]: ReportType.contest,
   [MapType.contest3v3]: ReportType.contest3v3,
 };
+
+/** All rows share the player's number of likes. */
+const liking = new RequestGuard(Evt.likedReportsArrived);
 
 /** One shared fight, by the id of its report. */
 export class WndVideoList_tbl extends BaseItemRenderer<typeof parts, number> {
@@ -125,7 +130,7 @@ export class WndVideoList_tbl extends BaseItemRenderer<typeof parts, number> {
   }
 
   private OnBtnLike(): void {
-    if (canLike()) Msgh5new.CreateBattleReportLikeReq(this.data).send();
+    if (canLike()) liking.send(Msgh5new.CreateBattleReportLikeReq(this.data));
     else errorTip_strGet(ENOUGH_LIKES);
   }
 }

@@ -95,6 +95,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
   private mGetway = 0;
 
   Open(battle: BtlTypeBase, getway: number): void {
+    if (this.mBtlType !== battle) this.dropBattle();
     this.mBtlType = battle;
     this.mGetway = getway;
     UIMgr.Ins.OpenWindow(WND.WndVideoRes);
@@ -291,9 +292,14 @@ export class WndVideoRes extends UIBase<typeof parts> {
     this.OnHideWindow();
   }
 
-  override OnHideWindow(): void {
+  /** As long as a battle is in the queue, its report cannot be requested again. */
+  private dropBattle(): void {
     if (this.mBtlType) BtlTypeMgr.Ins.DelType(this.mBtlType);
     this.mBtlType = undefined;
+  }
+
+  override OnHideWindow(): void {
+    this.dropBattle();
     if (WndBattleRes.Ins.HasOther()) WndBattleRes.Ins.RelSetAndOpen();
   }
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { Slot } from '#game/battle/flow/BtlTypeData';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { battlefield } from '#game/battle/flow/testing/battlefield';
 import { ReportType } from '#game/battle/report/ReportType';
 import { addFight, newBattle } from '#game/battle/report/testing/reports';
@@ -47,6 +48,13 @@ it.each([
   ]);
 });
 
+it('lets go of a replay when the result of another one takes its place', () => {
+  const gone = vi.spyOn(BtlTypeMgr.Ins, 'DelType');
+  const [first, second] = [newBattle(), newBattle()];
+  for (const battle of [first, second, second]) WndVideoRes.Ins.Open(battle, Func.sharedReports);
+  expect(gone.mock.calls).toEqual([[first]]);
+});
+
 it('shows the best five of a side, and who has fallen', () => {
   const { Data } = newBattle();
   const hit = (by: number, lost: number, left: number) => [
@@ -77,7 +85,7 @@ it('lists the newest reports, and lets one like them until the limit', () => {
   expect([ui.DataList.dataProvider?.length, rows[0].data]).toEqual([20, 25]);
   const likes = () => link.taken().filter(([name]) => name === 'Msgh5new.CreateBattleReportLikeReq').length;
   link.taken();
-  tapObject(rows[0].ui.btnLike);
+  for (const _ of [1, 2]) tapObject(rows[0].ui.btnLike);
   expect([likes(), ui.img_flag[1].visible]).toEqual([1, true]);
   ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.battleReportsLiked, 1);
   receive(Msgh5new.parseUserBattleReportLikeList, { idReports: [25] });

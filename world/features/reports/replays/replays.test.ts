@@ -1,4 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
+import { DAY_S } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import * as wire from '#wire/Msgh5new';
 import { CreateQueryBattleReport } from '#wire/MsgPWAE';
@@ -11,10 +13,12 @@ import { RawClient } from '#world/game/testing/RawClient';
 
 const FIRST_MAP = 100001;
 const tables = new Tables(documents());
+let server: GameServer;
 let ada: RawClient;
 
 beforeEach(() => {
-  ada = new RawClient(new GameServer({ id: 1, check: () => true, clock: () => 1e12, tables })).enter(1001, 'Ada');
+  server = new GameServer({ id: 1, check: () => true, clock: () => 1e12, tables });
+  ada = new RawClient(server).enter(1001, 'Ada');
 });
 
 it('remembers who has passed a map with the least power, and shows the fight again', () => {
@@ -37,4 +41,14 @@ it('has fights to show, each of which a player can like once', () => {
   for (let i = 0; i < 2; i++) ada.say(wire.CreateBattleReportLikeReq, { idReport: shared.idReport });
   expect(ada.heard(wire.parseBattleReportShareInfo)).toMatchObject([{ idReport: shared.idReport, likeNum: shared.likeNum + 1 }]);
   expect(ada.heard(wire.parseUserBattleReportLikeList).at(-1)).toEqual({ idReports: [shared.idReport] });
+});
+
+it('lets a player like only so many fights a day', () => {
+  const [shared] = ada.say(wire.CreateQueryBattleReportShareReq, { mapType: MapType.arenaReports }).heard(wire.parseBattleReportShareList);
+  const like = (n: number) => ada.say(wire.CreateBattleReportLikeReq, shared[n]).heard(wire.parseBattleReportShareInfo).length;
+  const { attributes } = server.playing[0].player;
+  attributes[Attr.battleReportsLiked] = tables.setting('BATTLE_REPORT_LIKE_LIMIT') - 1;
+  expect([like(0), like(1)]).toEqual([1, 0]);
+  server.world.pass(DAY_S);
+  expect([like(1), attributes[Attr.battleReportsLiked]]).toEqual([1, 1]);
 });

@@ -9,7 +9,7 @@ import { endOfReport } from '#world/battle/battleReport';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { fightOffstage } from '#world/game/fight';
 import type { GameServer } from '#world/game/GameServer';
-import { addToAttribute } from '#world/game/goods';
+import { addToAttribute, attributeOf, clearAttributes } from '#world/game/goods';
 import { guardsOf } from '#world/game/guards';
 import { lineUpOf } from '#world/game/lineUps';
 import { playerPart, realmPart } from '#world/game/parts';
@@ -36,6 +36,7 @@ const history = realmPart(
 
 /** Replays: the records of maps, and the fights that players share. */
 export const rules = (): Feature => ({
+  newDay: (actor) => clearAttributes(actor, Attr.battleReportsLiked),
   answers: [
     answer(CreateQueryBattleReport, (session, { idReport }) => {
       for (const frame of framesOfReport(session.server, idReport) ?? [endOfReport(idReport, false)]) session.sendFrame(frame);
@@ -59,6 +60,7 @@ function like(session: Session, { idReport }: RequestOf<typeof wire.CreateBattle
   const { player, server } = session;
   const report = sharedReports.of(server)[idReport];
   refuseUnless(report && !liked.of(player).includes(idReport), 'nothing to like');
+  refuseUnless(attributeOf(player, Attr.battleReportsLiked) < server.tables.setting('BATTLE_REPORT_LIKE_LIMIT'), 'enough likes for today');
   liked.of(player).push(idReport);
   report.likeNum = (report.likeNum ?? 0) + 1;
   session.send(wire.parseBattleReportShareInfo, report);

@@ -64,8 +64,8 @@ export class ContestMgr {
 
   /** Without a report id, the player's last contest of that type is replayed. `units`: the fields that are shown. */
   ReqReplay(topType: number, getway: number, idReport = 0, units?: readonly number[]): void {
-    ReportMgr.Ins.QueryReport(idReport, topType, getway, true, units);
-    if (!idReport) this.askForLastReport(topType, false);
+    const isWaiting = ReportMgr.Ins.QueryReport(idReport, topType, getway, true, units);
+    if (isWaiting && !idReport) this.askForLastReport(topType, false);
   }
 
   /** Shares the player's last contest of that type with a chat channel. */

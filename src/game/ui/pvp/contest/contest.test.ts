@@ -72,6 +72,11 @@ it('shares a report once, to the world for want of a guild, and lets no name shi
   ]);
 });
 
+it('asks for one replay after a double tap', () => {
+  for (const _ of [1, 2]) ContestMgr.Ins.ReqReplay(Ranking.contest, 0);
+  expect(link.taken().map(([name]) => name)).toEqual(['Msgh5new.CreateContestShareReportReq']);
+});
+
 it('says when there is no report to share or to replay', () => {
   for (const share of [1, 0]) receive(wire.parseContestShareRet, { suc: 0, share });
   expect(player.tips).toEqual(['#310403007', '#310403008']);

@@ -6,5 +6,5 @@ import type { ServerPKMatchInfo } from './records';
 
 export const replayOf = (match: ServerPKMatchInfo | undefined): Replay => [match?.idReport ?? 0, Ranking.serverPk, Func.serverPk];
 
-/** If the match has no report, the player is told so. */
-export const replayMatch = (match: ServerPKMatchInfo | undefined): void => ReportMgr.Ins.QueryReport(...replayOf(match));
+/** If the match has no report, the player is told so, and this returns false. */
+export const replayMatch = (match: ServerPKMatchInfo | undefined): boolean => ReportMgr.Ins.QueryReport(...replayOf(match));

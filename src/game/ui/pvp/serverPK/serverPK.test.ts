@@ -88,7 +88,7 @@ it.each([
 });
 
 it('replays the watched match once, as soon as its report is known', () => {
-  const replay = vi.spyOn(ReportMgr.Ins, 'QueryReport').mockImplementation(() => {});
+  const replay = vi.spyOn(ReportMgr.Ins, 'QueryReport').mockReturnValue(true);
   vi.spyOn(UIMgr.Ins, 'IsWndVisible').mockImplementation((id) => id === WND.WndServerPKBatter);
   vi.spyOn(WndServerPKMain.Ins, 'GetTab').mockReturnValue(CupTab.guess);
   onSaturday(19, 20);
