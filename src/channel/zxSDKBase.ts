@@ -80,6 +80,8 @@ export class zxSDKBase {
       this.LoginFail();
     };
     HttpPost(loginReq, params, (text) => {
+      // The player has logged in again meanwhile, perhaps with another account.
+      if (params !== this._loginReqParams) return;
       if (!text) {
         refused('zx_allsdk.LoginReqFail1', text);
         return;

@@ -102,6 +102,15 @@ describe('the iOS shell', () => {
     ]);
   });
 
+  it('may log in with another account before the first answer, which then counts no more', () => {
+    setUp({ version: 2 });
+    init();
+    zx_allsdk.Login();
+    for (const uid of ['11', '12']) page().LunarOk_Login(uid, '', loggedIn);
+    for (const n of [1, 0]) fake.requests[n].answer(`{"code":1,"resp":{"uid":${11 + n}}}`);
+    expect(callbacks.login.mock.calls).toEqual([[{ uid: 12 }]]);
+  });
+
   it('gets purchases with the role, the role winning, and every value as text', () => {
     setUp({ record: { gameid: 'g', ProductUnit: 'u' } });
     const calls = shell();

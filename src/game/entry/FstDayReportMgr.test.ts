@@ -50,8 +50,13 @@ it('reports each milestone once a login', () => {
     ranking.mockReturnValue({ myPos } as never);
     Observer.dispatchEvent(Evt.rankingArrived, 30);
   }
-  for (let i = 0; i < 16; i++) Observer.dispatchEvent(Evt.sevenStarCardParsed);
   const all = ['on_pvprank_largerthan_20', 'on_ssr_card_largerthan_15'];
+  const heroes = (ids: number[]) => {
+    for (const id of ids) Observer.dispatchEvent(Evt.sevenStarCardParsed, id);
+    return reports.length;
+  };
+  const fourteen = Array.from({ length: 14 }, (_, i) => i);
+  expect([heroes([...fourteen, ...fourteen]), heroes([14, 15])]).toEqual([1, 2]);
   expect(reports).toEqual(all);
   Observer.dispatchEvent(Evt.relogin);
   Observer.dispatchEvent(Evt.rankingArrived, 30);

@@ -5,6 +5,7 @@ import { SDK_ACTION } from '#game/net/SDK_ACTION';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
+import type { GameEvent } from '#platform/events/GameEvent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
@@ -90,8 +91,8 @@ export class FstDayReportMgr {
 
   /** The role is in its first day, and this build reports. */
   private mOpen = false;
-  /** Heroes of seven stars that have come since the login. */
-  private mSSRNum = 0;
+  /** The ids of the heroes of seven stars that have come since the login. The server can send a hero several times. */
+  private readonly sevenStars = new Set<number>();
   private readonly mRecords = new Set<string>();
   private readonly listeners = milestones.map((milestone) => ({
     ...milestone,
@@ -112,6 +113,10 @@ export class FstDayReportMgr {
     this.checkSevenStars();
   }
 
+  private get mSSRNum(): number {
+    return this.sevenStars.size;
+  }
+
   IsOpen(): boolean {
     return this.mOpen;
   }
@@ -129,8 +134,8 @@ export class FstDayReportMgr {
   }
 
   /** They count from the login's own list on, which comes before the game is entered. */
-  private OnSevenStars(): void {
-    this.mSSRNum++;
+  private OnSevenStars({ data: idCard }: GameEvent): void {
+    this.sevenStars.add(idCard as number);
     if (BattleMgr.Ins.IsEnteredGame() && this.mOpen) this.checkSevenStars();
   }
 
@@ -144,7 +149,7 @@ export class FstDayReportMgr {
   }
 
   private OnRelogin(): void {
-    this.mSSRNum = 0;
+    this.sevenStars.clear();
     this.mRecords.clear();
     this.stopListening();
   }

@@ -48,6 +48,15 @@ export class SDKAdpImpl extends SDKAdp {
   private shareSucCBs: (() => void)[] = [];
   private shareNotifySer = true;
 
+  constructor() {
+    super();
+    // What the last player wanted to claim by sharing must not be claimed for the next one.
+    Observer.addEventListener(Evt.relogin, () => {
+      this.shareSucCBs = [];
+      this.shareNotifySer = true;
+    });
+  }
+
   // ---- what the game asks of the channel
 
   override TakeAction(action: string, param?: unknown): SDKAnswer {

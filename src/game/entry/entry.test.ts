@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { InitGameCfg } from '#core/host/GameCfg';
+import { Observer } from '#core/host/Observer';
 import { usePage } from '#core/host/page';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { startScene } from '#core/window/testing/testWindows';
@@ -143,6 +144,17 @@ describe('the channel', () => {
     adapter.SetShareNotifySer(false);
     for (let i = 0; i < 2; i++) adapter.onShareCB(1, true);
     expect(link.taken()).toHaveLength(1);
+  });
+
+  it('claims nothing for the next player after a share', () => {
+    const link = TestLink.open();
+    vi.spyOn(BattleMgr.Ins, 'IsLoginEnd').mockReturnValue(true);
+    const claim = vi.fn();
+    adapter.SetShareNotifySer(false);
+    adapter.AddShareCB(claim);
+    Observer.dispatchEvent(Evt.relogin);
+    adapter.onShareCB(1, true);
+    expect([claim.mock.calls.length, link.taken().length]).toEqual([0, 1]);
   });
 
   it('offers the messages that its list has', () => {

@@ -10,6 +10,7 @@ import { WND_BASEID } from '#core/window/WND_BASEID';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { KFBattleMgr } from '#game/ui/pvp/crossArena/KFBattleMgr';
+import type { s_serverIp } from '#loader/account/s_serverIp';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { E_QufuEvt } from '#loader/login/E_QufuEvt';
 import { tellPlayer } from '#loader/login/tellPlayer';
@@ -49,7 +50,7 @@ export class ConnectSvrMgr {
       this.OnSocketConnectError,
       this,
     );
-    this.askBattleServer(server.sk_pkgroup);
+    this.askBattleServer(server);
     return true;
   }
 
@@ -105,12 +106,14 @@ export class ConnectSvrMgr {
   }
 
   /** Requests the address for cross-server battles, which depends on the server's group. */
-  private askBattleServer(pkgroup2: number): void {
+  private askBattleServer(server: s_serverIp): void {
     AsyncDataProxy.Ins.SafeReq({
       act: 'get_battle_server',
-      srcInfo: { appid: gGameCfg.productId, pkgroup2 },
+      srcInfo: { appid: gGameCfg.productId, pkgroup2: server.sk_pkgroup },
       bGet: true,
       cbFunc: (answer) => {
+        // The player may have chosen another server since.
+        if (ZXAccMgr.Ins.GetSelSvr() !== server) return;
         const { host, host_ssl } = (answer ?? {}) as { host?: unknown; host_ssl?: unknown };
         if (gGameCfg.useHttps && isHost(host_ssl)) KFBattleMgr.Ins.setIpurl(`https://${host_ssl}`);
         else if (isHost(host)) KFBattleMgr.Ins.setIpurl(`http://${host}`);

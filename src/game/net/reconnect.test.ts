@@ -83,7 +83,15 @@ describe('connecting', () => {
     const set = vi.spyOn(KFBattleMgr.Ins, 'setIpurl');
     ConnectSvrMgr.Ins.ConnectSvr();
     expect(testHost.requests[0].url).toContain('pkgroup2=3');
+    const server = ZXAccMgr.Ins.GetSelSvr();
+    ZXAccMgr.Ins.SetSelSvr(new s_serverIp());
+    ConnectSvrMgr.Ins.ConnectSvr();
+    // The first server's answer comes after the player has gone to the second one.
     testHost.requests[0].answer(JSON.stringify(answer));
+    expect(set).not.toHaveBeenCalled();
+    ZXAccMgr.Ins.SetSelSvr(server);
+    ConnectSvrMgr.Ins.ConnectSvr();
+    testHost.requests.at(-1)?.answer(JSON.stringify(answer));
     expect(set.mock.calls).toEqual([[address]]);
   });
 });

@@ -168,7 +168,9 @@ export class WndLoading implements GroupReporter {
     tellPlayer(strFormat(code + 5, ...names) + strGet(34), () => {
       if (isIncomplete()) {
         this.tryAt = 0;
-        servers.ReqAllInfo((ok) => ok && this.tryNextServer());
+        // The player may have tried again before the list arrives. Then he stays where he is.
+        const stillWaits = () => this.Wnd.IsInLoading() && this.connectState === ConnectState.failed;
+        servers.ReqAllInfo((ok) => ok && stillWaits() && this.tryNextServer());
       } else this.tryNextServer();
     });
   }

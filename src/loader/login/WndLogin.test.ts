@@ -224,6 +224,25 @@ test('who has signed up logs in with his password from then on, and with no othe
   expect([await send('btnSignin', 'secret1'), isOpen(WND_BASEID.WND_NONE_LOGIN)]).toEqual([false, false]);
 });
 
+test('a sign-up is sent once, and its late answer logs nobody in whose window was closed', async () => {
+  const path = '/lunarok/kd/sdk/xaccount/create_account.php';
+  await start();
+  const service = launcher.answers[path];
+  launcher.answers[path] = undefined;
+  UIMgr.Ins.OpenWindow(WND_BASEID.WND_REGISTER);
+  await launcher.run();
+  const { ui } = WndRegister.Ins;
+  ui.acc.text = 'eve';
+  ui.password1.text = ui.password2.text = 'secret1';
+  for (const _ of [1, 2]) await tap(ui.btnSignup);
+  expect(testHost.requests.filter(({ url }) => url.includes(path))).toHaveLength(1);
+  UIMgr.Ins.CloseWindow(WND_BASEID.WND_REGISTER);
+  await logIn('ada');
+  launcher.answers[path] = service;
+  await launcher.run();
+  expect(ZXAccMgr.Ins.SDKUID).toBe('ada');
+});
+
 describe('back to the login', () => {
   async function enter(name: string): Promise<void> {
     await logIn(name);
@@ -251,6 +270,24 @@ describe('back to the login', () => {
     expect([...WndSelSvr.Ins.GetHistorySers()]).toEqual([]);
   });
 
+  test("the first account's servers, which come late, do not choose for the second one", async () => {
+    await start();
+    GameScript.arrive();
+    launcher.accounts.enter('bob').history.push(2);
+    const list = launcher.answers['/get_welcome'];
+    launcher.answers['/get_welcome'] = undefined;
+    await logIn('ada');
+    gGameAdp.GetLogicAdp().ReOpenLoginWnd();
+    await launcher.run();
+    await logIn('bob');
+    const late = testHost.requests.filter(({ url }) => url.includes('/get_welcome') && !url.includes('gsid=2'));
+    for (const request of late) request.answer(JSON.stringify(list?.(new URLSearchParams(), {} as never)));
+    expect([WndLogin.Ins.ui.svrG.visible, ZXAccMgr.Ins.GetSelSvr()]).toEqual([false, undefined]);
+    launcher.answers['/get_welcome'] = list;
+    await launcher.run();
+    expect(ZXAccMgr.Ins.SELSVRID).toBe(2);
+  });
+
   test('a start that is withdrawn connects nobody, and the next one does', async () => {
     await start();
     const manifest = launcher.answers['resource/game.json'];
@@ -267,6 +304,19 @@ describe('back to the login', () => {
     serverAccepts();
     await launcher.run(1000);
     expect(game.calls).toEqual(['connect 1 as ada', 'connect 1 as ada', 'enter']);
+  });
+
+  test('notices that come late do not open over the game', async () => {
+    await start();
+    GameScript.arrive();
+    const notices = launcher.answers['/get_notify'];
+    launcher.answers['/get_notify'] = undefined;
+    await logIn('ada');
+    await tap(WndLogin.Ins.ui.btnNotice);
+    await enter('ada');
+    launcher.answers['/get_notify'] = notices;
+    await launcher.run();
+    expect([game.calls.at(-1), isOpen(WND_BASEID.WND_PUB_NOTICE)]).toEqual(['enter', false]);
   });
 
   test("the window's skin may be gone when the player is to enter again at once", async () => {
@@ -311,6 +361,21 @@ describe('a server that does not let the player in', () => {
       gGameAdp.GetLogicAdp().ReOpenLoginWnd();
       await launcher.run();
     }
+  });
+
+  test('busy: a list of other servers that comes late does not call back a player who has got in', async () => {
+    const list = launcher.answers['/get_svrinfo'];
+    launcher.answers['/get_svrinfo'] = undefined;
+    await logIn('ada');
+    await begin();
+    WndLogin.Ins.OnEvt(E_QufuEvt.connect, false, 3);
+    await launcher.run();
+    await answerYes();
+    await tap(WndLogin.Ins.ui.btnRefresh);
+    const server = ZXAccMgr.Ins.GetSelSvr();
+    launcher.answers['/get_svrinfo'] = list;
+    await launcher.run();
+    expect([WndLogin.Ins.IsInLoading(), ZXAccMgr.Ins.GetSelSvr() === server]).toEqual([true, true]);
   });
 
   test('busy: a new player is led on to another one, who knows the game is told', async () => {

@@ -134,6 +134,8 @@ export class WndLogin extends UIBase<typeof parts> {
   private openedOnce = false;
   private beginWhenShown = false;
   private readonly ticker = new ZXTimer(1000);
+  /** Identifies the current request for servers. Answers to older ones, which may be for another account, are ignored. */
+  private svrListRequest?: object;
 
   constructor() {
     super();
@@ -280,7 +282,9 @@ export class WndLogin extends UIBase<typeof parts> {
   ReqWelcomSVR(serverId: number, force = false): void {
     this.mSvrListState = RequestState.running;
     this.svrListStatus = 'svrListReqing';
+    const request = (this.svrListRequest = {});
     ZXServerIpMgr.Ins.ReqInfoBySvrID(serverId, gGameCfg.group, force, (ok) => {
+      if (request !== this.svrListRequest) return;
       if (ok) {
         page.PrintPT('get_svr_list_suc');
         this.svrListStatus = 'svrListGeted';
@@ -431,6 +435,7 @@ export class WndLogin extends UIBase<typeof parts> {
 
   StartGameLoading(): void {
     this.mInLoading = true;
+    WndPublicNotice.Ins.Withdraw();
     this.UpdateSerG();
     this.UpdateAgreeG();
     this.UpdateGameClub();

@@ -6,7 +6,7 @@ import { WND_BASEID } from '#core/window/WND_BASEID';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
-import { NoticeMgr } from './NoticeMgr';
+import { NoticeEvents, NoticeMgr } from './NoticeMgr';
 import { noticeParts, WndPublicBase } from './WndPublicBase';
 
 const parts = { ...noticeParts, btnN: ToggleButton, btnP: ToggleButton, btnStra: ToggleButton, title: Label };
@@ -37,6 +37,11 @@ export class WndPublicNotice extends WndPublicBase<typeof parts> {
   override CheckOpen(): void {
     this.tab = Tab.notice;
     super.CheckOpen();
+  }
+
+  /** Called when the player enters the game: texts that arrive later must not open the window over it. */
+  Withdraw(): void {
+    NoticeMgr.Ins.removeEventListener(NoticeEvents.NOTICE, this.NoticeUpdate, this);
   }
 
   override OnCreateWindow(): void {

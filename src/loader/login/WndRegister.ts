@@ -51,6 +51,8 @@ export class WndRegister extends UIBase<typeof parts> {
 
   private account = '';
   private tab = Tab.signUp;
+  /** The sign-up that waits for its answer. If the window was closed meanwhile, the answer logs nobody in. */
+  private signingUp?: object;
 
   override OnCreateWindow(): void {
     this.tap(this.ui.tbSignIn, () => this.OnTb_SignIn());
@@ -104,13 +106,24 @@ export class WndRegister extends UIBase<typeof parts> {
   }
 
   private signUp(name: string, pw: string): void {
+    if (this.signingUp) return;
+    const request = (this.signingUp = {});
     AsyncDataProxy.Ins.SafeReq({
       url: `${gGameCfg.GetURL(GameCfgURLType.AS)}/lunarok/kd/sdk/xaccount`,
       act: 'create_account.php',
       bGet: true,
       srcInfo: { account: EncodeURIComponent(name), pw, gs_group: gGameCfg.group },
-      cbFunc: (reply) => this.onSignedUp(fields(reply).code === 1, name, pw),
+      cbFunc: (reply) => {
+        if (request !== this.signingUp) return;
+        this.signingUp = undefined;
+        this.onSignedUp(fields(reply).code === 1, name, pw);
+      },
     });
+  }
+
+  override OnHideWindow(): void {
+    super.OnHideWindow();
+    this.signingUp = undefined;
   }
 
   private onSignedUp(created: boolean, name: string, pw: string): void {
