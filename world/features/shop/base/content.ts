@@ -1,6 +1,6 @@
 import type { MoodName } from '#world/content/art/moods';
 import type { FeatureContent } from '#world/content/kit';
-import { banner, lettering } from '#world/content/kit';
+import { banner, letter, lettering } from '#world/content/kit';
 import { fill, rest } from '#world/content/skins/attributes';
 import { shopkeeper } from './shopkeeper';
 
@@ -11,7 +11,7 @@ import { shopkeeper } from './shopkeeper';
 export const shopPictures = (looks: Readonly<Record<number, readonly [name: string, mood: MoodName, sign: string]>>) =>
   Object.fromEntries(
     Object.entries(looks).flatMap(([shopType, [name, mood, sign]]) => [
-      [`yw205_${shopType}_jpg`, banner(mood, sign).place(lettering(name, 'gold', 54), 28, 52)],
+      [`yw205_${shopType}_jpg`, letter(banner(mood, sign), name, 'gold', { size: 54, x: 34, top: 52, anchor: 'start' })],
       [`Nywwd004_${shopType}_png`, lettering(name, 'gold', 25)],
     ]),
   );
@@ -27,12 +27,13 @@ export const content: FeatureContent = {
     Shop: ({ title, mood, topBar = '' }, inside) => `
       <t:Page title="${title}" mood="${mood}" rule="btnRule"${topBar && ' topBar="1"'}>
         <t:Banner imageId="img_bg" left="24" right="24" top="0">
-          <s:Group id="g_normal" left="24" right="24" bottom="18" height="60">
-            <t:Purse id="price_num0" iconId="price_icon0" add="btnAddCost" wide="200" verticalCenter="0"/>
-            <t:Pill id="freshTime" group="g_time" sign="hourglass" left="220" verticalCenter="0"/>
-            <s:Button id="btnRefresh" skinName="btn_price_blueSkin" right="0" width="210" height="60"/>
-            <t:Dot id="refresh_flag" right="-6" top="-8"/>
-          </s:Group>
+          <t:Row id="g_normal" gap="20" left="24" bottom="18" height="60">
+            <t:Purse id="price_num0" iconId="price_icon0" add="btnAddCost" wide="200"/>
+            <t:Pill id="freshTime" group="g_time" sign="hourglass"/>
+            <s:Group>
+              <s:Button id="btnRefresh" skinName="btn_price_blueSkin" width="200" height="60"/><t:Dot id="refresh_flag" right="-6" top="-8"/>
+            </s:Group>
+          </t:Row>
         </t:Banner>
         <t:Panel left="24" right="24" top="250" bottom="136">
           <t:Grid id="list_goods" left="13" right="13" top="14" bottom="14"/>
@@ -52,7 +53,7 @@ export const content: FeatureContent = {
         <t:Panel left="0" right="0" top="250" bottom="92"><t:List id="DataList" left="12" right="12" top="14" bottom="14"/></t:Panel>
         <t:Panel id="g_next" dark="1" left="0" right="0" bottom="0" height="86">
           <t:Text id="desc" tone="light" size="22" left="24" right="180" verticalCenter="0"/>
-          <t:Button id="btnNextShow" small="1" label="Preview" width="148" right="16" verticalCenter="0"/>
+          <t:Button id="btnNextShow" small="1" label="Preview" width="148" height="58" right="16" verticalCenter="0"/>
         </t:Panel>
       </s:Group>`,
 

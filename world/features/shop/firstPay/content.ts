@@ -9,7 +9,7 @@ const battle: unknown = JSON.parse(readFileSync(`${import.meta.dirname}/battle.j
 const reward = (n: string) => `
   <s:Group id="g_item${n}" width="84" height="84">
     <t:Slot id="item${n}" size="84"/>
-    <s:Rect id="eff${n}" fillColor="0x0D1330" alpha="0.5" width="84" height="84" touchEnabled="false"/>
+    <s:Rect id="eff${n}" fillColor="0x0D1330" alpha="0.5" ellipseWidth="18" ellipseHeight="18" width="84" height="84" touchEnabled="false"/>
     <s:Image id="flagGet${n}" source="icon_forest_check_mark_png" width="56" height="56" horizontalCenter="0" verticalCenter="0" touchEnabled="false"/>
   </s:Group>`;
 

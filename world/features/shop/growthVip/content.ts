@@ -135,7 +135,7 @@ export const content: FeatureContent = {
     GrowthGift: ({ n }) => `
       <s:Group id="g_item${n}" width="100" height="100">
         <t:Slot id="item${n}" size="100"/>
-        <s:Rect id="img_mask${n}" fillColor="0x0D1330" alpha="0.4" width="100" height="100" touchEnabled="false"/>
+        <s:Rect id="img_mask${n}" fillColor="0x0D1330" alpha="0.4" ellipseWidth="20" ellipseHeight="20" width="100" height="100" touchEnabled="false"/>
         <s:Image id="img_got${n}" source="icon_forest_check_mark_png" width="60" height="60" horizontalCenter="0" verticalCenter="0" touchEnabled="false"/>
         <s:Image id="img_lock${n}" source="ui_lock_png" right="-6" top="-6" touchEnabled="false"/>
       </s:Group>`,

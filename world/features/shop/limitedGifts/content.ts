@@ -118,7 +118,7 @@ export const content: FeatureContent = {
       <t:Window ${titleId ? `titleId="${titleId}"` : `title="${title}"`} width="660" height="${790 + Number(details)}">
         <s:Image${idOf(sceneId)} source="scene_${mood}_jpg" fillMode="cover" left="30" right="30" top="62" height="420"/>
         <s:Image source="ui_glow_png" horizontalCenter="${shift}" top="90" width="400" height="390" alpha="0.6"/>
-        <s:UIMapRole id="card_role" horizontalCenter="${shift}" top="124" width="200" height="300"/>
+        <s:UIMapRole id="card_role" horizontalCenter="${shift}" top="128" width="200" height="300" scaleX="0.86" scaleY="0.86"/>
         <s:Image source="ui_frame_png" left="26" right="26" top="58" height="428" touchEnabled="false"/>
         <t:Pill id="lbl_time" sign="hourglass" left="44" top="428"/>
         <t:Paper left="28" right="28" top="494" bottom="124"/>

@@ -35,11 +35,11 @@ road(
     expect(player.gains()).toEqual({ [Coin.arena]: -200, [Thing.stone]: 50 });
     expect([player.text(...place('WndShopPK', 2, 0), 'uname'), player.text('WndShopPK', 'desc')]).toEqual([
       'Opens after map 25',
-      'Stage 25 brings a gift and 2 more goods',
+      'Map 25 brings a gift and 2 more goods',
     ]);
 
     await player.tap('WndShopPK', 'btnNextShow');
-    await player.sees('WndShopUnlockNext', /stage 40/);
+    await player.sees('WndShopUnlockNext', /map 40/);
     await player.tap('WndShopUnlockNext', 'btnPre');
     expect(player.items('WndShopUnlockNext', 'list')).toMatchObject([{ itemType: pieceOf(102102) }, { itemType: Thing.chestOfChoice }]);
 
@@ -70,7 +70,7 @@ road(
     await player.tap(...place('WndShopContract', 0, 1), 'btn_buy');
     await player.confirm();
     expect(player.gains()).toEqual({ [Coin.contract]: -45, [Thing.scroll]: 3 });
-    expect(player.text('WndShopContract', 'desc')).toMatch(/^Trial Tower floor 20 /);
+    expect(player.text('WndShopContract', 'desc')).toMatch(/^Tower floor 20 /);
   },
 );
 
@@ -109,7 +109,7 @@ road(
     await player.tap('WndBuyCheck', 'btnYes');
     expect(player.gains()).toEqual({ [Coin.help]: -20, [Thing.medal]: 10 });
     expect(player.text('WndShopHelp', 'list_goods', -1, 'item_name')).toBe('Friendship Medal');
-    expect(player.text('WndShopHelp', 'list_goods', 2, 'desc_num')).toBe('Help 10 times (0 so far)');
+    expect(player.text('WndShopHelp', 'list_goods', 2, 'desc_num')).toBe('Helped 0/10 times');
 
     await player.until(() => player.hasDot('WndShopHelp', 'img_flag1'));
     await player.tap('WndShopHelp', 'btnTab1');
@@ -131,7 +131,7 @@ road('ten helps open the first locked goods of the help shop, and not the next',
   await player.tap('WndShopHelp', 'list_goods', 3);
   await player.tap('WndBuyCheck', 'btnYes');
   expect(player.gains()).toEqual({ [Coin.help]: -80, [Thing.smithsCrate]: 1 });
-  expect(player.text('WndShopHelp', 'list_goods', 3, 'desc_num')).toBe('Help 30 times (10 so far)');
+  expect(player.text('WndShopHelp', 'list_goods', 3, 'desc_num')).toBe('Helped 10/30 times');
 });
 
 const member = { level: 30, items: { [Coin.guild]: 1000 }, commands: ['joinguild'] };

@@ -24,6 +24,13 @@ road('a VIP gift is bought once, and a higher one opens the VIP tip', VIP_3, asy
   expect([player.gains(), player.rows('WndAct_VipGift', 'list').length]).toEqual([{}, 6]);
 });
 
+road('the VIP gifts keep their place in the hub when midnight empties the shops', VIP_3, async (player) => {
+  await player.pass('Mon 23:59');
+  await openActivity(player, LocalAct.vipGiftShop);
+  await player.pass('Tue 00:01');
+  await player.sees('WndAct_VipGift', 'list', /VIP 2 Gift/);
+});
+
 road('the gift for holders of the month card leads to the card, and is sold with it', VIP_3, async (player) => {
   const buy = async () => {
     await openActivity(player, LocalAct.vipGiftShop);
