@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Observer } from '#core/host/Observer';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { hearing } from '#game/msg/testing/hearing';
@@ -13,6 +14,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import * as Msgh5new from '#wire/Msgh5new';
+import { parseMapRecordInfo } from '#wire/MsgT7VQ2';
 import { fightBattle } from '#world/battle/battleReport';
 import { BattleMgr } from './flow/BattleMgr';
 import { BtlKind } from './flow/BtlKind';
@@ -136,6 +138,23 @@ describe('a replay', () => {
     reports().QueryPKReport(event);
     const data = BtlTypeMgr.Ins.GetReqingBtl()?.Data;
     expect([Slot.type, Slot.target, Slot.report].map((slot) => data?.GetData(slot))).toEqual([ReportType.arena, 2, 9]);
+  });
+
+  it('that the player has left drops the details of all fields of its map', () => {
+    const [map, fields] = [14600001, [1, 5]];
+    receive(parseMapRecordInfo, [{ mapId: map, battleReport: 1, battleReport5: 5 }]);
+    for (const idReport of fields) {
+      reports().QueryWarInfo(idReport, ReportType.voidTower, map);
+      answer(idReport);
+    }
+    reports().QueryMapReport(5, map, Func.voidTower);
+    const held = () => fields.map((idReport) => !!reports().GetBtl(idReport));
+    const before = held();
+    Observer.dispatchEvent(Evt.replaySkipped, BtlTypeMgr.Ins.GetReqingBtl());
+    expect([before, held()]).toEqual([
+      [true, true],
+      [false, false],
+    ]);
   });
 });
 

@@ -192,10 +192,7 @@ export class ReportMgr {
     const { getway, idMap } = this.mBtlCache;
     const record = this.GetReportMapInfo(idMap);
     if (record && (getway === Func.ancientTemple || getway === Func.voidTower))
-      for (const n of [1, 2, 3]) {
-        const battle = this.GetBtl(GetReport(record, n));
-        if (battle) BtlTypeMgr.Ins.DelType(battle);
-      }
+      for (const n of [1, 2, 3, 4, 5]) this.DltBtl(GetReport(record, n), false);
     this.ClearCache();
   }
 

@@ -1,8 +1,11 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { Observer } from '#core/host/Observer';
 import { UIBase } from '#core/window/UIBase';
 import { WND_INFO } from '#core/window/WND_INFO';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_achieve } from '#game/data/tables/s_achieve';
+import { s_card } from '#game/data/tables/s_card';
+import { s_config } from '#game/data/tables/s_config';
 import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { s_eudemon_skill_up } from '#game/data/tables/s_eudemon_skill_up';
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
@@ -10,6 +13,7 @@ import { s_item_compose } from '#game/data/tables/s_item_compose';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_team } from '#game/data/tables/s_team';
 import { s_vip2 } from '#game/data/tables/s_vip2';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FormInfo } from '#game/model/FormInfo';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
@@ -18,19 +22,28 @@ import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { WndLotteryGetSR } from '#game/ui/hero/recruit/WndLotteryGetSR';
+import { WndTipCompose } from '#game/ui/hub/tips/WndTipCompose';
+import { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
+import { ShopType } from '#game/ui/shop/goods/ShopType';
+import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { WND } from '#game/ui/windows';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Attr } from '#wire/Attr';
 import { DailyFlag } from '#wire/DailyFlag';
+import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import * as wireAchieve from '#wire/MsgAchieve2';
 import * as wireRole from '#wire/MsgRoleAttr';
 import { DailyFirstLoginTimeFlag } from './DailyFirstLoginTimeFlag';
 import { EudemonFlag } from './eudemon/EudemonFlag';
 import { Raise } from './eudemon/eudemonDots';
+import { GetCardTypeFirstTimeFlag } from './hero/GetCardTypeFirstTimeFlag';
 import { AchieveFlag } from './hub/AchieveFlag';
 import { BagFlag } from './hub/BagFlag';
 import { OpenNewFlag } from './OpenNewFlag';
+import { ShopFlag } from './shop/ShopFlag';
 import { ZXFlagMgr } from './ZXFlagMgr';
 
 const set = (id: number, value: number) => ZXComAttrMgr.Ins.QueryDataSet(1).set(id, value);
@@ -119,6 +132,43 @@ it('marks pages of the bag with things to use, and those to put together', () =>
   expect(dots()).toEqual([false, false, true]);
   add(CHIP, 10, 32);
   expect(dots()).toEqual([true, true, true]);
+});
+
+it('shows the rewards at once when a new hero has no picture to reveal', () => {
+  const [spirit] = ZX_GLOBAL.NO_CARD_IMG_SHOW;
+  const HERO = 100110;
+  fillTable(
+    s_card.Ins,
+    [spirit, HERO].map((sk_id) => ({ sk_id, sk_star: 5 })),
+  );
+  const [reveal, rewards] = [WndLotteryGetSR.Ins, vi.spyOn(WndTipCompose.Ins, 'ShowArrDelay')];
+  const flag = GetCardTypeFirstTimeFlag.Ins;
+  flag.SetLoginEnd(true);
+  const gain = (cardType: number) => {
+    flag.CheckCardType(cardType);
+    flag.DoUpdate();
+    return [reveal.IsRevealing(), rewards.mock.calls.length];
+  };
+  expect([gain(spirit), gain(HERO)]).toEqual([
+    [false, 1],
+    [true, 1],
+  ]);
+});
+
+it('takes the dot of the guild shop away when the player leaves the guild', () => {
+  fillTable(s_config.Ins, [{ sk_id: 'GUILD_SHOP_BUY_NUM', sk_val: 5 }]);
+  const goods = Object.assign(new S_SHOP_ITEM(), { SN: 7, PriceNum1: 10 });
+  vi.spyOn(ZXShopMgr.Ins, 'goodsOf').mockImplementation((shop) => (shop === ShopType.guild ? [goods] : []));
+  const guild = vi.spyOn(ZXGuildMgr.Ins, 'GetMyGuildInfo').mockReturnValue({ idGuild: 1 } as never);
+  set(107, 10);
+  const flag = ShopFlag.Ins;
+  ZXFlagMgr.Ins.Init();
+  expect(flag.GetFlag(ShopType.guild)).toBe(true);
+  testHost.advance(1000);
+  guild.mockReturnValue(undefined);
+  Observer.dispatchEvent(Evt.guildLeft);
+  testHost.advance(1000);
+  expect(flag.GetFlag(ShopType.guild)).toBe(false);
 });
 
 describe('eudemons', () => {

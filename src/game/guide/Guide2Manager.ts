@@ -65,6 +65,11 @@ export class Guide2Manager {
     this.mTrgWaitList = this.mTrgWaitList.filter((other) => other !== trigger);
   }
 
+  /** Called at each change to the tab of the running map, where guides begin. */
+  OnAtRunningMap(): void {
+    this.tracks[this.mIsGuide]?.CurTask?.OnAtRunningMap();
+  }
+
   SkipGuide(): void {
     this.tracks[this.mIsGuide]?.SkipGuide();
   }

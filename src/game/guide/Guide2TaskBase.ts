@@ -137,18 +137,29 @@ export class Guide2TaskBase implements IStep, ICacheAble {
   private RelStart(): void {
     const { mCfgData: row, mMgr: track } = this;
     if (!row || !track) return;
-    const begin = () => {
-      // The change of tabs may have waited for the player's consent, and the step has ended meanwhile.
-      if (this.mCfgData !== row) return;
-      if (row.IsFstTask) track.OnOneGuideBegin();
-      Observer.dispatchEvent(Evt.guideStepStarts);
-      this.DoPreAction();
-      this.DoShowFinger();
-    };
-    if (row.IsFstTask) {
-      Guide2Manager.Ins.SetGuide(track.mTrgType);
-      getWnd<WndBattle>('WndBattle').OnBtnTab(TabNo.fight, begin);
-    } else begin();
+    if (!row.IsFstTask) {
+      this.begin();
+      return;
+    }
+    Guide2Manager.Ins.SetGuide(track.mTrgType);
+    // The change of tabs may wait for the player's consent, and the step may have ended meanwhile.
+    getWnd<WndBattle>('WndBattle').OnBtnTab(TabNo.fight, () => this.mCfgData === row && this.begin());
+  }
+
+  /** Called when the player comes to the running map by himself. A guide begins then if he had refused to go there for it. */
+  OnAtRunningMap(): void {
+    // Whoever has changed the tab finishes first.
+    if (this.mCfgData?.IsFstTask && !this.mMgr?.IsGuiding()) this.mCtrlWaitTimeId ||= setTimeOut(this.begin, this, 0);
+  }
+
+  private begin(): void {
+    if (this.mCfgData?.IsFstTask) {
+      if (this.mMgr?.IsGuiding()) return;
+      this.mMgr?.OnOneGuideBegin();
+    }
+    Observer.dispatchEvent(Evt.guideStepStarts);
+    this.DoPreAction();
+    this.DoShowFinger();
   }
 
   private DoPreAction(): void {

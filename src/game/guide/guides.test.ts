@@ -10,6 +10,7 @@ import { s_guide } from '#game/data/tables/s_guide';
 import { GuideTrack, s_guide2, type s_guide2_item } from '#game/data/tables/s_guide2';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { WND } from '#game/ui/windows';
 import { Rectangle } from '#platform/display/geometry';
@@ -115,6 +116,21 @@ it('offers the way out after four seconds when the very first control does not c
   expect(btnSkip.visible).toBe(true);
   tapObject(btnSkip);
   expect([WndGuide2.Ins.IsGuideing(), Guide2Manager.Ins.IsGuide]).toEqual([false, false]);
+});
+
+it('begins when the player comes to the running map, if he has refused to leave what he was doing for it', () => {
+  vi.mocked(WndBattle.Ins.OnBtnTab).mockImplementation(() => {});
+  enter(guide(1, [teamLevel], [1]));
+  expect([begun(), Guide2Manager.Ins.IsGuide]).toEqual([[0, 0], true]);
+  WndBattle.Ins.RelOnBtnTab(TabNo.heroes);
+  run();
+  expect(begun()).toEqual([0, 0]);
+  WndBattle.Ins.RelOnBtnTab(TabNo.fight);
+  run();
+  wnd = openTestWindow(WndGuided);
+  run();
+  follow();
+  expect([begun(), Guide2Manager.Ins.IsGuide]).toEqual([[1, 0], false]);
 });
 
 it('passes over a later step whose trigger does not hold', () => {

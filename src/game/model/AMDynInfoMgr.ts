@@ -36,7 +36,7 @@ export class AMDynInfoMgr {
   mNeedFly = true;
 
   constructor() {
-    Observer.addEventListener(Evt.linkLost, this.ForgetUses, this);
+    Observer.addEventListener(Evt.linkLost, this.OnLinkLost, this);
   }
 
   // ---- the group
@@ -135,7 +135,15 @@ export class AMDynInfoMgr {
     return this.mAuto;
   }
 
-  /** The answers are lost with the link. Without this, gains would not be shown for the rest of the run. */
+  /**
+   * The answers and the end of the open group are lost with the link. Without this, gains would not be shown for the rest of the run, or
+   * together with those of a later operation.
+   */
+  private OnLinkLost(): void {
+    this.mLock = 0;
+    this.ForgetUses();
+  }
+
   private ForgetUses(): void {
     this.mUseCount = 0;
     this.mAuto = false;

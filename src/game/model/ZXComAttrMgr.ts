@@ -57,6 +57,11 @@ export class ZXComAttrMgr {
   readonly checkItems = new Map<number, Set<number>>();
   private readonly arrAttrSet: DataSet[] = [];
 
+  constructor() {
+    // The answer is lost with the link, and the next one belongs to another name.
+    Observer.addEventListener(Evt.linkLost, () => (this.mTmpNickName = ''));
+  }
+
   // ---- reading
 
   QueryDataSet(set: number): DataSet {

@@ -17,7 +17,7 @@ import { FormType } from '#wire/FormType';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/Msgh5new';
 import type { CardInfo } from './CardInfo';
-import { FormInfo, type FormMsgData } from './FormInfo';
+import { FormInfo } from './FormInfo';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 import { ZxCardMgr } from './ZxCardMgr';
 
@@ -34,11 +34,11 @@ export class ZxFormMgr {
   }
 
   private readonly _formDic = new Map<number, FormInfo>();
-  /** Formations that have lost somebody, until the server answers. The next removal starts from them, or it would undo the first one. */
-  private readonly sent = new Map<number, FormMsgData>();
+  /** Who is leaving each formation. An answer settles the earliest removal; until then, each new request leaves him out as well. */
+  private readonly leaving = new Map<number, number[]>();
 
   constructor() {
-    Observer.addEventListener(Evt.linkLost, () => this.sent.clear());
+    Observer.addEventListener(Evt.linkLost, () => this.leaving.clear());
   }
 
   GetFInfo(form: number): FormInfo | undefined {
@@ -117,12 +117,13 @@ export class ZxFormMgr {
   /** Removes a card or a eudemon from formations. */
   SetCardOffForm(id: number, forms: readonly number[]): void {
     for (const form of forms) {
-      const info = SPECIAL.includes(form) ? undefined : (this.sent.get(form) ?? this.GetFInfo(form));
-      if (!info || !id) continue;
+      const info = SPECIAL.includes(form) ? undefined : this.GetFInfo(form);
+      const leaving = this.leaving.get(form) ?? [];
+      if (!info || !id || leaving.includes(id) || ![info.posObj, info.posEudemon].some((held) => held.includes(id))) continue;
       const changed = info.Clone();
-      const places = [changed.posObj, changed.posEudemon].map((held) => ({ held, place: held.indexOf(id) })).filter((at) => at.place > 0);
-      for (const { held, place } of places) held[place] = 0;
-      if (places.length && Msgh5new.CreateFormSet(changed.Record).send()) this.sent.set(form, changed);
+      for (const held of [changed.posObj, changed.posEudemon])
+        for (const [place, one] of held.entries()) if (one === id || leaving.includes(one)) held[place] = 0;
+      if (Msgh5new.CreateFormSet(changed.Record).send()) this.leaving.set(form, [...leaving, id]);
     }
   }
 
@@ -145,7 +146,7 @@ export class ZxFormMgr {
   parseFormInfo(buf: InBuffer): void {
     const { eForm, posObj, posEudemon, ...values } = readRecord(buf, wire.parseFormInfo);
     let form = this.GetFInfo(eForm);
-    this.sent.delete(eForm);
+    this.leaving.get(eForm)?.shift();
     if (!form) this._formDic.set(eForm, (form = new FormInfo(eForm)));
     Object.assign(form, values, { posObj: [0, ...posObj], posEudemon: [0, ...posEudemon] });
     if (eForm === FormType.main) {
@@ -160,7 +161,7 @@ export class ZxFormMgr {
 
   private OnClear(): void {
     this._formDic.clear();
-    this.sent.clear();
+    this.leaving.clear();
   }
 
   ReloginClearData(): void {

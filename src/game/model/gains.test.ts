@@ -82,6 +82,13 @@ test('only what came since the last start belongs to a group, and its list stays
   expect([summary(kept), shown]).toEqual([[[6, 2, 0]], []]);
 });
 
+test('a group whose end was lost with the link collects no more', () => {
+  receive(MsgCard2.LockGroup, { group: POPUP });
+  Observer.dispatchEvent(Evt.linkLost);
+  gain(5, 100);
+  expect([AMDynInfoMgr.Ins.IsLockGroup(), AMDynInfoMgr.Ins.GetItemArr()]).toEqual([false, []]);
+});
+
 describe('ways of showing', () => {
   test.each<[string, number, () => void, unknown[]]>([
     ['any group', UNKNOWN, () => {}, [['notice', 5, 100]]],

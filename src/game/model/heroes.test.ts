@@ -125,11 +125,24 @@ describe('formations', () => {
     expect(ZxFormMgr.Ins.CheckInForm(ADA)).toBe(true);
   });
 
-  it('two heroes who leave one after the other are both out, though no answer has come yet', () => {
+  it('heroes who leave one after the other are all out, though not every answer has come yet', () => {
     const link = TestLink.open();
-    form(FormType.main, [BEN, ADA, 7]);
-    for (const id of [ADA, BEN]) ZxFormMgr.Ins.SetCardOffForm(id, [FormType.main]);
-    expect(link.taken().map(([, record]) => record)).toMatchObject([BEN, 0].map((first) => ({ posObj: [first, 0, 7, 0, 0, 0, 0, 0, 0] })));
+    const leave = (id: number) => ZxFormMgr.Ins.SetCardOffForm(id, [FormType.main]);
+    form(FormType.main, [BEN, ADA, 7, 8]);
+    leave(ADA);
+    leave(BEN);
+    form(FormType.main, [BEN, 0, 7, 8]);
+    leave(7);
+    const sent = [
+      [BEN, 0, 7, 8],
+      [0, 0, 7, 8],
+      [0, 0, 0, 8],
+    ];
+    expect(link.taken().map(([, record]) => record)).toMatchObject(sent.map((posObj) => ({ posObj: [...posObj, 0, 0, 0, 0, 0] })));
+    for (const posObj of sent.slice(1)) form(FormType.main, posObj);
+    form(FormType.main, [BEN, 0, 0, 8]);
+    leave(8);
+    expect(link.taken()).toMatchObject([['Msgh5new.CreateFormSet', { posObj: [BEN, 0, 0, 0, 0, 0, 0, 0, 0] }]]);
   });
 
   it('forgets a removal that got lost with the link', () => {

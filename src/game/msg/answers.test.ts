@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { Observer } from '#core/host/Observer';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_rmbpackage_lev, type s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
@@ -144,6 +145,15 @@ describe('answers to requests of the player', () => {
     const changed = hearing(Evt.roleNameChanged);
     receive(MsgCard2.OnSETUSERNAMERet, { code });
     expect([attribute(Attr.roleName, 0), attr.mTmpNickName, answered, changed.length]).toEqual([name, '', [code], changes]);
+  });
+
+  test('a rename whose answer was lost with the link does not name the player later', () => {
+    const attr = ZXComAttrMgr.Ins;
+    attr.QueryDataSet(0).set(Attr.roleName, 'Old');
+    attr.mTmpNickName = 'New';
+    Observer.dispatchEvent(Evt.linkLost);
+    receive(MsgCard2.OnSETUSERNAMERet, { code: 0 });
+    expect(attribute(Attr.roleName, 0)).toBe('Old');
   });
 
   test('battle power counts as the own one only where it is', () => {

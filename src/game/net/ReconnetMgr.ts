@@ -135,7 +135,6 @@ export class ReconnetMgr implements IUpdate {
   ShowLoginAgain(): void {
     this.ClearCache();
     this.canShowTip = false;
-    Guide2Manager.Ins.SkipGuide();
     this.tell(strGet(13), () => {
       if (queryText('channel') === CH_8812) pageSdk()?.logout?.();
       this.OnReconnectErr();
@@ -216,7 +215,9 @@ export class ReconnetMgr implements IUpdate {
     this.dialog.keep(open, () => then.call(this));
   }
 
+  /** A guide would cover this dialog; the prompt lies above it. */
   private tell(text: string, then: () => void): void {
+    Guide2Manager.Ins.SkipGuide();
     this.dialog.keep((pressed) => tellPlayer(text, pressed), then);
   }
 

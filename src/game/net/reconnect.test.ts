@@ -4,6 +4,7 @@ import { gGameCfg, InitGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
+import { Guide2Manager } from '#game/guide/Guide2Manager';
 import { WndReconnectConfirm } from '#game/ui/hub/link/WndReconnectConfirm';
 import { KFBattleMgr } from '#game/ui/pvp/crossArena/KFBattleMgr';
 import { s_serverIp } from '#loader/account/s_serverIp';
@@ -222,6 +223,7 @@ describe('the watch over the link', () => {
   });
 
   test('asks again and again while no reconnect works, and gives up in the end', () => {
+    const skipped = vi.spyOn(Guide2Manager.Ins, 'SkipGuide');
     logIn();
     MsgCard2.CreateOnlineSign().send();
     testHost.advance(8600);
@@ -237,6 +239,8 @@ describe('the watch over the link', () => {
       asked.push(player.asked);
     }
     expect(asked).toEqual(['#18', '#17', '#18', '#17', '#18', '#17', '#16']);
+    // The last dialog would lie below a guide.
+    expect(skipped).toHaveBeenCalledTimes(1);
     player.pressYes();
     expect(player.logins).toBe(1);
   });

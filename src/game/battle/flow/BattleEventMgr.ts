@@ -86,6 +86,12 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
     return true;
   }
 
+  /** Called when the report has gone on to the next fight. Its opening already shows the first round. */
+  OnNextUnit(): void {
+    this.mCurRound = 1;
+    this.Raise(E_BATTLE_EVENT_EVENT.UNIT_NEXT);
+  }
+
   ClearCache(): void {
     this.mIsEnded = this.mTurnDataEnded = true;
     this.mIsStarted = false;

@@ -89,9 +89,12 @@ describe('a battle on screen', () => {
     expect([requests(), heard.slice(3), BtlTypeMgr.Ins.HasBtl()]).toEqual([0, [Evt.battleShowCleanedUp, Evt.backOnRunningMap], false]);
   });
 
-  it('opens every one of its fights', () => {
+  it('opens every one of its fights, each in its first round', () => {
+    const rounds: (number | undefined)[] = [];
+    Observer.addEventListener(Evt.battleRolesCreated, () => rounds.push(mgr().GetBtlType()?.GetPhaFight().EvtMgr.GetCurRound()));
     battle(undefined, 3);
     until(() => !mgr().IsInBattle());
+    expect(rounds).toEqual([1, 1, 1]);
     const count = (event: number) => heard.filter((other) => other === event).length;
     expect([Evt.battleNextUnit, Evt.battleRolesCreated, Evt.battlePrepared, Evt.battleShowStarts].map(count)).toEqual([2, 3, 3, 1]);
   });

@@ -5,7 +5,6 @@ import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
 import { reportBlocks } from '#wire/MsgVD';
 import { type BtlTypeData, Slot } from '../flow/BtlTypeData';
-import { E_BATTLE_EVENT_EVENT } from '../flow/E_BATTLE_EVENT_EVENT';
 import { BattleCard } from './BattleCard';
 import type { BattleInfoResItem } from './BattleInfoResItem';
 import { BattleInfoUnit, type ByPos } from './BattleInfoUnit';
@@ -233,7 +232,7 @@ export class BattleInfoMgr {
     if (next === undefined || !this.mUnits[next]) return false;
     this.mUnitIdx = next;
     this.mReportIdx = 0;
-    this.mBtlTypeData.BtlType?.GetPhaFight().EvtMgr.Raise(E_BATTLE_EVENT_EVENT.UNIT_NEXT);
+    this.mBtlTypeData.BtlType?.GetPhaFight().EvtMgr.OnNextUnit();
     return true;
   }
 

@@ -108,7 +108,8 @@ export class GetCardTypeFirstTimeFlag extends ZXFlagBase {
       if (this.mBePickingCard.delete(cardType) || !isWorthRevealing(cardType)) continue;
       reveal().setRealType(value);
       reveal().Open(cardType);
-      return;
+      // Heroes without a picture are not revealed.
+      if (reveal().IsRevealing()) return;
     }
     getWnd<WndTipCompose>('WndTipCompose').ShowArrDelay();
   }

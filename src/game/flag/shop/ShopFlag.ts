@@ -77,6 +77,7 @@ export class ShopFlag extends ZXFlagBase {
     Observer.addEventListener(Evt.shopPurchaseDone, this.OnShopBuyRet, this);
     Observer.addEventListener(Evt.teamLevelChanged, this.OnLevel, this);
     Observer.addEventListener(Evt.shopRefreshInfoArrived, this.NotifyAll, this);
+    Observer.addEventListener(Evt.guildLeft, this.OnNotifyToUpdate, this);
     AttrObser.addEventListener(Attr.vipLevel, this.OnVipLevel, this);
     DailyFirstLoginTimeFlag.Ins.RegToListnen(this.Notify, this);
     this.SetUpdateFlagAll();
@@ -139,11 +140,12 @@ export class ShopFlag extends ZXFlagBase {
   }
 
   private updateGuildShop(): void {
-    if (ZXComAttrMgr.Ins.Query(Attr.guildShopPurchases, 0) >= s_config.Ins.QueryVal('GUILD_SHOP_BUY_NUM')) {
+    const isSoldOut = ZXComAttrMgr.Ins.Query(Attr.guildShopPurchases, 0) >= s_config.Ins.QueryVal('GUILD_SHOP_BUY_NUM');
+    if (isSoldOut || !ZXGuildMgr.Ins.GetMyGuildInfo()) {
       this.mFlag.set(ShopType.guild, false);
       return;
     }
-    if (!this.TestUpdateFlag(ShopType.guild) || !ZXGuildMgr.Ins.GetMyGuildInfo()) return;
+    if (!this.TestUpdateFlag(ShopType.guild)) return;
     const goods = ZXShopMgr.Ins.goodsOf(ShopType.guild);
     if (!goods.length || goods[0].SN === UserDataMgr.Ins.GetData(UserData.guildShopSerialSeen)) return;
     this.mFlag.set(ShopType.guild, CheckItemNum(GUILD_CONTRIBUTION, Math.min(...goods.map(({ PriceNum1 }) => PriceNum1))));

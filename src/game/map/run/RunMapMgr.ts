@@ -88,8 +88,10 @@ export class RunMapMgr {
     this.Others.StopRun();
   }
 
+  /** The windows close after this. `BattleMgr` no longer tells of them then, because the map's own window closes first. */
   ReloginClearData(): void {
     this.mRunMapId = 0;
+    this.mFullScrShow = false;
     this.Others.End();
   }
 }

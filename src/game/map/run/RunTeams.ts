@@ -189,11 +189,10 @@ export class RunTeams {
     if (!look) return;
     const skin = eudemon.GetSetSkin();
     const { x, y } = spotOf(place);
-    const known = this.mDragon?.SubImg === skin;
+    // Another eudemon is created anew, because a change of the look alone would lose its skin.
+    const known = this.mDragon?.BaseInfo === look && this.mDragon.SubImg === skin;
     const role = (this.mDragon ??= CacheMgr.Ins.New(MapRunDragon));
-    if (known) {
-      if (role.BaseInfo !== look) role.ChgLook(look, 1);
-    } else {
+    if (!known) {
       role.Create(look, 1, skin);
       role.AttrMgr.SetAttr(RoleAttr.cardType, eudemon.nType);
       role.Born(x, y, EUDEMON_POS);

@@ -1,22 +1,28 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { readSkills } from '#game/battle/skill/testing/content';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, type TestLink } from '#game/msg/testing/TestLink';
+import { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { seedRandom } from '#platform/random';
 import { GetTime } from '#platform/time/clock';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
 import * as Msgh5new from '#wire/Msgh5new';
 import { UserData } from '#wire/UserData';
 import { MapLayerName } from '../MapLayerName';
 import { MapLayers } from '../MapLayers';
 import { MapMgr } from '../MapMgr';
 import { MapRunAnemy } from './MapRunAnemy';
+import { MapRunDragon } from './MapRunDragon';
 import { groupSize, pickMonsters } from './RunAnemyMgr';
+import { RunMapDataMgr } from './RunMapDataMgr';
 import { RunMapDItemMgr } from './RunMapDItemMgr';
 import { RunMapMgr } from './RunMapMgr';
 import { RunMapOtherDataMgr } from './RunMapOtherDataMgr';
@@ -50,6 +56,17 @@ describe('the team', () => {
     expect([team().GetLeaderByRow(2)?.CampPos, team().GetCard(9) === kept, onRoad().length]).toEqual([5, true, 2]);
     Observer.dispatchEvent(Evt.relogin);
     expect([team().Rows, onRoad().length]).toEqual([0, 0]);
+  });
+
+  it('is followed by its eudemon, which keeps its skin when it takes the place of another one', async () => {
+    await enter(2);
+    const shown = MONSTERS.map((nType, i) => {
+      vi.spyOn(ZxEudemonMgr.Ins, 'GetEudemonByID').mockReturnValue(Object.assign(new EudemonInfo(), { nType, bIsSetAwakeSkin: true }));
+      receive(Msgh5new.parseFormInfo, { eForm: FormType.main, posObj: [0, 1], posEudemon: [i + 1] });
+      const dragons = onRoad().filter((role) => role instanceof MapRunDragon);
+      return dragons.map((dragon) => [dragon.CardType, dragon.SubImg]);
+    });
+    expect(shown).toEqual(MONSTERS.map((nType) => [[nType, '1']]));
   });
 });
 
@@ -160,6 +177,16 @@ describe('the run', () => {
     Observer.dispatchEvent(Evt.relogin);
     ZXMapMgr.Ins.StartRunMap();
     expect([scrolled(3000), onRoad().length]).toEqual([false, 0]);
+  });
+
+  it('begins with the next login, even if a window covered the map at the end of the last one', async () => {
+    await enter(2);
+    RunMapMgr.Ins.OnFullScrWndUpdate(5);
+    Observer.dispatchEvent(Evt.relogin);
+    startData();
+    BattleMgr.Ins.SetLoginEnd(true);
+    RunMapDataMgr.Ins.StartRunMap();
+    expect(scrolled(200)).toBe(true);
   });
 });
 

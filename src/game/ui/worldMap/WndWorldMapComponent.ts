@@ -77,6 +77,8 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
   private oMapCtrl?: Button;
   private nMapCtrl?: Button;
   private arrowTimer = 0;
+  /** What moves on the map: the figure, or the end of the line. It belongs to the skin with which it has started. */
+  private runner?: UIComponent;
 
   /** The map that the player has to win next. */
   GetCurMap(): number {
@@ -186,6 +188,7 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
   private clearFigure(): void {
     const { eftModel, eftTitle, eftJian, arrow } = this.ui;
     for (const holder of [eftModel, eftTitle, eftJian]) UIEffect.DelSeqAni(holder);
+    if (this.runner) Tween.removeTweens(this.runner);
     clearTimeOut(this.arrowTimer);
     visible(arrow, false);
   }
@@ -216,9 +219,8 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
       return;
     }
     this.playFigure('d_run', button);
-    const { head } = this.ui;
-    Tween.removeTweens(head);
-    Tween.get(head)
+    this.runner = this.ui.head;
+    Tween.get(this.runner)
       .to(footOf(button), 2 * ZX_GLOBAL.RUNMAP_MOVE_TIME)
       .call(arrive);
   }
@@ -236,7 +238,7 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
     if (!from || !to) return;
     const { toLink, arrowtween } = this.ui;
     this.StopUITween(arrowtween);
-    Tween.removeTweens(toLink);
+    this.runner = toLink;
     Tween.get(toLink, { onChange: () => this.drawPath(middleOf(from), toLink) })
       .to(middleOf(to), ZX_GLOBAL.RUN_TO_LINK)
       .call(() => this.reachLink(to));
@@ -279,8 +281,7 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
   /** Shows that the figure is fighting. */
   OnBtlStart(): void {
     if (!this.skin) return;
-    const { toLink, head, eftTitle, eftJian } = this.ui;
-    for (const runner of [toLink, head]) Tween.removeTweens(runner);
+    const { eftTitle, eftJian } = this.ui;
     const { rect1 } = this.nMapCtrl?.parts ?? {};
     if (rect1 instanceof UIComponent) UIEffect.DelSeqAni(rect1);
     this.mNickName.StopShow();

@@ -63,3 +63,14 @@ it('waits at the end of a chapter until the next one is opened', () => {
   wnd.OnUpdateUI();
   expect([buttons(), standsOn()]).toEqual([['1', '0'], 1]);
 });
+
+it('does not go on drawing the way to a map when another chapter is shown', () => {
+  win(FIRST_MAP);
+  testHost.advance(2200);
+  expect(strip().path.numChildren).toBe(1);
+  // The last map of its chapter has no way on.
+  ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.highestMap, FIRST_MAP + 3);
+  wnd.OnUpdateUI();
+  testHost.advance(2000);
+  expect([strip().path.numChildren, standsOn(), strip().arrow.visible]).toEqual([0, 2, false]);
+});

@@ -45,10 +45,13 @@ it("gathers the talents of a vow's reward until the answer", () => {
   expect(answers).toEqual([[VowOperation.receive, 0]]);
 });
 
-it('takes no talent of the next login for the reward of a vow', () => {
+it.each([
+  ['a relogin', Evt.relogin],
+  ['a lost link', Evt.linkLost],
+])('takes no talent that arrives after %s for the reward of a vow', (_, event) => {
   TestLink.open();
   ZxTalentMgr.Ins.MsgUserOperateVow(FURY, VowOperation.receive);
-  Observer.dispatchEvent(Evt.relogin);
+  Observer.dispatchEvent(event);
   receive(wire.parseUserTalentInfoList, [talent(1)]);
   expect(AMDynInfoMgr.Ins.IsLockGroup()).toBe(false);
 });

@@ -43,6 +43,10 @@ export class ZxTalentMgr {
   private mTmpTalentUp = 0;
   private mTmpTalentStarUp = 0;
 
+  constructor() {
+    Observer.addEventListener(Evt.linkLost, this.forgetVow, this);
+  }
+
   get VowInfo(): Readonly<UserTalentVowInfo> {
     return this.mUserVowInfo;
   }
@@ -211,7 +215,11 @@ export class ZxTalentMgr {
   ReloginClearData(): void {
     this.mUTInfoList.clear();
     this.mCardObj.clear();
-    // Otherwise the talents of the next login would count as the reward of a vow.
+    this.forgetVow();
+  }
+
+  /** Called when a vow will get no answer. Otherwise the next talents that arrive would count as its reward. */
+  private forgetVow(): void {
     this.mMsgCache.operate = VowOperation.none;
   }
 

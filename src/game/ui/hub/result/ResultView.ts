@@ -14,6 +14,6 @@ export interface ResultView {
   /** Panels add the ids of equipment here that the player has for a limited time only. A window tells him about it after the result. */
   readonly voidarr: number[];
   PlayAni(group: TweenGroup): void;
-  /** Calls `draw` when the event comes, as long as this result is shown. */
-  whenTold(event: number, draw: () => void): void;
+  /** Calls `draw` with the event's data when the event comes, as long as this result is shown. */
+  whenTold(event: number, draw: (data: unknown) => void): void;
 }

@@ -226,7 +226,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
       awards: this.mBtlResItem?.mItems ?? [],
       voidarr,
       PlayAni: (group) => this.PlayUITween(group, 0),
-      whenTold: (event, draw) => this.AddObserver(event, () => this.mInfo === info && draw()),
+      whenTold: (event, draw) => this.AddObserver(event, ({ data }) => this.mInfo === info && draw(data)),
     };
   }
 

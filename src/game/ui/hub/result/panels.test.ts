@@ -111,8 +111,10 @@ it.each([
 ])('tells of points and titles once they are known (won: %s)', (won, points, titles) => {
   const side = won ? 0 : 1;
   const ui = show({ ranking: Ranking.arena }, won);
+  // The records of another mode arrive first.
+  Observer.dispatchEvent(Evt.pkRecordsArrived, ReportType.mine);
   expect(said(ui.otherName[side], ui.otherScore[side])).toEqual(['Isolde', undefined]);
-  Observer.dispatchEvent(Evt.pkRecordsArrived);
+  Observer.dispatchEvent(Evt.pkRecordsArrived, Ranking.arena);
   expect(said(ui.myChg[side], ui.otherChg[side], ui.otherScore[side])).toEqual(points);
   show({ ranking: Ranking.familyKing }, won);
   Observer.dispatchEvent(Evt.pkRecordsArrived);

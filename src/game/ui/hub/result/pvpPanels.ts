@@ -59,13 +59,20 @@ function PartUI_PkItem({ ui, isWon, awards }: ResultView): void {
   fillSlots(isWon ? ui.pkItem0_ : ui.pkItem1_, awards.filter(isSomething));
 }
 
+/** The records of other modes arrive with the same event. It brings their kind, unless the server has sent no list. */
+function whenFightsArrive(view: ResultView, kind: number, draw: (ui: ResUi, side: Side) => void): void {
+  view.whenTold(Evt.pkRecordsArrived, (arrived) => {
+    if (arrived === undefined || arrived === kind) draw(view.ui, sideOf(view));
+  });
+}
+
 /** The points are shown when the list of the latest fights has arrived. */
 export function PartUI_Pk(view: ResultView): void {
   ZXPVPMgr.Ins.UpdateEvent(Ranking.arena, true);
   showDuel(view, true);
   const target = getWnd<WndPKMain2>('WndPKMain2').GetFightTarget();
   if (target) showPerson(opponentAt(view.ui, sideOf(view)), tmpHeadParam.get().SetTargetInfo(target), target.name, target.growthVip);
-  view.whenTold(Evt.pkRecordsArrived, () => PartUI_PkScore(view.ui, sideOf(view)));
+  whenFightsArrive(view, Ranking.arena, PartUI_PkScore);
 }
 
 function PartUI_PkScore(ui: ResUi, side: Side): void {
@@ -88,7 +95,7 @@ export function PartUI_LeagueLeaderPK(view: ResultView): void {
   showDuel(view, true);
   const target = getWnd<WndFamilyKingReady>('WndFamilyKingReady').GetTargetInfo();
   if (target) showPerson(opponentAt(view.ui, sideOf(view)), tmpHeadParam.get().SetRankInfo(target), target.name, target.growthVip);
-  view.whenTold(Evt.pkRecordsArrived, () => PartUI_LeagueLeaderPkScore(view.ui, sideOf(view)));
+  whenFightsArrive(view, Ranking.familyKing, PartUI_LeagueLeaderPkScore);
 }
 
 /** The winner gets the position that was fought for, and the loser gets the one below it. */

@@ -14,6 +14,7 @@ import { KataFlag } from '#game/flag/kata/KataFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { AdventureFlag } from '#game/flag/pve/AdventureFlag';
 import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
+import { Guide2Manager } from '#game/guide/Guide2Manager';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { Msgh5new } from '#game/msg/Msgh5new';
@@ -143,6 +144,7 @@ export class WndBattle extends UIBase<typeof parts> {
     if (this.IsFight) BattleMgr.Ins.RefrontNormalBtl(true);
     else BattleMgr.Ins.BackGroundAllBtl();
     tabs[tab].open(param ?? 0);
+    if (this.IsFight) Guide2Manager.Ins.OnAtRunningMap();
   }
 
   RetToLastTab(): void {

@@ -88,7 +88,7 @@ export class ZXPVPMgr {
       this.eventTimes.set(kind, GetTime());
     }
     this.openEvents = undefined;
-    Observer.dispatchEvent(Evt.pkRecordsArrived);
+    Observer.dispatchEvent(Evt.pkRecordsArrived, kind);
     PVPFlag.Ins.Notify();
     RobPkFlag.Ins.OnNotifyToUpdate();
   }

@@ -105,8 +105,8 @@ const askHost = (success: () => void, fail: () => void): void => gGameLogic.PTCt
 function takeOver(profile?: Profile): void {
   const name = roleNameOf(profile?.nickName ?? '');
   if (name) {
-    ZXComAttrMgr.Ins.mTmpNickName = name;
-    MsgCard2.CreateMSGCARD_SETUSERNAME(name, FROM_HOST).send();
+    const request = MsgCard2.CreateMSGCARD_SETUSERNAME(name, FROM_HOST);
+    request.whenSent(() => (ZXComAttrMgr.Ins.mTmpNickName = name)).send();
   } else tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(NAME_UNUSABLE)).OpenWnd();
 
   if (profile) Object.assign(gPlatUserInfo, { nickName: profile.nickName ?? '', avatarUrl: profile.avatarUrl ?? '' });
