@@ -18,6 +18,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { UserRecord } from '#wire/UserRecord';
 import { LineState, showClaimBtn } from '../frame/page/lines';
 import { DayChain } from './DayChain';
 
@@ -30,7 +31,7 @@ const CLAIM = 22000181;
 const CLAIMED = 320000572;
 const LABELS = { [LineState.running]: GO, [LineState.claimable]: CLAIM, [LineState.claimed]: CLAIMED };
 
-const claiming = new RequestGuard(Evt.userRecordArrived);
+const claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.creationDayRecharge]);
 
 const parts = { day: Label, title: Label, prg: Label, lock: UIComponent, item: each(Component, 0, 3), btnFunc: Button, flag: UIComponent };
 

@@ -13,6 +13,7 @@ import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
 import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
+import { UserRecord } from '#wire/UserRecord';
 import { leaveFor } from '../frame/page/requests';
 import { LadderTbl, StepSkin } from '../ladder/LadderTbl';
 import { railOf, railParts, showRail } from '../ladder/rail';
@@ -38,7 +39,7 @@ const LABELS: Readonly<Record<DayLook, number>> = {
   ahead: NOT_OPEN,
 };
 
-const claiming = new RequestGuard(Evt.userRecordArrived);
+const claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.growthTasks]);
 
 const parts = { ...numberedParts, ...railParts, desc: Label, prg_num: Label };
 

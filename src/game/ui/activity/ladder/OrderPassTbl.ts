@@ -39,8 +39,14 @@ export const giftsOf = ({ sk_free_gift, sk_pay_gift }: PassTask): PassGifts => (
   payPack: s_gift.Ins.Query(sk_pay_gift),
 });
 
-/** The server answers every claim with the pass's record, also a refused one. */
-const claiming = new RequestGuard(Evt.userRecordArrived);
+/** The guards of all passes, by their records. The server answers every claim with the pass's record, also a refused one. */
+const claiming = new Map<number, RequestGuard>();
+
+function claim(record: number, request: Message): void {
+  const guard = claiming.get(record) ?? new RequestGuard([Evt.userRecordArrived, record]);
+  claiming.set(record, guard);
+  guard.send(request);
+}
 
 const parts = { ...letteredParts, ...railParts };
 
@@ -66,7 +72,7 @@ export abstract class OrderPassTbl<Task extends PassTask, D extends PassGifts> e
 
   protected OnBtnGet(): void {
     const { canGet, GoFuc } = this.look;
-    if (canGet) claiming.send(this.claimRequest());
+    if (canGet) claim(this.pass.mUserDataType, this.claimRequest());
     else GoFuc?.();
   }
 

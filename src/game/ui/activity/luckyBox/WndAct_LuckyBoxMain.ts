@@ -16,7 +16,6 @@ import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgLottery } from '#game/msg/MsgLottery';
-import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { getWnd } from '#game/ui/getWnd';
@@ -86,7 +85,6 @@ export class WndAct_LuckyBoxMain extends ActPage<typeof parts> {
     rule: RULES,
   };
   private readonly newest = new NewestLine();
-  private readonly drawing = new RequestGuard(Evt.drawResultArrived);
 
   Open(actId: number): void {
     this.OpenWnd(actId);
@@ -188,11 +186,16 @@ export class WndAct_LuckyBoxMain extends ActPage<typeof parts> {
   private OnBtnLottery(multi: boolean): void {
     const payment = this.row && paymentOf(this.row, multi, { replaces: true });
     if (!payment || !CheckItemNum(payment.itemType, payment.amount, true)) return;
-    this.drawing.send(MsgLottery.CreatePickCard(this.mData.pickType, Number(multi), 0, Number(payment.way === 'replacement')));
+    const draw = MsgLottery.CreatePickCard(this.mData.pickType, Number(multi), 0, Number(payment.way === 'replacement'));
+    ZXLotteryMgr.Ins.drawing.send(draw, (lottery: number) => {
+      // The window may have been closed before the answer.
+      if (lottery && !this.mIsShow) WndAct_LuckyBoxGet.Ins.Open();
+    });
   }
 
+  /** Called when the server has answered any draw. It may be one of the other lucky box, which was open before. */
   private OnRetLottery({ data: lottery }: { data?: number }): void {
-    if (!lottery) return;
+    if (!LUCKY_BOXES.some(({ pickType }) => pickType === lottery)) return;
     playResultOnce(this.ui.box_eff, BOX_EFFECT);
     ActInfoFlag.Ins.Notify();
     WndAct_LuckyBoxGet.Ins.Open();

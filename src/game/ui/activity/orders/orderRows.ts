@@ -20,6 +20,7 @@ import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
+import { UserRecord } from '#wire/UserRecord';
 import { PAGE_HOLDERS } from '../frame/hubs/shownHubs';
 import { type StepButton, StepSkin } from '../ladder/LadderTbl';
 import { OrderPassTbl, type PassGifts, type PassLook } from '../ladder/OrderPassTbl';
@@ -38,7 +39,7 @@ const SOLD_ON_MONDAYS = 320000480;
 const NOT_REACHED = 31999900002;
 
 const claimingFight = new RequestGuard(Evt.fightOrderRewardAnswered);
-const claimingGuild = new RequestGuard(Evt.userRecordArrived);
+const claimingGuild = new RequestGuard([Evt.userRecordArrived, UserRecord.guildFightOrder]);
 
 const buyWindow = () => getWnd<WndRewardOrderBuy>('WndRewardOrderBuy');
 const leaveOrderFor = ({ goWay }: OrderConfig) => ZXGoFuncMgr.Ins.OnGoFunc(goWay, [WND.WndRewardOrder, ...PAGE_HOLDERS]);

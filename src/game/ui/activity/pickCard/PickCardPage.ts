@@ -4,7 +4,6 @@ import { s_lottery, type s_lottery_item } from '#game/data/tables/s_lottery';
 import { msUntil } from '#game/model/packedTimes';
 import { type LotteryInfo, ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { MsgLottery } from '#game/msg/MsgLottery';
-import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { Evt } from '#wire/Evt';
 import { showPrizes } from '../draws/showPrizes';
@@ -18,13 +17,12 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
   /** The page's lottery, one of `Lottery`. */
   protected abstract get lottery(): number;
 
-  private readonly drawing = new RequestGuard(Evt.drawResultArrived);
   /** What was drawn and is not in the reward window yet. */
   private unseen: LotteryInfo[] = [];
 
   /** Whether taps on the draw buttons are ignored, because a draw is under way or its result is being shown. */
   get mPlayAni(): boolean {
-    return this.drawing.busy || (this.waitsForResultShow && this.unseen.length > 0);
+    return ZXLotteryMgr.Ins.drawing.busy || (this.waitsForResultShow && this.unseen.length > 0);
   }
 
   protected get row(): s_lottery_item | undefined {
@@ -67,12 +65,16 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
   }
 
   protected request(multi: boolean, way: Payment['way']): void {
-    this.drawing.send(MsgLottery.CreatePickCard(this.lottery, Number(multi), Number(way === 'free'), Number(way === 'replacement')));
+    const draw = MsgLottery.CreatePickCard(this.lottery, Number(multi), Number(way === 'free'), Number(way === 'replacement'));
+    ZXLotteryMgr.Ins.drawing.send(draw, (lottery: number) => {
+      // The page may have been closed before the answer.
+      if (lottery && !this.mIsShow) showPrizes(ZXLotteryMgr.Ins.GetLInfoList());
+    });
   }
 
-  /** Called when the server has answered a draw. After a refusal `data` is missing. */
+  /** Called when the server has answered any draw. After a refusal `data` is 0. */
   private OnRetLottery({ data: lottery }: { data?: number }): void {
-    if (!lottery) return;
+    if (lottery !== this.lottery) return;
     const results = ZXLotteryMgr.Ins.GetLInfoList();
     // A draw may be answered while another result is being played, which then never ends. The reward window shows both.
     this.unseen.push(...results);

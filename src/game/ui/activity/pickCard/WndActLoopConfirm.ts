@@ -4,12 +4,11 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
+import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { MsgLottery } from '#game/msg/MsgLottery';
-import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
-import { Evt } from '#wire/Evt';
 
 export const ENDS_SOON = 22000168;
 
@@ -22,7 +21,6 @@ export class WndActLoopConfirm extends UIBase<typeof parts> {
   }
 
   private draw?: readonly [lottery: number, multi: number, free: number, replace: number];
-  private readonly drawing = new RequestGuard(Evt.drawResultArrived);
 
   Open(lottery: number, multi: boolean, free: boolean, replace: boolean): void {
     this.draw = [lottery, Number(multi), Number(free), Number(replace)];
@@ -45,7 +43,7 @@ export class WndActLoopConfirm extends UIBase<typeof parts> {
   }
 
   private OnBtnYes(): void {
-    if (this.draw) this.drawing.send(MsgLottery.CreatePickCard(...this.draw));
+    if (this.draw) ZXLotteryMgr.Ins.drawing.send(MsgLottery.CreatePickCard(...this.draw));
     this.SimpleClose();
   }
 }

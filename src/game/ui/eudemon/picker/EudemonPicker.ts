@@ -59,7 +59,7 @@ export abstract class EudemonPicker<P extends Parts = NoParts> extends UIBase<P 
   protected mSelList: number[] = [];
   protected mNeedNum = 0;
   protected readonly candidates = new ArrayCollection<number>();
-  /** The eudemon that is chosen as soon as it has left its formations; 0 for none. */
+  /** The eudemon that is chosen as soon as it has left its formations, unless the player replaces it before; 0 for none. */
   private mTmpEudemon = 0;
 
   protected abstract get list(): List;
@@ -95,8 +95,10 @@ export abstract class EudemonPicker<P extends Parts = NoParts> extends UIBase<P 
   /** If only one eudemon is needed, the new choice replaces the old one. */
   OnSel(id: number): void {
     const before = this.mSelList;
-    if (this.mNeedNum === 1) this.mSelList = [id];
-    else if (this.IsSel(id)) this.mSelList = before.filter((other) => other !== id);
+    if (this.mNeedNum === 1) {
+      this.mSelList = [id];
+      this.mTmpEudemon = 0;
+    } else if (this.IsSel(id)) this.mSelList = before.filter((other) => other !== id);
     else if (before.length >= this.mNeedNum) errorTip_strGet(ENOUGH_CHOSEN);
     else this.mSelList = [...before, id];
     for (const changed of this.mNeedNum === 1 ? [...before, id] : [id]) this.candidates.itemUpdated(changed);

@@ -86,14 +86,15 @@ export class WndAuctionConfirm extends TickingWindow<typeof parts> {
     else if (this.mCostNum <= lot.nCurPrice) this.conclude(PRICE_HAS_RISEN);
     else {
       const request = MsgKVRE.CreateAuctionAddPriceReq(lot.idAuction, Number(this.mSendAuto), this.mAuctionType);
-      this.bidding.send(request, (ok: boolean) => this.conclude(ok ? ACCEPTED : REFUSED));
+      this.bidding.send(request, (ok: boolean) => this.conclude(ok ? ACCEPTED : REFUSED, lot.idAuction));
     }
   }
 
-  private conclude(tip: number): void {
+  /** When the answer to a bid comes, the window may show another lot. */
+  private conclude(tip: number, idAuction = this.mAuctionId): void {
     if (tip === ACCEPTED) successTip_strGet(tip);
     else errorTip_strGet(tip);
-    this.SimpleClose();
+    if (idAuction === this.mAuctionId) this.SimpleClose();
   }
 }
 

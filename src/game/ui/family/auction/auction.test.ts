@@ -88,6 +88,18 @@ it('sends one bid for two taps, and none over a price that has risen', () => {
   expect([link.taken(), player.tips.slice(-2)]).toEqual([[], ['#410000223', '#410000234']]);
 });
 
+it('the answer to a bid closes the question about its lot only', () => {
+  for (const idAuction of [1, 2]) putUp(idAuction, 60);
+  const isOpenAfterAnswer = (lotAtLast: number) => {
+    WndAuctionConfirm.Ins.Open(1, false, 2);
+    tapObject(openTestWindow(WndAuctionConfirm).ui.btnYes);
+    WndAuctionConfirm.Ins.Open(lotAtLast, false, 2);
+    receive(wire.OnAuctionAddPriceRet, { ok: 1 });
+    return WndAuctionConfirm.Ins.mIsShow;
+  };
+  expect([2, 1].map(isOpenAfterAnswer)).toEqual([true, false]);
+});
+
 it('asks for the deals of a source once at a time, and lists each deal once', () => {
   const { league, guildBoss } = AuctionSource;
   for (const source of [league, guildBoss, league]) AuctionMgr.Ins.QueryLog(source);

@@ -41,7 +41,13 @@ export class WndRuneList extends UIBase<typeof parts> {
   }
 
   Wear({ idRune }: RuneInfo): void {
-    this.wearing.send(MsgVD.CreateEquipRuneReq(idRune, this.CardID, this.EquipPos));
+    const { CardID, EquipPos } = this;
+    this.wearing.send(MsgVD.CreateEquipRuneReq(idRune, CardID, EquipPos), (ok) => ok && this.CloseFor(CardID, EquipPos));
+  }
+
+  /** Called when this slot has got its rune. Meanwhile the list may have been opened for another one. */
+  CloseFor(idCard: number, pos: number): void {
+    if (idCard === this.CardID && pos === this.EquipPos) this.SimpleClose();
   }
 
   override OnCreateWindow(): void {
@@ -49,7 +55,6 @@ export class WndRuneList extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.runeWornAnswered, this.OnWorn);
     this.AddObserver(Evt.runeCountChanged, this.OnCount);
     this.AddObserver(Evt.runeChanged, this.OnUpdateUI);
     MoveListFocus(this.ui.list, 0, 0);
@@ -69,10 +74,6 @@ export class WndRuneList extends UIBase<typeof parts> {
 
   ReloginClearData(): void {
     this.CardID = this.EquipPos = 0;
-  }
-
-  private OnWorn({ data: ok }: { data?: unknown }): void {
-    if (ok) this.SimpleClose();
   }
 
   private OnCount({ data: change }: { data?: number }): void {

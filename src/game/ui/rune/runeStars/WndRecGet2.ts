@@ -14,6 +14,7 @@ import { s_rune_quality } from '#game/data/tables/s_rune_quality';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { getWnd } from '#game/ui/getWnd';
 import { Returns } from '#game/ui/hero/recovery/Returns';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -24,6 +25,7 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import type { RuneInfo } from '../runes/RuneInfo';
 import { runeTypeOf } from '../runes/runeRules';
+import type { WndTipsRuneUp } from '../runeTips/WndTipsRuneUp';
 import { WndRecGet2_tbl } from './WndRecGet2_tbl';
 
 const WORDS = {
@@ -80,9 +82,13 @@ export class WndRecGet2 extends UIBase<typeof parts> {
     const { mRune: rune } = this;
     const row = rune && s_rune_quality.Ins.Query(rune.qua);
     if (!row) return;
-    // The window may show another rune when the answer comes. If the rune's tip is open, it redraws by itself.
+    // The window may show another rune when the answer comes.
     const done = (ok: unknown) => ok && rune === this.mRune && this.SimpleClose();
-    if (this.mSell) this.guard.send(MsgVD.CreateSellRuneReq([rune.idRune]), done);
+    const sold = (ok: unknown) => {
+      done(ok);
+      getWnd<WndTipsRuneUp>('WndTipsRuneUp').CloseFor(rune);
+    };
+    if (this.mSell) this.guard.send(MsgVD.CreateSellRuneReq([rune.idRune]), sold);
     else if (MainCommon.CheckItemNum(row.sk_reset_cost_type, row.sk_reset_cost_num, true))
       this.guard.send(MsgVD.CreateResetRuneReq(rune.idRune), done);
   }

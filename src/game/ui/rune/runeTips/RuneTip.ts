@@ -101,7 +101,6 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
 
   override OnInit(): void {
     this.AddObserver(Evt.runeChanged, this.OnRuneChanged);
-    this.AddObserver(Evt.runeSaleAnswered, this.SimpleClose);
   }
 
   override OnUpdateUI(): void {
@@ -122,6 +121,11 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
   ReloginClearData(): void {
     this.mView = undefined;
     this.mOwner = 0;
+  }
+
+  /** Called when something has been done with this rune. Meanwhile the tip may have been opened for another one. */
+  CloseFor(rune: RuneInfo): void {
+    if (rune === this.mView?.rune) this.SimpleClose();
   }
 
   // ---- for the subclasses
@@ -195,8 +199,11 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
 
   /** If `idCard` is 0, the rune is taken off. */
   private equip(rune: RuneInfo, idCard: number, pos: number): void {
-    // The tip may show another rune when the answer comes.
-    this.wearing.send(MsgVD.CreateEquipRuneReq(rune.idRune, idCard, pos), (ok) => ok && rune === this.mView?.rune && this.SimpleClose());
+    this.wearing.send(MsgVD.CreateEquipRuneReq(rune.idRune, idCard, pos), (ok) => {
+      if (!ok) return;
+      this.CloseFor(rune);
+      getWnd<WndRuneList>('WndRuneList').CloseFor(idCard, pos);
+    });
   }
 
   private OnRuneChanged({ data: idRune }: { data?: number }): void {

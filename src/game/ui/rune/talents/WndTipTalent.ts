@@ -89,6 +89,8 @@ export class WndTipTalent extends UIBase<typeof parts> {
   private isFromBag = false;
   private isMasterTip = false;
   private isShowBtn = true;
+  /** The talent that was taken off last. When the answer comes, the tip may show another one. */
+  private takenOff?: number;
   private readonly guard = new RequestGuard(Evt.talentTakenOffAnswered);
   private readonly subscriptions = new Subscriptions(this);
 
@@ -273,7 +275,7 @@ export class WndTipTalent extends UIBase<typeof parts> {
   }
 
   private OnBtnDel(): void {
-    if (this.UTInfo) takeOff(this.UTInfo, this.guard);
+    if (this.UTInfo && takeOff(this.UTInfo, this.guard)) this.takenOff = this.mTalent;
   }
 
   private OnBtnUpLev(): void {
@@ -304,7 +306,7 @@ export class WndTipTalent extends UIBase<typeof parts> {
   private OnTakenOff({ data: ok }: { data?: number }): void {
     if (!ok) return;
     successTip_strGet(TAKEN_OFF);
-    this.SimpleClose();
+    if (this.takenOff === this.mTalent) this.SimpleClose();
   }
 
   private OnRaised({ data: ok }: { data?: number }): void {

@@ -24,7 +24,10 @@ export enum ClaimMode {
   paid = 1,
 }
 
-/** Requests about a piece of wicked equipment that several windows send: to wear it, and to claim it if it is time-limited. */
+/**
+ * Requests about a piece of wicked equipment that several windows send: to wear it, and to claim it if it is time-limited. A window that
+ * closes with the answer does so in `done`, because by then it may have been opened for another piece.
+ */
 export class PieceRequests {
   static get Ins(): PieceRequests {
     return singleton(this);
@@ -34,32 +37,33 @@ export class PieceRequests {
   private readonly claiming = new RequestGuard(Evt.timeLimitedPieceAnswered);
 
   /** Wearing binds a piece to the player. If it is not bound yet, he is asked first. */
-  wear({ idEquip, bind }: WickedEquipInfo, idCard: number): void {
-    const send = () => this.wearing.send(MsgT7VQ2.SetWickedEquip(idCard, true, [idEquip]));
+  wear({ idEquip, bind }: WickedEquipInfo, idCard: number, done?: () => void): void {
+    const send = () => this.wearing.send(MsgT7VQ2.SetWickedEquip(idCard, true, [idEquip]), (ok) => ok && done?.());
     if (bind) send();
     else askThen(strGet(WILL_BE_BOUND), send);
   }
 
-  takeOff({ idEquip, idOwner }: WickedEquipInfo): void {
-    this.wearing.send(MsgT7VQ2.SetWickedEquip(idOwner, false, [idEquip]));
+  takeOff({ idEquip, idOwner }: WickedEquipInfo, done: () => void): void {
+    this.wearing.send(MsgT7VQ2.SetWickedEquip(idOwner, false, [idEquip]), (ok) => ok && done());
   }
 
-  claimByPaying(idEquip: number): void {
+  claimByPaying(idEquip: number, done?: () => void): void {
     const row = WickedEquipMgr.Ins.GetWEInfo(idEquip)?.row;
-    if (row && MainCommon.CheckItemNum(VOID_COIN, row.sk_unbinding_cost, true)) this.claim(idEquip, ClaimMode.paid);
+    if (row && MainCommon.CheckItemNum(VOID_COIN, row.sk_unbinding_cost, true)) this.claim(idEquip, ClaimMode.paid, done);
   }
 
-  claimForFree(idEquip: number): void {
+  claimForFree(idEquip: number, done?: () => void): void {
     const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(CLAIM_FOR_FREE)).SetCheckType(FREE_CLAIM_WARNING);
-    question.SetCbFunc(() => this.claim(idEquip, ClaimMode.free)).OpenWnd();
+    question.SetCbFunc(() => this.claim(idEquip, ClaimMode.free, done)).OpenWnd();
   }
 
   /** If the piece has expired meanwhile, nothing is sent. */
-  private claim(idEquip: number, mode: ClaimMode): void {
+  private claim(idEquip: number, mode: ClaimMode, done?: () => void): void {
     const piece = WickedEquipMgr.Ins.GetWEInfo(idEquip);
     if (!piece || !WickedEquipMgr.Ins.GetHistoryAllEquipDic().has(idEquip)) return;
     this.claiming.send(MsgCommon.GetCanUnbindWickedEquipReq(idEquip, mode), (ok) => {
       if (ok) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem([new ItemBase(piece.itemType, 1, 0, idEquip)]);
+      done?.();
     });
   }
 }

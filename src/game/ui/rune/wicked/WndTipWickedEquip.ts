@@ -29,7 +29,7 @@ import { WickedEquipMgr } from './WickedEquipMgr';
 import { WndWickedEquipDecompose } from './WndWickedEquipDecompose';
 import { WndWickedEquipList } from './WndWickedEquipList';
 import { WIECKED_EQUIP_WORD, WndWickedEquipWord } from './WndWickedEquipWord';
-import { closeOnSuccess, POPUP_WITH_ITEMS } from './wickedWindows';
+import { onSuccess, POPUP_WITH_ITEMS } from './wickedWindows';
 
 export enum TIP_WICKED_EQUIP {
   tip,
@@ -123,11 +123,11 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
     this.tap(ui.insSlot, (slot) => this.mIDEquip && WndInscriptionChoice.Ins.Open(this.mIDEquip, slot));
     this.tap(
       ui.btnEquip,
-      withPiece((piece) => PieceRequests.Ins.wear(piece, this.mIDCard)),
+      withPiece((piece) => PieceRequests.Ins.wear(piece, this.mIDCard, () => this.closeFor(piece))),
     );
     this.tap(
       ui.btnUninstall,
-      withPiece((piece) => PieceRequests.Ins.takeOff(piece)),
+      withPiece((piece) => PieceRequests.Ins.takeOff(piece, () => this.closeFor(piece))),
     );
     this.tap(
       ui.btnEquipList,
@@ -144,7 +144,7 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    closeOnSuccess(this, Evt.wickedEquipWornAnswered, Evt.wickedEquipDecomposed);
+    onSuccess(this, Evt.wickedEquipDecomposed, () => this.OnDecomposed());
     this.AddObserver(Evt.inscriptionSetAnswered, this.OnInscribed);
   }
 
@@ -231,8 +231,17 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
 
   private trade(request: Message): void {
     const { mWEInfo: piece } = this;
-    // The tip may show another piece when the answer comes.
-    this.trading.send(request, () => piece === this.mWEInfo && this.SimpleClose());
+    this.trading.send(request, () => this.closeFor(piece));
+  }
+
+  /** Called when a request about this piece has been answered. The tip may show another one by then. */
+  private closeFor(piece: WickedEquipInfo | undefined): void {
+    if (piece === this.mWEInfo) this.SimpleClose();
+  }
+
+  /** A piece of the player's own stays on the screen if others were decomposed. */
+  private OnDecomposed(): void {
+    if (!this.mIDEquip || WndWickedEquipDecompose.Ins.requested.includes(this.mIDEquip)) this.SimpleClose();
   }
 }
 

@@ -14,7 +14,6 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Evt } from '#wire/Evt';
 import { PieceRequests } from './PieceRequests';
 import { WickedEquipMgr } from './WickedEquipMgr';
 import { levelBadge, showClaimCost, showUnclaimed } from './wickedViews';
@@ -49,12 +48,11 @@ export class WndTipWickedEquipDrop extends UIBase<typeof parts> {
   }
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnGet, () => PieceRequests.Ins.claimByPaying(this.mIDEquip));
-    this.tap(this.ui.btnGratis, () => PieceRequests.Ins.claimForFree(this.mIDEquip));
+    this.tap(this.ui.btnGet, () => PieceRequests.Ins.claimByPaying(this.mIDEquip, this.closer()));
+    this.tap(this.ui.btnGratis, () => PieceRequests.Ins.claimForFree(this.mIDEquip, this.closer()));
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.timeLimitedPieceAnswered, this.SimpleClose);
     this.ui.time.text = '';
     this.subscriptions.every(SECOND_MS, this.OnTimer);
   }
@@ -71,6 +69,12 @@ export class WndTipWickedEquipDrop extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.mItemType = this.mIDEquip = 0;
+  }
+
+  /** Closes the window, unless it shows another piece by then. */
+  private closer(): () => void {
+    const { mIDEquip: shown } = this;
+    return () => shown === this.mIDEquip && this.SimpleClose();
   }
 
   private OnTimer(): void {

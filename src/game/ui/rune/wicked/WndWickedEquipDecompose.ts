@@ -30,6 +30,8 @@ export class WndWickedEquipDecompose extends UIBase<typeof parts> {
     return singleton(this);
   }
 
+  /** The pieces of the last request. */
+  requested: readonly number[] = [];
   private mArrIDEquip: number[] = [];
   private readonly mList = new ArrayCollection<ItemBase>();
   private readonly guard = new RequestGuard(Evt.wickedEquipDecomposed);
@@ -64,7 +66,8 @@ export class WndWickedEquipDecompose extends UIBase<typeof parts> {
   private OnBtnYes(): void {
     const { mArrIDEquip: ids } = this;
     // The window may show other pieces when the answer comes.
-    this.guard.send(MsgCommon.WickedEquipDecompose(ids), (ok) => ok && String(ids) === String(this.mArrIDEquip) && this.SimpleClose());
+    const done = (ok: unknown) => ok && String(ids) === String(this.mArrIDEquip) && this.SimpleClose();
+    if (this.guard.send(MsgCommon.WickedEquipDecompose(ids), done)) this.requested = ids;
   }
 }
 

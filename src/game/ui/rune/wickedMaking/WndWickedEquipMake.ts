@@ -97,12 +97,14 @@ export class WndWickedEquipMake extends UIBase<typeof parts> {
     this.tap(ui.btnEquipPos, (equipPos) => this.show(this.mMakePos, this.mProfession, equipPos));
     this.tap(ui.btnShop, () => getWnd<WndShopWickedEquip>('WndShopWickedEquip').Open());
     this.tap(ui.btnRule, () => WndTipRule.Ins.OpenFor(RULES));
+    // The window may be closed before the answer.
+    this.collecting.onFree = () => ZXStatisticMgr.Ins.WEquipMakeLock(false);
   }
 
   override OnInit(): void {
     onSuccess(this, Evt.makeStartAnswered, () => this.show(0));
     onSuccess(this, Evt.recipeGiftAnswered, () => this.mList.refresh());
-    this.AddObserver(Evt.madePiecesAnswered, this.OnCollected);
+    onSuccess(this, Evt.madePiecesAnswered, () => this.OnUpdateUI());
     for (const itemType of specialItems()) this.subscriptions.on(AttrObser, itemType, this.PartUI_Item);
     this.subscriptions.onFlag(WickedEquipFlag.Ins, this.OnFlag);
     this.subscriptions.every(SECOND_MS, this.OnTimer);
@@ -178,11 +180,6 @@ export class WndWickedEquipMake extends UIBase<typeof parts> {
 
   private collect(pieces: number, request: Message): void {
     if (WickedEquipMgr.Ins.CheckBag(pieces, true) && this.collecting.send(request)) ZXStatisticMgr.Ins.WEquipMakeLock(true);
-  }
-
-  private OnCollected({ data: ok }: { data?: unknown }): void {
-    ZXStatisticMgr.Ins.WEquipMakeLock(false);
-    if (ok) this.OnUpdateUI();
   }
 }
 

@@ -19,6 +19,7 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
+import { UserRecord } from '#wire/UserRecord';
 import { PayWindow } from '../pay/PayWindow';
 import type { RechargePage } from './RechargePage';
 import { rechargeDays, stateOfDay } from './rechargeDays';
@@ -38,7 +39,8 @@ export class WndAct_Accumulate extends PayWindow<typeof parts> implements Rechar
     return singleton(this);
   }
 
-  private readonly claiming = new RequestGuard(Evt.userRecordArrived, Evt.achievementsChanged);
+  private readonly claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.rechargeDays]);
+  private readonly claimingExtra = new RequestGuard(Evt.achievementsChanged);
 
   OpenWnd(): void {
     UIMgr.Ins.OpenWindow(WND.WndAct_Accumulate);
@@ -61,7 +63,7 @@ export class WndAct_Accumulate extends PayWindow<typeof parts> implements Rechar
   override OnCreateWindow(): void {
     this.tap(this.ui.btnLogin, () => {
       const reward = extraReward();
-      if (reward) this.claiming.send(MsgAchieve2.CreateGet(reward.sk_id));
+      if (reward) this.claimingExtra.send(MsgAchieve2.CreateGet(reward.sk_id));
     });
   }
 

@@ -45,7 +45,7 @@ export class QQWithdrawalMgr {
   private mBalance = 0;
   /** How much the player had withdrawn before the running withdrawal. Undefined if there is none. */
   private mOldVal?: number;
-  private readonly withdrawing = new RequestGuard(Evt.userRecordArrived);
+  private readonly withdrawing = new RequestGuard([Evt.userRecordArrived, UserRecord.taskWithdrawal]);
   private readonly receiving = new RequestGuard(Evt.playerFlagsChanged);
 
   /** Called once, before the player enters the game. */

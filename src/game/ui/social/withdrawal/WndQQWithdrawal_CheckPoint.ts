@@ -80,7 +80,7 @@ export class WndQQWithdrawal_CheckPoint extends UIBase<typeof parts> {
   private mShowAll = false;
   /** The task that is being claimed, and how much the player had earned in total before that. */
   private claimed?: { readonly taskId: number; readonly earnedBefore: number };
-  private readonly claiming = new RequestGuard(Evt.userRecordArrived);
+  private readonly claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.taskWithdrawal]);
   private readonly subscriptions = new Subscriptions(this);
 
   Open(): void {
