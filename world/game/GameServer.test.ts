@@ -152,6 +152,15 @@ describe('a session', () => {
     now += 121_000;
     expect(result(resume(1001, text))).not.toBe(0);
   });
+
+  test('is over when more was missed than is stored, also if the server has not noticed the lost link', () => {
+    const ada = connect().enter(1001);
+    const text = session(ada);
+    ada.say(time.CreateGetTime);
+    const bob = connect().enter(1002);
+    for (let n = 0; n < 2001; n++) bob.say(talk.createBarrage, { unTxtAttribute: 2008, szTalk: 'hello' });
+    expect(result(resume(1001, text))).not.toBe(0);
+  });
 });
 
 describe('a battle on the main line', () => {

@@ -120,10 +120,10 @@ export class Session implements Actor {
 
   /**
    * Continues the session on a new link. This is not possible if the old one was lost during the login, because the client may have
-   * received only a part of it.
+   * received only a part of it, and if there were too many messages to store them all.
    */
   resume(link: Link): boolean {
-    if (!this.isIn || this.isOver) return false;
+    if (!this.isIn || this.isOver || this.kept.length > MOST_KEPT) return false;
     this.leaveLink()?.close();
     this.bind(link);
     return true;
