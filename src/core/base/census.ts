@@ -24,8 +24,12 @@ export function census(): Record<string, number> {
   };
   const singletons = livingSingletons();
   const seen = new Set<unknown>(singletons);
-  // Counted by field names, because class names are different in the built scripts.
-  for (const [field, value] of singletons.flatMap(dataOf)) counts[`.${field}`] = (counts[`.${field}`] ?? 0) + countEntries(value, seen);
+  for (const [field, value] of singletons.flatMap(dataOf)) {
+    // What is drawn follows the enemies that happen to be in view. A leak there shows in the objects, the textures and the memory.
+    if (field === 'rendered') continue;
+    // Counted by field names, because class names are different in the built scripts.
+    counts[`.${field}`] = (counts[`.${field}`] ?? 0) + countEntries(value, seen);
+  }
   return counts;
 }
 
