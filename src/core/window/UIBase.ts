@@ -31,6 +31,8 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
   mCurSkin?: UISkinBase;
   private mSkinsIsLoaded = false;
   private readonly mShowing: { end(): void }[] = [];
+  /** Another object for each showing. */
+  private showing = {};
 
   /** The parts that the window declares. */
   get ui(): Ui<P> {
@@ -130,6 +132,20 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     this.mShowing.push(lasting);
   }
 
+  /**
+   * Returns what closes the window after a request has succeeded: `this.guard.send(request, this.thenClose())`. By then the window may have
+   * been opened for something else. In this case it stays open.
+   */
+  thenClose(): (ok?: unknown) => void {
+    return this.whileShown((ok: unknown = true) => ok && this.SimpleClose());
+  }
+
+  /** Wraps a function so that it does nothing once the window has been closed or opened again. */
+  whileShown<Args extends unknown[]>(act: (...args: Args) => unknown): (...args: Args) => void {
+    const { showing } = this;
+    return (...args) => void (showing === this.showing && act(...args));
+  }
+
   RemoveTw(): void {
     this.mCompMgr?.StopAllUITweens();
   }
@@ -195,6 +211,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
   }
 
   private endShowing(): void {
+    this.showing = {};
     for (const lasting of this.mShowing) lasting.end();
   }
 

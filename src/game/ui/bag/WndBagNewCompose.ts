@@ -87,9 +87,7 @@ export class WndBagNewCompose extends UIBase<typeof parts> {
       return;
     }
     const product = s_item_compose.Ins.Query(pieces.TypeID)?.sk_id;
-    // The player may open the window for other pieces before the answer arrives.
-    if (product)
-      this.composing.send(Msgh5new.CreateItemComposeReq(product, 1), (ok: boolean) => ok && pieces === this.pieces && this.SimpleClose());
+    if (product) this.composing.send(Msgh5new.CreateItemComposeReq(product, 1), this.thenClose());
   }
 
   private OnBtnGetChip(): void {

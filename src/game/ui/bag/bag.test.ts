@@ -224,18 +224,19 @@ describe('the bag', () => {
   });
 
   it('closes when the pieces that it shows were put together, and not for the answer about others', () => {
-    const isOpenAfter = (shown: ZXItemInfo) => {
+    const [pieces, others] = [1, 2].map((id) => put(new ZXItemInfo(id, PIECE), 30));
+    const show = (shown: ZXItemInfo) => {
       WndBagNewCompose.Ins.Open(shown);
+      return openTestWindow(WndBagNewCompose, readSkins('hub', 'bag')).ui;
+    };
+    const isOpenAfterAnswer = () => {
       link.send(OnItemComposeRet, { ok: 1 });
       return !!WndBagNewCompose.Ins.curSkin;
     };
-    const [pieces, others] = [1, 2].map((id) => put(new ZXItemInfo(id, PIECE), 30));
-    WndBagNewCompose.Ins.Open(pieces);
-    const { ui } = openTestWindow(WndBagNewCompose, readSkins('hub', 'bag'));
-    const answers = [others, others].map((shown) => {
-      tapObject(ui.btnCompose);
-      return isOpenAfter(shown);
-    });
-    expect(answers).toEqual([true, false]);
+    tapObject(show(pieces).btnCompose);
+    const ui = show(others);
+    expect(isOpenAfterAnswer()).toBe(true);
+    tapObject(ui.btnCompose);
+    expect(isOpenAfterAnswer()).toBe(false);
   });
 });

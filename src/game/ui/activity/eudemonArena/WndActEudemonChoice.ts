@@ -88,7 +88,7 @@ export class WndActEudemonChoice extends UIBase<typeof parts> {
   private OnBtnYes(): void {
     const { selected } = this;
     if (!ZxEudemonMgr.Ins.GetEudemonByID(selected)?.u8PassiveLev) return;
-    const enter = () => this.entering.send(MsgT7VQ2.CreateActEudemonArenaSet(selected), (ok: boolean) => ok && this.SimpleClose());
+    const enter = () => this.entering.send(MsgT7VQ2.CreateActEudemonArenaSet(selected), this.thenClose());
     askThen(strGet(CANNOT_BE_CHANGED), enter);
   }
 }

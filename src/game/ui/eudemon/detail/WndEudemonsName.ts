@@ -87,8 +87,7 @@ export class WndEudemonsName extends UIBase<typeof parts> {
 
   private pay(eudemon: EudemonInfo, name: string): void {
     const { price } = this;
-    // The window may show another eudemon when the answer comes.
-    const done = () => eudemon === this.eudemon && this.SimpleClose();
+    const done = this.whileShown(() => this.SimpleClose());
     const send = () => this.guard.send(MsgT7VQ2.CreateSetEudemonReq(eudemon.idEudemon, name), done);
     if (!price) send();
     else if (MainCommon.CheckItemNum(Attr.diamonds, price, true)) askThen(strHtmlFormat(REALLY_PAY, price), send);

@@ -90,8 +90,7 @@ export class WndEudemonsChoiceItem extends UIBase<typeof parts> {
 
   private OnBtnConfirm(): void {
     const { mEggType: egg, mPos: slot } = this;
-    // The window may be open for another slot when the answer comes.
-    if (egg) this.guard.send(MsgT7VQ2.CreateEudemonHatchReq(egg, slot), (ok: boolean) => ok && slot === this.mPos && this.SimpleClose());
+    if (egg) this.guard.send(MsgT7VQ2.CreateEudemonHatchReq(egg, slot), this.thenClose());
     else errorTip_strGet(CHOOSE_AN_EGG);
   }
 }

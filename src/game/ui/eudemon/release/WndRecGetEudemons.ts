@@ -56,11 +56,8 @@ export class WndRecGetEudemons extends UIBase<typeof parts> {
   }
 
   private OnBtnYes(): void {
-    const { eudemons } = this;
-    const ids = eudemons.flatMap(({ idEudemon }) => idEudemon || []);
-    // The window may show other eudemons when the answer comes.
-    if (ids.length)
-      this.guard.send(MsgT7VQ2.CreateEudemonSell(ids), (ok: boolean) => ok && eudemons === this.eudemons && this.SimpleClose());
+    const ids = this.eudemons.flatMap(({ idEudemon }) => idEudemon || []);
+    if (ids.length) this.guard.send(MsgT7VQ2.CreateEudemonSell(ids), this.thenClose());
   }
 }
 

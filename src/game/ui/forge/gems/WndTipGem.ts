@@ -73,7 +73,7 @@ export class WndTipGem extends UIBase<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     this.tap(ui.btnIdx[0], () =>
-      this.guard.send(MsgCommon.CreateUserGodWeaponGemSetReq(this.maitemType, this.position, 0), (ok) => ok && this.SimpleClose()),
+      this.guard.send(MsgCommon.CreateUserGodWeaponGemSetReq(this.maitemType, this.position, 0), this.thenClose()),
     );
     this.tap(ui.btnIdx[1], () => this.OnBtnChange());
     this.tap(ui.btnSwitch, () => this.OnBtnStar());

@@ -84,7 +84,10 @@ export class WndGuildJob extends UIBase<typeof parts> {
     if (!member || this.mIndex < 0 || job === member.job) this.SimpleClose();
     else if (!hasRight('sk_set_job2') || job >= ZXGuildMgr.Ins.GetMyJob()) errorTip_strGet(NOT_YOURS_TO_GIVE);
     else if (places && places.cur >= places.max) errorTip_strFormat(NO_PLACE, s_guild_job.Ins.QueryName(job), places.max);
-    else this.appointing.send(MsgGuild.CreateMSGGUILD_SETUSERJOB_REQ(member.idMember, job), (code: number) => code || this.SimpleClose());
+    else {
+      const close = this.thenClose();
+      this.appointing.send(MsgGuild.CreateMSGGUILD_SETUSERJOB_REQ(member.idMember, job), (code: number) => close(!code));
+    }
   }
 }
 

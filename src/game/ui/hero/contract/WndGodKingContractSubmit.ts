@@ -100,7 +100,7 @@ export class WndGodKingContractSubmit extends UIBase<typeof parts> {
   private send(ids: number[]): void {
     if (GetTime() < this.lockedUntil) return;
     this.lockedUntil = GetTime() + THROTTLE_MS;
-    this.guard.send(MsgCommon.GodKingContractSubmitTaskReq(currentContract().mIDTask + 1, ids), (ok: boolean) => ok && this.SimpleClose());
+    this.guard.send(MsgCommon.GodKingContractSubmitTaskReq(currentContract().mIDTask + 1, ids), this.thenClose());
   }
 }
 

@@ -86,8 +86,7 @@ export class WndRecGet extends UIBase<typeof parts> {
       mode === RecoveryMode.rollback
         ? Msgh5new.CreateUserRollBackCardReq(ids[0])
         : Msgh5new.CreateRecCard(ids, mode === RecoveryMode.reset);
-    // The window may show other heroes when the answer comes.
-    this.guard.send(request, (ok: boolean) => ok && chosen === this.mSel && this.SimpleClose());
+    this.guard.send(request, this.thenClose());
   }
 }
 

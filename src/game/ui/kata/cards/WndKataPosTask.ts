@@ -86,7 +86,7 @@ export class WndKataPosTask extends UIBase<typeof parts> {
   private OnBtnActive(): void {
     const cards = this.reward.reduce((count, { itemType, itemNum }) => count + (s_kata_card.Ins.Query(itemType) ? itemNum : 0), 0);
     if (!ZXKataMgr.Ins.hasRoomFor(cards)) return;
-    this.opening.send(MsgCommon.CreateKataActivePos(E_KATA_PKG_TYPE.inpos, this.mMaxPos + 1), (ok: boolean) => ok && this.SimpleClose());
+    this.opening.send(MsgCommon.CreateKataActivePos(E_KATA_PKG_TYPE.inpos, this.mMaxPos + 1), this.thenClose());
   }
 }
 

@@ -57,8 +57,7 @@ export class WndRecGetKata extends UIBase<typeof parts> {
 
   private OnBtnYes(): void {
     const { mKInfo: record } = this;
-    // The window may show another card when the answer comes.
-    if (record) this.returning.send(MsgCommon.CreateKataSell(record), (ok: boolean) => ok && record === this.mKInfo && this.SimpleClose());
+    if (record) this.returning.send(MsgCommon.CreateKataSell(record), this.thenClose());
   }
 }
 

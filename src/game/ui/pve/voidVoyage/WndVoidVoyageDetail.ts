@@ -128,9 +128,7 @@ export class WndVoidVoyageDetail extends UIBase<typeof parts> implements HeroPic
     const event = s_void_explore.Ins.Query(this.eventID);
     if (!event || !MainCommon.CheckItemNum(VOID_POINTS, event.sk_info_num, true)) return;
     const { pos, eventID, chosen } = this;
-    // Meanwhile the window may have been opened for another event.
-    const onSent = (ok: number) => ok && this.pos === pos && this.eventID === eventID && this.SimpleClose();
-    if (chosen) this.guard.send(MsgT7VQ2.CreateUserVoidDispatchCardReq(pos, eventID, chosen), onSent);
+    if (chosen) this.guard.send(MsgT7VQ2.CreateUserVoidDispatchCardReq(pos, eventID, chosen), this.thenClose());
     else errorTip_strGet(CHOOSE_A_HERO);
   }
 }

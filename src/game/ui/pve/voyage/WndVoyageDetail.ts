@@ -191,11 +191,7 @@ export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker 
     if (this.countWithStars(event.sk_star) < event.sk_num)
       errorTip_strFormat(NEEDS_STARS, event.sk_num, s_card_frame.Ins.Query(event.sk_star)?.sk_quality ?? '');
     else if (lackingCamp) errorTip_strFormat(NEEDS_CAMP, s_card.GetCampName(lackingCamp));
-    else {
-      // Meanwhile the window may have been opened for another event.
-      const onSent = (ok: number) => ok && this.mPos === mPos && this.mEventID === mEventID && this.SimpleClose();
-      this.guard.send(Msgh5new.CreateVoyageDispatch(mPos, mEventID, this.mPosCard), onSent);
-    }
+    else this.guard.send(Msgh5new.CreateVoyageDispatch(mPos, mEventID, this.mPosCard), this.thenClose());
   }
 }
 

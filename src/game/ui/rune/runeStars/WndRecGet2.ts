@@ -82,8 +82,7 @@ export class WndRecGet2 extends UIBase<typeof parts> {
     const { mRune: rune } = this;
     const row = rune && s_rune_quality.Ins.Query(rune.qua);
     if (!row) return;
-    // The window may show another rune when the answer comes.
-    const done = (ok: unknown) => ok && rune === this.mRune && this.SimpleClose();
+    const done = this.thenClose();
     const sold = (ok: unknown) => {
       done(ok);
       getWnd<WndTipsRuneUp>('WndTipsRuneUp').CloseFor(rune);

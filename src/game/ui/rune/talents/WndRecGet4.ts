@@ -66,12 +66,13 @@ export class WndRecGet4 extends UIBase<typeof parts> {
   private OnBtnYes(): void {
     const { mTalent: talent } = this;
     if (talent && MainCommon.CheckItemNum(...resetPrice(), true))
-      this.guard.send(Msgh5new.CreateUserTalentResetReq(talent.idTalent), (ok) => ok && this.OnReset(talent));
+      this.guard.send(
+        Msgh5new.CreateUserTalentResetReq(talent.idTalent),
+        this.whileShown((ok) => ok && this.OnReset()),
+      );
   }
 
-  private OnReset(talent: UserTalentInfo): void {
-    // The window may show another talent by now.
-    if (talent !== this.mTalent) return;
+  private OnReset(): void {
     UIMgr.Ins.CloseWindow(WND.WndTipTalent);
     this.SimpleClose();
   }

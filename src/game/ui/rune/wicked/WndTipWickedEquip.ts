@@ -123,11 +123,11 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
     this.tap(ui.insSlot, (slot) => this.mIDEquip && WndInscriptionChoice.Ins.Open(this.mIDEquip, slot));
     this.tap(
       ui.btnEquip,
-      withPiece((piece) => PieceRequests.Ins.wear(piece, this.mIDCard, () => this.closeFor(piece))),
+      withPiece((piece) => PieceRequests.Ins.wear(piece, this.mIDCard, this.thenClose())),
     );
     this.tap(
       ui.btnUninstall,
-      withPiece((piece) => PieceRequests.Ins.takeOff(piece, () => this.closeFor(piece))),
+      withPiece((piece) => PieceRequests.Ins.takeOff(piece, this.thenClose())),
     );
     this.tap(
       ui.btnEquipList,
@@ -230,13 +230,10 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
   }
 
   private trade(request: Message): void {
-    const { mWEInfo: piece } = this;
-    this.trading.send(request, () => this.closeFor(piece));
-  }
-
-  /** Called when a request about this piece has been answered. The tip may show another one by then. */
-  private closeFor(piece: WickedEquipInfo | undefined): void {
-    if (piece === this.mWEInfo) this.SimpleClose();
+    this.trading.send(
+      request,
+      this.whileShown(() => this.SimpleClose()),
+    );
   }
 
   /** A piece of the player's own stays on the screen if others were decomposed. */

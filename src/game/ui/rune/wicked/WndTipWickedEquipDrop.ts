@@ -48,8 +48,8 @@ export class WndTipWickedEquipDrop extends UIBase<typeof parts> {
   }
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnGet, () => PieceRequests.Ins.claimByPaying(this.mIDEquip, this.closer()));
-    this.tap(this.ui.btnGratis, () => PieceRequests.Ins.claimForFree(this.mIDEquip, this.closer()));
+    this.tap(this.ui.btnGet, () => PieceRequests.Ins.claimByPaying(this.mIDEquip, this.thenClose()));
+    this.tap(this.ui.btnGratis, () => PieceRequests.Ins.claimForFree(this.mIDEquip, this.thenClose()));
   }
 
   override OnInit(): void {
@@ -69,12 +69,6 @@ export class WndTipWickedEquipDrop extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.mItemType = this.mIDEquip = 0;
-  }
-
-  /** Closes the window, unless it shows another piece by then. */
-  private closer(): () => void {
-    const { mIDEquip: shown } = this;
-    return () => shown === this.mIDEquip && this.SimpleClose();
   }
 
   private OnTimer(): void {

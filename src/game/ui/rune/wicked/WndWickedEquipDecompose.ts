@@ -65,9 +65,7 @@ export class WndWickedEquipDecompose extends UIBase<typeof parts> {
 
   private OnBtnYes(): void {
     const { mArrIDEquip: ids } = this;
-    // The window may show other pieces when the answer comes.
-    const done = (ok: unknown) => ok && String(ids) === String(this.mArrIDEquip) && this.SimpleClose();
-    if (this.guard.send(MsgCommon.WickedEquipDecompose(ids), done)) this.requested = ids;
+    if (this.guard.send(MsgCommon.WickedEquipDecompose(ids), this.thenClose())) this.requested = ids;
   }
 }
 
