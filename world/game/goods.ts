@@ -97,8 +97,8 @@ export function joined(goods: readonly Good[]): Good[] {
 }
 
 /**
- * Gives goods to a player. With a group (`GainGroup`), the client shows them together in the way of this group. Without one, it shows each
- * of them separately.
+ * Gives goods to a player. With a group (`GainGroup`), the client shows them together in the way of this group. Without one, it
+ * shows nothing: a window does that, or nobody.
  */
 export function give(actor: Actor, goods: readonly Good[], group = 0): void {
   checkAmounts(goods);

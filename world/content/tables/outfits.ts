@@ -5,6 +5,8 @@ import { table } from './table';
 
 interface Outfit {
   name: string;
+  /** The sign on its item, since skins are also chosen from a row of items. */
+  icon: string;
   look: CastName;
   hero: number;
   quality: number;
@@ -17,6 +19,7 @@ interface Outfit {
 export const outfits: Readonly<Record<number, Outfit>> = {
   18001: {
     name: 'Knight of the Dawn',
+    icon: 'barbute',
     look: 'hero_arden_dawn',
     hero: 101000,
     quality: 1,
@@ -30,6 +33,7 @@ export const outfits: Readonly<Record<number, Outfit>> = {
   },
   18002: {
     name: 'Queen of the Thaw',
+    icon: 'queen-crown',
     look: 'hero_isolde_thaw',
     hero: 101100,
     quality: 2,
@@ -41,6 +45,7 @@ export const outfits: Readonly<Record<number, Outfit>> = {
   },
   18003: {
     name: 'Moonlit Fox',
+    icon: 'fox-head',
     look: 'hero_kaede_moon',
     hero: 102100,
     quality: 3,
@@ -53,6 +58,7 @@ export const outfits: Readonly<Record<number, Outfit>> = {
   },
   310040201: {
     name: 'Bride of the Morning Star',
+    icon: 'polar-star',
     look: 'hero_celeste_star',
     hero: 100402,
     quality: 2,

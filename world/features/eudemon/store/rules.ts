@@ -58,12 +58,15 @@ const ownedBy = ({ player }: Actor): Eudemon[] => Object.values(eudemonsOf.of(pl
 const spareOfType = (actor: Actor, type: number): number[] =>
   ownedBy(actor).flatMap(({ idEudemon, nType }) => (nType === type && isSpare(actor, idEudemon) ? [idEudemon] : []));
 
-/** A resident's eudemons are created with values for his level. This limits them to what their kinds allow. */
-function fitToKinds(actor: Actor): void {
+/**
+ * A resident's eudemons are created with values for his level. This limits them to what their kinds allow, and a little less for the weaker
+ * residents, so that rankings do not begin with equal scores.
+ */
+function fitToKinds(actor: Actor, strength: number): void {
   for (const eudemon of ownedBy(actor)) {
     const values = ATTRIBUTES.map((attribute, i) => {
       const most = bandsOf(actor.server.tables, eudemon.nType, attribute).at(-1)?.sk_max_val ?? Infinity;
-      return Math.min(most, eudemon[ATTRIBUTE_FIELDS[i].base] ?? 0);
+      return Math.min(Math.round(most * (0.8 + 0.2 * strength)), eudemon[ATTRIBUTE_FIELDS[i].base] ?? 0);
     });
     changeEudemon(actor, eudemon, { ...baseValues(values), u8PassiveLev: kindRowOf(actor, eudemon.nType).sk_passive_skill ? 1 : 0 });
   }

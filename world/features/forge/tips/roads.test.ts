@@ -54,6 +54,17 @@ road(
   },
 );
 
+road('the recruitment hall tells the chances of the draw in front', { level: 20 }, async (player) => {
+  await player.tap('WndBattle', 'btnMap');
+  await player.tap('WndMapEntrance', /Recruitment/);
+  await player.tap('WndLotteryPreview2', 'btnStarlist');
+  await player.settle('WndTipProbability');
+  expect([player.shows('WndTipProbability', 'g_tabs'), player.items('WndTipProbability', 'list')]).toEqual([
+    false,
+    s_lottery_probability.Ins.QueryItem(1),
+  ]);
+});
+
 road('the camp temple tells its chances', { veteran: true }, async (player) => {
   await player.tap('WndBattle', 'btnMap');
   await player.tap('WndMapEntrance', /Camp Temple/);

@@ -1,4 +1,5 @@
 import type { s_reuse_item_item } from '#game/data/tables/s_reuse_item';
+import { GainGroup } from '#wire/GainGroup';
 import * as wire from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { startOfDay } from '#world/game/calendar';
@@ -50,7 +51,7 @@ function openPackage(session: Session, { day }: RequestOf<typeof wire.ReusItemOp
   own.opened = day;
   if (day === BOX_DAYS.length) own.days = 0;
   beginNext(session);
-  give(session, packageOf(session.server, row.sk_package));
+  give(session, packageOf(session.server, row.sk_package), GainGroup.itemUse);
   tell(session);
 }
 

@@ -79,7 +79,7 @@ function submit(actor: Actor, taskId: number, ids: readonly number[]): void {
   }
   change(actor, { [TASKS_DONE]: taskId });
   advanceGoal(actor, CONTRACT_GOAL);
-  give(actor, packageOf(server, task.sk_gift));
+  give(actor, packageOf(server, task.sk_gift), GainGroup.itemUse);
 }
 
 function takeHeroes(actor: Actor, task: s_godking_contract_task_item, sk_godking: number, ids: readonly number[]): void {

@@ -24,7 +24,10 @@ road(
     await player.tap('WndChoiceCard', 'btnConfirm');
     await player.picture('ready to fuse');
     await player.tap(TEMPLE, 'btnMix');
-    await player.tap('WndStarUpSucce', 'g_all');
+    await player.settle('WndStarUpSucce');
+    const [RAYS_X, RAYS_Y] = [360, 150];
+    await player.tapAt(RAYS_X, RAYS_Y);
+    await player.until(() => !player.windows.includes('WndStarUpSucce'));
     expect(player.gains()).toEqual({ [ROOK]: -2, [STONE]: -20 });
 
     await player.tap(TEMPLE, 'btnAutoUpStar');

@@ -15,6 +15,7 @@ road('the stories of the first heroes light the handbook until both rewards are 
     await lit(player, [HERO, 'StoryFlag']);
     await player.tap(HERO, 'btnStory');
     await player.tap(STORY, 'g_award');
+    expect(player.tips()).toContain('Diamonds x50');
     await player.close(STORY);
     await dark(player, [HERO, 'StoryFlag']);
     await player.tap(HERO, 'btnClose');

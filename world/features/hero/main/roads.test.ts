@@ -1,4 +1,6 @@
 import { expect } from 'vitest';
+import { FlyAttr } from '#game/ui/hero/common/FlyAttr';
+import { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 import { Attr } from '#wire/Attr';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -131,6 +133,23 @@ road('one tap puts on the best equipment, and another takes it off', {}, async (
   expect(player.text('WndHeroMain', 'btnAutoEquip')).toBe('Take all off');
   await player.tap('WndHeroMain', 'btnAutoEquip');
   expect([worn(), powerOf(player), player.gains()]).toEqual([[], bare.power, {}]);
+});
+
+road('the arrows wait for a breakthrough, and take no gains along', { veteran: true, items: { [STONE]: 1000 } }, async (player) => {
+  await openHero(player, AUREL);
+  await player.tap('WndHeroMain', 'btnAutoEquip');
+  expect(FlyAttr.Ins.stage).toBeDefined();
+  await player.tap('WndHeroMain', 'btnChgRight');
+  expect([player.text('WndHeroMain', 'card_name'), FlyAttr.Ins.stage]).toEqual(['Isolde', undefined]);
+
+  // Two fingers: the question has not opened yet when the arrow is touched.
+  WndHeroMain.Ins.TouchCtrl('levelPanel', 'btnUp');
+  WndHeroMain.Ins.TouchCtrl('btnChgRight');
+  await player.sees('WndSkillUp_Conf', 'BtnOK1');
+  expect(player.text('WndHeroMain', 'card_name')).toBe('Isolde');
+  await player.close('WndSkillUp_Conf');
+  await player.tap('WndHeroMain', 'btnChgRight');
+  expect(player.text('WndHeroMain', 'card_name')).toBe('Arden');
 });
 
 road('the arrows walk the bag without wrapping, and the handbook shows heroes at their best', { veteran: true }, async (player) => {

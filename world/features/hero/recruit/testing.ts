@@ -1,8 +1,16 @@
 import { IsCard } from '#game/data/itemKinds';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { CardInfo } from '#game/model/CardInfo';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
+
+const ROOK = 101001;
+
+/** Fills all places for heroes that a player has at first. */
+export function fillHeroBag(actor: Actor): void {
+  for (let i = 0; i < ZX_GLOBAL.BAG_HERO_DEF_NUM; i++) addHero(actor, ROOK);
+}
 
 /** Waits for the reveal of a hero, closes it, and returns his name. */
 export async function leaveReveal(player: Gamer): Promise<string> {

@@ -13,13 +13,13 @@ function cardGround([light, base, dark]: readonly string[]): Sketch {
   return s.box(3, 3, 144, 204, 16, { fill: s.down(light, base, dark), stroke: night.deep, line: 4 });
 }
 
-const skinItems = Object.entries(outfits).map(([id, { name }]) => [
+const skinItems = Object.entries(outfits).map(([id, { name, icon }]) => [
   id,
   {
     name,
     quality: 5,
     page: Page.things,
-    icon: 'cape',
+    icon,
     desc: `Activates the skin "${name}".`,
     from: [functionOfAct(TAILOR)],
     to: Func.heroList,

@@ -150,7 +150,7 @@ export const content: FeatureContent = {
       group: AchieveGroup.achievements,
       counter: TaskCounter.autoBattle,
       goal: 1,
-      text: 'Let your heroes fight the bosses by themselves',
+      text: 'Let your heroes fight on by themselves',
       gift: AUTO_BATTLE_GIFT,
     },
   },

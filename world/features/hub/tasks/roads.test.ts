@@ -31,7 +31,7 @@ road('a newcomer is paid for his tasks, and finds the next ones after a relogin'
   expect([task(player, 2), player.shows(HUD, 'flag_task2')]).toEqual(['Empty the chest Claim!', true]);
   player.gains();
   await player.tap(HUD, 'g_task2');
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 20 });
+  expect([player.gains(), player.tips()]).toEqual([{ [Attr.diamonds]: 20 }, expect.arrayContaining(['Diamonds x20'])]);
 
   await player.relogin();
   expect([task(player, 1), task(player, 2)]).toEqual(['Beat 3 bosses 1/3', 'Recruit a hero 0/1']);

@@ -1,6 +1,7 @@
 import type { s_main_quest_item } from '#game/data/tables/s_main_quest';
 import { TaskType } from '#game/model/TaskMgr';
 import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
 import * as wire from '#wire/MsgKVRE';
 import { CreateAutoBattle } from '#wire/MsgVD';
 import { FIRST_MAP } from '#world/content/tables/maps';
@@ -79,6 +80,6 @@ function claim(actor: Actor, { taskType }: RequestOf<typeof wire.CreateGetMainRe
   const task = currentTask(actor, taskType);
   refuseUnless(task && isReached(actor, task), `the task of line ${taskType} is not reached`);
   current.of(actor.player)[taskType] = task.sk_order + 1;
-  give(actor, packageOf(actor.server, task.sk_gift_id));
+  give(actor, packageOf(actor.server, task.sk_gift_id), GainGroup.itemUse);
   tell(actor, taskType);
 }

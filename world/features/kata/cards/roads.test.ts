@@ -57,7 +57,7 @@ road('a position waits for its tasks', firstTasksDone, async (player) => {
   await lit(player, ['WndKataMain', 'flag_pos1'], ['WndEudemonsList', 'flagKata']);
   await player.tap('WndKataMain', 'g_pos1');
   await player.tap('WndKataPosTask', 'btnActive');
-  await player.closeRewards();
+  expect(await player.closeRewards()).toMatch(/Crouching Tiger/);
   expect([player.gains(), equipped(player), inBag(player)[0]]).toEqual([{ [Attr.diamonds]: 50 }, [0], tiger]);
   await dark(player, ['WndKataMain', 'flag_pos1'], ['WndEudemonsList', 'flagKata']);
 

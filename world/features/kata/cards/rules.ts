@@ -11,6 +11,7 @@ import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { LocalAct } from '#wire/LocalAct';
 import * as wire from '#wire/MsgCommon';
+import { AddUnStack } from '#wire/MsgRoleAttr';
 import { ownsCard } from '#world/features/shop/vip/cards';
 import type { Actor } from '#world/game/Actor';
 import { eudemonsOf } from '#world/game/eudemons';
@@ -28,7 +29,7 @@ const PERCENT = 100;
 /** Kata cards: their positions, stars and qualities, and the effect of the equipped ones on all heroes. */
 export const rules = (): Feature => ({
   atLogin: tellPackages,
-  adds: [objectKinds.add(isKataCard, { add: addToBag }), heroShares.add(shareOfCards)],
+  adds: [objectKinds.add(isKataCard, { add: gainCard }), heroShares.add(shareOfCards)],
   answers: [
     answerOk(wire.CreateKataOpen, wire.OnKataOpenRet, open),
     answerOk(wire.CreateKataActivePos, wire.OnKataActivePosRet, openPosition),
@@ -37,6 +38,12 @@ export const rules = (): Feature => ({
     answerOk(wire.CreateKataSell, wire.OnKataSellRet, giveBack),
   ],
 });
+
+/** The client counts items, heroes and equipment as gains by itself, but no kata cards. */
+function gainCard(actor: Actor, itemType: number): void {
+  addToBag(actor, itemType);
+  actor.send(AddUnStack, { itemType, ID: 0 });
+}
 
 const isKataCard = (itemType: number): boolean => kinds.some(({ kind }) => kind === partsOfCard(itemType).kind);
 

@@ -42,6 +42,7 @@ road('points buy the chosen card, from VIP 1', { ...start, items: { [BOX_POINTS]
   setAttribute(player.session, Attr.vipLevel, 1);
   await player.tap('WndKataLotteryBox', 'list', { itemType: cobra }, 'btnSel');
   await player.tap('WndKataLotteryBox', 'btnGet');
+  expect(await player.closeRewards()).toMatch(/Coiled Cobra/);
   await player.until(() => !player.windows.includes('WndKataLotteryBox'));
   expect([player.gains(), inBag(player)]).toEqual([{ [BOX_POINTS]: -100 }, [cobra]]);
 

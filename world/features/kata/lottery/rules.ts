@@ -37,5 +37,5 @@ function claimBox(actor: Actor, { group }: { group: number }): void {
   refuseUnless(tables.privilege(BOX_PRIVILEGE, attributeOf(player, Attr.vipLevel)), 'the box needs a higher VIP level');
   take(actor, [{ itemType: BOX_POINTS, amount: price.sk_emoney_price }]);
   addToAttribute(actor, Attr.kataBoxesClaimed);
-  give(actor, [{ itemType: reward.sk_itemtype, amount: reward.sk_item_data }]);
+  give(actor, [{ itemType: reward.sk_itemtype, amount: reward.sk_item_data }], GainGroup.itemCompose);
 }

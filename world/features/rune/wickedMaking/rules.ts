@@ -125,6 +125,6 @@ function claimGift(actor: Actor, giftId: number): void {
   const next = giftsOf(actor, gift.sk_recipe_id).find(({ sk_val }) => sk_val > progress.getVal);
   refuseUnless(next?.sk_id === giftId && progress.curVal >= gift.sk_val, 'it is not the next gift, or not reached');
   progress.getVal = gift.sk_val;
-  give(actor, packageOf(actor.server, gift.sk_package));
+  give(actor, packageOf(actor.server, gift.sk_package), GainGroup.itemUse);
   actor.send(wire.parseRecipeInfo, progress);
 }

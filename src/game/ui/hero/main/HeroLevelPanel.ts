@@ -93,7 +93,8 @@ export class HeroLevelPanel extends HeroPanel<typeof parts> {
   private readonly mTimerUplev = new ZXTimer(ZX_GLOBAL.CARD_LEV_UP_TRANSLATE);
   /** Set when holding the button has raised him, so that lifting the finger does not count as a tap. */
   private wasHeld = false;
-  private isConfirming = false;
+  /** Set from the tap on the button until the question about the breakthrough has been answered. */
+  isConfirming = false;
   private readonly guard = new RequestGuard(Evt.cardLevelUpAnswered);
 
   /** Whether a level-up waits for the player's confirmation or for the server. */

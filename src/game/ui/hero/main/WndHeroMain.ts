@@ -28,6 +28,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { HeroClergyPanel } from '../clergy/HeroClergyPanel';
+import { FlyAttr } from '../common/FlyAttr';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
 import { HeroInfo } from '../list/HeroInfo';
 import { BagTab } from '../list/heroLists';
@@ -178,7 +179,10 @@ export class WndHeroMain extends UIBase<typeof parts> {
 
   OnBtnChg(direction: -1 | 1): void {
     const next = this.neighbour(direction);
-    if (!next) return;
+    // The question about a breakthrough concerns the hero who is shown, and may still be opening.
+    if (!next || this.ui.levelPanel.isConfirming) return;
+    // The gains that still float up are those of the hero before.
+    FlyAttr.Ins.Clear();
     this.takeHero(next);
     this.OnUpdateUI();
   }

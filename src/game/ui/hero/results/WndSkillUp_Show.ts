@@ -66,6 +66,8 @@ export class WndSkillUp_Show extends UIBase<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     this.tap(ui.g_all, () => this.SimpleClose());
+    // The rays reach beyond the board. A tap there meets the mask, which closes the window too.
+    if (this.curSkin) this.curSkin.touchEnabled = false;
     this.AddCtrlLsn(ui.sT.items[LAST_LINE], () => (ui.txt_close.visible = true), Events.COMPLETE);
   }
 

@@ -70,6 +70,8 @@ export class WndStarUpSucce extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     this.tap(this.ui.g_all, () => this.SimpleClose());
+    // The rays reach beyond the board. A tap there meets the mask, which closes the window too.
+    if (this.curSkin) this.curSkin.touchEnabled = false;
   }
 
   override OnInit(): void {
