@@ -65,10 +65,11 @@ export abstract class BaseItemRenderer<P extends Parts = NoParts, D = unknown> e
     if (this.skin && this.itemIndex !== -1) this.OnDataChg();
   }
 
-  /** Called once for each row, after its first layout. */
+  /** Called once for each row, after its first layout. Listeners from when it was put on the stage are registered anew. */
   onComplete(): void {
     this.SetListTypicalItemRect();
     this.mCreatedTbl = false;
+    this.mCompMgr?.RemoveAllCtrlLsns();
     this.OnCreateTbl();
     this.DisPartedAdded();
     this.DisPartedRemoved();

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { CacheMgr } from '#core/base/CacheMgr';
 import { Observer } from '#core/host/Observer';
 import { Stage } from '#platform/display/Stage';
+import { Events } from '#platform/events/GameEvent';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { setLogSink } from '#platform/log';
@@ -91,6 +92,7 @@ class Row extends BaseItemRenderer<typeof rowParts, { name: string; big?: boolea
   static taps: string[] = [];
   OnCreateTbl(): void {
     this.tap(this.ui.btn, () => Row.taps.push(this.data.name));
+    this.AddCtrlLsn(this.ui.txt, () => Row.taps.push('changed'), Events.CHANGE);
   }
   OnDataChg(): void {
     if (this.data.big) this.mySkin = 'TestBigRowSkin';
@@ -110,10 +112,11 @@ it('a row binds its controls once and follows its item, also into another skin',
   const rowAt = (i: number) => list.getElementAt(i) as Row;
   expect([rowAt(0).ui.txt.text, rowAt(1).ui.txt.text, rowAt(0).height]).toEqual(['Ada', 'Eve', 40]);
   tapObject(rowAt(1).ui.btn);
+  rowAt(1).ui.txt.emit(Events.CHANGE);
   data.replaceItemAt({ name: 'Kim', big: true }, 1);
   testHost.frame();
   tapObject(rowAt(1).ui.btn);
-  expect([Row.taps, rowAt(1).ui.txt.text, rowAt(1).height]).toEqual([['Eve', 'Kim'], 'Kim', 90]);
+  expect([Row.taps, rowAt(1).ui.txt.text, rowAt(1).height]).toEqual([['Eve', 'changed', 'Kim'], 'Kim', 90]);
   // A row can change its skin many times without leaving the stage.
-  expect(rowAt(1).CompMgr.mCompEvts).toHaveLength(1);
+  expect(rowAt(1).CompMgr.mCompEvts).toHaveLength(2);
 });

@@ -3,6 +3,7 @@ import { MapType } from '#wire/MapType';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { fillHeroBag } from '../../hero/recruit/testing';
 import { progressIn, tellModes } from '../../pve/progress/progress';
 
 const [EVENT, RESULT] = ['Wnd_Crazy_Ten', 'WndLotteryGet2'];
@@ -58,5 +59,30 @@ road(
       '25/30',
       ['Draw', 'Draw', 'Draw', 'Draw', 'Recharge'],
     ]);
+  },
+);
+
+road(
+  'a ten-draw is not kept without room for its heroes',
+  {
+    level: 30,
+    map: 100025,
+    serverAge: 2,
+    prepare(actor) {
+      climbTo(actor, 12);
+      fillHeroBag(actor);
+    },
+  },
+  async (player) => {
+    await player.tap('WndBattleInfo', 'btn_carzy_lottery');
+    await player.tap(EVENT, 'checkSkip');
+    await player.tap(EVENT, 'lottery0', 'btn');
+    await leaveResult(player);
+    player.gains();
+    await player.tap(EVENT, 'lottery0', 'btn');
+    await player.tap('WndChooseConfirm', 'Btn_Yes');
+    expect([await player.confirm(), player.gains()]).toEqual([expect.stringContaining('hero list is full'), {}]);
+    await player.sees('WndHeroList');
+    expect(player.windows).not.toContain(EVENT);
   },
 );

@@ -80,6 +80,15 @@ road(
     await player.relogin();
     await openActivity(player, 2555);
     await player.sees(RANKING, 'my_tbl', 'pos');
+
+    await player.pass('Sun 23:30');
+    await player.until(() => player.text(RANKING, 'left_time') === 'Over');
+    expect(player.shows(RANKING, 'left_desc')).toBe(false);
+
+    // The next arena begins while the ranking is open. He has not entered it yet.
+    await player.pass('Mon 00:01');
+    await player.sees(ARENA, 'btnAssign');
+    await player.until(() => !player.windows.includes(RANKING));
   },
 );
 

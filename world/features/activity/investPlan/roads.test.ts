@@ -18,7 +18,7 @@ road('who has recharged enough invests, and is paid day by day', { level: 20, it
   await open(player);
   await player.tap(PLAN, 'btnBuy');
   await player.tap(PLAN, 'DataList', 0, 'btnGet');
-  expect([player.tips(), player.text(PLAN, 'prg')]).toEqual([['Recharge 24 more to invest.', 'Invest first.'], 'Recharged: 60/300']);
+  expect([player.tips(), player.text(PLAN, 'prg')]).toEqual([['Recharge 24 CNY more to invest.', 'Invest first.'], 'Recharged: 60/300']);
 
   countDeed(player.session, 'recharged', 240);
   await player.sees(PLAN, /Invest within/);

@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { road } from '#world/game/testing/road';
+import { fillHeroBag } from '../../hero/recruit/testing';
 import { takeMail } from '../../social/mail/testing';
 import { Prize, Token } from '../draws/things';
 import { openActivity } from '../frame/testing';
@@ -52,5 +53,17 @@ road(
     await player.close(BOX);
     await takeMail(player, /Lucky Box/);
     expect(player.gains()).toEqual({ [Prize.lesserTalentBox]: 1 });
+  },
+);
+
+road(
+  'a lucky box is not opened without room for its hero',
+  { level: 20, items: { [Token.luckyKey]: 1 }, prepare: fillHeroBag },
+  async (player) => {
+    await openActivity(player, 643);
+    await player.tap(BOX, 'btnLottety1');
+    expect([await player.confirm(), player.gains()]).toEqual([expect.stringContaining('hero list is full'), {}]);
+    await player.sees('WndHeroList');
+    expect(player.windows).not.toContain(BOX);
   },
 );

@@ -38,7 +38,7 @@ export const content: FeatureContent = {
       'frost',
       ' counted="" gets="The first place gets"',
       `<t:Text id="need_desc2" tone="gold" size="22" left="480" width="170" textAlign="center" top="8"/>
-       <t:Entry id="btnInfo" icon="sign_magnifying_glass_png" label="Details" size="60" left="376" top="70"/>`,
+       <s:Button id="btnInfo" skinName="entrySkin" icon="sign_magnifying_glass_png" width="64" height="64" left="382" top="76"/>`,
     ),
     Act_LoopRewardSkin: '<s:Skin><t:RankRewards heading="1"/></s:Skin>',
     Act_BattlePowerRankRewardSkin: rewardWindow,

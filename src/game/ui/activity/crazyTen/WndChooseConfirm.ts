@@ -9,6 +9,7 @@ import { NormalMap } from '#game/flag/check';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
+import { checkRoomForHeroes } from '#game/ui/hero/recruit/bagRoom';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import type { WndRapidFight } from '#game/ui/pve/quickFight/WndRapidFight';
@@ -32,6 +33,8 @@ export enum ChooseKind {
 const OPENS_AFTER_MAP = 10000023;
 const QUESTIONS = { [ChooseKind.locked]: 10000024, [ChooseKind.take]: 10000025 };
 const TOWER_MAP = 25;
+/** How many heroes a ten-draw brings. */
+const HEROES = 10;
 
 const parts = { Content0: Label, check: CheckBox, Btn_Yes: Button, Btn_No: Button };
 
@@ -75,7 +78,8 @@ export class WndChooseConfirm extends UIBase<typeof parts> {
     if (kind === ChooseKind.locked) {
       leadTo(value);
       UIMgr.Ins.CloseWindow(WND.Wnd_Crazy_Ten);
-    } else if (!taken) this.taking.send(MsgCommon.CreateUserCrazyLotteryReqReq(value, 1));
+    } else if (!taken && checkRoomForHeroes(HEROES, () => UIMgr.Ins.CloseWindow(WND.Wnd_Crazy_Ten)))
+      this.taking.send(MsgCommon.CreateUserCrazyLotteryReqReq(value, 1));
     UIMgr.Ins.CloseWindow(WND.WndChooseConfirm);
   }
 }

@@ -169,5 +169,6 @@ export class WndActCustomGift extends ActPage<typeof parts> {
   }
 }
 
-registerWindow('WndActCustomGift', WndActCustomGift, parts);
+// The window's own id would place it above notices that open by themselves.
+registerWindow('WndActCustomGift', WndActCustomGift, parts, { uiZIndex: WND.WndActMainNormal });
 registerActs(CUSTOM_GIFT, { page: 'WndActCustomGift' });

@@ -19,6 +19,7 @@ import { MsgLottery } from '#game/msg/MsgLottery';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { getWnd } from '#game/ui/getWnd';
+import { checkRoomForHeroes } from '#game/ui/hero/recruit/bagRoom';
 import type { WndToptenzHurt } from '#game/ui/hub/rankings/WndToptenzHurt';
 import type { WndOpenTalentBox } from '#game/ui/rune/talents/WndOpenTalentBox';
 import { WND } from '#game/ui/windows';
@@ -184,8 +185,10 @@ export class WndAct_LuckyBoxMain extends ActPage<typeof parts> {
   }
 
   private OnBtnLottery(multi: boolean): void {
-    const payment = this.row && paymentOf(this.row, multi, { replaces: true });
+    const { row } = this;
+    const payment = row && paymentOf(row, multi, { replaces: true });
     if (!payment || !CheckItemNum(payment.itemType, payment.amount, true)) return;
+    if (!checkRoomForHeroes(multi ? row.sk_multi_num : 1, () => this.SimpleClose())) return;
     const draw = MsgLottery.CreatePickCard(this.mData.pickType, Number(multi), 0, Number(payment.way === 'replacement'));
     ZXLotteryMgr.Ins.drawing.send(draw, (lottery: number) => {
       // The window may have been closed before the answer.

@@ -58,8 +58,12 @@ export class WndActEudemonRank extends RankPage<typeof parts> {
 
   override OpenWnd(actId = 0): void {
     const waitsForEntry = actId === EUDEMON_ARENA && ActInfoMgr.Ins.QueryActInfo(actId)?.i64FlagExtra1 === 0;
-    if (waitsForEntry) getWnd<WndActEudemonArena>('WndActEudemonArena').OpenWnd();
-    else super.OpenWnd(actId);
+    if (!waitsForEntry) super.OpenWnd(actId);
+    else {
+      // It is still open if the next arena has just begun.
+      super.CloseWnd();
+      getWnd<WndActEudemonArena>('WndActEudemonArena').OpenWnd();
+    }
   }
 
   override CloseWnd(): void {

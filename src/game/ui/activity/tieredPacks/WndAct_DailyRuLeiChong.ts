@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { DIALOG, registerWindow } from '#core/window/WND_INFO';
+import { registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import type { ActInfo } from '#game/model/ActInfo';
@@ -10,6 +10,7 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WND } from '#game/ui/windows';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
+import { OVER_HUBS } from '../draws/overHubs';
 import type { PageSpec } from '../frame/page/ActPage';
 import { buyInAct, diamondsOfPack, hasPackage } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
@@ -68,10 +69,5 @@ export class WndAct_DailyRuLeiChong extends OrderedTiers {
   }
 }
 
-// The window's own id would place it under the bar of the main screens.
-registerWindow('WndAct_DailyRuLeiChong', WndAct_DailyRuLeiChong, tierParts, {
-  ...DIALOG,
-  opensByItself: true,
-  uiZIndex: WND.WndDailyCash,
-});
+registerWindow('WndAct_DailyRuLeiChong', WndAct_DailyRuLeiChong, tierParts, { ...OVER_HUBS, opensByItself: true });
 registerActs(ACTS[0], { ownWindow: () => WndAct_DailyRuLeiChong.Ins.Open() });

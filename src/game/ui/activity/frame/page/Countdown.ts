@@ -1,5 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { ZXTimer } from '#core/base/ZXTimer';
+import { visible } from '#core/ui/visible';
 import type { UIBase } from '#core/window/UIBase';
 import type { ActInfo } from '#game/model/ActInfo';
 import { msUntil } from '#game/model/packedTimes';
@@ -84,6 +85,8 @@ function showTimeLeft(window: Pick<UIBase, 'ctr'>, spec: CountdownSpec, info: Ac
   const write = (part: string, text: string) => Object.assign(window.ctr(part, Label) ?? {}, { text });
   if (to === 'endThenShow' && info) write('left_desc', strGet(msUntil(info.endTime) > 0 ? ENDS_IN : CLAIMS_END_IN));
   write(label, left > 0 ? (typeof form === 'function' ? form : forms[form])(left) : strGet(OVER));
+  // "Ends in" would not fit before "Over".
+  if (label === 'left_time') visible(window.ctr('left_desc', Label), left > 0);
   spec.onTick?.(left);
   if (left <= 0) spec.onEnd?.();
 }
