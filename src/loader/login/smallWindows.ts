@@ -4,6 +4,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
 import { registerWindow } from '#core/window/WND_INFO';
+import { GetTime } from '#platform/time/clock';
 import { Image } from '#platform/ui/Image';
 
 /** The top bar above windows that need it. All of its content is in its skin. */
@@ -13,14 +14,28 @@ export class WndTop extends UIBase {
   }
 }
 
+/** The second tap of a double tap comes within this time. */
+const DOUBLE_TAP_MS = 250;
+
 /** The dark mask below a window. A tap on it closes the window, if this is allowed. */
 export class WndBlack extends UIBase {
   static get Ins(): WndBlack {
     return singleton(this);
   }
 
+  private openedAt = 0;
+
   override OnCreateWindow(): void {
-    this.tap(this.curSkin, () => UIMgr.Ins.CloseBlackRelateWnd());
+    this.tap(this.curSkin, () => this.OnTap());
+  }
+
+  override OnInit(): void {
+    this.openedAt = GetTime();
+  }
+
+  /** Whoever taps a button twice would otherwise close the window that he has just opened. */
+  private OnTap(): void {
+    if (GetTime() - this.openedAt >= DOUBLE_TAP_MS) UIMgr.Ins.CloseBlackRelateWnd();
   }
 }
 

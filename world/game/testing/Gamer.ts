@@ -172,6 +172,8 @@ export class Gamer {
     const button = ['btnClose', 'btnReturn', 'btnReturn0'].find((part) => this.shows(name, part));
     if (button) await this.tap(name, button);
     else {
+      // The mask ignores the second tap of a double tap.
+      await this.wait(REACTION_MS);
       const { x, y } = await this.poll(`${name} has neither a close button nor a mask`, PATIENCE_MS, freeSpotOfMask);
       await this.tapAt(x, y);
     }

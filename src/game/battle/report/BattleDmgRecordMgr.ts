@@ -20,7 +20,8 @@ export class BattleDmgRecordMgr {
     if (nDmg > 0) this.total[camp] = (this.total[camp] ?? 0) + nDmg;
   }
 
+  /** A whole number, though the parts of a divided hit are none. */
   GetCurBltTotalDmg(battle: number, camp: number): number {
-    return battle === this.battle ? (this.total[camp] ?? 0) : 0;
+    return battle === this.battle ? Math.round(this.total[camp] ?? 0) : 0;
   }
 }

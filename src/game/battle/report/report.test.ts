@@ -8,6 +8,7 @@ import type { ReportEvent } from '#world/battle/Story';
 import { sampleBattle } from '#world/battle/samples';
 import { Slot } from '../flow/BtlTypeData';
 import { RoleAttr } from '../role/RoleAttr';
+import { BattleDmgRecordMgr } from './BattleDmgRecordMgr';
 import { BattleReportPosInfo } from './BattleReportPosInfo';
 import { campOf, slotOf } from './places';
 import { BattleReportAttr, BattleReportShield } from './records';
@@ -247,4 +248,10 @@ describe('a report', () => {
     again.SetLocalReportUnits(JSON.parse(JSON.stringify(battle.Data.Info.GetAllUnit())));
     expect(JSON.stringify(again.GetAllUnit())).toBe(JSON.stringify(battle.Data.Info.GetAllUnit()));
   });
+});
+
+it('counts the damage of divided hits in whole numbers', () => {
+  BattleDmgRecordMgr.Ins.Begin(7);
+  for (const nDmg of [67.2, 134.4, -50]) BattleDmgRecordMgr.Ins.AddNewDmg({ nDmg, camp: 2 });
+  expect(BattleDmgRecordMgr.Ins.GetCurBltTotalDmg(7, 2)).toBe(202);
 });

@@ -33,7 +33,8 @@ export const battlePlaces = {
   // Rows leave room for a fighter and his health bar. The lower middle column keeps the bars of a row from touching.
   BATTLE_POS_2: formation([256, 162, 68], [616, 794, 972], { middleLower: 48 }),
   BATTLE_EUDEMON_POS: bothCamps({ x: 162, y: 484 }),
-  RUNMAP_EUDEMON_POS: bothCamps({ x: 60, y: 590 }),
+  // Beside the upper row of heroes: further up, the route of the main line would cover its head.
+  RUNMAP_EUDEMON_POS: bothCamps({ x: 58, y: 655 }),
 
   SKY_ITEM_POS: bothCamps({ x: 180, y: 480 }),
   SKY_ITEM_POS_2: bothCamps({ x: 180, y: 470 }),

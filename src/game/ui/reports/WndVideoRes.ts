@@ -31,6 +31,7 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
+import { Ranking } from '#wire/Ranking';
 import { tmpHeadParam } from '../common/HeadParam';
 import { MainCommon } from '../common/MainCommon';
 import { WndBattleRes } from '../hub/result/WndBattleRes';
@@ -176,6 +177,10 @@ export class WndVideoRes extends UIBase<typeof parts> {
       case ReportType.talentRevenge:
         if (battle.Data.GetData(Slot.report)) getWnd<WndTalentRecord>('WndTalentRecord').SimpleClose();
         return true;
+      case Ranking.masterServer:
+      case Ranking.masterCrossServer:
+      case Ranking.serverPk:
+        return isWonMatch(battle);
       default:
         return true;
     }
@@ -244,7 +249,9 @@ export class WndVideoRes extends UIBase<typeof parts> {
     if (!event) return true;
     const attacked = MainCommon.IsMe(event.atker);
     const isWon = attacked === !!event.atkwin;
-    const [mine, theirs] = isWon ? [event.i32Money, event.i32ChangeValue] : [event.i32ChangeValue, event.i32Money];
+    // The record has both changes as positive numbers, but the loser's points are taken away.
+    const [won, lost] = [event.i32Money, -event.i32ChangeValue];
+    const [mine, theirs] = isWon ? [won, lost] : [lost, won];
     showMe(this.showChange(attacked ? 0 : 1, mine));
     const face = tmpHeadParam.get().SetCardType(event.other_lookface).SetLev(event.other_lev).SetSvip(event.u8Vip);
     face.SetPlayerID(attacked ? event.defender : event.atker);
@@ -280,7 +287,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
     const { mBtlType: battle } = this;
     // This window holds the battle, and as long as it does, the same report cannot be requested again.
     this.SimpleClose();
-    playAgain(battle);
+    playAgain(battle, this.mGetway);
   }
 
   OnBtnShare(channel: E_CHAT_TYPE): void {
@@ -302,6 +309,12 @@ export class WndVideoRes extends UIBase<typeof parts> {
     this.dropBattle();
     if (WndBattleRes.Ins.HasOther()) WndBattleRes.Ins.RelSetAndOpen();
   }
+}
+
+/** Matches of tournaments are replayed whoever has won. Players see the result of their own side, everybody else that of the left one. */
+function isWonMatch({ Data: { Info } }: BtlTypeBase): boolean {
+  const isOnRight = Info.GetPosExtInfo(2)?.strName === ZXComAttrMgr.Ins.Query(Attr.roleName, '');
+  return Info.Win !== isOnRight;
 }
 
 function showShared(portrait: Portrait, who: BattleReportShareUserInfo | undefined): void {

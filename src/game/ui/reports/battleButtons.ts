@@ -25,10 +25,13 @@ export function openDetails(battle: BtlTypeBase | undefined): boolean {
   return isContest;
 }
 
-/** A battle without a report id was fought just now. The server replays it as the player's last battle of that type. */
-export function playAgain(battle: BtlTypeBase | undefined): void {
+/**
+ * A battle without a report id was fought just now. The server replays it as the player's last battle of that type. `getway` is the
+ * function to which the player returns after the replay of any other battle.
+ */
+export function playAgain(battle: BtlTypeBase | undefined, getway: number = Func.sharedReports): void {
   const [report, type] = [battle?.Data.GetData(Slot.report) ?? 0, battle?.Data.GetData(Slot.type) ?? 0];
-  if (report && type) ReportMgr.Ins.QueryReport(report, type, Func.sharedReports);
+  if (report && type) ReportMgr.Ins.QueryReport(report, type, getway);
   else ContestMgr.Ins.ReqReplay(type, Func.contestReplayReturn);
 }
 

@@ -83,6 +83,8 @@ road('who signs up has a standing the next day, and its reward at the end of the
   await openTower(player);
   await player.tap(TOWER, 'btnTopSignup');
   expect([player.text(TOWER, 'btnTopSignup'), player.control(TOWER, 'btnTopSignup').enabled]).toEqual(['Signed up', false]);
+  // There is no ranking yet.
+  expect(player.control(TOWER, 'btnTopReward').enabled).toBe(false);
 
   await player.relogin();
   await player.pass({ days: 1 });

@@ -50,6 +50,7 @@ road(
     expect(player.gains()).toEqual({ [VOID_COINS]: 500, [SCROLL]: 5 });
     await player.close('WndClearanceRewardVoid');
     await player.close('WndVoidTower');
+    await player.sees('WndBarrageTalkBattle', 'btnCombat');
     await player.until(() => !player.shows('WndBarrageTalkBattle', 'flag_Combat'));
   },
 );

@@ -46,6 +46,11 @@ road('a win in the arena brings points, a record and the chest', { veteran: true
   expect(player.rows('WndPKRecord', 'list')).toEqual([expect.stringMatching(/Attack won.*\+15 points/)]);
   await player.tap('WndPKRecord', 'list', 0, 'btnReport');
   await player.watchBattle();
+  await player.tap('WndVideoRes', 'btnReplay');
+  await player.watchBattle();
+  expect([player.text('WndVideoRes', 'chg0'), player.text('WndVideoRes', 'chg1')]).toEqual(['15', '-10']);
+  await player.close('WndVideoRes');
+  await player.sees('WndPKMain2');
 
   await player.relogin();
   await openArena(player);

@@ -1,3 +1,4 @@
+import { ReportType } from '#game/battle/report/ReportType';
 import type { s_activity_map_item } from '#game/data/tables/s_activity_map';
 import type { s_server_battle_extra_skill_item } from '#game/data/tables/s_server_battle_extra_skill';
 import type { s_server_battle_pos_item } from '#game/data/tables/s_server_battle_pos';
@@ -100,7 +101,7 @@ export const content: FeatureContent = {
     table<s_sgmap_type_item & { sk_type: number }>(
       's_sgmap_type',
       ['sk_type'],
-      [{ sk_type: MapType.serverBattle, sk_name: NAME, sk_getway: Func.serverBattle }],
+      [{ sk_type: MapType.serverBattle, sk_name: NAME, sk_getway: Func.serverBattle, sk_toptenz: ReportType.serverBattle }],
     ),
     table<s_server_battle_extra_skill_item & { sk_id: number }>(
       's_server_battle_extra_skill',

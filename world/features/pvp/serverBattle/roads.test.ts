@@ -170,7 +170,8 @@ road(
     expect(player.tips()).toEqual([expect.stringMatching(/No road leads here/)]);
     await player.close(POSITION);
     await attack(player, 'p1', strongest);
-    expect([player.shows('WndBattleRes', /Gatekeeper/), player.gains()]).toEqual([true, { [Coin.serverBattle]: 10 }]);
+    expect([player.text('WndBattleRes', 'BattleName'), player.gains()]).toEqual(['Server War', { [Coin.serverBattle]: 10 }]);
+    await player.sees('WndBattleRes', /Gatekeeper/);
     await player.picture('a position is taken');
     await leaveResult(player);
     expect([player.text(MAP, 'p1'), player.text(MAP, 'L_pos_num')]).toEqual([expect.stringContaining(player.record.name), 'Positions: 1']);
@@ -232,6 +233,7 @@ road(
     expect(player.control(HOME, 'pk_10', hasWon ? 'L_result' : 'R_result')).toHaveProperty('source', 'ywwd511_2_png');
 
     await passTo(player, 'Sat 20:31');
+    expect(player.text(HOME, 'pk_time3')).toBe('Over');
     await player.picture('the week is over');
     await player.tap(HOME, 'btnTab2');
     expect(player.text(HOME, 'my_item_num')).toBe(hasWon ? '240' : '150');

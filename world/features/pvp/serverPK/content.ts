@@ -1,6 +1,8 @@
+import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
 import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
-import { backdrop, type FeatureContent, icon, idsOf, lettering } from '#world/content/kit';
+import { backdrop, type FeatureContent, icon, idsOf, lettering, table } from '#world/content/kit';
 import { Lot } from '#world/features/guild/boss/content';
 import { Coin } from '#world/features/shop/goods/things';
 import { type Band, placeRewards } from '../rankings/placeRewards';
@@ -8,6 +10,7 @@ import { templates } from './templates';
 
 const ids = idsOf('pvp', 11);
 const DIAMONDS = 100;
+const NAME = 'Champions';
 
 /** The team level from which players can fight and guess. */
 export const LEVEL = 40;
@@ -32,11 +35,18 @@ const placings = placeRewards(Ranking.serverPk, ids.gift(100), Object.entries(SH
 
 export const content: FeatureContent = {
   functions: {
-    [Func.serverPk]: { name: 'Champions', desc: "Saturday's knockout between two realms.", icon: 'crossed-swords', level: LEVEL },
+    [Func.serverPk]: { name: NAME, desc: "Saturday's knockout between two realms.", icon: 'crossed-swords', level: LEVEL },
   },
   // `SERVER_PK_GUESS_WIN_RATE` is in hundredths of a percent of the stake.
   settings: { SERVER_PK_GUESS_WIN_RATE: 15000, SERVER_PK_GUESS_BETS_MAX_LIMIT: 500 },
-  tables: [placings.table],
+  tables: [
+    placings.table,
+    table<s_sgmap_type_item & { sk_type: number }>(
+      's_sgmap_type',
+      ['sk_type'],
+      [{ sk_type: MapType.serverPk, sk_name: NAME, sk_getway: Func.serverPk, sk_toptenz: Ranking.serverPk }],
+    ),
+  ],
   packages: placings.packages,
   pictures: () => ({
     yw063_1_jpg: backdrop('ember'),

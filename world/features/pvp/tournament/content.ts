@@ -1,3 +1,4 @@
+import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
 import type { s_toptenz_like_reward_item } from '#game/data/tables/s_toptenz_like_reward';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { Func } from '#wire/Func';
@@ -30,17 +31,18 @@ const bands = (times: number): Band[] =>
 const inServer = placeRewards(Ranking.masterServer, ids.gift(100), bands(1));
 const crossServer = placeRewards(Ranking.masterCrossServer, ids.gift(200), bands(2));
 const card = { tab: E_BATTLE_TYPE.TrialBattle, rewards: SHOWN_REWARDS };
+const [CUP, GRAND_CUP] = ['Masters Cup', 'Grand Masters'];
 
 export const content: FeatureContent = {
   functions: {
     [Func.masterServer]: {
-      name: 'Masters Cup',
+      name: CUP,
       desc: 'The weekly tournament of the realm.',
       icon: 'trophy-cup',
       level: LEVELS[Ranking.masterServer],
     },
     [Func.masterCrossServer]: {
-      name: 'Grand Masters',
+      name: GRAND_CUP,
       desc: 'The weekly tournament of all realms.',
       icon: 'laurels-trophy',
       level: LEVELS[Ranking.masterCrossServer],
@@ -51,6 +53,15 @@ export const content: FeatureContent = {
   tables: [
     inServer.table,
     crossServer.table,
+    // The title of replays. These matches belong to no map type, so their functions are the keys.
+    table<s_sgmap_type_item & { sk_type: number }>(
+      's_sgmap_type',
+      ['sk_type'],
+      [
+        { sk_type: Func.masterServer, sk_name: CUP, sk_getway: Func.masterServer, sk_toptenz: Ranking.masterServer },
+        { sk_type: Func.masterCrossServer, sk_name: GRAND_CUP, sk_getway: Func.masterCrossServer, sk_toptenz: Ranking.masterCrossServer },
+      ],
+    ),
     table<s_toptenz_like_reward_item & { sk_id: number }>(
       's_toptenz_like_reward',
       ['sk_id'],

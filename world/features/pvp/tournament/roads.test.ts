@@ -18,8 +18,22 @@ const [MAIN, GUESS, BETS, RECORD, PLAN] = [
 const [DIAMONDS, ARENA_COINS, SCROLL] = [100, 105, 301];
 
 const EDITIONS = [
-  { name: 'of the server', func: Func.masterServer, hall: 'WndPKMasterEnding', form: FormType.masterServer, times: 1 },
-  { name: 'of all servers', func: Func.masterCrossServer, hall: 'WndPKMasterEndingMS', form: FormType.masterCrossServer, times: 2 },
+  {
+    name: 'of the server',
+    func: Func.masterServer,
+    hall: 'WndPKMasterEnding',
+    title: 'Masters Cup',
+    form: FormType.masterServer,
+    times: 1,
+  },
+  {
+    name: 'of all servers',
+    func: Func.masterCrossServer,
+    hall: 'WndPKMasterEndingMS',
+    title: 'Grand Masters',
+    form: FormType.masterCrossServer,
+    times: 2,
+  },
 ];
 
 async function openTournament(player: Gamer, func: number = Func.masterServer): Promise<void> {
@@ -39,7 +53,7 @@ async function bet(player: Gamer, button: string, steps: readonly string[]): Pro
   await player.until(() => !player.shows(BETS));
 }
 
-for (const { name, func, hall, form, times } of EDITIONS)
+for (const { name, func, hall, title, form, times } of EDITIONS)
   road(`a week of the tournament ${name}: formation, bets, payout, bracket and prize`, { veteran: true }, async (player) => {
     await openTournament(player, func);
     expect(player.text(hall, 'cur_round')).toBe('Round 1');
@@ -92,14 +106,19 @@ for (const { name, func, hall, form, times } of EDITIONS)
     await player.sees(PLAN, 'img_head');
     expect([player.text(PLAN, 'h0_pos'), player.shows(PLAN, 'w1234') !== player.shows(PLAN, 'w5678')]).toEqual(['', true]);
     await player.picture('after the final');
+    const hasLeftWon = player.shows(PLAN, 'w1234');
     await player.tap(PLAN, 'btnReplay');
     await player.watchBattle();
+    expect(player.text('WndVideoRes', 'BattleName')).toBe(title);
+    const isShownAsVictory = player.shows('WndVideoRes', 'g_suc');
     await player.close('WndVideoRes');
 
     await player.sees(hall, 'my_history_pos');
     await player.wait(500);
     const place = Number(player.text(hall, 'my_history_pos'));
     expect(player.text(hall, 'my_pos')).toBe(String(place));
+    // A finalist sees his own result, and everybody else that of the left side.
+    expect(isShownAsVictory).toBe(place > 2 ? hasLeftWon : place === 1);
     await player.tap(MAIN, 'btnTab1');
     await player.tap('WndPKMasterReady', 'btnBattleReocrd');
     await player.tap(RECORD, 'list', 0, 'btnReport');

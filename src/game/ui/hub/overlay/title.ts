@@ -23,14 +23,17 @@ function mapTitle({ Data }: BtlTypeBase, map: s_sgmap_item): string | undefined 
   if (type === MapType.mainLine) return strFormat(21001529, chapter, nickname);
   if (type >= MapType.holyLand1 && type <= MapType.holyLand5) return strFormat(21001549, mode, chapter, nickname);
   if (type === MapType.familyKingLadder) return `${mode}-${nickname}`;
-  if (type === MapType.trialTower) return `${strGet(21001547)}: ${name}`;
+  if (type === MapType.trialTower) return titled(strGet(21001547), ': ', name);
   if (type === MapType.mistIllusion) return nickname;
   if (type === MapType.ancientTemple || type === MapType.voidTower) {
     const hasFields = type === MapType.ancientTemple || (s_sgmap.Ins.Query(Data.GetData(Slot.map) ?? 0)?.sk_battle_field_num ?? 0) > 1;
     return `${mode}:${nickname}${hasFields ? `-${Data.GetData(Slot.field) || 1}` : ''}`;
   }
-  return mode && `${mode}:${name}`;
+  return mode && titled(mode, ':', name);
 }
+
+/** The floors of some towers already have the mode in their names. */
+const titled = (mode: string, colon: string, name: string) => (name.startsWith(mode) ? name : mode + colon + name);
 
 function kindTitle(kind: BtlKind): string {
   const texts: Partial<Record<BtlKind, number>> = {

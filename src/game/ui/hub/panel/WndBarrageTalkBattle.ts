@@ -40,6 +40,7 @@ import type { WndLegendJourney } from '#game/ui/pve/journey/WndLegendJourney';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ownQuickFights } from '#game/ui/pve/quickFight/ownQuickFights';
 import { hasQuickFight } from '#game/ui/pve/quickFight/quickFights';
+import type { WndVoidTower } from '#game/ui/pve/voidTower/WndVoidTower';
 import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import type { Wnd_VoidVoyage } from '#game/ui/pve/voidVoyage/Wnd_VoidVoyage';
 import type { WndVoidExchange } from '#game/ui/rune/market/WndVoidExchange';
@@ -181,7 +182,10 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   readonly OnBtnVoyage = goesTo(Func.voyages);
   readonly OnBtnGrowthVip = goesTo(Func.growthVip);
 
-  readonly OnVoidChallenge = goesTo(Func.voidTower);
+  /** The way to this function leads through the city. From here, the player has to come back to the void. */
+  readonly OnVoidChallenge = (): void => {
+    if (FuncOpen(Func.voidTower, true)) getWnd<WndVoidTower>('WndVoidTower').OpenWindow();
+  };
   readonly OnVoidEquip = (): void =>
     getWnd<WndWickedEquipDelBind>('WndWickedEquipDelBind').OpenWindow([...WickedEquipMgr.Ins.GetHistoryAllEquipDic().keys()]);
   readonly OnVoidForm = (): void => getWnd<WndForm>('WndForm').Open(FormType.voidTower1, MapType.voidTower);

@@ -48,7 +48,7 @@ import { FloorStrip } from '../parts/FloorStrip';
 import { godKingParts, openGodKingTemple, showGodKingPanel } from '../parts/godKingPanel';
 import { SweepOrBuy } from '../parts/SweepOrBuy';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
-import { rankingParts, showRanking } from './rankingPanel';
+import { hasRanking, rankingParts, showRanking } from './rankingPanel';
 import { WndTrialTowerTbl } from './WndTrialTowerTbl';
 
 const RULES = 21999989;
@@ -296,8 +296,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
   }
 
   private OnBtnTopReward(): void {
-    const { step, mult_server } = ZXTowerRankMgr.Ins.GetData();
-    if (step >= Step.running && (!mult_server || ZXTowerRankMgr.Ins.GetSignup())) WndTowerRank.Ins.Open();
+    if (hasRanking(ZXTowerRankMgr.Ins.GetData())) WndTowerRank.Ins.Open();
   }
 }
 

@@ -11,6 +11,7 @@ import type { DestinyTowerSchedule } from '../destiny/schedule';
 import { Step } from '../destiny/schedule';
 import { hasStanding, showSignUp, showStanding } from '../destiny/standing';
 import { ZXDestinyTowerUserMgr } from '../destiny/ZXDestinyTowerUserMgr';
+import { ZXTowerRankMgr } from '../destiny/ZXTowerRankMgr';
 
 const [SINGLE_SERVER_TITLE, MULTI_SERVER_TITLE] = ['ywwd235_1_png', 'ywwd235_2_png'];
 const WAITING = 'ywbattlewd034_1_png';
@@ -34,6 +35,10 @@ export const rankingParts = {
 
 type RankingUi = Ui<typeof rankingParts>;
 
+/** Whether there is a ranking in which the player stands. */
+export const hasRanking = ({ step, mult_server }: DestinyTowerSchedule): boolean =>
+  step >= Step.running && (!mult_server || ZXTowerRankMgr.Ins.GetSignup());
+
 /** Shows the ranking of the destiny tower inside the window of the trial tower. */
 export function showRanking(ui: RankingUi, schedule: DestinyTowerSchedule): void {
   const { show: isShown, step, mult_server: isMulti } = schedule;
@@ -43,6 +48,7 @@ export function showRanking(ui: RankingUi, schedule: DestinyTowerSchedule): void
   ui.top_img1.source = isMulti ? MULTI_SERVER_TITLE : SINGLE_SERVER_TITLE;
   ui.top_img_doing.source = WAITING;
   visible(ui.btnReward, isMulti);
+  ui.btnTopReward.enabled = hasRanking(schedule);
   visible(ui.g_signup, !isRanked);
   visible(ui.g_top_item, isRanked);
   visible(ui.btnTopSignup, step === Step.signUp);

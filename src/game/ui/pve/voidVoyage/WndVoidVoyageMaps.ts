@@ -17,7 +17,7 @@ import { GetRealBG, voidStarOf } from './exploration';
 import type { WndVoidVoyageDetail } from './WndVoidVoyageDetail';
 import { ZXVoidVoyageMgr } from './ZXVoidVoyageMgr';
 
-const UNDER_WAY = 22000420;
+const ALREADY_SENT = 22000420;
 const SLOTS = 6;
 const STARS_A_SLOT = 3;
 
@@ -49,7 +49,7 @@ export class WndVoidVoyageMaps extends ComponentEx<typeof parts> {
       showQualityStars(stars, look.star, voidStarOf(event.sk_quality));
       showFirstGift(ui.item[n], event.sk_package_id);
       Object.assign(ui.name[n], {
-        text: bDispatch ? strGet(UNDER_WAY) : event.sk_name,
+        text: bDispatch ? strGet(ALREADY_SENT) : event.sk_name,
         stroke: look.stroke,
         strokeColor: look.strokecolor,
       });
@@ -59,7 +59,7 @@ export class WndVoidVoyageMaps extends ComponentEx<typeof parts> {
 
   private OnSlot(pos: number): void {
     const slot = ZXVoidVoyageMgr.Ins.GetEvent(pos);
-    if (slot?.bDispatch) errorTip_strGet(UNDER_WAY);
+    if (slot?.bDispatch) errorTip_strGet(ALREADY_SENT);
     else if (slot) getWnd<WndVoidVoyageDetail>('WndVoidVoyageDetail').Open(pos, slot.eventID);
   }
 }

@@ -67,7 +67,9 @@ export class WndServerBattleSchedule extends ComponentEx<typeof parts> {
     const [first, second] = model.groupsOf(round);
     const isRunning = round === model.GetRound() && model.GetStep() >= Step.settingCards && model.GetStep() <= Step.battle;
     visible(ui.g_pk[round], !!first);
-    ui.pk_time[round].text = model.GetRound() <= round ? strFormat(BATTLE_HOURS, ...battleHoursOf(round)) : strGet(ENDED);
+    // The last round stays the current one until the week ends.
+    const isOver = model.GetRound() > round || (model.GetRound() === round && model.GetStep() === Step.over);
+    ui.pk_time[round].text = isOver ? strGet(ENDED) : strFormat(BATTLE_HOURS, ...battleHoursOf(round));
     ui.first[round].Show(first, isRunning);
     ui.second[round].Show(second, isRunning);
   }
