@@ -1,4 +1,5 @@
 import type { s_league_box_item } from '#game/data/tables/s_league_box';
+import { GainGroup } from '#wire/GainGroup';
 import { CreateGetLeagueBoxReq } from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
@@ -32,7 +33,7 @@ function claim(actor: Actor, { leagueLev: stage }: RequestOf<typeof CreateGetLea
   const hasEnded = stagesOf(server).some(({ sk_id, sk_end_time }) => sk_id === stage && sk_end_time < serverDay(server));
   refuseUnless(box && hasEnded, `no box of stage ${stage} is due to him`);
   own.stagesClaimed.push(stage);
-  give(actor, packageOf(server, box.sk_user_pkg));
+  give(actor, packageOf(server, box.sk_user_pkg), GainGroup.itemUse);
   tellMember(actor);
 }
 

@@ -4,6 +4,7 @@ import { LogType } from '#game/model/ZXEMoneyBox';
 import { GloryTask } from '#game/ui/family/glory/gloryGoals';
 import { E_LEAGUE_PRAY_TYPE, SENIOR_BUILD } from '#game/ui/guild/hall/hallRules';
 import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
 import * as wire from '#wire/MsgVD';
 import { writeLog } from '#world/features/activity/frame/publicLogs';
 import { answer, answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
@@ -53,7 +54,7 @@ function pray(session: Session, { prayType }: RequestOf<typeof wire.CreateLeague
   refuseUnless(prayType !== E_LEAGUE_PRAY_TYPE.eLPT_3 || isSeniorAllowed, 'his VIP level is too low');
   take(session, [{ itemType: row.sk_cost_type, amount: row.sk_cost_num }]);
   own.prayer = prayType;
-  give(session, packageOf(server, row.sk_package_id));
+  give(session, packageOf(server, row.sk_package_id), GainGroup.itemUse);
   writeLog(session, LogType.familyHall, prayType, 0);
   advanceGoal(session, GloryTask.prayers);
   addPoints(session, PRAYERS[prayType - 1].points);
@@ -66,6 +67,6 @@ function openBox(session: Session, { box }: RequestOf<typeof wire.CreateLeaguePr
   refuseUnless(row && box === own.hallBoxes + 1, `box ${box} is not the next`);
   refuseUnless(prayerProgress(server) >= row.sk_process, `box ${box} is not full`);
   own.hallBoxes = box;
-  give(session, packageOf(server, row.sk_package_id));
+  give(session, packageOf(server, row.sk_package_id), GainGroup.itemUse);
   tellMember(session);
 }

@@ -3,6 +3,7 @@ import { E_LEAGUE_ACT_TYPE as Kind } from '#game/ui/family/offerReward/E_LEAGUE_
 import { lastDayOfRun } from '#game/ui/family/offerReward/offerRules';
 import { DAY_S, HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
 import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgT7VQ2';
 import { mapPassed } from '#world/features/pve/progress/modes';
@@ -123,7 +124,7 @@ function takeReward(actor: Actor, { actId }: RequestOf<typeof wire.CreateGetLeag
   refuseUnless(task && measureOf(actor, task) >= task.sk_param && !hasTaken(actor, actId), `task ${actId} has nothing for him`);
   refuseUnless(takersOf(server, task).length < task.sk_limit_num, `the rewards of task ${actId} are gone`);
   (takers.of(server)[actId] ??= []).push({ id: player.id, at: now });
-  give(actor, packageOf(server, task.sk_pkg));
+  give(actor, packageOf(server, task.sk_pkg), GainGroup.itemUse);
   addPoints(actor, pointsForTask(task.sk_quality));
   playingMembers(server).forEach(tellCounts);
   tellProgress(actor);

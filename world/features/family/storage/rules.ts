@@ -1,6 +1,7 @@
 import { LogType } from '#game/model/ZXEMoneyBox';
 import { VOUCHER } from '#game/ui/family/league/leagueRecords';
 import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
 import * as wire from '#wire/MsgVD';
 import { logSeeds, writeLog } from '#world/features/activity/frame/publicLogs';
 import type { Actor } from '#world/game/Actor';
@@ -45,7 +46,7 @@ function takeOne(session: Session, { itemType, num }: RequestOf<typeof wire.Crea
   ];
   if (taken.length) take(session, price);
   taken.push(itemType);
-  give(session, [{ itemType, amount: 1 }]);
+  give(session, [{ itemType, amount: 1 }], GainGroup.itemUse);
   writeLog(session, LogType.warehouse2, itemType, 1);
   tellMember(session);
   playingMembers(server).forEach(tellWarehouse);

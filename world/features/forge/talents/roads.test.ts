@@ -56,6 +56,10 @@ road(
     expect(player.gains()).toEqual({ [FURY]: -1, [VIGOUR]: -2, [Attr.gold]: -50_000 });
     expect(talents(player)).toMatchObject([{ nType: FURY, u8Quality: RED }]);
     await player.until(() => !player.shows('WndCompMain', 'flagTab3'));
+
+    await player.close('WndTalentUpRet');
+    await player.close('WndCompMain');
+    expect(player.windows).toContain('WndGuildMain');
   },
 );
 

@@ -3,6 +3,7 @@ import type { s_guild_job_item } from '#game/data/tables/s_guild_job';
 import type { s_pray_process_gift_item } from '#game/data/tables/s_pray_process_gift';
 import { E_LEAGUE_PRAY_TYPE, SENIOR_BUILD, salaryOf } from '#game/ui/guild/hall/hallRules';
 import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
 import { GuildCode, GuildLogAction } from '#wire/GuildCode';
 import * as wire from '#wire/MsgGuild';
 import type { Actor } from '#world/game/Actor';
@@ -88,7 +89,7 @@ function completeBuild(guild: Guild, actor: Actor, kind: number): void {
     addToAttribute(actor, Attr.highGuildBuilds);
   }
   writeGuildLog(guild, actor, GuildLogAction.build, kind);
-  give(actor, packageOf(server, buildRowOf(server, kind)?.sk_package_id ?? 0));
+  give(actor, packageOf(server, buildRowOf(server, kind)?.sk_package_id ?? 0), GainGroup.itemUse);
   tellGuild(server, guild);
   for (const member of listenersOf(server, guild)) tellLog(member, guild);
 }
@@ -108,7 +109,7 @@ function openBox(session: Session, { boxIndex }: { boxIndex: number }): void {
   refuseUnless(box && boxIndex === visits.of(player).boxes + 1, `box ${boxIndex} is not the next`);
   refuseUnless(tallyAt(activity, now).today >= box.sk_process, `box ${boxIndex} is not full`);
   visits.of(player).boxes = boxIndex;
-  give(session, packageOf(server, box.sk_package_id));
+  give(session, packageOf(server, box.sk_package_id), GainGroup.itemUse);
   tellOwnGuild(session);
 }
 

@@ -2,6 +2,7 @@ import { HELP_BUY_TYPE } from '#game/ui/guild/help/helpRules';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
 import * as wire from '#wire/MsgGuild';
 import { countDeed } from '#world/game/deeds';
 import { pickSome, realmDice } from '#world/game/dice';
@@ -87,14 +88,14 @@ function help(session: Session, { idHelp }: { idHelp: number }): void {
   take(session, [{ itemType: Attr.diamonds, amount: server.tables.price(HELP_BUY_TYPE, given) ?? 0 }]);
   addHelp(guild, session, request);
   addToAttribute(session, Attr.guildHelpsGiven);
-  give(session, packageOf(server, HELPERS_THANKS));
+  give(session, packageOf(server, HELPERS_THANKS), GainGroup.itemUse);
   countDeed(session, 'guildHelp');
 }
 
 function claim(session: Session, { idHelp }: { idHelp: number }): void {
   const request = requestsBy(session).find(({ id }) => id === idHelp);
   refuseUnless(request && request.claimed < request.progress, `request ${idHelp} has nothing for him`);
-  give(session, [unclaimedOf(request)]);
+  give(session, [unclaimedOf(request)], GainGroup.itemUse);
   request.claimed = request.progress;
   session.send(wire.parseMyHelpInfo, ownRequestOf(request));
 }

@@ -82,7 +82,7 @@ road('a guild is founded and run', { level: 20, items: { [Attr.diamonds]: 300 } 
 
 road(
   'a member cannot do what his job forbids, and one who is fired is shown out',
-  { level: 20, commands: ['joinguild'] },
+  { level: 30, commands: ['joinguild'] },
   async (player) => {
     const bob = player.meet('bob', { veteran: true });
     const idBob = player.recordOf('bob').id;
@@ -90,7 +90,14 @@ road(
     const promotion = bob.say(wire.CreateMSGGUILD_SETUSERJOB_REQ, { idMember: player.record.id, job: GuildJob.deputy });
     expect(promotion.heard(wire.OnSETUSERJOBRet)).toEqual([{ code: GuildCode.noRight }]);
     expect(bob.say(wire.CreateSetMultJob, { jobs: [{ idMember: idBob, job: 200 }] }).heard(wire.OnSetMultJobRet)).toEqual([{ ok: 0 }]);
-    bob.say(wire.CreateMSGGUILD_DELMEMBER_REQ, { idMember: player.record.id });
-    await player.until(() => !player.windows.some((name) => name.startsWith('WndGuild')));
+    const isShownOut = async () => {
+      bob.say(wire.CreateMSGGUILD_DELMEMBER_REQ, { idMember: player.record.id });
+      await player.until(() => !player.windows.some((name) => name.startsWith('WndGuild')));
+    };
+    await isShownOut();
+    await player.command('joinguild');
+    await openInGuild(player, 'g_guild_boss');
+    await player.sees('WndGuildBossFight');
+    await isShownOut();
   },
 );

@@ -34,6 +34,17 @@ road('the package of a recharge is sent, and another is opened once', { veteran:
   expect(player.rows(OPENED, 'list')).toHaveLength(4);
 });
 
+road('the announcement of a package goes when it is opened from the list', { veteran: true }, async (player) => {
+  await player.command('pay 2');
+  await openInGuild(player, 'btnRedPackage');
+  await player.tap(LIST, 'list_my', 0, 'group');
+  await player.tap('WndGuildRedPackageUplev', 'btnPut');
+  await player.sees(BUTTON, 'group');
+  await player.tap(LIST, 'list_my', 0, 'group');
+  await player.settle(OPENED);
+  expect(player.windows).not.toContain(BUTTON);
+});
+
 road('the dot goes out with the last package that can be opened', { veteran: true }, async (player) => {
   await openInGuild(player, 'btnRedPackage');
   expect(player.hasDot('WndGuildMain', 'flag_redpackage')).toBe(true);

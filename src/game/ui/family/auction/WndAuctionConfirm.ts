@@ -48,6 +48,11 @@ export class WndAuctionConfirm extends TickingWindow<typeof parts> {
   private readonly bidding = new RequestGuard(Evt.auctionBidAnswered);
 
   Open(idAuction: number, isBuyOut: boolean, auctionType: number): void {
+    // Somebody may have bought the lot out while the player was asked whether to raise his bid.
+    if (!AuctionMgr.Ins.GetGoodsInfo(idAuction)) {
+      errorTip_strGet(TOO_LATE);
+      return;
+    }
     [this.mAuctionId, this.mAuctionType, this.mCostNum] = [idAuction, auctionType, 0];
     this.mOpenAuto = this.mSendAuto = isBuyOut;
     UIMgr.Ins.OpenWindow(WND.WndAuctionConfirm);

@@ -100,6 +100,11 @@ it('the answer to a bid closes the question about its lot only', () => {
   expect([2, 1].map(isOpenAfterAnswer)).toEqual([true, false]);
 });
 
+it('asks for no bid on a lot that somebody has bought out meanwhile', () => {
+  WndAuctionConfirm.Ins.Open(1, false, 2);
+  expect([WndAuctionConfirm.Ins.mIsShow, player.tips]).toEqual([false, ['#410000228']]);
+});
+
 it('asks for the deals of a source once at a time, and lists each deal once', () => {
   const { league, guildBoss } = AuctionSource;
   for (const source of [league, guildBoss, league]) AuctionMgr.Ins.QueryLog(source);

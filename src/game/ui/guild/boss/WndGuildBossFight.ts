@@ -56,6 +56,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
+import { closeWithGuild } from '../home/guildWindows';
 import {
   BOSS_SKILL_SKINS,
   bossFigureParts,
@@ -170,6 +171,7 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
 
   override OnInit(): void {
     super.OnInit();
+    closeWithGuild(this);
     visible(this.ui.g_buy, !gGameAdp.GetData().IsIOSShopClose());
     // The answer only redraws. If it asked again for a missing map, questions and answers would never end.
     this.AddObserver(Evt.guildBossArrived, this.draw);

@@ -22,6 +22,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { closeWithGuild } from '../home/guildWindows';
 import { mayVisitBoss, msUntilMidnight } from './bossRules';
 import { ZXNewGuildBossMgr } from './ZXNewGuildBossMgr';
 
@@ -48,6 +49,7 @@ export class WndGuildBossItemBuy extends TickingWindow<typeof parts> {
 
   override OnInit(): void {
     super.OnInit();
+    closeWithGuild(this);
     this.AddObserver(Evt.guildBossArrived, () => (isBought() ? this.SimpleClose() : this.OnUpdateUI()));
     // A link can open this window before anything else has asked for the boss.
     if (!ZXNewGuildBossMgr.Ins.GetCurMapId()) MsgGuild.CreateBossQueryInfo().send();

@@ -15,7 +15,6 @@ import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { WishesFlag } from '#game/flag/rune/WishesFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { SeekHelpFlag } from '#game/flag/social/SeekHelpFlag';
-import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgGuild } from '#game/msg/MsgGuild';
@@ -27,6 +26,8 @@ import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import type { WndAuctionMain } from '#game/ui/family/auction/WndAuctionMain';
+import { COMP_TYPE } from '#game/ui/forge/compound/COMP_TYPE';
+import type { WndCompMain } from '#game/ui/forge/compound/WndCompMain';
 import { getWnd } from '#game/ui/getWnd';
 import { WndRename } from '#game/ui/hub/playerCard/WndRename';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -141,7 +142,8 @@ export class WndGuildMain extends UIBase<typeof parts> {
   readonly OnBtnSeek = () => getWnd<WndSeekHelp>('WndSeekHelp').Open();
   readonly OnBtnWishes = () => getWnd<WndMakeWishes>('WndMakeWishes').Open();
   readonly OnMelting = () => getWnd<WndGuildMelting>('WndGuildMelting').Open();
-  readonly OnBtnTalent = () => ZXGoFuncMgr.Ins.OnGoFunc(Func.talentTab);
+  /** Opened directly, as a jump to the function would close the guild, to which the player returns. */
+  readonly OnBtnTalent = () => FuncOpen(Func.talentTab, true) && getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.talent);
   readonly OnBtnRule = () => openRules(RULES);
 
   private readonly subscriptions = new Subscriptions(this);

@@ -91,7 +91,6 @@ export class WndGuildList extends UIBase<typeof parts> {
     this.AddObserver(Evt.guildSearchAnswered, this.OnFound);
     this.AddObserver(Evt.guildRecordChanged, this.OnGuildRecord);
     this.AddObserver(Evt.guildJoinAnswered, () => this.requestList());
-    this.ui.btnNoMax.selected = false;
     this.ui.EditGuildName.text = '';
     this.requestList();
   }
@@ -123,6 +122,7 @@ export class WndGuildList extends UIBase<typeof parts> {
 
   private requestList(notFull = false): void {
     this.mCurPage = 1;
+    this.ui.btnNoMax.selected = notFull;
     MsgGuild.CreateMSGGUILD_GET_GUILDLIST_REQ(0, LAST_POSITION, Number(notFull)).send();
   }
 

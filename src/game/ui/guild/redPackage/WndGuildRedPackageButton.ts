@@ -40,11 +40,13 @@ export class WndGuildRedPackageButton extends UIBase<typeof packageParts> {
 
   override OnInit(): void {
     closeWithGuild(this);
+    this.AddObserver(Evt.guildRedPackageLogsChanged, this.OnUpdateUI);
   }
 
+  /** Closes when the player has opened the package from the list, or others have emptied it. */
   override OnUpdateUI(): void {
     const info = ZXGuildMgr.Ins.GetRPInfo(this.idShown);
-    if (info) showPackage(this.ui, info);
+    if (info && ZXGuildMgr.Ins.CheckRPCanGet(this.idShown, true, false)) showPackage(this.ui, info);
     else this.SimpleClose();
   }
 

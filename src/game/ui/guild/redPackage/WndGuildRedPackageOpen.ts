@@ -49,10 +49,10 @@ export class WndGuildRedPackageOpen extends UIBase<typeof parts> {
   private idShown = 0;
   private playsOpening = false;
 
-  /** Opens a package. If the player can have a share of it, he gets that first. */
+  /** Opens a package. If the player can have a share of it, he gets that first. Until then no other package opens in its place. */
   Open(id: number, playTween = false): void {
     const info = ZXGuildMgr.Ins.GetRPInfo(id);
-    if (!info) return;
+    if (!info || this.taking.busy) return;
     if ((ZXGuildMgr.Ins.GetRPLog(id)?.length ?? 0) >= info.receivedNum) this.takeOrShow(info, playTween);
     else {
       const onLog = (ids: readonly number[]) => ids.includes(id) && this.takeOrShow(info, playTween);
