@@ -76,6 +76,8 @@ export class SeqAnimation extends AniObject(MovieClip) implements ZXAnimation {
       const frames = Math.floor(this.elapsed / this.frameRate);
       const left = times === undefined ? undefined : times - Math.floor(frames / total);
       if (left === undefined || left > 0) this.GotoAndPlay((frames % total) + 1, left);
+      // Plays the last frame, so that listeners are still told about the end.
+      else if (this.hasEventListener(Events.COMPLETE)) this.GotoAndPlay(total, 1);
       else this.GotoAndStop(total);
     }
     return true;

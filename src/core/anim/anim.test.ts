@@ -101,6 +101,18 @@ describe.each(both)('an animation of kind %i', (type) => {
     expect([ani.IsWaitingForRes, ani.CurFrame]).toEqual([false, type === AniType.seq ? 9 : 8]);
   });
 
+  it('tells who waits for its end, even if its files come later than that', async () => {
+    const ani = create(type);
+    let ends = 0;
+    ani.SetAction('hero', 'attack');
+    ani.GotoAndPlay(1, 1);
+    ani.OnceCompleteCB(() => ends++);
+    testHost.advance(5000);
+    await serve();
+    testHost.advance(100);
+    expect([ani.IsPlaying, ends]).toEqual([false, 1]);
+  });
+
   it('shows a stand-in meanwhile, whichever action is asked for', async () => {
     publish('wenhao', 'question');
     await load('wenhao', type);

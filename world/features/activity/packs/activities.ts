@@ -66,7 +66,14 @@ export const linePacks = [
     'Sanctuary',
     ['noon', 'angel-wings'],
     [
-      { title: "Pilgrim's Bread", price: 0, limit: 1, daily: true, goods: wares({ [GOLD]: 8000 }) },
+      // Four goods fill the row. After fewer, it would show diamonds, which a free pack does not bring.
+      {
+        title: "Pilgrim's Bread",
+        price: 0,
+        limit: 1,
+        daily: true,
+        goods: wares({ [GOLD]: 8000, [STONE]: 10, [HERO_EXP]: 3000, [SCROLL]: 1 }),
+      },
       { title: 'Votive Candle', price: 6, limit: 2, daily: true, goods: wares({ [STONE]: 60, [HERO_EXP]: 30_000 }) },
       { title: 'Reliquary', price: 68, limit: 2, goods: wares({ [STONE]: 600, [SCROLL]: 15, [CHOICE_CHEST]: 1 }) },
     ],

@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import { road } from '#world/game/testing/road';
 import { openActivity, tapTab } from '../frame/testing';
 import { PAY_LOCK_MS, payForGoods } from './testing';
-import { DIAMONDS, GOLD, GOLD_HOURS, SCROLL, STONE } from './wares';
+import { DIAMONDS, GOLD, GOLD_HOURS, HERO_EXP, SCROLL, STONE } from './wares';
 
 const [MARKET, SANCTUARY] = ['WndAct_ActiveGift', 'WndAct_HolyDomain'];
 
@@ -36,7 +36,10 @@ road('a free pack is claimed once, and the other lists sell line by line', { lev
   expect(player.hasDot('WndActMainNormal', 'TypeList', /Sanctuary/)).toBe(true);
   await player.tap(SANCTUARY, 'list', /Bread/, 'btnGo');
   await player.closeRewards();
-  expect([player.gains(), player.control(SANCTUARY, 'list', /Bread/, 'btnGo').enabled]).toEqual([{ [GOLD]: 8000 }, false]);
+  expect([player.gains(), player.control(SANCTUARY, 'list', /Bread/, 'btnGo').enabled]).toEqual([
+    { [GOLD]: 8000, [STONE]: 10, [HERO_EXP]: 3000, [SCROLL]: 1 },
+    false,
+  ]);
   await player.until(() => !player.hasDot('WndActMainNormal', 'TypeList', /Sanctuary/));
 
   await tapTab(player, 'WndActMainNormal', 2685);

@@ -3,6 +3,7 @@ import { ALTAR_SHOP } from '#game/ui/activity/stoneLottery/altarShop';
 import { NewLotteryMgr } from '#game/ui/activity/stoneLottery/NewLotteryMgr';
 import { myStone } from '#game/ui/activity/stoneLottery/stones';
 import { ZxLotteryStoneMgr } from '#game/ui/activity/stoneLottery/ZxLotteryStoneMgr';
+import type { Image } from '#platform/ui/Image';
 import { Attr } from '#wire/Attr';
 import { LocalAct } from '#wire/LocalAct';
 import { UserRecord } from '#wire/UserRecord';
@@ -37,6 +38,8 @@ road(
       expect(player.gains()).toEqual({ [Attr.diamonds]: -100, [WHEEL_TOKEN]: amount });
     }
     await tapTab(player, HUB, STONE_WHEEL);
+    await player.sees(WHEEL, 'btnLottery_pay');
+    expect(player.control<Image>(WHEEL, 'btnLottery_pay', 'iconDisplay').source).toBeTruthy();
     await player.tap(WHEEL, 'btnLottery_pay');
     await player.tap(WHEEL, 'btnLottery_pay');
     expect(player.text(WHEEL, 'desc')).toBe('Spin to draw a stone.');

@@ -4,7 +4,7 @@ import { LocalAct } from '#wire/LocalAct';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { pay } from '../../shop/pay/testing';
-import { openActivity, tapTab } from '../frame/testing';
+import { openActivity, tapTab, untilDot } from '../frame/testing';
 
 const [DIAMONDS, GOLD, BOUND, STONE, HAMMER, HERO_EXP] = [Attr.diamonds, Attr.gold, Attr.boundDiamonds, 104, 230, 300];
 const [HERO_CHEST, CHOICE, EGG] = [50001, 57001, 80002];
@@ -30,6 +30,7 @@ road('the bundle buys two week cards, which pay today and tomorrow and run out',
   await player.picture('on offer');
   expect(await buy(player, PAGE, 'btnOneKeyBuy')).toEqual({ [DIAMONDS]: 2000, [EGG]: 3, [CHOICE]: 2 });
   expect([player.shows(PAGE, 'g_one_key'), player.text(PAGE, 'time0')]).toEqual([false, 'Days left: 6']);
+  await untilDot(player, LocalAct.eudemonWeekCards, true);
   expect(await claim(player, PAGE, 'btnGet0')).toEqual({ [EGG]: 1, [HAMMER]: 2 });
   expect(await claim(player, PAGE, 'btnGet1')).toEqual({ [BOUND]: 150, [GOLD]: 50_000 });
   await player.pass({ days: 1 });

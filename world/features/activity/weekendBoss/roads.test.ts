@@ -23,6 +23,7 @@ road('the weekend boss is fought on his days only, and brings the tasks of his c
   await player.tap(BOSS, 'btnFight');
   expect(player.windows).not.toContain('WndForm');
   await player.watchBattle();
+  await player.sees('WndBattleRes', /Your place: \d/);
   await leaveResult(player);
   await player.sees(BOSS, 'g_item');
   expect([player.text(BOSS, 'my_dmg'), player.text(BOSS, 'my_pos')]).toEqual([

@@ -14,6 +14,7 @@ import { answerAward, answerBattle } from '#world/game/mapModes';
 import { rankings } from '#world/game/rankings';
 import type { Session } from '#world/game/Session';
 import { tellUserData } from '../../hub/userData/rules';
+import { tellRanking } from '../../pvp/rankings/rules';
 import { stageId } from '../bosses/stages';
 import { RIVALS_BEST_DAMAGE, strikeBoss, unbeatable } from '../bosses/unbeatable';
 import { actHooks, advanceAct, running, runOf, tellAct } from '../frame/server';
@@ -57,6 +58,8 @@ function fightBoss(session: Session, map: s_sgmap_item): void {
   const dealt = strikeBoss(session, map);
   state.progress = Math.max(state.progress, dealt);
   tellAct(session, WeekendTasks.damage);
+  // The result shows the place that the client knows.
+  tellRanking(session, { topType: Ranking.weekendBoss, first: 0, last: 4 });
   for (const actId of tasksOfCamp(batch).filter((id) => id !== WeekendTasks.damage))
     advanceAct(session, actId, actId === WeekendTasks.allDamage ? dealt : 1);
   player.userData[UserData.weekendBossFights] = (player.userData[UserData.weekendBossFights] ?? 0) + 1;

@@ -29,7 +29,7 @@ road('a line with a choice is claimed once the choice is made', { level: 10 }, a
   await openActivity(player, 2564);
   await player.picture('chosen');
   await player.tap(PAGE, 'list', 0, 'btnDo');
-  await player.closeRewards();
+  expect(await player.closeRewards()).toMatch(/Breakthrough Stone.*Recruitment Scroll/);
   expect(player.gains()).toEqual({ [GOLD]: 15_000, [STONE]: 30, [SCROLL]: 1, [GOLD_HOURS]: 2 });
   await player.tap(PAGE, 'list', /Claimed/, 'cho0');
   expect(player.windows).not.toContain(POPUP);

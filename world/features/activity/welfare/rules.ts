@@ -1,6 +1,5 @@
 import type { Feature } from '#world/game/Feature';
-import { give } from '#world/game/goods';
-import { actHooks, POPUP } from '../frame/server';
+import { actHooks } from '../frame/server';
 import { chosenGood } from '../giftChoice/choices';
 import { giftOfLine, withChoices } from './activities';
 
@@ -9,9 +8,9 @@ export const rules = (): Feature => ({
   adds: withChoices.map(({ id }) =>
     actHooks.add(id, {
       mayClaim: (actor, _, index) => !!chosenGood(actor, id, giftOfLine(id, index)),
-      claimed(actor, _, index) {
+      extraGoods(actor, _, index) {
         const chosen = chosenGood(actor, id, giftOfLine(id, index));
-        if (chosen) give(actor, [chosen], POPUP);
+        return chosen ? [[chosen.itemType, chosen.amount]] : [];
       },
     }),
   ),

@@ -259,5 +259,6 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
   }
 }
 
-registerWindow('WndStoneLotteryWheel', WndStoneLotteryWheel, parts);
+// The price shows its icon from the first drawing on, so the button must have its skin by then.
+registerWindow('WndStoneLotteryWheel', WndStoneLotteryWheel, parts, { needSkins: ['btn_spinSkin'] });
 registerActs(STONE_LOTTERY, { page: 'WndStoneLotteryWheel' });

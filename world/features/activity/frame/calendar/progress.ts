@@ -62,9 +62,10 @@ export function advanceAct(actor: Actor, actId: number, amount = 1): void {
 export function payLine(actor: Actor, run: Run, index: number): void {
   const line = lineOf(run, index);
   refuseUnless(!run.state.claimed.includes(index), `line ${index + 1} of activity ${run.activity.id} is paid already`);
-  const { times, claimed } = hooksOf(actor.server, run.activity.id);
+  const { times, extraGoods, claimed } = hooksOf(actor.server, run.activity.id);
   run.state.claimed.push(index);
-  giveLine(actor, run.activity, line, times?.(actor, run, index));
+  const goods = [...(line.goods ?? []), ...(extraGoods?.(actor, run, index) ?? [])];
+  giveLine(actor, run.activity, { ...line, goods }, times?.(actor, run, index));
   claimed?.(actor, run, index);
 }
 

@@ -1,6 +1,7 @@
 /** The edition of an activity that is open for a player, and his progress in it. */
 import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import type { Goods } from '#world/content/FeatureContent';
 import type { Actor } from '#world/game/Actor';
 import { Cases, Contributions } from '#world/game/additions';
 import { dayNumber, dayOf } from '#world/game/calendar';
@@ -64,6 +65,8 @@ export interface ActHooks {
   readonly claimed?: (actor: Actor, run: Run, index: number) => void;
   /** Returns how many times the goods of a line are given. Once, unless given. */
   readonly times?: (actor: Actor, run: Run, index: number) => number;
+  /** Returns what a line gives besides its own goods. The player sees all of it together. */
+  readonly extraGoods?: (actor: Actor, run: Run, index: number) => Goods;
   /** Returns whether a pack can be ordered, in addition to the calendar's own checks. `bought` is called after the payment. */
   readonly mayBuy?: (actor: Actor, run: Run, pack: Pack) => boolean;
   readonly bought?: (actor: Actor, run: Run, pack: Pack) => void;
