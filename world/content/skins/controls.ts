@@ -27,6 +27,17 @@ function button(dye: keyof typeof dyes, small: boolean): string {
   );
 }
 
+function entry(place: string): string {
+  return skin(
+    'states="up,down,disabled,selected,selectedDisabled" width="84" height="84"',
+    `<s:Group ${place} scaleX.down="0.92" scaleY.down="0.92">
+      <s:Image source="ui_round_png" ${fill}/>
+      <s:Image id="iconDisplay" horizontalCenter="0" verticalCenter="0" percentWidth="66" percentHeight="66"/>
+      <s:Label id="labelDisplay" horizontalCenter="0" bottom="-22" size="20" stroke="2" strokeColor="0x141B3C"/>
+    </s:Group>`,
+  );
+}
+
 const buttons = (Object.keys(dyes) as (keyof typeof dyes)[]).flatMap((dye) => [
   [`btn_${dye}Skin`, button(dye, false)],
   [`btn_${dye}_smallSkin`, button(dye, true)],
@@ -89,14 +100,9 @@ export const controlSkins: Readonly<Record<string, string>> = {
   ),
 
   /** A button with a sign, on the map. */
-  entrySkin: skin(
-    'states="up,down,disabled,selected,selectedDisabled" width="84" height="84"',
-    `<s:Group ${fill} scaleX.down="0.92" scaleY.down="0.92">
-      <s:Image source="ui_round_png" ${fill}/>
-      <s:Image id="iconDisplay" horizontalCenter="0" verticalCenter="0" percentWidth="66" percentHeight="66"/>
-      <s:Label id="labelDisplay" horizontalCenter="0" bottom="-22" size="20" stroke="2" strokeColor="0x141B3C"/>
-    </s:Group>`,
-  ),
+  entrySkin: entry(fill),
+  /** The same with room for a name below, which can be tapped too. */
+  namedEntrySkin: entry('left="8" right="8" top="0" bottom="26"'),
 
   /** A card with a sign and a name, which leads to another window. */
   waySkin: skin(

@@ -143,7 +143,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     const marks = [dot && `<t:Dot id="${dot}" right="2" top="0"/>`, isNew && `<t:New id="${isNew}" right="-8" top="-10"/>`];
     return `
       <s:Group width="${Number(size) + 16}" height="${Number(size) + 26}"${rest(values, 'id', 'icon', 'label', 'size', 'dot', 'isNew', 'labelId')}>
-        <s:Button id="${id}" skinName="entrySkin" icon="${icon}" width="${size}" height="${size}" horizontalCenter="0" top="0"/>
+        <s:Button id="${id}" skinName="namedEntrySkin" icon="${icon}" left="0" right="0" top="0" bottom="0"/>
         <t:Text${named} tone="light" size="21" text="${label}" horizontalCenter="0" bottom="0" touchEnabled="false"/>
         ${marks.filter(Boolean).join('')}
       </s:Group>`;

@@ -12,7 +12,7 @@ const places = Array.from({ length: SPIN_PLACES }, (_, n) => {
 
 function light(): Sketch {
   const s = new Sketch(150, 150);
-  return s.circle(75, 75, 74, { fill: s.round([75, 75, 74], '#ffffff', ['#ffe08a', 0.65], '#ffb43a00') });
+  return s.circle(75, 75, 74, { fill: s.round([0.5, 0.5, 0.5], '#ffffff', ['#ffe08a', 0.65], '#ffb43a00') });
 }
 
 export const content: FeatureContent = {

@@ -10,7 +10,7 @@ const ids = idsOf('forge', 3);
 export const RELIC_SHARD = ids.item(1);
 export const STAR_METAL = ids.item(2);
 
-export const [FIRST_WEAPON_STAR, HEART_STAR, LAST_WEAPON_STAR] = [7, 13, 14];
+export const [FIRST_WEAPON_STAR, HEART_STAR, LAST_WEAPON_STAR] = [7, 13, 13];
 
 /** Each group has two of them. */
 const relics = [
@@ -46,7 +46,7 @@ export const weaponSkills = (
     ['Keen Edge', 'bloody-sword', 6, 500, 10],
     ['Wrath of Heaven', 'lightning-helix', 13, 600, 12],
     ['Bond of Souls', 'linked-rings', 16, 1000, 9],
-    ['Chosen One', 'crowned-heart', 21, 2000, 14],
+    ['Chosen One', 'crowned-heart', 21, 2000, 13],
   ] as const
 ).map(([name, picture, effect, amount, star], i) => ({ id: (347001 + i) * 1000 + 1, name, picture, effect, amount, star }));
 

@@ -94,6 +94,6 @@ export const content: FeatureContent = {
 /** The light behind a talent, in the colour of its next quality. */
 function halo(colour: string): Sketch {
   const s = new Sketch(240, 240);
-  s.circle(120, 120, 118, { fill: s.round([120, 120, 118], colour, `${colour}70`, `${colour}00`) });
+  s.circle(120, 120, 118, { fill: s.round([0.5, 0.5, 0.5], colour, `${colour}70`, `${colour}00`) });
   return s.circle(120, 120, 78, { stroke: colour, line: 3, opacity: 0.8 });
 }

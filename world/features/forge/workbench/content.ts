@@ -31,7 +31,7 @@ const forging = (name: string, colour: string) => ({
 /** The circle on which the slots are. */
 function circle(): Sketch {
   const s = new Sketch(400, 400);
-  s.circle(200, 200, 196, { fill: s.round([200, 200, 196], '#ffb43a70', '#0d1330b0', '#0d133000') });
+  s.circle(200, 200, 196, { fill: s.round([0.5, 0.5, 0.5], '#ffb43a70', '#0d1330b0', '#0d133000') });
   s.circle(200, 200, RADIUS, { stroke: gold.line, line: 12 });
   s.circle(200, 200, RADIUS, { stroke: gold.base, line: 6 });
   return s.circle(200, 200, 82, { stroke: gold.light, line: 3, opacity: 0.7 });

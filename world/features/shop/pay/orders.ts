@@ -126,11 +126,11 @@ export function grantPackage(actor: Actor, packageId: number): void {
 function handOver(actor: Actor, row: s_rmbpackage_lev_item, { packageId, worth, isFirst }: Payment): void {
   const offer = offers.find(actor.server, packageId);
   if (offer && !stands(actor, offer, packageId)) {
-    give(actor, [{ itemType: Attr.diamonds, amount: worth }]);
+    give(actor, [{ itemType: Attr.diamonds, amount: worth }], GainGroup.itemUse);
     return;
   }
   const diamonds = { itemType: Attr.diamonds, amount: diamondsOf(row, purchasesOf(actor, packageId)) };
-  give(actor, [diamonds, ...packageOf(actor.server, row.sk_package)], isFirst ? GainGroup.firstRecharge : 0);
+  give(actor, [diamonds, ...packageOf(actor.server, row.sk_package)], isFirst ? GainGroup.firstRecharge : GainGroup.itemUse);
   offer?.deliver?.(actor, packageId);
 }
 
