@@ -23,6 +23,11 @@ const begun = ({ record }: Gamer) =>
 const strengthen = (actor: Actor) => {
   for (const { idCard } of Object.values(actor.player.heroes)) changeHero(actor, idCard, { u8Lev: 40 });
 };
+/** For `prepare`: the player is strong and has seen the lessons up to this one. */
+const after = (lesson: number) => (actor: Actor) => {
+  strengthen(actor);
+  actor.player.userData[UserData.guideTowerTrack] = lesson;
+};
 const isGuided = (player: Gamer) => player.windows.includes(OVERLAY);
 
 /** Goes from the result of the boss fight through everything that follows a victory, until a guide begins or no popup is left. */
@@ -84,41 +89,68 @@ road(
     await followFinger(player, 'WndHeroList', 'list', 0, 'g0');
     await followFinger(player, 'WndHeroMain', 'btnUp');
     expect(Number(player.text('WndHeroMain', 'card_lev'))).toBeGreaterThan(1);
-    expect(begun(player)[1]).toBe(Lesson.heroLevel);
+    expect(begun(player)).toEqual([Lesson.firstBoss, 0, Lesson.heroLevel]);
   },
 );
 
 road(
-  'a guide that is skipped or left does not come back, and the next one starts',
-  { guided: true, level: 4, map: 100020 },
+  'a guide that is skipped or left does not come back, and the next one starts after a victory',
+  { guided: true, level: 2, map: FIRST_MAP + 1, prepare: strengthen },
   async (player) => {
-    await seesFinger(player, PANEL, 'eftBX');
+    await seesFinger(player, BAR, 'btnMap');
     await player.tap(OVERLAY, 'btnSkip');
     await player.relogin();
-    expect([isGuided(player), begun(player)]).toEqual([false, [Lesson.chest, 0, 0]]);
+    expect([isGuided(player), begun(player)]).toEqual([false, [0, 0, Lesson.draw]]);
 
-    await player.command(`additem ${Attr.teamExp} 300`);
-    expect(isGuided(player)).toBe(false);
+    await beatBoss(player);
+    await followFinger(player, PANEL, 'btnForm');
+    await seesFinger(player, 'WndForm', 'btnAutoSet');
     await player.relogin();
-    await followFinger(player, BAR, 'btnAdventure');
-    await seesFinger(player, 'WndAdventure', 'list', 0, 'img_adv');
-    await player.picture('a card of a list');
-    await player.relogin();
-    expect([player.popups, begun(player)]).toEqual([[], [Lesson.explore, 0, 0]]);
+    expect([player.popups, begun(player)]).toEqual([[], [0, 0, Lesson.lineUp]]);
   },
 );
 
-road('the first floor of the tower starts its guide', { guided: true, level: 20, map: 100020, prepare: strengthen }, async (player) => {
-  await player.tap(BAR, 'btnTrialBattle');
-  await player.tap('WndAdventure', 'list', { sk_getway: Func.trialTower }, 'img_adv');
-  await player.tap('WndTrialTower', /^(Challenge|Fight)$/);
-  await player.tap('WndForm', 'btnSave');
-  await player.skipBattle();
-  await player.tap('WndBattleRes', 'btnConfirm');
-  await followFinger(player, 'WndTrialTower', 'g_Spe');
-  await player.sees('WndClearanceReward');
-  expect([isGuided(player), begun(player)]).toEqual([false, [0, 0, Lesson.tower]]);
-});
+road(
+  'a player who goes on to the next map before he closes the popups of the last one misses no guide',
+  { guided: true, map: FIRST_MAP, prepare: strengthen },
+  async (player) => {
+    await player.tap(OVERLAY, 'btnSkip');
+    await player.tap(PANEL, 'btnTask');
+    for (let maps = 0; maps < 2; maps++) {
+      await player.skipBattle();
+      await player.tap('WndBattleRes', 'btnNext');
+    }
+    await endBattle(player);
+    expect(player.record.attributes[Attr.highestMap]).toBe(FIRST_MAP + 3);
+    await seesFinger(player, BAR, 'btnMap');
+  },
+);
+
+road(
+  'a card of a list can be the goal of a guide',
+  { guided: true, level: 5, map: 100020, prepare: after(Lesson.chest) },
+  async (player) => {
+    await followFinger(player, BAR, 'btnAdventure');
+    await followFinger(player, 'WndAdventure', 'list', 0, 'img_adv');
+    expect([isGuided(player), begun(player)]).toEqual([false, [0, 0, Lesson.explore]]);
+  },
+);
+
+road(
+  'the first floor of the tower starts its guide',
+  { guided: true, level: 20, map: 100020, prepare: after(Lesson.explore) },
+  async (player) => {
+    await player.tap(BAR, 'btnTrialBattle');
+    await player.tap('WndAdventure', 'list', { sk_getway: Func.trialTower }, 'img_adv');
+    await player.tap('WndTrialTower', /^(Challenge|Fight)$/);
+    await player.tap('WndForm', 'btnSave');
+    await player.skipBattle();
+    await player.tap('WndBattleRes', 'btnConfirm');
+    await followFinger(player, 'WndTrialTower', 'g_Spe');
+    await player.sees('WndClearanceReward');
+    expect([isGuided(player), begun(player)]).toEqual([false, [0, 0, Lesson.tower]]);
+  },
+);
 
 road('the finger leads through a guided task, and goes with its window', { items: { [Attr.gold]: 0 } }, async (player) => {
   const UP = ['WndHeroMain', 'btnUp'] as const;

@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import { gGameCfg } from '#core/host/GameCfg';
 import { GameCfgURLType } from '#core/host/GameCfgURLType';
+import { ZXScrObserver } from '#core/scene/ZXScrObserver';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { codedText } from '#game/ui/social/chat/coded/codedLines';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
@@ -13,6 +14,7 @@ import { eudemonsOf } from '#world/game/eudemons';
 import { residentsOf } from '#world/game/residents';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { stage } from '#world/game/testing/screen';
 import { announce, broadcast, speak, withJump } from './lines';
 import { CHAT, chatLines, openChat, say, visitorFrom } from './testing';
 
@@ -21,6 +23,17 @@ const BUTTON = 'WndTalkButton';
 const TALKER = { level: 10, map: 100003 };
 
 const words = (player: Gamer) => (player.control(BUTTON, 'Content') as unknown as { text: string }).text;
+
+road('the chat button keeps its distance from the bottom of a screen that changes its height', TALKER, async (player) => {
+  const fromBottom = () => stage().stageHeight - player.control(BUTTON, 'g_talk').localToGlobal().y;
+  const before = fromBottom();
+  stage().resize(720, 1440);
+  ZXScrObserver.dispatchEvent(ZXScrObserver.SIZE_CHG);
+  await player.wait(500);
+  expect(fromBottom()).toBe(before);
+  await player.drag([BUTTON, 'btnTalk'], { dy: -200 });
+  expect(fromBottom()).toBe(before + 200);
+});
 
 road('a world line reaches the others as it was typed; repeats and hasty lines do not', TALKER, async (player) => {
   const bob = player.meet('bob', TALKER);

@@ -54,6 +54,7 @@ beforeEach(() => {
     atLevel(Func.worldAuction, 5),
     atLevel(Func.rankings, 9, 9),
     atLevel(Func.friends, 1),
+    atLevel(Func.heroSouls, 45),
   ]);
   wnd = openTestWindow(WndMapEntrance, { ...readControlSkins(), ...readSkins('hub') });
   missing = vi.fn<(window: unknown) => void>();
@@ -89,11 +90,11 @@ it('shows what has opened, and what marks it', () => {
   ZXFlagMgr.Ins.Init();
   const { ui } = wnd;
   const isGrey = (group: typeof ui.g_shop) => group.colorMatrix !== undefined;
-  const houses = () => [ui.g_equipCompound, ui.g_auction, ui.g_league_auction, ui.g_shop].map(isGrey);
-  expect([houses(), ui.newEquipCompound.visible, ui.Toptenz.visible]).toEqual([[true, false, true, false], false, false]);
+  const houses = () => [ui.g_equipCompound, ui.g_auction, ui.g_league_auction, ui.g_shop, ui.g_soul].map(isGrey);
+  expect([houses(), ui.newEquipCompound.visible, ui.Toptenz.visible]).toEqual([[true, false, true, false, true], false, false]);
   ZXComAttrMgr.Ins.Update(Attr.teamLevel, 9, 1);
   testHost.advance(1100);
-  expect([houses(), ui.newEquipCompound.visible, ui.Toptenz.visible]).toEqual([[false, false, false, false], true, true]);
+  expect([houses(), ui.newEquipCompound.visible, ui.Toptenz.visible]).toEqual([[false, false, false, false, true], true, true]);
 });
 
 it('sells nothing where nothing may be sold', () => {

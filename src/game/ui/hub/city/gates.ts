@@ -32,6 +32,10 @@ export const gates = {
   g_vanityBattle: { functions: [Func.voidTower] },
   g_ServerPK: { functions: [Func.serverPk] },
   g_mist: { functions: [Func.mistIllusion] },
+  g_soul: { functions: [Func.heroSouls] },
+  g_contract: { functions: [Func.godKingContract] },
+  g_godKingTemple: { functions: [Func.godKingTemple] },
+  g_serverBattle: { functions: [Func.serverBattle] },
 } as const satisfies Readonly<Record<string, Gate>>;
 
 export const allGates: readonly [group: keyof typeof gates, gate: Gate][] = Object.entries(gates) as [keyof typeof gates, Gate][];

@@ -73,6 +73,8 @@ export class WndTalkButton extends UIBase<typeof parts> {
   /** The button's position when it was last hidden. The skin may be created anew before the button is shown again. */
   private place?: { readonly x: number; readonly y: number };
   private placeTimer = 0;
+  /** The distance from the bottom edge in the skin. */
+  private startBottom = 0;
   private readonly drag = new DraggedButton(() => this.ui.g_talk, DRAG_SLACK);
   private readonly subscriptions = new Subscriptions(this);
 
@@ -82,6 +84,7 @@ export class WndTalkButton extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     const { ui, drag } = this;
+    this.startBottom = Number(ui.g_talk.bottom);
     this.AddCtrlLsn(ui.btnTalk, drag.Begin, TouchEvents.BEGIN, drag);
     this.tap(ui.btnTalk, () => drag.IsTap() && this.OnBtnTalk());
     this.tap(ui.btnAbridge, () => this.OnBtnAbridge());
@@ -137,8 +140,10 @@ export class WndTalkButton extends UIBase<typeof parts> {
     this.mClicked = false;
   }
 
+  /** Lets the skin place the button above the bottom edge, because the screen may have a new height, and then frees it again. */
   private placeSoon(): void {
     this.mAutoAdjustOnce = false;
+    this.ui.g_talk.bottom = this.startBottom;
     this.placeTimer ||= setTimeOut(this.placeAtStart, this, PLACE_AFTER_MS);
   }
 
