@@ -1,7 +1,7 @@
 /** Groups of gains that belong to one certain place, and how they are shown. All other groups have no name here. */
 export const GainGroup = {
   godKingContract: 6, // God-king contract claim: popup; else sweep list; else flying notices
-  itemUse: 23, // Item use: popup or flying notices, by pending uses
+  itemUse: 23, // Item use, purchases and most others: flying notices, or the popup while several items are in use
   firstRecharge: 43, // Recharge window: the rewards of the first recharge
   mail: 44, // Mail attachments in the mail window
   offlineIncome: 66, // Offline income window, show type 1

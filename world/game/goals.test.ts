@@ -11,7 +11,7 @@ import { Tables } from './Tables';
 import { RawClient } from './testing/RawClient';
 
 const tables = new Tables(documents());
-const [FIRST_TASK, SECOND_TASK] = tables.rows('s_achieve').filter(({ sk_achieveType }) => sk_achieveType === Counter.bossesBeaten);
+const [FIRST_TASK, SECOND_TASK] = tables.rows('s_achieve').filter(({ sk_achieveType }) => sk_achieveType === Counter.battlesWon);
 
 let now: number;
 let server: GameServer;
@@ -25,10 +25,10 @@ beforeEach(() => {
 
 /** The last message to the player about a counter. */
 const toldOf = (counter: number) => ada.heard(wire.parseAcieveUserVal).findLast(({ achieveType }) => achieveType === counter);
-const beatBosses = (times: number) => countDeed(server.playing[0], 'bossBeaten', times);
+const winBattles = (times: number) => countDeed(server.playing[0], 'battleWon', times);
 
 it('grants what a goal brings once, in the order of the goals, and adds to the points of its list', () => {
-  beatBosses(3);
+  winBattles(3);
   const claim = (achieveId: number) => ada.say(wire.CreateGet, { achieveId }).heard(wire.OnGetRet).at(-1)?.achieveId;
   expect(claim(SECOND_TASK.sk_id)).toBe(-1);
   expect(claim(FIRST_TASK.sk_id)).toBe(FIRST_TASK.sk_id);
@@ -38,23 +38,23 @@ it('grants what a goal brings once, in the order of the goals, and adds to the p
 });
 
 it('claims everything on a counter at once, and answers also when there is nothing', () => {
-  beatBosses(3);
-  ada.say(wire.CreateGetAll, { achieveType: Counter.bossesBeaten });
-  expect(toldOf(Counter.bossesBeaten)).toMatchObject({ curVal: 3, getVal: 3 });
+  winBattles(3);
+  ada.say(wire.CreateGetAll, { achieveType: Counter.battlesWon });
+  expect(toldOf(Counter.battlesWon)).toMatchObject({ curVal: 3, getVal: 3 });
   expect(ada.names).toContain('MsgAchieve2.OnGetAllRet');
-  ada.say(wire.CreateGetAll, { achieveType: Counter.bossesBeaten });
+  ada.say(wire.CreateGetAll, { achieveType: Counter.battlesWon });
   expect(ada.names).toEqual(['MsgAchieve2.OnGetAllRet']);
 });
 
 it('counts maps as the player passes them, and the tasks of the day anew on another day', () => {
-  beatBosses(2);
+  winBattles(2);
   ada.say(createBarrage, { unTxtAttribute: 2007, szTalk: '/map 100012' });
   expect(toldOf(Counter.mapInChapter)).toMatchObject({ curVal: 202 });
   expect(server.playing[0].player.attributes[Attr.highestMap]).toBe(100012);
   now += 86_400_000;
   const [values] = new RawClient(server).logIn(1001).heard(wire.parseAcieveUserValList);
   const told = Object.fromEntries(values.map(({ achieveType, curVal }) => [achieveType, curVal]));
-  expect(told).toMatchObject({ [Counter.bossesBeaten]: 0, [Counter.daysPlayed]: 1, [Counter.mapsPassed]: 100012 });
+  expect(told).toMatchObject({ [Counter.battlesWon]: 0, [Counter.daysPlayed]: 1, [Counter.mapsPassed]: 100012 });
 });
 
 it('empties the chest of the road once it holds a minute, with more for a VIP', () => {

@@ -3,12 +3,12 @@ import { IsRune } from '#game/data/itemKinds';
 import { CardAttr } from '#game/model/CardInfo';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
-import { OnBattlePowerChg, parseCardInfoUpdate } from '#wire/MsgCard2';
+import { LockGroup, OnBattlePowerChg, parseCardInfoUpdate } from '#wire/MsgCard2';
 import { parseMailDel, parseMailNew } from '#wire/MsgPackage';
 import { table } from '#world/content/tables/table';
 import { deedsOf } from './deeds';
 import { type Feature, Refusal } from './Feature';
-import { amountOf, give, objectKinds, take } from './goods';
+import { amountOf, give, inGroup, objectKinds, take } from './goods';
 import { mailbox, sendMail } from './mail';
 import { newResident } from './newPlayer';
 import { heroShares, refreshHeroes, type Share } from './power';
@@ -40,6 +40,20 @@ it.each([
   else expect(() => take(ada, goods(price))).toThrow(Refusal);
   expect([boundDiamonds, diamonds, gold].map((type) => amountOf(ada.player, type))).toEqual(left);
   expect(deedsOf(ada, 'diamondsSpent').total).toBe(spent);
+});
+
+it('makes groups within a group part of it, also after one that has failed', () => {
+  const { client, ada } = enter();
+  const fail = () => {
+    throw new Refusal('no room');
+  };
+  expect(() => inGroup(ada, 5, fail)).toThrow(Refusal);
+  client.heard(LockGroup);
+  inGroup(ada, 7, () => {
+    for (const group of [8, 9]) give(ada, goods({ [gold]: 5 }), group);
+  });
+  give(ada, goods({ [gold]: 5 }), 8);
+  expect(client.heard(LockGroup)).toEqual([7, 0, 8, 0].map((group) => ({ group })));
 });
 
 it('gives and takes the objects of a feature, and no equipment that is worn', () => {

@@ -109,11 +109,26 @@ export function give(actor: Actor, goods: readonly Good[], group = 0): void {
   for (const { itemType, amount } of given) countDeed(actor, 'goodsGained', amount, itemType);
 }
 
-/** Runs a function that gives goods itself, such as a hero of a certain level, so that the client shows them in this group. */
+/** The players for whom a group is open. */
+const inOpenGroup = new WeakSet<Player>();
+
+/**
+ * Runs a function that gives goods itself, such as a hero of a certain level, so that the client shows them in this group. The client
+ * knows only one group at a time, so a group within another one becomes part of it.
+ */
 export function inGroup(actor: Actor, group: number, gain: () => void): void {
-  if (group) actor.send(LockGroup, { group });
-  gain();
-  if (group) actor.send(LockGroup, { group: 0 });
+  if (!group || inOpenGroup.has(actor.player)) {
+    gain();
+    return;
+  }
+  inOpenGroup.add(actor.player);
+  actor.send(LockGroup, { group });
+  try {
+    gain();
+  } finally {
+    inOpenGroup.delete(actor.player);
+    actor.send(LockGroup, { group: 0 });
+  }
 }
 
 /** Whether `take` would succeed. */

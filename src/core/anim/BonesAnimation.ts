@@ -132,6 +132,10 @@ export class BonesAnimation extends AniObject(DisplayObject) implements ZXAnimat
     return this.isMarkedWaiting || !!this.armatureAni?.animation.isPlaying;
   }
 
+  get IsEmpty(): boolean {
+    return !this.armatureAni;
+  }
+
   SetFrameRateSTD(factor = 1): void {
     this._frameRateSTD = factor || 1;
     if (this.armatureAni) this.armatureAni.animation.timeScale = this._frameRateSTD;

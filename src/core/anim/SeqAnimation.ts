@@ -52,6 +52,10 @@ export class SeqAnimation extends AniObject(MovieClip) implements ZXAnimation {
     return this.isPlaying || this.isMarkedWaiting;
   }
 
+  get IsEmpty(): boolean {
+    return !this.movieClipData;
+  }
+
   GotoAndPlay(frame: number, times?: number): void {
     this.logPlay(times);
     if (this.movieClipData) this.gotoAndPlay(frame, times);

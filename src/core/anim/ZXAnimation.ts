@@ -32,6 +32,8 @@ export interface IAniBase {
   /** Also true while files are being loaded. */
   readonly IsPlaying: boolean;
   readonly IsWaitingForRes: boolean;
+  /** Whether there is nothing to see, because files are still missing or could not be loaded. */
+  readonly IsEmpty: boolean;
 
   /** Shows an action, or starts to load its files. Returns false if there is no such action. */
   SetAction(name: string, action?: string, fallback?: string, noWait?: boolean, subImg?: string): boolean;

@@ -4,6 +4,11 @@ import type { EXClass } from './EXClass';
 import { type AssignTarget, type EXCodeBlock, PlainText, Ref } from './EXCodeBlock';
 import { onParsePropertySet } from './onParsePropertySet';
 
+/** The class of a compiled layout, with the names of the other skins that its elements wear. */
+export interface CompiledSkinClass extends SkinClass {
+  readonly usedSkins: readonly string[];
+}
+
 /** A skin that is built by replaying a compiled layout. */
 export class CompiledSkin extends Skin {
   constructor(

@@ -1,5 +1,4 @@
-import type { SkinClass } from '#platform/ui/Component';
-import { CompiledSkin } from './CompiledSkin';
+import { CompiledSkin, type CompiledSkinClass } from './CompiledSkin';
 import type { EXCodeBlock, EXFunction, EXVariable } from './EXCodeBlock';
 import type { EXBinding, EXState } from './EXState';
 
@@ -15,6 +14,8 @@ export class EXClass {
   readonly stateIds: string[] = [];
   readonly variableBlock: EXVariable[] = [];
   readonly functionBlock: EXFunction[] = [];
+  /** The names of the skins that the elements wear. */
+  readonly usedSkins = new Set<string>();
   constructCode?: EXCodeBlock;
 
   constructor(fullName: string) {
@@ -33,11 +34,13 @@ export class EXClass {
     return this.variableBlock.find((v) => v.name === name);
   }
 
-  toCode(): SkinClass {
+  toCode(): CompiledSkinClass {
     const record = this;
     const innerClasses = new Map(this.innerClassBlock.map((inner) => [inner.className, inner.toCode()]));
     const blocks = new Map(this.functionBlock.map((f) => [f.name, f.codeBlock]));
     const produced = class extends CompiledSkin {
+      static readonly usedSkins = [...new Set([...record.usedSkins, ...[...innerClasses.values()].flatMap((inner) => inner.usedSkins)])];
+
       constructor() {
         super(record, blocks, innerClasses);
       }

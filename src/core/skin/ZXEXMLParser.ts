@@ -1,8 +1,8 @@
 import { registerLoadedDefinition } from '#platform/registry';
 import { onReset } from '#platform/reset';
-import type { SkinClass } from '#platform/ui/Component';
 import { type AnyClass, defaultPropertyOf, propertyType, type SkinType } from '#platform/ui/properties';
 import { AddPosition } from '#platform/ui/skin/State';
+import type { CompiledSkinClass } from './CompiledSkin';
 import { EXClass } from './EXClass';
 import { type AssignTarget, EXCodeBlock, EXFunction, EXVariable, Ref } from './EXCodeBlock';
 import { type BindingTemplate, EXAddItems, EXBinding, EXSetProperty, EXSetStateProperty, EXState } from './EXState';
@@ -65,7 +65,7 @@ export class ZXEXMLParser {
   private takenIds = new Set<string>();
 
   /** Compiles a layout and returns its class. For a bundle of several layouts it returns undefined. Throws if a layout is invalid. */
-  parse(text: string): SkinClass | undefined {
+  parse(text: string): CompiledSkinClass | undefined {
     if (text[0] !== '{') return this.parseReal(readSkinXml(text));
     const tree = JSON.parse(text);
     if (!Array.isArray(tree.exml)) return this.parseReal(this.ResetJsonParent(tree));
@@ -88,7 +88,7 @@ export class ZXEXMLParser {
   }
 
   /** Compiles a layout. If several have the same name, the name stays with the first one. */
-  parseReal(root: SkinNode): SkinClass {
+  parseReal(root: SkinNode): CompiledSkinClass {
     const named = root.attributes.class;
     delete root.attributes.class;
     const produced = this.parseClass(root, named || `$exmlClass${++unnamedClasses}`).toCode();
@@ -259,6 +259,7 @@ export class ZXEXMLParser {
     for (const [name, text] of Object.entries(node.attributes)) {
       if (!isNormalKey(name)) continue;
       if (this.recordBinding(name, text, node)) continue;
+      if (name === 'skinName') this.currentClass.usedSkins.add(text.trim());
       if (this.typeOf(node, name) === 'any' && this.currentClass.skinParts.includes(text.trim())) this.referTo(node, name, text.trim());
       else block.addAssignment(target, this.formatValue(name, text, node), this.formatKey(name, text));
     }

@@ -1,8 +1,9 @@
 import { gGameCfg } from '#core/host/GameCfg';
 import { getDefinitionByName } from '#platform/registry';
 import { onReset } from '#platform/reset';
-import { guarded } from '#platform/time/Ticker';
+import { clearTimeOut, guarded, setTimeOut } from '#platform/time/Ticker';
 import { type SkinClass, useSkinLoader } from '#platform/ui/Component';
+import type { CompiledSkinClass } from './CompiledSkin';
 import { ZXEXMLParser } from './ZXEXMLParser';
 
 /** Loads the text of a theme or skin file. Exactly one of the callbacks is called. */
@@ -11,6 +12,9 @@ export interface ThemeAdapter {
 }
 
 type SkinCallback = (skin: SkinClass | undefined, problem?: string) => void;
+
+/** How long a skin waits for those that its elements wear. Without them it can still be used. */
+const USED_SKINS_LIMIT_MS = 10_000;
 
 const noTheme: ThemeAdapter = { getTheme: (_address, _onLoaded, onError) => onError() };
 
@@ -25,12 +29,17 @@ class SkinFiles {
     return this.compiled.has(path);
   }
 
+  /** Whether a skin is on its way. Its class may already have its name, while the skins of its elements are still missing. */
+  isLoading(name: string): boolean {
+    return this.waiting.has(addressOf(name));
+  }
+
   /**
    * Loads a skin. If it is already compiled, the callback runs at once. After a failure, all waiting callbacks are told, and the next call
    * tries again.
    */
   load(name: string, done: SkinCallback): void {
-    const path = FrmEuiPath(name);
+    const path = this.isLoading(name) ? addressOf(name) : FrmEuiPath(name);
     const known = this.compiled.get(path);
     const waiting = this.waiting.get(path);
     if (known) done(known);
@@ -53,14 +62,36 @@ class SkinFiles {
   private compile(path: string, text: string): void {
     try {
       const skin = text ? this.parser.parse(text) : undefined;
-      if (skin) this.compiled.set(path, skin);
-      this.finish(path, skin, `skin ${path} is empty`);
+      if (skin) this.loadUsedSkins(skin, () => this.finish(path, skin));
+      else this.finish(path, undefined, `skin ${path} is empty`);
     } catch (error) {
       this.finish(path, undefined, `skin ${path} cannot be compiled: ${error instanceof Error ? error.message : String(error)}`);
     }
   }
 
-  private finish(path: string, skin: SkinClass | undefined, problem: string): void {
+  /**
+   * A view fills the parts of its buttons when it opens. If the skin of a button came later, its price and icon would stay empty, so all of
+   * these skins are loaded first.
+   */
+  private loadUsedSkins({ usedSkins }: CompiledSkinClass, done: () => void): void {
+    const isMissing = (name: string) => this.isLoading(name) || !(getDefinitionByName(name) || this.has(addressOf(name)));
+    const missing = new Set(usedSkins.filter((name) => name && isMissing(name)));
+    if (!missing.size) {
+      done();
+      return;
+    }
+    const limit = setTimeOut(done, this, USED_SKINS_LIMIT_MS);
+    for (const name of [...missing])
+      this.load(name, () => {
+        missing.delete(name);
+        if (missing.size) return;
+        clearTimeOut(limit);
+        done();
+      });
+  }
+
+  private finish(path: string, skin: SkinClass | undefined, problem = ''): void {
+    if (skin) this.compiled.set(path, skin);
     const callbacks = this.waiting.get(path) ?? [];
     this.waiting.delete(path);
     for (const done of callbacks) guarded('skin', () => done(skin, skin ? undefined : problem));
@@ -85,5 +116,7 @@ export function useThemeAdapter(adapter: ThemeAdapter): void {
 
 /** The value of `skinName` for a skin: its name if the class exists, or else the path of its file. */
 export function FrmEuiPath(name: string): string {
-  return !name || name.endsWith('.exml') || getDefinitionByName(name) ? name : `${gGameCfg.thmRoot}${name}.exml`;
+  return !name || getDefinitionByName(name) ? name : addressOf(name);
 }
+
+const addressOf = (name: string): string => (name.endsWith('.exml') ? name : `${gGameCfg.thmRoot}${name}.exml`);

@@ -5,7 +5,7 @@ import type { Component } from '#platform/ui/Component';
 
 /** Calls back when a skin is loaded, or at once if it already is. If it cannot be loaded, the callback gets the reason. */
 export function whenSkinLoaded(name: string, done: (problem?: string) => void): void {
-  if (!name || getDefinitionByName(name)) done();
+  if (!name || (getDefinitionByName(name) && !skinFiles.isLoading(name))) done();
   else skinFiles.load(name, (_skin, problem) => done(problem));
 }
 

@@ -8,6 +8,8 @@ export const UIEvent = {
   ON_FULL_SCR_WND_UPDATE: 'ui_fullscr',
   /** The window that should be opened does not exist. */
   ON_MISSING_WINDOW: 'ui_missing',
+  /** The window keeps the player waiting for its skin. */
+  ON_SKIN_LATE: 'ui_skin_late',
   /** A skin of the window could not be loaded. This is sent once for each opening, even if loading is retried. */
   ON_SKIN_FAILED: 'ui_skin_failed',
 } as const;

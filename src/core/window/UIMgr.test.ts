@@ -204,6 +204,21 @@ describe('a window', () => {
     expect(stack()).toEqual([120]);
   });
 
+  it('tells the player when he waits for its skin, unless he has not asked for it', () => {
+    enter(120, 'A');
+    enter(121, 'B', { opensByItself: true });
+    enter(122, 'C');
+    useThemeAdapter({ getTheme: () => {} });
+    const late: unknown[] = [];
+    UIMgr.Ins.AddListener(UIEvent.ON_SKIN_LATE, ({ data }) => late.push(data));
+    open(120, 121, 122);
+    UIMgr.Ins.CloseWindow(122);
+    testHost.advance(700);
+    const before = [...late];
+    testHost.advance(5000);
+    expect([before, late]).toEqual([[], [120]]);
+  });
+
   it.each([
     ['is missing', ''],
     ['is broken', '<s:Skin'],

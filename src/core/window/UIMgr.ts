@@ -21,6 +21,8 @@ import { controllerOf, WND_INFO, type WND_INFO_DATA } from './WND_INFO';
 /** How long a closed window keeps its skin, so that it can be opened again at once. */
 const DESTROY_AFTER_MS = 30_000;
 const SKIN_RETRY_MS = 3000;
+/** A window that is not there after this time is late. The player is told, or he would think that his tap was lost. */
+const LATE_MS = 1000;
 const ANIMATION_MS = 100;
 const OPENING_SCALE = 0.618;
 
@@ -110,6 +112,13 @@ export class UIMgr extends WindowLayer implements IUpdate {
     this.place(host);
     host.$SetLoadingSkin(true);
     this.loadSkins(host, info);
+    const isMissed = () => this.WndBuffer.get(host.ID) === host && host.$IsLoadingSkin() && !this.opensByItself(host, info);
+    setTimeOut(() => isMissed() && this.tell(UIEvent.ON_SKIN_LATE, host.ID), this, LATE_MS);
+  }
+
+  /** Whether nobody has tapped for this window. */
+  private opensByItself(host: UISkinBase, info: WND_INFO_DATA): boolean {
+    return info.opensByItself || this.IsKeepWnd(host.ID) || this.IsTopOrBlackWnd(host);
   }
 
   private loadSkins(host: UISkinBase, info: WND_INFO_DATA): void {
@@ -141,8 +150,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
   private onSkinsLoaded(host: UISkinBase, info: WND_INFO_DATA, problems: ReadonlyMap<string, string>): void {
     // The window was closed meanwhile. `host.ID` is current even if the window got a new id while it was loading.
     if (this.WndBuffer.get(host.ID) !== host) return;
-    const opensByItself = info.opensByItself || this.IsKeepWnd(host.ID) || this.IsTopOrBlackWnd(host);
-    if (problems.size && opensByItself) {
+    if (problems.size && this.opensByItself(host, info)) {
       this.tryAgainLater(host, info, [...problems.values()].join('; '));
       return;
     }

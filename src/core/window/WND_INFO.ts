@@ -11,7 +11,10 @@ export type WindowClass = new () => UIBase;
 export interface WindowOptions {
   /** The skin's name. By default it is the class name without "Wnd" at the beginning and with "Skin" at the end. */
   skin?: string;
-  /** Further skins that must be loaded before the window is shown. The skins of declared rows and sub-views are included automatically. */
+  /**
+   * Further skins that must be loaded before the window is shown. The skins of declared rows and sub-views, and those that the window's skin
+   * names, are included automatically.
+   */
   needSkins?: readonly string[];
   /** The order in the stack, by default the window id. */
   uiZIndex?: number;

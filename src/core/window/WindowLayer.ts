@@ -1,4 +1,5 @@
 import type { DisplayObject } from '#platform/display/DisplayObject';
+import { GetTime } from '#platform/time/clock';
 import { Group } from '#platform/ui/Group';
 import { UIEvent } from './UIEvent';
 import { UISkinBase } from './UISkinBase';
@@ -18,6 +19,8 @@ export abstract class WindowLayer extends Group {
   /** The window above the mask, and whether it stays open when the mask is tapped. */
   idBlackRelatedWnd = 0;
   IsBlackAutoNotClose = false;
+  /** When the mask was placed below this window. */
+  blackMovedAt = 0;
   /** The window below the top bar. */
   idTopRelateWnd = 0;
   /** The window that covers the screen. */
@@ -139,6 +142,7 @@ export abstract class WindowLayer extends Group {
       if (black && info.need_black && host.visible && smaller(info.need_black, masked && WND_INFO[masked.ID]?.need_black)) masked = host;
       if (top && info.showTop && smaller(host.ID, topped?.ID)) topped = host;
     }
+    if (masked && masked.ID !== this.idBlackRelatedWnd) this.blackMovedAt = GetTime();
     this.idBlackRelatedWnd = masked?.ID ?? 0;
     this.IsBlackAutoNotClose = !!WND_INFO[this.idBlackRelatedWnd]?.need_black_not_close;
     this.idTopRelateWnd = topped?.ID ?? 0;

@@ -131,6 +131,17 @@ export class ReportMgr {
     return this.replay(idReport, getway, { type, targetID: 0, playUnits }, canWait);
   }
 
+  /** Replays a battle once more. */
+  PlayAgain({ Data: data }: BtlTypeBase, getway: number): void {
+    this.replay(data.GetData(Slot.report), getway, {
+      type: data.GetData(Slot.type),
+      idMap: data.GetData(Slot.map),
+      targetID: data.GetData(Slot.target),
+      msIsWin: data.GetData(Slot.expeditionWon),
+      playUnits: data.GetData(Slot.playUnits),
+    });
+  }
+
   /** Takes the player back to where he has started the replay. */
   BtlReportEnd(battle?: BtlTypeBase): void {
     if (battle && this.isReplaced(battle)) {

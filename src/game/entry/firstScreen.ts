@@ -1,4 +1,5 @@
 import { resources } from '#platform/resource/ResourceManager';
+import { setTimeOut } from '#platform/time/Ticker';
 import { FormType } from '#wire/FormType';
 import { RoleInfoMgr } from '../battle/role/RoleInfoMgr';
 import { s_ani_key } from '../data/tables/s_ani_key';
@@ -11,16 +12,25 @@ import { ZxCardMgr } from '../model/ZxCardMgr';
 const GROUP = 'first_screen';
 /** As high as that of the groups behind the loading bar. */
 const PRIORITY = 100;
+/** After this time the game begins without the files that are still missing. They come into the open screen. */
+const LIMIT_MS = 10_000;
 
 /** Loads the ground of the player's map and the figures of his line-up, so that the game does not begin as a black screen. */
 export function loadFirstScreen(done: () => void): void {
-  const missing = [...groundKeys(), ...figureKeys()].filter((key) => resources.has(key) && !resources.get(key));
+  // The loader begins with the last one. Without the ground the screen is black.
+  const missing = [...figureKeys(), ...groundKeys()].filter((key) => resources.has(key) && !resources.get(key));
   if (!missing.length) {
     done();
     return;
   }
+  let isOver = false;
+  const end = () => {
+    if (!isOver) done();
+    isOver = true;
+  };
+  setTimeOut(end, undefined, LIMIT_MS);
   resources.createGroup(GROUP, missing);
-  void resources.loadGroup(GROUP, PRIORITY).then(done);
+  void resources.loadGroup(GROUP, PRIORITY).then(end);
 }
 
 function groundKeys(): string[] {

@@ -7,19 +7,24 @@ import { tapObject } from '#platform/input/TouchInput';
 import { RegAllBaseWnd } from '../start/RegAllBaseWnd';
 import { WndBlack } from './smallWindows';
 
-test('the mask closes a window, but not by the second tap of the double tap that has opened it', () => {
+test('the mask closes the window above it, but not by the second tap of the double tap that has opened it', () => {
   startScene();
   useTestSkins();
   RegAllBaseWnd();
-  UIMgr.Ins.OpenWindow(WND_BASEID.WND_PUB_NOTICE);
-  testHost.advance(100);
-  const isOpenAfterTap = () => {
+  const { WND_SEL_SVR: below, WND_PUB_NOTICE: above } = WND_BASEID;
+  const openAfterTap = () => {
     const { curSkin: mask } = WndBlack.Ins;
     if (mask) tapObject(mask);
     testHost.frame();
-    return UIMgr.Ins.IsWndVisible(WND_BASEID.WND_PUB_NOTICE);
+    return [below, above].filter((id) => UIMgr.Ins.IsWndVisible(id));
   };
-  expect(isOpenAfterTap()).toBe(true);
+  UIMgr.Ins.OpenWindow(below);
+  testHost.advance(1000);
+  UIMgr.Ins.OpenWindow(above);
+  testHost.advance(100);
+  expect(openAfterTap()).toEqual([below, above]);
   testHost.advance(200);
-  expect(isOpenAfterTap()).toBe(false);
+  expect([openAfterTap(), openAfterTap()]).toEqual([[below], [below]]);
+  testHost.advance(300);
+  expect(openAfterTap()).toEqual([]);
 });

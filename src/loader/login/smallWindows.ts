@@ -23,19 +23,13 @@ export class WndBlack extends UIBase {
     return singleton(this);
   }
 
-  private openedAt = 0;
-
   override OnCreateWindow(): void {
     this.tap(this.curSkin, () => this.OnTap());
   }
 
-  override OnInit(): void {
-    this.openedAt = GetTime();
-  }
-
   /** Whoever taps a button twice would otherwise close the window that he has just opened. */
   private OnTap(): void {
-    if (GetTime() - this.openedAt >= DOUBLE_TAP_MS) UIMgr.Ins.CloseBlackRelateWnd();
+    if (GetTime() - UIMgr.Ins.blackMovedAt >= DOUBLE_TAP_MS) UIMgr.Ins.CloseBlackRelateWnd();
   }
 }
 

@@ -20,6 +20,7 @@ import { RegAllBaseWnd } from './RegAllBaseWnd';
 const PARALLEL_LOADS = 8;
 const RETRIES = 999;
 
+const ONE_MOMENT = 42;
 const LOADING_FAILED = 10100001;
 
 /** Starts the client when the stage exists. */
@@ -34,6 +35,7 @@ export class Main {
     page.PrintPT('on_loader_main_inited');
     useAssetAdapter(new AssetAdapter());
     useThemeAdapter(new ThemeAdapter());
+    UIMgr.Ins.AddListener(UIEvent.ON_SKIN_LATE, () => errorTip_strGet(ONE_MOMENT));
     UIMgr.Ins.AddListener(UIEvent.ON_SKIN_FAILED, () => errorTip_strGet(LOADING_FAILED));
     resources.loader.thread = PARALLEL_LOADS;
     resources.loader.maxRetryTimes = RETRIES;

@@ -1,6 +1,7 @@
 import { onReset } from '../reset';
 import { isAbsoluteAddress } from '../resource/ResourceItem';
 import { type ResourceCallback, resources } from '../resource/ResourceManager';
+import { setTimeOut } from '../time/Ticker';
 
 /** Gives skins and controls their pictures and fonts by key. The client sets its own adapter at the start. */
 export interface AssetAdapter {
@@ -23,6 +24,12 @@ export function getAsset(key: string, callback: ResourceCallback, owner?: unknow
 
 onReset(() => useAssetAdapter(undefined));
 
+/**
+ * The pauses before a control asks again for a file that could not be loaded. While the network is down, the loader gives up after a few
+ * seconds, and controls of the main screens would stay empty for good.
+ */
+const ASK_AGAIN_MS = [5000, 15_000, 45_000];
+
 /** Requests resources for a control. Only the result of the latest request is passed on. */
 export class AssetRequest {
   private asked = 0;
@@ -30,14 +37,22 @@ export class AssetRequest {
   constructor(private readonly answer: (resource: unknown) => void) {}
 
   ask(key: string): void {
-    const question = ++this.asked;
-    getAsset(key, (resource) => {
-      if (question === this.asked) this.answer(resource);
-    });
+    this.request(key, ++this.asked, 0);
   }
 
   /** Ignores the result of the present request. */
   forget(): void {
     this.asked++;
+  }
+
+  private request(key: string, question: number, failures: number): void {
+    const isWanted = () => question === this.asked;
+    getAsset(key, (resource, found) => {
+      if (!isWanted()) return;
+      this.answer(resource);
+      // Other people's addresses, such as players' portraits, are asked only once.
+      if (resource || !resources.has(found) || failures >= ASK_AGAIN_MS.length) return;
+      setTimeOut(() => isWanted() && this.request(key, question, failures + 1), this, ASK_AGAIN_MS[failures]);
+    });
   }
 }

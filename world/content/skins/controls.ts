@@ -27,9 +27,9 @@ function button(dye: keyof typeof dyes, small: boolean): string {
   );
 }
 
-function entry(place: string): string {
+function entry(place: string, size = 'width="84" height="84"'): string {
   return skin(
-    'states="up,down,disabled,selected,selectedDisabled" width="84" height="84"',
+    `states="up,down,disabled,selected,selectedDisabled" ${size}`,
     `<s:Group ${place} scaleX.down="0.92" scaleY.down="0.92">
       <s:Image source="ui_round_png" ${fill}/>
       <s:Image id="iconDisplay" horizontalCenter="0" verticalCenter="0" percentWidth="66" percentHeight="66"/>
@@ -103,6 +103,8 @@ export const controlSkins: Readonly<Record<string, string>> = {
   entrySkin: entry(fill),
   /** The same with room for a name below, which can be tapped too. */
   namedEntrySkin: entry('left="8" right="8" top="0" bottom="26"'),
+  /** The same for the offers beside the map, with room for a name and a time. */
+  offerSkin: entry('left="12" right="12" top="2" bottom="44"', 'width="96" height="118"'),
 
   /** A card with a sign and a name, which leads to another window. */
   waySkin: skin(
@@ -118,14 +120,6 @@ export const controlSkins: Readonly<Record<string, string>> = {
   tileSkin: skin(
     'states="up,down,disabled"',
     `<s:Image id="iconDisplay" left="5" right="5" top="5" bottom="5" alpha.down="0.75" alpha.disabled="0.5"/><s:Image source="ui_frame_png" ${fill}/>`,
-  ),
-
-  /** A card among the offers beside the map. The window sets its sign. */
-  offerSkin: skin(
-    'states="up,down,disabled" width="96" height="118"',
-    `<s:Image source="ui_round_png" width="72" height="72" horizontalCenter="0" top="2"/>
-    <s:Image id="iconDisplay" width="48" height="48" horizontalCenter="0" top="14"/>
-    <s:Label id="labelDisplay" horizontalCenter="0" top="74" size="20" stroke="2" strokeColor="0x141B3C"/>`,
   ),
 
   /** A button of the navigation at the foot of the screen. */

@@ -268,7 +268,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       dot && `<t:Dot id="${dot}" right="8" top="0"/>`,
     ];
     const face = `
-        <s:Button${button ? ` id="${button}"` : ''} skinName="entrySkin" icon="sign_${icon}_png" width="72" height="72" horizontalCenter="0" top="2"/>
+        <s:Button${button ? ` id="${button}"` : ''} skinName="offerSkin" icon="sign_${icon}_png" ${fill}/>
         ${extras.filter(Boolean).join('')}${inside}`;
     return `
       <s:Group id="${id}" width="96" height="118" visible="false" includeInLayout="false">

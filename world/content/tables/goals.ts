@@ -11,7 +11,7 @@ import { table } from './table';
 /** The counters of the game server. Daily ones begin anew every day. */
 export const Counter = {
   daysPlayed: 110001,
-  bossesBeaten: 110002,
+  battlesWon: 110002,
   thingsUsed: 110003,
   thingsSold: 110004,
   chestsEmptied: 110005,
@@ -36,7 +36,7 @@ const texts: Readonly<Record<number, string>> = {
   2: 'Pass the next five maps',
   3: 'Finish the chapter',
   4: 'Log in today',
-  5: 'Win boss fights on the main line: {0}',
+  5: 'Win battles: {0}',
   6: 'Use {0} items from your bag',
   7: 'Sell {0} items that you do not need',
   8: 'Gather {0} points',
@@ -65,6 +65,8 @@ const { daily, achievements } = AchieveGroup;
 const DAILY_POINTS = [20, 60, 120];
 const mapGift = (step: number) => 5000001 + step;
 const boxGift = (step: number) => 5100001 + (step % 3);
+/** 5, 10 and so on, up to the last map. */
+const everyFifthMap = Array.from({ length: Math.floor(chapters.flatMap(({ maps }) => maps).length / 5) }, (_, i) => 5 * (i + 1));
 const lastMapOf = (chapter: number) => 100 * (chapter + 1) + chapters[chapter].maps.length;
 
 /** The hero who joins at the end of each chapter. */
@@ -72,7 +74,7 @@ const chapterHeroes = [103100, 102100, 101001, 104102, 103102, 105100];
 
 const rows = [
   ...goals(101, daily, Counter.daysPlayed, 4, [[1, 5200001]]),
-  ...goals(111, daily, Counter.bossesBeaten, 5, [
+  ...goals(111, daily, Counter.battlesWon, 5, [
     [1, 5200002],
     [3, 5200003],
   ]),
@@ -92,14 +94,14 @@ const rows = [
     achievements,
     Counter.mapsPassed,
     1,
-    [1, 3, 5, 10, 15, 20, 25, 30].map((n, i) => [FIRST_MAP + n - 1, mapGift(3 * i)]),
+    [1, 3, ...everyFifthMap].map((n, i) => [FIRST_MAP + n - 1, mapGift(3 * i)]),
   ),
   ...goals(
     2001,
     achievements,
     Counter.chapterRewards,
     2,
-    [5, 10, 15, 20, 25, 30].map((n, i) => [FIRST_MAP + n - 1, mapGift(3 * i + 1)]),
+    everyFifthMap.map((n, i) => [FIRST_MAP + n - 1, mapGift(3 * i + 1)]),
   ),
   ...goals(
     3001,
@@ -113,13 +115,14 @@ const rows = [
     achievements,
     Counter.achievementPoints,
     8,
-    [30, 70, 110, 150].map((n, i) => [n, boxGift(i)]),
+    [30, 70, 110, 150, 200, 250, 300, 350, 400].map((n, i) => [n, boxGift(i)]),
   ),
 ];
 
 /** The function in which the player can work on the goals of a counter. */
 const ways = {
-  [Counter.bossesBeaten]: Func.mainLineBattle,
+  // There are battles every day, even for a player who has passed the whole main line.
+  [Counter.battlesWon]: Func.dailyBattles,
   [Counter.chestsEmptied]: Func.mainLineBattle,
   [Counter.thingsUsed]: Func.bag,
   [Counter.thingsSold]: Func.bag,

@@ -101,11 +101,8 @@ const spirits = Object.fromEntries(
 /** The contents of packages, which belong to items, chapters and bosses. */
 const packages: Readonly<Record<number, Goods>> = {
   6000002: [[102100, 1]],
-  6000003: [
-    [21201, 1],
-    [21205, 1],
-    [21209, 1],
-  ],
+  // The client counts one place of the bag for each crate.
+  6000003: [[21209, 1]],
   6000004: [
     [101, 5000],
     [300, 2000],

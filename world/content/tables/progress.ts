@@ -20,7 +20,8 @@ const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => {
   const open = (places: readonly number[]) => places.filter((level) => level <= sk_lev).length;
   return {
     sk_lev,
-    sk_exp: 60 + 40 * i + 6 * i ** 2,
+    // Nothing follows the highest level, so its bar is always full.
+    sk_exp: sk_lev < HIGHEST_LEVEL ? 60 + 40 * i + 6 * i ** 2 : 0,
     sk_pos_num: open(PLACES),
     sk_eudemon_num: open(EUDEMON_PLACES),
     sk_info_val_max: 500 + 20 * i,

@@ -1,4 +1,5 @@
-const STYLE = 'border:0;border-radius:12px;padding:24px;font:18px sans-serif;text-align:center;min-width:240px';
+const STYLE =
+  'border:0;border-radius:12px;padding:24px;font:18px sans-serif;text-align:center;min-width:240px;max-width:90vw;box-sizing:border-box';
 const BUTTON_STYLE = 'border:0;border-radius:8px;padding:10px 24px;font:inherit;color:#fff;background:#3b3a8e';
 
 function cancelButton(): HTMLButtonElement {
@@ -26,7 +27,7 @@ export function ask(title: string, yes: string, input?: { label: string; value: 
     field.value = input.value;
     field.required = true;
     field.ariaLabel = input.label;
-    field.style.cssText = 'font:inherit;margin:0 auto 16px;padding:8px;display:block';
+    field.style.cssText = 'font:inherit;margin:0 auto 16px;padding:8px;display:block;max-width:100%;box-sizing:border-box';
     form.append(field);
   }
   form.append(button);

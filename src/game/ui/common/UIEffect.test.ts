@@ -72,6 +72,27 @@ describe('an effect', () => {
     expect(ends.map((end) => end.mock.calls.length)).toEqual([1, 1, 1]);
   });
 
+  it('that plays once also ends if its files are late or never come', () => {
+    const ends: string[] = [];
+    resources.addManifest({ items: ['late_json', 'late_png'].map((name) => ({ name, url: name, type: 'json' })) });
+    for (const effect of ['late', 'unknown']) playOnce(button, effect, { onEnd: () => ends.push(effect) });
+    testHost.advance(2000);
+    const before = [...ends];
+    testHost.advance(2000);
+    expect([before, ends, button.numChildren]).toEqual([[], ['late', 'unknown'], 0]);
+  });
+
+  it('whose files come late, but in time, ends once', async () => {
+    const ended = vi.fn();
+    const items = ['json', 'image'].map((type) => ({ name: `late_${type === 'json' ? type : 'png'}`, type }));
+    resources.addManifest({ items: items.map((item) => ({ ...item, url: item.name })) });
+    playOnce(button, 'late', { onEnd: ended });
+    testHost.advance(500);
+    await publishEffects('late');
+    for (let i = 0; i < 80; i++) testHost.advance(50);
+    expect([ended.mock.calls.length, button.numChildren]).toEqual([1, 0]);
+  });
+
   it('leaves with its control', () => {
     const effect = play();
     screen.removeChild(button);

@@ -12,7 +12,7 @@ import { aniKind, newAnimation } from '#game/map/animations';
 import { UISoundEftMgr } from '#game/sound/UISoundEftMgr';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Events } from '#platform/events/GameEvent';
-import { callLater } from '#platform/time/Ticker';
+import { callLater, clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Tween } from '#platform/tween/Tween';
 import type { ModelParams } from './ModelParams';
 import { EftPos, tmpEft, type UIEftParam } from './UIEftParam';
@@ -20,6 +20,8 @@ import { UIMapRole } from './UIMapRole';
 
 /** This platform shows no effects while the game is being reviewed. */
 const REVIEW_PLATFORM = 9;
+/** After this time an effect without its files is left out, because windows wait for its end. */
+const LATEST_MS = 3000;
 
 /**
  * Effects on controls of windows, and the figures of heroes.
@@ -102,6 +104,7 @@ export const UIEffect = {
   },
 
   RemoveSeqEvents(effect: ZXAnimation): void {
+    clearTimeOut(limits.get(effect) ?? 0);
     effect.removeAllEventListeners();
   },
 
@@ -152,18 +155,31 @@ function place(effect: ZXAnimation, control: DisplayObject, { EftPos: pos, OffX,
   effect.y = anchor.y + OffY;
 }
 
+/** The time limits of effects whose files are missing. */
+const limits = new WeakMap<ZXAnimation, number>();
+
 function play(effect: ZXAnimation, { PlayCount: times, CBFunc: callback, CBObj: owner }: UIEftParam, frame: number): void {
   effect.removeAllEventListeners();
+  clearTimeOut(limits.get(effect) ?? 0);
   effect.GotoAndPlay(frame, times);
   if (times !== 1) return;
   effect.OnceCompleteCB(() => {
+    clearTimeOut(limits.get(effect) ?? 0);
     effect.Stop();
     effect.parent?.removeChild(effect);
     callback?.call(owner);
   });
+  if (!effect.IsEmpty) return;
+  const leaveOut = () => {
+    if (!effect.IsEmpty) return;
+    drop(effect);
+    callback?.call(owner);
+  };
+  limits.set(effect, setTimeOut(leaveOut, effect, LATEST_MS));
 }
 
 function drop(effect: ZXAnimation): void {
+  clearTimeOut(limits.get(effect) ?? 0);
   effect.parent?.removeChild(effect);
   effect.Stop();
   effect.removeAllEventListeners();

@@ -21,9 +21,12 @@ export function labelOf(control: Component, name: string): Label | undefined {
   return part instanceof Label ? part : undefined;
 }
 
+/** The old picture goes at once, as the control may be a row that has shown another item before. */
 export function setImage(control: Component, name: string, source: Source): void {
   const part = ctr(control, name);
-  if (part instanceof Image) part.source = source;
+  if (!(part instanceof Image) || part.source === source) return;
+  part.source = undefined;
+  part.source = source;
 }
 
 export function setText(control: Component, name: string, text: string | number): void {

@@ -20,7 +20,7 @@ export function wearSkin(control: Component, skin: string, fill: () => void): bo
   return !wanted.has(control);
 }
 
-/** Draws at once if the control has its skin. Otherwise loads it first, since a window does not load the skins of its plain components. */
+/** Draws as soon as the control has its skin. That is nearly always at once, but a window does not wait forever for those of its controls. */
 export function whenSkinned(control: Component, draw: () => void): void {
   if (control.skin || typeof control.skinName !== 'string') draw();
   else wearSkin(control, control.skinName, draw);

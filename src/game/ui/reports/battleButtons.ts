@@ -30,9 +30,8 @@ export function openDetails(battle: BtlTypeBase | undefined): boolean {
  * function to which the player returns after the replay of any other battle.
  */
 export function playAgain(battle: BtlTypeBase | undefined, getway: number = Func.sharedReports): void {
-  const [report, type] = [battle?.Data.GetData(Slot.report) ?? 0, battle?.Data.GetData(Slot.type) ?? 0];
-  if (report && type) ReportMgr.Ins.QueryReport(report, type, getway);
-  else ContestMgr.Ins.ReqReplay(type, Func.contestReplayReturn);
+  if (battle?.Data.GetData(Slot.report)) ReportMgr.Ins.PlayAgain(battle, getway);
+  else ContestMgr.Ins.ReqReplay(battle?.Data.GetData(Slot.type) ?? 0, Func.contestReplayReturn);
 }
 
 export const shareBattle = ({ Data }: BtlTypeBase, channel: E_CHAT_TYPE): boolean => shareContest(Data.GetData(Slot.type) ?? 0, channel);

@@ -1,14 +1,17 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { addPlainEudemon } from '#world/game/eudemons';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { SPIRIT_DUST } from '../../eudemon/store/kinds';
+import { leaveResult } from '../../guild/boss/testing';
 import { leadGuild } from '../../guild/home/testing';
 import { Thing } from '../../shop/goods/things';
 import { pay } from '../../shop/pay/testing';
 import { takeMail } from '../../social/mail/testing';
+import { running } from '../frame/server';
 import { openActivity, tapTab, untilDot } from '../frame/testing';
-import { EMBERWING } from './activities';
+import { ARENA as ARENA_ACT, EMBERWING } from './activities';
 
 const [ARENA, RANKING, ORDER] = ['WndActEudemonArena', 'WndActEudemonRank', 'WndActEudemonESReward'];
 const [SPECIAL, PACKS] = ['WndActEudemonArenaBuy', 'Wnd_Activity_EudemonArena_Recharge'];
@@ -109,6 +112,15 @@ road("the day's pack is bought and claimed, and the notice leads to the guild bo
   await turnTo(player, 2558);
   await player.tap('WndActEudemonFightWelfare', 'btnGo');
   await player.sees('WndGuildBossFight');
+
+  const { session } = player;
+  const { idEudemon } = addPlainEudemon(session, EMBERWING, 1);
+  running(session, ARENA_ACT).state.extras[0] = idEudemon;
+  await player.tap('WndGuildBossFight', 'btnFight');
+  await player.tap('WndForm', 'btnSave');
+  await player.skipBattle();
+  await leaveResult(player);
+  expect([player.gains()[Thing.emberEgg], player.tips()]).toEqual([1, expect.arrayContaining(['Ember Egg x1'])]);
 });
 
 road('a pack of the last day that nobody has claimed comes by mail', { level: 40 }, async (player) => {

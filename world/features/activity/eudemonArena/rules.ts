@@ -11,6 +11,7 @@ import {
 } from '#game/ui/activity/eudemonArena/arenaActs';
 import { ActRanking } from '#game/ui/activity/rankings/ActRanking';
 import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
 import { MapType } from '#wire/MapType';
 import { EudemonFightOrderGet } from '#wire/MsgCommon';
 import { OnSpecialPriceBuyRet, SpecialPriceBuyReq } from '#wire/MsgKVRE';
@@ -98,7 +99,7 @@ function buySpecial(actor: Actor): void {
 
 function giveBossBonus(actor: Actor, deed: Deed, times: number, mapType: number): void {
   if (deed === 'battleFought' && mapType === MapType.guildBoss && isRunning(actor, ARENA_WELFARE) && entrantOf(actor))
-    give(actor, [{ itemType: Thing.emberEgg, amount: times }]);
+    give(actor, [{ itemType: Thing.emberEgg, amount: times }], GainGroup.itemUse);
 }
 
 /** One pack for each day. The progress is the last day whose pack was bought, so that the line of that day can be claimed. */

@@ -19,7 +19,7 @@ const tab = `
 const entrance = `
   <s:Skin width="100" height="132">
     <t:Anchor id="effect" horizontalCenter="0" top="49"/>
-    <s:Button id="icon" skinName="Activity_EntranceButtonSkin" top="8"/>
+    <s:Button id="icon" skinName="Activity_EntranceButtonSkin" top="8" bottom="0"/>
     <s:Button id="icon0" skinName="entrySkin" width="80" height="80" horizontalCenter="0" top="6"/>
     <t:Text id="desc" tone="gold" size="19" horizontalCenter="0" bottom="0" touchEnabled="false"/>
     <t:Text id="tip" tone="light" size="15" left="-3" right="-3" bottom="-2" maxLines="2" lineSpacing="-4" textAlign="center" touchEnabled="false"/>

@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { NumFormat } from '#core/base/numbers';
 import { WndTipRate } from '#game/ui/activity/goldTouch/WndTipRate';
 import { Attr } from '#wire/Attr';
 import { TOUCH_TICKET } from '#wire/GoldTouch';
@@ -20,6 +21,7 @@ road(
     const touch = async () => {
       await player.tap(PAGE, 'btnBuy');
       const gains = player.gains();
+      expect(player.tips()).toEqual(gains[GOLD] ? [`Gold x${NumFormat(gains[GOLD])}`] : []);
       return gains[GOLD] === 2 * A_TOUCH && player.windows.includes('WndTipRate') ? { ...gains, [GOLD]: A_TOUCH } : gains;
     };
     await openActivity(player, LocalAct.goldTouch);
@@ -30,7 +32,7 @@ road(
     await player.wait(3000);
     await player.picture('with a chest to open');
     await player.tap(PAGE, 'BoxEft1');
-    expect(player.gains()).toEqual({ [STONE]: 20 });
+    expect([player.gains(), player.tips()]).toEqual([{ [STONE]: 20 }, ['Breakthrough Stone x20']]);
     await player.sees(PAGE, 'Box1');
     expect(await touch()).toEqual({ [GOLD]: A_TOUCH, [BOUND]: -20 });
     expect(await touch()).toEqual({ [GOLD]: A_TOUCH, [BOUND]: -40 });

@@ -1,6 +1,7 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
 import { GOLD_TOUCH, goldOfTouch, TOUCH_TICKET, TouchPrivilege } from '#wire/GoldTouch';
 import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
@@ -37,7 +38,7 @@ function touch(actor: Actor): void {
   const idleGold = goldPerMinute(actor) * ZX_GLOBAL.SACRIFICE_TIME;
   const gold = goldOfTouch(idleGold, privilegeOf(actor, TouchPrivilege.growthBonus, Attr.growthVipLevel));
   addToAttribute(actor, Attr.goldTouches);
-  give(actor, [{ itemType: Attr.gold, amount: rate * gold }]);
+  give(actor, [{ itemType: Attr.gold, amount: rate * gold }], GainGroup.itemUse);
   countDeed(actor, 'goldTouch');
   actor.send(OnSacrificeRet, { eType: GOLD_TOUCH, rate, suc: 1 });
 }

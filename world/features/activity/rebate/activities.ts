@@ -1,3 +1,4 @@
+import { GainGroup } from '#wire/GainGroup';
 import { type Activity, daysFromSetOff } from '../frame/records';
 import { CHOICE_CHEST, GOLD, SCROLL, STONE, wares } from '../packs/wares';
 
@@ -8,6 +9,8 @@ export const activities: Activity[] = [
     id: WELCOME_GIFT,
     title: 'Welcome Gift',
     schedule: daysFromSetOff(7),
+    // The popup adds these to its items, so that what the package itself has brought stays visible.
+    gainGroup: GainGroup.itemCompose,
     lines: [{ goal: 68, goods: wares({ [GOLD]: 200_000, [STONE]: 300, [SCROLL]: 10, [CHOICE_CHEST]: 1 }), paidBy: 'itself' }],
   },
   { id: REBATE, title: 'Diamond Rebate', schedule: daysFromSetOff(7) },

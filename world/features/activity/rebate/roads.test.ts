@@ -4,6 +4,7 @@ import { road } from '#world/game/testing/road';
 import { grantPackage } from '../../shop/pay/orders';
 import { pay } from '../../shop/pay/testing';
 import { setOff } from '../frame/server';
+import { ARTIFACT_ORDER } from '../packOrders/activities';
 import { CHOICE_CHEST, DIAMONDS, GOLD, SCROLL, STONE } from '../packs/wares';
 import { REBATE, WELCOME_GIFT } from './activities';
 
@@ -48,4 +49,14 @@ road('the welcome gift counts down to its goal, and closes when it is paid', { l
   await player.closeRewards();
   expect(player.gains()).toEqual({ [DIAMONDS]: 3400, [GOLD]: 200_000, [STONE]: 300, [SCROLL]: 10, [CHOICE_CHEST]: 1 });
   await player.until(() => !player.windows.includes(WELCOME) && !player.shows(HUD, 'g_welcome'));
+});
+
+road('the welcome gift is shown together with what the bought package has brought', { level: 20 }, async (player) => {
+  setOff(player.session, WELCOME_GIFT);
+  await player.command(`actbegin ${ARTIFACT_ORDER}`);
+  await player.tap(HUD, 'btnArtifact_order');
+  await player.tap('WndAct_ArtifactOrder', 'btnBuy');
+  await pay(player);
+  const shown = await player.closeRewards();
+  for (const name of ['Hero Chest', 'Chest of Choice']) expect(shown).toContain(name);
 });

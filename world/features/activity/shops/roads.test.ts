@@ -20,7 +20,11 @@ road(
       await player.tap(SHOP, 'list', 1, 'g_shop');
       await buyOnce(player);
     }
-    expect([player.gains(), player.text(SHOP, 'my_item_num')]).toEqual([{ [ActCoin.fair]: -400, [Token.luckyKey]: 6 }, '200']);
+    expect([player.gains(), player.tips(), player.text(SHOP, 'my_item_num')]).toEqual([
+      { [ActCoin.fair]: -400, [Token.luckyKey]: 6 },
+      ['Lucky Key x3', 'Lucky Key x3'],
+      '200',
+    ]);
 
     await player.relogin();
     await openActivity(player, FAIR);

@@ -48,7 +48,7 @@ export const activities: Activity[] = [
     title: 'The Long Road',
     schedule: roleDays(1, 90),
     progress: { deed: 'bossBeaten' },
-    lines: ladder('Beat {0} bosses of the main line', [2, 10, 25, 50, 80]),
+    lines: ladder('Beat {0} bosses of the main line', [2, 10, 25, 40, 60]),
     tab: { group: Hub.goals, look: ['forest', 'path-distance'], name: 'Long Road', getway: Func.mainLineBattle },
     push: { order: 1, picture: 'push_long_road_jpg', level: 5 },
   },

@@ -20,3 +20,12 @@ road('the time box leads to the recharge, and then pays four hours once', { leve
   await player.relogin();
   expect(player.shows('WndBattleInfo', 'g_timeBox')).toBe(false);
 });
+
+road(
+  'near the highest level the time box promises that level, and no further one',
+  { level: 99, items: { [Attr.teamExp]: 61_500 } },
+  async (player) => {
+    await player.tap('WndBattleInfo', 'btnTimeBox');
+    expect([player.text(WINDOW, 'lev'), player.text(WINDOW, 'percent')]).toEqual(['100', '100%']);
+  },
+);

@@ -5,7 +5,7 @@ import { Attr } from '#wire/Attr';
 import { dark, lit } from '#world/features/hub/dots/testing';
 import { road } from '#world/game/testing/road';
 
-const [CHEST_OF_CHOICE, STONE] = [57001, 104];
+const [CHEST_OF_CHOICE, SMITHS_CRATE, STONE] = [57001, 51001, 104];
 const [HERO_EXPERIENCE, HOURS_OF_GOLD, CHEST_OF_THE_ROAD] = [300, 500, 540];
 const [PIECE_OF_LYRA, PIECE_OF_ARDEN, ARDEN] = [2100110, 2101000, 101000];
 
@@ -94,6 +94,18 @@ road(
     expect([player.tips(), player.gains()]).toEqual([['There is nothing to compose.'], {}]);
   },
 );
+
+road('crates of gear are opened until the bag is full', { level: 20, items: { [SMITHS_CRATE]: 500 } }, async (player) => {
+  await player.tap('WndBattle', 'btnBagNew');
+  await player.tap('WndBagNew', /Gear/);
+  const [held, places] = player.text('WndBagNew', 'bagNum').split('/').map(Number);
+  await player.tap('WndBagNew', 'btnTab0');
+  await player.tap('WndBagNew', 'btnAuto');
+  await player.closeRewards();
+  expect(player.gains()[SMITHS_CRATE]).toBe(held - places);
+  await player.tap('WndBagNew', /Gear/);
+  expect(player.text('WndBagNew', 'bagNum')).toBe(`${places}/${places}`);
+});
 
 road('gear is sold for what it is worth', { veteran: true }, async (player) => {
   await player.tap('WndBattle', 'btnBagNew');

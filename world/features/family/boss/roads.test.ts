@@ -10,6 +10,19 @@ import { huntOfWeek } from './rules';
 const BOSS = 'WndLeagueBoss';
 const FOR_A_FIGHT = { [MERIT]: 30, [Attr.gold]: 5000 };
 
+road('nothing is said about the state of a boss before the server has told it', { veteran: true }, async (player) => {
+  const shown = () => ['g_skills', 'g_open'].map((part) => player.shows(BOSS, part));
+  await player.tap('WndBattle', 'btnMap');
+  await player.tap('WndMapEntrance', 'btnFamily');
+  await player.sees('WndFamilyMain2', 'btnBoss');
+  player.world.gameLine.delay = 1500;
+  await player.tap('WndFamilyMain2', 'btnBoss');
+  await player.sees(BOSS, /Cinder Lord/);
+  expect(shown()).toEqual([false, false]);
+  await player.until(() => player.shows(BOSS, 'g_skills'));
+  expect(shown()).toEqual([true, false]);
+});
+
 road('the boss is fought, also with a bought try, until Sunday ends the week', { veteran: true, time: 'Sun 18:00' }, async (player) => {
   await openInFamily(player, 'btnBoss');
   await player.sees(BOSS, /Cinder Lord/);

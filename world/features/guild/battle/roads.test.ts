@@ -141,6 +141,7 @@ road('forts are taken, and the battle ends with a winner and a mail', hasCleared
     'Empty',
     '2/3',
   ]);
+  expect(player.shows('WndGuildBattleReport', 'DataList', 0, 'g_owner')).toBe(false);
   await player.close('WndGuildBattleReport');
 
   await player.tap(MAP, 'btnRecord');
@@ -190,6 +191,13 @@ road("a host is asked once a day for reminders of the day's two phases", { ...be
   await player.relogin();
   const { eWST_GUILD_BATTLE_WEEK3_MAP: map, eWST_GUILD_BATTLE_WEEK3_PK: forts } = WX_SUBSCRIBE_TYPE;
   expect(WxSubMgr.Ins.WxSubscribeList?.types).toEqual([map, forts]);
+});
+
+road('a war horn sends a player without a guild to find one', { level: 25, items: { [ATTACK_ITEM]: 1 } }, async (player) => {
+  await player.tap('WndBattle', 'btnBagNew');
+  await player.tap('WndBagNew', 'list', { TypeID: ATTACK_ITEM });
+  await player.tap(/^(Use|Go)/);
+  expect([player.tips(), player.popups]).toEqual([['Join a guild first.'], []]);
 });
 
 opener('WndGuildBattleInspireBuff', () => WndGuildBattleInspireBuff.Ins.Open(5));

@@ -51,6 +51,7 @@ road(
     await player.tap('WndGuildBossItemBuy', 'btnBuy');
     await pay(player);
     expect(player.gains()).toMatchObject({ [TICKET]: 1, [diamonds]: 80, [CONTRIBUTION]: 100 });
+    expect(player.tips()).toContain('Boss Ticket x1');
     expect(player.windows).not.toContain('WndGuildBossItemBuy');
 
     huntOf(player.server, ownGuild(player.session)).hp = 1;

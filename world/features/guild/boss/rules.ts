@@ -4,6 +4,7 @@ import type { s_guild_bossgift_item } from '#game/data/tables/s_guild_bossgift';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
 import { GuildJob } from '#wire/GuildJob';
 import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgGuild';
@@ -74,7 +75,7 @@ export const rules = (): Feature => ({
       check: (actor) => refuseUnless(guildOf(actor) && !hasBoughtPack(actor), 'the pack is for members, once a day'),
       deliver(actor) {
         purchases.of(actor.player).packDay = dayOf(actor.now);
-        give(actor, packageOf(actor.server, TICKET_GIFT));
+        give(actor, packageOf(actor.server, TICKET_GIFT), GainGroup.itemUse);
         tellBoss(actor);
       },
     }),

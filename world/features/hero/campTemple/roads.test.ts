@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import type { RewardEntry } from '#game/ui/hub/gains/WndFlyGetItem_Tbl';
 import { tapObject } from '#platform/input/TouchInput';
 import { heroes } from '#world/content/tables/heroes';
 import { Coin } from '#world/features/shop/goods/things';
@@ -24,7 +25,9 @@ road(
     expect(hasDot()).toBe(false);
     const [rest, drawn] = gainsAndHeroes(player);
     expect([rest, drawn.map((type) => heroes[type].camp)]).toEqual([{ [ORB]: -10, [Coin.camp]: 100 }, new Array(10).fill(2)]);
-    expect(await player.closeRewards()).toContain(heroes[drawn[0]].name);
+    await leaveReveals(player);
+    const shown = player.items<RewardEntry>('WndFlyGetItem2', 'list').map(({ itemBase }) => itemBase.itemType);
+    expect(shown.toSorted()).toEqual([...drawn, Coin.camp].toSorted());
   },
 );
 

@@ -43,9 +43,9 @@ function drawAtShrine(actor: Actor, request: DrawRequest): void {
   const { kind } = request;
   const times = payForDraw(actor, request);
   needHeroPlaces(actor, times);
-  give(actor, [{ itemType: Coin.camp, amount: times * OFFERINGS_PER_DRAW }]);
   countDeed(actor, 'heroDrawn', times, kind);
-  deliverDraw(actor, kind, drawGoods(actor, chancesOf(actor, kind), times), GainGroup.campDraw);
+  const offerings = { itemType: Coin.camp, amount: times * OFFERINGS_PER_DRAW };
+  deliverDraw(actor, kind, drawGoods(actor, chancesOf(actor, kind), times), GainGroup.campDraw, [offerings]);
 }
 
 function makeOffer(actor: Actor, hero: Hero): number {

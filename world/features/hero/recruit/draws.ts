@@ -56,12 +56,12 @@ export function drawGoods(actor: Actor, chances: readonly Chance[], times: numbe
   });
 }
 
-/** Gives the drawn goods in a gain group, counts the draws and answers the request. */
-export function deliverDraw(actor: Actor, kind: number, goods: readonly Good[], group: number): void {
+/** Gives the drawn goods in a gain group, counts the draws and answers the request. `extras` come with them, but are not drawn. */
+export function deliverDraw(actor: Actor, kind: number, goods: readonly Good[], group: number, extras: readonly Good[] = []): void {
   const count = (counts.of(actor.player)[kind] ??= { total: 0, today: 0 });
   count.total += goods.length;
   count.today += goods.length;
-  give(actor, goods, group);
+  give(actor, [...goods, ...extras], group);
   actor.send(parseLotteryNum, { kind, ...count });
   const items = goods.map(({ itemType, amount }) => {
     const isHero = Number(IsCard(itemType));

@@ -36,3 +36,19 @@ road('an achievement leads to where it is reached', { level: 10, map: 100003 }, 
   await player.tap('WndAchieve', 'DataList0', /fights in the arena/, 'btn_do');
   await player.sees('WndPKMain2');
 });
+
+road('who has passed the whole main line still has battles to win for the day', { level: 20, map: 100060 }, async (player) => {
+  await player.tap('WndBattleInfo', 'btnAchieve');
+  await player.tap('WndAchieve', 'DataList', /Win battles: 1/, 'btn_do');
+  await player.tap('WndAdventure', 'list', /Daily Dungeons/, 'img_adv');
+  await player.tap('WndDailyBattle', 'btnFight');
+  await player.tap('WndForm', 'btnAutoSet');
+  await player.tap('WndForm', 'btnSave');
+  await player.skipBattle();
+  await player.tap('WndBattleRes', 'btnConfirm');
+  player.gains();
+  await player.tap('WndBattle', 'btnFight');
+  await player.tap('WndBattleInfo', 'btnAchieve');
+  await player.tap('WndAchieve', 'DataList', /Win battles: 1/, 'btn_do');
+  expect(player.gains()).toEqual({ [Attr.gold]: 1000, [HERO_EXPERIENCE]: 1000 });
+});

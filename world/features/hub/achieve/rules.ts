@@ -17,7 +17,7 @@ export const rules = (): Feature => ({
   },
   adds: [
     goalCounts(Counter.daysPlayed, 'dayPlayed'),
-    goalCounts(Counter.bossesBeaten, 'bossBeaten'),
+    goalCounts(Counter.battlesWon, 'battleWon'),
     goalCounts(Counter.thingsUsed, 'thingUsed'),
     goalCounts(Counter.thingsSold, 'thingSold'),
     goalCounts(Counter.chestsEmptied, 'chestEmptied'),

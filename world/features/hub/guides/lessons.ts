@@ -37,9 +37,9 @@ const guide = (sk_id: number, conditions: [GuideTrack, number][], ...steps: Step
   }));
 
 /**
- * One of the lessons that follow each other on the road, each after a victory. Their track is that of the tower, which is still closed. On
- * the track of the road's maps, a player who goes on to the next map before he closes the popups of the last one would miss the lesson's map,
- * and with it all later lessons.
+ * One of the lessons that follow each other on the road, each after a victory. They are on the tower's track, because the tower is still
+ * closed. The other tracks would leave lessons out: that of the road's maps when a player goes on to the next map before he closes the popups
+ * of the last one, and that of the team level when he logs in at a higher level.
  */
 const afterVictory = (sk_id: number, level: number, ...steps: Step[]): Step[] =>
   guide(
@@ -71,7 +71,7 @@ const lessons = [
   afterVictory(
     Lesson.lineUp,
     1,
-    tap(PANEL, ['btnForm'], words('Only those in the line-up fight. Give your new hero a place.', -260, -200)),
+    tap(PANEL, ['btnForm'], hole(92, 102), words('Only those in the line-up fight. Give your new hero a place.', -260, -200)),
     tap('WndForm', ['btnAutoSet'], hole(250, 76), words('This places your strongest heroes.', 120, -220)),
     tap('WndForm', ['btnSave'], hole(250, 76), words('Well done. Now into battle!', -120, -220)),
   ),

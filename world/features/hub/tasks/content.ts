@@ -94,6 +94,8 @@ const mainTasks = [
   map(6, 10, diamonds(100)),
   level(25, diamonds(100)),
   level(30, diamonds(100)),
+  // The road ends here. Each of these levels opens something, or at least a place for a eudemon.
+  ...[35, 40, 45, 50, 55, 60, 70, 80, 90, 100].map((goal) => level(goal, diamonds(150))),
 ];
 
 const guidedTasks = [

@@ -99,7 +99,7 @@ road('heroes are lent, hired and locked, fight with lasting wounds, and open a b
   await player.picture('a skill, and a fallen hero');
   await player.tap(MAIN, 'btnRevive');
   await player.confirm();
-  expect([player.gains(), player.tips()]).toEqual([{ [gold]: 2000, [REVIVE_ITEM]: -1 }, ['The fallen are back.']]);
+  expect([player.gains(), player.tips().at(-1)]).toEqual([{ [gold]: 2000, [REVIVE_ITEM]: -1 }, 'The fallen are back.']);
   expect([journeyOf(player).health[fallen], player.shows(MAIN, 'g_Revive'), player.shows(MAIN, 'skill_img0')]).toEqual([
     undefined,
     false,
@@ -142,6 +142,10 @@ road('heroes are lent, hired and locked, fight with lasting wounds, and open a b
   expect(player.items(RECORD, 'DataList')).toHaveLength(3);
   await player.tap(RECORD, 'DataList', 0, 'btnPlay');
   await player.sees(/Easy expedition, 3/);
+  await player.watchBattle();
+  await player.tap('WndVideoRes', 'btnReplay');
+  await player.watchBattle();
+  expect(player.shows('WndVideoRes', 'g_suc')).toBe(true);
 });
 
 const nearTheEnd = { veteran: true, prepare: (actor: Actor) => void (journeys.of(actor.player).roads[EASY].curMap = 15) };

@@ -141,7 +141,8 @@ export const content: FeatureContent = {
     OREVEIN_FIGHT_GIFT: FIGHT_GIFT,
     OREVEIN_FIGHT_RECOVER_MAX_NUM: 5,
     OREVEIN_STONE_AWARD_ADD_GUILD_PERCENT: 1000,
-    ORE_CAPTURE_PK_BATTLE_SKIP: 0,
+    // Fights can be skipped after more than this number of attacks on holders, so -1 allows it from the first fight on.
+    ORE_CAPTURE_PK_BATTLE_SKIP: -1,
   },
   prices: { [RAPID_BUY_TYPE]: [20, 40, 60, 80, 100] },
   privileges: { [RAPID_PRIVILEGE]: (vip) => Math.min(1 + Math.ceil(vip / 3), 5) },

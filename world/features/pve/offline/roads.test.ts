@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { DAY_S, HOUR_S } from '#platform/time/durations';
+import type { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import { HERO_EXP, INFORMATION } from '#world/game/income';
@@ -25,4 +26,14 @@ road('the month card lets the chest fill for sixteen hours, and is paid for them
   await player.relogin();
   await player.tap(...CHEST);
   expect(player.gains()).toEqual({});
+});
+
+road('at the highest level the experience counts for no further one, and the bars are full', { level: 100 }, async (player) => {
+  await player.command(`additem ${Attr.teamExp} 900000`);
+  await player.pass({ hours: 1 });
+  await player.tap(...CHEST);
+  await player.sees('WndOfflineIncome', 'CurPrg1');
+  expect([player.text('WndOfflineIncome', 'my_lev'), player.text('WndOfflineIncome', 'CurPrg1')]).toEqual(['LV.100', '900120']);
+  const bars = [player.control('WndOfflineIncome', 'ProBar0'), player.control('WndBattleInfo', 'TeamLevelPrgBar')] as ProgressBar[];
+  expect(bars.map(({ value }) => value)).toEqual([100, 100]);
 });

@@ -4,6 +4,7 @@ import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { HELP_EVENT_STATUS, HELPS_A_DAY } from '#game/ui/social/seekHelp/HelpInfo';
 import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
 import { MapType } from '#wire/MapType';
 import { parseHelpInfo, parseHelpList, parseUserHelpInfo } from '#wire/MsgVD';
 import type { BattleOrder } from '#world/battle/battleReport';
@@ -136,7 +137,7 @@ export function answerCall(helper: Actor, call: Call, victory: BattleOrder): voi
   helper.send(parseUserHelpInfo, counts);
 
   if (stars) earnStars(seeker, map.sk_id, stars);
-  if (!hasPassed(seeker, map.sk_id)) give(seeker, passMap(seeker, map));
+  if (!hasPassed(seeker, map.sk_id)) give(seeker, passMap(seeker, map), GainGroup.itemUse);
   // The tower of the player who has called moves on only if the help arrives before the progress.
   server.tellAll(parseHelpList, [recordOf(server, call)]);
   tellModes(seeker, call.mapType);

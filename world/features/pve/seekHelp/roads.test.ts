@@ -24,6 +24,7 @@ road('a call in the trial tower stands in guild chat, a resident wins it, and it
   await player.until(() => UserDataMgr.Ins.GetData(UserData.helpNoticeFirst) === trialFloor(13));
   await player.sees('WndTrialTower', 'DataList', (mapId: number) => mapId === trialFloor(14), 'btnChallenge');
   expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [STONE]: 36, [Attr.gold]: 13_000 });
+  expect(player.tips()).toEqual(expect.arrayContaining(['Diamonds x20', 'Gold x13K', 'Breakthrough Stone x36']));
 
   await player.relogin();
   await openChat(player, 'btnGuild');

@@ -77,6 +77,10 @@ road("steps are claimed in their order; a resident's record is replayed", { vete
   await player.tap(...floor(13), 'btnReport');
   await player.tap('WndMinCombatPower', 'imgReplay');
   await player.until(() => player.windows.includes('WndBattleLineUp'));
+  await player.watchBattle();
+  await player.tap('WndVideoRes', 'btnReplay');
+  await player.watchBattle();
+  expect(player.text('WndVideoRes', 'BattleName')).toMatch(/Trial/);
 });
 
 road('who signs up has a standing the next day, and its reward at the end of the round', { veteran: true }, async (player) => {

@@ -55,7 +55,8 @@ export const content: FeatureContent = {
   settings: {
     PK_AUTO_RECOVER_INTERVAL: 3600,
     PK_AWARD_TIME: [2100, '21,0,0'],
-    PK_BATTLE_SKIP: 0,
+    // Fights can be skipped after more than this number of wins, so -1 allows it from the first fight on.
+    PK_BATTLE_SKIP: -1,
     PK_RECOVER_MAX_NUM: 5,
     // In hundredths of a percent of the main formation's power.
     Pk_Defensive_Redpoint: 8000,

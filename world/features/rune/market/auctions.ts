@@ -3,6 +3,7 @@
 import type { s_cs_auction_item } from '#game/data/tables/s_cs_auction';
 import { nextBid } from '#game/ui/rune/inscriptions/inscriptionRules';
 import { GOODS_SALE_AUCTION_GOODS_STATE as AuctionState } from '#game/ui/rune/market/marketTypes';
+import { GainGroup } from '#wire/GainGroup';
 import * as wire from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { type RequestOf, refuseUnless } from '#world/game/Feature';
@@ -87,8 +88,8 @@ export function endAuction(server: GameServer, idAuction: number): void {
 function settle(server: GameServer, auction: Auction): void {
   Object.assign(auction, { State: AuctionState.CS_AUCTION_SELL, StateTime: server.now });
   const [seller, winner] = [auction.idSeller, auction.IdCurUser].map((id) => server.world.actorOf(id));
-  if (seller) give(seller, coins(seller, auction.CurPrice));
-  if (winner) give(winner, [{ itemType: auction.ItemType, amount: 1 }]);
+  if (seller) give(seller, coins(seller, auction.CurPrice), GainGroup.itemUse);
+  if (winner) give(winner, [{ itemType: auction.ItemType, amount: 1 }], GainGroup.itemUse);
   for (const party of [seller, winner]) if (party) tellOwnAuctions(party);
 }
 

@@ -78,7 +78,7 @@ function sell(offer: Offer, buyer: Actor): void {
   const piece = seller && piecesOf.of(seller.player)[offer.Id];
   if (!seller || !piece?.onSale) return;
   removePiece(seller, piece);
-  give(seller, coins(seller, offer.Price));
+  give(seller, coins(seller, offer.Price), GainGroup.itemUse);
   seller.send(wire.ParseGood, offer);
 }
 

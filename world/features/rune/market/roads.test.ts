@@ -46,7 +46,8 @@ road('a piece is bought, another is sold, and the log has both under its dot', {
   await player.picture('an offer');
   await player.pass({ minutes: 2 });
   await player.wait(500);
-  expect(player.gains()).toEqual({ [VOID_COIN]: Math.floor(score * 0.15) });
+  const proceeds = Math.floor(score * 0.15);
+  expect([player.gains(), player.tips()]).toEqual([{ [VOID_COIN]: proceeds }, [`Void Coins x${proceeds}`]]);
   expect(piecesHeld(player).map((piece) => piece.idEquip)).not.toContain(idEquip);
 
   await player.relogin();
@@ -72,7 +73,7 @@ road('an inscription is bid on and bought out, and another is auctioned', { vete
   await player.tap(MARKET, 'btnCamp2');
   await player.tap(MARKET, 'list', 0);
   await player.tap(MARK, 'btnBuy');
-  expect(player.tips()).toContain('The inscription is yours.');
+  expect(player.tips()).toEqual(['Your bid is the highest.', 'Mark of Fury x1', 'The inscription is yours.']);
   expect(player.gains()).toEqual({ [VOID_COIN]: -300, [FURY]: 1 });
 
   await player.tap(MARKET, 'btnEnt1');

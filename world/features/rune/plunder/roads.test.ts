@@ -88,7 +88,7 @@ road('a robbery is replayed and avenged once', { veteran: true, prepare: without
   await player.tap(RECORDS, 'btnRevenge');
   await player.picture('revenges');
   await player.tap(RECORDS, 'list', /Avenged/, 'btnShare');
-  expect(player.tips()).toEqual(['You need a family for that.']);
+  expect(player.tips().at(-1)).toBe('You need a family for that.');
 
   await player.pass({ hours: 12 });
   await player.tap(RECORDS, 'btnDefend');
@@ -107,7 +107,7 @@ road('a member of a family shares his revenge, and it is watched from the chat',
   await player.tap(HALL, 'btnRecord');
   await player.tap(RECORDS, 'btnRevenge');
   await player.tap(RECORDS, 'list', /Avenged/, 'btnShare');
-  expect(player.tips()).toEqual(['Shared.']);
+  expect(player.tips().at(-1)).toBe('Shared.');
 
   await player.relogin();
   await openChat(player, 'btnWorld');

@@ -56,6 +56,7 @@ road(
     expect(player.gains()).toEqual({ [VOW_COIN]: -1 });
     await wishFor(player, 'wishesItem', 32);
     expect(await player.confirm()).toMatch(/You get 2 Wishing Coins back/);
+    expect(player.tips()).toContain('Wishing Coin x2');
     expect([player.gains(), player.text(SHRINE, 'wishesItemName'), player.text(SHRINE, 'lbl_cur')]).toEqual([
       { [VOW_COIN]: 2 },
       'Bulwark',

@@ -3,6 +3,7 @@ import { VowOperation } from '#game/ui/hero/talents/UserTalentVowInfo';
 import { VOW_COIN } from '#game/ui/rune/talents/talentItems';
 import { coinsBack } from '#game/ui/rune/vows/vowRules';
 import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
 import * as wire from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
 import { diceOf } from '#world/game/dice';
@@ -57,7 +58,7 @@ function choose(actor: Actor, { talentType }: Request): void {
   refuseUnless(stepsFor(actor, talentType).at(-1)?.sk_id === talentType && talentType !== own.vowType, `${talentType} is no new wish`);
   refuseUnless(!waiting || own.vowVal < waiting.sk_vow_val, 'a step waits to be claimed');
   const amount = coinsBack(own.vowVal, actor.server.tables.setting('TALENT_VOW_BASE'));
-  if (amount) give(actor, [{ itemType: VOW_COIN, amount }]);
+  if (amount) give(actor, [{ itemType: VOW_COIN, amount }], GainGroup.itemUse);
   Object.assign(own, { vowType: talentType, vowVal: 0, receiveIdx: 0 });
 }
 

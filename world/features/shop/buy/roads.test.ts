@@ -26,7 +26,7 @@ road('an item is bought at the price of its own row', { items: { [diamonds]: 300
   WndBuyItem.Ins.Open(WHEEL_TOKEN);
   await player.tap('WndBuyItem', 'btnAdd10');
   await player.tap('WndBuyItem', 'btnBuy');
-  expect(player.gains()).toEqual({ [diamonds]: -220, [WHEEL_TOKEN]: 11 });
+  expect([player.gains(), player.tips()]).toEqual([{ [diamonds]: -220, [WHEEL_TOKEN]: 11 }, ['Wheel Token x11']]);
 });
 
 opener('WndBuyLotteryCost', () => WndBuyLotteryCost.Ins.Open(Thing.scroll, 2, 7, 2));

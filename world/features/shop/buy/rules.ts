@@ -1,6 +1,7 @@
 import type { s_item_type_item } from '#game/data/tables/s_item_type';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
+import { GainGroup } from '#wire/GainGroup';
 import * as wire from '#wire/MsgKVRE';
 import type { Feature, RequestOf } from '#world/game/Feature';
 import { answer, refuseUnless } from '#world/game/Feature';
@@ -29,6 +30,6 @@ function buyItem(session: Session, { itemType, num }: RequestOf<typeof wire.BuyI
   const row = session.server.tables.row<s_item_type_item>('s_item_type', { sk_id: itemType });
   refuseUnless(row?.sk_cost_item_type && row.sk_cost_item_num && num > 0, `${num} of item ${itemType} are not for sale`);
   take(session, [{ itemType: row.sk_cost_item_type, amount: row.sk_cost_item_num * num }]);
-  give(session, [{ itemType, amount: num }]);
+  give(session, [{ itemType, amount: num }], GainGroup.itemUse);
   session.send(wire.OnBuyItemRet, { ok: 1 });
 }

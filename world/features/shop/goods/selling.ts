@@ -1,3 +1,4 @@
+import { GainGroup } from '#wire/GainGroup';
 import type { Goods } from '#world/content/kit';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
@@ -27,7 +28,7 @@ export function sell(actor: Actor, shop: Shop, offered: ListedWare, count: numbe
 
   shop.onPurchase?.(actor, offered, count);
   take(actor, priceOf(offered, count));
-  give(actor, times(chooseOne ? [items[choice - 1]] : items, count));
+  give(actor, times(chooseOne ? [items[choice - 1]] : items, count), GainGroup.itemUse);
   stock.bought[id] = bought;
   if (shop.sharedBy) stock.buyers[id] = appearanceOf(actor).name;
   countDeed(actor, 'shopPurchase', count, shop.type);

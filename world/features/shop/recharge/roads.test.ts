@@ -43,6 +43,7 @@ road('the daily bundle brings all daily packs, and is not sold again', { level: 
     { [DIAMONDS]: 300, [GOLD]: 70000, [STONE]: 100, [HERO_EXP]: 40000, [SCROLL]: 6, [GOLD_HOURS]: 3, [HERO_CHEST]: 1 },
     false,
   ]);
+  expect(await player.closeRewards()).toMatch(/300.*70K/);
 });
 
 road('one essence pack ends the offer of all three, until the next day', { level: 20, commands: ['pay 1'] }, async (player) => {

@@ -7,7 +7,8 @@ import { payLine, runOf, setUserRecord, tellAct, userRecordOf } from '#world/fea
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { reachGoal, resetGoals } from '#world/game/goals';
-import { attributeOf, give, packageOf } from '#world/game/goods';
+import { attributeOf, give, inGroup, packageOf } from '#world/game/goods';
+import { REWARD_POPUP } from '../packs/popup';
 import { type Offer, offers, paid } from '../pay/orders';
 import { DIAMONDS_A_UNIT } from '../pay/packages';
 import { giftOfDay, RECHARGE_DAYS } from './content';
@@ -73,13 +74,15 @@ function deliverOne(actor: Actor, { activity }: SoldPack): void {
   tellAct(actor, activity);
 }
 
-/** Gives everything that is left of these packs, with the diamonds for each. The bundle itself has no diamonds. */
+/** Gives everything that is left of these packs, with the diamonds for each, in one popup. The bundle itself has no diamonds. */
 function deliverAll(actor: Actor, packs: readonly SoldPack[]): void {
-  for (const pack of packs)
-    while (purchasesLeft(actor, pack) > 0) {
-      give(actor, [{ itemType: Attr.diamonds, amount: pack.price * DIAMONDS_A_UNIT }]);
-      deliverOne(actor, pack);
-    }
+  inGroup(actor, REWARD_POPUP, () => {
+    for (const pack of packs)
+      while (purchasesLeft(actor, pack) > 0) {
+        give(actor, [{ itemType: Attr.diamonds, amount: pack.price * DIAMONDS_A_UNIT }]);
+        deliverOne(actor, pack);
+      }
+  });
 }
 
 // ---- recharge days

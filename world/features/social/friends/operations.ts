@@ -2,6 +2,7 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FriendGift, FriendStatus } from '#game/ui/social/friends/FriendInfo';
 import { FriendOperation } from '#wire/FriendOperation';
+import { GainGroup } from '#wire/GainGroup';
 import { SetAttr } from '#wire/MsgFriend';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
@@ -130,5 +131,5 @@ function receive(actor: Actor, givers: readonly Actor[]): void {
   for (const giver of taken) relate(actor, giver, { receiverVit: FriendGift.received });
   own.receivedToday += taken.length;
   actor.send(SetAttr, { value: own.receivedToday });
-  give(actor, [{ itemType: VITALITY, amount: VITALITY_A_GIFT * taken.length }]);
+  give(actor, [{ itemType: VITALITY, amount: VITALITY_A_GIFT * taken.length }], GainGroup.itemUse);
 }

@@ -50,8 +50,9 @@ road('friends are made, and give each other vitality once a day', START, async (
   await player.relogin();
   player.gains();
   await openFriends(player);
+  player.tips();
   await player.tap(FRIENDS, 'DataList', { online: true }, 'BtnRecv');
-  expect(player.gains()).toEqual({ [VITALITY]: 10 });
+  expect([player.gains(), player.tips()]).toEqual([{ [VITALITY]: 10 }, ['Friendship Points x10']]);
 });
 
 road('a friend is talked to in private; once he is black-listed his lines stop, also after a relogin', START, async (player) => {

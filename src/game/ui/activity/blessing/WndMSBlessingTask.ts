@@ -89,4 +89,4 @@ export class WndMSBlessingTask extends ActPage<typeof parts> {
   }
 }
 
-registerWindow('WndMSBlessingTask', WndMSBlessingTask, parts, { need_black: true, ani: true, needSkins: ['ms_blessing_achieve_tblSkin'] });
+registerWindow('WndMSBlessingTask', WndMSBlessingTask, parts, { need_black: true, ani: true });

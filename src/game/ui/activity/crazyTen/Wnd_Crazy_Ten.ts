@@ -212,8 +212,4 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
   }
 }
 
-registerWindow('Wnd_Crazy_Ten', Wnd_Crazy_Ten, parts, {
-  need_black: true,
-  ani: true,
-  needSkins: ['Crazy_Ten_ColumnSkin', 'cardportraitSkin'],
-});
+registerWindow('Wnd_Crazy_Ten', Wnd_Crazy_Ten, parts, { need_black: true, ani: true });

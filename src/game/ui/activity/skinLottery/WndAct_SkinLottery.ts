@@ -238,5 +238,5 @@ function hasHubDot(): boolean {
   return !!page.info && msUntil(page.info.endTime) > 0 && page.GetFlag();
 }
 
-registerWindow('WndAct_SkinLottery', WndAct_SkinLottery, parts, { needSkins: ['Activity_Lottery_resetSkin'] });
+registerWindow('WndAct_SkinLottery', WndAct_SkinLottery, parts);
 registerActs(SKIN_LOTTERY, { page: 'WndAct_SkinLottery', passDot: hasHubDot });

@@ -259,6 +259,5 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
   }
 }
 
-// The price shows its icon from the first drawing on, so the button must have its skin by then.
-registerWindow('WndStoneLotteryWheel', WndStoneLotteryWheel, parts, { needSkins: ['btn_spinSkin'] });
+registerWindow('WndStoneLotteryWheel', WndStoneLotteryWheel, parts);
 registerActs(STONE_LOTTERY, { page: 'WndStoneLotteryWheel' });

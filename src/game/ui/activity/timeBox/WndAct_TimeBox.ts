@@ -86,7 +86,9 @@ export class WndAct_TimeBox extends ActPage<typeof parts> {
 function levelAfter(hours: number): { lev: number; exp: number } {
   const map = s_sgmap.Ins.Query(ZXMapMgr.Ins.GetNormalMapID());
   if (!map) return { lev: ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0), exp: 0 };
-  return s_team.Ins.GetExpToLevObj(MINUTES_AN_HOUR * hours * map.sk_offline_exp);
+  const reached = s_team.Ins.GetExpToLevObj(MINUTES_AN_HOUR * hours * map.sk_offline_exp);
+  // The table knows no level for more experience than the highest one takes.
+  return reached.lev ? reached : { lev: s_team.Ins.MAX_LEV, exp: 100 };
 }
 
 registerWindow('WndAct_TimeBox', WndAct_TimeBox, parts, DIALOG);

@@ -196,11 +196,7 @@ export class WndHeavenTreasureHunt extends ActPage<typeof parts> {
   }
 }
 
-registerWindow('WndHeavenTreasureHunt', WndHeavenTreasureHunt, parts, {
-  need_black: true,
-  ani: true,
-  needSkins: ['HeavenTreasureHunt_CompSkin'],
-});
+registerWindow('WndHeavenTreasureHunt', WndHeavenTreasureHunt, parts, { need_black: true, ani: true });
 registerEntrance(Func.treasureHunt, {
   shown: (func) => FuncOpen(func) && WndHeavenTreasureHunt.Ins.IsOpen(),
   dot: (func) => FuncOpen(func) && WndHeavenTreasureHunt.Ins.GetFlag(),

@@ -148,10 +148,10 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
   private PartUI_Row(): void {
     const { ui, BossMap: shown } = this;
     const { BossInfo: boss, BossList: maps } = family();
-    if (!boss || !shown) return;
+    if (!shown) return;
     for (const [n, map] of maps.slice(0, LAST_BOSS + 1).entries()) {
       ui.bossHead[n].source = `card_${map.sk_lookface}_png`;
-      setComponentGray(ui.bossHead[n], isSlain(boss, map.sk_id));
+      setComponentGray(ui.bossHead[n], !!boss && isSlain(boss, map.sk_id));
       ui.bossPoint[n].text = String(pointsFor(map));
       visible(ui.bossChoice[n], n === this.mIndex);
     }
@@ -159,7 +159,9 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
     ui.prg_bar.maximum = FULL_POINT_BAR;
     ui.prg_bar.value = Math.ceil((weekPoints() / (most || 1)) * FULL_POINT_BAR);
     ui.point_lbl.text = `${weekPoints()}/${most}`;
-    this.PartUI_Open(boss, shown);
+    if (boss) this.PartUI_Open(boss, shown);
+    // Until the server has told, nothing is known about the state of the boss.
+    else for (const part of [ui.g_skills, ui.g_open]) visible(part, false);
   }
 
   /** Shows the skills of an open boss. For any other boss it tells what is missing before he opens. */

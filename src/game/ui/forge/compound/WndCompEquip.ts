@@ -184,4 +184,4 @@ export class WndCompEquip extends EquipBench<typeof parts> {
   }
 }
 
-registerWindow('WndCompEquip', WndCompEquip, parts, { needSkins: ['ItemSkin'] });
+registerWindow('WndCompEquip', WndCompEquip, parts);

@@ -105,4 +105,4 @@ export class WndCompEssense extends EquipBench {
   }
 }
 
-registerWindow('WndCompEssense', WndCompEssense, benchParts, { needSkins: ['ItemSkin'] });
+registerWindow('WndCompEssense', WndCompEssense, benchParts);

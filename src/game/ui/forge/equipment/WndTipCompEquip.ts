@@ -65,4 +65,4 @@ export class WndTipCompEquip extends UIBase<typeof equipTipFrame> {
   }
 }
 
-registerWindow('WndTipCompEquip', WndTipCompEquip, equipTipFrame, { need_black: true, ani: true, needSkins: ['ItemSkin'] });
+registerWindow('WndTipCompEquip', WndTipCompEquip, equipTipFrame, { need_black: true, ani: true });

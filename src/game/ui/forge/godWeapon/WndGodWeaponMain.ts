@@ -317,4 +317,4 @@ export class WndGodWeaponMain extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGodWeaponMain', WndGodWeaponMain, parts, { needSkins: ['ItemSkin'] });
+registerWindow('WndGodWeaponMain', WndGodWeaponMain, parts);

@@ -258,4 +258,4 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
   }
 }
 
-registerWindow('WndCompTalentSwitch', WndCompTalentSwitch, parts, { needSkins: ['btn_priceSkin'] });
+registerWindow('WndCompTalentSwitch', WndCompTalentSwitch, parts);

@@ -118,4 +118,4 @@ export class WndGuildBattleInspire extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildBattleInspire', WndGuildBattleInspire, parts, { ...DIALOG, needSkins: ['PriceButtonSkin'] });
+registerWindow('WndGuildBattleInspire', WndGuildBattleInspire, parts, DIALOG);

@@ -73,6 +73,7 @@ import { WndGuildBattleInspire } from './WndGuildBattleInspire';
 import { ZXGuildBattleMgr } from './ZXGuildBattleMgr';
 
 const RULES = 410000351;
+const NO_GUILD = 10000383;
 const [ALL_PASSED, SWEEP_NEEDS_VIP, NEEDS_LEVEL, INSPIRED] = [410000373, 410000392, 410000414, 320000411];
 const [REALLY_ATTACK, OFFER_MESSAGES] = [320000483, 410000380];
 const SWEEP_PRIVILEGE = 80;
@@ -133,6 +134,10 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
         .find(Boolean);
     if (running) {
       BtlTypeMgr.Ins.ContinueBtl(running);
+      return;
+    }
+    if (!ZXGuildMgr.Ins.GetMyGuildInfo()) {
+      errorTip_strGet(NO_GUILD);
       return;
     }
     DailyFirstLoginTimeFlag.Ins.SetFirstLoginBit(DailyFlag.guildBattleOpened, true);

@@ -222,6 +222,7 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
 
   private PartUI_Boss(): void {
     const { ui, BossMap: map } = this;
+    showBossSkills(ui, map?.sk_lookface ?? 0);
     if (!map) return;
     ui.boss_name.text = map.sk_name;
     showBossFigure(ui, map.sk_lookface);
@@ -232,7 +233,6 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
     const style = ZX_GLOBAL.GET_FORM_STYLE_DATA(s_guild_bossgift.Ins.Query(map.sk_id)?.sk_frontid ?? 0);
     ui.formationStyle2.label = style?.name ?? '';
     ui.formationStyle2.icon = style?.img ?? '';
-    showBossSkills(ui, map.sk_lookface);
   }
 
   private PartUI_Rewards(): void {

@@ -115,4 +115,4 @@ export class WndGuildBossRank extends JobRewardsWindow<typeof parts> {
   }
 }
 
-registerWindow('WndGuildBossRank', WndGuildBossRank, parts, { ...DIALOG, needSkins: ['Guild_BOSS_Ranking_ownSkin'] });
+registerWindow('WndGuildBossRank', WndGuildBossRank, parts, DIALOG);

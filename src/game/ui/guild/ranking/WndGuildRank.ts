@@ -76,4 +76,4 @@ export class WndGuildRank extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildRank', WndGuildRank, parts, { ...DIALOG, needSkins: ['GuildRank_ownSkin'] });
+registerWindow('WndGuildRank', WndGuildRank, parts, DIALOG);

@@ -39,6 +39,8 @@ import type { WndLotteryGetBase } from './WndLotteryGetBase';
 const OPENING_SOUND = 'chouka3_mp3';
 const STAR_SOUND = 'star_mp3';
 const CHECK_MS = 500;
+/** The longest wait for the hero's picture. A later one comes into the open window. */
+const PICTURE_LIMIT_MS = 3000;
 
 /** Quality → the ribbon behind the hero's name, and the colours of the name. */
 const RIBBONS: Readonly<Record<string, { image: string; colour?: number; stroke?: number } | undefined>> = {
@@ -81,7 +83,7 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
   private mArrNewCard: number[] = [];
   /** The item type that the server has sent. It may name a star besides the hero. */
   private mRealType = 0;
-  private readonly starSounds = new Delays();
+  private readonly delays = new Delays();
 
   /** `waitTime`: milliseconds after which the window closes by itself; 0 for never. */
   Open(cardType: number, waitTime = 0): void {
@@ -148,15 +150,20 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
     const star = owned.length === 1 ? owned[0].u32Star : row.sk_star;
     this.PartUI_Background(star);
     const picture = IconInfoMgr.Ins.QueryCardModelPic(row.sk_id);
-    resources.load(picture, () => {
-      if (this.curSkin && this.mCardType === row.sk_id) this.PartUI_Hero(row, star, picture);
-    });
+    let isShown = false;
+    const show = () => {
+      if (isShown || !this.curSkin || this.mCardType !== row.sk_id) return;
+      isShown = true;
+      this.PartUI_Hero(row, star, picture);
+    };
+    this.delays.after(PICTURE_LIMIT_MS, show);
+    resources.load(picture, show);
   }
 
   override OnHideWindow(): void {
     this.mTimer.stop();
     this.mTimer.removeEventListener(Events.TIMER, this.OnTimer, this);
-    this.starSounds.cancel();
+    this.delays.cancel();
     if (results().some((result) => result.GetAgain())) Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK_BY_DRAWS);
     this.endReveal();
   }
@@ -206,9 +213,9 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
     ui.img_new.visible = this.mArrNewCard.includes(row.sk_id);
     this.mArrNewCard = this.mArrNewCard.filter((type) => type !== row.sk_id);
 
-    this.starSounds.cancel();
+    this.delays.cancel();
     for (let i = 0; i < star; i++)
-      this.starSounds.after(ZX_GLOBAL.LOTTERY_STAR_DELAY + i * ZX_GLOBAL.LOTTERY_STAR_GAP, () => UISoundEftMgr.Ins.PlayEft(STAR_SOUND));
+      this.delays.after(ZX_GLOBAL.LOTTERY_STAR_DELAY + i * ZX_GLOBAL.LOTTERY_STAR_GAP, () => UISoundEftMgr.Ins.PlayEft(STAR_SOUND));
     this.PlayUITween(ui.sT, 0);
   }
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_card } from '#game/data/tables/s_card';
 import { s_lottery } from '#game/data/tables/s_lottery';
@@ -7,6 +8,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive } from '#game/msg/testing/TestLink';
 import { testHost } from '#platform/host/testing/TestHost';
+import { resources } from '#platform/resource/ResourceManager';
 import { Evt } from '#wire/Evt';
 import { parsePickCard } from '#wire/MsgLottery';
 import { revealedFirst } from './revealRules';
@@ -82,4 +84,15 @@ it('holds notices back until the reveal of a single SSR has closed', () => {
   reveal.SimpleClose();
   testHost.frame();
   expect(released).toHaveLength(1);
+});
+
+it('names a new hero although his picture does not come', () => {
+  fillTable(s_card.Ins, [{ sk_id: SSR, sk_star: 7, sk_name: 'Isolde' }], 'sk_id');
+  vi.spyOn(IconInfoMgr.Ins, 'QueryCardModelPic').mockReturnValue('isolde_png');
+  resources.addManifest({ items: [{ name: 'isolde_png', url: 'isolde.png', type: 'image' }] });
+  WndLotteryGetSR.Ins.Open(SSR);
+  const { ui } = openTestWindow(WndLotteryGetSR);
+  const before = ui.card_name.text;
+  testHost.advance(4000);
+  expect([before, ui.card_name.text]).toEqual(['', 'Isolde']);
 });

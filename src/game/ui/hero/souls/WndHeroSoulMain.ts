@@ -95,4 +95,4 @@ function showSoul(slot: Component, row: s_soul_item | undefined): void {
   item.SetSoul(slot, row.sk_camp, row.sk_icon, row.sk_name, !star, star, !!next && isLocked(next), canTakeStep(row.sk_type));
 }
 
-registerWindow('WndHeroSoulMain', WndHeroSoulMain, parts, { needSkins: ['Hero_Soul_MaintblSkin'] });
+registerWindow('WndHeroSoulMain', WndHeroSoulMain, parts);

@@ -64,7 +64,8 @@ export class ExpShow {
   update({ TeamLevelPrgBar: bar }: PlayerUi): void {
     const [lev, exp] = [attr(Attr.teamLevel), attr(Attr.teamExp)];
     const need = s_team.Ins.QueryExp(lev);
-    if (!need) bar.value = lev === s_team.Ins.MAX_LEV ? 100 : 0;
+    // Without counting laps: a full bar that counts them ends empty, and would fill again at each update.
+    if (!need) bar.SetL2RValue(lev === s_team.Ins.MAX_LEV ? 100 : 0);
     if (!need || this._playingExp || (this._lastLev === lev && this._lastExp === exp)) return;
     const { value, gained } = expBar({ lev, exp }, this._lastLev, need);
     [this._lastLev, this._lastExp] = [lev, exp];

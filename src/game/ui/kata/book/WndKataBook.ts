@@ -99,4 +99,4 @@ function faceOf(filter: number, value: number): { label?: string; icon?: string 
   return { label: relation?.sk_relation_name, icon: relation?.sk_relation_icon };
 }
 
-registerWindow('WndKataBook', WndKataBook, parts, { ...KATA_DIALOG, needSkins: ['KataCard_FilterButtonSkin'] });
+registerWindow('WndKataBook', WndKataBook, parts, KATA_DIALOG);

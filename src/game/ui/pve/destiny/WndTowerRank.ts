@@ -175,4 +175,4 @@ function stateOfRound(round: number): string {
   return strGet(now < begin + length ? RUNNING : OVER);
 }
 
-registerWindow('WndTowerRank', WndTowerRank, parts, { needSkins: ['TowerRoundSkin'], need_black: true, ani: true });
+registerWindow('WndTowerRank', WndTowerRank, parts, { need_black: true, ani: true });

@@ -277,4 +277,4 @@ export class WndDailyBattle extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndDailyBattle', WndDailyBattle, parts, { needSkins: ['PriceButtonSkin'] });
+registerWindow('WndDailyBattle', WndDailyBattle, parts);

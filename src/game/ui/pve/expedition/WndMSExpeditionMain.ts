@@ -421,7 +421,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMSExpeditionMain', WndMSExpeditionMain, parts, { needSkins: ['ms_Expedition_NodeSkin', 'ms_Expedition_SkillSkin'] });
+registerWindow('WndMSExpeditionMain', WndMSExpeditionMain, parts);
 
 registerFightMode(MapType.expedition, {
   form: FormType.expedition,

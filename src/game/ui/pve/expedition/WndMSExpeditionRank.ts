@@ -57,4 +57,4 @@ export class WndMSExpeditionRank extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMSExpeditionRank', WndMSExpeditionRank, parts, { ...DIALOG, needSkins: ['ms_Expedition_OwnRankSkin'] });
+registerWindow('WndMSExpeditionRank', WndMSExpeditionRank, parts, DIALOG);

@@ -198,7 +198,4 @@ export class WndMineRankReward extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMineRankReward', WndMineRankReward, parts, {
-  ...DIALOG,
-  needSkins: ['Rank_ownSkin', 'MineMap_Rank_ownRewardSkin', 'Auction_lotSkin'],
-});
+registerWindow('WndMineRankReward', WndMineRankReward, parts, DIALOG);

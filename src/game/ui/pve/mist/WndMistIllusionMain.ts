@@ -54,6 +54,4 @@ export class WndMistIllusionMain extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMistIllusionMain', WndMistIllusionMain, parts, {
-  needSkins: ['MistIllusion_Card1Skin', 'MistIllusion_Card2Skin'],
-});
+registerWindow('WndMistIllusionMain', WndMistIllusionMain, parts);

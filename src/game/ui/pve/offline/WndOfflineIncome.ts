@@ -88,6 +88,8 @@ const HELD_BACK = [110046, 110060, 110206, 120039, 120003];
 const LOGIN_GOAL = 110030;
 /** If the chest is filled to at least this part when the player returns, he is told that it is nearly full. */
 const NEARLY_FULL = 0.9;
+/** The percentage of a full bar. */
+const FULL = 100;
 const QQ_GAME = 451;
 
 const [TOO_LITTLE, HOURS_MINUTES, VIP_MORE, CHEST_FULL, CHEST_NEARLY_FULL] = [22000374, 30000286, 320000081, 550010903, 550010904];
@@ -243,8 +245,11 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
     head.SetMyHead(ui.my_head);
     show(ui.my_head, 'g_lev', false);
     ui.my_lev.text = `LV.${level}`;
-    ui.CurPrg1.text = `${exp}/${s_team.Ins.QueryExp(level)}`;
-    MainCommon.TweenExpProBar(ui.ProBar0, level, exp, this.GetItemExp);
+    const need = s_team.Ins.QueryExp(level);
+    ui.CurPrg1.text = need ? `${exp}/${need}` : String(exp);
+    // At the highest level there is nothing to gain.
+    if (need) MainCommon.TweenExpProBar(ui.ProBar0, level, exp, this.GetItemExp);
+    else ui.ProBar0.value = FULL;
   }
 
   private PartUI_Vip(): void {

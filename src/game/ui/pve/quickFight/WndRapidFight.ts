@@ -192,4 +192,4 @@ const hasActivityOffer = () =>
 const isCardOnOffer = ({ bVipPrivelege }: RapidFightData) =>
   bVipPrivelege && !ZXComAttrMgr.Ins.Query(Attr.quickFightCard2Expiry, 0) && FuncOpen(Func.activityQuickFight);
 
-registerWindow('WndRapidFight', WndRapidFight, parts, { needSkins: ['PriceButtonSkin'], need_black: true, ani: true });
+registerWindow('WndRapidFight', WndRapidFight, parts, { need_black: true, ani: true });

@@ -79,4 +79,4 @@ export class WndAncientTempleChose extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndAncientTempleChose', WndAncientTempleChose, parts, { needSkins: ['Ancient_temple_chose_tbl1Skin', 'TempleNodeSkin'] });
+registerWindow('WndAncientTempleChose', WndAncientTempleChose, parts);

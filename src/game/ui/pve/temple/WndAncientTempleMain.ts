@@ -160,4 +160,4 @@ function copyDuelFormations(): void {
   if (forms.some(({ posObj, posEudemon }) => [...posObj, ...posEudemon].some(Boolean))) Msgh5new.CreateContest3v3FormSet(forms).send();
 }
 
-registerWindow('WndAncientTempleMain', WndAncientTempleMain, parts, { needSkins: ['SweepButtonSkin', 'TempleChapterSkin'] });
+registerWindow('WndAncientTempleMain', WndAncientTempleMain, parts);

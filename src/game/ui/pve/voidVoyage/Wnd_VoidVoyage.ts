@@ -166,7 +166,4 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
 
 const refreshPrice = () => s_config.Ins.QueryVal('VOID_REFRESH_SPEED_EMONEY');
 
-registerWindow('Wnd_VoidVoyage', Wnd_VoidVoyage, parts, {
-  skin: 'VoidVoyageSkin',
-  needSkins: ['SweepButtonSkin', 'Void_ExpeditionSkin', 'Void_Voyage_levSkin'],
-});
+registerWindow('Wnd_VoidVoyage', Wnd_VoidVoyage, parts, { skin: 'VoidVoyageSkin' });

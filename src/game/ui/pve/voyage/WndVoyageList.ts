@@ -251,4 +251,4 @@ function refreshPrice(): { itemType: number; amount: number } | undefined {
   return { itemType: Attr.diamonds, amount: s_sacrifice_price.Ins.QueryPrice(RefreshKind.diamonds, buyNum) };
 }
 
-registerWindow('WndVoyageList', WndVoyageList, parts, { needSkins: ['SweepButtonSkin'] });
+registerWindow('WndVoyageList', WndVoyageList, parts);

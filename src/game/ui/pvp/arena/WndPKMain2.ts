@@ -282,7 +282,7 @@ const opponentOf = (target: ToptenzUserInfo): Opponent => ({
   godWeapon: [target.u32FacadeCardGodWeapon, target.u8FacadeCardGodWeaponStar],
 });
 
-registerWindow('WndPKMain2', WndPKMain2, parts, { needSkins: ['btn_arenaFightSkin'] });
+registerWindow('WndPKMain2', WndPKMain2, parts);
 
 registerFightMode(MapType.arena, {
   enemy() {

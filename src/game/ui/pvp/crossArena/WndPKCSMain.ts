@@ -293,4 +293,4 @@ const opponentOf = (target: CSTargeInfo): Opponent => ({
   godWeapon: [target.god_weapon_type, target.god_weapon_star],
 });
 
-registerWindow('WndPKCSMain', WndPKCSMain, parts, { needSkins: ['btn_crossArenaFightSkin'] });
+registerWindow('WndPKCSMain', WndPKCSMain, parts);

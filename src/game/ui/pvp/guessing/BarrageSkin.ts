@@ -7,6 +7,8 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 
 export const LINE_SKIN = 'barrage_MySkin';
+/** The code of a face, like "#12#". The label cannot show its picture, so it is left out. */
+const FACE = /\s*#\d+#/g;
 
 const parts = { content: Label, bg: UIComponent };
 
@@ -30,7 +32,7 @@ export class BarrageSkin extends ComponentEx<typeof parts> {
 
   override OnCreate(): void {
     if (!this.mMsg || !this.skin) return;
-    SetUserNameWithGrowthVip(this.ui.content, this.mMsg.msg, this.mMsg.vip);
+    SetUserNameWithGrowthVip(this.ui.content, this.mMsg.msg.replace(FACE, ''), this.mMsg.vip);
     this.ui.bg.visible = IsMe(this.mMsg.idSender);
   }
 }

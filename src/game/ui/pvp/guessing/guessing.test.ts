@@ -45,10 +45,10 @@ function openBarrage(channel: number): WndPKMasterBarrage {
   return overlay;
 }
 
-it('flies five lines at a time, and each line once', () => {
+it('flies five lines at a time, and each line once, without the codes of faces', () => {
   receive(
     parseServerPKPushInfoList,
-    [...'abcdefg'].map((text) => ({ text })),
+    ['a #12#', ...'bcdefg'].map((text) => ({ text })),
   );
   const { curSkin } = openBarrage(E_CHAT_TYPE.eCT_PEERSVR_PUSH);
   const labels = () => Array.from({ length: curSkin?.numChildren ?? 0 }, (_, n) => curSkin?.getChildAt(n) as BarrageSkin);

@@ -123,7 +123,7 @@ export class WndTalentlearn_Plunder extends PlunderWindow<typeof parts> {
   }
 }
 
-registerWindow('WndTalentlearn_Plunder', WndTalentlearn_Plunder, parts, { need_black: true, ani: true, needSkins: ['btn_priceSkin'] });
+registerWindow('WndTalentlearn_Plunder', WndTalentlearn_Plunder, parts, { need_black: true, ani: true });
 
 registerFightMode(MapType.talentPlunder, {
   enemy() {

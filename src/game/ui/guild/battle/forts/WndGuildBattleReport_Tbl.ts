@@ -1,6 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { ZXProgressBar } from '#core/controls/bar/ZXProgressBar';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { optional } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import type { s_guild_battle_item } from '#game/data/tables/s_guild_battle';
@@ -13,6 +14,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
 import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
 import { approachFort, checkFortAccess, fortPicture, showFortHp } from './fortAttack';
 import type { WndGuildFortRank } from './WndGuildFortRank';
@@ -27,6 +29,8 @@ const parts = {
   topName: Label,
   pName: Label,
   owner: Label,
+  /** The owner's side with its frame. */
+  g_owner: optional(UIComponent),
   g_power: Group,
   power: Label,
   gHP: Group,
@@ -54,7 +58,7 @@ export class WndGuildBattleReport_Tbl extends BaseItemRenderer<typeof parts, s_g
     ui.gName.text = sk_name;
     ui.btnFight.label = strGet(fort ? ATTACK : TAKE);
     ui.btnFight.enabled = !fort || !IsMe(fort.user.idUser);
-    for (const part of [ui.owner, ui.g_power, ui.gHP]) visible(part, !!fort);
+    for (const part of [ui.owner, ui.g_owner, ui.g_power, ui.gHP]) visible(part, !!fort);
     if (!fort) return;
     const side = ZXGuildBattleMgr.Ins.CheckFortOwn(sk_id) ? OURS : THEIRS;
     Object.assign(ui.owner, side, { text: strGet(side.text) });

@@ -44,4 +44,4 @@ export class WndGuildBattleJoinRank extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildBattleJoinRank', WndGuildBattleJoinRank, parts, { ...DIALOG, needSkins: ['GuildBattle_ownGuildSkin'] });
+registerWindow('WndGuildBattleJoinRank', WndGuildBattleJoinRank, parts, DIALOG);

@@ -210,7 +210,4 @@ export class WndGuildBattleRank extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildBattleRank', WndGuildBattleRank, parts, {
-  ...DIALOG,
-  needSkins: ['GuildBattle_ownGuildSkin', 'GuildBattle_ownFighterSkin'],
-});
+registerWindow('WndGuildBattleRank', WndGuildBattleRank, parts, DIALOG);

@@ -14,10 +14,6 @@ const parts = { cItem: Component, imgGolden: UIComponent, bT: TweenGroup };
 export class GoldenBox extends ComponentEx<typeof parts> {
   private onPicked?: () => void;
 
-  override OnCreate(): void {
-    this.AddCtrlLsn(this.ui.bT, this.OnOpened, Events.COMPLETE);
-  }
-
   Close(): void {
     this.onPicked = undefined;
     ResetAnimationGroup(this.ui.bT);
@@ -29,6 +25,7 @@ export class GoldenBox extends ComponentEx<typeof parts> {
     this.onPicked = onPicked;
     this.ui.cItem.visible = !!content;
     if (content) item.SetBase(this.ui.cItem, content);
+    this.AddCtrlLsn(this.ui.bT, this.OnOpened, Events.COMPLETE);
     this.PlayUITween(this.ui.bT, 0);
   }
 
