@@ -1,6 +1,7 @@
+import '#core/controls/elements';
 import { beforeEach, expect, it } from 'vitest';
-import { testHost } from '#platform/host/testing/TestHost';
 import { whenSkinLoaded } from '#core/ui/skins';
+import { testHost } from '#platform/host/testing/TestHost';
 import { skinFiles, useThemeAdapter } from './skinFiles';
 
 const BUTTON_IN_PANEL = '<s:Button id="btn" skinName="priceSkin"/>';

@@ -15,7 +15,7 @@ const withHeroes = (actor: Actor) => claimGoals(actor, Counter.mapInChapter);
 road('the chapter rewards call until the last one is claimed', { veteran: true, map: 100060, prepare: withHeroes }, async (player) => {
   expect([player.text(HUD, 'g_speChapter'), ChapterFlag.Ins.GetFlag()]).toEqual(['60 Claim!', true]);
   await player.tap(HUD, 'g_speChapter');
-  const gifts = [60, 90, 120, 150, 180, 210].map((teamExp, i) => [teamExp, 320 + 360 * i, 270 + 360 * i]);
+  const gifts = Array.from({ length: 12 }, (_, i) => [60 + 30 * i, 320 + 360 * i, 270 + 360 * i]);
   for (const [teamExp, gold, heroExp] of gifts) {
     expect(ChapterFlag.Ins.GetFlag()).toBe(true);
     await player.tap(REWARDS, 'list', 0, 'btnGet');

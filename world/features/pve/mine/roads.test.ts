@@ -69,7 +69,11 @@ road('a vein beside guild-mates is taken, dug, sped up and shared', { veteran: t
   await player.picture('a guard');
   expect(player.text(VEIN, 'atkNum')).toBe('Free attacks 5/5');
   await lineUpAndGo(player);
-  await seeOut(player, 'a guard is beaten');
+  await player.tap('WndBattleLineUp', 'btnSkip');
+  await player.sees('WndBattleRes');
+  expect(player.tips().join()).not.toMatch(/Skipping opens/);
+  await player.picture('a guard is beaten');
+  await leaveResult(player);
   await player.sees(MAIN, 'peo3', /Digging/);
   expect([player.shows(MAIN, 'line2'), player.text(MAIN, 'bpgw_num'), player.text(MAIN, 'connect_people')]).toEqual([
     true,
