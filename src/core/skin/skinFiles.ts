@@ -1,7 +1,7 @@
 import { gGameCfg } from '#core/host/GameCfg';
 import { getDefinitionByName } from '#platform/registry';
 import { onReset } from '#platform/reset';
-import { clearTimeOut, guarded, setTimeOut } from '#platform/time/Ticker';
+import { guarded, onceWithin } from '#platform/time/Ticker';
 import { type SkinClass, useSkinLoader } from '#platform/ui/Component';
 import type { CompiledSkinClass } from './CompiledSkin';
 import { ZXEXMLParser } from './ZXEXMLParser';
@@ -80,13 +80,11 @@ class SkinFiles {
       done();
       return;
     }
-    const limit = setTimeOut(done, this, USED_SKINS_LIMIT_MS);
+    const end = onceWithin(USED_SKINS_LIMIT_MS, done);
     for (const name of [...missing])
       this.load(name, () => {
         missing.delete(name);
-        if (missing.size) return;
-        clearTimeOut(limit);
-        done();
+        if (!missing.size) end();
       });
   }
 

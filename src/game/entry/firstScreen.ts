@@ -1,5 +1,5 @@
 import { resources } from '#platform/resource/ResourceManager';
-import { setTimeOut } from '#platform/time/Ticker';
+import { onceWithin } from '#platform/time/Ticker';
 import { FormType } from '#wire/FormType';
 import { RoleInfoMgr } from '../battle/role/RoleInfoMgr';
 import { s_ani_key } from '../data/tables/s_ani_key';
@@ -23,14 +23,8 @@ export function loadFirstScreen(done: () => void): void {
     done();
     return;
   }
-  let isOver = false;
-  const end = () => {
-    if (!isOver) done();
-    isOver = true;
-  };
-  setTimeOut(end, undefined, LIMIT_MS);
   resources.createGroup(GROUP, missing);
-  void resources.loadGroup(GROUP, PRIORITY).then(end);
+  void resources.loadGroup(GROUP, PRIORITY).then(onceWithin(LIMIT_MS, done));
 }
 
 function groundKeys(): string[] {

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { testHost } from '../host/testing/TestHost';
 import { setLogSink } from '../log';
 import { frameLoop } from './FrameLoop';
-import { callLater, setTimeOut, ticker } from './Ticker';
+import { callLater, onceWithin, setTimeOut, ticker } from './Ticker';
 
 it('runs a frame in its order, and goes on behind work that fails', () => {
   const log: string[] = [];
@@ -41,4 +41,16 @@ it('stands still while the page is hidden, and does not rush when it is back', (
   frameLoop.paused = false;
   testHost.advance(100, 1000 / 240);
   expect(ticks).toBeOneOf([6, 7]);
+});
+
+it('does once what waits for something, when it has come or when it is late', () => {
+  const done: string[] = [];
+  const come = onceWithin(1000, () => done.push('come'));
+  const late = onceWithin(1000, () => done.push('late'));
+  come();
+  expect(done).toEqual(['come']);
+  testHost.advance(2000);
+  late();
+  come();
+  expect(done).toEqual(['come', 'late']);
 });

@@ -110,3 +110,16 @@ onReset(() => ticker.clear());
 export const setTimeOut = (fn: () => void, owner: unknown, ms: number): number => ticker.setTimeout(fn, owner, ms);
 export const clearTimeOut = (id: number): void => ticker.clearTimeout(id);
 export const callLater: Ticker['callLater'] = (fn, owner, ...args) => ticker.callLater(fn, owner, ...args);
+
+/** Returns a function that runs `fn` when it is first called. If nobody calls it in time, `fn` runs after `ms`. It never runs twice. */
+export function onceWithin(ms: number, fn: () => void): () => void {
+  let isOver = false;
+  const end = () => {
+    if (isOver) return;
+    isOver = true;
+    clearTimeOut(limit);
+    fn();
+  };
+  const limit = setTimeOut(end, undefined, ms);
+  return end;
+}

@@ -17,7 +17,7 @@ import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
 import { WND } from '#game/ui/windows';
 import { resources } from '#platform/resource/ResourceManager';
-import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { clearTimeOut, onceWithin, setTimeOut } from '#platform/time/Ticker';
 import { Component } from '#platform/ui/Component';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Group } from '#platform/ui/Group';
@@ -121,9 +121,8 @@ export class WndEudemonsAward extends UIBase<typeof parts> {
     if (!files) return;
     const loaded = () => !this.mLoadEnd && eudemon === this.mArrEInfo[this.mIdx] && this.letAppear(eudemon);
     this.mLoadEnd = false;
-    this.mTimeOut = setTimeOut(loaded, this, LOAD_LIMIT_MS);
     resources.createGroup(APPEAR_GROUP, [files.img, files.json, files.bin].filter(Boolean));
-    void resources.loadGroup(APPEAR_GROUP, LOAD_PRIORITY).then(loaded);
+    void resources.loadGroup(APPEAR_GROUP, LOAD_PRIORITY).then(onceWithin(LOAD_LIMIT_MS, loaded));
   }
 
   private letAppear(eudemon: EudemonInfo): void {

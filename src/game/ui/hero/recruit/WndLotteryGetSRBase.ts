@@ -24,6 +24,7 @@ import type { WndTipCompose } from '#game/ui/hub/tips/WndTipCompose';
 import { Events } from '#platform/events/GameEvent';
 import { resources } from '#platform/resource/ResourceManager';
 import { GetTime } from '#platform/time/clock';
+import { onceWithin } from '#platform/time/Ticker';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -150,14 +151,8 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
     const star = owned.length === 1 ? owned[0].u32Star : row.sk_star;
     this.PartUI_Background(star);
     const picture = IconInfoMgr.Ins.QueryCardModelPic(row.sk_id);
-    let isShown = false;
-    const show = () => {
-      if (isShown || !this.curSkin || this.mCardType !== row.sk_id) return;
-      isShown = true;
-      this.PartUI_Hero(row, star, picture);
-    };
-    this.delays.after(PICTURE_LIMIT_MS, show);
-    resources.load(picture, show);
+    const show = this.whileShown(() => this.PartUI_Hero(row, star, picture));
+    resources.load(picture, onceWithin(PICTURE_LIMIT_MS, show));
   }
 
   override OnHideWindow(): void {
