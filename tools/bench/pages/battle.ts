@@ -1,7 +1,6 @@
-/** Runs in a page. It shows the skill that needs the most work in a battle, and the same moving pictures drawn directly with PixiJS. */
-import { Container, Matrix, Texture as PixiTexture, Sprite, Ticker, Transform, WebGLRenderer } from 'pixi.js';
+/** Runs in a page. It shows the skill that needs the most work in a battle, and records the pictures that it consists of. */
 import type { DisplayObject } from '#platform/display/DisplayObject';
-import { Matrix as OwnMatrix } from '#platform/display/geometry';
+import { Matrix } from '#platform/display/geometry';
 import { Stage } from '#platform/display/Stage';
 import { host, useHost } from '#platform/host/Host';
 import { pageHost } from '#platform/host/page/pageHost';
@@ -11,55 +10,28 @@ import { frameLoop } from '#platform/time/FrameLoop';
 import { loadSamples } from '../../gallery/samples';
 import { Battlefield, type Order, usualOrder } from '../../gallery/skills/Battlefield';
 import { loadBattleContent } from '../../gallery/skills/battleContent';
+import { newCanvas, publish } from './canvas';
+import type { Place, Recording } from './Recording';
 
 const FRAME_MS = 1000 / 30;
-/** The length of the recording, which is repeated. */
 const FRAMES = 240;
 /** A skill with stones that fall on nine targets, with all places on the field taken. */
 const busiest: Order = { ...usualOrder, skillType: 1005, left: 9, right: 9, targets: 9, change: 10 };
 
-/** A small canvas. The processor draws the pictures, but only the script is measured. */
-function newCanvas(): HTMLCanvasElement {
-  return Object.assign(document.createElement('canvas'), { width: 72, height: 128 });
-}
-
 /** A visible object, with its position in each frame. */
 interface Track {
-  readonly above?: Track;
+  readonly index: number;
+  readonly above: number;
   /** The textures with which it was drawn. */
   readonly textures: readonly unknown[];
-  readonly places: Map<number, Matrix>;
+  readonly places: Map<number, Place>;
 }
 
 let time = 0;
 let field: Battlefield;
-/** Draws the next frame of the recording. */
-let drawDirectly: () => void;
-const tracks = new Map<string, Track>();
-
-/** Records an object and its children. */
-function track(object: DisplayObject, frame: number, above?: Track): void {
-  if (!object.visible || !object.alpha) return;
-  const all = (object.rendered as RenderNode | undefined)?.pieces ?? [];
-  const pieces = all.filter((piece) => !(piece.packAsQuad && piece.part));
-  const key = `${object.hashCode} ${object.parent?.hashCode} ${pieces.length}`;
-  const own = tracks.get(key) ?? { above, textures: pieces.map(({ texture }) => texture.source), places: new Map<number, Matrix>() };
-  tracks.set(key, own);
-  const { a, b, c, d, tx, ty } = object.localMatrix(new OwnMatrix());
-  own.places.set(frame, new Matrix(a, b, c, d, tx, ty));
-  for (const [i, piece] of all.entries()) {
-    if (!piece.packAsQuad || !piece.part?.texture) continue;
-    const name = `${key} part ${i}`;
-    const part = tracks.get(name) ?? { above: own, textures: [piece.texture.source], places: new Map<number, Matrix>() };
-    tracks.set(name, part);
-    const { a, b, c, d, tx, ty } = piece.part.place;
-    part.places.set(frame, new Matrix(a, b, c, d, tx, ty));
-  }
-  for (const child of object.children) track(child, frame, own);
-}
 
 /** Prepares the battle, with all fighters on the field. */
-async function startBattle(): Promise<void> {
+async function start(): Promise<void> {
   host.clock = { now: () => time, wall: () => Date.now() };
   await loadSamples();
   await loadBattleContent(() => {});
@@ -73,86 +45,62 @@ async function startBattle(): Promise<void> {
   field.setUp(busiest);
 }
 
-function apart(matrix: Matrix): Transform {
-  const place = new Transform();
-  matrix.decompose(place);
-  return place;
-}
-
-/** Moves a node to its place. Without a place the node is hidden. */
-function put(node: Container, place: Transform | undefined): void {
-  node.visible = !!place;
-  if (!place) return;
-  node.position.copyFrom(place.position);
-  node.scale.copyFrom(place.scale);
-  node.skew.copyFrom(place.skew);
-  node.rotation = place.rotation;
-}
-
-function step(): void {
+function draw(): void {
   if (!field.isBusy) field.cast(busiest);
   time += FRAME_MS;
   frameLoop.step();
 }
 
-function record(): void {
+const numbers = ({ a, b, c, d, tx, ty }: Pick<Matrix, 'a' | 'b' | 'c' | 'd' | 'tx' | 'ty'>): Place => [a, b, c, d, tx, ty];
+
+function record(): Recording {
+  const tracks = new Map<string, Track>();
+  const note = (key: string, frame: number, place: Place, textures: readonly unknown[], above = -1): number => {
+    const one = tracks.get(key) ?? { index: tracks.size, above, textures, places: new Map<number, Place>() };
+    tracks.set(key, one);
+    one.places.set(frame, place);
+    return one.index;
+  };
+  const follow = (object: DisplayObject, frame: number, above?: number): void => {
+    if (!object.visible || !object.alpha) return;
+    const node = object.rendered as RenderNode | undefined;
+    const all = node?.pieces ?? [];
+    const pieces = all.filter((piece) => !(piece.packAsQuad && piece.part));
+    const key = `${object.hashCode} ${object.parent?.hashCode} ${pieces.length}`;
+    // The node's matrix also has what the object has scrolled.
+    const place = numbers(node?.localTransform ?? object.localMatrix(new Matrix()));
+    const textures = pieces.map(({ texture }) => texture.source);
+    const index = note(key, frame, place, textures, above);
+    for (const [i, piece] of all.entries())
+      if (piece.packAsQuad && piece.part?.texture)
+        note(`${key} part ${i}`, frame, numbers(piece.part.place), [piece.texture.source], index);
+    for (const child of object.children) follow(child, frame, index);
+  };
   for (let frame = 0; frame < FRAMES; frame++) {
-    step();
-    track(field, frame);
+    draw();
+    follow(field, frame);
   }
+  return toRecording([...tracks.values()]);
 }
 
-/** Prepares the recorded pictures for PixiJS alone. */
-async function startDirect(): Promise<void> {
-  const canvas = newCanvas();
-  const renderer = new WebGLRenderer();
-  await renderer.init({ canvas, width: canvas.width, height: canvas.height, gcActive: false });
-  Ticker.system.autoStart = false;
-  Ticker.system.stop();
-  const stage = new Container();
-  stage.scale.set(0.1);
-
-  const newTexture = () => PixiTexture.from(Object.assign(document.createElement('canvas'), { width: 32, height: 32 }));
-  const textures = new Map([...tracks.values()].flatMap((one) => one.textures).map((source) => [source, newTexture()]));
-  const nodes = new Map<Track, Container>();
-  const changes: [node: Container, place: Transform | undefined][][] = Array.from({ length: FRAMES }, () => []);
-  for (const one of tracks.values()) {
-    const node = new Container();
-    nodes.set(one, node);
-    for (const source of one.textures) node.addChild(new Sprite(textures.get(source)));
-    ((one.above && nodes.get(one.above)) ?? stage).addChild(node);
-    let before = one.places.get(FRAMES - 1);
-    put(node, before && apart(before));
-    for (const [frame, change] of changes.entries()) {
-      const now = one.places.get(frame);
-      if (before !== now && !(before && now?.equals(before))) change.push([node, now && apart(now)]);
-      before = now;
-    }
-  }
-  let frame = 0;
-  drawDirectly = () => {
-    for (const [node, place] of changes[frame++ % FRAMES]) put(node, place);
-    renderer.render(stage);
+function toRecording(tracks: readonly Track[]): Recording {
+  const sources = [...new Set(tracks.flatMap(({ textures }) => textures))];
+  return {
+    nodes: tracks.map(({ above, textures, places }) => ({
+      above,
+      textures: textures.map((source) => sources.indexOf(source)),
+      place: places.get(FRAMES - 1),
+    })),
+    frames: Array.from({ length: FRAMES }, (_, frame) =>
+      tracks.flatMap(({ index, places }) => {
+        const now = places.get(frame);
+        const before = places.get((frame || FRAMES) - 1);
+        return String(now) === String(before) ? [] : [[index, now] as const];
+      }),
+    ),
+    pictures: tracks.reduce((sum, { textures, places }) => sum + textures.length * places.size, 0) / FRAMES,
   };
 }
 
 useHost(pageHost());
-Object.assign(window, {
-  bench: {
-    async start() {
-      await startBattle();
-      record();
-      await startDirect();
-    },
-    /** Draws one frame in its own task, so that the browser counts it as script time. */
-    draw: (scene: 'battle' | 'direct') =>
-      new Promise<void>((done) => {
-        setTimeout(() => {
-          if (scene === 'battle') step();
-          else drawDirectly();
-          done();
-        });
-      }),
-    pictures: () => [...tracks.values()].reduce((sum, { textures, places }) => sum + textures.length * places.size, 0) / FRAMES,
-  },
-});
+publish({ start, record, draw });
