@@ -28,6 +28,8 @@ figcaption { font: 14px sans-serif; color: #fff; padding: 3px } .marked { backgr
 /** Arranges labelled pictures on contact sheets, with two rows on each. */
 export async function drawSheets(browser: Browser, pictures: readonly Picture[], columns: number): Promise<Buffer[]> {
   const page = await browser.newPage();
+  // On a busy machine a sheet takes its time. To give up would lose all pictures of the tour.
+  page.setDefaultTimeout(0);
   const sheets: Buffer[] = [];
   for (let i = 0; i < pictures.length; i += ROWS * columns) {
     await page.setContent(sheet(pictures.slice(i, i + ROWS * columns), columns));

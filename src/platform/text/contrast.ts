@@ -40,8 +40,10 @@ const partsOf = (colour: number): number[] => [16, 8, 0].map((shift) => (colour 
 
 const lightened = (parts: readonly number[], share: number) => parts.map((part) => part + (0xff - part) * share);
 
-/** Makes a colour darker. Its strongest part loses least, so that yellow becomes golden brown and not olive. */
+/** Makes a colour darker. Its strongest part loses least; in yellow this is red, so that it becomes golden brown and not olive. */
 function deepened(parts: readonly number[], share: number): number[] {
   const strongest = Math.max(...parts);
-  return parts.map((part) => part * (1 - share) ** (part === strongest ? 1 : 1.5));
+  const [red, , blue] = parts;
+  const isWarm = red > 0.9 * strongest && blue < strongest / 2;
+  return parts.map((part, i) => part * (1 - share) ** ((isWarm ? i === 0 : part === strongest) ? 1 : 1.5));
 }

@@ -97,4 +97,6 @@ it('lightens letters that a dark ground would swallow, darkens those that paper 
   for (const colour of [MAGENTA, GREEN]) expect(contrast(drawn(colour, PAPER), PAPER)).toBeGreaterThanOrEqual(4);
   expect([drawn(GREEN, NAVY), drawn(INK, PAPER), drawn(MAGENTA, -1), drawn(0xffffff, PAPER)]).toEqual([GREEN, INK, MAGENTA, INK]);
   expect(drawn(GREEN, PAPER, { stroke: 2, strokeColor: NAVY }), 'an outline lies nearer than the ground').toBe(GREEN);
+  const gold = drawn(0xf6ff00, PAPER);
+  expect(gold >> 16, 'gold has more red than green, or it looks like another quality').toBeGreaterThan((gold >> 8) & 0xff);
 });

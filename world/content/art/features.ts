@@ -144,8 +144,8 @@ const sketches: Record<string, Sketch> = {
   ywwd031_png: heading('Treasure'),
 
   // Passes, and what stands beside their banners.
-  ywwd066_36_png: signPicture('ticket', 84, dyed(4)),
-  ywwd066_37_png: signPicture('crown', 84, dyed(3)),
+  ywwd066_36_png: medal('gold', 'ticket'),
+  ywwd066_37_png: medal('dusk', 'crown'),
   ywbg575_1_png: signPicture('crown', 180, dyed(3)),
   ywbg575_2_png: signPicture('star-medal', 180, dyed(4)),
   ywbg855_1_png: signPicture('fairy-wand', 180, dyed(6)),
@@ -174,10 +174,7 @@ const sketches: Record<string, Sketch> = {
     [offer('calendar', 'Monthly'), offer('ticket', 'Weekly'), offer('crested-helmet', 'Heroes'), offer('tied-scroll', 'Scrolls')],
     42,
   ),
-  ...named(
-    'ywwd170_8',
-    (['frost', 'rose', 'gold'] as const).map((mood) => medal(mood, 'two-coins', 64)),
-  ),
+  ...named('ywwd170_8', [signPicture('two-coins', 64), signPicture('coins', 64), signPicture('crown-coin', 64)]),
 };
 
 /** An offer in the city, which has no other name than the one in its picture. */

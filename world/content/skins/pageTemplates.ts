@@ -46,14 +46,19 @@ export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
       </t:Window>`;
   },
 
-  /** A wide picture with a title and a text on the left, and a sign on the right. About 660 by 240 looks best. */
+  /**
+   * A wide picture with a title and a text on the left, and a sign on the right. About 660 by 240 looks best. A greater `signRight` keeps the
+   * sign away from a button in the corner.
+   */
   Banner: (values, inside) => {
-    const { mood = 'dusk', sign, source = `banner_${mood}_jpg`, imageId, title = '', titleId, text = '', textId } = values;
+    const { mood = 'dusk', sign, signRight = '4', source = `banner_${mood}_jpg`, imageId, title = '', titleId, text = '', textId } = values;
     // Banners in windows have wider margins than those on pages, and are narrower.
     const lines = sign && !textId ? evenLines(text, Number(values.left) > 20 ? 330 : 430) : '';
-    const emblem = sign ? `<s:Image source="emblem_${mood}_${sign}_png" right="4" verticalCenter="0" width="220" height="220"/>` : '';
+    const emblem = sign
+      ? `<s:Image source="emblem_${mood}_${sign}_png" right="${signRight}" verticalCenter="0" width="220" height="220"/>`
+      : '';
     return `
-      <s:Group${rest({ height: '240', ...values }, 'mood', 'sign', 'source', 'imageId', 'title', 'titleId', 'text', 'textId')}>
+      <s:Group${rest({ height: '240', ...values }, 'mood', 'sign', 'signRight', 'source', 'imageId', 'title', 'titleId', 'text', 'textId')}>
         <s:Image${idOf(imageId)} source="${source}" fillMode="cover" left="5" right="5" top="5" bottom="5"/>${emblem}
         <s:Image source="ui_frame_png" ${fill}/>
         <t:Text${idOf(titleId)} tone="title" size="38" text="${title}" left="30" top="28"/>

@@ -32,7 +32,7 @@ const passes = {
 export const activityConstants = {
   GetActDayTag,
   /** The icon of the carnival's last button, by carnival variant. */
-  GetActDayBtnIcon: (variant: number): string => `ywwd170_8_${(variant % 3) + 1}_png`,
+  GetActDayBtnIcon: (variant: number): string => `ywwd170_9_${(variant % 3) + 1}_png`,
   GetActDayDesc: lookup(
     {
       0: 'Seven days, seven great gifts',

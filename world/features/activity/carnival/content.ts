@@ -2,7 +2,7 @@ import { giftConstants } from '#game/data/constants/gifts';
 import type { s_7day_item } from '#game/data/tables/s_7day';
 import type { s_newsvr_present_item } from '#game/data/tables/s_newsvr_present';
 import { Func } from '#wire/Func';
-import { type FeatureContent, fill, type Goods, Page, table } from '#world/content/kit';
+import { type FeatureContent, fill, type Goods, icon, Page, table } from '#world/content/kit';
 import { DAYS, TICKET, WEEKS, type Week } from './weeks';
 
 const SHOP_TAG = 4;
@@ -74,12 +74,15 @@ export const content: FeatureContent = {
   functions: Object.fromEntries(
     WEEKS.map(({ func }) => [func, { name: 'Carnival', desc: 'Tasks and gifts of a new realm.', icon: 'party-popper', hidden: true }]),
   ),
+  // The crown of the last day, which has the finest gift.
+  pictures: () =>
+    Object.fromEntries((['gold', 'sea', 'ember'] as const).map((mood, i) => [`ywwd170_9_${i + 1}_png`, icon('jewel-crown', mood)])),
   skins: {
     Carnival_DaySkin: toggle(
       'width="96" height="122"',
       `<s:Image source="ui_cell_png" source.selected="ui_cell_on_png" ${fill}/>
       <t:Text id="labelDisplay" size="21" horizontalCenter="0" bottom="12"/>
-      <s:Image id="iconDisplay" width="36" height="36" left="-8" top="-14"/>`,
+      <s:Image id="iconDisplay" width="40" height="40" horizontalCenter="0" top="-24"/>`,
     ),
     Carnival_TagSkin: toggle(
       'width="172" height="60"',

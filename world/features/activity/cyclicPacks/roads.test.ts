@@ -20,7 +20,7 @@ road('the daily packs are taken and bought, and come back the next day', { level
   await player.relogin();
   await openActivity(player, SpareAct.smallDailyPack);
   await player.tap(PAGE, 'list', /Breakfast/, 'btn_do');
-  expect([player.tips(), player.text(PAGE, 'end_time')]).toEqual([['There is none left.'], expect.stringMatching(/^Ends in 6 d 5 h/)]);
+  expect([player.tips(), player.text(PAGE, 'end_time')]).toEqual([['There is none left.'], expect.stringMatching(/^Ends in 6d 5h/)]);
   await player.pass({ days: 1 });
   await player.until(() => player.text(PAGE, 'list', /Breakfast/, 'title') === 'Left: 1');
   player.gains();

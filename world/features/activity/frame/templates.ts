@@ -52,7 +52,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     const rows = `<t:Paper left="0" right="0" top="0" bottom="${foot}"/><t:List id="${list}" left="14" right="14" top="14" bottom="${Number(foot) + 14}"/>`;
     return `
       <t:ActArea mood="${mood}"${alone ? ` alone="${alone}"` : ''}>
-        <t:Banner left="12" right="12" top="10" height="${BANNER}"${rest(values, 'alone', 'time', 'rule', 'list', 'foot', 'timeText')}>
+        <t:Banner left="12" right="12" top="10" height="${BANNER}"${rule ? ' signRight="18"' : ''}${rest(values, 'alone', 'time', 'rule', 'list', 'foot', 'timeText')}>
           ${time ? `<t:ActTime text="${timeText}" left="26" bottom="22"/>` : ''}${rule ? '<t:Rule right="14" top="14"/>' : ''}
         </t:Banner>
         <s:Group left="12" right="12" top="${BANNER + 20}" bottom="12">${list ? rows : ''}${inside}</s:Group>
@@ -74,14 +74,14 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
 
   /**
    * A reward line for `ActLineTbl`, in a skin of 668 by 160 pixels. `button`, `titleId` and `dot` replace the names of those parts.
-   * `progress=""` leaves out the progress bar.
+   * `progress=""` leaves out the progress bar. `sells="1"` gives the button the colour of prices.
    */
-  ActLine: ({ button = 'btnDo', titleId = 'title', dot = 'flagGet', progress = '1' }, inside) => `
+  ActLine: ({ button = 'btnDo', titleId = 'title', dot = 'flagGet', progress = '1', sells }, inside) => `
     <t:Cell/>
     <t:Text id="${titleId}" size="24" left="20" right="20" top="14" maxLines="1"/>
     <t:Slots size="92" left="18" bottom="16"/>
     ${progress && lineBar}
-    <s:Button id="${button}" skinName="Button_uf_redwSkin" right="18" width="168" height="58" bottom="${progress ? 16 : 33}"/>
+    <s:Button id="${button}" skinName="${sells ? 'Button_wd_yellowSkin' : 'Button_uf_redwSkin'}" right="18" width="168" height="58" bottom="${progress ? 16 : 33}"/>
     <t:Dot id="${dot}" right="10" bottom="${progress ? 52 : 69}"/>${inside}`,
 
   /** A pack in a list for `ActPackTbl`, in a skin of 668 by 160 pixels. */

@@ -9,20 +9,22 @@ const NODE = 32;
 /** The gap between the rows of a list. */
 const GAP = 8;
 
-/** A row of slots. In the names, "{n}" stands for the slot's number. */
+/** A row of slots, which stand in the middle of their column if there are fewer than two. In the names, "{n}" stands for the slot's number. */
 const track = (left: number, from: number, [group, slot, done, lock]: readonly string[], place = 'verticalCenter="-1"', count = 2) => `
-  <t:Row gap="4" left="${left}" ${place}>
-    <t:Times from="${from}" to="${from + count - 1}">
-      <s:Group id="${group}" width="${SLOT}" height="${SLOT}">
-        <t:Slot id="${slot}" size="${SLOT}"/>
-        <s:Group id="${done}" ${fill} touchEnabled="false" touchChildren="false">
-          <s:Rect fillColor="0x0D1330" fillAlpha="0.45" left="4" right="4" top="4" bottom="4"/>
-          <s:Image source="ladder_taken_png" right="-6" top="-6" width="42" height="42"/>
+  <s:Group left="${left}" width="${TRACK}" height="${SLOT}" ${place}>
+    <t:Row gap="4" horizontalCenter="0">
+      <t:Times from="${from}" to="${from + count - 1}">
+        <s:Group id="${group}" width="${SLOT}" height="${SLOT}">
+          <t:Slot id="${slot}" size="${SLOT}"/>
+          <s:Group id="${done}" ${fill} touchEnabled="false" touchChildren="false">
+            <s:Rect fillColor="0x0D1330" fillAlpha="0.45" left="4" right="4" top="4" bottom="4"/>
+            <s:Image source="ladder_taken_png" right="-6" top="-6" width="42" height="42"/>
+          </s:Group>
+          ${lock ? `<s:Image id="${lock}" source="ui_lock_png" right="-3" top="-5" width="28" height="31" touchEnabled="false"/>` : ''}
         </s:Group>
-        ${lock ? `<s:Image id="${lock}" source="ui_lock_png" right="-3" top="-5" width="28" height="31" touchEnabled="false"/>` : ''}
-      </s:Group>
-    </t:Times>
-  </t:Row>`;
+      </t:Times>
+    </t:Row>
+  </s:Group>`;
 
 /** The progress bar from the step before to this one, with both nodes. The node of the step before is in the middle of the row above. */
 function rail(height: number): string {
@@ -57,8 +59,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   /** The same with a single free slot, and with the names that the fight orders use. */
   FightLadderRow: () =>
     step(
-      track(FREE + SLOT / 2, 0, ['gItem', 'item', 'itemDone'], undefined, 1) +
-        track(PAID, 0, ['g_gift{n}', 'gift{n}', 'giftDone{n}', 'giftLock{n}']),
+      track(FREE, 0, ['gItem', 'item', 'itemDone'], undefined, 1) + track(PAID, 0, ['g_gift{n}', 'gift{n}', 'giftDone{n}', 'giftLock{n}']),
     ),
 
   /**

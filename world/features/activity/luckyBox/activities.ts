@@ -33,7 +33,7 @@ const luckyBox = (id: number, firstDay: number, look: Look): Activity => ({
       ],
     },
   ],
-  entrance: { name: 'Lucky', look, order: 5 },
+  entrance: { name: 'Lucky Box', look, order: 5 },
 });
 
 /** These two take turns, one week each. */

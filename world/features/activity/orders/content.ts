@@ -3,7 +3,7 @@ import type { s_fight_order_task_item } from '#game/data/tables/s_fight_order_ta
 import type { s_guild_fight_order_task_item } from '#game/data/tables/s_guild_fight_order_task';
 import { DAY_S } from '#platform/time/durations';
 import { Func } from '#wire/Func';
-import { type FeatureContent, fill, icon, idsOf, table } from '#world/content/kit';
+import { type FeatureContent, fill, idsOf, medal, table } from '#world/content/kit';
 import { FIRST_MAP } from '#world/content/tables/maps';
 import { trialFloor } from '../../pve/trialTower/content';
 import { paidPackages } from '../../shop/pay/packages';
@@ -85,7 +85,7 @@ export const content: FeatureContent = {
     [Func.guildFightOrder]: pass('Guild Pass', 'Rewards for a week of work for your guild.', 12),
     [Func.loginStageOrder]: pass('Login Pass', 'Rewards for coming back.', 11),
   },
-  pictures: () => ({ ywwd066_99_png: icon('rally-the-troops', 'ember') }),
+  pictures: () => ({ ywwd066_99_png: medal('ember', 'rally-the-troops') }),
   templates: {
     /** The tab of order `n`. The group receives the taps, so that the button does not change its state by itself. */
     OrderTab: ({ n, label }) => `

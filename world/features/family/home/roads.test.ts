@@ -13,7 +13,7 @@ road('a newcomer joins by coming in, sees how the family stands, and scrolls thr
   const read = (...names: string[]) => names.map((name) => player.text(HOME, name));
   expect(read('FamilyName', 'leagueLev0', 'leagueLev1', 'lbl_prg')).toEqual(['House of Dawn', '4', 'Your title: Kin', '0/50']);
   expect(read('kingName')).toEqual([player.server.actorOf(league.of(player.server).rungs[0])?.player.name]);
-  expect([player.text(HOME, 'lbl_time'), player.shows(HOME, 'btnRename')]).toEqual([expect.stringMatching(/^49 d 0?5/), false]);
+  expect([player.text(HOME, 'lbl_time'), player.shows(HOME, 'btnRename')]).toEqual([expect.stringMatching(/^49d 0?5/), false]);
   await player.tap(HOME, 'Announce');
   expect(player.tips()).toEqual(['Only the king may change the announcement.']);
 
@@ -35,7 +35,7 @@ road('the level window counts down, and the level rises at midnight', { level: 3
   await player.sees('WndLeagueLev', /^00:09:\d\d$/);
   expect(read()).toEqual(['1', '100', '120']);
   await player.pass({ minutes: 11 });
-  await player.sees('WndLeagueLev', /^13 d /);
+  await player.sees('WndLeagueLev', /^13d /);
   expect(read()).toEqual(['2', '120', '150']);
 });
 

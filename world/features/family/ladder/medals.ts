@@ -48,10 +48,16 @@ export const rungRows = MEDALS.flatMap(({ name, rungs: [first, last] = [1, 0] },
   })),
 ).sort((a, b) => a.sk_id - b.sk_id);
 
+/** How a medal is won. `level` counts from 0. */
+function wayToMedal(level: number, [first, last]: readonly [number, number] = [0, 0]): string {
+  if (first) return first === last ? `Hold rung ${first}` : `Hold a rung from ${first} to ${last}`;
+  return level ? `Beat the guards of gate ${level}` : 'Join the family';
+}
+
 export const medalRows = MEDALS.map(({ name, mood, sign, rungs }, i) => ({
   sk_id: i + 1,
   sk_name: name,
   sk_icon: `medal_${mood}_${sign}_png`,
-  sk_activation: rungs ? `Hold rung ${[...new Set(rungs)].join(' to ')}` : i ? `Beat the guards of gate ${i}` : 'Join the family',
+  sk_activation: wayToMedal(i, rungs),
   ...(i ? effectColumns(300 * i, 20 * i, 10 * i, ...(rungs ? [2 * (i - 5)] : [])) : {}),
 }));

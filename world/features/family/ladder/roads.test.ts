@@ -101,7 +101,7 @@ road('with bought tries the last rung is won, and pays each day', { veteran: tru
   await player.sees('WndFamilyKingReward', /^Baron XI$/);
   await player.close('WndFamilyKingReward');
   await player.tap(LADDER, 'g_pos');
-  await player.sees('WndFamilyJobBuff', /Hold rung 17 to 27/);
+  await player.sees('WndFamilyJobBuff', /Hold a rung from 17 to 27/);
   await player.settle('WndFamilyJobBuff');
 
   await player.relogin('Mon 22:01');

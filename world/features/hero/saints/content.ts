@@ -1,6 +1,6 @@
 import { Func } from '#wire/Func';
 import { gold, night, qualities } from '#world/content/art/palette';
-import { type FeatureContent, idsOf, type MoodName, medal, Page, Sketch, shine, table } from '#world/content/kit';
+import { backdrop, emblem, type FeatureContent, idsOf, type MoodName, medal, Page, Sketch, shine, table } from '#world/content/kit';
 import { basicEffects, upTo } from '../common/gifts';
 
 const ids = idsOf('hero', 10);
@@ -24,19 +24,23 @@ const SAINTS: readonly { name: string; mood: MoodName; sign: string; quality: nu
 ];
 const saints = SAINTS.map((saint, i) => ({ ...saint, id: i + 1, icon: `emblem_${saint.mood}_${saint.sign}_png` }));
 
+/** The saint's sign in the sky: behind the hero who wears him, and under the pieces of the picture puzzle. */
+const pictureOf = (saint: number) => `saint_${saint}_jpg`;
+const skyOf = (mood: MoodName, sign: string) => backdrop(mood).place(emblem(mood, sign.replaceAll('_', '-')), 104, 440, 2);
+
 const wearEffects = (attack: number, rate: number) => ({
   ...basicEffects(attack, 'sk_wear_attr'),
   sk_wear_attr_type3: CRITICAL_RATE,
   sk_wear_attr_val3: rate,
 });
 
-const saintRows = saints.map(({ id, name, mood, icon: sk_icon, quality, camp = 0, star = 7 }) => ({
+const saintRows = saints.map(({ id, name, icon: sk_icon, quality, camp = 0, star = 7 }) => ({
   sk_id: id,
   sk_theme_type: Math.ceil(id / 3),
   sk_name: name,
   sk_icon,
   sk_quality: quality,
-  sk_bg: `backdrop_${mood}_jpg`,
+  sk_bg: pictureOf(id),
   sk_effect: '',
   sk_active_item_type: relicOf(id),
   sk_active_item_num: 1,
@@ -136,6 +140,7 @@ export const content: FeatureContent = {
       </t:Row>`,
   },
   pictures: () => ({
+    ...Object.fromEntries(saints.map(({ id, mood, sign }) => [pictureOf(id), skyOf(mood, sign)])),
     ...Object.fromEntries([4, 5, 6].map((quality) => [`ywbg660_${quality}_png`, cardGround(qualities[quality])])),
     saint_chosen_png: new Sketch(158, 194).box(4, 4, 150, 186, 18, { stroke: gold.base, line: 7 }),
     ywbg667_1_png: medal('night', 'laurel-crown'),

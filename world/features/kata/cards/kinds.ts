@@ -41,7 +41,7 @@ export interface Kind {
 export const kinds: readonly Kind[] = [
   { kind: TIGER, name: 'Crouching Tiger', sign: 'tiger-head', mood: 'ember', tags: [EARTH, SUN], shares: [2, 4, 1] },
   { kind: MONKEY, name: 'Drunken Monkey', sign: 'monkey', mood: 'desert', tags: [EARTH, SUN], shares: [3, 3, 2] },
-  { kind: COBRA, name: 'Coiled Cobra', sign: 'cobra', mood: 'void', tags: [EARTH, MOON], shares: [2, 3, 3] },
+  { kind: COBRA, name: 'Coiled Cobra', sign: 'snake', mood: 'void', tags: [EARTH, MOON], shares: [2, 3, 3] },
   { kind: TURTLE, name: 'Iron Turtle', sign: 'turtle', mood: 'sea', tags: [EARTH, MOON], shares: [4, 1, 5] },
   { kind: EAGLE, name: 'Diving Eagle', sign: 'eagle-head', mood: 'gold', tags: [SKY, SUN], shares: [2, 4, 1] },
   { kind: DRAGON, name: 'Rising Dragon', sign: 'dragon-head', mood: 'rose', tags: [SKY, SUN], shares: [3, 3, 2] },

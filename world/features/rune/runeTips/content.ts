@@ -62,8 +62,8 @@ const frame = (light: string, button: string, sections: string) => `
   </t:Window>`;
 
 const QUALITY_LIGHT = '<s:Image id="img_qua" left="28" top="24"/>';
-const CAMP_LIGHT = `
-  <s:Image source="ywbg206_8_png" left="28" top="24"/>
+const campLight = (quality: string) => `
+  <s:Image source="ywbg206_${quality}_png" left="28" top="24"/>
   <t:Anchor id="gx" x="556" y="94"/>
   <s:Image ${byCamp((n) => `source.p${n}="ywbg388_${n}_png"`)} x="523" y="61" width="66" height="66"/>`;
 
@@ -90,9 +90,9 @@ const templates: FeatureContent['templates'] = {
 
   RuneTip: (_values, inside) => frame(QUALITY_LIGHT, 'btnSkill', section(undefined, attributes) + section('g_skill', skills) + inside),
 
-  /** The tip of a rune with a camp. Its skin has the states "p1" to "p8". */
-  CampRuneTip: (_values, inside) =>
-    frame(CAMP_LIGHT, 'btnSkill', section(undefined, attributes) + section('g_camp', camp) + section('g_skill', skills) + inside),
+  /** The tip of a rune of this `quality`, which has a camp. Its skin has the states "p1" to "p8". */
+  CampRuneTip: ({ quality }, inside) =>
+    frame(campLight(quality), 'btnSkill', section(undefined, attributes) + section('g_camp', camp) + section('g_skill', skills) + inside),
 
   /** The buttons for a rune's camp. What is inside is placed after them. */
   CampButtons: (_values, inside) => `

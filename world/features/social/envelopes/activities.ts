@@ -31,5 +31,5 @@ export const activities: Activity[] = [
 ];
 
 export const entrances: ActivityFile['entrances'] = [
-  { func: Func.redEnvelopeRewards, name: 'Lucky', look: ['ember', 'envelope'], time: true, order: 5 },
+  { func: Func.redEnvelopeRewards, name: 'Envelopes', look: ['ember', 'envelope'], time: true, order: 5 },
 ];

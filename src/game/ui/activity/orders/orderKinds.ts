@@ -137,7 +137,7 @@ const guildOrder: OrderKind = {
 const loginOrder: OrderKind = {
   isOpen: () => !ZXCycleFightMgr.Ins.IsEnd && msLeftOfLoginOrder() > 0,
   hasDot: () => ZXCycleFightMgr.Ins.CheckCanGet(),
-  tab: () => ({ icon: 'sign_calendar_png', name: strGet(LOGIN_ORDER_NAME) }),
+  tab: () => ({ icon: 'medal_noon_calendar_png', name: strGet(LOGIN_ORDER_NAME) }),
   ladder() {
     const pass = ZXCycleFightMgr.Ins;
     const tasks = s_cycle_fight_order_task.Ins.QueryList(STAGE_FIGHT_ORDER_TYPE.eSFOT_LOGIN, pass.Stage) ?? [];
