@@ -10,14 +10,26 @@ const ROUNDS = 7;
 /** The frames of each round, in which the skill is cast three times. */
 const FRAMES = 240;
 
-/** Draws one frame and returns its script time. */
-type Draw = () => Promise<number>;
+/** How long a frame took, in milliseconds. `frame` is all of its script, `drawing` the part that draws. */
+interface Times {
+  readonly frame: number;
+  readonly drawing: number;
+}
 
 const at = (values: readonly number[], share: number): number => [...values].sort((a, b) => a - b)[Math.floor(values.length * share)];
 
+/** The clock of a page only has tenths of a millisecond, which is too coarse for a single drawing but not for their average. */
+const averageDrawing = (times: readonly Times[]) => times.reduce((sum, { drawing }) => sum + drawing, 0) / times.length;
+
+function frameAt(times: readonly Times[], share: number): number {
+  const frames = times.map(({ frame }) => frame);
+  return at(frames, share);
+}
+
 /**
- * Compares the script time of a frame, during the skill that needs the most work, with that of the same moving pictures drawn directly with
- * PixiJS. Each has a browser of its own: in one page, the code of PixiJS would have to serve both, and be slow for both.
+ * Compares a frame during the skill that needs the most work with the same moving pictures, drawn directly with PixiJS. PixiJS only draws,
+ * while our frame also runs the battle and moves the fighters' limbs. Each has a browser of its own: in one page, the code of PixiJS would
+ * have to serve both, and be slow for both.
  */
 export async function bench(): Promise<Figure[]> {
   const browsers: Browser[] = [];
@@ -29,10 +41,10 @@ export async function bench(): Promise<Figure[]> {
     await page.goto('http://localhost/');
     await page.addScriptTag({ content: (await bundleAlone(name, `tools/bench/pages/${name}.ts`)).code });
     const scriptTime = await scriptClock(page);
-    const draw: Draw = async () => {
+    const draw = async (): Promise<Times> => {
       const before = await scriptTime();
-      await page.evaluate('bench.draw()');
-      return (await scriptTime()) - before;
+      const drawing = await page.evaluate<number>('bench.draw()');
+      return { frame: (await scriptTime()) - before, drawing };
     };
     return { page, draw };
   };
@@ -47,7 +59,7 @@ export async function bench(): Promise<Figure[]> {
     );
     /** Measures both scenes frame by frame in turn, so that a slow moment of the machine affects both. */
     const measure = async (frames: number) => {
-      const times = { own: [] as number[], pixi: [] as number[] };
+      const times = { own: [] as Times[], pixi: [] as Times[] };
       for (let i = 0; i < frames; i++) {
         times.own.push(await battle.draw());
         times.pixi.push(await direct.draw());
@@ -58,15 +70,17 @@ export async function bench(): Promise<Figure[]> {
     const rounds: Awaited<ReturnType<typeof measure>>[] = [];
     for (let i = 0; i < ROUNDS; i++) rounds.push(await measure(FRAMES));
     return [
-      { share: 0.5, name: `the busiest skill, ${Math.round(recording.pictures)} pictures, a frame` },
-      { share: 0.95, name: 'the same, 95th percentile' },
-    ].map(({ share, name }) => {
-      const figures = rounds.map(({ own, pixi }) => ({ own: at(own, share), pixi: at(pixi, share) }));
-      const [own, pixi, ratio] = [
-        figures.map((round) => round.own),
-        figures.map((round) => round.pixi),
-        figures.map((round) => round.own / round.pixi),
-      ].map((values) => at(values, 0.5));
+      {
+        name: `the busiest skill, ${Math.round(recording.pictures)} pictures, a frame`,
+        msOf: (times: readonly Times[]) => frameAt(times, 0.5),
+      },
+      { name: 'the same, 95th percentile', msOf: (times: readonly Times[]) => frameAt(times, 0.95) },
+      { name: 'the same, only its drawing, on average', msOf: averageDrawing },
+    ].map(({ name, msOf }) => {
+      const owns = rounds.map(({ own }) => msOf(own));
+      const pixis = rounds.map(({ pixi }) => msOf(pixi));
+      const ratios = owns.map((own, i) => own / pixis[i]);
+      const [own, pixi, ratio] = [owns, pixis, ratios].map((values) => at(values, 0.5));
       return { name, value: `${own.toFixed(3)} ms`, against: `PixiJS ${pixi.toFixed(3)} ms`, ratio, limit: 1.5 };
     });
   } finally {

@@ -29,6 +29,8 @@ interface Track {
 
 let time = 0;
 let field: Battlefield;
+/** How long the last drawing took. */
+let drawingMs = 0;
 
 /** Prepares the battle, with all fighters on the field. */
 async function start(): Promise<void> {
@@ -39,16 +41,21 @@ async function start(): Promise<void> {
   const stage = new Stage();
   const renderer = await Renderer.create(stage, canvas);
   renderer.resize(canvas.width, canvas.height);
-  frameLoop.on('draw', () => renderer.draw());
+  frameLoop.on('draw', () => {
+    const begin = performance.now();
+    renderer.draw();
+    drawingMs = performance.now() - begin;
+  });
   field = stage.addChild(new Battlefield());
   field.start();
   field.setUp(busiest);
 }
 
-function draw(): void {
+function draw(): number {
   if (!field.isBusy) field.cast(busiest);
   time += FRAME_MS;
   frameLoop.step();
+  return drawingMs;
 }
 
 const numbers = ({ a, b, c, d, tx, ty }: Pick<Matrix, 'a' | 'b' | 'c' | 'd' | 'tx' | 'ty'>): Place => [a, b, c, d, tx, ty];

@@ -4,7 +4,7 @@ import { Container, Matrix, Sprite, Texture, Ticker, Transform, WebGLRenderer } 
 import { newCanvas, publish } from './canvas';
 import type { Place, Recording } from './Recording';
 
-let draw: () => void;
+let draw: () => number;
 
 function apart(place: Place): Transform {
   const transform = new Transform();
@@ -45,8 +45,10 @@ async function start({ nodes: recorded, frames }: Recording): Promise<void> {
   const changes = frames.map((frame) => frame.map(([node, place]) => ({ node: nodes[node], place: place && apart(place) })));
   let frame = 0;
   draw = () => {
+    const begin = performance.now();
     for (const { node, place } of changes[frame++ % changes.length]) put(node, place);
     renderer.render(stage);
+    return performance.now() - begin;
   };
 }
 
