@@ -30,9 +30,10 @@ describe('storeys and areas', () => {
   };
   const shop = "import { WndShop } from '#game/ui/shop/market/WndShop';";
   const own = windowFile('WndOwn');
+  const listed = (name: string, path: string) => `interface WindowClasses {\n  ${name}: typeof import('./${path}').${name};\n}\n`;
 
   it.each([
-    ['model/Bag', shop, /Only a window imports a window.*getWnd<WndShop>\('WndShop'\)/],
+    ['model/Bag', shop, /Only a window imports a window.*getWnd\('WndShop'\)/],
     ['ui/shop/market/ShopMgr', shop, /Only a window/],
     ['ui/pve/mine/MineMgr', "import { WndMine } from './WndMine';", /Only a window/],
     ['ui/hero/list/WndOwn', shop + own, /another area/],
@@ -40,8 +41,7 @@ describe('storeys and areas', () => {
     ['ui/common/WndOwn', `import { WndTip } from '../hub/tips/WndTip';${own}`, /another area/],
     ['msg/a', "import { InitGame } from '../entry/InitGame';", /above the whole game/],
     ['flag/a', "import { cityRoutes } from '../ui/hub/city/cityRoutes';", /the hub's/],
-    ['model/a', "getWnd<WndShop>('WndTip');", /must be the same/],
-    ['model/a', "getWnd<WndShop>('WndShop'); getWndClass<typeof WndNone>('WndNone');", /no class is registered/],
+    ['ui/WindowClasses', listed('WndTip', 'hub/tips/WndTip') + listed('WndMine', 'hub/tips/WndTip'), /WndMine is not registered/],
     ['ui/hero/list/WndOwn', 'export class WndOwn { static get Ins() {} }', /not registered/],
     ['ui/hero/list/WndMine', windowFile('WndMine'), /Keep one/],
   ])('refuses in %s: %s', (file, code, message) => {
@@ -49,7 +49,7 @@ describe('storeys and areas', () => {
   });
 
   it.each([
-    ['model/Bag', "import type { WndShop } from '#game/ui/shop/market/WndShop';\ngetWnd<WndShop>('WndShop');"],
+    ['model/Bag', "import type { WndShop } from '#game/ui/shop/market/WndShop';"],
     ['ui/shop/vip/WndOwn', shop + own],
     ['ui/hero/list/WndOwn', `import { WndTip } from '../../hub/tips/WndTip';${own}`],
     ['ui/hero/list/Row', "import { WndShop_Tbl } from '#game/ui/shop/market/WndShop_Tbl'; class Row extends WndShop_Tbl {}"],

@@ -5,9 +5,9 @@ const MAIN_SCREENS = ['hub', 'bag', 'reports', 'worldMap'];
 
 /** Matches `registerWindow('WndMail', …` and similar calls at the start of a line. */
 const REGISTRATION = /^register(?:Window|View|Controller|Definition)\(\s*'(\w+)'/gm;
-/** Matches `getWnd<WndMail>('WndMail')` and `getWndClass<typeof WndMail>('WndMail')` outside comments. */
-const LOOK_UP = /^(?!\s*(?:\/?\*|\/\/)).*\bgetWnd(?:Class)?<.*$/gm;
-const TYPE_AND_NAME = /\bgetWnd(?:Class)?<(?:typeof )?(\w+)>\('(\w+)'\)/g;
+/** The names that `getWnd` knows, and a line of their list: `WndMail: typeof import('./social/mail/WndMail').WndMail;`. */
+const WINDOW_CLASSES = 'src/game/ui/WindowClasses.ts';
+const WINDOW_CLASS = /^ {2}(\w+): typeof import\('(.+)'\)\.(\w+);$/gm;
 
 const nameOf = (file: string) => posix.basename(file, '.ts');
 const areaOf = (file: string) => /^src\/game\/ui\/(\w+)\//.exec(file)?.[1] ?? '';
@@ -29,8 +29,8 @@ function isWindowFile(file: string, graph: Graph): boolean {
  * Finds imports of windows that break the rule: only windows may import windows, and only those of their own area and of the main screens.
  */
 export function* brokenStoreys(graph: Graph): Iterable<Problem> {
-  const registered = new Set([...graph.values()].flatMap(registeredIn));
   yield* namesGivenTwice(graph);
+  yield* wrongWindowClasses(graph);
   for (const [file, module] of graph) {
     if (!file.startsWith('src/game/') || file.includes('/testing/')) continue;
     for (const target of module.imports) {
@@ -42,7 +42,6 @@ export function* brokenStoreys(graph: Graph): Iterable<Problem> {
         file,
         text: 'is not registered. End it with registerWindow(…); without a skin of its own, with registerController(…) of #game/ui/getWnd.',
       };
-    for (const text of wrongLookUps(module, registered)) yield { file, text };
   }
 }
 
@@ -55,7 +54,7 @@ function objection(file: string, target: string, graph: Graph): string | undefin
 
   const name = nameOf(target);
   const advice =
-    `Write \`import type\` and call getWnd<${name}>('${name}') of #game/ui/getWnd. ` +
+    `Call getWnd('${name}') of #game/ui/getWnd. ` +
     'An enum, a function or a base class that you need from that file moves to a file of its own.';
   if (!isWindowFile(file, graph)) return `Only a window imports a window. ${advice}`;
   const [from, to] = [areaOf(file), areaOf(target)];
@@ -63,12 +62,13 @@ function objection(file: string, target: string, graph: Graph): string | undefin
   return isAllowed ? undefined : `That window is of another area. ${advice}`;
 }
 
-function* wrongLookUps({ code }: Module, registered: ReadonlySet<string>): Iterable<string> {
-  for (const [line] of code.matchAll(LOOK_UP))
-    for (const [call, type, name] of line.matchAll(TYPE_AND_NAME)) {
-      if (type !== name) yield `${call}: the type and the name must be the same.`;
-      else if (!registered.has(name)) yield `${call}: no class is registered under this name. Register it at the end of its file.`;
-    }
+/** Finds names of `WindowClasses` under which another class is registered, or none. */
+function* wrongWindowClasses(graph: Graph): Iterable<Problem> {
+  for (const [, name, path, type] of graph.get(WINDOW_CLASSES)?.code.matchAll(WINDOW_CLASS) ?? []) {
+    const home = graph.get(posix.join(posix.dirname(WINDOW_CLASSES), `${path}.ts`));
+    if (type !== name || !home || !registeredIn(home).includes(name))
+      yield { file: WINDOW_CLASSES, text: `${name} is not registered under this name in ${path}. Register it at the end of its file.` };
+  }
 }
 
 function* namesGivenTwice(graph: Graph): Iterable<Problem> {

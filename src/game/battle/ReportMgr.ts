@@ -7,19 +7,9 @@ import { MsgPWAE } from '#game/msg/MsgPWAE';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { IsMe } from '#game/ui/common/main/players';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { HeroicMap2Chapter } from '#game/ui/pve/biography/HeroicMap2Chapter';
-import type { WndHeroicBiographyLevel } from '#game/ui/pve/biography/WndHeroicBiographyLevel';
-import type { WndHeroicBiographyLevelReady } from '#game/ui/pve/biography/WndHeroicBiographyLevelReady';
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
-import type { WndWarReportField } from '#game/ui/pve/fieldReports/WndWarReportField';
-import type { WndWarReportField2 } from '#game/ui/pve/fieldReports/WndWarReportField2';
 import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
-import type { WndContest3v3Report } from '#game/ui/pvp/contest/WndContest3v3Report';
-import type { WndServerBattlePos } from '#game/ui/pvp/serverBattle/map/WndServerBattlePos';
-import type { WndServerBattleRecord } from '#game/ui/pvp/serverBattle/map/WndServerBattleRecord';
-import type { WndVideoRes } from '#game/ui/reports/WndVideoRes';
-import type { WndWarReportInfo } from '#game/ui/reports/WndWarReportInfo';
 import { WND } from '#game/ui/windows';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { registerDefinition } from '#platform/registry';
@@ -152,10 +142,9 @@ export class ReportMgr {
     this.ClearCache();
     if (battle && !this.showResult(battle, getway, idMap)) return;
     if (getway === Func.heroicBiography) {
-      for (const window of [WND.WndHeroicBiographyLevel, WND.WndHeroicBiographyLevelReady])
-        getWnd<WndBattle>('WndBattle').SetExceptWnd(window);
-      getWnd<WndHeroicBiographyLevel>('WndHeroicBiographyLevel').Open(HeroicMap2Chapter(idMap));
-      getWnd<WndHeroicBiographyLevelReady>('WndHeroicBiographyLevelReady').Open(idMap);
+      for (const window of [WND.WndHeroicBiographyLevel, WND.WndHeroicBiographyLevelReady]) getWnd('WndBattle').SetExceptWnd(window);
+      getWnd('WndHeroicBiographyLevel').Open(HeroicMap2Chapter(idMap));
+      getWnd('WndHeroicBiographyLevelReady').Open(idMap);
     }
     if (getway) ZXGoFuncMgr.Ins.OnGoFunc(getway);
   }
@@ -168,26 +157,26 @@ export class ReportMgr {
     const held = this.GetBtl(report);
     if (getway === Func.serverBattle && group && pos) {
       ZXGoFuncMgr.Ins.OnGoFunc(getway);
-      getWnd<WndServerBattlePos>('WndServerBattlePos').Open(group, pos);
-      getWnd<WndServerBattleRecord>('WndServerBattleRecord').Open(group, pos);
+      getWnd('WndServerBattlePos').Open(group, pos);
+      getWnd('WndServerBattleRecord').Open(group, pos);
       BtlTypeMgr.Ins.DelType(battle);
       return false;
     }
     if (getway === Func.contestLineUps) {
       if (held) BtlTypeMgr.Ins.DelType(battle);
-      else getWnd<WndBattle>('WndBattle').SetExceptWnd(WND.WndContest3v3Report);
-      getWnd<WndContest3v3Report>('WndContest3v3Report').Open(held ?? battle);
+      else getWnd('WndBattle').SetExceptWnd(WND.WndContest3v3Report);
+      getWnd('WndContest3v3Report').Open(held ?? battle);
       return !held;
     }
     if (getway === Func.ancientTemple) {
-      getWnd<WndBattle>('WndBattle').SetExceptWnd(WND.WndWarReportField);
-      getWnd<WndWarReportField>('WndWarReportField').OnRet(idMap, report);
+      getWnd('WndBattle').SetExceptWnd(WND.WndWarReportField);
+      getWnd('WndWarReportField').OnRet(idMap, report);
     } else if (getway === Func.voidTower) {
-      getWnd<WndBattle>('WndBattle').SetExceptWnd(WND.WndWarReportField2);
-      getWnd<WndWarReportField2>('WndWarReportField2').OnRet(idMap, report);
+      getWnd('WndBattle').SetExceptWnd(WND.WndWarReportField2);
+      getWnd('WndWarReportField2').OnRet(idMap, report);
     } else if (getway) {
-      getWnd<WndBattle>('WndBattle').SetExceptWnd(WND.WndVideoRes);
-      getWnd<WndVideoRes>('WndVideoRes').Open(battle, getway);
+      getWnd('WndBattle').SetExceptWnd(WND.WndVideoRes);
+      getWnd('WndVideoRes').Open(battle, getway);
     } else BtlTypeMgr.Ins.DelType(battle);
     return true;
   }
@@ -236,22 +225,18 @@ export class ReportMgr {
 
   private openHeld(battle: BtlTypeBase, idReport: number, extra?: number): void {
     const type = battle.Data.GetData(Slot.type);
-    if (type === ReportType.contest3v3) getWnd<WndContest3v3Report>('WndContest3v3Report').Open(battle, idReport, 0);
+    if (type === ReportType.contest3v3) getWnd('WndContest3v3Report').Open(battle, idReport, 0);
     else if (type === ReportType.ancientTemple || type === ReportType.voidTower) {
-      if (extra)
-        (type === ReportType.ancientTemple
-          ? getWnd<WndWarReportField>('WndWarReportField')
-          : getWnd<WndWarReportField2>('WndWarReportField2')
-        ).Open(extra);
-    } else getWnd<WndWarReportInfo>('WndWarReportInfo').Open(battle);
+      if (extra) (type === ReportType.ancientTemple ? getWnd('WndWarReportField') : getWnd('WndWarReportField2')).Open(extra);
+    } else getWnd('WndWarReportInfo').Open(battle);
   }
 
   /** Called when the report that was asked for has come. */
   private openAnswered(battle: BtlTypeBase, idReport: number): void {
     const type = battle.Data.GetData(Slot.type);
     const map = battle.Data.GetData(Slot.map) ?? 0;
-    if (type === ReportType.ancientTemple) getWnd<WndWarReportField>('WndWarReportField').OnRet(map, idReport);
-    else if (type === ReportType.voidTower) getWnd<WndWarReportField2>('WndWarReportField2').OnRet(map, idReport);
+    if (type === ReportType.ancientTemple) getWnd('WndWarReportField').OnRet(map, idReport);
+    else if (type === ReportType.voidTower) getWnd('WndWarReportField2').OnRet(map, idReport);
     else this.openHeld(battle, idReport);
   }
 

@@ -4,9 +4,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { ReportType } from '#game/battle/report/ReportType';
 import { s_activity_config } from '#game/data/tables/s_activity_config';
 import { GetRelWay } from '#game/data/tables/s_getway_detail';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { Func } from '#wire/Func';
 import { type Answer, FUNCTION_CLOSED, FuncOpen, GetActIdByGetway, IsAct } from './check';
 import { openInfo } from './openInfo';
@@ -71,11 +69,11 @@ export class ZXGoFuncMgr {
         place.open?.(param);
         then?.();
       };
-      if (place.open) getWnd<WndBattle>('WndBattle').OnBtnTab(place.tab, arrive);
-      else getWnd<WndBattle>('WndBattle').OnBtnTab(place.tab, then, place.isTab ? param : func);
+      if (place.open) getWnd('WndBattle').OnBtnTab(place.tab, arrive);
+      else getWnd('WndBattle').OnBtnTab(place.tab, then, place.isTab ? param : func);
       return;
     }
-    const openActivity = () => getWnd<WndActMain>('WndActMain').OpenForAct(GetActIdByGetway(func));
+    const openActivity = () => getWnd('WndActMain').OpenForAct(GetActIdByGetway(func));
     const open = this.routes?.openerOf(func) ?? (IsAct(func) ? openActivity : undefined);
     if (!open) {
       errorTip_strGet(FUNCTION_CLOSED);

@@ -11,7 +11,6 @@ import type { IStep } from '#game/battle/flow/TaskControllerBase';
 import type { s_guide2_item } from '#game/data/tables/s_guide2';
 import { getWnd } from '#game/ui/getWnd';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
-import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
@@ -143,7 +142,7 @@ export class Guide2TaskBase implements IStep, ICacheAble {
     }
     Guide2Manager.Ins.SetGuide(track.mTrgType);
     // The change of tabs may wait for the player's consent, and the step may have ended meanwhile.
-    getWnd<WndBattle>('WndBattle').OnBtnTab(TabNo.fight, () => this.mCfgData === row && this.begin());
+    getWnd('WndBattle').OnBtnTab(TabNo.fight, () => this.mCfgData === row && this.begin());
   }
 
   /** Called when the player comes to the running map by himself. A guide begins then if he had refused to go there for it. */

@@ -2,7 +2,6 @@ import { singleton } from '#core/host/singleton';
 import { s_function_preview } from '#game/data/tables/s_function_preview';
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import * as check from '#game/flag/check';
-import type { WndAct_CunningGod } from '#game/ui/activity/mainQuest/WndAct_CunningGod';
 import { getWnd } from '#game/ui/getWnd';
 
 /** The player's progress in a series of tasks. */
@@ -29,7 +28,7 @@ export class TaskMgr {
 
   SetTaskDic(taskType: number, taskOrder: number, hasGet = false): void {
     this.taskDic.set(taskType, { taskType, taskOrder, hasGet });
-    if (taskType === TaskType.mainQuest) getWnd<WndAct_CunningGod>('WndAct_CunningGod').OnUpdateUI();
+    if (taskType === TaskType.mainQuest) getWnd('WndAct_CunningGod').OnUpdateUI();
   }
 
   GetTaskData(taskType: number): Task | undefined {

@@ -11,10 +11,7 @@ import { LotteryFlag } from '#game/flag/hero/LotteryFlag';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import type { Wnd_Crazy_Ten } from '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
-import type { WndActBack } from '#game/ui/activity/frame/WndActBack';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -99,9 +96,9 @@ export class ZXLotteryMgr {
     const round = UserDataMgr.Ins.GetUserDataInfo(UserRecord.crazyLottery).GetData(0) + 1;
     const rows = s_crazy_lottery.Ins.QueryByRound(Math.min(round, LAST_CRAZY_ROUND));
     if (!rows?.length) return;
-    const gift = rows.find(({ sk_type }) => sk_type === getWnd<Wnd_Crazy_Ten>('Wnd_Crazy_Ten').GetGiftType())?.sk_package ?? 0;
+    const gift = rows.find(({ sk_type }) => sk_type === getWnd('Wnd_Crazy_Ten').GetGiftType())?.sk_package ?? 0;
     for (const { itemType } of s_gift.Ins.Query(gift)) this.mLInfoList.push(new LotteryInfo(itemType, 1, false, false));
-    getWnd<WndActBack>('WndActBack').SlipBack(false);
+    getWnd('WndActBack').SlipBack(false);
   }
 
   ClsMLInfoList(): void {
@@ -110,7 +107,7 @@ export class ZXLotteryMgr {
 
   showLotteryGiftWnd(): void {
     const items = this.mLInfoList.map(({ itemType, itemNum }) => new ItemBase(itemType, itemNum));
-    if (items.length) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(items);
+    if (items.length) getWnd('WndFlyGetItem2').AddItem(items);
   }
 
   parsePickCard(buf: InBuffer): void {

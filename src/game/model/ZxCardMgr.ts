@@ -4,7 +4,6 @@ import { s_card } from '#game/data/tables/s_card';
 import { GetCardTypeFirstTimeFlag } from '#game/flag/hero/GetCardTypeFirstTimeFlag';
 import { onHeroGone } from '#game/flag/hero/onHeroGone';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -111,7 +110,7 @@ export class ZxCardMgr {
       return card;
     });
     for (const { idCardType, idCard } of added) AMDynInfoMgr.Ins.AddUnStack(idCardType, idCard);
-    if (added.length) getWnd<WndBarrageTalkBattle>('WndBarrageTalkBattle').UpdFlag();
+    if (added.length) getWnd('WndBarrageTalkBattle').UpdFlag();
     for (const { idCard, idCardType, u32Star } of cards) {
       const event = STAR_EVENTS[u32Star];
       if (event !== undefined) Observer.dispatchEvent(event, idCard);

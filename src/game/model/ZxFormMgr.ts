@@ -9,7 +9,6 @@ import { EquipFlag } from '#game/flag/forge/EquipFlag';
 import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -154,7 +153,7 @@ export class ZxFormMgr {
       ZXComAttrMgr.Ins.ReportBtlPower(form.nBattlePower);
       EquipFlag.Ins.NotifyMain();
       WickedEquipFlag.Ins.NotifyMain();
-      getWnd<WndBarrageTalkBattle>('WndBarrageTalkBattle').UpdFlag();
+      getWnd('WndBarrageTalkBattle').UpdFlag();
     }
     Observer.dispatchEvent(Evt.formationRead, eForm);
   }

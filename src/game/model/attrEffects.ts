@@ -22,11 +22,7 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
-import type { WndBattleRes } from '#game/ui/hub/result/WndBattleRes';
-import type { WndTeamLevUp } from '#game/ui/pve/journey/WndTeamLevUp';
 import { UpdateIosPay } from '#game/ui/shop/pay/iosPay';
-import type { WndEmpowerGift } from '#game/ui/social/gifts/WndEmpowerGift';
-import type { WndAct_InviteFriend_Share } from '#game/ui/social/invite/WndAct_InviteFriend_Share';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { SDK_DATA, SDK_REPORT, SDKDataReporter } from '#loader/sdk/SDKDataReporter';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
@@ -156,8 +152,8 @@ function OnTeamLevel(level: number, before: number): void {
   AddMoneyFlag.Ins.Notify();
   Observer.dispatchEvent(Evt.teamLevelChanged, { pre: before, cur: level });
   ZXDCMgr.Ins.LevelUp();
-  getWnd<WndBattleRes>('WndBattleRes').NotifyFuncOpen();
-  getWnd<WndTeamLevUp>('WndTeamLevUp').SetLev(before, level);
+  getWnd('WndBattleRes').NotifyFuncOpen();
+  getWnd('WndTeamLevUp').SetLev(before, level);
   LotteryFlag.Ins.Notify();
 }
 
@@ -177,7 +173,7 @@ function OnHighestMap(map: number, before: number, values: Values): void {
   }
   if (map === ZX_GLOBAL.VALID_ROLE_REPORT) OnValidRole();
   if (map === s_config.Ins.QueryVal('INVITE_ROLE_MAP')) {
-    const invite = getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share');
+    const invite = getWnd('WndAct_InviteFriend_Share');
     ZXShareMgr.Ins.ReqInviterInfo2((answer) => invite.CheckIsMainRole(false, false, answer));
   }
   Observer.dispatchEvent(Evt.mainMapChanged, before);
@@ -191,7 +187,7 @@ function OnValidRole(): void {
     ZXDCMgr.Ins.ValidRole();
     page.PrintPT('ReportValid');
   }
-  if (!SDKProxy.Ins.IsNoneSDK) getWnd<WndEmpowerGift>('WndEmpowerGift').Open();
+  if (!SDKProxy.Ins.IsNoneSDK) getWnd('WndEmpowerGift').Open();
 }
 
 const reportMap = (map: unknown, progress: unknown): void => report(SDK_REPORT.mapProgress, SDK_DATA.mapProgress, `${map}-${progress}`);

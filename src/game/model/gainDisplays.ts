@@ -7,32 +7,12 @@ import { BtlTypeResMgr } from '#game/battle/flow/BtlTypeResMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { IsHeadIcon, IsOfflineBox } from '#game/data/itemKinds';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import type { WndOpenServiceCarnival } from '#game/ui/activity/carnival/WndOpenServiceCarnival';
-import type { WndAct_DiceGame } from '#game/ui/activity/dice/WndAct_DiceGame';
-import type { WndAct_MonthSignIn } from '#game/ui/activity/monthSignIn/WndAct_MonthSignIn';
-import type { WndLuckyRoulette } from '#game/ui/activity/roulette/WndLuckyRoulette';
 import { NewLotteryMgr } from '#game/ui/activity/stoneLottery/NewLotteryMgr';
-import type { WndAct_WeekEndPokerCardsGet } from '#game/ui/activity/superFlop/WndAct_WeekEndPokerCardsGet';
-import type { WndBagNew } from '#game/ui/bag/WndBagNew';
 import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
-import type { WndCompEquip } from '#game/ui/forge/compound/WndCompEquip';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndGodKingContract } from '#game/ui/hero/contract/WndGodKingContract';
-import type { WndOpenLuckBox } from '#game/ui/hero/recruit/WndOpenLuckBox';
-import type { WndAchieve } from '#game/ui/hub/achieve/WndAchieve';
-import type { WndOpenBox } from '#game/ui/hub/boxes/WndOpenBox';
-import type { WndRandomGift } from '#game/ui/hub/boxes/WndRandomGift';
-import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
-import type { WndMSExpeditionBox } from '#game/ui/pve/expedition/WndMSExpeditionBox';
-import type { WndOfflineIncome } from '#game/ui/pve/offline/WndOfflineIncome';
 import { RoguelikeMgr } from '#game/ui/pve/roguelike/RoguelikeMgr';
-import type { WndRoguelikeRisk } from '#game/ui/pve/roguelike/WndRoguelikeRisk';
 import { ZXSweepMgr } from '#game/ui/pve/sweep/ZXSweepMgr';
-import type { WndGuildMelting } from '#game/ui/rune/melting/WndGuildMelting';
-import type { WndAddrmb } from '#game/ui/shop/recharge/WndAddrmb';
-import type { WndHBK } from '#game/ui/social/envelopes/WndHBK';
 import { channelFlags } from '#game/ui/social/hosts/channelFlags';
-import type { WndMailRead } from '#game/ui/social/mail/WndMailRead';
 import { setTimeOut } from '#platform/time/Ticker';
 import { Evt } from '#wire/Evt';
 import { GainGroup } from '#wire/GainGroup';
@@ -57,17 +37,16 @@ const notices: Show = (items) => {
     if (itemType && itemNum > 0 && !IsHeadIcon(itemType)) UIFlyWndMgr2.Ins.openItemWindow(itemType, itemNum);
 };
 
-const popup: Show = (items) => getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(items);
+const popup: Show = (items) => getWnd('WndFlyGetItem2').AddItem(items);
 
 /** Adds items to those in the popup. */
-const addToPopup = (items: ItemBase[], open: boolean): void =>
-  getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(items, undefined, false, open);
+const addToPopup = (items: ItemBase[], open: boolean): void => getWnd('WndFlyGetItem2').AddItem(items, undefined, false, open);
 
 const titledPopup =
   (title: string): Show =>
   (items) => {
     popup(items, 0);
-    getWnd<WndFlyGetItem2>('WndFlyGetItem2').OnSetTitle(title);
+    getWnd('WndFlyGetItem2').OnSetTitle(title);
   };
 
 const nothing: Show = () => {};
@@ -102,13 +81,13 @@ const itemsUsed: Show = (items, group) => {
 };
 
 const godKingContract: Show = (items, group) => {
-  if (getWnd<WndGodKingContract>('WndGodKingContract').mGetAchi) popup(items, group);
+  if (getWnd('WndGodKingContract').mGetAchi) popup(items, group);
   else sweepOr(achievementNotices)(items, group);
 };
 
 const achievementNotices: Show = (items, group) => {
   notices(items, group);
-  getWnd<WndAchieve>('WndAchieve').showFly = false;
+  getWnd('WndAchieve').showFly = false;
 };
 
 const RUVEL_CHANNEL = 157;
@@ -121,23 +100,23 @@ const TIME_BOX = 10519;
 
 const boxOpened: Show = (items) => {
   const { Ins: activities } = ActInfoMgr;
-  const income = getWnd<WndOfflineIncome>('WndOfflineIncome');
-  const box = getWnd<WndOpenBox>('WndOpenBox').GetUseItem();
+  const income = getWnd('WndOfflineIncome');
+  const box = getWnd('WndOpenBox').GetUseItem();
   if (activities.LastReceiveGiftAct === TIME_BOX) {
     activities.LastReceiveGiftAct = 0;
     income.Open(items, Income.activity);
-  } else if (IsOfflineBox(box)) income.Open(items, Income.offlineBox, box, getWnd<WndOpenBox>('WndOpenBox').GetUseNum());
+  } else if (IsOfflineBox(box)) income.Open(items, Income.offlineBox, box, getWnd('WndOpenBox').GetUseNum());
   else income.Open(items, Income.box);
 };
 
 /** The client computes the gains itself, because the server's list is not complete. */
 const oreVein: Show = () => {
   const items = oreVeinIncome();
-  if (items) getWnd<WndOfflineIncome>('WndOfflineIncome').Open(items, Income.oreVein);
+  if (items) getWnd('WndOfflineIncome').Open(items, Income.oreVein);
 };
 
 const luckBoxPicked: Show = (items, group) => {
-  if (getWnd<WndOpenLuckBox>('WndOpenLuckBox').Picking) getWnd<WndOpenLuckBox>('WndOpenLuckBox').AfterGetCard(items);
+  if (getWnd('WndOpenLuckBox').Picking) getWnd('WndOpenLuckBox').AfterGetCard(items);
   notices(items, group);
 };
 
@@ -147,7 +126,7 @@ const displays = new Map<number, Show>(
       [[128, 155, 160, 175, 194, 197, 199, 204, 207, 226, 235, 236, 240, 245, 246, 249, 253, GainGroup.talentVow], popup],
       [[78, 98, 100, 101, 104, 107, 111, 115, 121, 123, 133, 134, 136, 163, 168, 171, 211, 214, 229, 232], nothing],
       [[63, 143, 146, 180, 181], cache],
-      [[GainGroup.criticalCompound], both(cache, () => getWnd<WndCompEquip>('WndCompEquip').SetCritical(true))],
+      [[GainGroup.criticalCompound], both(cache, () => getWnd('WndCompEquip').SetCritical(true))],
       [[40, 95, 97, 109, 113, 119, 129], battleReward],
       [[58, 73, 89, 126], sweepOr(nothing)],
       [[41, 71, 77, 92], sweepOr(notices)],
@@ -159,35 +138,35 @@ const displays = new Map<number, Show>(
       [[GainGroup.equipCompound], (items) => void setTimeOut(() => popup(items, 0), undefined, ZX_GLOBAL.EQUIP_COMPOUND_SHOW_RESULT_DELAY)],
       [[243], titledPopup('ywwd106_2_png')],
       [[244], titledPopup('ywwd106_1_png')],
-      [[GainGroup.talentMelting], both(popup, () => void (getWnd<WndGuildMelting>('WndGuildMelting').mIsPlay = false))],
+      [[GainGroup.talentMelting], both(popup, () => void (getWnd('WndGuildMelting').mIsPlay = false))],
       [
         [GainGroup.firstRecharge],
         (items) => {
-          getWnd<WndAddrmb>('WndAddrmb').SetFirstRechargeItems(items);
+          getWnd('WndAddrmb').SetFirstRechargeItems(items);
           Observer.dispatchEvent(Evt.firstRechargeRewards);
         },
       ],
-      [[GainGroup.mail], (items) => getWnd<WndMailRead>('WndMailRead').SetItemArr(items)],
-      [[GainGroup.monthSign], (items) => getWnd<WndAct_MonthSignIn>('WndAct_MonthSignIn').SetItemArr(items)],
-      [[GainGroup.offlineIncome], (items) => getWnd<WndOfflineIncome>('WndOfflineIncome').Open(items, Income.offline)],
-      [[185], (items) => getWnd<WndOfflineIncome>('WndOfflineIncome').Open(items, Income.group185)],
+      [[GainGroup.mail], (items) => getWnd('WndMailRead').SetItemArr(items)],
+      [[GainGroup.monthSign], (items) => getWnd('WndAct_MonthSignIn').SetItemArr(items)],
+      [[GainGroup.offlineIncome], (items) => getWnd('WndOfflineIncome').Open(items, Income.offline)],
+      [[185], (items) => getWnd('WndOfflineIncome').Open(items, Income.group185)],
       [[GainGroup.offlineBox], boxOpened],
       [[GainGroup.oreVein], oreVein],
       [[GainGroup.luckBoxPick], luckBoxPicked],
-      [[GainGroup.luckBox], (items) => getWnd<WndOpenLuckBox>('WndOpenLuckBox').AfterGetCard(items)],
-      [[156, 157], (items) => getWnd<WndLuckyRoulette>('WndLuckyRoulette').AddGift(items)],
-      [[GainGroup.soldEquipment], (items) => getWnd<WndBagNew>('WndBagNew').AddEquipSell(items)],
-      [[GainGroup.redEnvelope], ([item]) => item && getWnd<WndHBK>('WndHBK').AddItem(item)],
+      [[GainGroup.luckBox], (items) => getWnd('WndOpenLuckBox').AfterGetCard(items)],
+      [[156, 157], (items) => getWnd('WndLuckyRoulette').AddGift(items)],
+      [[GainGroup.soldEquipment], (items) => getWnd('WndBagNew').AddEquipSell(items)],
+      [[GainGroup.redEnvelope], ([item]) => item && getWnd('WndHBK').AddItem(item)],
       [[94], (items) => Observer.dispatchEvent(Evt.gainsOfGroup94, items)],
       [[GainGroup.fortuneCat], (items) => Observer.dispatchEvent(Evt.fortuneCatItemsArrived, items)],
       [[GainGroup.stoneLottery], (items) => NewLotteryMgr.Ins.AddItem(items, true)],
-      [[GainGroup.diceSteps], (items) => getWnd<WndAct_DiceGame>('WndAct_DiceGame').SetStepItem(items)],
-      [[GainGroup.diceEvents], (items) => getWnd<WndAct_DiceGame>('WndAct_DiceGame').SetEvevtItem(items)],
-      [[GainGroup.expeditionBox], (items) => getWnd<WndMSExpeditionBox>('WndMSExpeditionBox').PlayAni(items)],
-      [[GainGroup.randomGift], (items) => getWnd<WndRandomGift>('WndRandomGift').PlayAni(items)],
-      [[GainGroup.newServerLottery], (items) => getWnd<WndOpenServiceCarnival>('WndOpenServiceCarnival').GetPlayAni(items)],
-      [[GainGroup.superFlop], both((items) => getWnd<WndAct_WeekEndPokerCardsGet>('WndAct_WeekEndPokerCardsGet').SetItem(items), notices)],
-      [[GainGroup.roguelikeResult], (items) => getWnd<WndRoguelikeRisk>('WndRoguelikeRisk').Open(items)],
+      [[GainGroup.diceSteps], (items) => getWnd('WndAct_DiceGame').SetStepItem(items)],
+      [[GainGroup.diceEvents], (items) => getWnd('WndAct_DiceGame').SetEvevtItem(items)],
+      [[GainGroup.expeditionBox], (items) => getWnd('WndMSExpeditionBox').PlayAni(items)],
+      [[GainGroup.randomGift], (items) => getWnd('WndRandomGift').PlayAni(items)],
+      [[GainGroup.newServerLottery], (items) => getWnd('WndOpenServiceCarnival').GetPlayAni(items)],
+      [[GainGroup.superFlop], both((items) => getWnd('WndAct_WeekEndPokerCardsGet').SetItem(items), notices)],
+      [[GainGroup.roguelikeResult], (items) => getWnd('WndRoguelikeRisk').Open(items)],
       [[GainGroup.roguelikeBattle], (items) => RoguelikeMgr.Ins.OnBtlRes(items)],
     ] satisfies [groups: number[], show: Show][]
   ).flatMap(([groups, show]) => groups.map((group): [number, Show] => [group, show])),

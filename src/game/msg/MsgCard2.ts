@@ -10,9 +10,6 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ShowMoudelError } from '#game/ui/common/helpers';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipPower } from '#game/ui/hero/tips/WndTipPower';
-import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
-import type { WndDailyBattle } from '#game/ui/pve/dungeons/WndDailyBattle';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { FundDataMgr } from '#game/ui/shop/packs/FundDataMgr';
@@ -188,7 +185,7 @@ function OnItemUsed({ itemType, count, suc }: ValueOf<typeof wire.OnUSEITEMRet.b
   if (itemType === ENVELOPE_KEY) onKeyUsed(!!suc);
   if (!suc) {
     // The gains of the items that were used together with this one have waited for its own.
-    if (IsAuto && UsesPending === 1) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem([], [], false);
+    if (IsAuto && UsesPending === 1) getWnd('WndFlyGetItem2').AddItem([], [], false);
     return;
   }
   Observer.dispatchEvent(Evt.itemUsed, itemType);
@@ -216,9 +213,9 @@ function OnBattlePower({ kind, newPower, change }: ValueOf<typeof wire.OnBattleP
   if (kind === OWN_POWER) {
     ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.battlePower, newPower);
     ZXComAttrMgr.Ins.ReportBtlPower(newPower);
-    getWnd<WndTipPower>('WndTipPower').SetOrgPower(newPower - change);
-    getWnd<WndTipPower>('WndTipPower').SetNewPower(newPower);
-    getWnd<WndTipPower>('WndTipPower').TryOpen();
+    getWnd('WndTipPower').SetOrgPower(newPower - change);
+    getWnd('WndTipPower').SetNewPower(newPower);
+    getWnd('WndTipPower').TryOpen();
   }
   Observer.dispatchEvent(Evt.battlePowerReported);
 }
@@ -230,10 +227,10 @@ function OnBought({ eType, rate, suc }: ValueOf<typeof wire.OnSacrificeRet.body>
   Observer.dispatchEvent(Evt.diamondBuyAnswered, { eType, bSuc: suc !== 0, rate });
   releasePurchaseTips();
   if (!suc) {
-    getWnd<WndDailyBattle>('WndDailyBattle').mIsBuy = false;
+    getWnd('WndDailyBattle').mIsBuy = false;
     return;
   }
   if (eType === BUY_MONEY) AddMoneyFlag.Ins.Notify();
   // An attempt at a daily dungeon that was bought for a sweep is swept at once.
-  if (getWnd<WndDailyBattle>('WndDailyBattle').Sac2Map(eType) !== NO_MAP) getWnd<WndDailyBattle>('WndDailyBattle').DoSweep();
+  if (getWnd('WndDailyBattle').Sac2Map(eType) !== NO_MAP) getWnd('WndDailyBattle').DoSweep();
 }

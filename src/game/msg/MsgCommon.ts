@@ -8,7 +8,6 @@ import { ZxUserSuperFlopMgr } from '#game/ui/activity/superFlop/ZxUserSuperFlopM
 import { ZXWishLotteryMgr } from '#game/ui/activity/wishLottery/ZXWishLotteryMgr';
 import { ZXArtifactMgr } from '#game/ui/forge/godWeapon/ZXArtifactMgr';
 import { ZXGodWeaponMgr } from '#game/ui/forge/godWeapon/ZXGodWeaponMgr';
-import type { WndGodWeaponHeartComposeMain } from '#game/ui/forge/hearts/WndGodWeaponHeartComposeMain';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
 import { ZXUserCardHandBookMgr } from '#game/ui/hero/handbook/ZXUserCardHandBookMgr';
@@ -492,7 +491,7 @@ const answers = routes(
 );
 
 function OnHeartComposeRet(answer: ValueOf<typeof wire.OnUserGodWeaponHeartComposeRet.body>): void {
-  getWnd<WndGodWeaponHeartComposeMain>('WndGodWeaponHeartComposeMain').SetSucId(answer.idHeart);
+  getWnd('WndGodWeaponHeartComposeMain').SetSucId(answer.idHeart);
   Observer.dispatchEvent(Evt.weaponHeartComposeAnswered, ok(answer));
 }
 

@@ -3,7 +3,6 @@ import { Observer } from '#core/host/Observer';
 import { FriendFlag } from '#game/flag/social/FriendFlag';
 import { getWnd } from '#game/ui/getWnd';
 import { FriendMgr } from '#game/ui/social/friends/FriendMgr';
-import type { WndFriend } from '#game/ui/social/friends/WndFriend';
 import { Evt } from '#wire/Evt';
 import { FriendOperation } from '#wire/FriendOperation';
 import type { InBuffer } from '#wire/InBuffer';
@@ -52,7 +51,7 @@ function OnOperateRet({ code, operate, idUser, name }: ValueOf<typeof wire.OnOpe
     Observer.dispatchEvent(Evt.friendOperationDone, { operate, idUser, name });
     FriendMgr.Ins.OnOperateRet(operate, idUser);
     FriendFlag.Ins.Notify();
-  } else if (code === ALREADY_APPLIED && getWnd<WndFriend>('WndFriend').GetSelType() === RECOMMENDED_TAB) {
+  } else if (code === ALREADY_APPLIED && getWnd('WndFriend').GetSelType() === RECOMMENDED_TAB) {
     // The player is told nothing.
   } else if (operate === FriendOperation.giveAll || operate === FriendOperation.takeAll) {
     FriendMgr.Ins.SetRetAllGiveRec(operate, false);

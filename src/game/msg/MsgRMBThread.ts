@@ -6,7 +6,6 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { SDK_ACTION } from '#game/net/SDK_ACTION';
 import { getWnd } from '#game/ui/getWnd';
 import { inCurrency } from '#game/ui/shop/pay/purchase';
-import type { WndAddrmb } from '#game/ui/shop/recharge/WndAddrmb';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { ZXDCMgr } from '#loader/sdk/ZXDCMgr';
@@ -82,7 +81,7 @@ function OnQueryOrderRet({ order, amount, packageId, count, orderText }: ValueOf
     errorTip_strGet(510000001);
     return;
   }
-  getWnd<WndAddrmb>('WndAddrmb').DelayCheckBegin(order);
+  getWnd('WndAddrmb').DelayCheckBegin(order);
   Observer.dispatchEvent(Evt.rechargeOrderCreated, row);
   SDKProxy.Ins.Pay(orderId(orderText), packageId, count, inCurrency(packageId, amount), row.sk_emoney_desc);
   LogBuyEnd2SDK(row);
@@ -102,7 +101,7 @@ export function LogBuyEnd2SDK(row: s_rmbpackage_lev_item | undefined): void {
 
 function OrderSuc({ status, order, packageId, count, amount, orderText }: ValueOf<typeof wire.OrderSuc.body>): void {
   if (status !== PAID) return;
-  getWnd<WndAddrmb>('WndAddrmb').OrderSuc();
+  getWnd('WndAddrmb').OrderSuc();
   Observer.dispatchEvent(Evt.paymentDone);
   SDKProxy.Ins.TakeAction(SDK_ACTION.PAY_DONE);
   if (!amount || !orderText) return;

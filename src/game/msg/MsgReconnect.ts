@@ -2,7 +2,6 @@ import { strFormat, strGet } from '#core/base/strings';
 import { log } from '#core/host/log';
 import { SDK_ACTION } from '#game/net/SDK_ACTION';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndName } from '#game/ui/hub/WndName';
 import { E_QufuEvt } from '#loader/login/E_QufuEvt';
 import { tellPlayer } from '#loader/login/tellPlayer';
 import { WndLogin } from '#loader/login/WndLogin';
@@ -86,7 +85,7 @@ function OnNoRole(): void {
   connected(true);
   SDKDataReporter.Ins.setData(SDK_DATA.roleToCreate, 1);
   SDKDataReporter.Ins.setData(SDK_DATA.newRole, 1);
-  getWnd<WndName>('WndName').CheckOpen();
+  getWnd('WndName').CheckOpen();
 }
 
 function connected(ok: boolean): void {

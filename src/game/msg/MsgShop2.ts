@@ -2,7 +2,6 @@ import { errorTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { Evt } from '#wire/Evt';
@@ -56,7 +55,7 @@ function OnBuyItemRet({ suc, shopType }: ValueOf<typeof wire.OnBuyItemRet.body>)
   if (suc) {
     // The goods of this shop change with each purchase, so they have to be requested again.
     if (shopType === SHOP.renewed) ZXShopMgr.Ins.DeleteShop(shopType);
-    else if (shopType === SHOP.activityHub) getWnd<WndActMain>('WndActMain').UpdateFlag();
+    else if (shopType === SHOP.activityHub) getWnd('WndActMain').UpdateFlag();
     else if (SHOP.flagged.some((flagged) => flagged === shopType)) ShopFlag.Ins.Notify(shopType);
     Observer.dispatchEvent(Evt.shopPurchaseDone, shopType);
     releasePurchaseTips();

@@ -6,7 +6,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { BarrageItem } from '#game/ui/social/barrage/BarrageItem';
 import { BarrageLog } from '#game/ui/social/barrage/BarrageLog';
 import { ZXBarrageMgr } from '#game/ui/social/barrage/ZXBarrageMgr';
-import type { WndRadio } from '#game/ui/social/chat/WndRadio';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -92,7 +91,7 @@ export class MsgTalk extends Message {
       if (barrage.flies) fly(line, barrage.flies);
       if (barrage.logged) keep(line);
     } else if (kind === TalkAttribute.refusal || kind === TalkAttribute.refusalToo) tellRefusal(line.szTalk);
-    else getWnd<WndRadio>('WndRadio').SetDesc(line.szTalk, kind);
+    else getWnd('WndRadio').SetDesc(line.szTalk, kind);
   }
 }
 

@@ -5,7 +5,6 @@ import { StartBattleNotify } from '#game/map/run/StartBattleNotify';
 import { ZXEMoneyBox } from '#game/model/ZXEMoneyBox';
 import { MonthCardMgr } from '#game/ui/activity/monthCard/MonthCardMgr';
 import { MonthSignInMgr } from '#game/ui/activity/monthSignIn/MonthSignInMgr';
-import type { WndAct_MonthSignIn } from '#game/ui/activity/monthSignIn/WndAct_MonthSignIn';
 import { LuckyRouletteMgr } from '#game/ui/activity/roulette/LuckyRouletteMgr';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
@@ -18,7 +17,6 @@ import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
 import { ZxGrowthVipGitfMgr } from '#game/ui/shop/growthVip/ZxGrowthVipGitfMgr';
 import { ZXPrivilegeMgr } from '#game/ui/shop/vip/ZXPrivilegeMgr';
 import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
-import type { WndAct_WXSearch } from '#game/ui/social/search/WndAct_WXSearch';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -276,6 +274,6 @@ const answers = routes(
 
 function OnSignInfo(buf: InBuffer): void {
   MonthSignInMgr.Ins.parseSignInfo(buf);
-  getWnd<WndAct_MonthSignIn>('WndAct_MonthSignIn').Notify();
-  getWnd<WndAct_WXSearch>('WndAct_WXSearch').Notify();
+  getWnd('WndAct_MonthSignIn').Notify();
+  getWnd('WndAct_WXSearch').Notify();
 }

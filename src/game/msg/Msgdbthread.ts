@@ -1,6 +1,5 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndName } from '#game/ui/hub/WndName';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/Msgdbthread';
 import { ReconnetMgr } from '../net/ReconnetMgr';
@@ -22,7 +21,7 @@ export class Msgdbthread extends Message {
 const NAME_REFUSED = [1, 3, 4, 5];
 
 const answers = routes(
-  on(wire.OnNameRet, ({ result }) => NAME_REFUSED.includes(result) && getWnd<WndName>('WndName').CheckOpen(true)),
+  on(wire.OnNameRet, ({ result }) => NAME_REFUSED.includes(result) && getWnd('WndName').CheckOpen(true)),
   on(wire.RecPing, ({ seq }) => ReconnetMgr.Ins.RecPing(seq)),
   // Each refusal of a gift code has its own text.
   on(wire.OnACTIVEGIFTCODERet, ({ code }) => code >= 40 && code <= 47 && errorTip_strGet(310000003 + code - 40)),

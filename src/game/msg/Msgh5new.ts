@@ -12,7 +12,6 @@ import { TreasureMgr } from '#game/ui/activity/treasureRaffle/TreasureMgr';
 import { WeekCardMgr } from '#game/ui/activity/weekCard/WeekCardMgr';
 import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTalentUpLev } from '#game/ui/hero/talents/WndTalentUpLev';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ZxVoyageMgr } from '#game/ui/pve/voyage/ZxVoyageMgr';
@@ -232,7 +231,7 @@ const answers = routes(
   pass(wire.parseUserTalentInfo, (buf) => ZxTalentMgr.Ins.parseUserTalentInfo(buf)),
   pass(wire.parseUserTalentInfoDel, (buf) => ZxTalentMgr.Ins.parseUserTalentInfoDel(buf)),
   pass(wire.parseUserTalentInfoList, (buf) => ZxTalentMgr.Ins.parseUserTalentInfoList(buf)),
-  on(wire.OnRctUpdate, (answer) => getWnd<WndTalentUpLev>('WndTalentUpLev').OnRctUpdate(ok(answer))),
+  on(wire.OnRctUpdate, (answer) => getWnd('WndTalentUpLev').OnRctUpdate(ok(answer))),
   tell(wire.OnUserTalentResetRet, Evt.talentResetAnswered, ok),
   tell(wire.OnTalentPrayRet, Evt.guildTalentMeltAnswered, ok),
   // Hero draws

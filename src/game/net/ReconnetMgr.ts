@@ -10,7 +10,6 @@ import { ConfirmInfo } from '#core/window/ConfirmInfo';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { Guide2Manager } from '#game/guide/Guide2Manager';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndReconnectConfirm } from '#game/ui/hub/link/WndReconnectConfirm';
 import { tellPlayer } from '#loader/login/tellPlayer';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { GetTime } from '#platform/time/clock';
@@ -211,7 +210,7 @@ export class ReconnetMgr implements IUpdate {
 
   private prompt(text: string, then: () => void): void {
     const open = (pressed: () => void) =>
-      getWnd<WndReconnectConfirm>('WndReconnectConfirm').Open(new ConfirmInfo().SetBtnNum(1).SetContent(text).SetCbFunc(pressed));
+      getWnd('WndReconnectConfirm').Open(new ConfirmInfo().SetBtnNum(1).SetContent(text).SetCbFunc(pressed));
     this.dialog.keep(open, () => then.call(this));
   }
 
@@ -224,7 +223,7 @@ export class ReconnetMgr implements IUpdate {
   private closePrompt(): void {
     this.dialog.release();
     this.IsShowNorTips = false;
-    getWnd<WndReconnectConfirm>('WndReconnectConfirm').SimpleClose();
+    getWnd('WndReconnectConfirm').SimpleClose();
   }
 
   private cancelChecks(): void {

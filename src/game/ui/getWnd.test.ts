@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { enterWindow, registerWindow } from '#core/window/WND_INFO';
-import { getWnd, getWndClass, registerController } from './getWnd';
+import { getWndAs, registerController } from './getWnd';
 
 class Skinned extends UIBase {
   static get Ins(): Skinned {
@@ -23,12 +23,11 @@ class Skinless {
 it('finds windows and controllers without a skin by name, and only the windows can get an id', () => {
   registerWindow('Skinned', Skinned, {});
   registerController('Skinless', Skinless);
-  expect(getWnd<Skinned>('Skinned')).toBe(Skinned.Ins);
-  expect(getWnd<Skinless>('Skinless').Open()).toBe('opened');
-  expect(getWndClass<typeof Skinless>('Skinless')).toBe(Skinless);
+  expect(getWndAs<Skinned>('Skinned')).toBe(Skinned.Ins);
+  expect(getWndAs<Skinless>('Skinless').Open()).toBe('opened');
   expect([enterWindow(1, 'Skinned'), enterWindow(2, 'Skinless')]).toEqual([true, false]);
 });
 
 it('lets a test do without the windows that it has not loaded', () => {
-  expect(getWnd<Skinless>('NotLoaded').Open()).toBeUndefined();
+  expect(getWndAs<Skinless>('NotLoaded').Open()).toBeUndefined();
 });

@@ -1,5 +1,6 @@
 import { report } from '#platform/log';
 import { getDefinitionByName } from '#platform/registry';
+import type { WindowClasses } from './WindowClasses';
 
 interface Controller {
   readonly Ins: object;
@@ -9,24 +10,27 @@ const controllers = new Map<string, Controller>();
 
 /**
  * Returns a window's controller by the name that its class is registered under. This is how managers, rows, helpers and the
- * windows of other areas reach a window: they import its type only. `npm test` checks that name and type agree.
+ * windows of other areas reach a window. `WindowClasses` lists the names.
  *
  * ```ts
- * import type { WndShop } from '#game/ui/shop/general/WndShop';
- *
- * getWnd<WndShop>('WndShop').OpenWindow();
+ * getWnd('WndShop').OpenWindow();
  * ```
  *
  * The game has all windows. A unit test has those that it imports, and calls to any other do nothing.
  */
-export function getWnd<W extends object>(name: string): W {
-  const cls = find(name);
-  return (cls ? cls.Ins : absent(name)) as W;
+export function getWnd<Name extends keyof WindowClasses>(name: Name): InstanceType<WindowClasses[Name]> {
+  return getWndAs(name);
 }
 
-/** The same for static members: `getWndClass<typeof WndName>('WndName').MaxUserNameLen`. */
-export function getWndClass<C extends object>(name: string): C {
-  return (find(name) ?? absent(name)) as C;
+/** The same for static members: `getWndClass('WndName').MaxUserNameLen`. */
+export function getWndClass<Name extends keyof WindowClasses>(name: Name): WindowClasses[Name] {
+  return (find(name) ?? absent(name)) as unknown as WindowClasses[Name];
+}
+
+/** The same for a name that is computed. The caller knows what the windows that it can name have in common. */
+export function getWndAs<W extends object>(name: string): W {
+  const cls = find(name);
+  return (cls ? cls.Ins : absent(name)) as W;
 }
 
 /** Makes a class known to `getWnd` that has no skin of its own: a part of a window, or the door to several. */

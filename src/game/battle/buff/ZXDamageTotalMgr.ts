@@ -1,7 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { IsAtkMiss } from '#game/battle/report/attacks';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattleLineUp } from '#game/ui/hub/overlay/WndBattleLineUp';
 import { NumType } from './damageNumber';
 import type { NumParam } from './NumParam';
 
@@ -24,10 +23,6 @@ export class ZXDamageTotalMgr {
     if (IsAtkMiss(AtkType) || !ChgNum) return;
     const isHeal = ChgNum < 0;
     if (Type !== NumType.skill && !(isHeal && Type === OTHER_HIT)) return;
-    getWnd<WndBattleLineUp>('WndBattleLineUp').UpdateDmgNum(
-      isHeal ? Total.healing : Total.damage,
-      idCast,
-      Math.ceil((Math.abs(ChgNum) * ARate) / 100),
-    );
+    getWnd('WndBattleLineUp').UpdateDmgNum(isHeal ? Total.healing : Total.damage, idCast, Math.ceil((Math.abs(ChgNum) * ARate) / 100));
   }
 }

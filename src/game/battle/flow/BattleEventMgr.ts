@@ -4,7 +4,6 @@ import { log } from '#core/host/log';
 import { s_skill } from '#game/data/tables/s_skill';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattleRage } from '#game/ui/hub/overlay/WndBattleRage';
 import { EventDispatcher } from '#platform/events/EventDispatcher';
 import type { BattleInfoMgr } from '../report/BattleInfoMgr';
 import { type BattleReportPosInfo, BattleReportPosInfoCallee, BtlReportPosInfoEudemon } from '../report/BattleReportPosInfo';
@@ -139,7 +138,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
   }
 
   CheckBattleRage(): boolean {
-    return getWnd<WndBattleRage>('WndBattleRage').IsPlayingRage;
+    return getWnd('WndBattleRage').IsPlayingRage;
   }
 
   /** One frame of a battle that is shown. */
@@ -277,8 +276,8 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
   DispatchRound(round: number): void {
     const map = BattleMgr.Ins.GetBtlMap();
     const rage = map ? ZX_GLOBAL.GetBattleRageBeginRound(map.sk_activity_type) : 0;
-    if (rage && round === rage - 1) getWnd<WndBattleRage>('WndBattleRage').Open(true);
-    if (rage && round === rage) getWnd<WndBattleRage>('WndBattleRage').ResetState(false);
+    if (rage && round === rage - 1) getWnd('WndBattleRage').Open(true);
+    if (rage && round === rage) getWnd('WndBattleRage').ResetState(false);
     if (round === -1 || round === this.mCurRound) return;
     this.Raise(E_BATTLE_EVENT_EVENT.ROUND_END, this.mCurRound);
     this.mCurRound = round;

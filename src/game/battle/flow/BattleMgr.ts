@@ -10,13 +10,7 @@ import { MapMgr } from '#game/map/MapMgr';
 import { RunMapDataMgr } from '#game/map/run/RunMapDataMgr';
 import { RunMapMgr } from '#game/map/run/RunMapMgr';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
-import type { WndAct_Push } from '#game/ui/activity/frame/WndAct_Push';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
-import type { WndBattleLineUp } from '#game/ui/hub/overlay/WndBattleLineUp';
-import type { WndBattleRage } from '#game/ui/hub/overlay/WndBattleRage';
-import type { WndOfflineIncome } from '#game/ui/pve/offline/WndOfflineIncome';
-import type { WndServerBattleGo } from '#game/ui/pvp/serverBattle/home/WndServerBattleGo';
 import { WND } from '#game/ui/windows';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { onReset } from '#platform/reset';
@@ -175,8 +169,8 @@ export class BattleMgr {
   BackGroundAllBtl(): void {
     if (!this.battle || !isRunning(this.battle) || this.battle.GetPhaFight().IsBackGrounded()) return;
     BtlTaskMgr.Ins.EndBtl2BackGD(() => {
-      getWnd<WndBattleInfo>('WndBattleInfo').ShowPKMode(false);
-      getWnd<WndBattleLineUp>('WndBattleLineUp').SimpleClose();
+      getWnd('WndBattleInfo').ShowPKMode(false);
+      getWnd('WndBattleLineUp').SimpleClose();
     });
   }
 
@@ -292,7 +286,7 @@ export class BattleMgr {
   OnClearUp(): void {
     this.leave();
     this.battle = undefined;
-    getWnd<WndBattleRage>('WndBattleRage').SimpleClose();
+    getWnd('WndBattleRage').SimpleClose();
   }
 
   /** Stops everything that is shown. The callbacks that wait for its end are not called. */
@@ -340,9 +334,9 @@ export class BattleMgr {
     for (const id of [WND.WndBattleInfo, WND.WndBattle, WND.WndWorldMap]) UIMgr.Ins.OpenWindow(id);
     this.OnEnteredGame?.();
     Observer.dispatchEvent(Evt.gameEntered);
-    getWnd<WndOfflineIncome>('WndOfflineIncome').CheckOpen(undefined, true);
-    getWnd<WndServerBattleGo>('WndServerBattleGo').CheckPush(true, ZX_GLOBAL.IS_HIDE_SERVERBATTLE_PUSH);
-    getWnd<WndAct_Push>('WndAct_Push').IsPushPage();
+    getWnd('WndOfflineIncome').CheckOpen(undefined, true);
+    getWnd('WndServerBattleGo').CheckPush(true, ZX_GLOBAL.IS_HIDE_SERVERBATTLE_PUSH);
+    getWnd('WndAct_Push').IsPushPage();
   }
 
   /** The event brings the id of the window that covers the screen. */

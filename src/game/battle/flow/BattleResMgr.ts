@@ -4,8 +4,6 @@ import { singleton } from '#core/host/singleton';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ErrorCode2Str } from '#game/data/text/ErrorCode2Str';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndMSExpeditionMain } from '#game/ui/pve/expedition/WndMSExpeditionMain';
-import type { WndMineBattleFortress } from '#game/ui/pve/mine/WndMineBattleFortress';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
@@ -133,9 +131,9 @@ export class BattleResMgr {
     if (info.PkInfo) info.PkInfo.bWin = info.base_bWin;
     info.base_Type = KIND_TYPES[kind] ?? 0;
     if (kind === BtlKind.pkCS) info.extra_targetID = Data.GetData(Slot.target) ?? 0;
-    else if (kind === BtlKind.expedition) info.base_MapID = getWnd<WndMSExpeditionMain>('WndMSExpeditionMain').GetBtlMapId();
+    else if (kind === BtlKind.expedition) info.base_MapID = getWnd('WndMSExpeditionMain').GetBtlMapId();
     else if (kind === BtlKind.mine) {
-      const fortress = getWnd<WndMineBattleFortress>('WndMineBattleFortress');
+      const fortress = getWnd('WndMineBattleFortress');
       if (!info.PkInfo && fortress.GetOpType() === 1) info.base_MapID = fortress.GetMapId();
     } else if (!info.base_Type) this.addMap(battle);
   }

@@ -8,7 +8,6 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { GetSrvOpenDay } from '#game/model/time';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { Evt } from '#wire/Evt';
 import { ReportMgr } from '../ReportMgr';
 import { BattleMgr } from './BattleMgr';
@@ -109,8 +108,7 @@ export class BtlTypeMgr implements IUpdate {
   ContinueBtl(battle: BtlTypeBase): boolean {
     const fight = battle.GetPhaFight();
     if (fight.GetEPha() === FightPha.background) fight.Decide2Fight();
-    else if (fight.GetEPha() === FightPha.front || fight.GetEPha() === FightPha.frontAgain)
-      getWnd<WndBattleInfo>('WndBattleInfo').BackUpAllWnds();
+    else if (fight.GetEPha() === FightPha.front || fight.GetEPha() === FightPha.frontAgain) getWnd('WndBattleInfo').BackUpAllWnds();
     else return false;
     return true;
   }

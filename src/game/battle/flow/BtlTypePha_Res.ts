@@ -3,13 +3,6 @@ import { UIMgr } from '#core/window/UIMgr';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattleRes } from '#game/ui/hub/result/WndBattleRes';
-import type { WndWarReportField } from '#game/ui/pve/fieldReports/WndWarReportField';
-import type { WndWarReportField2 } from '#game/ui/pve/fieldReports/WndWarReportField2';
-import type { WndAncientTempleBattle } from '#game/ui/pve/temple/WndAncientTempleBattle';
-import type { WndAncientTempleChose } from '#game/ui/pve/temple/WndAncientTempleChose';
-import type { WndVoidTower } from '#game/ui/pve/voidTower/WndVoidTower';
-import type { WndFirstPay } from '#game/ui/shop/firstPay/WndFirstPay';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
@@ -56,7 +49,7 @@ export class BtlTypePha_Res extends BtlTypePha {
   /** Called when the award is here. */
   Decide2Res(): void {
     this.pha = ResPha.deciding;
-    if (getWnd<WndBattleRes>('WndBattleRes').Open(this.BtlType)) this.pha = ResPha.shown;
+    if (getWnd('WndBattleRes').Open(this.BtlType)) this.pha = ResPha.shown;
   }
 
   /** Ends a replay, which brings no award. */
@@ -64,7 +57,7 @@ export class BtlTypePha_Res extends BtlTypePha {
     const { BtlType: battle } = this;
     const reason = battle.Data.GetData(Slot.quit);
     if (reason === Quit.left) this.returnToField();
-    if (battle.Type === BtlKind.localReport && reason !== Quit.tabSwitched) getWnd<WndFirstPay>('WndFirstPay').Open();
+    if (battle.Type === BtlKind.localReport && reason !== Quit.tabSwitched) getWnd('WndFirstPay').Open();
     if (battle.IsReport() && reason !== Quit.left) Observer.dispatchEvent(Evt.replayEnded, battle);
     else BtlTypeMgr.Ins.DelType(battle);
     this.pha = ResPha.quit;
@@ -80,13 +73,13 @@ export class BtlTypePha_Res extends BtlTypePha {
     UIMgr.Ins.CloseBackUpWnds();
     if (type === MapType.ancientTemple) {
       ZXGoFuncMgr.Ins.OnGoFunc(Func.ancientTemple);
-      getWnd<WndAncientTempleChose>('WndAncientTempleChose').Open();
-      getWnd<WndAncientTempleBattle>('WndAncientTempleBattle').Open();
-      getWnd<WndWarReportField>('WndWarReportField').Open(map);
+      getWnd('WndAncientTempleChose').Open();
+      getWnd('WndAncientTempleBattle').Open();
+      getWnd('WndWarReportField').Open(map);
     } else {
       ZXGoFuncMgr.Ins.OnGoFunc(Func.voidTower);
-      getWnd<WndVoidTower>('WndVoidTower').OpenWindow();
-      getWnd<WndWarReportField2>('WndWarReportField2').Open(map);
+      getWnd('WndVoidTower').OpenWindow();
+      getWnd('WndWarReportField2').Open(map);
     }
   }
 }

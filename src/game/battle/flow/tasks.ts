@@ -5,7 +5,6 @@ import { MapLayers } from '#game/map/MapLayers';
 import { RunMapDItemMgr } from '#game/map/run/RunMapDItemMgr';
 import { RunMapMgr } from '#game/map/run/RunMapMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattleBegin } from '#game/ui/hub/overlay/WndBattleBegin';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Evt } from '#wire/Evt';
 import { RoleMgr } from '../role/RoleMgr';
@@ -75,7 +74,7 @@ export class TaskPreBtlRun extends TaskBase {
   /** Listens from now on, because until now the banner of an interrupted battle may still have been open. */
   private openBanner(): void {
     Observer.addEventListener(Evt.battleBannerOver, this.onBannerEnd, this);
-    getWnd<WndBattleBegin>('WndBattleBegin').Open();
+    getWnd('WndBattleBegin').Open();
   }
 
   private onRunEnd(): void {

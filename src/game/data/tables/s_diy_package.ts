@@ -1,6 +1,5 @@
 import { strGet } from '#core/base/strings';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { Attr } from '#wire/Attr';
 import { ZXComAttrMgr } from '../../model/ZXComAttrMgr';
 import { ItemBase } from '../ItemBase';
@@ -84,9 +83,9 @@ export class s_diy_package extends BaseDataJsonReader<s_diy_package_item> {
   static PopCondtionWarn(condition: number): void {
     const next = (level: number, highest: number) => Math.min(ZXComAttrMgr.Ins.Query(level, 0) + 1, highest);
     const text = strGet(NEEDS_VIP);
-    if (condition === Asks.vip) getWnd<WndTipVipup>('WndTipVipup').OpenFor(text, next(Attr.vipLevel, s_vip2.MaxVip));
+    if (condition === Asks.vip) getWnd('WndTipVipup').OpenFor(text, next(Attr.vipLevel, s_vip2.MaxVip));
     if (condition === Asks.growthVip)
-      getWnd<WndTipVipup>('WndTipVipup').OpenFor(text, next(Attr.growthVipLevel, s_growth_vip.Ins.MaxGroupVip), -1, true, true);
+      getWnd('WndTipVipup').OpenFor(text, next(Attr.growthVipLevel, s_growth_vip.Ins.MaxGroupVip), -1, true, true);
   }
 }
 TBDataMgr.DclIns(s_diy_package, 's_diy_package');

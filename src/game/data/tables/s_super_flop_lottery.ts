@@ -6,13 +6,12 @@ import { MapType } from '#wire/MapType';
 import { ZXGoFuncMgr } from '../../flag/ZXGoFuncMgr';
 import { GetSrvOpenDay } from '../../model/time';
 import { ZXComAttrMgr } from '../../model/ZXComAttrMgr';
-import type { WndBattle } from '../../ui/hub/tabs/WndBattle';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 /** For each unlocking condition, the player's value and the function in which he can raise it. */
 const UNLOCKS: Record<number, { value(): number; go(): void } | undefined> = {
-  1: { value: () => attribute(Attr.highestMap), go: () => getWnd<WndBattle>('WndBattle').OnBtnTab(0) },
+  1: { value: () => attribute(Attr.highestMap), go: () => getWnd('WndBattle').OnBtnTab(0) },
   2: { value: () => ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower), go: () => ZXGoFuncMgr.Ins.OnGoFunc(Func.trialTower) },
   3: { value: () => attribute(Attr.growthVipLevel), go: () => ZXGoFuncMgr.Ins.OnGoFunc(Func.growthVip) },
   4: { value: () => attribute(Attr.vipLevel), go: () => ZXGoFuncMgr.Ins.OnGoFunc(Func.rechargeVip) },

@@ -8,7 +8,6 @@ import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { chestsOf, HOLY_LINES, isLineOpen, nextMapOn } from '#game/ui/family/holyLand/holyLines';
 import { E_LEAGUE_JOB_TYPE, MADEL_CAN_PK } from '#game/ui/family/league/leagueRecords';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
-import type { WndFamilyOfferReward } from '#game/ui/family/offerReward/WndFamilyOfferReward';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { AchieveGroup } from '#wire/AchieveGroup';
@@ -83,7 +82,7 @@ export class LeagueFlag extends ZXFlagBase {
   }
 
   SetFlagGlory(): void {
-    this.mFlagAll.set(E_LEAGUE_FUNC_TYPE.e_league_glory, !!getWnd<WndFamilyOfferReward>('WndFamilyOfferReward').GetFlag());
+    this.mFlagAll.set(E_LEAGUE_FUNC_TYPE.e_league_glory, !!getWnd('WndFamilyOfferReward').GetFlag());
   }
 
   override DoUpdate(): void {

@@ -26,7 +26,6 @@ import { GuildStorageMgr } from '#game/ui/guild/storage/GuildStorageMgr';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
-import type { WndGuildMelting } from '#game/ui/rune/melting/WndGuildMelting';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
@@ -127,7 +126,7 @@ export function mayMelt(): boolean {
       s_card_talent.Ins.Query(nType)?.sk_master_skill,
   );
   if (meltable.length < FEWEST_TO_MELT) return false;
-  const melting = getWnd<WndGuildMelting>('WndGuildMelting');
+  const melting = getWnd('WndGuildMelting');
   return [0, 1].every((n) => !melting.GetCostType(n) || CheckItemNum(melting.GetCostType(n), melting.GetCostNum(n)));
 }
 

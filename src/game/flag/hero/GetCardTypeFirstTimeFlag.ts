@@ -4,8 +4,6 @@ import { s_card } from '#game/data/tables/s_card';
 import { BitSet, BitTest } from '#game/model/bits';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndLotteryGetSR } from '#game/ui/hero/recruit/WndLotteryGetSR';
-import type { WndTipCompose } from '#game/ui/hub/tips/WndTipCompose';
 import { ZXFlagBase } from '../ZXFlagBase';
 
 /** The types of heroes that the player has had are bits in his user data. Word 11000 begins with card type 100000. */
@@ -14,7 +12,7 @@ const [FIRST_WORD, LAST_WORD] = [11000, 14333];
 /** Heroes below this star are not revealed. */
 const REVEALED_FROM_STAR = 4;
 
-const reveal = () => getWnd<WndLotteryGetSR>('WndLotteryGetSR');
+const reveal = () => getWnd('WndLotteryGetSR');
 const isWorthRevealing = (cardType: number): boolean => (s_card.Ins.Query(cardType)?.sk_star ?? 0) >= REVEALED_FROM_STAR;
 
 /** This is no red dot. It reveals the heroes that the player gets for the first time, the newest first. */
@@ -111,7 +109,7 @@ export class GetCardTypeFirstTimeFlag extends ZXFlagBase {
       // Heroes without a picture are not revealed.
       if (reveal().IsRevealing()) return;
     }
-    getWnd<WndTipCompose>('WndTipCompose').ShowArrDelay();
+    getWnd('WndTipCompose').ShowArrDelay();
   }
 
   private markObtained(cardType: number): void {

@@ -15,7 +15,6 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
-import type { WndWickedEquipBatchSell } from '#game/ui/rune/wicked/WndWickedEquipBatchSell';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { Button } from '#platform/ui/controls/Button';
@@ -214,7 +213,7 @@ export class WndBagNew extends UIBase<typeof parts> {
   }
 
   private OnBtn_Sell(): void {
-    if (this.mWickedEquipTab) getWnd<WndWickedEquipBatchSell>('WndWickedEquipBatchSell').Open();
+    if (this.mWickedEquipTab) getWnd('WndWickedEquipBatchSell').Open();
     else WndChoiceQualitySell.Ins.Open();
   }
 

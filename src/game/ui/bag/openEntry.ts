@@ -4,38 +4,26 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_rune } from '#game/data/tables/s_rune';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
-import type { WndTipEquip } from '#game/ui/forge/equipment/WndTipEquip';
-import type { WndOptimizeLandBoxTip } from '#game/ui/forge/tips/WndOptimizeLandBoxTip';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
-import type { WndTipRune } from '#game/ui/rune/runeTips/WndTipRune';
-import type { WndOpenTalentBox } from '#game/ui/rune/talents/WndOpenTalentBox';
-import type { WndTipTalent } from '#game/ui/rune/talents/WndTipTalent';
-import type { WndTipWickedEquip } from '#game/ui/rune/wicked/WndTipWickedEquip';
-import type { Wnd_Optimize_GiftBags } from '#game/ui/shop/packs/Wnd_Optimize_GiftBags';
 import { tmpItemParam } from '../common/ItemParam';
-import type { WndOpenBox } from '../hub/boxes/WndOpenBox';
-import type { WndOpenBox4in1 } from '../hub/boxes/WndOpenBox4in1';
-import type { WndRandomGift } from '../hub/boxes/WndRandomGift';
-import type { WndTipItemInfo } from '../hub/tips/WndTipItemInfo';
 import { type BagEntry, isItem, isRune, Kind } from './pages';
-import type { WndBagNewCompose } from './WndBagNewCompose';
 
 /** A thing of the bag was touched: opens the window for it. */
 export function openEntry(entry: BagEntry): void {
   if (isItem(entry)) openItem(entry);
-  else if (!isRune(entry)) getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenShow(entry.idEquip);
-  else if (s_rune.Ins.Query(entry.itemType)) getWnd<WndTipRune>('WndTipRune').Open(entry, 0, 0, true, true);
+  else if (!isRune(entry)) getWnd('WndTipWickedEquip').OpenShow(entry.idEquip);
+  else if (s_rune.Ins.Query(entry.itemType)) getWnd('WndTipRune').Open(entry, 0, 0, true, true);
 }
 
-const openBox = (item: ZXItemInfo) => getWnd<WndOpenBox>('WndOpenBox').OpenWnd(item);
-const showTip = ({ TypeID }: ZXItemInfo) => getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(TypeID, true);
+const openBox = (item: ZXItemInfo) => getWnd('WndOpenBox').OpenWnd(item);
+const showTip = ({ TypeID }: ZXItemInfo) => getWnd('WndTipItemInfo').OpenFor(TypeID, true);
 
 /** Gifts that are known by their item type. They are looked up before the kinds. */
 const ofRange: readonly [test: (type: number) => boolean, open: (item: ZXItemInfo) => void][] = [
-  [IsRandomGift, (item) => getWnd<WndRandomGift>('WndRandomGift').Open(item)],
-  [IsSignInGift, (item) => getWnd<WndOptimizeLandBoxTip>('WndOptimizeLandBoxTip').Open(item)],
-  [IsCzGift, ({ TypeID }) => getWnd<Wnd_Optimize_GiftBags>('Wnd_Optimize_GiftBags').Open(TypeID)],
+  [IsRandomGift, (item) => getWnd('WndRandomGift').Open(item)],
+  [IsSignInGift, (item) => getWnd('WndOptimizeLandBoxTip').Open(item)],
+  [IsCzGift, ({ TypeID }) => getWnd('Wnd_Optimize_GiftBags').Open(TypeID)],
 ];
 
 const ofKind: Readonly<Record<number, (item: ZXItemInfo, choices: number) => void>> = {
@@ -44,16 +32,16 @@ const ofKind: Readonly<Record<number, (item: ZXItemInfo, choices: number) => voi
   [Kind.eggs]: showTip,
   [Kind.boxes]: (item, choices) => {
     if (!choices) openBox(item);
-    else if (IsBoxTalent(item.TypeID)) getWnd<WndOpenTalentBox>('WndOpenTalentBox').Open(item);
-    else getWnd<WndOpenBox4in1>('WndOpenBox4in1').OpenFor(item.TypeID);
+    else if (IsBoxTalent(item.TypeID)) getWnd('WndOpenTalentBox').Open(item);
+    else getWnd('WndOpenBox4in1').OpenFor(item.TypeID);
   },
-  [Kind.equipment]: (item) => getWnd<WndTipEquip>('WndTipEquip').Open(tmpItemParam.get().SetIInfo(item).SetTipEquipBtn()),
-  [Kind.wickedEquip]: ({ ID }) => getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenShow(ID),
+  [Kind.equipment]: (item) => getWnd('WndTipEquip').Open(tmpItemParam.get().SetIInfo(item).SetTipEquipBtn()),
+  [Kind.wickedEquip]: ({ ID }) => getWnd('WndTipWickedEquip').OpenShow(ID),
   [Kind.runes]: ({ ID }) => {
     const rune = ZXRuneMgr.Ins.GetRuneInfo(ID);
-    if (rune) getWnd<WndTipRune>('WndTipRune').Open(rune, 0, 0, true, true);
+    if (rune) getWnd('WndTipRune').Open(rune, 0, 0, true, true);
   },
-  [Kind.talents]: ({ ID, TypeID }) => getWnd<WndTipTalent>('WndTipTalent').OpenForBag(ID, TypeID),
+  [Kind.talents]: ({ ID, TypeID }) => getWnd('WndTipTalent').OpenForBag(ID, TypeID),
 };
 
 /** Boxes whose package type is none of the bag's kinds. */
@@ -67,5 +55,5 @@ function openItem(item: ZXItemInfo): void {
   const open = openOwn ?? ofKind[row.sk_package_type];
   if (open) open(item, row.sk_multi_choice_package_id);
   else if (LOOSE_BOXES.includes(type)) openBox(item);
-  else if (s_item_compose.Ins.Query(type)) getWnd<WndBagNewCompose>('WndBagNewCompose').Open(item);
+  else if (s_item_compose.Ins.Query(type)) getWnd('WndBagNewCompose').Open(item);
 }

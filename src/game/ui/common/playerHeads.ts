@@ -4,9 +4,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_decorate } from '#game/data/tables/s_decorate';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXDecorateMgr } from '#game/model/ZXDecorateMgr';
-import type { WndForm3v3 } from '#game/ui/formation/fields/WndForm3v3';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndPlayerInfo } from '#game/ui/hub/playerCard/WndPlayerInfo';
 import { UrlHeadMgr } from '#game/ui/social/chat/UrlHeadMgr';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
@@ -122,7 +120,7 @@ export function ShowPlayerInfo({ currentTarget }: GameEvent): void {
   const { playerID, form } = param;
   if (IsMe(playerID)) errorTip_strGet(THAT_IS_YOU);
   else if (IsUserID(playerID)) {
-    const open = () => getWnd<WndPlayerInfo>('WndPlayerInfo').Open(playerID, form);
-    if (getWnd<WndForm3v3>('WndForm3v3').CheckEnd(open)) open();
+    const open = () => getWnd('WndPlayerInfo').Open(playerID, form);
+    if (getWnd('WndForm3v3').CheckEnd(open)) open();
   }
 }

@@ -8,7 +8,6 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { BattleFormate, MoneyFormate } from '#game/data/text/numberTexts';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import type { WndCompTalentSwitch } from '#game/ui/forge/talents/WndCompTalentSwitch';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
@@ -113,7 +112,7 @@ export class WndTop2 extends UIBase<typeof parts> {
   private OnBtnItem(n: number): void {
     const type = this.mArrItem[n];
     const go = () => (type === Attr.diamonds ? MainCommon.OpenAddRmb() : WndTipItemGetway.Ins.Open(type));
-    if (getWnd<WndCompTalentSwitch>('WndCompTalentSwitch').OnCheckSwapEnd(go)) go();
+    if (getWnd('WndCompTalentSwitch').OnCheckSwapEnd(go)) go();
   }
 }
 

@@ -1,7 +1,6 @@
 import { s_adventure } from '#game/data/tables/s_adventure';
 import type { Place, Routes } from '#game/flag/ZXGoFuncMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndHeroList } from '#game/ui/hero/list/WndHeroList';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { Func } from '#wire/Func';
 import { cityRoutes } from './city/cityRoutes';
@@ -15,8 +14,7 @@ export const hubRoutes: Routes = { placeOf, openerOf: (func) => windowRoutes[fun
 function placeOf(func: number): Place | undefined {
   // The chest of the offline income stands on the running map.
   if (func === Func.mainLineBattle || func === Func.offlineIncome) return { tab: TabNo.fight, isTab: true };
-  if (func === Func.saints)
-    return { tab: TabNo.heroes, isTab: false, open: (itemType) => getWnd<WndHeroList>('WndHeroList').OpenTbSaint(itemType) };
+  if (func === Func.saints) return { tab: TabNo.heroes, isTab: false, open: (itemType) => getWnd('WndHeroList').OpenTbSaint(itemType) };
   // These are done in a hero's window, so the way to them is the hero bag.
   const isOfHero = func === Func.heroStarUp || func === Func.heroTalents || func === Func.runeSlot1;
   const own = tabs.findIndex((tab) => tab.func === (isOfHero ? Func.heroList : func));

@@ -19,7 +19,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
 import { showHolder } from '#game/ui/pvp/serverBattle/drawing';
-import type { WndTalentRecord } from '#game/ui/rune/plunder/WndTalentRecord';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { Component } from '#platform/ui/Component';
@@ -175,7 +174,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
         return battle.Data.GetData(Slot.expeditionWon) === 1;
       case ReportType.talentRob:
       case ReportType.talentRevenge:
-        if (battle.Data.GetData(Slot.report)) getWnd<WndTalentRecord>('WndTalentRecord').SimpleClose();
+        if (battle.Data.GetData(Slot.report)) getWnd('WndTalentRecord').SimpleClose();
         return true;
       case Ranking.masterServer:
       case Ranking.masterCrossServer:

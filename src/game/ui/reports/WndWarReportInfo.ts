@@ -14,7 +14,6 @@ import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
 import { aptitudeOf } from '#game/ui/eudemon/store/aptitudeOf';
 import { getWnd } from '#game/ui/getWnd';
 import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
-import type { WndWarReportShare } from '#game/ui/pvp/contest/WndWarReportShare';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -125,7 +124,7 @@ export class WndWarReportInfo extends UIBase<typeof parts> {
   }
 
   OnBtnShare(): void {
-    getWnd<WndWarReportShare>('WndWarReportShare').Open(ReportType.contest);
+    getWnd('WndWarReportShare').Open(ReportType.contest);
   }
 
   override OnHideWindow(): void {

@@ -7,10 +7,8 @@ import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
-import type { WndContest3v3Report } from '#game/ui/pvp/contest/WndContest3v3Report';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { Func } from '#wire/Func';
-import type { WndWarReportInfo } from './WndWarReportInfo';
 
 /** The buttons that all windows with a battle's result have in common. */
 
@@ -20,8 +18,8 @@ const NO_LEAGUE = 310403009;
 /** Opens the totals of the battle. Returns whether the window that has called must close for it. */
 export function openDetails(battle: BtlTypeBase | undefined): boolean {
   const isContest = battle?.Data.GetData(Slot.type) === ReportType.contest3v3;
-  if (isContest) getWnd<WndContest3v3Report>('WndContest3v3Report').Open(battle, 0, 0);
-  else getWnd<WndWarReportInfo>('WndWarReportInfo').Open(battle);
+  if (isContest) getWnd('WndContest3v3Report').Open(battle, 0, 0);
+  else getWnd('WndWarReportInfo').Open(battle);
   return isContest;
 }
 

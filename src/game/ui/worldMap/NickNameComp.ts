@@ -10,7 +10,6 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { UIEffect } from '../common/UIEffect';
 import { tmpEft } from '../common/UIEftParam';
-import type { WndWorldMap } from './WndWorldMap';
 
 /** "{0}/{1}": the number of the map within its chapter, and how many maps the chapter has. */
 const PROGRESS = 21000780;
@@ -82,7 +81,7 @@ export class NickNameComp extends ComponentEx<typeof parts> {
     const shown = tmpEft.get().SetEft('ui_dianqq01').SetPlayCount(1);
     UIEffect.AddEffectFront(
       this.ui.effect_pl,
-      shown.SetCB(() => getWnd<WndWorldMap>('WndWorldMap').PlayRunToLink()),
+      shown.SetCB(() => getWnd('WndWorldMap').PlayRunToLink()),
     );
   }
 

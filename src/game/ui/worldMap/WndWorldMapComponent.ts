@@ -10,7 +10,6 @@ import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndLegendJourney } from '#game/ui/pve/journey/WndLegendJourney';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Tween } from '#platform/tween/Tween';
 import { Button } from '#platform/ui/controls/Button';
@@ -23,7 +22,6 @@ import { UserData } from '#wire/UserData';
 import { UIEffect } from '../common/UIEffect';
 import { EftPos, tmpEft } from '../common/UIEftParam';
 import { NickNameComp } from './NickNameComp';
-import type { WndWorldMap } from './WndWorldMap';
 import { WorldMapRunState } from './WorldMapRunState';
 
 const DEFAULT_SKIN = 'WorldMap_tbl1Skin';
@@ -82,7 +80,7 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
 
   /** The map that the player has to win next. */
   GetCurMap(): number {
-    return getWnd<WndWorldMap>('WndWorldMap').GetNormalMapID();
+    return getWnd('WndWorldMap').GetNormalMapID();
   }
 
   /** The map that the player is on. A chapter that waits to be opened does not count yet. */
@@ -135,10 +133,7 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
     for (const [i, button] of this.ui.m.entries()) {
       const one = chapter[i - 1];
       const look = !one || one.sk_id > map.sk_id ? Look.ahead : one === map ? Look.current : Look.passed;
-      visible(
-        button,
-        !!one && (one.sk_id <= map.sk_id + 1 || button.name.includes(LANDMARK) || getWnd<WndWorldMap>('WndWorldMap').NeedShowSmallMapBtn),
-      );
+      visible(button, !!one && (one.sk_id <= map.sk_id + 1 || button.name.includes(LANDMARK) || getWnd('WndWorldMap').NeedShowSmallMapBtn));
       button.enabled = !!one;
       if (!one) continue;
       this.mBtnObj.set(one.sk_id, button);
@@ -201,13 +196,13 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
 
   /** The figure runs to the map that has just been reached. */
   MoveToNewMap(): void {
-    const { ImmNextChapter: isTower } = getWnd<WndWorldMap>('WndWorldMap');
+    const { ImmNextChapter: isTower } = getWnd('WndWorldMap');
     const id = this.GetCurMap();
     const map = s_sgmap.Ins.Query(id);
     if (!this.skin || !map || (!isTower && UserDataMgr.Ins.GetData(UserData.newChapterWaits))) return;
     const before = s_sgmap.Ins.Query(id - 1);
     if (before && before.sk_chapter !== map.sk_chapter) {
-      if (isTower) getWnd<WndWorldMap>('WndWorldMap').OnUpdateUI();
+      if (isTower) getWnd('WndWorldMap').OnUpdateUI();
       return;
     }
     this.clearFigure();
@@ -226,15 +221,14 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
   }
 
   ShowNickName(): void {
-    if (getWnd<WndWorldMap>('WndWorldMap').runState === WorldMapRunState.link)
-      this.mNickName.PlayShow(this.pCurMap, this.mBtlIndex, this.mAllIndex);
+    if (getWnd('WndWorldMap').runState === WorldMapRunState.link) this.mNickName.PlayShow(this.pCurMap, this.mBtlIndex, this.mAllIndex);
   }
 
   /** Draws the line to the next map as an animation, once for each victory. */
   RunToLink(): void {
     const { oMapCtrl: from, nMapCtrl: to } = this;
-    if (getWnd<WndWorldMap>('WndWorldMap').runState !== WorldMapRunState.link) return;
-    getWnd<WndWorldMap>('WndWorldMap').runState = WorldMapRunState.nothing;
+    if (getWnd('WndWorldMap').runState !== WorldMapRunState.link) return;
+    getWnd('WndWorldMap').runState = WorldMapRunState.nothing;
     if (!from || !to) return;
     const { toLink, arrowtween } = this.ui;
     this.StopUITween(arrowtween);
@@ -295,8 +289,7 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
   }
 
   private OnBtnHead(): void {
-    if (s_sgmap.Ins.Query(this.GetCurMap())?.sk_activity_type === MapType.mainLine)
-      getWnd<WndLegendJourney>('WndLegendJourney').OpenWindow();
+    if (s_sgmap.Ins.Query(this.GetCurMap())?.sk_activity_type === MapType.mainLine) getWnd('WndLegendJourney').OpenWindow();
   }
 }
 registerView('WndWorldMapComponent', WndWorldMapComponent, parts, DEFAULT_SKIN);

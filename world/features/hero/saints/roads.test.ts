@@ -2,7 +2,6 @@ import { expect } from 'vitest';
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
 import { HeroTab } from '#game/ui/hero/main/heroTabs';
-import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 import { Attr } from '#wire/Attr';
 import { dark, lit } from '#world/features/hub/dots/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -124,7 +123,7 @@ road('a preview cannot take a saint off its wearer', opened, async (player) => {
   await player.tap('WndHeroMain', 'tab4');
   await player.tap('WndHeroMain', 'btnwearsaint');
   const worn = attackOf(player, ISOLDE);
-  getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(KAEDE, 13), bSingle: true, funTab: HeroTab.saint });
+  getWnd('WndHeroMain').Open({ card: HeroInfo.preview(KAEDE, 13), bSingle: true, funTab: HeroTab.saint });
   await player.tap('WndHeroMain', 'btnwearsaint');
   expect([player.windows[0], attackOf(player, ISOLDE)]).toEqual([expect.not.stringMatching(/Confirm/), worn]);
 });

@@ -2,7 +2,6 @@ import { expect } from 'vitest';
 import { ReportMgr } from '#game/battle/ReportMgr';
 import { ReportType } from '#game/battle/report/ReportType';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndWarReportField } from '#game/ui/pve/fieldReports/WndWarReportField';
 import type { Actor } from '#world/game/Actor';
 import { fightOffstage } from '#world/game/fight';
 import { guardsOf } from '#world/game/guards';
@@ -40,7 +39,7 @@ for (const [window, type] of [
     expect(player.shows(window, 'btnTab2')).toBe(type === ReportType.ancientTemple);
     if (type === ReportType.ancientTemple) {
       await player.tap(window, 'btnTab2');
-      expect(getWnd<WndWarReportField>('WndWarReportField').GetReportID()).toBe(battleReport3);
+      expect(getWnd('WndWarReportField').GetReportID()).toBe(battleReport3);
     }
     await player.close(window);
     await player.until(() => !reports.GetBtl(battleReport) && !reports.GetBtl(battleReport3));

@@ -1,7 +1,6 @@
 import { expect } from 'vitest';
 import { getWnd } from '#game/ui/getWnd';
 import { TALENT_DUST, TALENT_ESSENCE, talentBoxOf } from '#game/ui/rune/talents/talentItems';
-import type { WndOpenTalentBox } from '#game/ui/rune/talents/WndOpenTalentBox';
 import { Attr } from '#wire/Attr';
 import { openHero } from '#world/features/hero/main/testing';
 import { BLUE, RED, specialTalent, talentType, VIOLET } from '#world/features/hero/talents/kinds';
@@ -129,4 +128,4 @@ road('a whole quality is sold for the total shown', { level: 50, items: { [FURY]
   expect(totals()).toEqual(['0', '0', '0']);
 });
 
-opener('WndOpenTalentBox', () => getWnd<WndOpenTalentBox>('WndOpenTalentBox').OpenTip(BOX));
+opener('WndOpenTalentBox', () => getWnd('WndOpenTalentBox').OpenTip(BOX));

@@ -9,7 +9,6 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { UIComponent } from '#platform/ui/UIComponent';
-import type { WndBackGift_UpDown } from './WndBackGift_UpDown';
 
 export interface Choice {
   readonly itemBase: ItemBase;
@@ -20,7 +19,7 @@ export const NO_CHOICE = -1;
 
 const parts = { item: Component, gSel: UIComponent, hasGet: UIComponent };
 
-const popup = () => getWnd<WndBackGift_UpDown>('WndBackGift_UpDown');
+const popup = () => getWnd('WndBackGift_UpDown');
 
 const isOwnedSkin = (itemType: number): boolean =>
   !!s_card_skin.Ins.Query(itemType) && (CheckItemNum(itemType, 1) || ZxCardMgr.Ins.CheckSkinActive(itemType));

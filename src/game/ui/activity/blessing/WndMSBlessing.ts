@@ -20,7 +20,6 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetCommonTextColor, setComponentGray } from '#game/ui/common/main/colours';
 import { showRewards } from '#game/ui/common/showRewards';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
@@ -208,7 +207,7 @@ export class WndMSBlessing extends ActPage<typeof parts> {
 
   private OnBtnJoin(): void {
     const vip = ZX_GLOBAL.MS_BLESSING_SVIP;
-    if (!hasVip()) getWnd<WndTipVipup>('WndTipVipup').OpenFor(strFormat(NEEDS_VIP, vip), vip);
+    if (!hasVip()) getWnd('WndTipVipup').OpenFor(strFormat(NEEDS_VIP, vip), vip);
     else if (raffle().GetJoinFlag()) errorTip_strGet(ALREADY_JOINED);
     else if (canJoin()) raffle().JoinNationalTreasureReq();
     else askBefore(strGet(NO_TICKET), () => UIMgr.Ins.OpenWindow(WND.WndMSBlessingTask));

@@ -18,7 +18,6 @@ import { setComponentGray } from '#game/ui/common/main/colours';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { openRules, openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { WND } from '#game/ui/windows';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Component } from '#platform/ui/Component';
@@ -135,7 +134,7 @@ export class WndActivityOpenNewGift extends ComponentEx<typeof parts> {
   private finishRun(items: readonly ItemBase[]): void {
     this.bPlay = false;
     if (this.isStarted) this.OnUpdateUI();
-    if (items.length) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(items);
+    if (items.length) getWnd('WndFlyGetItem2').AddItem(items);
   }
 
   /** Redraws the board, but not while the highlight runs: that would give the prize away. */

@@ -18,7 +18,6 @@ import { leadToUnlock, offerToLeave } from '#game/ui/shop/goods/leadToUnlock';
 import { showPrice } from '#game/ui/shop/goods/prices';
 import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { ShopTill, tellSoldOut } from '#game/ui/shop/goods/ShopTill';
-import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -153,6 +152,6 @@ export class WndOpenServiceCarnival_tbl extends BaseItemRenderer<typeof parts, C
 }
 
 const hasBegun = ({ s7day: { sk_day } }: ActData): boolean => GetNowDay(GetTypeByDay(sk_day)) >= sk_day;
-const leadToRecharge = () => offerToLeave(WND.WndOpenServiceCarnival, TO_RECHARGE, () => getWnd<WndRmbMain>('WndRmbMain').Open());
+const leadToRecharge = () => offerToLeave(WND.WndOpenServiceCarnival, TO_RECHARGE, () => getWnd('WndRmbMain').Open());
 
 registerView('WndOpenServiceCarnival_tbl', WndOpenServiceCarnival_tbl, parts, 'OpenServiceCarnival_tblSkin');

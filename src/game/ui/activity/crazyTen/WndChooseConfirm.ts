@@ -11,9 +11,6 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
 import { checkRoomForHeroes } from '#game/ui/hero/recruit/bagRoom';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
-import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
-import type { WndRapidFight } from '#game/ui/pve/quickFight/WndRapidFight';
-import type { WndTrialTower } from '#game/ui/pve/trialTower/WndTrialTower';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
@@ -85,10 +82,10 @@ export class WndChooseConfirm extends UIBase<typeof parts> {
 }
 
 function leadTo(unlock: CrazyUnlock): void {
-  if (unlock === CrazyUnlock.mainLine) getWnd<WndBattle>('WndBattle').OnBtnTab(TabNo.fight);
-  else if (unlock === CrazyUnlock.teamLevel) getWnd<WndRapidFight>('WndRapidFight').Open();
+  if (unlock === CrazyUnlock.mainLine) getWnd('WndBattle').OnBtnTab(TabNo.fight);
+  else if (unlock === CrazyUnlock.teamLevel) getWnd('WndRapidFight').Open();
   else if (unlock !== CrazyUnlock.trialTower) return;
-  else if (NormalMap(TOWER_MAP).bOpen) getWnd<WndTrialTower>('WndTrialTower').OpenWindow();
+  else if (NormalMap(TOWER_MAP).bOpen) getWnd('WndTrialTower').OpenWindow();
   else errorTip_strFormat(OPENS_AFTER_MAP, TOWER_MAP);
 }
 

@@ -22,10 +22,7 @@ import { setComponentGray } from '#game/ui/common/main/colours';
 import { hasPaid } from '#game/ui/common/money';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndLotteryGet2 } from '#game/ui/hero/recruit/WndLotteryGet2';
-import type { WndLotteryShow } from '#game/ui/hero/recruit/WndLotteryShow';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
-import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { DAY_MS } from '#platform/time/durations';
@@ -191,7 +188,7 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
   private OnBtnDraw(type: number): void {
     const { round, drawnBits, taken } = crazyState();
     const row = crazyRow(round, type);
-    if (type === PAID_TYPE && !hasPaid()) getWnd<WndRmbMain>('WndRmbMain').Open();
+    if (type === PAID_TYPE && !hasPaid()) getWnd('WndRmbMain').Open();
     else if (taken || this.viewed !== round) return;
     else if (!BitTest(drawnBits, type)) this.draw(type);
     else if (row && this.AchieveGet(row)) WndChooseConfirm.Ins.Open(ChooseKind.take, type, taken);
@@ -207,8 +204,8 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
     this.giftType = type;
     if (this.skipsShow) {
       WndActBack.Ins.SlipBack(false);
-      getWnd<WndLotteryGet2>('WndLotteryGet2').Open(true, false);
-    } else getWnd<WndLotteryShow>('WndLotteryShow').Open(false);
+      getWnd('WndLotteryGet2').Open(true, false);
+    } else getWnd('WndLotteryShow').Open(false);
   }
 }
 

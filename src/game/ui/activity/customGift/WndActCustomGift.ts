@@ -23,7 +23,6 @@ import { operateAct } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
 import { showChoice } from '../giftChoice/choiceSlot';
 import { CUSTOM_GIFT, candidateOf, type GiftSlot, giftSlots, hasAlternatives, onlyCandidate, slotParts } from './giftSlots';
-import type { WndActCustomGiftChoose } from './WndActCustomGiftChoose';
 
 const STORE = 420000103;
 const SOLD_OUT = 420000104;
@@ -134,7 +133,7 @@ export class WndActCustomGift extends ActPage<typeof parts> {
   private OnBtnSel(index: number): void {
     const slots = giftSlots();
     if (!slots.some((slot) => slot.index === index && hasAlternatives(slot))) return;
-    getWnd<WndActCustomGiftChoose>('WndActCustomGiftChoose').OpenWnd(index, this.mSel);
+    getWnd('WndActCustomGiftChoose').OpenWnd(index, this.mSel);
   }
 
   private OnBtnGet(): void {

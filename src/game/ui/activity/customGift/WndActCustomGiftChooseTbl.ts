@@ -6,9 +6,8 @@ import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { UIComponent } from '#platform/ui/UIComponent';
-import type { WndActCustomGiftChoose } from './WndActCustomGiftChoose';
 
-const popup = () => getWnd<WndActCustomGiftChoose>('WndActCustomGiftChoose');
+const popup = () => getWnd('WndActCustomGiftChoose');
 
 const parts = { g_item: UIComponent, item: Component, sel: UIComponent };
 

@@ -5,8 +5,6 @@ import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndHeroList } from '#game/ui/hero/list/WndHeroList';
-import type { WndDailyBattle } from '#game/ui/pve/dungeons/WndDailyBattle';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { SpareAct } from '#wire/SpareAct';
@@ -56,7 +54,7 @@ export class WndAct_holiday extends DayTaskPage {
   protected readonly spec = specOf(WND.WndAct_holiday);
 
   protected openTarget(): void {
-    getWnd<WndDailyBattle>('WndDailyBattle').Open();
+    getWnd('WndDailyBattle').Open();
   }
 }
 
@@ -68,7 +66,7 @@ export class WndAct_AchievementTask extends DayTaskPage {
   protected readonly spec = specOf(WND.WndAct_AchievementTask);
 
   protected openTarget(): void {
-    getWnd<WndHeroList>('WndHeroList').Open();
+    getWnd('WndHeroList').Open();
   }
 }
 

@@ -8,13 +8,11 @@ import { UIMgr } from '#core/window/UIMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { GetRmb } from '#game/ui/common/money';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
 import { LineState, showClaimBtn } from '../frame/page/lines';
-import type { WndActMain } from '../frame/WndActMain';
 import type { DayLine } from './dayTasks';
 
 const NOT_TODAY = 20004093;
@@ -28,7 +26,7 @@ const LABELS = { [LineState.running]: GO, [LineState.claimable]: CLAIM, [LineSta
 
 /** Closes a page and its hub. */
 export function leavePage(window: number): void {
-  getWnd<WndActMain>('WndActMain').SimpleClose();
+  getWnd('WndActMain').SimpleClose();
   UIMgr.Ins.CloseWindow(window);
 }
 
@@ -68,7 +66,7 @@ export class WndReopenChargeTbl extends DayRow<typeof rechargeParts, DayLine> {
     else if (this.state === LineState.claimed) errorTip_strGet(ALREADY_CLAIMED);
     else if (this.data.isAhead) errorTip_strGet(NOT_TODAY);
     else {
-      getWnd<WndRmbMain>('WndRmbMain').Open();
+      getWnd('WndRmbMain').Open();
       leavePage(WND.WndReopenCharge);
     }
   }

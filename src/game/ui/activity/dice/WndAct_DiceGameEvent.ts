@@ -8,7 +8,6 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import type { WndAct_DiceGame } from './WndAct_DiceGame';
 
 const parts = { picture: Image, desc: Label, btnOk: Button };
 
@@ -37,7 +36,7 @@ export class WndAct_DiceGameEvent extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.eventId = 0;
-    getWnd<WndAct_DiceGame>('WndAct_DiceGame').Playing_EventEnd();
+    getWnd('WndAct_DiceGame').Playing_EventEnd();
   }
 
   override OnNeverShown(): void {

@@ -2,7 +2,6 @@ import { strGet } from '#core/base/strings';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { Attr } from '#wire/Attr';
 
 const NEEDS_DIAMONDS = 20001001;
@@ -16,6 +15,6 @@ export function askBefore(question: string, onYes: () => void, key?: number): vo
 /** Whether the player has enough diamonds. If not, he is offered the recharge centre. */
 export function checkDiamonds(price: number): boolean {
   const hasEnough = amountHeld(Attr.diamonds) >= price;
-  if (!hasEnough) askBefore(strGet(NEEDS_DIAMONDS), () => getWnd<WndRmbMain>('WndRmbMain').Open());
+  if (!hasEnough) askBefore(strGet(NEEDS_DIAMONDS), () => getWnd('WndRmbMain').Open());
   return hasEnough;
 }

@@ -10,10 +10,8 @@ import { ZXActDIYGiftMgr } from '#game/model/ZXActDIYGiftMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { GetWeightForString } from '#game/ui/common/main/texts';
-import type { WndEudemonsList } from '#game/ui/eudemon/hatching/WndEudemonsList';
 import { getWnd } from '#game/ui/getWnd';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
-import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
@@ -21,7 +19,6 @@ import { Func } from '#wire/Func';
 import { UserRecord } from '#wire/UserRecord';
 import { showChoice } from '../giftChoice/choiceSlot';
 import { itemOfChoice } from '../giftChoice/diyChoices';
-import type { WndCustom_GiftChoose } from '../giftChoice/WndCustom_GiftChoose';
 import { LadderTbl, type StepButton, StepSkin } from '../ladder/LadderTbl';
 import { numberedParts, numberedSlots, showTrack } from '../ladder/tracks';
 import { EUDEMON_FIGHT_ORDER_TASK_TYPE, FIGHT_ORDER } from './arenaActs';
@@ -100,8 +97,7 @@ export class WndAct_ESRewardTbl extends LadderTbl<typeof parts, s_eudemon_fight_
 
   private OnBtnChoose(): void {
     const { choice } = this;
-    if (choice && !isPaidTaken(this.data))
-      getWnd<WndCustom_GiftChoose>('WndCustom_GiftChoose').OpenWnd(FIGHT_ORDER, choice.sk_group, choice.sk_gift);
+    if (choice && !isPaidTaken(this.data)) getWnd('WndCustom_GiftChoose').OpenWnd(FIGHT_ORDER, choice.sk_group, choice.sk_gift);
   }
 }
 
@@ -111,8 +107,8 @@ function goToEntrant(): void {
     errorTip_strGet(ENTER_FIRST);
     return;
   }
-  const showDetails = () => getWnd<WndEudemonsList>('WndEudemonsList').OpenDetail(eudemon);
-  getWnd<WndBattle>('WndBattle').OnBtnTab(TabNo.eudemons, showDetails, Func.eudemonListTab1);
+  const showDetails = () => getWnd('WndEudemonsList').OpenDetail(eudemon);
+  getWnd('WndBattle').OnBtnTab(TabNo.eudemons, showDetails, Func.eudemonListTab1);
 }
 
 registerView('WndAct_ESRewardTbl', WndAct_ESRewardTbl, parts, 'Activity_EA_battle_tblSkin');

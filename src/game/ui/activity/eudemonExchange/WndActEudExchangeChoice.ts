@@ -23,7 +23,6 @@ import { OVER_HUBS } from '../draws/overHubs';
 import { leaveFor } from '../frame/page/requests';
 import { WndActBack } from '../frame/WndActBack';
 import { candidatesFor, type Offer } from './candidates';
-import type { WndActEudExchange } from './WndActEudExchange';
 import { WndActEudemonExchangeChoice_tbl } from './WndActEudemonExchangeChoice_tbl';
 
 const TITLE = 440000211;
@@ -114,7 +113,7 @@ export class WndActEudExchangeChoice extends UIBase<typeof parts> {
   }
 
   private OnBtnConfirm(): void {
-    getWnd<WndActEudExchange>('WndActEudExchange').OnSel(this.selected);
+    getWnd('WndActEudExchange').OnSel(this.selected);
     this.SimpleClose();
   }
 

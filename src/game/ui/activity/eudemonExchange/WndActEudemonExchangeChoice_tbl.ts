@@ -6,7 +6,7 @@ import type { WndActEudExchangeChoice } from './WndActEudExchangeChoice';
 /** A eudemon that the exchange would take. */
 export class WndActEudemonExchangeChoice_tbl extends CandidateRow {
   protected get picker(): WndActEudExchangeChoice {
-    return getWnd<WndActEudExchangeChoice>('WndActEudExchangeChoice');
+    return getWnd('WndActEudExchangeChoice');
   }
 }
 

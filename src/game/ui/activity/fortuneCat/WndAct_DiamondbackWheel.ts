@@ -15,7 +15,6 @@ import { openRules } from '#game/ui/common/openTips';
 import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { WND } from '#game/ui/windows';
 import { Tween } from '#platform/tween/Tween';
 import { Button } from '#platform/ui/controls/Button';
@@ -118,7 +117,7 @@ export class WndAct_DiamondbackWheel extends ActPage<typeof parts> {
     const spins = spinsMade();
     const vip = ZX_GLOBAL.GetCatVipNeed(spins);
     if (spins >= ZX_GLOBAL.CAT_MAX_NUM) errorTip_strGet(NO_SPIN_LEFT);
-    else if (!hasVipFor(spins)) getWnd<WndTipVipup>('WndTipVipup').OpenFor(strFormat(NEEDS_VIP, vip), vip);
+    else if (!hasVipFor(spins)) getWnd('WndTipVipup').OpenFor(strFormat(NEEDS_VIP, vip), vip);
     else if (checkDiamonds(ZX_GLOBAL.GetCatCost(spins)))
       this.spinning.send(MsgCommon.FortuneCatPlayReq(), (ok: boolean) => ok || errorTip_strGet(REFUSED));
   }

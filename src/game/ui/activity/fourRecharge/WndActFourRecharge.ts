@@ -7,7 +7,6 @@ import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndAddrmb } from '#game/ui/shop/recharge/WndAddrmb';
 import { WND } from '#game/ui/windows';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
@@ -55,7 +54,7 @@ export class WndActFourRecharge extends ActPage<typeof parts> {
 
   /** The offer can be used only once. A player who would use it for a smaller package is asked first. */
   private AddRmbByLev(packageId: number): void {
-    const buy = () => getWnd<WndAddrmb>('WndAddrmb').OnAddrmb(packageId);
+    const buy = () => getWnd('WndAddrmb').OnAddrmb(packageId);
     if (isRecommended(packageId)) buy();
     else
       tmpConfirmInfo

@@ -4,7 +4,7 @@ import { s_en_activity_config } from '#game/data/tables/s_en_activity_config';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { LOGIN_BIT_ACTS } from '#game/flag/activity/actDots';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { getWnd } from '#game/ui/getWnd';
+import { getWndAs } from '#game/ui/getWnd';
 import { type ActUpdateInterface, knownAct } from './registry';
 
 /** A row of `s_activity_config` or `s_en_activity_config`, which both put activities into groups. */
@@ -29,7 +29,7 @@ export class ActWndInfo {
   /** The page of an activity. */
   typeWnds(actId: number): ActUpdateInterface | undefined {
     const { page } = knownAct(actId);
-    return page && getWnd<ActUpdateInterface>(page);
+    return page && getWndAs<ActUpdateInterface>(page);
   }
 
   /** All activities on the tab of this one, itself included. If it does not share a tab, only `fallback`, or none. */

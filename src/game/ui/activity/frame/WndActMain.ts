@@ -11,8 +11,6 @@ import { WndActMainNormal } from './hubs/WndActMainNormal';
 import { WndActMainSpring } from './hubs/WndActMainSpring';
 import { knownAct } from './registry';
 import { cyclicPages, DAILY_PAY_TAB } from './sideTabs/cyclicPages';
-import type { Wnd_Cyclic_ActMainEnter } from './Wnd_Cyclic_ActMainEnter';
-import type { Wnd_En_ActMainEnter } from './Wnd_En_ActMainEnter';
 
 /** The exchange and the word cards of the eudemon arena. */
 const FESTIVE_ACTS = [2563, 2559];
@@ -34,15 +32,15 @@ export class WndActMain {
     else if (mode !== HubMode.auto) hubOf(mode).OpenForAct(actId, extra);
     else if (FESTIVE_ACTS.includes(actId)) WndActMainFestival.Ins.OpenForAct(actId, extra);
     else if (!comboRow) WndActMainNormal.Ins.OpenForAct(actId, extra);
-    else if (isCyclicGroup(comboRow.sk_actwnd)) getWnd<Wnd_Cyclic_ActMainEnter>('Wnd_Cyclic_ActMainEnter').Open(comboRow.sk_actwnd + 1);
-    else getWnd<Wnd_En_ActMainEnter>('Wnd_En_ActMainEnter').Open(comboRow.sk_actwnd + 1, extra, actId);
+    else if (isCyclicGroup(comboRow.sk_actwnd)) getWnd('Wnd_Cyclic_ActMainEnter').Open(comboRow.sk_actwnd + 1);
+    else getWnd('Wnd_En_ActMainEnter').Open(comboRow.sk_actwnd + 1, extra, actId);
   }
 
   /** For a combo group, `extra` is the activity to choose. */
   OpenWnd(group: number, mode: number = HubMode.normal, extra?: unknown): void {
     if (isComboGroup(group)) WndActMainCombo_En.Ins.OpenWnd(group, extra);
     else if (group === DAILY_PAY_TAB) cyclicPages().dailyPay.OpenWnd();
-    else if (isCyclicGroup(group)) getWnd<Wnd_Cyclic_ActMainEnter>('Wnd_Cyclic_ActMainEnter').Open(group);
+    else if (isCyclicGroup(group)) getWnd('Wnd_Cyclic_ActMainEnter').Open(group);
     else hubOf(mode).OpenWnd(group);
   }
 

@@ -11,7 +11,6 @@ import { GetSrvOpenDay } from '#game/model/time';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndMapEntrance } from '#game/ui/hub/city/WndMapEntrance';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
@@ -174,4 +173,4 @@ export class WndAct_PartEntrance {
   }
 }
 
-const city = () => getWnd<WndMapEntrance>('WndMapEntrance');
+const city = () => getWnd('WndMapEntrance');

@@ -7,7 +7,6 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { item } from '#game/ui/common/item';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
 import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
@@ -51,7 +50,7 @@ export abstract class FundDayTbl extends BaseItemRenderer<typeof parts, ActLine>
 
   protected showRewardTip(): void {
     const [reward] = this.data.AItem.ArrItem;
-    if (reward) getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(reward.itemType);
+    if (reward) getWnd('WndTipItemInfo').OpenFor(reward.itemType);
   }
 
   private get info(): ActInfo | undefined {

@@ -6,23 +6,19 @@ import type { s_diy_gift_group_item } from '#game/data/tables/s_diy_gift_group';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
-import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Asks, growthVipLevel, isLocked } from './diyChoices';
-import type { WndCustom_GiftChoose } from './WndCustom_GiftChoose';
 
 const FROM_TRIAL_FLOOR = 700000011;
 const FROM_GROWTH_VIP = 700000012;
 const RAISE_GROWTH_VIP = 700000017;
 const NO_PRIVILEGE = -1;
 
-const popup = () => getWnd<WndCustom_GiftChoose>('WndCustom_GiftChoose');
+const popup = () => getWnd('WndCustom_GiftChoose');
 
-const offerGrowthVip = () =>
-  getWnd<WndTipVipup>('WndTipVipup').OpenFor(strGet(RAISE_GROWTH_VIP), growthVipLevel() + 1, NO_PRIVILEGE, true, true);
+const offerGrowthVip = () => getWnd('WndTipVipup').OpenFor(strGet(RAISE_GROWTH_VIP), growthVipLevel() + 1, NO_PRIVILEGE, true, true);
 
 const parts = { item: Component, img_sel: UIComponent, g_lock: UIComponent, lock_desc: Label };
 
@@ -52,8 +48,7 @@ export class WndCustom_GiftChoose_tbl extends BaseItemRenderer<typeof parts, s_d
     const { data } = this;
     if (!s_item_type.Ins.Query(data.sk_item_type)) return;
     if (!isLocked(data)) popup().OnSel(data);
-    else if (data.sk_cond_type === Asks.growthVip)
-      getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(data.sk_item_type, false, undefined, offerGrowthVip);
+    else if (data.sk_cond_type === Asks.growthVip) getWnd('WndTipItemInfo').OpenFor(data.sk_item_type, false, undefined, offerGrowthVip);
   }
 }
 

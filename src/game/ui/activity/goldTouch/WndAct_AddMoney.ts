@@ -19,7 +19,6 @@ import { CheckCostBindMoney, CheckItemNum } from '#game/ui/common/main/spending'
 import { openRules } from '#game/ui/common/openTips';
 import { playOnce } from '#game/ui/common/playOnce';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
@@ -169,7 +168,7 @@ const nextPrice = (): number => s_sacrifice_price.Ins.QueryPrice(GOLD_TOUCH, tou
 
 function tellOfLimit(): void {
   const next = s_vip2.Ins.QueryNextAdd(TouchPrivilege.limit);
-  if (next) getWnd<WndTipVipup>('WndTipVipup').OpenFor(strFormat(MORE_WITH_VIP, next.vipLev), next.vipLev, TouchPrivilege.limit);
+  if (next) getWnd('WndTipVipup').OpenFor(strFormat(MORE_WITH_VIP, next.vipLev), next.vipLev, TouchPrivilege.limit);
   else errorTip_strGet(NO_TOUCH_LEFT);
 }
 

@@ -10,7 +10,6 @@ import { setComponentGray } from '#game/ui/common/main/colours';
 import { hasPaid } from '#game/ui/common/money';
 import { getWnd } from '#game/ui/getWnd';
 import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
-import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { UserRecord } from '#wire/UserRecord';
@@ -19,7 +18,6 @@ import { LadderTbl, StepSkin } from '../ladder/LadderTbl';
 import { railOf, railParts, showRail } from '../ladder/rail';
 import { numberedParts, numberedSlots, showTrack } from '../ladder/tracks';
 import { actionOfDay, type DayLook, type GrowthDay, hasDayDot, lookOfDay } from './growthDays';
-import type { WndFifDayBattle } from './WndFifDayBattle';
 
 const DAY = 20008224;
 const OPENS_ON_DAY = 10000090;
@@ -68,13 +66,13 @@ export class WndFifDayBattle_tbl extends LadderTbl<typeof parts, s_growth_task_g
 
   protected OnBtnGet(): void {
     const action = actionOfDay(this.day, hasPaid());
-    if (action === 'recharge') getWnd<WndRmbMain>('WndRmbMain').Open(RechargeTab.diamonds);
+    if (action === 'recharge') getWnd('WndRmbMain').Open(RechargeTab.diamonds);
     else if (action === 'goTask' || action === 'goAppend') leaveFor(s_achieve_getway.Ins.Query(this.task.counter));
     else if (action !== 'none') claiming.send(MsgCommon.GrowthTaskGiftRecvAwardReq(this.data.sk_id, action === 'claimAppend'));
   }
 
   private get day(): GrowthDay {
-    return getWnd<WndFifDayBattle>('WndFifDayBattle').dayOf(this.data.sk_id);
+    return getWnd('WndFifDayBattle').dayOf(this.data.sk_id);
   }
 
   /** The appended task takes the place of the first one when that one's gift is taken. */

@@ -3,7 +3,6 @@ import { strHtmlFormateParse } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import type { WndAuctionMain } from '#game/ui/family/auction/WndAuctionMain';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Label } from '#platform/ui/Label';
@@ -16,7 +15,7 @@ const DESCRIPTION = 30000000620;
 const CELEBRATION_AUCTION = 2582;
 
 function leaveForAuction(hub: number): void {
-  getWnd<WndAuctionMain>('WndAuctionMain').OpenLeague();
+  getWnd('WndAuctionMain').OpenLeague();
   UIMgr.Ins.CloseWindow(hub);
 }
 

@@ -4,7 +4,6 @@ import { singleton } from '#core/host/singleton';
 import type { NoParts, Parts } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndRapidFight } from '#game/ui/pve/quickFight/WndRapidFight';
 import { WND } from '#game/ui/windows';
 import { Label } from '#platform/ui/Label';
 import { Func } from '#wire/Func';
@@ -31,7 +30,7 @@ const PICTURES = [...LOOKS.values()].map(({ picture }) => picture);
 abstract class QuickFightGuide<P extends Parts = NoParts> extends GuidePage<P> {
   protected OnBtnGo(): void {
     fromTheMap(() => {
-      getWnd<WndRapidFight>('WndRapidFight').Open();
+      getWnd('WndRapidFight').Open();
       this.CloseWnd();
     });
   }

@@ -11,7 +11,6 @@ import { LineState } from '../frame/page/lines';
 import { leaveFor, operateAct } from '../frame/page/requests';
 import { StepSkin } from '../ladder/LadderTbl';
 import { GetCurPrg, SPRING_TASKS, springStateOf } from './springTasks';
-import type { WndAct_AchievementMember } from './WndAct_AchievementMember';
 
 const BUTTONS = {
   [LineState.running]: { label: 10000159, skin: StepSkin.blue },
@@ -25,7 +24,7 @@ const parts = { resetInfo: Label, img_done: UIComponent };
 export class WndAct_AchievementMember_Tbl extends ActLineTbl<typeof parts> {
   override OnDataChg(): void {
     super.OnDataChg();
-    visible(this.ui.resetInfo, getWnd<WndAct_AchievementMember>('WndAct_AchievementMember').NeedRSet());
+    visible(this.ui.resetInfo, getWnd('WndAct_AchievementMember').NeedRSet());
     visible(this.ui.img_done, this.state === LineState.claimed);
   }
 

@@ -8,8 +8,6 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndGuildBossRank } from '#game/ui/guild/boss/WndGuildBossRank';
-import type { WndGuildLevRank } from '#game/ui/guild/boss/WndGuildLevRank';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -23,7 +21,6 @@ import { Ranking } from '#wire/Ranking';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { sortedLines } from '../frame/page/lines';
 import { registerActs, registerEntrance } from '../frame/registry';
-import type { WndActMain } from '../frame/WndActMain';
 import {
   actToShow,
   BOSS_RANKING,
@@ -136,8 +133,8 @@ export class WndAct_OpenServerGuild extends ActPage<typeof parts> {
   }
 
   private OnBtnToptenzReward(): void {
-    if (this.mtopTenType === Ranking.guildBoss) getWnd<WndGuildBossRank>('WndGuildBossRank').Open(JOB_REWARDS_TAB, false);
-    else getWnd<WndGuildLevRank>('WndGuildLevRank').Open();
+    if (this.mtopTenType === Ranking.guildBoss) getWnd('WndGuildBossRank').Open(JOB_REWARDS_TAB, false);
+    else getWnd('WndGuildLevRank').Open();
   }
 
   private OnDayPass(): void {
@@ -154,7 +151,7 @@ registerActs(TASK_LISTS, { sharedTab: true });
 registerActs(GUILD_COMPETITION, {
   ownWindow(competition) {
     const actId = actToShow(competition);
-    if (actId) getWnd<WndActMain>('WndActMain').OpenForAct(actId);
+    if (actId) getWnd('WndActMain').OpenForAct(actId);
   },
   entrance: { dot: hasAnyClaim },
 });

@@ -7,7 +7,6 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { showRewards } from '#game/ui/common/showRewards';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
 import { Component } from '#platform/ui/Component';
@@ -43,7 +42,7 @@ const parts = { item: each(Component, 0, 2), curstone_des: Label, power_des: Lab
 /** A stage of the hero challenge. */
 export class WndActivity_Hero_challengetbl extends BaseItemRenderer<typeof parts, TblData> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnChallenge, () => resumeChallenge() || getWnd<WndForm>('WndForm').OpenForFight(this.data.MapType));
+    this.tap(this.ui.btnChallenge, () => resumeChallenge() || getWnd('WndForm').OpenForFight(this.data.MapType));
   }
 
   OnDataChg(): void {

@@ -17,7 +17,6 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { Diamond } from '#game/ui/common/money';
 import { getWnd } from '#game/ui/getWnd';
 import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
-import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -131,7 +130,7 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
   }
 
   private OnBtnPay(): void {
-    getWnd<WndRmbMain>('WndRmbMain').Open(RechargeTab.diamonds);
+    getWnd('WndRmbMain').Open(RechargeTab.diamonds);
     this.CloseWnd();
   }
 }

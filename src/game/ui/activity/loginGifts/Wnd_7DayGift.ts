@@ -13,8 +13,6 @@ import { item } from '#game/ui/common/item';
 import { showRewards } from '#game/ui/common/showRewards';
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
-import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
-import type { WndMapEntrance } from '#game/ui/hub/city/WndMapEntrance';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -95,7 +93,7 @@ export class Wnd_7DayGift extends ActPage<typeof parts> {
 
   override OnHideWindow(): void {
     this.mSelDay = 0;
-    if (UIMgr.Ins.IsWndVisible(WND.WndMapEntrance)) getWnd<WndMapEntrance>('WndMapEntrance').OnUpdateUI();
+    if (UIMgr.Ins.IsWndVisible(WND.WndMapEntrance)) getWnd('WndMapEntrance').OnUpdateUI();
     Observer.dispatchEvent(Evt.entrancesRebuild);
   }
 
@@ -130,7 +128,7 @@ export class Wnd_7DayGift extends ActPage<typeof parts> {
 
   private OnBtnCardInfo(day: number): void {
     const hero = this.days[day] && headlineOf(this.days[day]);
-    if (hero) getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(hero.itemType, PREVIEW_STAR), bSingle: true });
+    if (hero) getWnd('WndHeroMain').Open({ card: HeroInfo.preview(hero.itemType, PREVIEW_STAR), bSingle: true });
   }
 }
 

@@ -20,8 +20,6 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { getWnd } from '#game/ui/getWnd';
 import { checkRoomForHeroes } from '#game/ui/hero/recruit/bagRoom';
-import type { WndToptenzHurt } from '#game/ui/hub/rankings/WndToptenzHurt';
-import type { WndOpenTalentBox } from '#game/ui/rune/talents/WndOpenTalentBox';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
@@ -206,12 +204,12 @@ export class WndAct_LuckyBoxMain extends ActPage<typeof parts> {
 
   private OnBtnRanking(): void {
     const { topTypeNow, topTypeBak } = this.mData;
-    getWnd<WndToptenzHurt>('WndToptenzHurt').Open(0, topTypeNow, topTypeNow, topTypeBak);
+    getWnd('WndToptenzHurt').Open(0, topTypeNow, topTypeNow, topTypeBak);
   }
 
   private OnBtnFirstPrize(): void {
     const prize = s_gift.Ins.QueryFirstItem(s_pk_daypos_award.Ins.FilterAward(this.mData.topTypeCount, 1)?.sk_gift ?? 0);
-    if (prize) getWnd<WndOpenTalentBox>('WndOpenTalentBox').OpenTip(prize.itemType);
+    if (prize) getWnd('WndOpenTalentBox').OpenTip(prize.itemType);
   }
 }
 

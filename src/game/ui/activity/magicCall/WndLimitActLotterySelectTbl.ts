@@ -14,13 +14,12 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { isWishLocked } from './magicWish';
-import type { WndActMagicCallSelect } from './WndActMagicCallSelect';
 
 const FROM_VIP = 440000564;
 
 const parts = { item: Component, item_name: Label, g_unlock: Group, unlock_desc: Label, img_checked: UIComponent, btn_select: Button };
 
-const wishWindow = () => getWnd<WndActMagicCallSelect>('WndActMagicCallSelect');
+const wishWindow = () => getWnd('WndActMagicCallSelect');
 
 /** A prize that the player can wish for. */
 export class WndLimitActLotterySelectTbl extends BaseItemRenderer<typeof parts, s_magic_lottery_item> {

@@ -13,7 +13,6 @@ import { setComponentGray } from '#game/ui/common/main/colours';
 import { showRewards } from '#game/ui/common/showRewards';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { WND } from '#game/ui/windows';
 import { DAY_S } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
@@ -117,7 +116,7 @@ export class WndAct_MonthCard extends ActPage<typeof parts> {
 
   private OnBtnGet(card: number): void {
     const active = activeCard(card);
-    if (!active) getWnd<WndRmbMain>('WndRmbMain').Open();
+    if (!active) getWnd('WndRmbMain').Open();
     else if (active.isReceive) errorTip_strGet(CLAIMED_ALREADY);
     else this.claiming.send(MsgVD.CreateUserMonthCardSignReq(card, Number(!!active.packageID)));
   }

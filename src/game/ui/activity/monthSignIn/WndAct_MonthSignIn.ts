@@ -4,13 +4,11 @@ import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { WND } from '#game/ui/windows';
 import { Attr } from '#wire/Attr';
 import { LocalAct } from '#wire/LocalAct';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
-import type { WndActMain } from '../frame/WndActMain';
 import { scrollToSigns, showSignProgress, signPageParts } from './signGrid';
 import { awardsOfMonth, claimAward, daysOfMonth, hasDailyPoints, hasSignDot, isAwardDue, isAwardTaken, signStanding } from './signIn';
 import { stateOfSignDay } from './signRules';
@@ -38,12 +36,12 @@ export class WndAct_MonthSignIn extends ActPage<typeof parts> {
 
   /** Shows what a sign has brought. */
   SetItemArr(items: readonly ItemBase[]): void {
-    getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(items);
+    getWnd('WndFlyGetItem2').AddItem(items);
   }
 
   Notify(): void {
     this.redraw();
-    getWnd<WndActMain>('WndActMain').UpdateFlag();
+    getWnd('WndActMain').UpdateFlag();
   }
 
   override OnCreateWindow(): void {

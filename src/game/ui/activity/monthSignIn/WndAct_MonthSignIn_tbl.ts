@@ -8,11 +8,9 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { setComponentWithColorFilter } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { Func } from '#wire/Func';
 import { LocalAct } from '#wire/LocalAct';
 import { showGiftSlot } from '../frame/page/giftSlot';
-import type { WndActMain } from '../frame/WndActMain';
 import { signDayParts } from './signGrid';
 import { isDailyActivityFull, rechargedToday, reSign, sign, TENTHS } from './signIn';
 import { SignShowType } from './signRules';
@@ -74,12 +72,12 @@ function offer(question: string, go: () => void): void {
   askThen(question, go);
 }
 
-const openRechargeCentre = (): void => getWnd<WndRmbMain>('WndRmbMain').Open();
+const openRechargeCentre = (): void => getWnd('WndRmbMain').Open();
 
 function openDailyTasks(): void {
   if (!FuncOpen(Func.dailyTasks, true)) return;
-  getWnd<WndActMain>('WndActMain').SimpleClose();
-  getWnd<WndActMain>('WndActMain').OpenForAct(LocalAct.dailyTasks, DAILY_TASKS_TAB);
+  getWnd('WndActMain').SimpleClose();
+  getWnd('WndActMain').OpenForAct(LocalAct.dailyTasks, DAILY_TASKS_TAB);
 }
 
 registerView('WndAct_MonthSignIn_tbl', WndAct_MonthSignIn_tbl, signDayParts, 'Activity_SignIn_tblSkin');

@@ -5,7 +5,6 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -33,7 +32,7 @@ export class WndActNpcGift extends ActPage<typeof visitorParts> {
   };
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnFunc, () => getWnd<WndBattle>('WndBattle').OnBtnTab(CITY_TAB));
+    this.tap(this.ui.btnFunc, () => getWnd('WndBattle').OnBtnTab(CITY_TAB));
   }
 
   override OnUpdateUI(): void {

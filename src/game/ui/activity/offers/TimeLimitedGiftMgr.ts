@@ -13,10 +13,7 @@ import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { UserData } from '#wire/UserData';
-import type { WndActMain } from '../frame/WndActMain';
 import { BREACH_GROUP, earliestOffer, kindOfOffer, Offers, PACKS_GROUP } from './offerKinds';
-import type { WndLimitedTimeBreach } from './WndLimitedTimeBreach';
-import type { WndPassMapGift } from './WndPassMapGift';
 
 const BREACH_SLOTS = 50;
 
@@ -51,7 +48,7 @@ export class TimeLimitedGiftMgr {
       const { flag, needsTab } = kindOfOffer(actId) ?? {};
       if ((needsTab && !s_activity_config.Ins.Query(actId)) || (flag && UserDataMgr.Ins.GetData(flag) === 1)) continue;
       if (flag) UserDataMgr.Ins.SetData(flag, 1);
-      getWnd<WndPassMapGift>('WndPassMapGift').OpenWindow(actId);
+      getWnd('WndPassMapGift').OpenWindow(actId);
       return;
     }
   }
@@ -66,7 +63,7 @@ export class TimeLimitedGiftMgr {
       if (!slot) return;
       if (UserDataMgr.Ins.GetData(slot) >= actId) continue;
       UserDataMgr.Ins.SetData(slot, actId);
-      getWnd<WndLimitedTimeBreach>('WndLimitedTimeBreach').Open(actId);
+      getWnd('WndLimitedTimeBreach').Open(actId);
       return;
     }
   }
@@ -77,7 +74,7 @@ export class TimeLimitedGiftMgr {
       const [actId] = this.mBossDmgList.splice(0, 1);
       if (UserDataMgr.Ins.GetData(UserData.bossDamageShown)) continue;
       UserDataMgr.Ins.SetData(UserData.bossDamageShown, actId);
-      getWnd<WndActMain>('WndActMain').OpenForAct(actId);
+      getWnd('WndActMain').OpenForAct(actId);
       return;
     }
   }

@@ -9,7 +9,6 @@ import type { ActInfo } from '#game/model/ActInfo';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
-import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
@@ -49,5 +48,5 @@ export function showBreach(ui: Ui<typeof breachParts>, info: ActInfo, line: numb
 /** Opens the hero window on the most that the offer's hero can become. */
 export function showBreachHero(actId: number): void {
   const type = heroOf(actId)?.sk_id;
-  if (type) getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(type, s_card_star.Ins.QueryMaxStar(type)), bSingle: true });
+  if (type) getWnd('WndHeroMain').Open({ card: HeroInfo.preview(type, s_card_star.Ins.QueryMaxStar(type)), bSingle: true });
 }

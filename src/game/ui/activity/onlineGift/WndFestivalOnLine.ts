@@ -14,7 +14,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { linesOf } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
-import type { WndActMain } from '../frame/WndActMain';
 import { WndFestivalOnLineTbl } from './onlineGiftRows';
 
 const [ONLINE_TIME, FESTIVAL_LOGIN] = [641, 642];
@@ -38,7 +37,7 @@ export class WndFestivalOnLine extends ActPage<typeof parts> {
 
   /** Opens the festival on this page, or on its login days where only those run. */
   OpenFestival(): void {
-    getWnd<WndActMain>('WndActMain').OpenForAct(ActInfoMgr.Ins.IsOpen(ONLINE_TIME) ? ONLINE_TIME : FESTIVAL_LOGIN);
+    getWnd('WndActMain').OpenForAct(ActInfoMgr.Ins.IsOpen(ONLINE_TIME) ? ONLINE_TIME : FESTIVAL_LOGIN);
   }
 
   override OnInit(): void {

@@ -15,7 +15,6 @@ import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -97,7 +96,7 @@ export class WndOnLineGift extends UIBase<typeof parts> {
     this.PartUI_List();
     if (!this.AchiChg) return;
     this.AchiChg = false;
-    const hud = getWnd<WndBattleInfo>('WndBattleInfo');
+    const hud = getWnd('WndBattleInfo');
     hud.PartUI_OnLineGift();
     hud.mLeftTime = this.mLeftTime;
   }

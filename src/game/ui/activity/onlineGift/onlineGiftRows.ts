@@ -16,7 +16,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { showGiftSlot } from '../frame/page/giftSlot';
 import { type ActLine, LineState, stateOfLine } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
-import type { WndOnLineGift } from './WndOnLineGift';
 
 const LINE_CLAIMED_ALREADY = 20010602;
 const GIFT_CLAIMED_ALREADY = 500000420;
@@ -68,7 +67,7 @@ export class WndOnLineGift_tbl extends BaseItemRenderer<typeof parts, s_achieve_
 
   private OnBtnGift(): void {
     const state = GetAchiState(this.data.sk_id);
-    if (state === AchiState.claimable) getWnd<WndOnLineGift>('WndOnLineGift').Claim(this.data.sk_id);
+    if (state === AchiState.claimable) getWnd('WndOnLineGift').Claim(this.data.sk_id);
     else if (state === AchiState.claimed) errorTip_strGet(GIFT_CLAIMED_ALREADY);
     else if (state === AchiState.blocked) errorTip_strGet(EARLIER_GIFT_FIRST);
   }

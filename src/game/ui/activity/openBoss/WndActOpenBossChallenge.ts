@@ -13,11 +13,9 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { msUntil } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { showRewards } from '#game/ui/common/showRewards';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { BOSS_SKILL_SKINS } from '#game/ui/guild/boss/bossPanel';
-import type { WndToptenzHurt } from '#game/ui/hub/rankings/WndToptenzHurt';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { BitmapLabel } from '#platform/ui/BitmapLabel';
@@ -32,7 +30,6 @@ import { Ranking } from '#wire/Ranking';
 import { damageBossParts, openBossSkill, showDamageBoss, showLeaders } from '../bosses/damageBoss';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { actRange, registerActs } from '../frame/registry';
-import type { WndActMain } from '../frame/WndActMain';
 import { OPEN_BOSS } from './openBossActs';
 import { WndOpenBossAward } from './WndOpenBossAward';
 
@@ -87,10 +84,10 @@ export class WndActOpenBossChallenge extends ActPage<typeof parts> {
 
   override OnCreateWindow(): void {
     const { ui } = this;
-    this.tap(ui.btnFight, () => getWnd<WndForm>('WndForm').OpenForFight(MapType.openServerBoss));
+    this.tap(ui.btnFight, () => getWnd('WndForm').OpenForFight(MapType.openServerBoss));
     this.tap(ui.btnStory, () => WndOpenBossAward.Ins.Open());
-    this.tap(ui.btnDtl, () => getWnd<WndToptenzHurt>('WndToptenzHurt').Open(0, Ranking.openServerBoss));
-    this.tap(ui.btnRecharge, () => this.mRechargeActID && getWnd<WndActMain>('WndActMain').OpenForAct(this.mRechargeActID));
+    this.tap(ui.btnDtl, () => getWnd('WndToptenzHurt').Open(0, Ranking.openServerBoss));
+    this.tap(ui.btnRecharge, () => this.mRechargeActID && getWnd('WndActMain').OpenForAct(this.mRechargeActID));
     this.tap(ui.g_skill, (slot) => openBossSkill(s_sgmap.Ins.Query(stageId()), slot));
   }
 

@@ -20,7 +20,6 @@ import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { type ActLine, LineState, linesOf, progressOfLine, stateOfLine } from '../frame/page/lines';
 import { fillTitle } from '../frame/page/lineTitles';
 import { registerActs } from '../frame/registry';
-import type { WndActMain } from '../frame/WndActMain';
 import { StepSkin } from '../ladder/LadderTbl';
 import { OPEN_BOSS, OPEN_BOSS_FIGHTS, OPEN_BOSS_TASKS } from './openBossActs';
 
@@ -70,7 +69,7 @@ export class WndAct_HolidayOpenServerBossTbl extends ActLineTbl<typeof rowParts>
 
   protected override OnBtnDo(): void {
     if (this.state === LineState.claimable) this.claim();
-    else getWnd<WndActMain>('WndActMain').OpenForAct(OPEN_BOSS);
+    else getWnd('WndActMain').OpenForAct(OPEN_BOSS);
   }
 }
 

@@ -25,7 +25,6 @@ import { Func } from '#wire/Func';
 import { LocalAct } from '#wire/LocalAct';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs, registerEntrance } from '../frame/registry';
-import type { Wnd_En_ActMainEnter } from '../frame/Wnd_En_ActMainEnter';
 import { configOf, GUILD_ORDER, LOGIN_ORDER, MAIN_LINE_ORDER, ORDER_CONFIGS, type OrderConfig } from './orderConfigs';
 import { introParts, kindOf, type OrderKind } from './orderKinds';
 import { RenderFunc, WndRewardOrder_tbl1 } from './orderRows';
@@ -237,7 +236,7 @@ export class WndRewardOrder extends ActPage<typeof parts> {
     if (this.hasOfferedOthers) return;
     this.hasOfferedOthers = true;
     this.PartUI_ListBg();
-    getWnd<Wnd_En_ActMainEnter>('Wnd_En_ActMainEnter').Open();
+    getWnd('Wnd_En_ActMainEnter').Open();
   }
 
   // ---- taps and events

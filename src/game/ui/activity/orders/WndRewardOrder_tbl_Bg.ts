@@ -7,11 +7,10 @@ import { Button } from '#platform/ui/controls/Button';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { OrderConfig } from './orderConfigs';
 import { kindOf } from './orderKinds';
-import type { WndRewardOrder } from './WndRewardOrder';
 
 const parts = { btnIcon: Button, btnIcon0: Button, flag: UIComponent };
 
-const orderWindow = () => getWnd<WndRewardOrder>('WndRewardOrder');
+const orderWindow = () => getWnd('WndRewardOrder');
 
 /** An open order in the head of the pass window. */
 export class WndRewardOrder_tbl_Bg extends BaseItemRenderer<typeof parts, OrderConfig> {

@@ -30,7 +30,6 @@ import { type GiftSide, TwoTrackTbl } from '../ladder/TwoTrackTbl';
 import { type LadderSlots, letteredParts, letteredSlots } from '../ladder/tracks';
 import { configOf, GUILD_ORDER, MAIN_LINE_ORDER, type OrderConfig } from './orderConfigs';
 import { progressOfTask } from './orderProgress';
-import type { WndRewardOrderBuy } from './WndRewardOrderBuy';
 import { GuildTrack, ZXGuildOrderMgr } from './ZXGuildOrderMgr';
 
 const MAP_NUMBER = 10100603;
@@ -41,7 +40,7 @@ const NOT_REACHED = 31999900002;
 const claimingFight = new RequestGuard(Evt.fightOrderRewardAnswered);
 const claimingGuild = new RequestGuard([Evt.userRecordArrived, UserRecord.guildFightOrder]);
 
-const buyWindow = () => getWnd<WndRewardOrderBuy>('WndRewardOrderBuy');
+const buyWindow = () => getWnd('WndRewardOrderBuy');
 const leaveOrderFor = ({ goWay }: OrderConfig) => ZXGoFuncMgr.Ins.OnGoFunc(goWay, [WND.WndRewardOrder, ...PAGE_HOLDERS]);
 
 export interface FightStep {

@@ -15,8 +15,6 @@ import { STAGE_FIGHT_ORDER_TYPE, ZXCycleFightMgr } from '#game/model/ZXCycleFigh
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
-import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
-import type { WndRapidFight } from '#game/ui/pve/quickFight/WndRapidFight';
 import { WND } from '#game/ui/windows';
 import { LocalAct } from '#wire/LocalAct';
 import { SpareAct } from '#wire/SpareAct';
@@ -24,7 +22,6 @@ import { PAGE_HOLDERS } from '../frame/hubs/shownHubs';
 import type { PageSpec } from '../frame/page/ActPage';
 import { checkOnSale } from '../frame/page/offers';
 import { type ActUpdateInterface, registerActs } from '../frame/registry';
-import type { WndActMain } from '../frame/WndActMain';
 import { LOGIN_ORDER } from '../orders/orderConfigs';
 import { msLeftOfLoginOrder } from '../orders/orderProgress';
 import { WndRewardOrderBuy } from '../orders/WndRewardOrderBuy';
@@ -52,13 +49,13 @@ function leave(page: ActUpdateInterface): void {
 
 function goToDailyTasks(page: ActUpdateInterface): void {
   leave(page);
-  getWnd<WndActMain>('WndActMain').OpenForAct(LocalAct.dailyTasks, DAILY_TASKS_TAB);
+  getWnd('WndActMain').OpenForAct(LocalAct.dailyTasks, DAILY_TASKS_TAB);
 }
 
 function goToQuickFight(page: ActUpdateInterface): void {
   leave(page);
-  getWnd<WndBattle>('WndBattle').OnBtnTab(TabNo.fight);
-  getWnd<WndRapidFight>('WndRapidFight').Open();
+  getWnd('WndBattle').OnBtnTab(TabNo.fight);
+  getWnd('WndRapidFight').Open();
 }
 
 export class WndActWishFight extends PassPage {

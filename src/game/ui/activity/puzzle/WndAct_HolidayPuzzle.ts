@@ -23,7 +23,6 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { playOnce } from '#game/ui/common/playOnce';
 import { showRewards } from '#game/ui/common/showRewards';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipBox } from '#game/ui/hub/tips/WndTipBox';
 import { WND } from '#game/ui/windows';
 import { GetTime } from '#platform/time/clock';
 import { Component } from '#platform/ui/Component';
@@ -114,7 +113,7 @@ export class WndAct_HolidayPuzzle extends ActPage<typeof parts> {
     this.tap(ui.piece, (piece) => this.isWaiting || this.OnBtnPiece(piece));
     this.tap(ui.btnPieceReward, () => this.isWaiting || this.claiming.send(MsgCommon.CreatePuzzlePieceItem()));
     this.tap(ui.btnAddItem, () => ZXGoFuncMgr.Ins.OnGoFunc(Func.puzzleGiftWays));
-    this.tap(ui.rect_final_item, () => this.info?.u32Param1 && getWnd<WndTipBox>('WndTipBox').Open(this.info.u32Param1, false));
+    this.tap(ui.rect_final_item, () => this.info?.u32Param1 && getWnd('WndTipBox').Open(this.info.u32Param1, false));
   }
 
   override OnInit(): void {

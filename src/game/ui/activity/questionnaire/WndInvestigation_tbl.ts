@@ -8,7 +8,6 @@ import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Label } from '#platform/ui/Label';
 import { TextInput } from '#platform/ui/TextInput';
 import { UIComponent } from '#platform/ui/UIComponent';
-import type { WndInvestigation } from './WndInvestigation';
 
 const OTHER = 10000458;
 
@@ -43,6 +42,6 @@ export class WndInvestigation_tbl extends BaseItemRenderer<typeof parts, { quest
   }
 }
 
-const questionnaire = () => getWnd<WndInvestigation>('WndInvestigation');
+const questionnaire = () => getWnd('WndInvestigation');
 
 registerView('WndInvestigation_tbl', WndInvestigation_tbl, parts, 'Investigation_tblSkin');

@@ -12,7 +12,6 @@ import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { EUDEMON_ARENA } from '#game/ui/eudemon/store/arena';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
-import type { WndTipEudemonInfo } from '#game/ui/forge/tips/WndTipEudemonInfo';
 import { getWnd } from '#game/ui/getWnd';
 import { ownLine } from '#game/ui/pvp/rankings/rankLines';
 import type { ToptenzUserInfo } from '#game/ui/pvp/rankings/ToptenzUserInfo';
@@ -21,7 +20,6 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import type { WndActEudemonArena } from '../eudemonArena/WndActEudemonArena';
 import { listedActs, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
 import { ActRanking } from './ActRanking';
@@ -62,7 +60,7 @@ export class WndActEudemonRank extends RankPage<typeof parts> {
     else {
       // It is still open if the next arena has just begun.
       super.CloseWnd();
-      getWnd<WndActEudemonArena>('WndActEudemonArena').OpenWnd();
+      getWnd('WndActEudemonArena').OpenWnd();
     }
   }
 
@@ -140,7 +138,7 @@ export class WndActEudemonRank extends RankPage<typeof parts> {
     ZxEudemonMgr.Ins.SetUserName(idEudemon, { strName: name, growthVip });
     this.mMsgRequest.send(MsgT7VQ2.CreateQueryEudemonsInfo(idRole, idEudemon, true), (answer: number | true) => {
       const eudemon = answer === true ? undefined : ZxEudemonMgr.Ins.GetEudemonByID(answer, false);
-      if (eudemon) getWnd<WndTipEudemonInfo>('WndTipEudemonInfo').Open(eudemon);
+      if (eudemon) getWnd('WndTipEudemonInfo').Open(eudemon);
     });
   }
 }

@@ -13,10 +13,8 @@ import { SetArtifactBall } from '#game/ui/common/main/cards';
 import { SetUserNameWithGrowthVip, setComponentGray } from '#game/ui/common/main/colours';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndPlayerInfo } from '#game/ui/hub/playerCard/WndPlayerInfo';
 import { openGodKingTemple } from '#game/ui/pve/parts/godKingPanel';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
-import type { WndPKReward } from '#game/ui/pvp/arena/WndPKReward';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -62,7 +60,7 @@ export class WndAct_GodKingToptenz extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     this.tap(this.ui.g_model, (index) => this.OnBtnPlayer(index));
-    this.tap(this.ui.btnReward, () => getWnd<WndPKReward>('WndPKReward').OpenParam(Ranking.godKingTemple));
+    this.tap(this.ui.btnReward, () => getWnd('WndPKReward').OpenParam(Ranking.godKingTemple));
     this.tap(this.ui.btnGodKingTemple, openGodKingTemple);
   }
 
@@ -99,7 +97,7 @@ export class WndAct_GodKingToptenz extends UIBase<typeof parts> {
 
   private OnBtnPlayer(index: number): void {
     const holder = holderOf(index);
-    if (holder) getWnd<WndPlayerInfo>('WndPlayerInfo').Open(holder.idRole);
+    if (holder) getWnd('WndPlayerInfo').Open(holder.idRole);
   }
 }
 

@@ -13,7 +13,6 @@ import { setComponentGray } from '#game/ui/common/main/colours';
 import { showRewards } from '#game/ui/common/showRewards';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
-import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -113,7 +112,7 @@ export class WndAct_GodKingRecharge extends ActPage<typeof parts> {
     const line = this.mActID === TOWER_GIFT ? this.line : undefined;
     if (line && !checkFloor(line.AItem.u32Param2)) return;
     if (line && isClaimableLine(line)) claimLine(line.AItem.id);
-    else getWnd<WndRmbMain>('WndRmbMain').Open();
+    else getWnd('WndRmbMain').Open();
     this.CloseWnd();
   }
 }

@@ -19,7 +19,6 @@ import { toTheMinute } from '../draws/drawTimes';
 import { ActPage, listedActs, type PageSpec } from '../frame/page/ActPage';
 import { claimFirst } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
-import type { WndActMain } from '../frame/WndActMain';
 import { claimOrRecharge, repeatsOf, showRepeatBtn } from './repeats';
 
 const GO = 320000554;
@@ -162,7 +161,7 @@ export class WndAct_Recharge extends ActPage<typeof parts> {
   }
 
   private OnBtnGo(): void {
-    getWnd<WndActMain>('WndActMain').OpenForAct(this.mData.goActID);
+    getWnd('WndActMain').OpenForAct(this.mData.goActID);
   }
 }
 

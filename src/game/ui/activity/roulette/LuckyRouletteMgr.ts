@@ -7,8 +7,6 @@ import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgVD';
 import { type TURNTABLE_TYPE, TURNTABLES } from './turntables';
-import type { WndLuckyRoulette } from './WndLuckyRoulette';
-import type { WndLuckyRouletteGift } from './WndLuckyRouletteGift';
 
 export class UserTurntableInfo {
   refreshNum = 0;
@@ -36,7 +34,7 @@ export interface UserTurntableRecList {
   readonly recArr: Map<number, UserTurntableRec>;
 }
 
-const roulette = () => getWnd<WndLuckyRoulette>('WndLuckyRoulette');
+const roulette = () => getWnd('WndLuckyRoulette');
 
 /** The rings, refreshes and claimed point rewards of the two turntables. */
 export class LuckyRouletteMgr {
@@ -71,7 +69,7 @@ export class LuckyRouletteMgr {
     if (!info) return;
     Object.assign(info, values);
     LuckyRouletteFlag.Ins.OnNotifyToUpdate();
-    getWnd<WndLuckyRouletteGift>('WndLuckyRouletteGift').OnInfoArrived();
+    getWnd('WndLuckyRouletteGift').OnInfoArrived();
   }
 
   parseTurntableRet(buf: InBuffer): void {

@@ -20,7 +20,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { DrawLogTbl } from '../draws/DrawLogTbl';
 import { LuckyRouletteMgr } from './LuckyRouletteMgr';
 import { type TURNTABLE_TYPE, TURNTABLES } from './turntables';
-import type { WndLuckyRouletteGift } from './WndLuckyRouletteGift';
 
 const POINTS_REACHED = 22000333;
 const PROGRESS = 10000081;
@@ -39,7 +38,7 @@ const parts = {
   txt_prg: Label,
 };
 
-const giftWindow = () => getWnd<WndLuckyRouletteGift>('WndLuckyRouletteGift');
+const giftWindow = () => getWnd('WndLuckyRouletteGift');
 
 /** A rung of the ladder of point rewards. */
 export class WndLuckyRouletteGift_tbl extends BaseItemRenderer<typeof parts, s_turntable_point_item> {

@@ -3,8 +3,6 @@ import { singleton } from '#core/host/singleton';
 import { s_svr_active_task } from '#game/data/tables/s_svr_active_task';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndMineSuppress } from '#game/ui/pve/mine/WndMineSuppress';
-import type { WndServerPKMain } from '#game/ui/pvp/serverPK/WndServerPKMain';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
@@ -53,8 +51,8 @@ export class ZXSvrActiveTaskMgr {
   GoFunc(task: number): void {
     if (task !== SERVER_PK_TASK) return;
     OpenNewFlag.Ins.SetFlag(Func.serverPk);
-    if (this.TaskOver(task)) getWnd<WndServerPKMain>('WndServerPKMain').Open();
-    else getWnd<WndMineSuppress>('WndMineSuppress').Open(task);
+    if (this.TaskOver(task)) getWnd('WndServerPKMain').Open();
+    else getWnd('WndMineSuppress').Open(task);
   }
 
   // ---- what the server sends

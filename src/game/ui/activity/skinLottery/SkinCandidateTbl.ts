@@ -7,11 +7,10 @@ import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
-import type { WndAct_SkinLotteryChoice } from './WndAct_SkinLotteryChoice';
 
 const parts = { gTbl: Group, eudemon: Component, item_name: Label, gSel: Group };
 
-const chooser = () => getWnd<WndAct_SkinLotteryChoice>('WndAct_SkinLotteryChoice');
+const chooser = () => getWnd('WndAct_SkinLotteryChoice');
 
 /** A prize that can be chosen for the next board. */
 export class SkinCandidateTbl extends BaseItemRenderer<typeof parts, s_skin_lottery_award_item> {

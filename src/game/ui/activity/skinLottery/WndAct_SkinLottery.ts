@@ -20,8 +20,6 @@ import { FlySkinLotteryMgr } from '#game/ui/common/flights/FlySkinLotteryMgr';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
-import type { WndBuyLotteryCost } from '#game/ui/shop/buy/WndBuyLotteryCost';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -190,7 +188,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
     else if (CheckItemNum(ticket(), ticketsADraw(), true)) {
       this.board = record.idAwardsArr;
       const most = Math.min(record.undrawnSlots * ticketsADraw(), amountHeld(ticket()));
-      getWnd<WndBuyLotteryCost>('WndBuyLotteryCost').Open(ticket(), ticketsADraw(), most, ticketsADraw());
+      getWnd('WndBuyLotteryCost').Open(ticket(), ticketsADraw(), most, ticketsADraw());
     }
   }
 
@@ -200,7 +198,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
     if (!record) return;
     if (record.hasBoard) {
       const prize = prizeOf(record.idAwardsArr[index]);
-      if (prize) getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(prize.itemType);
+      if (prize) getWnd('WndTipItemInfo').OpenFor(prize.itemType);
       return;
     }
     if (!record.idChoiceAwards[index]) this.roll();

@@ -9,7 +9,6 @@ import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgCommon';
 import { UserSkinLotteryInfo } from './UserSkinLotteryInfo';
-import type { WndAct_SkinLottery } from './WndAct_SkinLottery';
 
 /** The skin lottery as the server last sent it: the board, and the results of the last draw. */
 export class ZxSkinLotteryMgr {
@@ -47,7 +46,7 @@ export class ZxSkinLotteryMgr {
 
   SkinLotteryResultList(buf: InBuffer): void {
     this.results = readRecord(buf, wire.SkinLotteryResultList).map(({ itemType, amount }) => new ItemBase(itemType, amount));
-    getWnd<WndAct_SkinLottery>('WndAct_SkinLottery').PlayAni(this.results);
+    getWnd('WndAct_SkinLottery').PlayAni(this.results);
     Observer.dispatchEvent(Evt.skinLotteryResultsRead);
   }
 

@@ -18,7 +18,6 @@ import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { getWnd } from '#game/ui/getWnd';
 import { Delays } from '#game/ui/hero/recruit/Delays';
-import type { WndBuyItem } from '#game/ui/shop/buy/WndBuyItem';
 import { WND } from '#game/ui/windows';
 import { Tween } from '#platform/tween/Tween';
 import { Button } from '#platform/ui/controls/Button';
@@ -78,7 +77,7 @@ const parts = {
   btnTips: Button,
 };
 
-const buyTokens = (count: number) => getWnd<WndBuyItem>('WndBuyItem').Open(STONE_TOKEN, count);
+const buyTokens = (count: number) => getWnd('WndBuyItem').Open(STONE_TOKEN, count);
 
 function showOnly(marks: Numbered<UIComponent>, chosen = 0): void {
   for (const [slot, mark] of marks.entries()) visible(mark, slot === chosen);

@@ -14,14 +14,13 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { isGroupOfRound } from './flopRounds';
 import { grandPrizeOf } from './prizes';
-import type { WndAct_WeekEndPokerCardsAward } from './WndAct_WeekEndPokerCardsAward';
 import { ZxUserSuperFlopMgr } from './ZxUserSuperFlopMgr';
 
 const USED_UP = 420000524;
 
 const parts = { gItem: UIComponent, item: Component, limitNum: Label, gSel: UIComponent, imgSel: Image, gUnlock: UIComponent, desc: Label };
 
-const choice = () => getWnd<WndAct_WeekEndPokerCardsAward>('WndAct_WeekEndPokerCardsAward');
+const choice = () => getWnd('WndAct_WeekEndPokerCardsAward');
 
 /** A group of prizes, by its id. */
 export class WndAct_WeekEndPokerCardsAward_tbl extends BaseItemRenderer<typeof parts, number> {

@@ -7,7 +7,6 @@ import type { UserSurprisedGiftInfo } from '#game/ui/shop/packs/UserSurprisedGif
 import { Events } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
 import { UIComponent } from '#platform/ui/UIComponent';
-import type { WndActSurprisedGiftMain } from './WndActSurprisedGiftMain';
 
 export interface OfferTab {
   /** The picture and name that all surprise offers share. */
@@ -21,7 +20,7 @@ const parts = { btnIcon: Button, btnIcon0: Button, flag: UIComponent };
 /** The tab of a surprise offer. */
 export class WndActSuprisedTbl extends BaseItemRenderer<typeof parts, OfferTab> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnIcon, () => getWnd<WndActSurprisedGiftMain>('WndActSurprisedGiftMain').SetFocused(this.data));
+    this.tap(this.ui.btnIcon, () => getWnd('WndActSurprisedGiftMain').SetFocused(this.data));
     // The mark of the chosen tab is part of the button's skin, which may come later.
     this.AddCtrlLsn(this.ui.btnIcon, this.dataChanged, Events.SKIN_COMPLETE);
   }

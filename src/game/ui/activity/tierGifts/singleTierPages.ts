@@ -11,7 +11,6 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
-import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -166,7 +165,7 @@ export class WndLightDarkRecharge extends TierPage<typeof heroParts> {
   private OnBtnHeroInfo(): void {
     const cardType = this.GetCurActItem()?.AItem.u32Param3;
     if (!cardType) return;
-    getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(cardType, PREVIEW_STAR), bSingle: true });
+    getWnd('WndHeroMain').Open({ card: HeroInfo.preview(cardType, PREVIEW_STAR), bSingle: true });
     this.CloseWnd();
   }
 }

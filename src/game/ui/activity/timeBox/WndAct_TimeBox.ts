@@ -10,7 +10,6 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { CheckInfoMax } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
 import { informationOf } from '#game/ui/hub/boxes/information';
-import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
@@ -77,7 +76,7 @@ export class WndAct_TimeBox extends ActPage<typeof parts> {
       CheckInfoMax(informationOf(MINUTES_AN_HOUR * this.hours), false, () => claimLine(lineId, () => this.CloseWnd()));
       return;
     }
-    getWnd<WndRmbMain>('WndRmbMain').Open();
+    getWnd('WndRmbMain').Open();
     this.CloseWnd();
   }
 }

@@ -19,7 +19,6 @@ import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { showRewards } from '#game/ui/common/showRewards';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
 import { WND } from '#game/ui/windows';
 import { SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
@@ -197,7 +196,7 @@ export class WndAct_Looting extends ActPage<typeof parts> {
     const milestones = this.info ? milestonesOf(this.info) : [];
     const line = milestones[position - 1];
     if (!line) return;
-    if (!raffle().isReady(line.maxPrg)) getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(line.ArrItem[0]?.itemType ?? 0);
+    if (!raffle().isReady(line.maxPrg)) getWnd('WndTipItemInfo').OpenFor(line.ArrItem[0]?.itemType ?? 0);
     else if (line !== milestones.find(({ maxPrg }) => raffle().isReady(maxPrg))) errorTip_strGet(EARLIER_FIRST);
     else this.asking.send(Msgh5new.CreateUserRecvJoinAwardReq(line.id));
   }

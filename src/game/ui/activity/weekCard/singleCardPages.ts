@@ -22,7 +22,6 @@ import { LocalAct } from '#wire/LocalAct';
 import { MAY_HAVE_WEEK_CARD, WeekCard } from '#wire/WeekCard';
 import type { PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
-import type { WndActMain } from '../frame/WndActMain';
 import { type ShownCard, WeekCardPage, weekCardParts } from './WeekCardPage';
 import { buyOrClaim, weekCardOf } from './weekCards';
 
@@ -68,7 +67,7 @@ abstract class SingleCardPage extends WeekCardPage<typeof parts> {
   }
 
   GoNoActivated(): void {
-    if (this.firstInactiveAct) getWnd<WndActMain>('WndActMain').OpenForAct(this.firstInactiveAct);
+    if (this.firstInactiveAct) getWnd('WndActMain').OpenForAct(this.firstInactiveAct);
   }
 
   override OnCreateWindow(): void {

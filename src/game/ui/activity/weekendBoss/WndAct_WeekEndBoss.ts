@@ -13,11 +13,9 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { showRewards } from '#game/ui/common/showRewards';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { BOSS_SKILL_SKINS } from '#game/ui/guild/boss/bossPanel';
-import type { WndToptenzHurt } from '#game/ui/hub/rankings/WndToptenzHurt';
 import { showFighting } from '#game/ui/pve/adventure/runningBattles';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
@@ -58,7 +56,7 @@ const parts = {
 
 const runningBattle = () => BtlTypeMgr.Ins.GetBtlByType(MapType.weekendBoss, BtlKind.normal);
 const bestDamage = (): number => ActInfoMgr.Ins.QueryActInfo(WeekendTasks.damage)?.curPrg ?? 0;
-const openRanking = (tab: number) => getWnd<WndToptenzHurt>('WndToptenzHurt').Open(tab, Ranking.weekendBoss);
+const openRanking = (tab: number) => getWnd('WndToptenzHurt').Open(tab, Ranking.weekendBoss);
 
 /** The boss of the weekend, another one each week. The best damage of a fight is ranked. */
 export class WndAct_WeekEndBoss extends ActPage<typeof parts> {
@@ -154,7 +152,7 @@ export class WndAct_WeekEndBoss extends ActPage<typeof parts> {
     if (battle) BtlTypeMgr.Ins.ContinueBtl(battle);
     else {
       this.mPreDmg = bestDamage();
-      getWnd<WndForm>('WndForm').OpenForFight(MapType.weekendBoss);
+      getWnd('WndForm').OpenForFight(MapType.weekendBoss);
     }
   }
 }

@@ -11,7 +11,6 @@ import { ActLineTbl } from '../frame/page/ActLineTbl';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { LineState, linesOf, stateOfLine } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
-import type { WndActMain } from '../frame/WndActMain';
 import { WndAct_WeekEndBoss } from './WndAct_WeekEndBoss';
 import { tasksOfCamp, WEEKEND_BOSS, WeekendTasks } from './weekendActs';
 import { weekendCountdown } from './weekendCountdown';
@@ -21,7 +20,7 @@ const ORDER = [LineState.claimable, LineState.running, LineState.claimed];
 export class WndAct_WeekEndBossReward_tbl extends ActLineTbl {
   protected override OnBtnDo(): void {
     if (this.state === LineState.claimable && this.data.AItem.eGetType === GetType.byRequest) this.claim();
-    else getWnd<WndActMain>('WndActMain').OpenForAct(WEEKEND_BOSS);
+    else getWnd('WndActMain').OpenForAct(WEEKEND_BOSS);
   }
 }
 

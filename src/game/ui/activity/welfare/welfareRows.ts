@@ -11,7 +11,6 @@ import { LineState } from '../frame/page/lines';
 import { TitledLineTbl } from '../frame/page/lineTitles';
 import { showChoice } from '../giftChoice/choiceSlot';
 import { itemOfChoice } from '../giftChoice/diyChoices';
-import type { WndCustom_GiftChoose } from '../giftChoice/WndCustom_GiftChoose';
 
 const CHOOSE_BEFORE_CLAIM = 30000000290;
 
@@ -62,7 +61,7 @@ export class WndAct_Activity_EA_Welfare_tbl extends TitledLineTbl<typeof parts> 
 
   private choose(): void {
     const { gift } = this;
-    if (gift) getWnd<WndCustom_GiftChoose>('WndCustom_GiftChoose').OpenWnd(this.data.ActID, gift.sk_group, gift.sk_gift);
+    if (gift) getWnd('WndCustom_GiftChoose').OpenWnd(this.data.ActID, gift.sk_group, gift.sk_gift);
   }
 }
 

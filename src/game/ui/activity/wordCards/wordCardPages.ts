@@ -12,7 +12,6 @@ import { AttrObser } from '#game/msg/AttrObser';
 import { OnEudemonSkill, SetEudemonSkill } from '#game/ui/common/main/eudemons';
 import { showRewards } from '#game/ui/common/showRewards';
 import { OpenType } from '#game/ui/eudemon/detail/OpenType';
-import type { WndEudemonsMain } from '#game/ui/eudemon/detail/WndEudemonsMain';
 import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
 import { EudemonSkill } from '#game/ui/eudemon/store/EudemonSkill';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
@@ -90,7 +89,7 @@ abstract class WordCardPage extends ActPage<typeof parts> {
     const { mInfo } = this;
     if (!mInfo) return;
     WndActBack.Ins.OnBtnActBack();
-    getWnd<WndEudemonsMain>('WndEudemonsMain').Open(mInfo, OpenType.activity);
+    getWnd('WndEudemonsMain').Open(mInfo, OpenType.activity);
   }
 }
 

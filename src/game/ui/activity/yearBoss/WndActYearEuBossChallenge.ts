@@ -8,7 +8,6 @@ import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
 import { HubMode } from '../frame/hubs/HubMode';
 import type { PageSpec } from '../frame/page/ActPage';
-import type { WndActMain } from '../frame/WndActMain';
 import { WndAct_HeroIndividualHarm } from './rankWindows';
 import { type YearBoss, YearBossPage, yearBossParts } from './YearBossPage';
 import { AWAKENED_BOSS, AWAKENED_BOSS_LOG, YEAR_BOSS } from './yearBosses';
@@ -35,7 +34,7 @@ export class WndActYearEuBossChallenge extends YearBossPage {
 
   protected OnBtnOtherBoss(): void {
     this.CloseWnd();
-    getWnd<WndActMain>('WndActMain').OpenForAct(YEAR_BOSS, undefined, HubMode.spring);
+    getWnd('WndActMain').OpenForAct(YEAR_BOSS, undefined, HubMode.spring);
   }
 
   protected openDamageRanking(): void {

@@ -17,10 +17,8 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { openWaysTo } from '#game/ui/common/openTips';
 import { showRewards } from '#game/ui/common/showRewards';
 import { UIEffect } from '#game/ui/common/UIEffect';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
-import type { WndBossSweepCost } from '#game/ui/pve/sweep/WndBossSweepCost';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -30,8 +28,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { newestFirst } from '../draws/publicLog';
 import { ActPage } from '../frame/page/ActPage';
-import type { WndActYearBossAward, WndYearBossRecord } from './dropWindows';
-import type { WndAct_HeroTrial } from './rankWindows';
 import { WndYearBossRecord_tbl } from './WndYearBossRecord_tbl';
 import { sweepLimit, type Terms, termsOf } from './yearBosses';
 
@@ -92,10 +88,10 @@ export abstract class YearBossPage extends ActPage<typeof yearBossParts> {
     this.tap(ui.btnFight, () => this.OnBtnFight());
     this.tap(ui.btnSweepe, () => this.OnBtnSweepe());
     this.tap(ui.btnAdd, () => openWaysTo(this.terms.ticket));
-    this.tap(ui.btnReward, () => getWnd<WndYearBossRecord>('WndYearBossRecord').Open(this.boss.logType));
-    this.tap(ui.award[0], () => getWnd<WndActYearBossAward>('WndActYearBossAward').Open(this.mActID));
+    this.tap(ui.btnReward, () => getWnd('WndYearBossRecord').Open(this.boss.logType));
+    this.tap(ui.award[0], () => getWnd('WndActYearBossAward').Open(this.mActID));
     this.tap(ui.award[1], () => this.OnBtnOtherBoss());
-    this.tap(ui.btnSurpriseOrder1, () => checkGuild() && getWnd<WndAct_HeroTrial>('WndAct_HeroTrial').Open());
+    this.tap(ui.btnSurpriseOrder1, () => checkGuild() && getWnd('WndAct_HeroTrial').Open());
     this.tap(ui.btnharm, () => checkGuild() && this.openDamageRanking());
   }
 
@@ -139,7 +135,7 @@ export abstract class YearBossPage extends ActPage<typeof yearBossParts> {
     const { ticket, ticketsAFight, freeFights } = this.terms;
     if (!this.info) return;
     const mayFight = freeFights > this.info.curPrg || amountHeld(ticket) >= ticketsAFight;
-    if (mayFight) getWnd<WndForm>('WndForm').OpenForFight(this.boss.mapType, this.boss.form);
+    if (mayFight) getWnd('WndForm').OpenForFight(this.boss.mapType, this.boss.form);
     else errorTip_str(strFormat(NO_TICKET, s_item_type.Ins.QueryName(ticket)));
   }
 
@@ -151,7 +147,7 @@ export abstract class YearBossPage extends ActPage<typeof yearBossParts> {
     const limit = sweepLimit(amountHeld(ticket), ticketsAFight, mostSweptTickets);
     if (missing > 0) errorTip_str(strFormat(sweepLocked, missing));
     else if (CheckItemNum(ticket, ticketsAFight, true))
-      getWnd<WndBossSweepCost>('WndBossSweepCost').Open(mapType, ticket, ticketsAFight, limit, ticketsAFight);
+      getWnd('WndBossSweepCost').Open(mapType, ticket, ticketsAFight, limit, ticketsAFight);
   }
 }
 

@@ -5,8 +5,6 @@ import type { UIBase } from '#core/window/UIBase';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
-import type { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { Image } from '#platform/ui/Image';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { Flight, FlightMgr, type FlightPars } from './Flight';
@@ -27,13 +25,13 @@ interface Home {
   readonly isMiddle?: boolean;
 }
 
-const hud = () => getWnd<WndBattleInfo>('WndBattleInfo');
+const hud = () => getWnd('WndBattleInfo');
 const diamonds: Home = { scale: 42 / 94, window: hud, control: 'img_emoney' };
 
 /** Where items fly to, by item type. Types that are missing here do not fly. */
 const HOMES: Readonly<Record<number, Home>> = {
   3: { scale: 42 / 115, window: hud, control: 'player_head', isMiddle: true },
-  24: { scale: 42 / 95, window: () => getWnd<WndBarrageTalkBattle>('WndBarrageTalkBattle'), control: 'btnVoyage', isMiddle: true },
+  24: { scale: 42 / 95, window: () => getWnd('WndBarrageTalkBattle'), control: 'btnVoyage', isMiddle: true },
   59: diamonds,
   100: diamonds,
   101: { scale: 0.42, window: hud, control: 'img_money' },
@@ -50,7 +48,7 @@ export class FlyOfflineMgr extends FlightMgr<OfflinePars> {
   }
 
   protected override onAllLanded(): void {
-    getWnd<WndBattleInfo>('WndBattleInfo').PartUI_GettingAniEnd();
+    getWnd('WndBattleInfo').PartUI_GettingAniEnd();
   }
 }
 
@@ -80,6 +78,6 @@ export class FlyOffline extends Flight<OfflinePars> {
 
   override Release(): void {
     super.Release();
-    if (this.mPars) getWnd<WndBattleInfo>('WndBattleInfo').PartUI_GettingAni(this.mPars.itemType);
+    if (this.mPars) getWnd('WndBattleInfo').PartUI_GettingAni(this.mPars.itemType);
   }
 }

@@ -5,7 +5,6 @@ import { s_kata_card_relation } from '#game/data/tables/s_kata_card_relation';
 import { s_rune_skill_group } from '#game/data/tables/s_rune_skill_group';
 import { s_skill, type s_skill_item } from '#game/data/tables/s_skill';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndKataRelation } from '#game/ui/kata/tips/WndKataRelation';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import type { Component } from '#platform/ui/Component';
@@ -117,5 +116,5 @@ export function SetKata(control: Component | undefined, kataCard: number): void 
 }
 
 function openRelation({ currentTarget }: GameEvent): void {
-  getWnd<WndKataRelation>('WndKataRelation').Open((currentTarget as Tag).kataRelation ?? 0);
+  getWnd('WndKataRelation').Open((currentTarget as Tag).kataRelation ?? 0);
 }

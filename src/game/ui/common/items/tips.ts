@@ -6,26 +6,10 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
-import type { WndTipCompEquip } from '#game/ui/forge/equipment/WndTipCompEquip';
-import type { WndTipEquip } from '#game/ui/forge/equipment/WndTipEquip';
-import type { WndTipGem } from '#game/ui/forge/gems/WndTipGem';
-import type { WndTipGodHeart } from '#game/ui/forge/hearts/WndTipGodHeart';
-import type { WndTipEudemonInfo } from '#game/ui/forge/tips/WndTipEudemonInfo';
 import { getWnd } from '#game/ui/getWnd';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
-import type { WndRandomGift } from '#game/ui/hub/boxes/WndRandomGift';
-import type { WndTipBox } from '#game/ui/hub/tips/WndTipBox';
-import type { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
-import type { WndTipSkin } from '#game/ui/hub/tips/WndTipSkin';
-import type { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
-import type { WndTipKata } from '#game/ui/kata/tips/WndTipKata';
-import type { WndTipInscription } from '#game/ui/rune/inscriptions/WndTipInscription';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
-import type { WndTipRune } from '#game/ui/rune/runeTips/WndTipRune';
-import type { WndOpenTalentBox } from '#game/ui/rune/talents/WndOpenTalentBox';
-import type { WndTipTalent } from '#game/ui/rune/talents/WndTipTalent';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
-import type { WndTipWickedEquip } from '#game/ui/rune/wicked/WndTipWickedEquip';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { IsSkinActive } from '../helpers';
 import { type ItemParam, ItemTip, SlotAttr } from '../ItemParam';
@@ -48,35 +32,35 @@ const ofMode: Readonly<Partial<Record<ItemTip, (param: ItemParam) => void>>> = {
   [ItemTip.getWay]: ({ itemType }) => openWaysTo(itemType),
   [ItemTip.rune]: ({ ID }) => openRune(ID),
   [ItemTip.talent]: ({ ID }) => {
-    if (ZxTalentMgr.Ins.GetUTInfo(ID)) getWnd<WndTipTalent>('WndTipTalent').Open(ID, false);
+    if (ZxTalentMgr.Ins.GetUTInfo(ID)) getWnd('WndTipTalent').Open(ID, false);
   },
   [ItemTip.eudemon]: ({ ID }) => {
     const eudemon = ZxEudemonMgr.Ins.GetEudemonByID(ID);
-    if (eudemon) getWnd<WndTipEudemonInfo>('WndTipEudemonInfo').Open(eudemon);
+    if (eudemon) getWnd('WndTipEudemonInfo').Open(eudemon);
   },
 };
 
 function openRune(id: number): boolean {
   const rune = ZXRuneMgr.Ins.GetRuneInfo(id);
-  if (rune) getWnd<WndTipRune>('WndTipRune').Open(rune, 0, 0, false);
+  if (rune) getWnd('WndTipRune').Open(rune, 0, 0, false);
   return !!rune;
 }
 
 /** Opens the tip that belongs to the item's page of the bag; false if there is none. */
 function openByPage(param: ItemParam, { sk_package_type: page, sk_multi_choice_package_id: choices }: s_item_type_item): boolean {
   const { itemType: type, ID } = param;
-  if (page === Page.equipment) getWnd<WndTipEquip>('WndTipEquip').Open(param);
-  else if (page === Page.gems) getWnd<WndTipGem>('WndTipGem').Open(param);
-  else if (page === Page.hearts) getWnd<WndTipGodHeart>('WndTipGodHeart').Open(param, ID);
+  if (page === Page.equipment) getWnd('WndTipEquip').Open(param);
+  else if (page === Page.gems) getWnd('WndTipGem').Open(param);
+  else if (page === Page.hearts) getWnd('WndTipGodHeart').Open(param, ID);
   else if (page === Page.wickedEquip) {
-    if (ID && WickedEquipMgr.Ins.GetWEInfo(ID)) getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenShow(ID);
-    else getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenTip(type);
+    if (ID && WickedEquipMgr.Ins.GetWEInfo(ID)) getWnd('WndTipWickedEquip').OpenShow(ID);
+    else getWnd('WndTipWickedEquip').OpenTip(type);
   } else if (page === Page.chips) {
-    if (IsCard(type)) getWnd<WndTips_HeroInfo>('WndTips_HeroInfo').OpenCardType(type, param.lev, param.star_lev);
-    else getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(type);
+    if (IsCard(type)) getWnd('WndTips_HeroInfo').OpenCardType(type, param.lev, param.star_lev);
+    else getWnd('WndTipItemInfo').OpenFor(type);
   } else if (page !== Page.boxes) return false;
-  else if (ZX_GLOBAL.OPEN_TIPS_SHOW_PRE.includes(type) || IsBoxTalent(type)) getWnd<WndOpenTalentBox>('WndOpenTalentBox').OpenTip(type);
-  else if (choices > 0) getWnd<WndTipBox>('WndTipBox').Open(choices);
+  else if (ZX_GLOBAL.OPEN_TIPS_SHOW_PRE.includes(type) || IsBoxTalent(type)) getWnd('WndOpenTalentBox').OpenTip(type);
+  else if (choices > 0) getWnd('WndTipBox').Open(choices);
   else return false;
   return true;
 }
@@ -84,15 +68,14 @@ function openByPage(param: ItemParam, { sk_package_type: page, sk_multi_choice_p
 function openByKind(param: ItemParam): void {
   const { itemType: type, ID } = param;
   const withButtons = !!param.GetAttr(SlotAttr.tipItemButtons);
-  if (s_inscription_attr.Ins.Query(type)) getWnd<WndTipInscription>('WndTipInscription').OpenTip(type);
-  else if (IsPreviewEquip(type)) getWnd<WndTipCompEquip>('WndTipCompEquip').Open((type % 100) + 1, Math.floor(type / 100) % 10);
-  else if (IsGodGem(type)) getWnd<WndTipGem>('WndTipGem').Open(param);
-  else if (IsSkinActive(type)) getWnd<WndTipSkin>('WndTipSkin').OpenWindow(type);
-  else if (IsGodHeart(type)) getWnd<WndTipGodHeart>('WndTipGodHeart').Open(param, ID);
-  else if (IsEudemon(type)) getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(type, withButtons, ID);
-  else if (IsRandomGift(type)) getWnd<WndRandomGift>('WndRandomGift').Open(new ZXItemInfo(0, type), true);
-  else if (s_kata_card.Ins.Query(type)) getWnd<WndTipKata>('WndTipKata').OpenPreview(type);
+  if (s_inscription_attr.Ins.Query(type)) getWnd('WndTipInscription').OpenTip(type);
+  else if (IsPreviewEquip(type)) getWnd('WndTipCompEquip').Open((type % 100) + 1, Math.floor(type / 100) % 10);
+  else if (IsGodGem(type)) getWnd('WndTipGem').Open(param);
+  else if (IsSkinActive(type)) getWnd('WndTipSkin').OpenWindow(type);
+  else if (IsGodHeart(type)) getWnd('WndTipGodHeart').Open(param, ID);
+  else if (IsEudemon(type)) getWnd('WndTipItemInfo').OpenFor(type, withButtons, ID);
+  else if (IsRandomGift(type)) getWnd('WndRandomGift').Open(new ZXItemInfo(0, type), true);
+  else if (s_kata_card.Ins.Query(type)) getWnd('WndTipKata').OpenPreview(type);
   else if (param.GetAttr(SlotAttr.needed) > amountHeld(type)) openWaysTo(type);
-  else if (!openRune(ID))
-    getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(type, withButtons, IsTalent(type) ? { qua: param.talentQua } : undefined);
+  else if (!openRune(ID)) getWnd('WndTipItemInfo').OpenFor(type, withButtons, IsTalent(type) ? { qua: param.talentQua } : undefined);
 }

@@ -5,7 +5,6 @@ import { s_eudemon_power_skill_evolution } from '#game/data/tables/s_eudemon_pow
 import { s_eudemon_skillshow } from '#game/data/tables/s_eudemon_skillshow';
 import { SetSkillTarget, SKILL_LEV_EXTENDING_BASIC_NUM, s_skill } from '#game/data/tables/s_skill';
 import { percentText } from '#game/data/text/numberTexts';
-import type { WndEudemonPowerSkillTips } from '#game/ui/eudemon/evolution/WndEudemonPowerSkillTips';
 import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
 import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
@@ -121,7 +120,6 @@ export function OnEudemonSkill(eudemon: EudemonInfo, slot: number, bonus = 0, po
   const lev = eudemon.GetSkillLev(slot) || (slot === Slot.awakening ? 1 : 0);
   const id = skill * SKILL_LEV_EXTENDING_BASIC_NUM + lev + bonus;
   const canEvolve = slot === Slot.power && powerTips && eudemon.GetSQua() >= EVOLVES_FROM;
-  if (canEvolve && (eudemon.u32EvolutionMagicId || !evolutionTips))
-    getWnd<WndEudemonPowerSkillTips>('WndEudemonPowerSkillTips').Open(eudemon, id, evolutionTips);
+  if (canEvolve && (eudemon.u32EvolutionMagicId || !evolutionTips)) getWnd('WndEudemonPowerSkillTips').Open(eudemon, id, evolutionTips);
   else openSkillTip(id);
 }

@@ -11,11 +11,7 @@ import { Answers } from '#game/flag/Answers';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndOpenBox4in1 } from '#game/ui/hub/boxes/WndOpenBox4in1';
-import type { WndBuyCheck } from '#game/ui/shop/buy/WndBuyCheck';
-import type { WndBuyPackage } from '#game/ui/shop/buy/WndBuyPackage';
 import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
-import type { WndAddrmb } from '#game/ui/shop/recharge/WndAddrmb';
 import { Attr } from '#wire/Attr';
 import { openWaysTo } from '../openTips';
 
@@ -54,11 +50,11 @@ export function ItemUnEnoughTips(itemType: number): void {
 }
 
 export function OpenAddRmb(): void {
-  getWnd<WndAddrmb>('WndAddrmb').OpenAddrmb();
+  getWnd('WndAddrmb').OpenAddrmb();
 }
 
 export function OpenVipLevWnd(): void {
-  getWnd<WndAddrmb>('WndAddrmb').OpenIntro();
+  getWnd('WndAddrmb').OpenIntro();
 }
 
 /** Resolves only if the cost can be paid. If bound diamonds are missing, the player must agree to pay the rest with ordinary ones. */
@@ -96,7 +92,7 @@ export function CheckInfoMax(gain: number, _flag: boolean, goOn: () => void, own
 
 /** Opens the dialog that sells these goods. The shop has already checked that they can be bought. */
 export function BuyShopItem(shopType: number, goods: S_SHOP_ITEM): void {
-  if (goods.isChooseOne) getWnd<WndOpenBox4in1>('WndOpenBox4in1').OpenForShop(shopType, goods);
-  else if (goods.ArrItem.length > 1) getWnd<WndBuyPackage>('WndBuyPackage').Open(shopType, goods);
-  else getWnd<WndBuyCheck>('WndBuyCheck').BuyItem(shopType, goods);
+  if (goods.isChooseOne) getWnd('WndOpenBox4in1').OpenForShop(shopType, goods);
+  else if (goods.ArrItem.length > 1) getWnd('WndBuyPackage').Open(shopType, goods);
+  else getWnd('WndBuyCheck').BuyItem(shopType, goods);
 }

@@ -4,7 +4,6 @@ import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import { FlyAchieveMgr } from '#game/model/FlyAchieveMgr';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { getWnd } from '#game/ui/getWnd';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { HasInGuide } from '../main/players';
@@ -53,7 +52,7 @@ export class WndAchieveAccomplish extends TopNotice<typeof achievementParts> {
     this.fade();
     if (HasInGuide()) return;
     UIMgr.Ins.CloseAllWindow();
-    getWnd<WndActMain>('WndActMain').OpenForAct(ACHIEVEMENTS, Number(this.mAchi.sk_typeID === AchieveGroup.achievements));
+    getWnd('WndActMain').OpenForAct(ACHIEVEMENTS, Number(this.mAchi.sk_typeID === AchieveGroup.achievements));
   }
 
   override CAOnRelease(): void {

@@ -5,7 +5,6 @@ import { UIMgr } from '#core/window/UIMgr';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
-import type { WndSeekHelp } from '#game/ui/pve/seekHelp/WndSeekHelp';
 import { MapType } from '#wire/MapType';
 import { HasInGuide } from '../main/players';
 import { achievementParts } from './achievementParts';
@@ -73,7 +72,7 @@ export class WndHelpEnd extends TopNotice<typeof achievementParts> {
     this.fade();
     if (HasInGuide()) return;
     UIMgr.Ins.CloseAllWindow();
-    getWnd<WndSeekHelp>('WndSeekHelp').Open(HELPED);
+    getWnd('WndSeekHelp').Open(HELPED);
   }
 }
 registerView('zx.core.WndHelpEnd', WndHelpEnd, achievementParts, 'Achieve_achievementSkin');

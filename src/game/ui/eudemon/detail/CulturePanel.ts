@@ -7,7 +7,6 @@ import { s_eudemon_attr_qua } from '#game/data/tables/s_eudemon_attr_qua';
 import { s_eudemon_awake } from '#game/data/tables/s_eudemon_awake';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipsEudemonsAttrbute } from '#game/ui/hub/tips/WndTipsEudemonsAttrbute';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Group } from '#platform/ui/Group';
@@ -50,7 +49,7 @@ export class CulturePanel extends ComponentEx<typeof parts> {
   private isOwn = false;
 
   override OnCreate(): void {
-    const explain = (i: number) => getWnd<WndTipsEudemonsAttrbute>('WndTipsEudemonsAttrbute').Open(i + 1, this.eudemon);
+    const explain = (i: number) => getWnd('WndTipsEudemonsAttrbute').Open(i + 1, this.eudemon);
     this.tap(this.ui.g_skill_bar, explain);
     this.tap(this.ui.g_skill_pre_bar, explain);
     // The power skill of an own eudemon leads to its evolutions.

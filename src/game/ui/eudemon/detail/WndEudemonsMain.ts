@@ -21,8 +21,6 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndSkillUpUnlock } from '#game/ui/hero/results/WndSkillUpUnlock';
-import type { WndToptenzAll } from '#game/ui/hub/rankings/WndToptenzAll';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WND } from '#game/ui/windows';
@@ -39,7 +37,6 @@ import { WndEudemonsAwake } from '../growth/WndEudemonsAwake';
 import { WndEudemonsDevour } from '../growth/WndEudemonsDevour';
 import { WndEudemonsFuse } from '../growth/WndEudemonsFuse';
 import { WndEudemonsHeart } from '../growth/WndEudemonsHeart';
-import type { WndEudemonsList } from '../hatching/WndEudemonsList';
 import { CallType, skillUpOf } from '../picker/materials';
 import { WndEudemonsChoice } from '../picker/WndEudemonsChoice';
 import { gradePicture, showFigure, typePicture } from '../store/display';
@@ -123,8 +120,8 @@ const parts = {
   g_ActiveSkill: TransferPanel,
 };
 
-const home = () => getWnd<WndEudemonsList>('WndEudemonsList');
-const skillBanner = () => getWnd<WndSkillUpUnlock>('WndSkillUpUnlock');
+const home = () => getWnd('WndEudemonsList');
+const skillBanner = () => getWnd('WndSkillUpUnlock');
 
 /** One eudemon in detail. An own one is raised from here; of any other it shows what its type can become. */
 export class WndEudemonsMain extends UIBase<typeof parts> {
@@ -460,7 +457,7 @@ interface SkillUpAnswer {
 }
 
 function openRanking({ row }: EudemonInfo): void {
-  if (row && FuncOpen(Func.rankings, true)) getWnd<WndToptenzAll>('WndToptenzAll').OpenFor(row.sk_toptenz_type);
+  if (row && FuncOpen(Func.rankings, true)) getWnd('WndToptenzAll').OpenFor(row.sk_toptenz_type);
 }
 
 registerWindow('WndEudemonsMain', WndEudemonsMain, parts, DIALOG);

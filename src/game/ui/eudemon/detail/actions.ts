@@ -11,7 +11,6 @@ import { postCodedLine } from '#game/ui/social/chat/coded/codedLines';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { Attr } from '#wire/Attr';
 import { askToLeaveFormations } from '../picker/EudemonPicker';
-import type { WndRecGetEudemons } from '../release/WndRecGetEudemons';
 import type { EudemonInfo } from '../store/EudemonInfo';
 import { isPlaced, ZxEudemonMgr } from '../store/ZxEudemonMgr';
 
@@ -24,7 +23,7 @@ export function release(eudemon: EudemonInfo): void {
   const { idEudemon } = eudemon;
   if (idEudemon === ActData_EudemonArena.GetEudemonID()) errorTip_strGet(IN_ARENA);
   else if (isPlaced(idEudemon)) askToLeaveFormations(idEudemon).SetCostWarn(true).OpenWnd();
-  else getWnd<WndRecGetEudemons>('WndRecGetEudemons').Open(eudemon);
+  else getWnd('WndRecGetEudemons').Open(eudemon);
 }
 
 /** Posts a coded line, which the chat turns into a link to the eudemon. */

@@ -7,7 +7,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
-import type { WndEudemonsAwake } from './WndEudemonsAwake';
 
 /** Why the player may not want to awaken this eudemon. */
 export enum WakeDoubt {
@@ -44,7 +43,7 @@ export class WndConfirmWake extends UIBase<typeof parts> {
   /** Closes first, since the answer may bring the second question. */
   private answer(first: boolean, second: boolean): void {
     this.SimpleClose();
-    getWnd<WndEudemonsAwake>('WndEudemonsAwake').SetUseAwakeStone(first, second);
+    getWnd('WndEudemonsAwake').SetUseAwakeStone(first, second);
   }
 }
 

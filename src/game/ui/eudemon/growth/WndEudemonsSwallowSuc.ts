@@ -5,7 +5,6 @@ import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { bonusLines } from './attributeLines';
 import { GrownWindow } from './GrownWindow';
-import type { WndEudemonsDevour } from './WndEudemonsDevour';
 
 /** A eudemon after it has swallowed others. */
 export class WndEudemonsSwallowSuc extends GrownWindow {
@@ -21,7 +20,7 @@ export class WndEudemonsSwallowSuc extends GrownWindow {
   override SimpleClose(): void {
     const eudemon = this.mNewInfo;
     super.SimpleClose();
-    getWnd<WndEudemonsDevour>('WndEudemonsDevour').Open(eudemon);
+    getWnd('WndEudemonsDevour').Open(eudemon);
   }
 }
 

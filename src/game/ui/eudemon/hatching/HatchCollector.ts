@@ -6,14 +6,12 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { callLater } from '#platform/time/Ticker';
 import { Evt } from '#wire/Evt';
 import { BAG_FULL, isBagFull } from '../store/bag';
 import type { EudemonHatch } from '../store/EudemonHatch';
 import type { EudemonInfo } from '../store/EudemonInfo';
 import { ZxEudemonMgr } from '../store/ZxEudemonMgr';
-import type { WndEudemonsAward } from './WndEudemonsAward';
 
 const COLLECT_FAILED = 410000520;
 const NOTHING_READY = 410000522;
@@ -24,7 +22,7 @@ export const secondsLeft = ({ nEndTime }: EudemonHatch): number => Math.max(0, n
 /** Shows a single list of rewards: first the new eudemons, then what came with them. */
 export function showHatched(eudemons: readonly EudemonInfo[], items: readonly ItemBase[]): void {
   const hatched = eudemons.map(({ nType, idEudemon }) => new ItemBase(nType, 1, 0, idEudemon));
-  getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem([...hatched, ...items]);
+  getWnd('WndFlyGetItem2').AddItem([...hatched, ...items]);
 }
 
 function firstReadySlot(): number | undefined {
@@ -106,6 +104,6 @@ export class HatchCollector {
     const items = [...this.mGetAllItem].map(([type, amount]) => new ItemBase(type, amount));
     this.stop();
     if (wasAll) showHatched(eudemons, items);
-    else getWnd<WndEudemonsAward>('WndEudemonsAward').Open(eudemons, items);
+    else getWnd('WndEudemonsAward').Open(eudemons, items);
   }
 }

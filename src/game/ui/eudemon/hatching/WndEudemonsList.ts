@@ -20,18 +20,12 @@ import { KataFlag } from '#game/flag/kata/KataFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
-import type { WndAct_EudemonWeekCard } from '#game/ui/activity/weekCard/WndAct_EudemonWeekCard';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndKnapsack } from '#game/ui/hub/sale/WndKnapsack';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
-import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { WndTop2 } from '#game/ui/hub/WndTop2';
-import type { WndKataMain } from '#game/ui/kata/cards/WndKataMain';
-import type { WndKataOpen } from '#game/ui/kata/cards/WndKataOpen';
 import { ZXKataMgr } from '#game/ui/kata/cards/ZXKataMgr';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -120,8 +114,8 @@ const parts = {
   flagForm: Image,
 };
 
-const tabBar = () => getWnd<WndBattle>('WndBattle');
-const weekCards = () => getWnd<WndAct_EudemonWeekCard>('WndAct_EudemonWeekCard');
+const tabBar = () => getWnd('WndBattle');
+const weekCards = () => getWnd('WndAct_EudemonWeekCard');
 
 /** The home screen of the eudemons: the hatch slots, the player's eudemons, the handbook, and the frame for the kata cards. */
 export class WndEudemonsList extends UIBase<typeof parts> {
@@ -200,7 +194,7 @@ export class WndEudemonsList extends UIBase<typeof parts> {
     this.tap(ui.btnCard, openWeekCards);
     this.tap(ui.btnAdd, buyPlaces);
     this.tap(ui.btnSell, () => WndEudemonsSell.Ins.Open());
-    this.tap(ui.btnForm, () => getWnd<WndForm>('WndForm').Open(FormType.main, NO_MAP_TYPE, true));
+    this.tap(ui.btnForm, () => getWnd('WndForm').Open(FormType.main, NO_MAP_TYPE, true));
   }
 
   override OnInit(): void {
@@ -359,13 +353,12 @@ function buyPlaces(): void {
 }
 
 function openWeekCards(): void {
-  if (FuncOpen(Func.eudemonWeekCards))
-    tabBar().OnBtnTab(TabNo.city, () => getWnd<WndActMain>('WndActMain').OpenForAct(LocalAct.eudemonWeekCards));
+  if (FuncOpen(Func.eudemonWeekCards)) tabBar().OnBtnTab(TabNo.city, () => getWnd('WndActMain').OpenForAct(LocalAct.eudemonWeekCards));
 }
 
 function openKata(): void {
-  if (ZXKataMgr.Ins.GetIsOpen()) getWnd<WndKataMain>('WndKataMain').Open();
-  else getWnd<WndKataOpen>('WndKataOpen').Open();
+  if (ZXKataMgr.Ins.GetIsOpen()) getWnd('WndKataMain').Open();
+  else getWnd('WndKataOpen').Open();
 }
 
 function closeKata(): void {

@@ -13,7 +13,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { gradePicture, typePicture } from '../store/display';
 import type { EudemonInfo } from '../store/EudemonInfo';
-import type { WndEudemonsList } from './WndEudemonsList';
 
 const BEST_GRADE = 7;
 
@@ -36,7 +35,7 @@ const parts = {
 export class WndEudemonsList_tbl extends BaseItemRenderer<typeof parts, EudemonInfo> {
   OnCreateTbl(): void {
     this.touchChildren = false;
-    this.tap(this, () => getWnd<WndEudemonsList>('WndEudemonsList').OpenDetail(this.data));
+    this.tap(this, () => getWnd('WndEudemonsList').OpenDetail(this.data));
   }
 
   OnDataChg(): void {

@@ -10,8 +10,6 @@ import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import type { WndEudemonsChoiceItem } from './WndEudemonsChoiceItem';
-import type { WndEudemonsFasthatch } from './WndEudemonsFasthatch';
 
 function showEgg(slot: Component, name: Label, egg: number): void {
   if (!s_item_type.Ins.Query(egg)) return;
@@ -24,12 +22,12 @@ const choiceParts = { gTbl: Group, eudemon: Component, eName: Label, gSel: Group
 /** An egg for a hatch slot, by its item type. */
 export class WndEudemonsChoiceItem_tbl extends BaseItemRenderer<typeof choiceParts, number> {
   OnCreateTbl(): void {
-    this.tap(this.ui.gTbl, () => getWnd<WndEudemonsChoiceItem>('WndEudemonsChoiceItem').OnSel(this.data));
+    this.tap(this.ui.gTbl, () => getWnd('WndEudemonsChoiceItem').OnSel(this.data));
   }
 
   OnDataChg(): void {
     showEgg(this.ui.eudemon, this.ui.eName, this.data);
-    visible(this.ui.gSel, getWnd<WndEudemonsChoiceItem>('WndEudemonsChoiceItem').IsSel(this.data));
+    visible(this.ui.gSel, getWnd('WndEudemonsChoiceItem').IsSel(this.data));
   }
 }
 registerView('WndEudemonsChoiceItem_tbl', WndEudemonsChoiceItem_tbl, choiceParts, 'EudemonsChoiceItem_tblSkin');
@@ -39,12 +37,12 @@ const hammerParts = { gSel: Group, item: Component, itemName: Label, imgSel: Ima
 /** An egg for a hammer, by its item type. */
 export class WndEudemonsFasthatch_tbl extends BaseItemRenderer<typeof hammerParts, number> {
   OnCreateTbl(): void {
-    this.tap(this.ui.gSel, () => getWnd<WndEudemonsFasthatch>('WndEudemonsFasthatch').OnSel(this.data));
+    this.tap(this.ui.gSel, () => getWnd('WndEudemonsFasthatch').OnSel(this.data));
   }
 
   OnDataChg(): void {
     showEgg(this.ui.item, this.ui.itemName, this.data);
-    visible(this.ui.imgSel, getWnd<WndEudemonsFasthatch>('WndEudemonsFasthatch').IsSel(this.data));
+    visible(this.ui.imgSel, getWnd('WndEudemonsFasthatch').IsSel(this.data));
   }
 }
 registerView('WndEudemonsFasthatch_tbl', WndEudemonsFasthatch_tbl, hammerParts, 'Eudemons_Fasthatch_tblSkin');

@@ -2,7 +2,6 @@
 import { strFormat } from '#core/base/strings';
 import { FuncOpen } from '#game/flag/check';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndShopEudemon } from '#game/ui/shop/modes/WndShopEudemon';
 import { HOUR_S, MINUTE_S } from '#platform/time/durations';
 import { Func } from '#wire/Func';
 
@@ -17,5 +16,5 @@ export function hatchTimeText(seconds: number): string {
 }
 
 export function openEggShop(): void {
-  if (FuncOpen(Func.eudemonShop, true)) getWnd<WndShopEudemon>('WndShopEudemon').Open();
+  if (FuncOpen(Func.eudemonShop, true)) getWnd('WndShopEudemon').Open();
 }

@@ -16,10 +16,6 @@ import type { List } from '#platform/ui/list/List';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
-import type { WndEudemonsMain } from '../detail/WndEudemonsMain';
-import type { WndEudemonsDevour } from '../growth/WndEudemonsDevour';
-import type { WndEudemonsFuse } from '../growth/WndEudemonsFuse';
-import type { WndEudemonsList } from '../hatching/WndEudemonsList';
 import { type CardLook, EudemonCard } from '../store/EudemonCard';
 import type { EudemonInfo } from '../store/EudemonInfo';
 import { isPlaced, ZxEudemonMgr } from '../store/ZxEudemonMgr';
@@ -30,11 +26,11 @@ const LEAVE_FORMATIONS = 410000550;
 
 /** The windows that take the chosen materials, with the question that they ask before an awakened eudemon is given up. */
 const receivers = {
-  [CallType.fuse]: { window: () => getWnd<WndEudemonsFuse>('WndEudemonsFuse'), warning: { text: 440000608, key: ConfirmKey.fuseAwakened } },
-  [CallType.skillUp]: { window: () => getWnd<WndEudemonsMain>('WndEudemonsMain'), warning: undefined },
-  [CallType.transfer]: { window: () => getWnd<WndEudemonsMain>('WndEudemonsMain'), warning: undefined },
+  [CallType.fuse]: { window: () => getWnd('WndEudemonsFuse'), warning: { text: 440000608, key: ConfirmKey.fuseAwakened } },
+  [CallType.skillUp]: { window: () => getWnd('WndEudemonsMain'), warning: undefined },
+  [CallType.transfer]: { window: () => getWnd('WndEudemonsMain'), warning: undefined },
   [CallType.swallow]: {
-    window: () => getWnd<WndEudemonsDevour>('WndEudemonsDevour'),
+    window: () => getWnd('WndEudemonsDevour'),
     warning: { text: 440000607, key: ConfirmKey.swallowAwakened },
   },
 };
@@ -157,10 +153,10 @@ export abstract class EudemonPicker<P extends Parts = NoParts> extends UIBase<P 
 
   /** Leads to the hatching of eggs, where new eudemons come from. */
   private OnBtnGo(): void {
-    getWnd<WndEudemonsFuse>('WndEudemonsFuse').SimpleClose();
-    getWnd<WndEudemonsDevour>('WndEudemonsDevour').SimpleClose();
-    getWnd<WndEudemonsMain>('WndEudemonsMain').SimpleClose();
-    getWnd<WndEudemonsList>('WndEudemonsList').Open(Func.eudemons);
+    getWnd('WndEudemonsFuse').SimpleClose();
+    getWnd('WndEudemonsDevour').SimpleClose();
+    getWnd('WndEudemonsMain').SimpleClose();
+    getWnd('WndEudemonsList').Open(Func.eudemons);
     this.SimpleClose();
   }
 

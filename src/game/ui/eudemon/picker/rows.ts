@@ -14,7 +14,7 @@ import { ANY_LEVEL, ANY_QUALITY, WITHOUT_SKILL } from './materials';
 import type { WndEudemonsChoice } from './WndEudemonsChoice';
 import type { WndEudemonsChoiceAll } from './WndEudemonsChoiceAll';
 
-const batchPicker = () => getWnd<WndEudemonsChoiceAll>('WndEudemonsChoiceAll');
+const batchPicker = () => getWnd('WndEudemonsChoiceAll');
 
 export const candidateParts = { card: EudemonCard, btnSel: CheckBox };
 
@@ -40,7 +40,7 @@ export abstract class CandidateRow extends BaseItemRenderer<typeof candidatePart
 
 export class WndEudemonsChoice_tbl extends CandidateRow {
   protected get picker(): WndEudemonsChoice {
-    return getWnd<WndEudemonsChoice>('WndEudemonsChoice');
+    return getWnd('WndEudemonsChoice');
   }
 }
 registerView('WndEudemonsChoice_tbl', WndEudemonsChoice_tbl, candidateParts, 'Eudemons_choicetblSkin');

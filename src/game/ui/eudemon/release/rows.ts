@@ -10,7 +10,6 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { showHead } from '../store/display';
 import type { EudemonInfo } from '../store/EudemonInfo';
-import type { WndEudemonsSell } from './WndEudemonsSell';
 
 const returnParts = { item: Component };
 
@@ -30,7 +29,7 @@ const offerParts = { head: Component, eName: Label, score: Label, gSel: Group };
 export class WndEudemonsSell_tbl extends BaseItemRenderer<typeof offerParts, EudemonInfo> {
   OnCreateTbl(): void {
     this.touchChildren = false;
-    this.tap(this, () => getWnd<WndEudemonsSell>('WndEudemonsSell').OnSel(this.data));
+    this.tap(this, () => getWnd('WndEudemonsSell').OnSel(this.data));
   }
 
   OnDataChg(): void {
@@ -38,7 +37,7 @@ export class WndEudemonsSell_tbl extends BaseItemRenderer<typeof offerParts, Eud
     showHead(ui.head, eudemon);
     ui.eName.text = eudemon.GetName();
     ui.score.text = NumValFormate(eudemon.GetScore());
-    visible(ui.gSel, getWnd<WndEudemonsSell>('WndEudemonsSell').IsSel(eudemon));
+    visible(ui.gSel, getWnd('WndEudemonsSell').IsSel(eudemon));
   }
 }
 registerView('WndEudemonsSell_tbl', WndEudemonsSell_tbl, offerParts, 'EudemonsSell_tblSkin');

@@ -6,15 +6,12 @@ import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndSkillUpUnlock } from '#game/ui/hero/results/WndSkillUpUnlock';
-import type { WndRadio } from '#game/ui/social/chat/WndRadio';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import type { RecordOf } from '#wire/layout';
 import * as wire from '#wire/MsgT7VQ2';
-import type { WndEudemonsAward } from '../hatching/WndEudemonsAward';
 import { EudemonBroadInfo } from './EudemonBroadInfo';
 import type { EudemonHatch } from './EudemonHatch';
 import { EudemonInfo } from './EudemonInfo';
@@ -112,7 +109,7 @@ export class ZxEudemonMgr {
   TransferReq(receiver: EudemonInfo, source: EudemonInfo): void {
     if (this.transferring.busy) return;
     this.mTmpActSkill = receiver.u32ActiveSkill;
-    getWnd<WndSkillUpUnlock>('WndSkillUpUnlock').SetSkill(receiver.u32ActiveSkill, source.u32ActiveSkill, true);
+    getWnd('WndSkillUpUnlock').SetSkill(receiver.u32ActiveSkill, source.u32ActiveSkill, true);
     this.transferring.send(MsgT7VQ2.CreateTransferActiveSkillReq(receiver.idEudemon, source.idEudemon));
   }
 
@@ -219,7 +216,7 @@ export class ZxEudemonMgr {
     const news = new EudemonBroadInfo().SetData(buf);
     this.SetEudemonBroadList(news);
     Observer.dispatchEvent(Evt.hatchListArrived);
-    getWnd<WndRadio>('WndRadio').SetDesc(news.GetDesc(), MARQUEE, news);
+    getWnd('WndRadio').SetDesc(news.GetDesc(), MARQUEE, news);
   }
 
   OnClear(): void {
@@ -244,7 +241,7 @@ export class ZxEudemonMgr {
   private welcome(eudemon: EudemonInfo): void {
     if (!BattleMgr.Ins.IsEnteredGame()) return;
     if (this.mLogNewGet) this.mNewGet.push(eudemon);
-    else getWnd<WndEudemonsAward>('WndEudemonsAward').Open([eudemon]);
+    else getWnd('WndEudemonsAward').Open([eudemon]);
   }
 }
 

@@ -9,7 +9,6 @@ import { refuseAtVipLimit } from '#game/ui/pve/parts/vipLimit';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
-import type { WndTipBuyHatred } from './WndTipBuyHatred';
 
 const VIPS_BUY_MORE = 310000147;
 export const NO_PURCHASE_LEFT = 310000062;
@@ -46,7 +45,7 @@ export function priceOfNext(attempts: Attempts, count: number): number {
 /** Opens the dialog and returns true; at the day's limit it names the VIP level that allows more, or shows the tip `refusal`. */
 export function buyAttemptsOrTellVip(attempts: Attempts, refusal = NO_PURCHASE_LEFT): boolean {
   const canBuy = purchasesLeft(attempts) > 0;
-  if (canBuy) getWnd<WndTipBuyHatred>('WndTipBuyHatred').OpenFor(attempts.buyType);
+  if (canBuy) getWnd('WndTipBuyHatred').OpenFor(attempts.buyType);
   else refuseAtVipLimit(attempts.privilege, VIPS_BUY_MORE, refusal);
   return canBuy;
 }

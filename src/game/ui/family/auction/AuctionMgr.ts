@@ -41,7 +41,6 @@ import {
   RecordType,
   SOURCES,
 } from './auctionRules';
-import type { WndAuctionBroadcast } from './WndAuctionBroadcast';
 
 const EXTRA_TIME = 20010051;
 
@@ -167,7 +166,7 @@ export class AuctionMgr {
   OnTimerBroadcast(): void {
     if ([WND.WndAuctionBroadcast, WND.WndAuctionMain].some((id) => UIMgr.Ins.IsWndVisible(id)) || !FuncOpen(Func.cityAuctionTips)) return;
     const broadcast = this.GetBroadcast(BroadcastKind.extraTime) ?? this.GetBroadcast();
-    if (broadcast) getWnd<WndAuctionBroadcast>('WndAuctionBroadcast').Open(broadcast.goods);
+    if (broadcast) getWnd('WndAuctionBroadcast').Open(broadcast.goods);
   }
 
   // ---- questions

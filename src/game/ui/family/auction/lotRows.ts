@@ -19,7 +19,6 @@ import type { DataGroup } from '#platform/ui/list/DataGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { AuctionMgr, secondsLeftOf } from './AuctionMgr';
 import { type AuctionGoodsInfo, type AuctionGoodsLogInfo, type AuctionUserRecordInfo, nextBidOf, RecordType } from './auctionRules';
-import type { WndAuctionConfirm } from './WndAuctionConfirm';
 
 const [HOURS_LEFT, MINUTES_LEFT, SECONDS_LEFT, ENDED] = [410000201, 410000202, 410000203, 410000237];
 const [LASTS_HOURS, LASTS_MINUTES] = [410000231, 410000232];
@@ -65,7 +64,7 @@ abstract class BidRow<P extends Parts, Data> extends BaseItemRenderer<P & typeof
   private OnBid(isBuyOut: boolean): void {
     const { lot } = this;
     if (!lot) return;
-    const open = () => getWnd<WndAuctionConfirm>('WndAuctionConfirm').Open(lot.idAuction, isBuyOut, lot.auctionType);
+    const open = () => getWnd('WndAuctionConfirm').Open(lot.idAuction, isBuyOut, lot.auctionType);
     if (!isBuyOut && leadsOn(lot)) askThen(strGet(RAISE_OWN_BID), open);
     else open();
   }

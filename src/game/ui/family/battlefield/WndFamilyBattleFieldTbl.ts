@@ -8,7 +8,6 @@ import { ZXGuildMapMgr } from '#game/ui/guild/storage/ZXGuildMapMgr';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import type { WndFamilyBattleField } from './WndFamilyBattleField';
 
 /** The text with an entry's title has this id plus the entry's number. */
 const TITLES = 550010710;
@@ -27,7 +26,7 @@ export class WndFamilyBattleFieldTbl extends BaseItemRenderer<typeof parts, { re
   OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
-    this.tap(this, () => getWnd<WndFamilyBattleField>('WndFamilyBattleField').TurnIndex(this.data.entry));
+    this.tap(this, () => getWnd('WndFamilyBattleField').TurnIndex(this.data.entry));
   }
 
   OnDataChg(): void {

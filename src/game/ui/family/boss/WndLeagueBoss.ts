@@ -18,13 +18,10 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetUserNameWithGrowthVip, setComponentGray } from '#game/ui/common/main/colours';
 import { openRules } from '#game/ui/common/openTips';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { BOSS_SKILL_SKINS, percentLeft, showBossFigure, showBossHp, showBossSkills } from '#game/ui/guild/boss/bossPanel';
-import type { WndToptenzHurt } from '#game/ui/hub/rankings/WndToptenzHurt';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
@@ -54,7 +51,7 @@ const levelOf = ({ sk_id }: s_sgmap_item) => s_league_boss.Ins.Query(sk_id)?.sk_
 const triesLeft = () => ZXActivityMapMgr.Ins.triesLeft(MapType.leagueBoss);
 const buyTries = () => buyAttemptsOrTellVip(FamilyAttempts.boss, NONE_FOR_SALE);
 const clock = () => weekClock(s_config.Ins.QueryVal('LEAGUE_BOSS_END_TIME'), TimeSeviceGet.Ins.ServerDate);
-const lineUp = () => getWnd<WndForm>('WndForm').OpenForFight(MapType.leagueBoss);
+const lineUp = () => getWnd('WndForm').OpenForFight(MapType.leagueBoss);
 
 /** The six bosses of the family's week, one at a time. Each opens with enough points, once the one before has fallen. */
 export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
@@ -266,7 +263,7 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
   }
 
   private OnBtnDtl(): void {
-    getWnd<WndToptenzHurt>('WndToptenzHurt').Open(0, this.TopType, bossRewardType(family().BossInfo?.bossGrade ?? 0, this.TopType));
+    getWnd('WndToptenzHurt').Open(0, this.TopType, bossRewardType(family().BossInfo?.bossGrade ?? 0, this.TopType));
   }
 
   private OnBtnHonor(): void {
@@ -276,7 +273,7 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
 
   private OnBtnSkill(slot: number): void {
     const map = this.BossMap;
-    if (map) getWnd<WndTipSkill>('WndTipSkill').OpenCardSkill(map.sk_lookface, levelOf(map), slot);
+    if (map) getWnd('WndTipSkill').OpenCardSkill(map.sk_lookface, levelOf(map), slot);
   }
 }
 

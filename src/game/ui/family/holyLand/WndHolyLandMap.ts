@@ -18,13 +18,11 @@ import { AchiState, GetAchiState } from '#game/flag/achi';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { loopWhile } from '#game/ui/common/loopWhile';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { ResKind } from '#game/ui/hub/result/ResKind';
 import { isWin } from '#game/ui/hub/result/resultTexts';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndClearanceReward } from '#game/ui/pve/clearance/WndClearanceReward';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
@@ -70,7 +68,7 @@ export class WndHolyLandMap extends UIBase<typeof parts> {
     const { ui } = this;
     ui.mapdata.onFocus = (point) => this.centre(point);
     this.tap(ui.btnFight, () => this.OnBtnFight());
-    this.tap(ui.achi_item, () => getWnd<WndClearanceReward>('WndClearanceReward').Open(chestsOf(this.mIndex)));
+    this.tap(ui.achi_item, () => getWnd('WndClearanceReward').Open(chestsOf(this.mIndex)));
   }
 
   override OnInit(): void {
@@ -138,7 +136,7 @@ export class WndHolyLandMap extends UIBase<typeof parts> {
   private OnBtnFight(): void {
     if (!nextMapOn(this.mIndex)) return;
     const hours = s_activity_map.Ins.Query(this.mMapType);
-    if (isLineOpen(this.mIndex)) getWnd<WndForm>('WndForm').OpenForFight(this.mMapType);
+    if (isLineOpen(this.mIndex)) getWnd('WndForm').OpenForFight(this.mMapType);
     else if (hours) errorTip_strFormat(OPEN_HOURS, Math.floor(hours.sk_begin_time / 100), Math.floor(hours.sk_end_time / 100));
   }
 }

@@ -27,7 +27,6 @@ import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { tmpAtkInfo } from '#game/ui/pve/progress/MapAtkInfo';
 import type { ToptenzUserInfo } from '#game/ui/pvp/rankings/ToptenzUserInfo';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
-import type { WndShopNew } from '#game/ui/shop/general/WndShopNew';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { WND } from '#game/ui/windows';
 import { TouchEvents } from '#platform/input/TouchEvent';
@@ -247,7 +246,7 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
 
   private OnBtnShop(): void {
     this.SimpleClose();
-    getWnd<WndShopNew>('WndShopNew').Open(ShopType.league);
+    getWnd('WndShopNew').Open(ShopType.league);
   }
 
   private OnBtnRewardGet(): void {

@@ -11,7 +11,6 @@ import { WND } from '#game/ui/windows';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import type { WndFamilyKingMain } from './WndFamilyKingMain';
 
 const parts = {
   ...{ l_icon: Image, l_name: Label, r_icon: Image, r_name: Label, g_attr: each(Group, 0, 3) },
@@ -49,7 +48,7 @@ export class WndFamilyKingMedal extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    getWnd<WndFamilyKingMain>('WndFamilyKingMain').PlayEft();
+    getWnd('WndFamilyKingMain').PlayEft();
   }
 
   ReloginClearData(): void {

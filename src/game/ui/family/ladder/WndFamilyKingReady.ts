@@ -17,7 +17,6 @@ import { item } from '#game/ui/common/item';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { ToptenzUserInfo } from '#game/ui/pvp/rankings/ToptenzUserInfo';
@@ -126,7 +125,7 @@ export class WndFamilyKingReady extends UIBase<typeof parts> {
   }
 
   private OnBtnForm(): void {
-    getWnd<WndForm>('WndForm').OpenForFight(this.mIDMap ? MapType.familyKingLadder : MapType.familyKingChallenge);
+    getWnd('WndForm').OpenForFight(this.mIDMap ? MapType.familyKingLadder : MapType.familyKingChallenge);
   }
 
   private OnBtnFight(): void {

@@ -9,7 +9,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import type { WndFamilyKingReward } from './WndFamilyKingReward';
 
 const parts = { bg: Image, pos_name: Label, icon_bg: Image, icon: Image, item: each(Component, 0, 2) };
 
@@ -21,7 +20,7 @@ export class WndFamilyKingReward_tbl extends BaseItemRenderer<typeof parts, s_pk
     const { ui } = this;
     const { sk_high_pos: rung, sk_gift } = this.data;
     const job = s_league_job.Ins.Query(rung);
-    ui.bg.source = rung === getWnd<WndFamilyKingReward>('WndFamilyKingReward').GetFocusPos() ? 'ywbg307_4_1_png' : 'ywbg307_4_png';
+    ui.bg.source = rung === getWnd('WndFamilyKingReward').GetFocusPos() ? 'ywbg307_4_1_png' : 'ywbg307_4_png';
     ui.pos_name.text = job?.sk_name ?? '';
     ui.icon_bg.source = job && `ywbg421_${job.sk_pos}_png`;
     ui.icon.source = job && s_league_job_buff.Ins.QueryIcon(job.sk_medal_lev);

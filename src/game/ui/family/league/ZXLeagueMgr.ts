@@ -22,7 +22,6 @@ import { MapType } from '#wire/MapType';
 import { LeagueActPoint, LeagueUserActPoint } from '#wire/MsgT7VQ2';
 import * as wire from '#wire/MsgVD';
 import { PlayerFlag } from '#wire/PlayerFlag';
-import type { WndFamilyLeaderFightAppoint } from '../members/WndFamilyLeaderFightAppoint';
 import type * as records from './leagueRecords';
 import { PASSES_A_PAGE } from './leagueRecords';
 
@@ -219,7 +218,7 @@ export class ZXLeagueMgr {
 
   parseLeaderNotify(buf: InBuffer): void {
     this.mLeaderNotify = readRecord(buf, wire.LeagueLeaderNotify);
-    getWnd<WndFamilyLeaderFightAppoint>('WndFamilyLeaderFightAppoint').SetNeedOpen(true);
+    getWnd('WndFamilyLeaderFightAppoint').SetNeedOpen(true);
   }
 
   parseActPoint(buf: InBuffer): void {

@@ -11,7 +11,6 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { item } from '#game/ui/common/item';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { openRules } from '#game/ui/common/openTips';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { bossFigureParts, bossHpParts, percentLeft, showBossFigure, showBossHp } from '#game/ui/guild/boss/bossPanel';
@@ -67,7 +66,7 @@ export class WndLeagueBattle extends UIBase<typeof parts> {
     const { ui } = this;
     this.tap(ui.btnRecord, openRank);
     this.tap(ui.btnAdd, buyTries);
-    this.tap(ui.btnChallenge, () => (triesLeft() > 0 ? getWnd<WndForm>('WndForm').OpenForFight(MapType.leagueBattle) : buyTries()));
+    this.tap(ui.btnChallenge, () => (triesLeft() > 0 ? getWnd('WndForm').OpenForFight(MapType.leagueBattle) : buyTries()));
     this.tap(ui.btnRule, () => openRules(RULES));
   }
 

@@ -11,7 +11,6 @@ import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndPlayerInfo } from '#game/ui/hub/playerCard/WndPlayerInfo';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
@@ -59,7 +58,7 @@ export class WndFamilyLeaderFightAppoint extends UIBase<typeof parts> {
   }
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnInfo, () => getWnd<WndPlayerInfo>('WndPlayerInfo').Open(ZXLeagueMgr.Ins.GetLeagueLeaderNotify()?.idUser ?? 0));
+    this.tap(this.ui.btnInfo, () => getWnd('WndPlayerInfo').Open(ZXLeagueMgr.Ins.GetLeagueLeaderNotify()?.idUser ?? 0));
   }
 
   override OnUpdateUI(): void {

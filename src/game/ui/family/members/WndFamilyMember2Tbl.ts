@@ -9,7 +9,6 @@ import { head } from '#game/ui/common/head';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { IsMe } from '#game/ui/common/main/players';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndPlayerInfo } from '#game/ui/hub/playerCard/WndPlayerInfo';
 import { BitmapLabel } from '#platform/ui/BitmapLabel';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -29,7 +28,7 @@ const parts = {
 /** One member: his title, his points and his glory. */
 export class WndFamilyMember2Tbl extends BaseItemRenderer<typeof parts, LeagueMemberInfo> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnInfo, () => getWnd<WndPlayerInfo>('WndPlayerInfo').Open(this.data.idUser));
+    this.tap(this.ui.btnInfo, () => getWnd('WndPlayerInfo').Open(this.data.idUser));
   }
 
   OnDataChg(): void {

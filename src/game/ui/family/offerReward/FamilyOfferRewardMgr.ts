@@ -10,8 +10,6 @@ import type { RecordOf, ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgT7VQ2';
 import { shownProgress } from './offerProgress';
 import { dayAfterPeriod, lastDayOfRun, type OfferStanding } from './offerRules';
-import type { WndFamilyOfferReward } from './WndFamilyOfferReward';
-import type { WndFamilyOfferRewardLog } from './WndFamilyOfferRewardLog';
 
 const PROGRESS = 22000335;
 
@@ -73,19 +71,19 @@ export class FamilyOfferRewardMgr {
   ParseLeagueActInfoList(buf: InBuffer): void {
     this.mLeagueActInfoList = merged(this.mLeagueActInfoList, readRecord(buf, wire.ParseLeagueActInfoList));
     LeagueFlag.Ins.Notify();
-    getWnd<WndFamilyOfferReward>('WndFamilyOfferReward').OnTasksChanged();
+    getWnd('WndFamilyOfferReward').OnTasksChanged();
   }
 
   ParseUserLeagueActList(buf: InBuffer): void {
     this.mUserLeagueActList = merged(this.mUserLeagueActList, readRecord(buf, wire.ParseUserLeagueActList));
     LeagueFlag.Ins.SetFlagGlory();
     LeagueFlag.Ins.Notify();
-    getWnd<WndFamilyOfferReward>('WndFamilyOfferReward').OnTasksChanged();
+    getWnd('WndFamilyOfferReward').OnTasksChanged();
   }
 
   ParseLeagueActGetedLogList(buf: InBuffer): void {
     this.mLeagueActGetedLogList = readRecord(buf, wire.ParseLeagueActGetedLogList);
-    getWnd<WndFamilyOfferRewardLog>('WndFamilyOfferRewardLog').OnUpdateUI();
+    getWnd('WndFamilyOfferRewardLog').OnUpdateUI();
   }
 
   ReloginClearData(): void {

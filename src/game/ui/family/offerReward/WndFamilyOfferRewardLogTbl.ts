@@ -8,7 +8,6 @@ import { SetRankPosFlag } from '#game/ui/common/main/badges';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { IsMe } from '#game/ui/common/main/players';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndPKDef } from '#game/ui/pvp/arena/WndPKDef';
 import { SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
@@ -22,7 +21,7 @@ const parts = { bg: Image, rank: Label, head: Component, playerName: Label, comp
 /** A member who has taken a task's reward; `index` counts from 1. */
 export class WndFamilyOfferRewardLogTbl extends BaseItemRenderer<typeof parts, { logItem: LeagueActGotLog; index: number }> {
   OnCreateTbl(): void {
-    this.tap(this.ui.head, () => getWnd<WndPKDef>('WndPKDef').Open(this.data.logItem.idUser));
+    this.tap(this.ui.head, () => getWnd('WndPKDef').Open(this.data.logItem.idUser));
   }
 
   OnDataChg(): void {

@@ -16,8 +16,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { FamilyOfferRewardMgr } from './FamilyOfferRewardMgr';
 import { NO_LIMIT, type OfferStanding } from './offerRules';
-import type { WndFamilyOfferReward } from './WndFamilyOfferReward';
-import type { WndFamilyOfferRewardLog } from './WndFamilyOfferRewardLog';
 
 const [LEFT_OF, UNLIMITED] = [500000589, 22000336];
 const [SOME_LEFT, NONE_LEFT] = [0x399f0c, 0xfa3b3b];
@@ -85,10 +83,10 @@ export class WndFamilyOfferRewardTbl extends BaseItemRenderer<typeof parts, s_le
   private OnBtn(): void {
     const { sk_id, sk_goto } = this.data;
     if (this.btnType === 'go') ZXGoFuncMgr.Ins.OnGoFunc(sk_goto, [WND.WndFamilyMain2, WND.WndFamilyOfferReward]);
-    else if (this.btnType === 'take') getWnd<WndFamilyOfferReward>('WndFamilyOfferReward').Take(sk_id);
+    else if (this.btnType === 'take') getWnd('WndFamilyOfferReward').Take(sk_id);
     else {
       MsgT7VQ2.CreateQueryLeagueActGetedLog(sk_id).send();
-      getWnd<WndFamilyOfferRewardLog>('WndFamilyOfferRewardLog').Open();
+      getWnd('WndFamilyOfferRewardLog').Open();
     }
   }
 }

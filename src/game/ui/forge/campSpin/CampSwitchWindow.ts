@@ -12,7 +12,6 @@ import type { ItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndFlyGetItemSwitch } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -113,7 +112,7 @@ export abstract class CampSwitchWindow extends UIBase<typeof campSwitchParts> {
   private showResult(): void {
     this.stopSpin();
     this.OnUpdateUI();
-    getWnd<WndFlyGetItemSwitch>('WndFlyGetItemSwitch').SwithGet(this.subject()?.param);
+    getWnd('WndFlyGetItemSwitch').SwithGet(this.subject()?.param);
   }
 
   private stopSpin(): void {

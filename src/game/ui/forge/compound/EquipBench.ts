@@ -9,7 +9,6 @@ import { UIMgr } from '#core/window/UIMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { playSound } from '#game/ui/hub/playSound';
 import { Events } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
@@ -22,11 +21,9 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { type EquipEntry, showPiece } from '../equipment/pieces';
 import { SetFakeStarEquip } from '../equipment/SetFakeStarEquip';
-import type { WndTipCompEquip } from '../equipment/WndTipCompEquip';
 import { turnOfThree, Workbench } from '../workbench/Workbench';
 import { Equip_Compound_tbl, type MaterialRow } from './Equip_Compound_tbl';
 import { isAmong, sharesStar } from './materials';
-import type { WndEquipCompoundFilter } from './WndEquipCompoundFilter';
 
 export const TOO_FEW_CHOSEN = 320000035;
 const MIXED_STARS = 320000037;
@@ -112,7 +109,7 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
     this.tap(frame.g_item, (slot) => this.OnBtnSlot(slot));
     this.tap(frame.btnAuto, () => this.OnBtnAuto());
     this.tap(frame.btnCompound, () => this.OnBtnCompound());
-    this.tap(frame.item_center, () => getWnd<WndTipCompEquip>('WndTipCompEquip').Open(this.resultStar, this.mEquipPos));
+    this.tap(frame.item_center, () => getWnd('WndTipCompEquip').Open(this.resultStar, this.mEquipPos));
     this.AddCtrlLsn(frame.ani1, this.ShowResult, Events.COMPLETE);
   }
 
@@ -202,7 +199,7 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
     const gains = this.mNeedShowNewEquip;
     this.mNeedShowNewEquip = undefined;
     this.frame.sg1.visible = false;
-    if (gains) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(gains);
+    if (gains) getWnd('WndFlyGetItem2').AddItem(gains);
   }
 
   private PartUI_Buttons(): void {
@@ -235,7 +232,7 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
   }
 
   private openFilter(): void {
-    const filter = getWnd<WndEquipCompoundFilter>('WndEquipCompoundFilter');
+    const filter = getWnd('WndEquipCompoundFilter');
     const isUsable = (entry: EquipEntry) => sharesStar(entry, filter.mSel);
     const mayToggle = (entry: EquipEntry) => {
       if (!isUsable(entry)) errorTip_strGet(MIXED_STARS);

@@ -3,14 +3,13 @@ import { registerView } from '#core/ui/views';
 import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { SetFakeStarEquip } from '../equipment/SetFakeStarEquip';
-import type { WndTipCompEquip } from '../equipment/WndTipCompEquip';
 
 const parts = { item: Component };
 
 /** A piece that the automatic compound would make. */
 export class Equip_AutoCompound_tbl extends BaseItemRenderer<typeof parts, { readonly star: number; readonly pos: number }> {
   OnCreateTbl(): void {
-    this.tap(this.ui.item, () => getWnd<WndTipCompEquip>('WndTipCompEquip').Open(this.data.star, this.data.pos));
+    this.tap(this.ui.item, () => getWnd('WndTipCompEquip').Open(this.data.star, this.data.pos));
   }
 
   OnDataChg(): void {

@@ -8,11 +8,10 @@ import { Image } from '#platform/ui/Image';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { EquipEntry } from '../equipment/pieces';
 import { isAmong } from './materials';
-import type { WndEquipCompoundFilter } from './WndEquipCompoundFilter';
 
 const parts = { item: Component, img_frame: Image, img_sel: Image, black: UIComponent };
 
-const filter = () => getWnd<WndEquipCompoundFilter>('WndEquipCompoundFilter');
+const filter = () => getWnd('WndEquipCompoundFilter');
 
 /** A piece that can be picked: its slot opens its tip, the box below picks it. */
 export class Equip_CompoundFilter_tbl extends BaseItemRenderer<typeof parts, EquipEntry> {

@@ -8,7 +8,6 @@ import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { SetFakeStarEquip } from '../equipment/SetFakeStarEquip';
-import type { WndCompEquip } from './WndCompEquip';
 
 const parts = { gItem: each(Group, 0, 2), item: each(Component, 0, 2), item_num: each(Label, 0, 2) };
 
@@ -18,7 +17,7 @@ export class WndCompEquipLog_tbl extends BaseItemRenderer<typeof parts, AutoComp
 
   OnDataChg(): void {
     const { ui, data } = this;
-    const position = getWnd<WndCompEquip>('WndCompEquip').GetEquipPos();
+    const position = getWnd('WndCompEquip').GetEquipPos();
     const columns = [
       [data.u8CostStar, data.nCostNum],
       [data.u8AwardStar, data.nAwardNum],

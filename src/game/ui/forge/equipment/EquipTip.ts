@@ -21,8 +21,6 @@ import { item } from '#game/ui/common/item';
 import { SetTextWithQua, setComponentGray } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
 import { BagTab } from '#game/ui/hero/list/heroLists';
-import type { WndHeroList } from '#game/ui/hero/list/WndHeroList';
-import type { WndSellTempItems } from '#game/ui/hub/sale/WndSellTempItems';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -31,9 +29,6 @@ import { Evt } from '#wire/Evt';
 import { cardRowOf } from './pieces';
 import { godStars, godSuitLines, type SuitLine, suitLines, suitOfWearer } from './suits';
 import { equipTipFrame, LINE_ACTIVE, LINE_INACTIVE, showEffect, suitCondition } from './tipLines';
-import type { WndEquipForge } from './WndEquipForge';
-import type { WndEquipList } from './WndEquipList';
-import type { WndEquipSwitch } from './WndEquipSwitch';
 
 const GOD_SUIT_OF = 440000088;
 const CAMP_BONUS = 320000034;
@@ -88,7 +83,7 @@ export abstract class EquipTip extends UIBase<typeof equipTipParts> {
     const { ui } = this;
     this.tap(ui.btnIdx[0], () => (this.owner ? this.handTo(this.owner) : this.OnBtnSell()));
     this.tap(ui.btnIdx[1], () => this.OnBtnWear());
-    this.tap(ui.btnSwitch, () => getWnd<WndEquipSwitch>('WndEquipSwitch').Open(this.mParam));
+    this.tap(ui.btnSwitch, () => getWnd('WndEquipSwitch').Open(this.mParam));
     this.tap(ui.btnForge, () => this.OnBtnForge());
   }
 
@@ -183,7 +178,7 @@ export abstract class EquipTip extends UIBase<typeof equipTipParts> {
   }
 
   private OnBtnSell(): void {
-    getWnd<WndSellTempItems>('WndSellTempItems').Open(this.mParam);
+    getWnd('WndSellTempItems').Open(this.mParam);
     this.SimpleClose();
   }
 
@@ -193,14 +188,14 @@ export abstract class EquipTip extends UIBase<typeof equipTipParts> {
       this.handTo(this.mSetCard);
       return;
     }
-    if (owner) getWnd<WndEquipList>('WndEquipList').Open(owner, s_equip.Ins.Query(mParam.itemType)?.sk_pos ?? 0, mParam.ID);
-    else getWnd<WndHeroList>('WndHeroList').Open(BagTab.heroes);
+    if (owner) getWnd('WndEquipList').Open(owner, s_equip.Ins.Query(mParam.itemType)?.sk_pos ?? 0, mParam.ID);
+    else getWnd('WndHeroList').Open(BagTab.heroes);
     this.SimpleClose();
   }
 
   private OnBtnForge(): void {
     if (this.isAtLastStar || !s_god_equip_star.Ins.Query(this.mParam.itemType + 1)) errorTip_strGet(AT_LAST_STAR);
-    else getWnd<WndEquipForge>('WndEquipForge').Open(this.mParam);
+    else getWnd('WndEquipForge').Open(this.mParam);
   }
 
   private OnWorn({ data: ok }: { data?: unknown }): void {

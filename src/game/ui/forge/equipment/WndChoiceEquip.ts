@@ -9,10 +9,8 @@ import { ChoiceWindow } from '#game/ui/hero/choose/ChoiceWindow';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
-import type { WndCompMain } from '../compound/WndCompMain';
 import { freePieces } from './pieces';
 import { WndChoiceEquip_tbl } from './WndChoiceEquip_tbl';
-import type { WndEquipForge } from './WndEquipForge';
 
 const TITLE = 440000097;
 const NO_MATERIAL = 440000098;
@@ -42,7 +40,7 @@ export class WndChoiceEquip extends ChoiceWindow<ZXItemInfo, typeof parts> {
     this.tap(this.ui.btnGo, () => {
       // These windows would cover the forge.
       for (const id of [WND.WndEquipForge, WND.WndTipGodEquip]) UIMgr.Ins.CloseWindow(id);
-      getWnd<WndCompMain>('WndCompMain').Open();
+      getWnd('WndCompMain').Open();
       this.SimpleClose();
     });
   }
@@ -65,7 +63,7 @@ export class WndChoiceEquip extends ChoiceWindow<ZXItemInfo, typeof parts> {
   }
 
   protected OnConfirm(chosen: ZXItemInfo[]): void {
-    getWnd<WndEquipForge>('WndEquipForge').OnSel(chosen.map(({ ID }) => ID));
+    getWnd('WndEquipForge').OnSel(chosen.map(({ ID }) => ID));
   }
 }
 

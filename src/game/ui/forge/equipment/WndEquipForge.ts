@@ -17,16 +17,13 @@ import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxEquipMgr } from '#game/model/ZxEquipMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import type { WndBagNew } from '#game/ui/bag/WndBagNew';
 import { partOf } from '#game/ui/common/fill';
 import { ItemParam, tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { SetCommonTextColor, setComponentGray } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 import { StarUpPackage } from '#game/ui/rune/runeStars/StarUpPackage';
-import type { WndSoulStoneUpStarShow } from '#game/ui/rune/runeStars/WndSoulStoneUpStarShow';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -195,11 +192,11 @@ export class WndEquipForge extends UIBase<typeof parts> {
   private OnAnswer({ data: ok }: { data?: unknown }): void {
     if (ok) {
       successTip_strGet(FORGED);
-      if (UIMgr.Ins.IsWndVisible(WND.WndBagNew)) getWnd<WndBagNew>('WndBagNew').OnUpdateUI();
-      else if (UIMgr.Ins.IsWndVisible(WND.WndHeroMain)) getWnd<WndHeroMain>('WndHeroMain').PartUI_Equip();
+      if (UIMgr.Ins.IsWndVisible(WND.WndBagNew)) getWnd('WndBagNew').OnUpdateUI();
+      else if (UIMgr.Ins.IsWndVisible(WND.WndHeroMain)) getWnd('WndHeroMain').PartUI_Equip();
     } else errorTip_strGet(NOT_FORGED);
     const piece = ok ? ZXComAttrMgr.Ins.QueryItem(this.mParam.ID) : undefined;
-    if (piece) getWnd<WndSoulStoneUpStarShow>('WndSoulStoneUpStarShow').Open(StarUpPackage.equipment, piece.ID);
+    if (piece) getWnd('WndSoulStoneUpStarShow').Open(StarUpPackage.equipment, piece.ID);
     this.mParam.get().SetIInfo(piece);
     this.mMaterials = [];
     if (this.current && this.current.sk_star < s_config.Ins.QueryVal('GOD_EQUIP_MAX_STAR')) this.OnUpdateUI();

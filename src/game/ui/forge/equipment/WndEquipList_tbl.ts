@@ -8,22 +8,20 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { type EquipEntry, showPiece } from './pieces';
-import type { WndEquipList } from './WndEquipList';
-import type { WndTipEquip } from './WndTipEquip';
 
 const SCORE = 21001416;
 const WEAR = 10000418;
 
 const parts = { item: Component, equip_name: Label, valType: Label, equip_score: Label, btnEquip: Button };
 
-const owner = () => getWnd<WndEquipList>('WndEquipList');
+const owner = () => getWnd('WndEquipList');
 
 /** A piece that the hero could wear. */
 export class WndEquipList_tbl extends BaseItemRenderer<typeof parts, EquipEntry> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnEquip, () => owner().Wear(this.data.IInfo.ID));
     this.tap(this.ui.item, () =>
-      getWnd<WndTipEquip>('WndTipEquip').Open(tmpItemParam.get().SetIInfo(this.data.IInfo).SetTipEquipBtn(), owner().GetIDCard()),
+      getWnd('WndTipEquip').Open(tmpItemParam.get().SetIInfo(this.data.IInfo).SetTipEquipBtn(), owner().GetIDCard()),
     );
   }
 

@@ -11,7 +11,6 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
 import { StarUpPackage } from '#game/ui/rune/runeStars/StarUpPackage';
-import type { WndSoulStoneUpStarShow } from '#game/ui/rune/runeStars/WndSoulStoneUpStarShow';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -134,7 +133,7 @@ export class WndGodWeaponGemCompose extends TabPanel<typeof parts> {
     if (!gemStep(gem)?.isMet) return;
     this.guard.send(MsgCommon.CreateUserGodWeaponGemUpStarReq(gem, 0, s_gem_star.GetPos(gem)), (ok) => {
       if (!ok) return;
-      getWnd<WndSoulStoneUpStarShow>('WndSoulStoneUpStarShow').Open(StarUpPackage.gem, gem + 1);
+      getWnd('WndSoulStoneUpStarShow').Open(StarUpPackage.gem, gem + 1);
       if (this.seltype) this.SelGidInfo(0);
     });
   }

@@ -11,8 +11,6 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { cardRowOf } from '../equipment/pieces';
-import type { WndGodWeaponMain } from './WndGodWeaponMain';
-import type { WndGodWeaponPick } from './WndGodWeaponPick';
 import { starOfWeapon } from './weaponRules';
 import { ZXGodWeaponMgr } from './ZXGodWeaponMgr';
 
@@ -53,14 +51,14 @@ export class ArtifactCultivate_tbl extends ArtifactCultivate_tblBase {
   }
 
   protected OnTap(): void {
-    getWnd<WndGodWeaponMain>('WndGodWeaponMain').Open(this.data);
+    getWnd('WndGodWeaponMain').Open(this.data);
   }
 }
 
 /** A god weapon whose tap gives it to the chosen hero. */
 export class ArtifactCultivate_tbl2 extends ArtifactCultivate_tblBase {
   protected OnTap(): void {
-    getWnd<WndGodWeaponPick>('WndGodWeaponPick').OnBtnWear(this.data);
+    getWnd('WndGodWeaponPick').OnBtnWear(this.data);
   }
 }
 

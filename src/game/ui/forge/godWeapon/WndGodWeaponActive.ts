@@ -14,7 +14,6 @@ import { UIEffect } from '#game/ui/common/UIEffect';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import { getWnd } from '#game/ui/getWnd';
 import { BagTab } from '#game/ui/hero/list/heroLists';
-import type { WndHeroList } from '#game/ui/hero/list/WndHeroList';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -74,7 +73,7 @@ export class WndGodWeaponActive extends TabPanel<typeof parts> {
 
   private OnUnlocked(): void {
     this.guard.free();
-    playOnce(this.ui.lev_ani, 'slcf_sj', { action: 'd_show', onEnd: () => getWnd<WndHeroList>('WndHeroList').Open(BagTab.godWeapons) });
+    playOnce(this.ui.lev_ani, 'slcf_sj', { action: 'd_show', onEnd: () => getWnd('WndHeroList').Open(BagTab.godWeapons) });
   }
 }
 

@@ -11,14 +11,13 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import type { WndGodWeaponHeartSelection } from './WndGodWeaponHeartSelection';
 import type { UserGodWeaponHeartInfo } from './ZxGodWeaponHeartMgr';
 
 const REALLY_TAKE_OUT = 20004138;
 
 const parts = { Content0: Label, Btn_Yes: Button, Btn_No: Button };
 
-const choose = (heart: UserGodWeaponHeartInfo) => getWnd<WndGodWeaponHeartSelection>('WndGodWeaponHeartSelection').OnInitSelItem(heart);
+const choose = (heart: UserGodWeaponHeartInfo) => getWnd('WndGodWeaponHeartSelection').OnInitSelItem(heart);
 
 /** Asks before a heart is taken out of its god weapon to become a material. */
 export class WndComposeConfirm extends UIBase<typeof parts> {

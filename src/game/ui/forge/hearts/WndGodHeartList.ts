@@ -17,7 +17,6 @@ import { Evt } from '#wire/Evt';
 import { ZXGodWeaponMgr } from '../godWeapon/ZXGodWeaponMgr';
 import { type HeartRow, HeartTbl } from './HeartTbl';
 import { heartParam } from './heartViews';
-import type { WndTipGodHeart } from './WndTipGodHeart';
 import { type UserGodWeaponHeartInfo, ZxGodWeaponHeartMgr } from './ZxGodWeaponHeartMgr';
 
 const TITLE = 440000612;
@@ -72,7 +71,7 @@ export class WndGodHeartList extends UIBase<typeof parts> {
 
   private OnBtnHeart(heart: UserGodWeaponHeartInfo): void {
     const godWeapon = ZXGodWeaponMgr.Ins.QueryGodWeapon(this.CardID)?.nType ?? 0;
-    getWnd<WndTipGodHeart>('WndTipGodHeart').Open(heartParam(heart), heart.idCard, godWeapon, true);
+    getWnd('WndTipGodHeart').Open(heartParam(heart), heart.idCard, godWeapon, true);
   }
 }
 

@@ -17,7 +17,6 @@ import { TabPanel } from '../godWeapon/TabPanel';
 import { ZXGodWeaponMgr } from '../godWeapon/ZXGodWeaponMgr';
 import { type HeartRow, HeartTbl } from './HeartTbl';
 import { heartLineParts, heartParam, heartsInOrder, showHeartLines } from './heartViews';
-import type { WndGodWeaponHeartComposeMain } from './WndGodWeaponHeartComposeMain';
 import { type UserGodWeaponHeartInfo, ZxGodWeaponHeartMgr } from './ZxGodWeaponHeartMgr';
 
 const IS_FREE = 20004139;
@@ -65,9 +64,7 @@ export class WndGodWeaponHeartCompose extends TabPanel<typeof parts> {
     ui.list_item.dataProvider = this.mList;
     this.tap(ui.btnDec0, () => this.pager.turn(-1) && this.OnUpdateUI());
     this.tap(ui.btnAdd0, () => this.pager.turn(1) && this.OnUpdateUI());
-    this.tap(ui.btnRedflag, () =>
-      getWnd<WndGodWeaponHeartComposeMain>('WndGodWeaponHeartComposeMain').OnOpen(this.GetComposeWeaponHeartId()),
-    );
+    this.tap(ui.btnRedflag, () => getWnd('WndGodWeaponHeartComposeMain').OnOpen(this.GetComposeWeaponHeartId()));
   }
 
   protected OnBuild(): void {

@@ -10,9 +10,7 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import type { WndGodWeaponMain } from '../godWeapon/WndGodWeaponMain';
 import { heartLineParts, heartPicture, showHeartLines } from './heartViews';
-import type { WndGodWeaponHeartComposeMain } from './WndGodWeaponHeartComposeMain';
 import { type UserGodWeaponHeartInfo, ZxGodWeaponHeartMgr } from './ZxGodWeaponHeartMgr';
 
 const parts = { ...heartLineParts, add_value: each(Label, 1, 4), god_name: Label, gem: Image, btnWash: Button };
@@ -44,8 +42,8 @@ export class WndGodWeaponHeartComposeSuccess extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    getWnd<WndGodWeaponMain>('WndGodWeaponMain').SetItemInfo(this.mHeart);
-    getWnd<WndGodWeaponHeartComposeMain>('WndGodWeaponHeartComposeMain').OnClose();
+    getWnd('WndGodWeaponMain').SetItemInfo(this.mHeart);
+    getWnd('WndGodWeaponHeartComposeMain').OnClose();
     this.mHeart = undefined;
   }
 }

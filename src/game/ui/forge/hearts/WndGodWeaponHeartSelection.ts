@@ -15,7 +15,6 @@ import { Evt } from '#wire/Evt';
 import { type HeartRow, HeartTbl } from './HeartTbl';
 import { heartsInOrder } from './heartViews';
 import { WndComposeConfirm } from './WndComposeConfirm';
-import type { WndGodWeaponHeartComposeMain } from './WndGodWeaponHeartComposeMain';
 import type { UserGodWeaponHeartInfo } from './ZxGodWeaponHeartMgr';
 
 const PAGE_SIZE = 25;
@@ -23,7 +22,7 @@ const [FIRST_PAGE, LAST_PAGE] = [20004142, 20004143];
 
 const parts = { list: rows(HeartTbl), tip_none: Group, paging: Group, btnDec1: Button, lbl_page1: Label, btnAdd1: Button, btnStar: Button };
 
-const composing = () => getWnd<WndGodWeaponHeartComposeMain>('WndGodWeaponHeartComposeMain');
+const composing = () => getWnd('WndGodWeaponHeartComposeMain');
 
 /** Picks the heart that composing consumes. */
 export class WndGodWeaponHeartSelection extends UIBase<typeof parts> {

@@ -13,21 +13,17 @@ import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { item } from '#game/ui/common/item';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { playSound } from '#game/ui/hub/playSound';
 import { MERGE_MAX_NUM, MERGE_MIN_NUM } from '#game/ui/rune/runeLists/picking';
-import type { WndRuneCompFilter } from '#game/ui/rune/runeLists/WndRuneCompFilter';
 import type { RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 import { mergePrice, runeTypeOf, SMELT_POINTS } from '#game/ui/rune/runes/runeRules';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
-import type { WndTipCompRune } from '#game/ui/rune/runeTips/WndTipCompRune';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { WND } from '#game/ui/windows';
@@ -38,7 +34,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
-import type { WndCompMain } from '../compound/WndCompMain';
 import { checkGrowthPrivilege } from '../workbench/privileges';
 import { turnOfFive, Workbench } from '../workbench/Workbench';
 import { quickChoice } from './mergeRules';
@@ -121,7 +116,7 @@ export class WndCompRune extends UIBase<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     this.tap(ui.g_rune, (slot) => this.OnSlot(slot));
-    this.tap(ui.rune_center, () => this.mRuneMergeQua && getWnd<WndTipCompRune>('WndTipCompRune').Open(runeTypeOf(this.mRuneMergeQua + 1)));
+    this.tap(ui.rune_center, () => this.mRuneMergeQua && getWnd('WndTipCompRune').Open(runeTypeOf(this.mRuneMergeQua + 1)));
     this.tap(ui.btnRuneComp, () => this.OnBtnMerge());
     this.tap(ui.btnRuneAuto, () => this.OnBtnQuickChoice());
     this.tap(ui.btnRuneDec, () => this.setAutoNum(this.mRuneAutoNum - 1));
@@ -130,8 +125,8 @@ export class WndCompRune extends UIBase<typeof parts> {
     this.tap(ui.smelt_item, () => this.OnSmeltGift());
     this.tap(ui.btnRule, () => openRules(RULES));
     this.tap(ui.btnAct, () => {
-      getWnd<WndCompMain>('WndCompMain').SimpleClose();
-      getWnd<WndActMain>('WndActMain').OpenForAct(DISCOUNT_ACTIVITY);
+      getWnd('WndCompMain').SimpleClose();
+      getWnd('WndActMain').OpenForAct(DISCOUNT_ACTIVITY);
     });
   }
 
@@ -193,7 +188,7 @@ export class WndCompRune extends UIBase<typeof parts> {
   /** A tap on any filled slot takes out the rune that was added last. */
   private OnSlot(slot: number): void {
     if (slot < this.mRuneList.length) this.SetRuneList(this.mRuneList.slice(0, -1));
-    else getWnd<WndRuneCompFilter>('WndRuneCompFilter').Open(0, this.mRuneList, this.mRuneMergeQua);
+    else getWnd('WndRuneCompFilter').Open(0, this.mRuneList, this.mRuneMergeQua);
   }
 
   private OnBtnQuickChoice(): void {
@@ -221,7 +216,7 @@ export class WndCompRune extends UIBase<typeof parts> {
     const slots = [...ui.g_rune].slice(0, this.mRuneList.length);
     this.bench.forge({ slots, centre: ui.g_rune_center, turn: turnOfFive, limitMs: SHOW_LIMIT_MS }, () => {
       this.SetRuneList([]);
-      if (data.bMergeSuc) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(gains);
+      if (data.bMergeSuc) getWnd('WndFlyGetItem2').AddItem(gains);
       else {
         AMDynInfoMgr.Ins.SetCache(gains, true);
         errorTip_strGet(MERGE_FAILED);
@@ -238,7 +233,7 @@ export class WndCompRune extends UIBase<typeof parts> {
 
   private OnGiftAnswer({ data: ok }: { data?: unknown }): void {
     const prize = ok ? smeltGift()?.prize : undefined;
-    if (prize) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem([prize], [UNSHOWN_GAIN]);
+    if (prize) getWnd('WndFlyGetItem2').AddItem([prize], [UNSHOWN_GAIN]);
     this.PartUI_Smelt();
   }
 

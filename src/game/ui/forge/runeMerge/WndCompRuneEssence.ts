@@ -16,7 +16,6 @@ import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { askIfRated, PickFor, runesForEssence } from '#game/ui/rune/runeLists/picking';
 import type { RunePicker } from '#game/ui/rune/runeLists/RunePickTbl';
-import type { WndRuneCompFilter } from '#game/ui/rune/runeLists/WndRuneCompFilter';
 import { RUNE_MAX_QUA, type RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 import { showRune } from '#game/ui/rune/runes/runeViews';
 import { WND } from '#game/ui/windows';
@@ -147,7 +146,7 @@ export class WndCompRuneEssence extends UIBase<typeof parts> implements RunePick
 
   private OnSlot(slot: number): void {
     if (slot < this.mRuneArr.length) this.OnSel(this.mRuneArr[slot]);
-    else getWnd<WndRuneCompFilter>('WndRuneCompFilter').Open(0, this.mRuneArr, RUNE_MAX_QUA, PickFor.essence, RUNES_NEEDED);
+    else getWnd('WndRuneCompFilter').Open(0, this.mRuneArr, RUNE_MAX_QUA, PickFor.essence, RUNES_NEEDED);
   }
 
   /** Chooses runes for the player, but none that has a rated skill. */

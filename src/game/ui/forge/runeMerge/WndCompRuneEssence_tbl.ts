@@ -1,12 +1,11 @@
 import { registerView } from '#core/ui/views';
 import { getWnd } from '#game/ui/getWnd';
 import { type RunePicker, RunePickTbl } from '#game/ui/rune/runeLists/RunePickTbl';
-import type { WndCompRuneEssence } from './WndCompRuneEssence';
 
 /** A red rune that can go into an essence. */
 export class WndCompRuneEssence_tbl extends RunePickTbl {
   protected get picker(): RunePicker {
-    return getWnd<WndCompRuneEssence>('WndCompRuneEssence');
+    return getWnd('WndCompRuneEssence');
   }
 }
 

@@ -13,7 +13,6 @@ import { ItemTbl } from '#game/ui/common/items/ItemTbl';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -66,7 +65,7 @@ export class WndRuneAutoCompound extends UIBase<typeof parts> {
 
   private OnAnswer({ data: ok }: { data?: unknown }): void {
     if (!ok) return;
-    getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(AMDynInfoMgr.Ins.GetCache());
+    getWnd('WndFlyGetItem2').AddItem(AMDynInfoMgr.Ins.GetCache());
     this.SimpleClose();
   }
 }

@@ -8,7 +8,6 @@ import { hasMasterSkill, openTalentShop, positionOf } from '#game/ui/rune/talent
 import { WND } from '#game/ui/windows';
 import { candidatesFor, type MaterialDemand } from './materials';
 import { pickerParts, TalentPicker } from './TalentPicker';
-import type { WndCompTalentUp } from './WndCompTalentUp';
 
 const FULL = 22000384;
 
@@ -62,7 +61,7 @@ export class WndChoiceTalent extends TalentPicker {
   }
 
   protected OnConfirm(chosen: number[]): void {
-    getWnd<WndCompTalentUp>('WndCompTalentUp').SetMaterial(this.slot, chosen);
+    getWnd('WndCompTalentUp').SetMaterial(this.slot, chosen);
   }
 
   protected OnBtnGo(): void {

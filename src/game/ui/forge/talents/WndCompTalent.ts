@@ -20,7 +20,6 @@ import { openRules } from '#game/ui/common/openTips';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import { getWnd } from '#game/ui/getWnd';
 import { resumePlunder } from '#game/ui/rune/plunder/plunderRules';
-import type { WndTalentRob } from '#game/ui/rune/plunder/WndTalentRob';
 import { ALL_POSITIONS, PositionTabs } from '#game/ui/rune/talents/PositionTabs';
 import { openTalentShop, plainParam, redrawRows, talentSkill } from '#game/ui/rune/talents/talentViews';
 import { WND } from '#game/ui/windows';
@@ -203,7 +202,7 @@ export class WndCompTalent extends UIBase<typeof parts> {
     if (!recipe) openTalentShop();
     else if (recipe.meet) this.guard.send(Msgh5new.CreateItemComposeReq(recipe.sk_id, 1));
     else if (FuncOpen(Func.talentPlunder, true) && !resumePlunder()) {
-      const hall = getWnd<WndTalentRob>('WndTalentRob');
+      const hall = getWnd('WndTalentRob');
       hall.SetTalent(recipe.sk_id);
       hall.Open(recipe.sk_id);
     }

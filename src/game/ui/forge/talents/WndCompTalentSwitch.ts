@@ -19,7 +19,6 @@ import { getWnd } from '#game/ui/getWnd';
 
 import { ITEM_SWAP_TYPE } from '#game/ui/hero/campTemple/ITEM_SWAP_TYPE';
 import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
-import type { WndFlyGetItemSwitch } from '#game/ui/hub/gains/WndFlyGetItem2';
 import {
   hasMasterSkill,
   openTalentShop,
@@ -251,7 +250,7 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
       this.mRCard = isSaved ? 0 : nType;
       if (isSaved) {
         const shown = talentParam({ nType, u8Quality: target.u8Quality, u8Star: target.u8Star }).SetTip(true);
-        getWnd<WndFlyGetItemSwitch>('WndFlyGetItemSwitch').SwithGet(shown.SetName(talentSkill(nType, target.u8Quality)?.sk_name ?? ''));
+        getWnd('WndFlyGetItemSwitch').SwithGet(shown.SetName(talentSkill(nType, target.u8Quality)?.sk_name ?? ''));
       }
       this.OnUpdateUI();
     });

@@ -16,7 +16,6 @@ import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
-import type { WndForm } from '../editor/WndForm';
 import { GetFormCInfo } from '../lineUp/formCards';
 import type { FormCard } from '../lineUp/modes';
 import { showCardHead } from '../lineUp/places';
@@ -73,7 +72,7 @@ export class WndFormSkillComb extends UIBase<typeof parts> {
     }
     const placed = this.mPosObj.flatMap((id) => GetFormCInfo(id) ?? []);
     const cards = row.all_card.map((type) => placed.find((card) => card.idCardType === type));
-    const { mForm } = getWnd<WndForm>('WndForm');
+    const { mForm } = getWnd('WndForm');
     for (const [i, head] of [ui.mainCard, ...ui.comp_card].entries()) visible(head, showCardHead(head, cards[i]?.idCard ?? 0, mForm));
 
     const skill = s_skill.Ins.Query(row.sk_comb_skill * SKILL_LEV_EXTENDING_BASIC_NUM + skillStepOf(cards[0]));

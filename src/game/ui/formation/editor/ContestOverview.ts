@@ -11,7 +11,6 @@ import { Scroller } from '#platform/ui/scroll/Scroller';
 import { FieldFamily, familyOf, MOST_FIELDS } from '../lineUp/fieldFamilies';
 import { PlaceDrag } from '../lineUp/PlaceDrag';
 import { ContestField } from './ContestField';
-import type { WndForm } from './WndForm';
 
 const parts = {
   show_scroller: Scroller,
@@ -24,7 +23,7 @@ const parts = {
   btnTeamSwitch34: Button,
 };
 
-const editor = () => getWnd<WndForm>('WndForm');
+const editor = () => getWnd('WndForm');
 
 /** All fields of a fight below each other. Heroes can be dragged within a field, and from one to another. */
 export class ContestOverview extends ComponentEx<typeof parts> {

@@ -5,7 +5,6 @@ import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
-import type { WndFormSkillComb } from '../combinations/WndFormSkillComb';
 import { FormData } from '../lineUp/FormData';
 import { FieldFamily, familyOf, kindsOf, MOST_FIELDS, voidFieldsOf } from '../lineUp/fieldFamilies';
 import { GetFormCInfo } from '../lineUp/formCards';
@@ -13,7 +12,7 @@ import { CheckCanSetCard, joinsCombination } from '../lineUp/placement';
 import { EditorTab, firstTabOf } from './editorTabs';
 import { nextMapOf } from './fights';
 
-const announce = (skillType: number, { posObj }: FormData) => getWnd<WndFormSkillComb>('WndFormSkillComb').Open(skillType, posObj);
+const announce = (skillType: number, { posObj }: FormData) => getWnd('WndFormSkillComb').Open(skillType, posObj);
 
 /** What the editor is working on: the open tab, and the copies of its formations that the player changes. */
 export class FormDraft {

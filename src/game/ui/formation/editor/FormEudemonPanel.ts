@@ -13,7 +13,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { PlaceDrag } from '../lineUp/PlaceDrag';
 import { EUDEMON_SLOTS, openEudemonSlots } from '../lineUp/placement';
 import { eudemonPlaces, type Place, showPlaces } from '../lineUp/places';
-import type { WndForm } from './WndForm';
 
 const OPENS_AT_LEVEL = 410000514;
 
@@ -29,7 +28,7 @@ const parts = {
   btnSave: Button,
 };
 
-const editor = () => getWnd<WndForm>('WndForm');
+const editor = () => getWnd('WndForm');
 
 /** The five eudemon slots of the formation that the editor has in hand. */
 export class FormEudemonPanel extends ComponentEx<typeof parts> {

@@ -24,14 +24,12 @@ import { SetUserNameWithGrowthVip, setComponentGray } from '#game/ui/common/main
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { showBond } from '../bonds/showBond';
-import type { WndFormGay } from '../bonds/WndFormGay';
 import { ALL_CAMPS, ALL_TYPES, cardCandidates, eudemonCandidates, idsOfCamp } from '../lineUp/candidates';
 import { FormData } from '../lineUp/FormData';
 import { type FieldFamily, kindsOf } from '../lineUp/fieldFamilies';
@@ -41,7 +39,6 @@ import * as placement from '../lineUp/placement';
 import { cardPlaces, eudemonPlaces, type Place, showEnemyGrid, showGrid, showPlaces, typesOf } from '../lineUp/places';
 import { type LineUpEditor, refreshMarks, showCandidates } from '../lineUp/WndForm_tbl';
 import { showStyle } from '../styles/showStyle';
-import type { WndFormStyle } from '../styles/WndFormStyle';
 import { ENEMY, type fieldFormParts, OWN } from './fieldFormParts';
 
 const FIGHT = 550020908;
@@ -273,11 +270,11 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
   }
 
   private OnBtnStyle(): void {
-    if (this.mayChange()) getWnd<WndFormStyle>('WndFormStyle').Open(this.mFData.style, this.mode.window, this.mTab);
+    if (this.mayChange()) getWnd('WndFormStyle').Open(this.mFData.style, this.mode.window, this.mTab);
   }
 
   private OnBtnGay(side: number): void {
-    getWnd<WndFormGay>('WndFormGay').Open(side === OWN ? this.mFData.arrCardType : typesOf(this.enemy?.CardList ?? []));
+    getWnd('WndFormGay').Open(side === OWN ? this.mFData.arrCardType : typesOf(this.enemy?.CardList ?? []));
   }
 
   CheckInTmpForm(id: number): boolean {
@@ -389,7 +386,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     battle.GetPhaRes().SetEEndType(EndType.left);
     battle.Data.SetData(Slot.exitReason, MAP_GIVEN_UP);
     BtlTypeMgr.Ins.SkipBtl(battle);
-    getWnd<WndBattleInfo>('WndBattleInfo').UpdBattleEnd();
+    getWnd('WndBattleInfo').UpdBattleEnd();
   }
 
   // ---- drawing

@@ -1,7 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { registerWindow } from '#core/window/WND_INFO';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndContest3v3Ready } from '#game/ui/pvp/contest/WndContest3v3Ready';
 import { WND } from '#game/ui/windows';
 import { MapType } from '#wire/MapType';
 import { FieldFamily, kindsOf } from '../lineUp/fieldFamilies';
@@ -20,7 +19,7 @@ export class WndForm3v3 extends MultiFieldForm {
     family: FieldFamily.ancientTemple,
     hasCampFilter: true,
     fieldsOf: () => kindsOf(FieldFamily.ancientTemple).length,
-    openOverview: (map, firstKind) => getWnd<WndContest3v3Ready>('WndContest3v3Ready').Open(map, firstKind),
+    openOverview: (map, firstKind) => getWnd('WndContest3v3Ready').Open(map, firstKind),
   };
 }
 

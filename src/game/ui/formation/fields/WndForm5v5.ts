@@ -1,7 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { registerWindow } from '#core/window/WND_INFO';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndContest5v5Ready } from '#game/ui/pvp/contest/WndContest5v5Ready';
 import { WND } from '#game/ui/windows';
 import { MapType } from '#wire/MapType';
 import { FieldFamily, voidFieldsOf } from '../lineUp/fieldFamilies';
@@ -20,7 +19,7 @@ export class WndForm5v5 extends MultiFieldForm {
     family: FieldFamily.voidTower,
     hasCampFilter: false,
     fieldsOf: voidFieldsOf,
-    openOverview: (map, firstKind) => getWnd<WndContest5v5Ready>('WndContest5v5Ready').Open(map, firstKind),
+    openOverview: (map, firstKind) => getWnd('WndContest5v5Ready').Open(map, firstKind),
   };
 }
 

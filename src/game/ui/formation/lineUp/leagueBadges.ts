@@ -1,4 +1,3 @@
-import type { WndFamilyJobBuff } from '#game/ui/family/glory/WndFamilyJobBuff';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
 
@@ -7,5 +6,5 @@ export const ownMedalLev = (): number => ZXLeagueMgr.Ins.GetLeagueUserInfo()?.me
 
 /** Shows what a medal adds in battle. */
 export function OnLeagueInfo(medalLev: number): void {
-  getWnd<WndFamilyJobBuff>('WndFamilyJobBuff').OpenByLev(medalLev);
+  getWnd('WndFamilyJobBuff').OpenByLev(medalLev);
 }

@@ -10,7 +10,6 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_recommend_array, type s_recommend_array_item } from '#game/data/tables/s_recommend_array';
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
-import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -116,7 +115,7 @@ export class WndRecommendLineup extends UIBase<typeof parts> {
     const card = HeroInfo.preview(cardType, shownStarOf(cardType));
     UIMgr.Ins.CloseWindow(WND.WndForm);
     this.SimpleClose();
-    getWnd<WndHeroMain>('WndHeroMain').Open({ card, bSingle: true });
+    getWnd('WndHeroMain').Open({ card, bSingle: true });
   }
 }
 

@@ -74,9 +74,9 @@ export class WndFormStyle extends UIBase<typeof parts> {
   }
 
   private caller(): WndForm | WndForm3v3 | WndForm5v5 | undefined {
-    if (this.mPreWnd === WND.WndForm) return getWnd<WndForm>('WndForm');
-    if (this.mPreWnd === WND.WndForm3v3) return getWnd<WndForm3v3>('WndForm3v3');
-    return this.mPreWnd === WND.WndForm5v5 ? getWnd<WndForm5v5>('WndForm5v5') : undefined;
+    if (this.mPreWnd === WND.WndForm) return getWnd('WndForm');
+    if (this.mPreWnd === WND.WndForm3v3) return getWnd('WndForm3v3');
+    return this.mPreWnd === WND.WndForm5v5 ? getWnd('WndForm5v5') : undefined;
   }
 }
 

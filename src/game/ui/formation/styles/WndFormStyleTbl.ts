@@ -8,13 +8,12 @@ import { getWnd } from '#game/ui/getWnd';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import type { WndFormStyle } from './WndFormStyle';
 
 const OPENS_AT_LEVEL = 320000005;
 
 const parts = { style_name: Label, img_style: Image, open_lev: Label, g_lock: UIComponent, img_sel: UIComponent, img_using: UIComponent };
 
-const chooser = () => getWnd<WndFormStyle>('WndFormStyle');
+const chooser = () => getWnd('WndFormStyle');
 
 /** One style, by its number. */
 export class WndFormStyleTbl extends BaseItemRenderer<typeof parts, number> {

@@ -21,8 +21,6 @@ import { item } from '#game/ui/common/item';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { IsMe } from '#game/ui/common/main/players';
 import type { CardTypes } from '#game/ui/formation/bonds/campBonds';
-import type { WndFormGay } from '#game/ui/formation/bonds/WndFormGay';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
@@ -107,7 +105,7 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
     const { ui } = this;
     this.tap(ui.btnFight, () => (this.IsMap ? this.fightStage() : this.fightFort()));
     this.tap(ui.btnForm, () => this.OnBtnForm());
-    this.tap(ui.btnGay, () => getWnd<WndFormGay>('WndFormGay').Open(this.mPosObj));
+    this.tap(ui.btnGay, () => getWnd('WndFormGay').Open(this.mPosObj));
     this.tap(ui.btnAdd, openAttackItemWays);
   }
 
@@ -201,7 +199,7 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
   }
 
   private OnBtnForm(): void {
-    getWnd<WndForm>('WndForm').OpenForFight(this.mMapType);
+    getWnd('WndForm').OpenForFight(this.mMapType);
     this.SimpleClose();
   }
 
@@ -236,7 +234,7 @@ registerFightMode(MapType.guildBattleFort, {
     if (idHolder) return fortBattle(fortress.TargetPos, idHolder);
     // An empty fort is taken without a battle.
     ZXGuildBattleMgr.Ins.CheckBattleFort(fortress.TargetPos);
-    getWnd<WndForm>('WndForm').SimpleClose();
+    getWnd('WndForm').SimpleClose();
     return undefined;
   },
 });

@@ -24,14 +24,11 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
 import { openRules } from '#game/ui/common/openTips';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
-import type { WndMineSuppress } from '#game/ui/pve/mine/WndMineSuppress';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
-import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { askForMessages, offersMessages } from '#game/ui/social/hosts/subscriptionOffer';
 import { WX_SUBSCRIBE_TYPE } from '#game/ui/social/hosts/WX_SUBSCRIBE_TYPE';
 import { WND } from '#game/ui/windows';
@@ -170,7 +167,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     this.tap(ui.btnRule, () => openRules(RULES));
-    this.tap(ui.btnForm, () => getWnd<WndForm>('WndForm').Open(FormType.defence));
+    this.tap(ui.btnForm, () => getWnd('WndForm').Open(FormType.defence));
     this.tap(ui.btnFight, () => checkStagesLeft() && WndGuildBattleFortress.Ins.Open(MapType.guildBattleMap, nextStage()));
     this.tap(ui.btnSweep, () => this.OnBtnSweep());
     this.tap(ui.btnReward, () => WndGuildBattleRank.Ins.Open(1));
@@ -180,7 +177,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     this.tap(ui.btnJoin, () => this.OnBtnJoin());
     for (const way of [ui.btnDragon, ...ui.compDragon]) this.tap(way, () => WndGuildBattleBossList.Ins.Open());
     this.tap(ui.btnInspire, () => WndGuildBattleInspire.Ins.Open());
-    this.tap(ui.btnSuppress, () => getWnd<WndMineSuppress>('WndMineSuppress').Open(SUPPRESS_TASK));
+    this.tap(ui.btnSuppress, () => getWnd('WndMineSuppress').Open(SUPPRESS_TASK));
     this.tap(ui.btnToptenz, () => WndGuildFortRank.Ins.Open());
     this.tap(ui.compB, OnBtnFort);
   }
@@ -397,7 +394,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     if (!checkStagesLeft() || !privileges.Query(SWEEP_PRIVILEGE)) return;
     const level = privileges.QueryMinLev(SWEEP_PRIVILEGE);
     if (privileges.QueryVipNum(SWEEP_PRIVILEGE)) this.sweeping.send(MsgVD.CreateSweepMap(passedStage() || firstStage()));
-    else getWnd<WndTipVipup>('WndTipVipup').OpenFor(strHtmlFormat(SWEEP_NEEDS_VIP, level), level, SWEEP_PRIVILEGE);
+    else getWnd('WndTipVipup').OpenFor(strHtmlFormat(SWEEP_NEEDS_VIP, level), level, SWEEP_PRIVILEGE);
   }
 }
 

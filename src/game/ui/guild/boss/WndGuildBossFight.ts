@@ -29,16 +29,12 @@ import { AttrObser } from '#game/msg/AttrObser';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { HubMode } from '#game/ui/activity/frame/hubs/HubMode';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { item } from '#game/ui/common/item';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { openRules, openWaysTo } from '#game/ui/common/openTips';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
-import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -295,7 +291,7 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
     const map = this.BossMap;
     if (runningBattleOf(Func.guildBoss) || !map || boss().IsDeath || !TeamLev(map.sk_need_lev).bOpen) return;
     const { left, tickets } = attempts();
-    const lineUp = () => getWnd<WndForm>('WndForm').OpenForFight(MapType.guildBoss);
+    const lineUp = () => getWnd('WndForm').OpenForFight(MapType.guildBoss);
     if (left > 0) lineUp();
     else if (tickets <= 0) openTicketWays();
     else {
@@ -320,8 +316,7 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
   }
 
   private OnBtnSkill(slot: number): void {
-    if (this.BossMap)
-      getWnd<WndTipSkill>('WndTipSkill').OpenCardSkill(this.BossMap.sk_lookface, ZXNewGuildBossMgr.Ins.GetCurBossLev(), slot);
+    if (this.BossMap) getWnd('WndTipSkill').OpenCardSkill(this.BossMap.sk_lookface, ZXNewGuildBossMgr.Ins.GetCurBossLev(), slot);
   }
 }
 
@@ -343,7 +338,7 @@ function openBonusActivity(): void {
   const id = knownBonus()?.ActID;
   if (!id) return;
   const mode = id === BONUS_ACTIVITIES[0] ? HubMode.festival : HubMode.auto;
-  getWnd<WndBattle>('WndBattle').OnBtnTab(3, () => getWnd<WndActMain>('WndActMain').OpenForAct(id, undefined, mode));
+  getWnd('WndBattle').OnBtnTab(3, () => getWnd('WndActMain').OpenForAct(id, undefined, mode));
 }
 
 registerWindow('WndGuildBossFight', WndGuildBossFight, parts, { needSkins: BOSS_SKILL_SKINS });

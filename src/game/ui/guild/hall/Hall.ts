@@ -17,7 +17,6 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { Chests } from '#game/ui/hub/gains/Chests';
-import type { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Group } from '#platform/ui/Group';
@@ -76,7 +75,7 @@ export abstract class Hall extends UIBase<typeof hallParts> {
     this.tap(ui.btnBox, (box) => this.OnBtnBox(box));
     this.tap(ui.BoxEft, (box) => this.OnBtnBox(box));
     this.tap(ui.btnRule, () => openRules(RULES));
-    this.tap(ui.g_extra_item, () => this.extraItem && getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(this.extraItem.itemType));
+    this.tap(ui.g_extra_item, () => this.extraItem && getWnd('WndTipItemInfo').OpenFor(this.extraItem.itemType));
   }
 
   override OnInit(): void {

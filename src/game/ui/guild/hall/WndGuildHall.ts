@@ -13,7 +13,6 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import type { WndDailyCash } from '#game/ui/activity/tieredPacks/WndDailyCash';
 import { item } from '#game/ui/common/item';
 import { CheckItemNum, OpenAddRmb } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
@@ -104,7 +103,7 @@ export class WndGuildHall extends Hall {
 }
 
 function areDailyPacksOnSale(): boolean {
-  const activity = FuncOpen(Func.dailyCashPacks) && getWnd<WndDailyCash>('WndDailyCash').GetOpenActID();
+  const activity = FuncOpen(Func.dailyCashPacks) && getWnd('WndDailyCash').GetOpenActID();
   return !!activity && !ActInfoMgr.Ins.QueryIsDone(activity);
 }
 

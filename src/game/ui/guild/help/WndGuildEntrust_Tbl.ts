@@ -12,7 +12,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { Commission } from './commissions';
-import type { WndGuildEntrust } from './WndGuildEntrust';
 
 const [AMOUNT, CLAIM, GO] = [420000267, 420000268, 420000269];
 const [REACHED, NOT_REACHED] = [0x399f0c, 0xfb4230];
@@ -29,7 +28,7 @@ const parts = {
 /** A commission. */
 export class WndGuildEntrust_Tbl extends BaseItemRenderer<typeof parts, Commission> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnFinish, () => getWnd<WndGuildEntrust>('WndGuildEntrust').OnCommission(this.data));
+    this.tap(this.ui.btnFinish, () => getWnd('WndGuildEntrust').OnCommission(this.data));
   }
 
   OnDataChg(): void {

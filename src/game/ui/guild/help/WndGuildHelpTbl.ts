@@ -13,7 +13,6 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { fullProgress, type GuildHelpInfo, helpsGiven, mostHelps, nextHelpPrice } from './helpRules';
-import type { WndGuildHelp } from './WndGuildHelp';
 
 const [HELP_FOR_DIAMONDS, HELP_FOR_FREE, NO_HELP_LEFT] = [320000298, 320000299, 320000300];
 const [FOCUSED, PLAIN] = ['ywbg307_4_1_png', 'ywbg307_4_png'];
@@ -23,7 +22,7 @@ const parts = {
   ...{ pro_bar: ProgressBar, pro_num: Label, btnHelp: Button, g_cost: Group, cost_num: Label },
 };
 
-const helpWindow = () => getWnd<WndGuildHelp>('WndGuildHelp');
+const helpWindow = () => getWnd('WndGuildHelp');
 
 /** Shows how far a request is. */
 export function showHelpProgress(bar: ProgressBar, label: Label, request: GuildHelpInfo | undefined): void {

@@ -9,7 +9,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import type { GuildListInfo } from '../home/guildRecords';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
-import type { WndGuildList } from './WndGuildList';
 
 const [LEVEL, MEMBERS, POWER] = [22000349, 20004031, 510000358];
 const [NEEDS_APPROVAL, OPEN_TO_ALL, NEEDS_POWER] = [30000000011, 510000374, 510000359];
@@ -20,7 +19,7 @@ const parts = { guildName: Label, lev: Label, leaderName: Label, members: Label,
 /** A guild that the player may apply to. */
 export class WndGuildList_tbl extends BaseItemRenderer<typeof parts, GuildListInfo> {
   OnCreateTbl(): void {
-    this.tap(this.ui.BtnApply, () => getWnd<WndGuildList>('WndGuildList').OnBtnApply(this.data));
+    this.tap(this.ui.BtnApply, () => getWnd('WndGuildList').OnBtnApply(this.data));
   }
 
   OnDataChg(): void {

@@ -11,14 +11,13 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import type { GuildJoinInfo } from '../home/guildRecords';
 import { absenceText, msSinceLogin, ONLINE } from './memberLooks';
-import type { WndGuildMemberRatify } from './WndGuildMemberRatify';
 
 const parts = { head: Component, userName: Label, power: Label, onLineTime: Label, btnYES: Button, btnNO: Button };
 
 /** An application. */
 export class WndGuildMemberRatifyTbl extends BaseItemRenderer<typeof parts, GuildJoinInfo> {
   OnCreateTbl(): void {
-    const window = () => getWnd<WndGuildMemberRatify>('WndGuildMemberRatify');
+    const window = () => getWnd('WndGuildMemberRatify');
     this.tap(this.ui.btnYES, () => window().Approve([this.data]));
     this.tap(this.ui.btnNO, () => window().Refuse([this.data]));
   }

@@ -16,7 +16,6 @@ import type { GuildMemberInfo } from '../home/guildRecords';
 import { hasApplicants } from '../home/membership';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { memberParts, msSinceLogin, ONLINE, showMember } from './memberLooks';
-import type { WndGuildAffair } from './WndGuildAffair';
 
 const MANAGE = 20004006;
 
@@ -26,7 +25,7 @@ const parts = { ...memberParts, namecard: Image, onLineTime: Label, btnAffair: B
 export class WndGuildMember_tbl extends BaseItemRenderer<typeof parts, GuildMemberInfo> {
   OnCreateTbl(): void {
     this.ui.btnAffair.label = strGet(MANAGE);
-    this.tap(this.ui.btnAffair, () => getWnd<WndGuildAffair>('WndGuildAffair').Open(this.data));
+    this.tap(this.ui.btnAffair, () => getWnd('WndGuildAffair').Open(this.data));
   }
 
   OnDataChg(): void {

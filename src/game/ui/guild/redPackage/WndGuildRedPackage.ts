@@ -16,7 +16,6 @@ import { IsMe } from '#game/ui/common/main/players';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
@@ -137,7 +136,7 @@ const appeal = (info: GuildRedPackageInfo) => (ZXGuildMgr.Ins.CheckRPCanGet(info
 
 function tellOfLimit(): void {
   const more = s_vip2.Ins.QueryNextAdd(MORE_TAKES);
-  if (more) getWnd<WndTipVipup>('WndTipVipup').OpenFor(strFormat(MORE_WITH_VIP, more.vipLev, takesADay(more.num)), more.vipLev);
+  if (more) getWnd('WndTipVipup').OpenFor(strFormat(MORE_WITH_VIP, more.vipLev, takesADay(more.num)), more.vipLev);
   else errorTip_strGet(NO_TAKE_LEFT);
 }
 

@@ -9,7 +9,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { GuildRedPackageLog } from './redPackages';
-import type { WndGuildRedPackageOpen } from './WndGuildRedPackageOpen';
 
 const parts = { userName: Label, img_self: UIComponent, item_icon: Image, item_num: Label, max_flag: UIComponent };
 
@@ -23,7 +22,7 @@ export class WndGuildRedPackageOpen_tbl extends BaseItemRenderer<typeof parts, G
     ui.item_icon.source = IconInfoMgr.Ins.QueryItem(share.itemType);
     ui.item_num.text = String(share.itemNum);
     visible(ui.img_self, IsMe(share.idReceiver));
-    visible(ui.max_flag, getWnd<WndGuildRedPackageOpen>('WndGuildRedPackageOpen').IsMaxRed(share.idRedPackage, this.itemIndex));
+    visible(ui.max_flag, getWnd('WndGuildRedPackageOpen').IsMaxRed(share.idRedPackage, this.itemIndex));
   }
 }
 

@@ -8,7 +8,6 @@ import { Label } from '#platform/ui/Label';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { PackageLook, packageParts, showPackage } from './packageLooks';
 import { hasExpired } from './redPackages';
-import type { WndGuildRedPackage } from './WndGuildRedPackage';
 
 const [LEVEL, FINISHED, EXPIRED] = [320000188, 320000190, 320000191];
 const [PUT, OPEN_IT] = ['ywwd264_1_png', 'ywwd264_2_png'];
@@ -18,7 +17,7 @@ const parts = { ...packageParts, lev: Label, red_state: Label, btnFunc: Button }
 /** A red package, by its id. */
 export class WndGuildRedPackage_tbl extends BaseItemRenderer<typeof parts, number> {
   OnCreateTbl(): void {
-    this.tap(this.ui.group, () => getWnd<WndGuildRedPackage>('WndGuildRedPackage').OpenRedPackage(this.data));
+    this.tap(this.ui.group, () => getWnd('WndGuildRedPackage').OpenRedPackage(this.data));
   }
 
   OnDataChg(): void {

@@ -14,7 +14,6 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { CardParam } from '#game/ui/common/CardParam';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
 import { showPrice } from '#game/ui/shop/goods/prices';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -29,7 +28,6 @@ import { HeroPickTbl } from '../picking/HeroPickTbl';
 import { ownHeroes, PickList } from '../picking/PickList';
 import { showSwapSide, sideOf } from '../picking/swapSide';
 import { ITEM_SWAP_TYPE } from './ITEM_SWAP_TYPE';
-import type { WndCampTemple } from './WndCampTemple';
 
 const LEAVES_CRYSTAL = 320000017;
 const GET_OFFER = 320000047;
@@ -154,15 +152,14 @@ export class CampSwapPanel extends ComponentEx<typeof parts> {
       this.guard.send(Msgh5new.CreateItemSwap(ITEM_SWAP_TYPE.TIEM_SWAP_CARD, card.idCard, offer), (newType: number) => {
         if (!newType) return;
         if (card === this.mLCInfo) this.choose(undefined);
-        getWnd<WndCampTemple>('WndCampTemple').OnUpdateUI();
+        getWnd('WndCampTemple').OnUpdateUI();
       }),
     );
   }
 
   private OnBtnSwapCard(): void {
     const card = this.mLCInfo;
-    if (card)
-      getWnd<WndTips_HeroInfo>('WndTips_HeroInfo').OpenParam(new CardParam().SetType(this.mRCard).SetAttr(card.u8Lev, card.u32Star));
+    if (card) getWnd('WndTips_HeroInfo').OpenParam(new CardParam().SetType(this.mRCard).SetAttr(card.u8Lev, card.u32Star));
   }
 }
 

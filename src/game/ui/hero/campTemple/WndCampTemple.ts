@@ -23,7 +23,6 @@ import { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { showPrice } from '#game/ui/shop/goods/prices';
-import type { WndShopCamp } from '#game/ui/shop/modes/WndShopCamp';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -107,7 +106,7 @@ export class WndCampTemple extends UIBase<typeof parts> {
     this.tap(ui.btnLotteryNext, () => this.OnSelLottery(CAMP_DRAWS.indexOf(this.mPickType) + 1));
     this.tap(ui.btnLottery1, () => this.OnBtnLottery(false));
     this.tap(ui.btnLottery10, () => this.OnBtnLottery(true));
-    this.tap(ui.btnShopCamp, () => getWnd<WndShopCamp>('WndShopCamp').Open());
+    this.tap(ui.btnShopCamp, () => getWnd('WndShopCamp').Open());
     ui.list_lottery.itemRenderer = WndCampTempleTblLottery;
     ui.list_lottery.dataProvider = this.mListLottery;
   }

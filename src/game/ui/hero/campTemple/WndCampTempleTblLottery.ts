@@ -2,7 +2,6 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import type { WndTipProbability } from '#game/ui/forge/tips/WndTipProbability';
 import { getWnd } from '#game/ui/getWnd';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -10,15 +9,14 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { CAMP_DRAWS } from './campDraws';
-import type { WndCampTemple } from './WndCampTemple';
 
 const parts = { g_sel: Group, name: Label, img: Image, img_camp: Image, btnRule: Button, sx: each(TweenGroup, 1, 6) };
 
 /** The shrine of a camp on the temple's ring, by its kind of draw. */
 export class WndCampTempleTblLottery extends BaseItemRenderer<typeof parts, number> {
   OnCreateTbl(): void {
-    this.tap(this.ui.g_sel, () => getWnd<WndCampTemple>('WndCampTemple').OnSelLottery(this.itemIndex));
-    this.tap(this.ui.btnRule, () => getWnd<WndTipProbability>('WndTipProbability').Open(this.data));
+    this.tap(this.ui.g_sel, () => getWnd('WndCampTemple').OnSelLottery(this.itemIndex));
+    this.tap(this.ui.btnRule, () => getWnd('WndTipProbability').Open(this.data));
   }
 
   OnDataChg(): void {

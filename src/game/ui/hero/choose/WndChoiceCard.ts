@@ -11,8 +11,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Func } from '#wire/Func';
-import type { WndHeroList } from '../list/WndHeroList';
-import type { WndHeroMain } from '../main/WndHeroMain';
 import { ChoiceMode } from './ChoiceMode';
 import { HeroChooser } from './HeroChooser';
 import { heroesFor, isSpare, weakestFirst } from './heroCosts';
@@ -47,7 +45,7 @@ export class WndChoiceCard extends HeroChooser<typeof parts> {
   Open(cost: NeedCost, selections: Selections, slot: number, mode: ChoiceMode, camp = 0, onChosen?: (heroes: CardInfo[]) => void): void {
     Object.assign(this, { mCost: cost, mSlot: slot, mMode: mode, mCamp: camp, onChosen });
     this.mExcluded = Object.values({ ...selections, [slot]: [] }).flat();
-    if (mode === ChoiceMode.clergy) this.mExcluded.push(getWnd<WndHeroMain>('WndHeroMain').mCard.idCard);
+    if (mode === ChoiceMode.clergy) this.mExcluded.push(getWnd('WndHeroMain').mCard.idCard);
     this.mChoice = (selections[slot] ?? []).flatMap((id) => ZxCardMgr.Ins.GetCInfo(id) ?? []);
     UIMgr.Ins.OpenWindow(WND.WndChoiceCard);
   }
@@ -80,8 +78,8 @@ export class WndChoiceCard extends HeroChooser<typeof parts> {
 
   protected OnConfirm(chosen: CardInfo[]): void {
     const ids = chosen.map(({ idCard }) => idCard);
-    if (this.mMode === ChoiceMode.clergy) getWnd<WndHeroMain>('WndHeroMain').SetClergySel(this.mSlot, ids);
-    else if (this.mMode === ChoiceMode.totem) getWnd<WndHeroList>('WndHeroList').OnSelTotem(this.mSlot, ids);
+    if (this.mMode === ChoiceMode.clergy) getWnd('WndHeroMain').SetClergySel(this.mSlot, ids);
+    else if (this.mMode === ChoiceMode.totem) getWnd('WndHeroList').OnSelTotem(this.mSlot, ids);
     else this.onChosen?.(chosen);
   }
 

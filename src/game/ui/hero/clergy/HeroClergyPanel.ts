@@ -25,13 +25,10 @@ import { Evt } from '#wire/Evt';
 import { ChoiceMode } from '../choose/ChoiceMode';
 import { showHeroCost } from '../choose/costSlot';
 import { HERO_SLOTS } from '../choose/heroCosts';
-import type { WndChoiceCard } from '../choose/WndChoiceCard';
 import { showProgress } from '../common/helpers';
 import { HeroPanel } from '../main/HeroPanel';
 import { clergyLevelNeeded } from '../main/heroTabs';
 import { clergyTotals, holdsItemsOf, isAsked, nextClergyOf } from './clergyRules';
-import type { WndClergyPreview } from './WndClergyPreview';
-import type { WndClergyUpSuc } from './WndClergyUpSuc';
 
 const CHOOSE_HEROES = 550020940;
 const RULES = 550020941;
@@ -95,7 +92,7 @@ export class HeroClergyPanel extends HeroPanel<typeof parts> {
     const { ui } = this;
     this.tap(ui.gClergyCard, (slot) => this.OnBtnClergyCard(slot));
     this.tap(ui.btnClergyUp, () => this.OnBtnClergyUp());
-    this.tap(ui.btnClergy, () => getWnd<WndClergyPreview>('WndClergyPreview').Open(this.mCard.idCard));
+    this.tap(ui.btnClergy, () => getWnd('WndClergyPreview').Open(this.mCard.idCard));
     this.tap(ui.btnClergyRule, () => openRules(RULES));
   }
 
@@ -200,7 +197,7 @@ export class HeroClergyPanel extends HeroPanel<typeof parts> {
 
   private OnBtnClergyCard(slot: number): void {
     const cost = this.next?.GetNeedCost(slot);
-    if (cost) getWnd<WndChoiceCard>('WndChoiceCard').Open(cost, this.mClergySel, slot, ChoiceMode.clergy, this.mCard.camp);
+    if (cost) getWnd('WndChoiceCard').Open(cost, this.mClergySel, slot, ChoiceMode.clergy, this.mCard.camp);
   }
 
   private OnBtnClergyUp(): void {
@@ -215,7 +212,7 @@ export class HeroClergyPanel extends HeroPanel<typeof parts> {
     this.wnd.RememberCard();
     const materials = HERO_SLOTS.flatMap((slot) => this.mClergySel[slot] ?? []);
     this.guard.send(Msgh5new.CreateCardClergyUpLevReq(idCard, materials), (ok: boolean) => {
-      if (ok) getWnd<WndClergyUpSuc>('WndClergyUpSuc').Open(idCard);
+      if (ok) getWnd('WndClergyUpSuc').Open(idCard);
     });
     this.OnUpdateUI();
   }

@@ -5,7 +5,6 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndShopContract } from '#game/ui/shop/modes/WndShopContract';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Evt } from '#wire/Evt';
@@ -58,7 +57,7 @@ export class WndGodKingContractMain extends UIBase<typeof parts> {
   private openTab(): void {
     const isShop = this.tab === SHOP_TAB;
     UIMgr.Ins.CloseWindow(isShop ? WND.WndGodKingContract : WND.WndShopContract);
-    if (isShop) getWnd<WndShopContract>('WndShopContract').Open();
+    if (isShop) getWnd('WndShopContract').Open();
     else WndGodKingContract.Ins.Open();
   }
 }

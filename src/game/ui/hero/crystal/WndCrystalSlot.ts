@@ -28,7 +28,6 @@ import { openRules, openWaysTo } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndKnapsack } from '#game/ui/hub/sale/WndKnapsack';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
@@ -120,7 +119,7 @@ export class WndCrystalSlot extends UIBase<typeof parts> {
   OnBtnAddNum(): void {
     const costNum = nextSlotPrice();
     const content = strFormat(BUY_SLOT, costNum, item.GetName(CRYSTAL_KEY));
-    getWnd<WndKnapsack>('WndKnapsack').Open({ content, costItem: CRYSTAL_KEY, costNum, sacType: BUY_CRYSTAL_SLOT });
+    getWnd('WndKnapsack').Open({ content, costItem: CRYSTAL_KEY, costNum, sacType: BUY_CRYSTAL_SLOT });
   }
 
   override OnCreateWindow(): void {

@@ -18,7 +18,6 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { CampBar } from '../common/CampBar';
 import type { CrystalSlotInfo } from './CrystalSlotInfo';
 import { CRYSTAL_CAMPS, slotCandidates } from './crystalRules';
-import type { WndCrystalSlot } from './WndCrystalSlot';
 import { WndCrystalSlotInsertTbl } from './WndCrystalSlotInsertTbl';
 import { ZxCrystalSlotMgr } from './ZxCrystalSlotMgr';
 
@@ -26,7 +25,7 @@ const SAME_HERO_AGAIN = 21999993;
 
 const parts = { DataList: rows(WndCrystalSlotInsertTbl), g_none: Group, btnCamp: each(ToggleButton, 0, 6), btnConfirm: Button };
 
-const guardians = (): readonly number[] => getWnd<WndCrystalSlot>('WndCrystalSlot').GetArrModel();
+const guardians = (): readonly number[] => getWnd('WndCrystalSlot').GetArrModel();
 
 /** The player picks the hero for an empty slot of the crystal. */
 export class WndCrystalSlotInsert extends UIBase<typeof parts> {

@@ -6,11 +6,10 @@ import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
-import type { WndCrystalSlotInsert } from './WndCrystalSlotInsert';
 
 const parts = { cardHead: Component, g_confirm: Group };
 
-const picker = () => getWnd<WndCrystalSlotInsert>('WndCrystalSlotInsert');
+const picker = () => getWnd('WndCrystalSlotInsert');
 
 /** A hero who could enter the crystal. */
 export class WndCrystalSlotInsertTbl extends BaseItemRenderer<typeof parts, CardInfo> {

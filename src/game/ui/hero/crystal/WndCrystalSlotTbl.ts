@@ -11,16 +11,12 @@ import { item } from '#game/ui/common/item';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndKnapsack } from '#game/ui/hub/sale/WndKnapsack';
 import { Tween } from '#platform/tween/Tween';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { CrystalSlotInfo } from './CrystalSlotInfo';
-import type { WndCrystalSlot } from './WndCrystalSlot';
-import type { WndCrystalSlotInsert } from './WndCrystalSlotInsert';
-import type { WndCtystalUnload } from './WndCtystalUnload';
 import { ZxCrystalSlotMgr } from './ZxCrystalSlotMgr';
 
 const OPEN_THE_ONE_BEFORE = 21999992;
@@ -43,11 +39,9 @@ export class WndCrystalSlotTbl extends BaseItemRenderer<typeof parts, number> {
 
   OnCreateTbl(): void {
     const { ui } = this;
-    this.tap(ui.imgLock, () =>
-      this.beyondOpen > 1 ? errorTip_strGet(OPEN_THE_ONE_BEFORE) : getWnd<WndCrystalSlot>('WndCrystalSlot').OnBtnAddNum(),
-    );
-    this.tap(ui.cardHead, () => getWnd<WndCtystalUnload>('WndCtystalUnload').OpenWindow(this.slot));
-    this.tap(ui.btnAdd, () => getWnd<WndCrystalSlotInsert>('WndCrystalSlotInsert').OpenWindow(this.slot));
+    this.tap(ui.imgLock, () => (this.beyondOpen > 1 ? errorTip_strGet(OPEN_THE_ONE_BEFORE) : getWnd('WndCrystalSlot').OnBtnAddNum()));
+    this.tap(ui.cardHead, () => getWnd('WndCtystalUnload').OpenWindow(this.slot));
+    this.tap(ui.btnAdd, () => getWnd('WndCrystalSlotInsert').OpenWindow(this.slot));
     this.tap(ui.gCool, () => this.OnSpeedUpCool());
   }
 
@@ -102,7 +96,7 @@ export class WndCrystalSlotTbl extends BaseItemRenderer<typeof parts, number> {
   private OnSpeedUpCool(): void {
     if (ZxCrystalSlotMgr.Ins.SpeedupPos) return;
     const { speedUpCost: costNum, nSlotPos } = this.slot;
-    getWnd<WndKnapsack>('WndKnapsack').Open({
+    getWnd('WndKnapsack').Open({
       content: strFormat(END_COOL_DOWN, costNum, item.GetName(Attr.diamonds)),
       costItem: Attr.diamonds,
       costNum,

@@ -21,7 +21,6 @@ import type { RecordOf } from '#wire/layout';
 import * as levelWire from '#wire/MsgT7VQ2';
 import * as wire from '#wire/MsgVD';
 import { COOL_DOWN_S, CrystalSlotInfo } from './CrystalSlotInfo';
-import type { WndCrystalLevUp } from './WndCrystalLevUp';
 
 const REALLY_ACTIVATE = 440000086;
 
@@ -140,7 +139,7 @@ export class ZxCrystalSlotMgr {
     this.mSlotPos = this.mSlotCard = 0;
     if (!readRecord(buf, wire.parseCrystalSlotRet).result) return;
     Observer.dispatchEvent(Evt.crystalSlotChanged, pos);
-    getWnd<WndCrystalLevUp>('WndCrystalLevUp').OpenWindow(pos, idLeft);
+    getWnd('WndCrystalLevUp').OpenWindow(pos, idLeft);
   }
 
   parseSpeedupCrystalSlotRet(buf: InBuffer): void {

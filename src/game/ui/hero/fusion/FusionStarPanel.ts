@@ -18,7 +18,6 @@ import { CardParam } from '#game/ui/common/CardParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -29,12 +28,9 @@ import { Func } from '#wire/Func';
 import { ChoiceMode } from '../choose/ChoiceMode';
 import { showHeroCost, showItemCost } from '../choose/costSlot';
 import { canBeFilled, fillAutomatically, type HeroSelection, heroesFor, ITEM_SLOTS, isSpare } from '../choose/heroCosts';
-import type { WndChoiceCard } from '../choose/WndChoiceCard';
 import { showHeroModel, showHeroPlate } from '../common/heroPlate';
 import { STAT_PARTS, statsOf } from '../main/heroStats';
 import { ownHeroes, PickList } from '../picking/PickList';
-import type { WndRecGet3 } from '../recovery/WndRecGet3';
-import type { WndStarUpSucce } from '../results/WndStarUpSucce';
 import {
   AUTO_COMPOSE_STAR,
   holdsItemsFor,
@@ -44,8 +40,6 @@ import {
   starUpCandidates,
   triplesOf,
 } from './starUpRules';
-import type { WndAutoComposeGet } from './WndAutoComposeGet';
-import type { WndFusionTemple2 } from './WndFusionTemple2';
 import { WndFusionTemple2_StarTbl } from './WndFusionTemple2_StarTbl';
 
 const NOT_ENOUGH_OF = 500000588;
@@ -97,7 +91,7 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
     for (const slot of CARD_SLOTS) this.tap(ui.g_material[slot], () => this.OnBtnMaterial(slot));
     this.tap(ui.btnMix, () => this.OnBtnMix());
     this.tap(ui.btnAutoUpStar, () => this.OnBtnAutoUpStar());
-    this.tap(ui.btnDetail, () => this.mCurShow && getWnd<WndTips_HeroInfo>('WndTips_HeroInfo').OpenParam(previewOf(this.mCurShow)));
+    this.tap(ui.btnDetail, () => this.mCurShow && getWnd('WndTips_HeroInfo').OpenParam(previewOf(this.mCurShow)));
   }
 
   Reset(): void {
@@ -170,7 +164,7 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
     const shown = this.mCurShow;
     if (!cost || !shown) return;
     const ids = Object.fromEntries(Object.entries(this.mMapCost).map(([n, cards]) => [n, cards.map(({ idCard }) => idCard)]));
-    getWnd<WndChoiceCard>('WndChoiceCard').Open(cost, ids, slot, ChoiceMode.starUp, s_card.Ins.QueryCamp(shown.cardtype), (chosen) => {
+    getWnd('WndChoiceCard').Open(cost, ids, slot, ChoiceMode.starUp, s_card.Ins.QueryCamp(shown.cardtype), (chosen) => {
       this.mMapCost[slot] = chosen;
       this.StarUI_Num();
     });
@@ -195,8 +189,8 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
         materials.map(({ idCard }) => idCard),
       ),
       (ok: boolean) => {
-        getWnd<WndFusionTemple2>('WndFusionTemple2').OnUpdateUI();
-        if (ok) getWnd<WndStarUpSucce>('WndStarUpSucce').OpenWindow(before, new CardParam().SetCInfo(main));
+        getWnd('WndFusionTemple2').OnUpdateUI();
+        if (ok) getWnd('WndStarUpSucce').OpenWindow(before, new CardParam().SetCInfo(main));
       },
     );
   }
@@ -205,8 +199,8 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
   private OnBtnAutoUpStar(): void {
     const { mArrAuto, mArrOneKey } = SetOneKeyOrAutoData();
     this.ui.btnAutoUpStar.enabled = !mArrAuto.length && !mArrOneKey.length;
-    if (mArrAuto.length) getWnd<WndAutoComposeGet>('WndAutoComposeGet').Open(mArrAuto);
-    else if (mArrOneKey.length) getWnd<WndRecGet3>('WndRecGet3').Open(mArrOneKey);
+    if (mArrAuto.length) getWnd('WndAutoComposeGet').Open(mArrAuto);
+    else if (mArrOneKey.length) getWnd('WndRecGet3').Open(mArrOneKey);
     else errorTip_strGet(NOTHING_TO_FUSE);
   }
 }

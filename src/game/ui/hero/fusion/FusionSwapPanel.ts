@@ -28,9 +28,6 @@ import { HeroPickTbl } from '../picking/HeroPickTbl';
 import { ownHeroes, PickList } from '../picking/PickList';
 import { showSwapSide, sideOf } from '../picking/swapSide';
 import { costCardsOf, type SwapKind, swap, swapMaterials } from './swapKinds';
-import type { WndChoiceSwap } from './WndChoiceSwap';
-import type { WndFusionTemple2 } from './WndFusionTemple2';
-import type { WndFusionTempleSwap } from './WndFusionTempleSwap';
 
 const NO_HERO = 22000051;
 const NO_TARGET = 22000052;
@@ -161,12 +158,12 @@ export class FusionSwapPanel extends ComponentEx<typeof parts> {
   }
 
   private OnBtnTarget(): void {
-    if (this.mSwapCard && this.kind === swap) getWnd<WndFusionTempleSwap>('WndFusionTempleSwap').Open(this.mSwapCard, this.mSwapTarget);
+    if (this.mSwapCard && this.kind === swap) getWnd('WndFusionTempleSwap').Open(this.mSwapCard, this.mSwapTarget);
   }
 
   private OnBtnCostCards(): void {
     const cost = costCardsOf(this.costRow);
-    if (cost && this.mSwapCard) getWnd<WndChoiceSwap>('WndChoiceSwap').Open(cost, this.mSwapCardList, this.mSwapCard.idCard);
+    if (cost && this.mSwapCard) getWnd('WndChoiceSwap').Open(cost, this.mSwapCardList, this.mSwapCard.idCard);
   }
 
   private OnBtnSwap(): void {
@@ -183,7 +180,7 @@ export class FusionSwapPanel extends ComponentEx<typeof parts> {
 
   private OnSwapped(): void {
     this.Reset();
-    getWnd<WndFusionTemple2>('WndFusionTemple2').OnUpdateUI();
+    getWnd('WndFusionTemple2').OnUpdateUI();
   }
 }
 

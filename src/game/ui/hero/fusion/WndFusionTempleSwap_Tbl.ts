@@ -8,7 +8,6 @@ import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import type { ChoiceRow } from '../choose/ChoiceItemTbl';
-import type { WndFusionTempleSwap } from './WndFusionTempleSwap';
 
 const parts = { card: Component, txt_name: Label, gSel: Group };
 
@@ -22,7 +21,7 @@ export class WndFusionTempleSwap_Tbl extends BaseItemRenderer<typeof parts, Choi
 
   OnDataChg(): void {
     const { item: cardType, chooser } = this.data;
-    const hero = getWnd<WndFusionTempleSwap>('WndFusionTempleSwap').CInfo;
+    const hero = getWnd('WndFusionTempleSwap').CInfo;
     if (!hero) return;
     item.SetParam(this.ui.card, tmpItemParam.get().SetItemType(cardType).SetStarLev(hero.u32Star).SetLev(hero.u8Lev).SetTipNone());
     this.ui.txt_name.text = item.GetName(cardType);

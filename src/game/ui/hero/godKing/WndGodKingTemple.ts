@@ -55,8 +55,6 @@ import {
 } from './godKingRules';
 import { openSpecialSkill, showSpecialSkill, specialSkillParts } from './specialSkill';
 import { WndGodKingTemple_tbl } from './WndGodKingTemple_tbl';
-import type { WndGodKingTempleChoice } from './WndGodKingTempleChoice';
-import type { WndGodKingTempleUnlock } from './WndGodKingTempleUnlock';
 
 const ANY_MATERIAL = 320000501;
 const CHANCE = 320000502;
@@ -126,7 +124,7 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
 
   /** Opens the temple at this tab. Until the temple is unlocked, the window about its unlocking opens instead. */
   Open(tab = MIXED_TAB): void {
-    if (!s_achieve.Ins.AchieveTypeIsDone(GODKING_UNLOCK_ACHIEVE)) getWnd<WndGodKingTempleUnlock>('WndGodKingTempleUnlock').Open();
+    if (!s_achieve.Ins.AchieveTypeIsDone(GODKING_UNLOCK_ACHIEVE)) getWnd('WndGodKingTempleUnlock').Open();
     else if (FuncOpen(Func.godKingTemple)) {
       this.mTab = tab;
       UIMgr.Ins.OpenWindow(WND.WndGodKingTemple);
@@ -300,13 +298,7 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
   }
 
   private OnBtnChg(position: number): void {
-    if (this.mGodKing)
-      getWnd<WndGodKingTempleChoice>('WndGodKingTempleChoice').Open(
-        this.mTab,
-        this.mGodKing.GetCamp(position),
-        position,
-        this.mTargets[position],
-      );
+    if (this.mGodKing) getWnd('WndGodKingTempleChoice').Open(this.mTab, this.mGodKing.GetCamp(position), position, this.mTargets[position]);
   }
 
   private OnBtnYes(): void {

@@ -5,13 +5,11 @@ import { s_godking, type s_godking_item } from '#game/data/tables/s_godking';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndMineSuppress } from '#game/ui/pve/mine/WndMineSuppress';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import type { ChoiceRow } from '../choose/ChoiceItemTbl';
-import type { WndGodKingTempleChoice } from './WndGodKingTempleChoice';
 
 /** God kings of this unlock type open with the server's first task, whose id follows. */
 const [SERVER_TASK, FIRST_TASK] = [6, 1];
@@ -21,7 +19,7 @@ const parts = { cardHead: Component, txt_name: Label, imgSel: Image, g_confirm: 
 /** A god king who can be chosen, by his card type. If he is locked, the row says what unlocks him. */
 export class WndGodKingTempleChoice_tbl extends BaseItemRenderer<typeof parts, ChoiceRow<number>> {
   private get row(): s_godking_item | undefined {
-    return s_godking.Ins.Query(getWnd<WndGodKingTempleChoice>('WndGodKingTempleChoice').GodType, this.data.item);
+    return s_godking.Ins.Query(getWnd('WndGodKingTempleChoice').GodType, this.data.item);
   }
 
   OnCreateTbl(): void {
@@ -45,7 +43,7 @@ export class WndGodKingTempleChoice_tbl extends BaseItemRenderer<typeof parts, C
     const { row } = this;
     const unmet = [1, 2].find((n) => !row?.CheckOpen(n));
     if (!unmet) this.data.chooser.OnSel(this.data.item);
-    else if (row?.GetUnlockType(unmet) === SERVER_TASK) getWnd<WndMineSuppress>('WndMineSuppress').Open(FIRST_TASK);
+    else if (row?.GetUnlockType(unmet) === SERVER_TASK) getWnd('WndMineSuppress').Open(FIRST_TASK);
   }
 }
 

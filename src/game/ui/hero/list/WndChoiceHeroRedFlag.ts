@@ -11,7 +11,6 @@ import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { ChoiceWindow } from '../choose/ChoiceWindow';
 import { type ItemCardTypeGroup, WndChoiceHeroRedFlagTbl } from './WndChoiceHeroRedFlagTbl';
-import type { WndHeroList } from './WndHeroList';
 import { heroesOfCrystal, isWatched, storeWatched } from './watchedHeroes';
 
 const SO_MANY_OF = 10000081;
@@ -74,7 +73,7 @@ export class WndChoiceHeroRedFlag extends ChoiceWindow<ItemCardTypeGroup, typeof
   protected OnConfirm(chosen: ItemCardTypeGroup[]): void {
     storeWatched(chosen.map(({ index }) => index));
     Observer.dispatchEvent(Evt.heroDotChoiceSaved);
-    getWnd<WndHeroList>('WndHeroList').OnUpdateUI();
+    getWnd('WndHeroList').OnUpdateUI();
   }
 }
 

@@ -25,10 +25,8 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { WndGodWeaponActive } from '#game/ui/forge/godWeapon/WndGodWeaponActive';
 import { WndGodWeaponList } from '#game/ui/forge/godWeapon/WndGodWeaponList';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -45,7 +43,6 @@ import { ALL_CAMPS, CampBar } from '../common/CampBar';
 import { mayOpenContract } from '../contract/contractRules';
 import { ZXUserCardHandBookMgr } from '../handbook/ZXUserCardHandBookMgr';
 import type { HeroTab } from '../main/heroTabs';
-import type { WndHeroMain } from '../main/WndHeroMain';
 import { WndHeroSaint } from '../saints/WndHeroSaint';
 import { WndHeroSaintList } from '../saints/WndHeroSaintList';
 import { WndHerototem } from '../totems/WndHerototem';
@@ -129,7 +126,7 @@ export class WndHeroList extends UIBase<typeof parts> {
   }
 
   override SimpleClose(): void {
-    const tabBar = getWnd<WndBattle>('WndBattle');
+    const tabBar = getWnd('WndBattle');
     if (this.mRetToPre) tabBar.RetToLastTab();
     else tabBar.OnBtnTab(FIGHT_TAB);
   }
@@ -197,7 +194,7 @@ export class WndHeroList extends UIBase<typeof parts> {
     this.tap(ui.btnEnt, (tab) => this.OnBtnEnt(tab));
     this.tap(ui.btnCamp, (n) => this.camps.choose(n));
     this.tap(ui.btnAdd, () => this.OnBtnAdd());
-    this.tap(ui.btnForm, () => getWnd<WndForm>('WndForm').Open(FormType.main));
+    this.tap(ui.btnForm, () => getWnd('WndForm').Open(FormType.main));
     this.tap(ui.btnRedflag, () => WndChoiceHeroRedFlag.Ins.Open());
     Observer.dispatchEvent(Evt.saintItemChosen, this.mOpenSaintItemId);
   }
@@ -287,7 +284,7 @@ export class WndHeroList extends UIBase<typeof parts> {
     const wanted = this.mCardOpen;
     this.mCardOpen = undefined;
     const card = wanted && this.shownHeroes.find(({ idCard }) => idCard === wanted.card.idCard);
-    if (card) getWnd<WndHeroMain>('WndHeroMain').Open({ card, funTab: wanted.funTab });
+    if (card) getWnd('WndHeroMain').Open({ card, funTab: wanted.funTab });
   }
 
   private PartUI_BagNum(): void {

@@ -18,7 +18,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Func } from '#wire/Func';
 import { ZXUserCardHandBookMgr } from '../handbook/ZXUserCardHandBookMgr';
-import type { WndHeroMain } from '../main/WndHeroMain';
 import type { HeroInfo } from './HeroInfo';
 
 const CHOOSE_A_GOD_KING = 320000665;
@@ -45,7 +44,7 @@ export class WndHeroList_tbl extends BaseItemRenderer<typeof parts, readonly Her
     this.tap(this.ui.g, (n) => {
       const card = this.data[n];
       if (card.godkingContract) ZXGoFuncMgr.Ins.OnGoFunc(Func.godKingContract);
-      else getWnd<WndHeroMain>('WndHeroMain').Open({ card });
+      else getWnd('WndHeroMain').Open({ card });
     });
   }
 

@@ -8,10 +8,8 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { GetCurCardMaxNum } from '#game/ui/common/helpers';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndKnapsack } from '#game/ui/hub/sale/WndKnapsack';
 import { WND } from '#game/ui/windows';
 import { Attr } from '#wire/Attr';
-import type { WndFusionTemple2 } from '../fusion/WndFusionTemple2';
 
 /** How many heroes the bag holds, and how the player gets more room. */
 
@@ -30,12 +28,12 @@ export function offerPlaces(): void {
   if (left > 0) {
     const price = s_sacrifice_price.Ins.QueryPrice(HERO_PLACES, ZXComAttrMgr.Ins.Query(Attr.heroBagExpansions, 0));
     const content = strFormat(BUY_PLACES, price, Math.min(more, left));
-    getWnd<WndKnapsack>('WndKnapsack').Open({ content, costItem: Attr.diamonds, costNum: price, sacType: HERO_PLACES });
+    getWnd('WndKnapsack').Open({ content, costItem: Attr.diamonds, costNum: price, sacType: HERO_PLACES });
   } else if (ZxCardMgr.Ins.AllCardNum < most) tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(NO_MORE_PLACES)).OpenWnd();
   else askThen(strGet(FULL_GO_AND_FUSE), goAndFuse);
 }
 
 function goAndFuse(): void {
-  getWnd<WndFusionTemple2>('WndFusionTemple2').OpenWindow();
+  getWnd('WndFusionTemple2').OpenWindow();
   UIMgr.Ins.CloseWindow(WND.WndHeroList);
 }

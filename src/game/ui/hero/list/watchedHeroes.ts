@@ -3,7 +3,6 @@ import { BitSet, BitTest } from '#game/model/bits';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { UserData } from '#wire/UserData';
-import type { WndCrystalSlot } from '../crystal/WndCrystalSlot';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
 
 /** The heroes whose red dots the player wants to see. He chooses them by crystal slot; the server keeps one bit for each slot. */
@@ -44,7 +43,7 @@ export function heroesOfCrystal(): Map<number, number> {
 }
 
 function guardianIds(): readonly number[] {
-  const crystalWindow = getWnd<WndCrystalSlot>('WndCrystalSlot');
+  const crystalWindow = getWnd('WndCrystalSlot');
   crystalWindow.InitModel();
   return (crystalWindow.GetArrModel() ?? []).slice(0, GUARDIANS);
 }

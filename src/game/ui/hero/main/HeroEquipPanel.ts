@@ -19,13 +19,8 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { ItemParam, tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { openWaysTo } from '#game/ui/common/openTips';
-import type { WndEquipList } from '#game/ui/forge/equipment/WndEquipList';
-import type { WndTipEquip } from '#game/ui/forge/equipment/WndTipEquip';
-import type { WndTipGodEquip } from '#game/ui/forge/equipment/WndTipGodEquip';
 import { getWnd } from '#game/ui/getWnd';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
-import type { WndTipWickedEquip } from '#game/ui/rune/wicked/WndTipWickedEquip';
-import type { WndWickedEquipList } from '#game/ui/rune/wicked/WndWickedEquipList';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -155,8 +150,8 @@ export class HeroEquipPanel extends HeroPanel<typeof parts> {
     const { idCard } = this.mCard;
     const worn = WickedEquipMgr.Ins.GetEquipedObj(idCard).get(pos);
     this.wnd.RememberCard();
-    if (worn) getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenShow(worn.idEquip, idCard);
-    else getWnd<WndWickedEquipList>('WndWickedEquipList').Open(idCard, pos);
+    if (worn) getWnd('WndTipWickedEquip').OpenShow(worn.idEquip, idCard);
+    else getWnd('WndWickedEquipList').Open(idCard, pos);
   }
 
   private OnBtnEquipPos(pos: number): void {
@@ -167,9 +162,9 @@ export class HeroEquipPanel extends HeroPanel<typeof parts> {
     this.wnd.RememberCard();
     if (worn) {
       const isGodly = !!worn.Camp && (s_equip.Ins.Query(worn.TypeID)?.sk_star ?? 0) >= GodEquip0;
-      const tip = isGodly ? getWnd<WndTipGodEquip>('WndTipGodEquip') : getWnd<WndTipEquip>('WndTipEquip');
+      const tip = isGodly ? getWnd('WndTipGodEquip') : getWnd('WndTipEquip');
       tip.Open(new ItemParam().SetIInfo(worn).SetTipEquipBtn(), idCard);
-    } else if (ZxEquipMgr.Ins.CheckFree(profession, pos)) getWnd<WndEquipList>('WndEquipList').Open(idCard, pos);
+    } else if (ZxEquipMgr.Ins.CheckFree(profession, pos)) getWnd('WndEquipList').Open(idCard, pos);
     else if (wanted) openWaysTo(wanted);
   }
 }

@@ -31,7 +31,6 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
-import type { WndSkillUp_Conf } from '../results/WndSkillUp_Conf';
 import { HeroPanel } from './HeroPanel';
 import { HeroTab } from './heroTabs';
 import {
@@ -212,7 +211,7 @@ export class HeroLevelPanel extends HeroPanel<typeof parts> {
   private confirm(oldSkill: number, newSkill: number): void {
     this.isConfirming = true;
     this.wnd.RememberCard();
-    getWnd<WndSkillUp_Conf>('WndSkillUp_Conf').Open(oldSkill, newSkill, this.mCard);
+    getWnd('WndSkillUp_Conf').Open(oldSkill, newSkill, this.mCard);
   }
 
   private send(): void {

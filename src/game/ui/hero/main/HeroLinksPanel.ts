@@ -12,7 +12,6 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
-import type { WndGodWeaponPick } from '#game/ui/forge/godWeapon/WndGodWeaponPick';
 import { ZXGodWeaponMgr } from '#game/ui/forge/godWeapon/ZXGodWeaponMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
@@ -22,12 +21,9 @@ import { Image } from '#platform/ui/Image';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
-import type { WndCardResume } from '../handbook/WndCardResume';
 import { ZXUserCardHandBookMgr } from '../handbook/ZXUserCardHandBookMgr';
 import { BagTab } from '../list/heroLists';
-import type { WndRecGet } from '../recovery/WndRecGet';
 import { canActivate, skinCost } from '../skins/skinRules';
-import type { WndHeroCard } from '../skins/WndHeroCard';
 import { HeroPanel } from './HeroPanel';
 
 const NO_WEAPON = 'ywbg752_0_png';
@@ -54,8 +50,8 @@ const parts = {
 export class HeroLinksPanel extends HeroPanel<typeof parts> {
   override OnCreate(): void {
     const { ui } = this;
-    this.tap(ui.btnStory, () => getWnd<WndCardResume>('WndCardResume').Open(this.mCard));
-    this.tap(ui.btnSkin, () => getWnd<WndHeroCard>('WndHeroCard').Open());
+    this.tap(ui.btnStory, () => getWnd('WndCardResume').Open(this.mCard));
+    this.tap(ui.btnSkin, () => getWnd('WndHeroCard').Open());
     this.tap(ui.btnReset, () => this.OnBtnReset());
     for (const way of [ui.btnHeroRank, ui.hero_rank_btn]) this.tap(way, () => ZXGoFuncMgr.Ins.OnGoFunc(Func.rankings));
     this.tap(ui.btnArtifact, () => this.OnBtnArtifact());
@@ -127,13 +123,13 @@ export class HeroLinksPanel extends HeroPanel<typeof parts> {
 
   private OnBtnReset(): void {
     const { CInfo, idCardType: cardType, u8Lev: lev, u32Star: star, camp } = this.mCard;
-    if (CInfo) getWnd<WndRecGet>('WndRecGet').Open(RESET, [{ CInfo, cardType, lev, star, camp }]);
+    if (CInfo) getWnd('WndRecGet').Open(RESET, [{ CInfo, cardType, lev, star, camp }]);
   }
 
   private OnBtnArtifact(): void {
     if (!this.mCard.CInfo || !FuncOpen(Func.godWeapons, true)) return;
     this.wnd.RememberCard();
-    getWnd<WndGodWeaponPick>('WndGodWeaponPick').Open(this.mCard.idCard);
+    getWnd('WndGodWeaponPick').Open(this.mCard.idCard);
   }
 }
 

@@ -14,7 +14,7 @@ export abstract class HeroPanel<P extends Parts = NoParts> extends ComponentEx<P
   protected readonly subscriptions = new Subscriptions(this);
 
   protected get wnd(): WndHeroMain {
-    return getWnd<WndHeroMain>('WndHeroMain');
+    return getWnd('WndHeroMain');
   }
 
   /** The hero that is shown. His `CInfo` is missing in a preview. */

@@ -11,12 +11,9 @@ import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndRuneList } from '#game/ui/rune/runeLists/WndRuneList';
-import type { WndRuneMaster } from '#game/ui/rune/runeMaster/WndRuneMaster';
 import { RUNE_MULTICOLOUR } from '#game/ui/rune/runes/RuneInfo';
 import { RUNE_SLOTS } from '#game/ui/rune/runes/runeRules';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
-import type { WndTipRune } from '#game/ui/rune/runeTips/WndTipRune';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -44,7 +41,7 @@ const parts = {
 export class HeroRunePanel extends HeroPanel<typeof parts> {
   override OnCreate(): void {
     this.tap(this.ui.g_rune, (slot) => this.OnBtnRunePos(slot));
-    this.tap(this.ui.btnRuneMaster, () => getWnd<WndRuneMaster>('WndRuneMaster').Open(this.mCard.idCardType, this.mCard.idCard));
+    this.tap(this.ui.btnRuneMaster, () => getWnd('WndRuneMaster').Open(this.mCard.idCardType, this.mCard.idCard));
   }
 
   override OnInit(): void {
@@ -94,8 +91,8 @@ export class HeroRunePanel extends HeroPanel<typeof parts> {
     const { idCard } = this.mCard;
     const rune = ZXRuneMgr.Ins.GetCardRune(idCard).get(slot);
     this.wnd.RememberCard();
-    if (rune) getWnd<WndTipRune>('WndTipRune').Open(rune, idCard, slot);
-    else if (ZXRuneMgr.Ins.CheckFree()) getWnd<WndRuneList>('WndRuneList').Open(idCard, slot);
+    if (rune) getWnd('WndTipRune').Open(rune, idCard, slot);
+    else if (ZXRuneMgr.Ins.CheckFree()) getWnd('WndRuneList').Open(idCard, slot);
     else openWaysTo(ZX_GLOBAL.HeroMainDefaultRune);
   }
 }

@@ -9,7 +9,6 @@ import { s_skill_spskill_show, type s_skill_spskill_show_item } from '#game/data
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -121,11 +120,11 @@ export class HeroSkillPanel extends HeroPanel<typeof parts> {
   }
 
   private OnBtnSkillTip(slot: number): void {
-    getWnd<WndTipSkill>('WndTipSkill').OpenCardSkill(this.mCard.idCardType, this.mCard.CrystalLev, slot, this.position);
+    getWnd('WndTipSkill').OpenCardSkill(this.mCard.idCardType, this.mCard.CrystalLev, slot, this.position);
   }
 
   private OnBtnCombSKill(): void {
-    const tip = getWnd<WndTipSkill>('WndTipSkill');
+    const tip = getWnd('WndTipSkill');
     if (this.combSkill) tip.OpenComb(this.mCard, this.mainCardLev, this.combSkill, this.mainCardPos);
     else if (this.mSpSkill) tip.OpenSkill(this.mSpSkill);
   }

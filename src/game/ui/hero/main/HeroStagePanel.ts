@@ -7,7 +7,6 @@ import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
-import type { WndFormGay } from '#game/ui/formation/bonds/WndFormGay';
 import { getWnd } from '#game/ui/getWnd';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Group } from '#platform/ui/Group';
@@ -43,7 +42,7 @@ export class HeroStagePanel extends HeroPanel<typeof parts> {
   private saintEffectDelay = 0;
 
   override OnCreate(): void {
-    this.tap(this.ui.g_country, () => getWnd<WndFormGay>('WndFormGay').Open(ZxFormMgr.Ins.GetCardTypeList()));
+    this.tap(this.ui.g_country, () => getWnd('WndFormGay').Open(ZxFormMgr.Ins.GetCardTypeList()));
   }
 
   OnUpdateUI(): void {

@@ -22,9 +22,7 @@ import { Evt } from '#wire/Evt';
 import { ChoiceMode } from '../choose/ChoiceMode';
 import { showHeroCost, showItemCost } from '../choose/costSlot';
 import { canBeFilled, fillAutomatically, HERO_SLOTS, type HeroSelection, ITEM_SLOTS } from '../choose/heroCosts';
-import type { WndChoiceCard } from '../choose/WndChoiceCard';
 import { BagTab } from '../list/heroLists';
-import type { WndStarUpSucce } from '../results/WndStarUpSucce';
 import { HeroPanel } from './HeroPanel';
 import { byTheTables, STAT_EFFECTS, STAT_PARTS, statsOf } from './heroStats';
 
@@ -165,7 +163,7 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
     const { next, mCard } = this;
     if (!next || !mCard.CInfo) return;
     const ids = Object.fromEntries(Object.entries(this.mMapCost).map(([n, cards]) => [n, cards.map(({ idCard }) => idCard)]));
-    getWnd<WndChoiceCard>('WndChoiceCard').Open(next.GetNeedCost(slot), ids, slot, ChoiceMode.starUp, mCard.camp, (chosen) => {
+    getWnd('WndChoiceCard').Open(next.GetNeedCost(slot), ids, slot, ChoiceMode.starUp, mCard.camp, (chosen) => {
       this.mMapCost[slot] = chosen;
       this.PartUI_StarMaterialSetting();
     });
@@ -177,7 +175,7 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
     const before = new CardParam().SetCInfo(card);
     const materials = HERO_SLOTS.flatMap((slot) => this.mMapCost[slot] ?? []).map(({ idCard }) => idCard);
     this.guard.send(Msgh5new.CreateUPSTARReq(card.idCard, materials), (ok: boolean) => {
-      if (ok) getWnd<WndStarUpSucce>('WndStarUpSucce').OpenWindow(before, new CardParam().SetCInfo(card));
+      if (ok) getWnd('WndStarUpSucce').OpenWindow(before, new CardParam().SetCInfo(card));
     });
   }
 }

@@ -15,9 +15,6 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTalentLearn } from '#game/ui/rune/talents/WndTalentLearn';
-import type { WndTalentList } from '#game/ui/rune/talents/WndTalentList';
-import type { WndTipTalent } from '#game/ui/rune/talents/WndTipTalent';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -27,7 +24,6 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { TalentPos2Getway } from '../talents/TalentPos2Getway';
 import type { UserTalentInfo } from '../talents/UserTalentInfo';
-import type { WndTalentMaster } from '../talents/WndTalentMaster';
 import { ZxTalentMgr } from '../talents/ZxTalentMgr';
 import { HeroPanel } from './HeroPanel';
 
@@ -61,7 +57,7 @@ export class HeroTalentPanel extends HeroPanel<typeof parts> {
   override OnCreate(): void {
     const { ui } = this;
     this.tap(ui.g_talent, (slot) => this.OnBtnTalent(slot));
-    this.tap(ui.btnTalentList, () => getWnd<WndTalentList>('WndTalentList').Open());
+    this.tap(ui.btnTalentList, () => getWnd('WndTalentList').Open());
     this.tap(ui.btnTalentShop, () => ZXGoFuncMgr.Ins.OnGoFunc(Func.talentShop));
     this.tap(ui.btnTalentMaster, () => this.OnBtnTalentMaster());
   }
@@ -125,16 +121,16 @@ export class HeroTalentPanel extends HeroPanel<typeof parts> {
     const talent = ZxTalentMgr.Ins.GetTalentInfo(hero.idCard, slot);
     const { bOpen, desc } = GetOpenDesc(TalentPos2Getway(slot), hero);
     this.wnd.RememberCard();
-    if (talent) getWnd<WndTipTalent>('WndTipTalent').Open(talent.idTalent);
+    if (talent) getWnd('WndTipTalent').Open(talent.idTalent);
     else if (!bOpen) errorTip_str(desc);
-    else if (hero.CInfo) getWnd<WndTalentLearn>('WndTalentLearn').Open(hero.idCard, slot);
+    else if (hero.CInfo) getWnd('WndTalentLearn').Open(hero.idCard, slot);
   }
 
   /** Shows the master set that he has completed; if there is none, the first one for his type. */
   private OnBtnTalentMaster(): void {
     const { idCard, idCardType } = this.mCard;
     const master = ZxTalentMgr.Ins.GetCurMaster(idCard) || s_card_talent_fetter.Ins.QueryArrMaster(idCardType)[0];
-    getWnd<WndTalentMaster>('WndTalentMaster').Open(master, idCard);
+    getWnd('WndTalentMaster').Open(master, idCard);
   }
 }
 

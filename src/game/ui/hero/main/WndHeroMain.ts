@@ -10,12 +10,9 @@ import { FuncOpen } from '#game/flag/check';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { TimeLimitedGiftMgr } from '#game/ui/activity/offers/TimeLimitedGiftMgr';
-import type { WndLimitedTimeBreach } from '#game/ui/activity/offers/WndLimitedTimeBreach';
 import { CardParam } from '#game/ui/common/CardParam';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipsHeroAttrbute } from '#game/ui/hub/tips/WndTipsHeroAttrbute';
-import type { WndTop2 } from '#game/ui/hub/WndTop2';
 import { WND } from '#game/ui/windows';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Button } from '#platform/ui/controls/Button';
@@ -35,7 +32,6 @@ import { BagTab } from '../list/heroLists';
 import { WndHeroList } from '../list/WndHeroList';
 import { HeroSaintPanel } from '../saints/HeroSaintPanel';
 import { ZxGodAreaMgr } from '../saints/ZxGodAreaMgr';
-import type { WndHeroCard } from '../skins/WndHeroCard';
 import { WndTipHeroAttr } from '../tips/WndTipHeroAttr';
 import { HeroEquipPanel } from './HeroEquipPanel';
 import { HeroLevelPanel } from './HeroLevelPanel';
@@ -110,7 +106,7 @@ export interface HeroToShow {
  * rest is done by the panels, which extend `HeroPanel`.
  *
  * ```ts
- * getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(cardType, 13), bSingle: true });
+ * getWnd('WndHeroMain').Open({ card: HeroInfo.preview(cardType, 13), bSingle: true });
  * ```
  */
 export class WndHeroMain extends UIBase<typeof parts> {
@@ -197,7 +193,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
 
   /** Opens the explanation of an effect below the control that shows it. */
   OnTipHeroAttr(effect: number, control: UIComponent): void {
-    getWnd<WndTipsHeroAttrbute>('WndTipsHeroAttrbute').Open(effect, control.localToGlobal(0, control.height));
+    getWnd('WndTipsHeroAttrbute').Open(effect, control.localToGlobal(0, control.height));
   }
 
   PartUI_Equip(): void {
@@ -224,7 +220,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
   /** Shows what the hero has gained since `RememberCard`. While the window of his skins is open, it is shown there. */
   PlayBattleChg(): void {
     if (!this.curSkin) return;
-    showGains(getWnd<WndHeroCard>('WndHeroCard').curSkin ?? this.ui.stagePanel, this.mOldCard, this.mCard);
+    showGains(getWnd('WndHeroCard').curSkin ?? this.ui.stagePanel, this.mOldCard, this.mCard);
     this.RememberCard();
   }
 
@@ -267,8 +263,8 @@ export class WndHeroMain extends UIBase<typeof parts> {
     this.mEntry = undefined;
     clearTimeOut(this.offerDelay);
     UIFlyWndMgr.Ins.ClearAll();
-    getWnd<WndTop2>('WndTop2').SetShowItem();
-    getWnd<WndLimitedTimeBreach>('WndLimitedTimeBreach').OpenTmp();
+    getWnd('WndTop2').SetShowItem();
+    getWnd('WndLimitedTimeBreach').OpenTmp();
   }
 
   ReloginClearData(): void {
@@ -278,9 +274,9 @@ export class WndHeroMain extends UIBase<typeof parts> {
 
   /** Shows in the top bar how much the player has of the items that levels cost. */
   PartUI_Currencies(): void {
-    const bar = getWnd<WndTop2>('WndTop2');
+    const bar = getWnd('WndTop2');
     if (this.bagTab === BagTab.handbook) bar.SetShowItem();
-    else if (!getWnd<WndHeroCard>('WndHeroCard').curSkin) bar.SetShowItem([GOLD, HERO_EXP, BREAKTHROUGH_STONE]);
+    else if (!getWnd('WndHeroCard').curSkin) bar.SetShowItem([GOLD, HERO_EXP, BREAKTHROUGH_STONE]);
   }
 
   private get panels(): HeroPanel[] {

@@ -15,7 +15,6 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
-import type { WndFusionTemple2 } from '../fusion/WndFusionTemple2';
 import { showRaised } from './showRaised';
 import { WndRecGet3Tbl } from './WndRecGet3Tbl';
 
@@ -74,7 +73,7 @@ export class WndRecGet3 extends UIBase<typeof parts> {
   override OnNeverShown(): void {
     this.mList.removeAll();
     this.changed.clear();
-    getWnd<WndFusionTemple2>('WndFusionTemple2').SetUpStarBtn(true);
+    getWnd('WndFusionTemple2').SetUpStarBtn(true);
   }
 
   ReloginClearData(): void {

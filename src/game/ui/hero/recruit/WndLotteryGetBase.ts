@@ -13,7 +13,6 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { UISoundEftMgr } from '#game/sound/UISoundEftMgr';
-import type { WndActBack } from '#game/ui/activity/frame/WndActBack';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -32,8 +31,6 @@ import { Evt } from '#wire/Evt';
 import { Delays } from './Delays';
 import { priceOfDraw } from './drawPrice';
 import { baseStarOf, canShareDraw, GRID_SLOTS, HELD_BACK_BY_DRAWS, revealedFirst, SR_STAR, SSR_STAR, shareDraw } from './revealRules';
-import type { WndLotteryGetSR } from './WndLotteryGetSR';
-import type { WndLotteryPreview2 } from './WndLotteryPreview2';
 
 const FREE = 20000020;
 const DRAW_AGAIN = 320000052;
@@ -72,8 +69,8 @@ const parts = {
   eft: each(Group, 0, 11),
 };
 
-const reveal = () => getWnd<WndLotteryGetSR>('WndLotteryGetSR');
-const hall = () => getWnd<WndLotteryPreview2>('WndLotteryPreview2');
+const reveal = () => getWnd('WndLotteryGetSR');
+const hall = () => getWnd('WndLotteryPreview2');
 
 /** The result of the last draw: one hero, or a grid of heroes that appear one after the other. */
 export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
@@ -173,7 +170,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.timeOutKey.cancel();
     this.OnNeverShown();
-    getWnd<WndActBack>('WndActBack').SlipBack();
+    getWnd('WndActBack').SlipBack();
   }
 
   override OnNeverShown(): void {

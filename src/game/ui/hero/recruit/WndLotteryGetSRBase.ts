@@ -20,7 +20,6 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipCompose } from '#game/ui/hub/tips/WndTipCompose';
 import { Events } from '#platform/events/GameEvent';
 import { resources } from '#platform/resource/ResourceManager';
 import { GetTime } from '#platform/time/clock';
@@ -33,8 +32,6 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import { Evt } from '#wire/Evt';
 import { Delays } from './Delays';
 import { baseStarOf, canShareDraw, HELD_BACK_BY_DRAWS, HUR_STAR, SR_STAR, SSR_STAR, shareDraw } from './revealRules';
-import type { WndLotteryGet } from './WndLotteryGet';
-import type { WndLotteryGet2 } from './WndLotteryGet2';
 import type { WndLotteryGetBase } from './WndLotteryGetBase';
 
 const OPENING_SOUND = 'chouka3_mp3';
@@ -176,7 +173,7 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
     const queue = GetCardTypeFirstTimeFlag.Ins;
     this.mCardType = this.mRealType = this.mEndTime = 0;
     queue.Notify();
-    if (!queue.GetArrShow().length) getWnd<WndTipCompose>('WndTipCompose').ShowArrDelay();
+    if (!queue.GetArrShow().length) getWnd('WndTipCompose').ShowArrDelay();
   }
 
   private OnTimer(): void {
@@ -229,7 +226,7 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
   }
 }
 
-const results = (): WndLotteryGetBase[] => [getWnd<WndLotteryGet>('WndLotteryGet'), getWnd<WndLotteryGet2>('WndLotteryGet2')];
+const results = (): WndLotteryGetBase[] => [getWnd('WndLotteryGet'), getWnd('WndLotteryGet2')];
 
 function continueResults(): void {
   for (const result of results()) result.TimerContinue();

@@ -25,12 +25,9 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
-import type { WndTipProbability } from '#game/ui/forge/tips/WndTipProbability';
-import type { WndRecommendLineup } from '#game/ui/formation/recommended/WndRecommendLineup';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTop2 } from '#game/ui/hub/WndTop2';
-import type { WndShopNew } from '#game/ui/shop/general/WndShopNew';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -213,9 +210,9 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
     this.tap(ui.btnAddrmb, () => MainCommon.OpenAddRmb());
     this.tap(ui.g_luck, () => WndOpenLuckBox.Ins.OpenWindow());
     this.tap(ui.btnWish, () => FuncOpen(Func.wishList, true) && WndLotteryWish.Ins.Open());
-    this.tap(ui.btnRecommendLineup, () => getWnd<WndRecommendLineup>('WndRecommendLineup').Open());
-    this.tap(ui.btnShop, () => getWnd<WndShopNew>('WndShopNew').Open(ShopType.heroes));
-    this.tap(ui.btnStarlist, () => getWnd<WndTipProbability>('WndTipProbability').Open(this.mCurLotteryType));
+    this.tap(ui.btnRecommendLineup, () => getWnd('WndRecommendLineup').Open());
+    this.tap(ui.btnShop, () => getWnd('WndShopNew').Open(ShopType.heroes));
+    this.tap(ui.btnStarlist, () => getWnd('WndTipProbability').Open(this.mCurLotteryType));
     this.tap(ui.btnRule, () => openRules(RULES));
     this.tap(ui.price_half, () => openRules(HALF_PRICE_RULES));
   }

@@ -17,7 +17,6 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
 import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
-import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -29,7 +28,6 @@ import { Evt } from '#wire/Evt';
 import { checkRoomForHeroes } from './bagRoom';
 import { LUCK_POINTS } from './LuckBar';
 import { WndLotteryGetSR } from './WndLotteryGetSR';
-import type { WndLotteryPreview2 } from './WndLotteryPreview2';
 import { WndOpenLuckBoxTbl } from './WndOpenLuckBoxTbl';
 
 const FROM_VIP = 420000030;
@@ -112,7 +110,7 @@ export class WndOpenLuckBox extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.mArrShow.removeAll();
     WndBattle.Ins.OnUpdateUI();
-    getWnd<WndLotteryPreview2>('WndLotteryPreview2').PartUI_LuckPoint();
+    getWnd('WndLotteryPreview2').PartUI_LuckPoint();
   }
 
   ReloginClearData(): void {
@@ -124,7 +122,7 @@ export class WndOpenLuckBox extends UIBase<typeof parts> {
     const { kind, position, privilege } = boxOf(this.mCamp);
     if (!s_vip2.Ins.QueryVipNum(privilege)) {
       const level = s_vip2.Ins.QueryMinLev(privilege);
-      getWnd<WndTipVipup>('WndTipVipup').OpenFor(strFormat(NEEDS_VIP, level), level, privilege);
+      getWnd('WndTipVipup').OpenFor(strFormat(NEEDS_VIP, level), level, privilege);
       this.SimpleClose();
     } else if (amountHeld(LUCK_POINTS) < ZXLotteryMgr.Ins.GetCurMaxVal()) errorTip_strGet(TOO_FEW_POINTS);
     else if (

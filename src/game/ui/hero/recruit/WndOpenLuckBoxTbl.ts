@@ -6,7 +6,6 @@ import { CardParam } from '#game/ui/common/CardParam';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
@@ -19,7 +18,7 @@ export class WndOpenLuckBoxTbl extends BaseItemRenderer<typeof parts, ItemBase> 
   OnCreateTbl(): void {
     this.tap(this.ui.cardHead, () => {
       const { itemType } = this.data;
-      getWnd<WndTips_HeroInfo>('WndTips_HeroInfo').OpenParam(new CardParam().SetType(itemType).SetAttr(0, baseStarOf(itemType), true));
+      getWnd('WndTips_HeroInfo').OpenParam(new CardParam().SetType(itemType).SetAttr(0, baseStarOf(itemType), true));
     });
   }
 

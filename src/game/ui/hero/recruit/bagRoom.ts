@@ -3,10 +3,8 @@ import { askThen } from '#core/window/askThen';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndFusionTemple2 } from '../fusion/WndFusionTemple2';
 import { heroBagPlaces } from '../list/bagPlaces';
 import { BagTab } from '../list/heroLists';
-import type { WndHeroList } from '../list/WndHeroList';
 
 const MAKE_ROOM = 10100101;
 const GO_AND_FUSE = 30000000005;
@@ -21,14 +19,14 @@ export function checkRoomForHeroes(count: number, leave: () => void, mayFuse = t
   const fuses = mayFuse && places >= ZX_GLOBAL.BAG_HERO_MAX_NUM;
   askThen(strFormat(fuses ? GO_AND_FUSE : MAKE_ROOM), () => {
     leave();
-    if (fuses) getWnd<WndFusionTemple2>('WndFusionTemple2').OpenWindow();
+    if (fuses) getWnd('WndFusionTemple2').OpenWindow();
     else buyPlaces();
   });
   return false;
 }
 
 function buyPlaces(): void {
-  const bag = getWnd<WndHeroList>('WndHeroList');
+  const bag = getWnd('WndHeroList');
   bag.Open(BagTab.heroes);
   bag.OnBtnAdd();
 }

@@ -2,7 +2,6 @@ import { gGameCfg } from '#core/host/GameCfg';
 import { s_card } from '#game/data/tables/s_card';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndAct_InviteFriend_Share } from '#game/ui/social/invite/WndAct_InviteFriend_Share';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 
 /** The first star of heroes whose quality has a reveal of its own. */
@@ -27,7 +26,7 @@ export function revealedFirst(drawn: readonly number[], newTypes: readonly numbe
     .sort((a, b) => baseStarOf(b) - baseStarOf(a));
 }
 
-const sharing = () => getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share');
+const sharing = () => getWnd('WndAct_InviteFriend_Share');
 
 export const canShareDraw = (): boolean => (gGameCfg.sdkType === SHARING_CHANNEL || SDKProxy.Ins.IsNoneSDK) && sharing().CheckOpen(false);
 

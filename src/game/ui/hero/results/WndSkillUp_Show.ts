@@ -18,7 +18,6 @@ import { showHeroModel } from '../common/heroPlate';
 import { byTheTables } from '../main/heroStats';
 import { skillsAt } from '../main/levelSteps';
 import { comparisonParts, powerText, showComparison } from './comparison';
-import type { WndSkillUp_Conf } from './WndSkillUp_Conf';
 import { WndSkillUpUnlock } from './WndSkillUpUnlock';
 
 /** The index of the step in the opening animation that shows the last line. */
@@ -50,14 +49,14 @@ export class WndSkillUp_Show extends UIBase<typeof parts> {
     this.mOldCard = byTheTables(before);
     this.mNewCard = byTheTables(after);
     UIMgr.Ins.OpenWindow(WND.WndSkillUp_Show);
-    getWnd<WndSkillUp_Conf>('WndSkillUp_Conf').SimpleClose();
+    getWnd('WndSkillUp_Conf').SimpleClose();
   }
 
   override SimpleClose(): void {
     if (!this.curSkin) return;
     super.SimpleClose();
     if (this.haveSkillsChanged()) {
-      const { mOldSkillId, mNewSkillId } = getWnd<WndSkillUp_Conf>('WndSkillUp_Conf');
+      const { mOldSkillId, mNewSkillId } = getWnd('WndSkillUp_Conf');
       WndSkillUpUnlock.Ins.SetSkill(mOldSkillId, mNewSkillId);
       WndSkillUpUnlock.Ins.OpenWindow();
     } else TimeLimitedGiftMgr.Ins.OpenBreach();

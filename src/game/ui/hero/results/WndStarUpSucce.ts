@@ -18,7 +18,6 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import type { WndFusionTemple2 } from '../fusion/WndFusionTemple2';
 import { byTheTables, STAT_PARTS, statsOf } from '../main/heroStats';
 import { powerText } from './comparison';
 
@@ -63,7 +62,7 @@ export class WndStarUpSucce extends UIBase<typeof parts> {
   }
 
   override SimpleClose(): void {
-    getWnd<WndFusionTemple2>('WndFusionTemple2').OnUpdateUI();
+    getWnd('WndFusionTemple2').OnUpdateUI();
     Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK);
     super.SimpleClose();
   }

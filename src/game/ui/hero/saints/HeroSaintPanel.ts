@@ -23,7 +23,6 @@ import { Evt } from '#wire/Evt';
 import { showInPlace } from '../common/showInPlace';
 import type { HeroInfo } from '../list/HeroInfo';
 import { BagTab } from '../list/heroLists';
-import type { WndHeroList } from '../list/WndHeroList';
 import { HeroPanel } from '../main/HeroPanel';
 import { HeroSaintTbl } from './HeroSaintTbl';
 import { HeroSaintThemeTbl } from './HeroSaintThemeTbl';
@@ -160,7 +159,7 @@ export class HeroSaintPanel extends HeroPanel<typeof parts> {
   private OnSetSaint(): void {
     const { worn, mCard: hero, CurSid: saint } = this;
     if (this.lacksChosen) {
-      const bag = getWnd<WndHeroList>('WndHeroList');
+      const bag = getWnd('WndHeroList');
       bag.SetCurSId(saint);
       this.wnd.SimpleClose();
       bag.Open(BagTab.saints);

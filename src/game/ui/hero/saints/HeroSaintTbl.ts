@@ -7,7 +7,7 @@ import { SaintCardTbl } from './SaintCardTbl';
 /** A saint that the hero could wear. */
 export class HeroSaintTbl extends SaintCardTbl {
   private get wnd(): WndHeroMain {
-    return getWnd<WndHeroMain>('WndHeroMain');
+    return getWnd('WndHeroMain');
   }
 
   protected get isChosen(): boolean {

@@ -3,11 +3,10 @@ import { registerView } from '#core/ui/views';
 import type { s_saint_skin_theme_item } from '#game/data/tables/s_saint_skin_theme';
 import { getWnd } from '#game/ui/getWnd';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
-import type { WndHeroMain } from '../main/WndHeroMain';
 
 const parts = { g0: ToggleButton };
 
-const panel = () => getWnd<WndHeroMain>('WndHeroMain').ui.saintPanel;
+const panel = () => getWnd('WndHeroMain').ui.saintPanel;
 
 /** The tab of a theme of saints in the hero window. */
 export class HeroSaintThemeTbl extends BaseItemRenderer<typeof parts, s_saint_skin_theme_item> {

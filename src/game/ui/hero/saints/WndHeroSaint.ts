@@ -12,7 +12,6 @@ import { BagPanel } from '../common/BagPanel';
 import { HeroFigure } from '../common/HeroFigure';
 import { playAscent, showProgress } from '../common/helpers';
 import { BagTab } from '../list/heroLists';
-import type { WndHeroList } from '../list/WndHeroList';
 import { areSaintsOpen } from './saintRules';
 import { NEEDED_TO_OPEN, ZxGodAreaMgr } from './ZxGodAreaMgr';
 
@@ -46,7 +45,7 @@ export class WndHeroSaint extends BagPanel<typeof parts> {
 
   /** A refused request ends with the same event, so this checks whether the saints are open. */
   private OnOpened(): void {
-    if (areSaintsOpen()) playAscent(this.ui.lev_ani, () => this.isShown && getWnd<WndHeroList>('WndHeroList').Open(BagTab.saints));
+    if (areSaintsOpen()) playAscent(this.ui.lev_ani, () => this.isShown && getWnd('WndHeroList').Open(BagTab.saints));
   }
 }
 

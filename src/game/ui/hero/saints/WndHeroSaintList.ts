@@ -17,7 +17,6 @@ import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndSellTempItems } from '#game/ui/hub/sale/WndSellTempItems';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -204,7 +203,7 @@ export class WndHeroSaintList extends BagPanel<typeof parts> {
   private OnBtnSell(): void {
     const piece = this.chosen?.sk_active_replace_item ?? 0;
     const pieces = tmpItemParam.get().SetItemType(piece).SetItemNum(amountHeld(piece));
-    if (amountHeld(piece)) getWnd<WndSellTempItems>('WndSellTempItems').Open(pieces, strGet(SALE_TITLE));
+    if (amountHeld(piece)) getWnd('WndSellTempItems').Open(pieces, strGet(SALE_TITLE));
     else errorTip_strGet(NOTHING_TO_SELL);
   }
 }

@@ -5,10 +5,9 @@ import { playOnce } from '#game/ui/common/playOnce';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { Evt } from '#wire/Evt';
-import type { WndHeroList } from '../list/WndHeroList';
 import { SaintCardTbl } from './SaintCardTbl';
 
-const bag = () => getWnd<WndHeroList>('WndHeroList');
+const bag = () => getWnd('WndHeroList');
 
 /** A saint in the hero bag, in the row of its theme. It sparkles when it has been activated or has gained a star. */
 export class WndSaintTbl extends SaintCardTbl {

@@ -11,7 +11,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { showInPlace } from '../common/showInPlace';
-import type { WndHeroSaintMaster } from './WndHeroSaintMaster';
 import { WndSaintTbl } from './WndSaintTbl';
 import { ZxGodAreaMgr } from './ZxGodAreaMgr';
 
@@ -32,7 +31,7 @@ export class WndSaintThemeTbl extends BaseItemRenderer<typeof parts, s_saint_ski
 
   OnCreateTbl(): void {
     this.ui.saint_list.dataProvider = this.saints;
-    this.tap(this.ui.theme, () => getWnd<WndHeroSaintMaster>('WndHeroSaintMaster').Open(this.data.sk_type));
+    this.tap(this.ui.theme, () => getWnd('WndHeroSaintMaster').Open(this.data.sk_type));
   }
 
   OnDataChg(): void {

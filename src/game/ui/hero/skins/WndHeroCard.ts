@@ -15,7 +15,6 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules, openSkillTip } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTop2 } from '#game/ui/hub/WndTop2';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -109,7 +108,7 @@ export class WndHeroCard extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    getWnd<WndTop2>('WndTop2').SetShowItem([SKIN_VOUCHER, HERO_EXP, BREAKTHROUGH_STONE]);
+    getWnd('WndTop2').SetShowItem([SKIN_VOUCHER, HERO_EXP, BREAKTHROUGH_STONE]);
     this.AddObserver(Evt.skinActivationAnswered, this.OnRetActive);
     this.AddObserver(Evt.skinWornAnswered, this.OnUpdateUI);
     this.mCardSkin = this.GetCurSkin();
@@ -125,7 +124,7 @@ export class WndHeroCard extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.mList.removeAll();
     this.mCardSkin = OWN_LOOK;
-    getWnd<WndTop2>('WndTop2').RecoverShow();
+    getWnd('WndTop2').RecoverShow();
   }
 
   private PartUI_Hero(): void {

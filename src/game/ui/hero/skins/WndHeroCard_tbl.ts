@@ -9,7 +9,6 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { canActivate, OWN_LOOK, OWN_LOOK_NAME, OWN_LOOK_QUALITY, skinCost } from './skinRules';
-import type { WndHeroCard } from './WndHeroCard';
 
 const WORN = 'ywwd572_1_png';
 const OWNED = 'ywwd572_2_png';
@@ -19,12 +18,12 @@ const parts = { g_tbl: Group, quality: Image, pic: Image, sName: Label, lock: Gr
 /** One look of a hero, by the id of its skin. */
 export class WndHeroCard_tbl extends BaseItemRenderer<typeof parts, number> {
   OnCreateTbl(): void {
-    this.tap(this.ui.g_tbl, () => getWnd<WndHeroCard>('WndHeroCard').OnSel(this.data));
+    this.tap(this.ui.g_tbl, () => getWnd('WndHeroCard').OnSel(this.data));
   }
 
   OnDataChg(): void {
     const { ui } = this;
-    const wnd = getWnd<WndHeroCard>('WndHeroCard');
+    const wnd = getWnd('WndHeroCard');
     const row = s_card_skin.Ins.Query(this.data);
     const id = row ? this.data : OWN_LOOK;
     const isOwned = ZxCardMgr.Ins.CheckSkinActive(id);

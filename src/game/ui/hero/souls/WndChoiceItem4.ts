@@ -10,11 +10,8 @@ import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { HeroChooser } from '../choose/HeroChooser';
-import type { WndLotteryPreview2 } from '../recruit/WndLotteryPreview2';
 import { firstMaterials, isInMainLineUp, SO_MANY_OF, soulMaterials } from './soulRules';
 import { WndChoiceItem4Tbl } from './WndChoiceItem4Tbl';
-import type { WndHeroSoul } from './WndHeroSoul';
-import type { WndHeroSoulMain } from './WndHeroSoulMain';
 
 const GIVE_UP_FIGHTER = 30000000283;
 
@@ -27,7 +24,7 @@ export interface SoulCost {
 }
 
 const NO_COST: SoulCost = { cardType: 0, star: 0, needCardNum: 0 };
-const soulWindow = () => getWnd<WndHeroSoul>('WndHeroSoul');
+const soulWindow = () => getWnd('WndHeroSoul');
 
 /** The player chooses the heroes that are spent on a soul's next star. */
 export class WndChoiceItem4 extends HeroChooser<typeof parts> {
@@ -91,8 +88,8 @@ export class WndChoiceItem4 extends HeroChooser<typeof parts> {
   }
 
   private OnBtnGo(): void {
-    for (const window of [this, getWnd<WndHeroSoulMain>('WndHeroSoulMain'), soulWindow()]) window.SimpleClose();
-    getWnd<WndLotteryPreview2>('WndLotteryPreview2').OpenWindow();
+    for (const window of [this, getWnd('WndHeroSoulMain'), soulWindow()]) window.SimpleClose();
+    getWnd('WndLotteryPreview2').OpenWindow();
   }
 }
 

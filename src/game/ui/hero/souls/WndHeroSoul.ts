@@ -38,7 +38,6 @@ import {
   soulMaterials,
   unlockProgress,
 } from './soulRules';
-import type { WndChoiceItem4 } from './WndChoiceItem4';
 import { ZXUserHeroSoulMgr } from './ZXUserHeroSoulMgr';
 
 const CHOOSE_HEROES = 30000000204;
@@ -208,7 +207,7 @@ export class WndHeroSoul extends UIBase<typeof parts> {
   private OnBtnMaterial(): void {
     const { next } = this;
     const asked = next && { cardType: next.sk_need_card_type, star: next.sk_need_card_star, needCardNum: next.sk_need_card_num };
-    getWnd<WndChoiceItem4>('WndChoiceItem4').OpenWindow(asked);
+    getWnd('WndChoiceItem4').OpenWindow(asked);
   }
 
   private OnBtnStep(): void {

@@ -17,7 +17,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { callsForCampDot, canTakeStep, isLocked, nextSoulRow, SOUL_ATTRIBUTE_NAMES, soulAttributes } from './soulRules';
-import type { WndHeroSoul } from './WndHeroSoul';
 import { ZXUserHeroSoulMgr } from './ZXUserHeroSoulMgr';
 
 const RULES = 30000000206;
@@ -50,7 +49,7 @@ export class WndHeroSoulMain extends UIBase<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     this.tap(ui.btnRule, () => openRules(RULES));
-    this.tap(ui.soul, (n) => getWnd<WndHeroSoul>('WndHeroSoul').Open(soulsOfCamp(this.camp)[n].sk_type));
+    this.tap(ui.soul, (n) => getWnd('WndHeroSoul').Open(soulsOfCamp(this.camp)[n].sk_type));
     this.tap(ui.btnCamp, (n) => {
       this.camp = n + 1;
       this.OnUpdateUI();

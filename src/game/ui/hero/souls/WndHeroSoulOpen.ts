@@ -17,7 +17,6 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { ancientRuneCount, areSoulsOpen, SO_MANY_OF } from './soulRules';
-import type { WndHeroSoulMain } from './WndHeroSoulMain';
 
 const parts = { desc: Label, btnActivate: Button, arrowtween: TweenGroup };
 
@@ -64,7 +63,7 @@ export class WndHeroSoulOpen extends UIBase<typeof parts> {
 
   private enterHall(): void {
     this.SimpleClose();
-    getWnd<WndHeroSoulMain>('WndHeroSoulMain').open();
+    getWnd('WndHeroSoulMain').open();
   }
 }
 

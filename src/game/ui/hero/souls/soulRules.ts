@@ -11,8 +11,6 @@ import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import { heroesFor } from '../choose/heroCosts';
-import type { WndHeroSoulMain } from './WndHeroSoulMain';
-import type { WndHeroSoulOpen } from './WndHeroSoulOpen';
 import { ZXUserHeroSoulMgr } from './ZXUserHeroSoulMgr';
 
 export const MaxHeroSoulStarNum = 5;
@@ -32,8 +30,8 @@ export const areSoulsOpen = (): boolean => BitTest(ZXComAttrMgr.Ins.Query(Attr.f
 
 /** Opens the soul hall; if the souls are closed still, the window in which the player opens them. */
 export function openHeroSouls(): void {
-  if (areSoulsOpen()) getWnd<WndHeroSoulMain>('WndHeroSoulMain').open();
-  else getWnd<WndHeroSoulOpen>('WndHeroSoulOpen').Open();
+  if (areSoulsOpen()) getWnd('WndHeroSoulMain').open();
+  else getWnd('WndHeroSoulOpen').Open();
 }
 
 /** The row of a soul's next star. For a soul that is not active it is the first star. */

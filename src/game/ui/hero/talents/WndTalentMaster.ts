@@ -20,7 +20,6 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { showNeededTalent, tipNeededTalent } from './talentSets';
 import { TALENT_SLOTS } from './UserTalentInfo';
 import { WndTalentMasterQuaTbl } from './WndTalentMasterQuaTbl';
-import type { WndTalentMasterShow } from './WndTalentMasterShow';
 
 const parts = {
   imgBg: Image,
@@ -66,7 +65,7 @@ export class WndTalentMaster extends UIBase<typeof parts> {
     this.tap(ui.needTalnet, (n) => tipNeededTalent(this.mIdCard, this.mTalentMaster, n + 1));
     this.tap(ui.btnGo, () => {
       this.SimpleClose();
-      getWnd<WndTalentMasterShow>('WndTalentMasterShow').Open(this.cardType, this.mIdCard);
+      getWnd('WndTalentMasterShow').Open(this.cardType, this.mIdCard);
     });
   }
 

@@ -7,7 +7,6 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { getWnd } from '#game/ui/getWnd';
 import { Label } from '#platform/ui/Label';
 import { reachesTier } from './talentSets';
-import type { WndTalentMaster } from './WndTalentMaster';
 
 const TIER = 22000452;
 
@@ -22,7 +21,7 @@ export class WndTalentMasterLevTbl extends BaseItemRenderer<typeof parts, s_tale
 
   OnDataChg(): void {
     const { ui, data: tier } = this;
-    const { title, text } = reachesTier(getWnd<WndTalentMaster>('WndTalentMaster').IdCard, tier) ? REACHED : AHEAD;
+    const { title, text } = reachesTier(getWnd('WndTalentMaster').IdCard, tier) ? REACHED : AHEAD;
     ui.lbl_titile.text = strFormat(TIER, ZX_GLOBAL.GetQua2Str(talentToItemQuality(tier.sk_min_quality)), tier.sk_min_star);
     ui.lbl_titile.textColor = title;
     ui.lbl_attr.text = tier.GetAttrDesc;

@@ -5,7 +5,6 @@ import { s_talent_fetter_attr } from '#game/data/tables/s_talent_fetter_attr';
 import { getWnd } from '#game/ui/getWnd';
 import { Image } from '#platform/ui/Image';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
-import type { WndTalentMaster } from './WndTalentMaster';
 import { WndTalentMasterLevTbl } from './WndTalentMasterLevTbl';
 
 const parts = { tiers: rows(WndTalentMasterLevTbl), img_buttom: Image };
@@ -16,7 +15,7 @@ export class WndTalentMasterQuaTbl extends BaseItemRenderer<typeof parts, number
 
   OnDataChg(): void {
     const { ui, data: quality } = this;
-    const fetter = getWnd<WndTalentMaster>('WndTalentMaster').TalentMasterId;
+    const fetter = getWnd('WndTalentMaster').TalentMasterId;
     ui.tiers.dataProvider = new ArrayCollection(Object.values(s_talent_fetter_attr.Ins.QueryByQua(fetter, quality) ?? {}));
     ui.img_buttom.visible = quality < Math.max(...s_talent_fetter_attr.Ins.QueryQua(fetter));
   }

@@ -20,7 +20,6 @@ import { openWaysTo } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { COMP_TYPE } from '#game/ui/forge/compound/COMP_TYPE';
-import type { WndCompMain } from '#game/ui/forge/compound/WndCompMain';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -314,7 +313,7 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
       return;
     }
     this.SimpleClose();
-    getWnd<WndCompMain>('WndCompMain').Open(tab, idTalent);
+    getWnd('WndCompMain').Open(tab, idTalent);
   }
 }
 

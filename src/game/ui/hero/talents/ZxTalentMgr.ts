@@ -11,8 +11,6 @@ import type { Message } from '#game/msg/Message';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import type { RequestGuard } from '#game/msg/RequestGuard';
-import type { WndTalentStarUpRet } from '#game/ui/forge/talents/WndTalentStarUpRet';
-import type { WndTalentUpRet } from '#game/ui/forge/talents/WndTalentUpRet';
 import { getWnd } from '#game/ui/getWnd';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -184,13 +182,13 @@ export class ZxTalentMgr {
 
   parseTalentUp(buf: InBuffer): void {
     const { result } = readRecord(buf, wire.parseTalentUp);
-    if (result) getWnd<WndTalentUpRet>('WndTalentUpRet').Open(this.mTmpTalentUp);
+    if (result) getWnd('WndTalentUpRet').Open(this.mTmpTalentUp);
     Observer.dispatchEvent(Evt.talentRaiseAnswered, result);
   }
 
   parseTalentStarUp(buf: InBuffer): void {
     const { result } = readRecord(buf, wire.parseTalentStarUp);
-    if (result) getWnd<WndTalentStarUpRet>('WndTalentStarUpRet').Open(this.mTmpTalentStarUp);
+    if (result) getWnd('WndTalentStarUpRet').Open(this.mTmpTalentStarUp);
     Observer.dispatchEvent(Evt.talentRaiseAnswered, result);
   }
 

@@ -4,7 +4,6 @@ import type { s_talent_fetter_attr_item } from '#game/data/tables/s_talent_fette
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipTalent } from '#game/ui/rune/talents/WndTipTalent';
 import type { Component } from '#platform/ui/Component';
 import type { Label } from '#platform/ui/Label';
 import { TALENT_QUALITY_TYPE, TALENT_SLOTS, type UserTalentInfo } from './UserTalentInfo';
@@ -32,7 +31,7 @@ export function showNeededTalent(icon: Component, name: Label, idCard: number, f
 
 export function tipNeededTalent(idCard: number, fetter: number, slot: number): void {
   const worn = metBy(idCard, fetter, slot);
-  const tip = getWnd<WndTipTalent>('WndTipTalent');
+  const tip = getWnd('WndTipTalent');
   if (worn) tip.Open(worn.idTalent, false);
   else tip.OpenFromMasterTip(typeFor(fetter, slot));
 }

@@ -5,7 +5,6 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { CardParam } from '#game/ui/common/CardParam';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipsHeroAttrbute } from '#game/ui/hub/tips/WndTipsHeroAttrbute';
 import { WND } from '#game/ui/windows';
 import type { TouchPoint } from '#platform/input/TouchEvent';
 import { Group } from '#platform/ui/Group';
@@ -44,7 +43,7 @@ export class WndTipHeroAttr extends UIBase<typeof parts> {
     for (const [effect, line] of this.ui.shuxing.entries())
       this.AddCtrlLsn(line, (touch) => {
         const { stageX: x, stageY: y } = touch as TouchPoint;
-        getWnd<WndTipsHeroAttrbute>('WndTipsHeroAttrbute').Open(effect, { x, y });
+        getWnd('WndTipsHeroAttrbute').Open(effect, { x, y });
       });
   }
 

@@ -29,7 +29,6 @@ import { Evt } from '#wire/Evt';
 import { ChoiceMode } from '../choose/ChoiceMode';
 import { showHeroCost, showItemCost } from '../choose/costSlot';
 import { HERO_SLOTS, ITEM_SLOTS } from '../choose/heroCosts';
-import type { WndChoiceCard } from '../choose/WndChoiceCard';
 import { holdsItemsOf, isAsked } from '../clergy/clergyRules';
 import { BagPanel } from '../common/BagPanel';
 import { showProgress } from '../common/helpers';
@@ -306,7 +305,7 @@ export class WndHerototem extends BagPanel<typeof parts> {
 
   private OnBtnCost(slot: number): void {
     const cost = this.totem.rankUp?.GetNeedCost(slot);
-    if (isAsked(cost)) getWnd<WndChoiceCard>('WndChoiceCard').Open(cost, this.mMapCost, slot, ChoiceMode.totem, this.mCamp);
+    if (isAsked(cost)) getWnd('WndChoiceCard').Open(cost, this.mMapCost, slot, ChoiceMode.totem, this.mCamp);
   }
 
   private OnBtnUpLev(): void {

@@ -16,11 +16,9 @@ import { hasWindow } from '#game/flag/entrances';
 import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { registerActs } from '#game/ui/activity/frame/registry';
-import type { Wnd_En_ActMainEnter } from '#game/ui/activity/frame/Wnd_En_ActMainEnter';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
-import type { WndClearanceReward } from '#game/ui/pve/clearance/WndClearanceReward';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -248,9 +246,9 @@ export class WndAchieve extends UIBase<typeof parts> {
     // The tasks only close if there is a window to open.
     if (hasWindow(WND.WndClearanceReward)) {
       this.SimpleClose();
-      getWnd<Wnd_En_ActMainEnter>('Wnd_En_ActMainEnter').SimpleClose();
+      getWnd('Wnd_En_ActMainEnter').SimpleClose();
     }
-    getWnd<WndClearanceReward>('WndClearanceReward').Open(achieveTabs[DAILY].points);
+    getWnd('WndClearanceReward').Open(achieveTabs[DAILY].points);
   }
 
   OnBtnGetAll(): void {

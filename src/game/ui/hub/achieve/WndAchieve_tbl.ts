@@ -21,7 +21,6 @@ import { Func } from '#wire/Func';
 import { item } from '../../common/item';
 import { WND } from '../../windows';
 import { type AchieveEntry, DAILY } from './entries';
-import type { WndAchieve } from './WndAchieve';
 
 const parts = {
   txt_title: Label,
@@ -101,7 +100,7 @@ export class WndAchieve_tbl2 extends WndAchieve_tbl {
   }
 
   protected override go(func: number): void {
-    if (func === Func.dailyTasks) getWnd<WndAchieve>('WndAchieve').OnBtnTab(DAILY);
+    if (func === Func.dailyTasks) getWnd('WndAchieve').OnBtnTab(DAILY);
     else super.go(func);
   }
 }

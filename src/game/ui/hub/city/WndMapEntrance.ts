@@ -38,26 +38,16 @@ import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgPackage } from '#game/msg/MsgPackage';
-import type { WndOpenServiceCarnival } from '#game/ui/activity/carnival/WndOpenServiceCarnival';
-import type { Wnd_Cyclic_ActMainEnter } from '#game/ui/activity/frame/Wnd_Cyclic_ActMainEnter';
 import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
-import type { WndAct_GrowthFund } from '#game/ui/activity/funds/WndAct_GrowthFund';
-import type { WndInvestigation } from '#game/ui/activity/questionnaire/WndInvestigation';
 import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
-import type { WndHeavenTreasureHunt } from '#game/ui/activity/treasureHunt/WndHeavenTreasureHunt';
-import type { WndAct_Looting } from '#game/ui/activity/treasureRaffle/WndAct_Looting';
 import { loopWhile } from '#game/ui/common/loopWhile';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
-import type { WndFusionTemple2 } from '#game/ui/hero/fusion/WndFusionTemple2';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { ZXInviteMgr } from '#game/ui/social/invite/ZXInviteMgr';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { MailDataMgr } from '#game/ui/social/mail/MailDataMgr';
-import type { WndXYXRank } from '#game/ui/social/openData/WndXYXRank';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { SECOND_MS } from '#platform/time/durations';
@@ -72,7 +62,6 @@ import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
 import { WND } from '../../windows';
 import { WndAchieve } from '../achieve/WndAchieve';
-import type { WndToptenzAll } from '../rankings/WndToptenzAll';
 import { Subscriptions } from '../Subscriptions';
 import { windowRoutes } from '../windowRoutes';
 import { allCityButtons, cityButtons } from './cityButtons';
@@ -110,8 +99,8 @@ const enters = (func: number) => (): void => {
   const open: (param: number) => void = cityRoutes[func] ?? windowRoutes[func];
   if (FuncOpen(func, true)) open(0);
 };
-const showsActivities = (group: number) => (): void => getWnd<WndActMain>('WndActMain').OpenWnd(group);
-const showsActivity = (activity: number) => (): void => getWnd<WndActMain>('WndActMain').OpenForAct(activity);
+const showsActivities = (group: number) => (): void => getWnd('WndActMain').OpenWnd(group);
+const showsActivity = (activity: number) => (): void => getWnd('WndActMain').OpenForAct(activity);
 
 /** The city: its houses open the functions of the game. */
 export class WndMapEntrance extends UIBase<typeof cityParts> {
@@ -148,7 +137,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   readonly OnBtnCampTemple = enters(Func.campTemple);
   readonly OnBtnMine = enters(Func.mine);
   readonly OnBtnCardToptenz = (): void => {
-    if (FuncOpen(Func.rankings, true)) getWnd<WndToptenzAll>('WndToptenzAll').OpenCardToptenz();
+    if (FuncOpen(Func.rankings, true)) getWnd('WndToptenzAll').OpenCardToptenz();
   };
   readonly OnBtnGoddessBless = enters(Func.crystalSlots);
   readonly OnBtnLottery = enters(Func.recruitment);
@@ -169,20 +158,20 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   readonly OnBtnFestvalAct0 = showsActivities(CityActs.festival0);
   readonly OnBtnEudArena = showsActivities(CityActs.eudemonArena);
   readonly OnBtnEudShop = showsActivities(CityActs.eudemonShop);
-  readonly OnBtnCyclicActivity = (): void => getWnd<Wnd_Cyclic_ActMainEnter>('Wnd_Cyclic_ActMainEnter').Open();
+  readonly OnBtnCyclicActivity = (): void => getWnd('Wnd_Cyclic_ActMainEnter').Open();
   readonly OnBtnAddRmb = enters(Func.rechargeCentre);
-  readonly OnBtnHeavenTreasure = (): void => getWnd<WndHeavenTreasureHunt>('WndHeavenTreasureHunt').Open();
+  readonly OnBtnHeavenTreasure = (): void => getWnd('WndHeavenTreasureHunt').Open();
   readonly OnBtnMonthFund = enters(Func.monthFundVariants);
   readonly OnBtnLevGift = showsActivity(clocks.LEVEL_GIFT);
   readonly OnBtnFund = showsActivity(clocks.FUND);
 
-  readonly OnBtnLineUp = (): void => getWnd<WndForm>('WndForm').OpenForFight();
+  readonly OnBtnLineUp = (): void => getWnd('WndForm').OpenForFight();
   readonly OnBtnShop = enters(Func.cityShop);
   readonly OnBtnFriend = enters(Func.friends);
   readonly OnBtnToptenz = enters(Func.rankings);
   readonly OnBtnVideo = enters(Func.sharedReports);
   readonly OnBtnMail = enters(Func.mail);
-  readonly OnBtnXYXRank = (): void => getWnd<WndXYXRank>('WndXYXRank').Open();
+  readonly OnBtnXYXRank = (): void => getWnd('WndXYXRank').Open();
 
   readonly onClickNpc = askForGift;
   readonly onClickHeroNpc = fightVisitor;
@@ -294,14 +283,14 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   /** Requests data that the city shows and that the server does not send by itself. */
   private ask(): void {
     ZXGuildMgr.Ins.CreateJoinGuildList();
-    getWnd<WndFusionTemple2>('WndFusionTemple2').QueryActGift();
+    getWnd('WndFusionTemple2').QueryActGift();
     this.askForVipShop();
     KuangBattleMgr.Ins.OnInitQueryMy();
-    const carnival = getWnd<WndOpenServiceCarnival>('WndOpenServiceCarnival');
+    const carnival = getWnd('WndOpenServiceCarnival');
     carnival.QueryActInfo(carnival.GetTypeByDay(GetSrvOpenDay()));
-    getWnd<WndInvestigation>('WndInvestigation').QueryActInfo();
-    getWnd<WndAct_Looting>('WndAct_Looting').QueryActInfo();
-    getWnd<WndHeavenTreasureHunt>('WndHeavenTreasureHunt').QueryActInfo();
+    getWnd('WndInvestigation').QueryActInfo();
+    getWnd('WndAct_Looting').QueryActInfo();
+    getWnd('WndHeavenTreasureHunt').QueryActInfo();
     if (MailDataMgr.Ins.CheckNew()) MsgPackage.CreateQuery().send();
     if (this.mOnceFriend) this.askForInvited();
     this.mOnceFriend = false;
@@ -498,7 +487,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     const activity = Number(data) || 0;
     if (!activity || !this.curSkin) return;
     if (activity >= TREASURE_FIRST && activity <= TREASURE_LAST) this.PartUI_HeavenTreasure();
-    if (getWnd<WndAct_GrowthFund>('WndAct_GrowthFund').IsGrowthFund(activity)) this.PartUI_RightStretch();
+    if (getWnd('WndAct_GrowthFund').IsGrowthFund(activity)) this.PartUI_RightStretch();
     const entrance = s_en_activity_part_entrance.Ins.QueryByActId(activity);
     if (entrance && s_en_activity_part_entrance.Ins.IsActs2(entrance.sk_act_wnd)) this.OnFlagCyclicActivity();
   }

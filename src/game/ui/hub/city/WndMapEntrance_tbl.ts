@@ -4,8 +4,6 @@ import { visible } from '#core/ui/visible';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
-import type { WndAct_GrowthFund } from '#game/ui/activity/funds/WndAct_GrowthFund';
 import { getWnd } from '#game/ui/getWnd';
 import { Button } from '#platform/ui/controls/Button';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -28,16 +26,13 @@ export class WndMapEntrance_tbl extends BaseItemRenderer<typeof parts, Offer> {
     const { ui } = this;
     const { actID = 0, getway } = this.data;
     ui.btnFunc.icon = ZX_GLOBAL.GetMapEntranceRightIcon(actID, getway);
-    ui.btnFunc.label =
-      actID && getWnd<WndAct_GrowthFund>('WndAct_GrowthFund').IsGrowthFund(actID)
-        ? getWnd<WndAct_GrowthFund>('WndAct_GrowthFund').GetTitle(actID)
-        : '';
+    ui.btnFunc.label = actID && getWnd('WndAct_GrowthFund').IsGrowthFund(actID) ? getWnd('WndAct_GrowthFund').GetTitle(actID) : '';
     visible(ui.imgFlag, !!actID && ActInfoFlag.Ins.GetNormal(actID));
   }
 
   private OnBtnFunc(): void {
     const { actID, getway } = this.data;
-    if (actID) getWnd<WndActMain>('WndActMain').OpenForAct(actID);
+    if (actID) getWnd('WndActMain').OpenForAct(actID);
     else if (getway) ZXGoFuncMgr.Ins.OnGoFunc(getway);
   }
 }

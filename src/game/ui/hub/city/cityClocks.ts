@@ -12,13 +12,9 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgVD } from '#game/msg/MsgVD';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { knownAct } from '#game/ui/activity/frame/registry';
-import type { WndAct_Monthfund } from '#game/ui/activity/funds/WndAct_Monthfund';
-import type { WndActivity_fundNew } from '#game/ui/activity/funds/WndActivity_fundNew';
 import { isBoughtToday } from '#game/ui/activity/treasureHunt/hunts';
-import type { WndHeavenTreasureHunt } from '#game/ui/activity/treasureHunt/WndHeavenTreasureHunt';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndMineMain } from '#game/ui/pve/mine/WndMineMain';
 import { onReset } from '#platform/reset';
 import { GetTime } from '#platform/time/clock';
 import { DAY_MS } from '#platform/time/durations';
@@ -46,7 +42,7 @@ const endOf = (info: ActInfo | undefined): number => (info ? timeOfYYMMDDHHMM(in
 const timeOrOver = (left: number): string => (left > 0 ? getTimeLeft2Str(left) : strGet(OVER));
 
 export function showHeavenTreasure({ g_havenTreasure, flag_havenTreasure, time_havenTreasure }: CityUi): void {
-  const hunt = getWnd<WndHeavenTreasureHunt>('WndHeavenTreasureHunt');
+  const hunt = getWnd('WndHeavenTreasureHunt');
   const isShown = FuncOpen(Func.treasureHunt) && hunt.IsOpen() && !isBoughtToday(ActInfoMgr.Ins.QueryActInfo(hunt.GetTmpActType()));
   visible(g_havenTreasure, isShown);
   if (!isShown) return;
@@ -55,11 +51,11 @@ export function showHeavenTreasure({ g_havenTreasure, flag_havenTreasure, time_h
 }
 
 export function showMonthFund({ g_monthFund, flag_monthFund, time_monthFund }: CityUi): void {
-  const left = FuncOpen(Func.monthFund) ? getWnd<WndAct_Monthfund>('WndAct_Monthfund').GetBuyLefTime(Func.monthFund).leftTime : 0;
+  const left = FuncOpen(Func.monthFund) ? getWnd('WndAct_Monthfund').GetBuyLefTime(Func.monthFund).leftTime : 0;
   visible(g_monthFund, !!left);
   if (!left) return;
   time_monthFund.text = getTimeLeft2Str(left);
-  visible(flag_monthFund, getWnd<WndAct_Monthfund>('WndAct_Monthfund').GetAllFlag(Func.monthFund));
+  visible(flag_monthFund, getWnd('WndAct_Monthfund').GetAllFlag(Func.monthFund));
 }
 
 /** The button is hidden while the activity has no page. */
@@ -69,7 +65,7 @@ export function showLevelGift({ g_levGift }: CityUi): void {
 
 export function showFund({ g_fund }: CityUi): void {
   const fund = ActInfoMgr.Ins.QueryActInfo(FUND);
-  if (fund) visible(g_fund, endOf(fund) > now() && getWnd<WndActivity_fundNew>('WndActivity_fundNew').EndBuyDate(fund) > now());
+  if (fund) visible(g_fund, endOf(fund) > now() && getWnd('WndActivity_fundNew').EndBuyDate(fund) > now());
 }
 
 /** When the family's next level is due, its state is requested, at most once in this time. */
@@ -114,7 +110,7 @@ export function showCycle({ g_dailyEvent, DailyEventTime }: CityUi): void {
 }
 
 export function showMine({ mine_left_tm }: CityUi): void {
-  const left = getWnd<WndMineMain>('WndMineMain').GetDTime() * 1000;
+  const left = getWnd('WndMineMain').GetDTime() * 1000;
   mine_left_tm.text = left > 0 ? strFormat(MINE_CLOSES, getTimeLeft2Str(left)) : '';
 }
 

@@ -27,16 +27,10 @@ import { getWnd } from '#game/ui/getWnd';
 import { homeDots } from '#game/ui/guild/home/homeDots';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { CAMP_DRAWS, canPayCampDraw } from '#game/ui/hero/campTemple/campDraws';
-import type { WndShopNew } from '#game/ui/shop/general/WndShopNew';
-import type { WndAct_Accumulate } from '#game/ui/shop/recharge/WndAct_Accumulate';
-import type { WndAct_AddRmb } from '#game/ui/shop/recharge/WndAct_AddRmb';
-import type { WndAct_EssenseDay } from '#game/ui/shop/recharge/WndAct_EssenseDay';
-import type { WndRmbGiftPackage } from '#game/ui/shop/recharge/WndRmbGiftPackage';
 import { MailDataMgr } from '#game/ui/social/mail/MailDataMgr';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import type { WndVideoList } from '../../reports/WndVideoList';
 import { hasCyclicDot } from '../hud/activityIcons';
 
 /** Groups of activities that have their own house. */
@@ -46,7 +40,7 @@ const [RMB_SHOP, DIAMOND_SHOP] = [163, 24];
 const hasGroupDot = (group: number) => () => ActWndInfo.Ins.HasFlag(group);
 const hasFriendDot = () => FuncOpen(Func.friends) && FriendFlag.Ins.AllFlag;
 const hasTaskDot = () => FuncOpen(Func.dailyTasks) && AchieveFlag.Ins.FlagWndAchi;
-const hasShopDot = () => ShopFlag.Ins.GetArrFlag(getWnd<WndShopNew>('WndShopNew').mShopList);
+const hasShopDot = () => ShopFlag.Ins.GetArrFlag(getWnd('WndShopNew').mShopList);
 
 /** The red dots of the city, by the parts that show them. */
 export const cityDots = {
@@ -60,7 +54,7 @@ export const cityDots = {
   friendFlag: hasFriendDot,
   flagAddRmb: () => FuncOpen(Func.rechargeCentre) && hasRechargeDot(),
   FlagEquipCompound: () => (EquipFlag.Ins.OpenFlag() && EquipFlag.Ins.GetComposeFlag()) || RuneFlag.Ins.GetFlagTab(),
-  flagLike: () => getWnd<WndVideoList>('WndVideoList').HasFlagAll(),
+  flagLike: () => getWnd('WndVideoList').HasFlagAll(),
   FestivalActFlag: hasGroupDot(CityActs.festival),
   FestivalActFlag0: hasGroupDot(CityActs.festival0),
   EudArenaFlag: hasGroupDot(CityActs.eudemonArena),
@@ -91,9 +85,9 @@ function hasRechargeDot(): boolean {
   return (
     ShopFlag.Ins.GetFlag(RMB_SHOP) ||
     (FuncOpen(Func.rechargeVip) && !!s_achieve.Ins.QueryCanGet(AchieveType.vipGift)) ||
-    getWnd<WndRmbGiftPackage>('WndRmbGiftPackage').GetFreeFlag() ||
-    (getWnd<WndAct_EssenseDay>('WndAct_EssenseDay').CheckFlag() && getWnd<WndAct_AddRmb>('WndAct_AddRmb').Level()) ||
-    getWnd<WndAct_Accumulate>('WndAct_Accumulate').CheckFlag()
+    getWnd('WndRmbGiftPackage').GetFreeFlag() ||
+    (getWnd('WndAct_EssenseDay').CheckFlag() && getWnd('WndAct_AddRmb').Level()) ||
+    getWnd('WndAct_Accumulate').CheckFlag()
   );
 }
 
@@ -136,5 +130,4 @@ export type CityNews = keyof typeof cityNews;
 export const allCityNews = Object.keys(cityNews) as CityNews[];
 
 export const isNews = (mark: CityNews): boolean => OpenNewFlag.Ins.GetFlagArr(cityNews[mark]);
-export const hasNewPackage = (): boolean =>
-  FuncPreShow(Func.rechargeGifts) && getWnd<WndRmbGiftPackage>('WndRmbGiftPackage').CheckShowAllNewflag();
+export const hasNewPackage = (): boolean => FuncPreShow(Func.rechargeGifts) && getWnd('WndRmbGiftPackage').CheckShowAllNewflag();

@@ -8,12 +8,9 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { Guide2Manager } from '#game/guide/Guide2Manager';
 import { WeekGuideMgr } from '#game/guide/WeekGuideMgr';
-import type { WndDebug } from '#game/ui/common/WndDebug';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndMapTool } from '#game/ui/pve/roguelike/tool/WndMapTool';
 import { EventInfo } from '#game/ui/pvp/arena/EventInfo';
 import { WND } from '#game/ui/windows';
-import type { WndBattleLineUp } from '../overlay/WndBattleLineUp';
 
 /** An argument that can be chosen for a command. */
 export interface ItemTblR {
@@ -50,14 +47,14 @@ export const commands: readonly ItemTblL[] = [
   ofServer('addgvlev', '贵族vip '),
   ofClient('openwnd', 'openwnd', (id) => id && UIMgr.Ins.OpenWindow(id)),
   ofClient('closewnd', 'closewnd', (id) => id && UIMgr.Ins.CloseWindow(id)),
-  ofClient('ui_debug', 'ui_debug', () => getWnd<WndDebug>('WndDebug').SetUIDebug(!UIMgr.Ins.IsWndVisible(WND.WndDebug))),
+  ofClient('ui_debug', 'ui_debug', () => getWnd('WndDebug').SetUIDebug(!UIMgr.Ins.IsWndVisible(WND.WndDebug))),
   ofClient('guide', '引导', (id = 0) => {
     const goal = s_achieve.Ins.QueryAllAchieveData(id);
     if (goal) WeekGuideMgr.Ins.StartByAch(goal);
   }),
   ofClient('guide2', '引导2', (id) => id !== undefined && Guide2Manager.Ins.DoGuide(id)),
   ofClient('go', 'getway跳转', (func) => func && ZXGoFuncMgr.Ins.OnGoFunc(func)),
-  ofClient('showSkip', 'showSkip', (show = 1) => getWnd<WndBattleLineUp>('WndBattleLineUp').ShowBattleSkip(show)),
+  ofClient('showSkip', 'showSkip', (show = 1) => getWnd('WndBattleLineUp').ShowBattleSkip(show)),
   ofClient('battle_speed', 'battle_speed', (speed = 0) => {
     if (speed > 0) ZX_GLOBAL.ZXFRAME_RATE = 1 / speed;
   }),
@@ -68,7 +65,7 @@ export const commands: readonly ItemTblL[] = [
     '播放服务端战报',
     (reportId) => reportId && ReportMgr.Ins.QueryPKReport(Object.assign(new EventInfo(), { reportId })),
   ),
-  ofClient('mapTool', '地图工具', () => getWnd<WndMapTool>('WndMapTool').Open()),
+  ofClient('mapTool', '地图工具', () => getWnd('WndMapTool').Open()),
   ofClient('cutExml', '截屏工具', () => UIMgr.Ins.OpenWindow(WND.WndShowAllExmls)),
 ];
 

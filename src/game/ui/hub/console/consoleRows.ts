@@ -3,7 +3,6 @@ import { registerView } from '#core/ui/views';
 import { getWnd } from '#game/ui/getWnd';
 import { Label } from '#platform/ui/Label';
 import type { ItemTblL, ItemTblR } from './commands';
-import type { WndPM } from './WndPM';
 
 /** The rows of the console's two lists. */
 
@@ -13,7 +12,7 @@ const parts = { Desc: Label };
 export class WndPM_TBL_L extends BaseItemRenderer<typeof parts, ItemTblL> {
   OnCreateTbl(): void {
     this.touchChildren = false;
-    this.tap(this, () => getWnd<WndPM>('WndPM').OnSelLeft(this.itemIndex));
+    this.tap(this, () => getWnd('WndPM').OnSelLeft(this.itemIndex));
   }
 
   OnDataChg(): void {
@@ -25,7 +24,7 @@ export class WndPM_TBL_L extends BaseItemRenderer<typeof parts, ItemTblL> {
 export class WndPM_TBL_R extends BaseItemRenderer<typeof parts, ItemTblR> {
   OnCreateTbl(): void {
     this.touchChildren = false;
-    this.tap(this, () => getWnd<WndPM>('WndPM').OnSelRight(this.data));
+    this.tap(this, () => getWnd('WndPM').OnSelRight(this.data));
   }
 
   OnDataChg(): void {

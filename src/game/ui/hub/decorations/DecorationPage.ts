@@ -26,10 +26,8 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { OnUSEITEMRet } from '#wire/MsgCard2';
-import type { WndPlayerInfo } from '../playerCard/WndPlayerInfo';
 import { type DecorationKind, listOf } from './decorationKinds';
 import { type DecorationEntry, WndDecorate_Tbl } from './WndDecorate_Tbl';
-import type { WndDecorateMain } from './WndDecorateMain';
 
 const [WEAR, ACTIVATE, GET] = [22000152, 21002061, 10000551];
 const NO_WAY = 10000552;
@@ -56,7 +54,7 @@ const pageParts = {
   btnUse: Button,
 };
 
-const mainWindow = () => getWnd<WndDecorateMain>('WndDecorateMain');
+const mainWindow = () => getWnd('WndDecorateMain');
 
 /** The decorations of one kind: a list, the chosen one tried on, and a button that wears, activates or finds it. */
 export abstract class DecorationPage<P extends Parts = NoParts> extends ComponentEx<P & typeof pageParts> {
@@ -162,7 +160,7 @@ function goAndGet(itemType: number): void {
   else if (FuncOpen(way, true)) {
     ZXGoFuncMgr.Ins.OnGoFunc(way);
     mainWindow().SimpleClose();
-    getWnd<WndPlayerInfo>('WndPlayerInfo').SimpleClose();
+    getWnd('WndPlayerInfo').SimpleClose();
   }
 }
 

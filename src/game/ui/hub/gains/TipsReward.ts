@@ -11,7 +11,6 @@ import { TouchEvents, type TouchPoint } from '#platform/input/TouchEvent';
 import { Component } from '#platform/ui/Component';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { item } from '../../common/item';
-import type { WndTipItemInfo } from '../tips/WndTipItemInfo';
 
 const PLACES = 4;
 const parts = { item: each(Component, 0, PLACES - 1) };
@@ -79,7 +78,7 @@ export class TipsReward extends ComponentEx<typeof parts> {
   private OnTouchEnd(event: GameEvent): void {
     const touch = event as TouchPoint;
     const isOurs = [this, this.button].some((place) => place && covers(place, touch));
-    if (!isOurs && !getWnd<WndTipItemInfo>('WndTipItemInfo').IsOpen) this.Close();
+    if (!isOurs && !getWnd('WndTipItemInfo').IsOpen) this.Close();
   }
 }
 

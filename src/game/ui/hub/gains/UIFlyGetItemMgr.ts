@@ -9,7 +9,6 @@ import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Ease } from '#platform/tween/Ease';
 import { Tween } from '#platform/tween/Tween';
 import { Group } from '#platform/ui/Group';
-import type { WndBattle } from '../tabs/WndBattle';
 import { FLY_SKIN, UIFlyItem } from './UIFlyItem';
 
 /** The space between two items. It is negative, because they overlap. */
@@ -88,7 +87,7 @@ export class UIFlyGetItemMgr extends Group {
 
   private fly(icon: UIFlyItem): void {
     // The tab bar has one button for the bag, and the map's display may have another.
-    const bag = getWnd<WndBattle>('WndBattle').GetTouchCtrl('btnBag') ?? getWnd<WndBattle>('WndBattle').GetTouchCtrl('btnBagNew');
+    const bag = getWnd('WndBattle').GetTouchCtrl('btnBag') ?? getWnd('WndBattle').GetTouchCtrl('btnBagNew');
     const middle = bag?.localToGlobal(bag.width / 2, bag.height / 2);
     if (!middle) {
       this.land(icon);

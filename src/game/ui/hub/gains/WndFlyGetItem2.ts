@@ -10,10 +10,8 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { IsHeadIcon, IsRune } from '#game/data/itemKinds';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import type { WndCompEquipLog } from '#game/ui/forge/compound/WndCompEquipLog';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
-import type { WndTipRune } from '#game/ui/rune/runeTips/WndTipRune';
 import { QQWithdrawalMgr } from '#game/ui/social/withdrawal/QQWithdrawalMgr';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
@@ -71,7 +69,7 @@ export class WndFlyGetItem2Base extends UIBase<typeof parts> {
     // A tap beside the items reaches the mask, which closes the popup.
     if (this.curSkin) this.curSkin.touchEnabled = false;
     ui.list.dataProvider = this.entries;
-    this.tap(ui.btnCompLog, () => getWnd<WndCompEquipLog>('WndCompEquipLog').Open());
+    this.tap(ui.btnCompLog, () => getWnd('WndCompEquipLog').Open());
     this.tap(ui.rune3, () => this.OnSingle());
     this.AddCtrlLsn(ui.itemArr, this.OnStop, TouchEvents.BEGIN);
   }
@@ -143,7 +141,7 @@ export class WndFlyGetItem2Base extends UIBase<typeof parts> {
 
   private OnSingle(): void {
     const rune = this.mSingle && IsRune(this.mSingle.itemType) ? ZXRuneMgr.Ins.GetRuneInfo(this.mSingle.ID) : undefined;
-    if (rune) getWnd<WndTipRune>('WndTipRune').Open(rune, 0, 0, false);
+    if (rune) getWnd('WndTipRune').Open(rune, 0, 0, false);
   }
 
   // ---- more than three

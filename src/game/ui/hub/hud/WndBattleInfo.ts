@@ -37,51 +37,17 @@ import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { MapBgSoundMgr } from '#game/sound/MapBgSoundMgr';
-import type { WndActBackGift } from '#game/ui/activity/backGift/WndActBackGift';
-import type { WndOpenServiceCarnival } from '#game/ui/activity/carnival/WndOpenServiceCarnival';
-import type { Wnd_Crazy_Ten } from '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
-import type { WndActFourRecharge } from '#game/ui/activity/fourRecharge/WndActFourRecharge';
-import type { Wnd_Cyclic_ActMainEnter } from '#game/ui/activity/frame/Wnd_Cyclic_ActMainEnter';
-import type { Wnd_En_ActMainEnter } from '#game/ui/activity/frame/Wnd_En_ActMainEnter';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import type { WndHbyMain } from '#game/ui/activity/npcGifts/WndHbyMain';
 import { PACKS_GROUP } from '#game/ui/activity/offers/offerKinds';
-import type { WndOnLineGift } from '#game/ui/activity/onlineGift/WndOnLineGift';
-import type { WndRewardOrder } from '#game/ui/activity/orders/WndRewardOrder';
-import type { WndAct_ArtifactOrder } from '#game/ui/activity/packOrders/WndAct_ArtifactOrder';
-import type { WndAct_SurpriseOrder } from '#game/ui/activity/packOrders/WndAct_SurpriseOrder';
-import type { WndActReturnGift } from '#game/ui/activity/rebate/WndActReturnGift';
-import type { WndActWelcomeGift } from '#game/ui/activity/rebate/WndActWelcomeGift';
-import type { WndAct_OpenServiceRecharge } from '#game/ui/activity/singlePacks/WndAct_OpenServiceRecharge';
-import type { WndActSurprisedGiftMain } from '#game/ui/activity/surpriseGifts/WndActSurprisedGiftMain';
-import type { Wnd_LevelSingleCharge } from '#game/ui/activity/tieredPacks/Wnd_LevelSingleCharge';
-import type { WndAct_DailyRuLeiChong } from '#game/ui/activity/tieredPacks/WndAct_DailyRuLeiChong';
-import type { WndDailyCash } from '#game/ui/activity/tieredPacks/WndDailyCash';
-import type { WndAct_TimeBox } from '#game/ui/activity/timeBox/WndAct_TimeBox';
 import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
-import { getWnd } from '#game/ui/getWnd';
+import { getWnd, getWndAs } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
-import type { WndClearanceReward } from '#game/ui/pve/clearance/WndClearanceReward';
-import type { WndTowerRank } from '#game/ui/pve/destiny/WndTowerRank';
 import { ZXTowerRankMgr } from '#game/ui/pve/destiny/ZXTowerRankMgr';
-import type { WndVanityPreview } from '#game/ui/pve/voidTower/WndVanityPreview';
 import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
-import type { WndFirstPay } from '#game/ui/shop/firstPay/WndFirstPay';
-import type { WndCardSkinGift } from '#game/ui/shop/limitedGifts/WndCardSkinGift';
-import type { WndCardStarGift } from '#game/ui/shop/limitedGifts/WndCardStarGift';
-import type { WndEudemonsGift } from '#game/ui/shop/limitedGifts/WndEudemonsGift';
-import type { WndActivityQuickFight } from '#game/ui/shop/packs/WndActivityQuickFight';
-import type { WndAct_VipLevGift } from '#game/ui/shop/vip/WndAct_VipLevGift';
 import { ZXBarrageMgr } from '#game/ui/social/barrage/ZXBarrageMgr';
 import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
-import type { WndHBKList } from '#game/ui/social/envelopes/WndHBKList';
-import type { WndDesktop } from '#game/ui/social/gifts/WndDesktop';
-import type { WndQQSubscribe } from '#game/ui/social/gifts/WndQQSubscribe';
-import type { WndWxJoinQQ } from '#game/ui/social/gifts/WndWxJoinQQ';
-import type { WndAchInvitee } from '#game/ui/social/invite/WndAchInvitee';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
-import type { WndQQWithdrawal_CheckPoint } from '#game/ui/social/withdrawal/WndQQWithdrawal_CheckPoint';
 import { WndWorldMap } from '#game/ui/worldMap/WndWorldMap';
 import type { Listener } from '#platform/events/EventDispatcher';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
@@ -255,9 +221,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     UIEffect.AddEffectFront(this.ui.eft_money, tmpEft.get().SetEft('ui_jjb'));
     UIEffect.AddEffectFront(this.ui.eft_emoney, tmpEft.get().SetEft('ui_jzs'));
     this.BtnCheckMusicInit();
-    getWnd<WndOpenServiceCarnival>('WndOpenServiceCarnival').QueryActInfo(
-      getWnd<WndOpenServiceCarnival>('WndOpenServiceCarnival').GetTypeByDay(GetSrvOpenDay()),
-    );
+    getWnd('WndOpenServiceCarnival').QueryActInfo(getWnd('WndOpenServiceCarnival').GetTypeByDay(GetSrvOpenDay()));
     this.OnInitQueryMsg();
     this.OnTimer();
   }
@@ -439,7 +403,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   // ---- the map
 
-  readonly OnBtnChapter = (): void => getWnd<WndClearanceReward>('WndClearanceReward').Open(AchieveType.chapterRewards);
+  readonly OnBtnChapter = (): void => getWnd('WndClearanceReward').Open(AchieveType.chapterRewards);
   readonly OnBtnFChapter = tapFirstChapter;
   readonly OnBtnCheck = (): void => this.drop.toggle();
   readonly OnBtnDropTip = (): void => WndTipRule.Ins.OpenFor(ROAD_RULES);
@@ -491,7 +455,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   // ---- the destiny tower
 
   readonly OnBtnTowerSingnIn = (): void => ZXTowerRankMgr.Ins.SignUp();
-  readonly OnBtnTowerTip = (): void => getWnd<WndTowerRank>('WndTowerRank').Open();
+  readonly OnBtnTowerTip = (): void => getWnd('WndTowerRank').Open();
 
   /** After the sign-up, requests the player's place among the servers. */
   private OnTowerSignin(): void {
@@ -542,7 +506,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
       this.showRealm(false);
       ZXMapMgr.Ins.StartRunMap();
       WndWorldMap.Ins.OnUpdateUI();
-    } else if (FuncPreShow(Func.voidTower)) getWnd<WndVanityPreview>('WndVanityPreview').Open();
+    } else if (FuncPreShow(Func.voidTower)) getWnd('WndVanityPreview').Open();
     else {
       const map = s_config.Ins.QueryVal('VOID_HOLY_LAND_OPEN_NORMAL_MAP');
       errorTip_strFormat(440000689, s_sgmap.Ins.numberOf(map, MapType.mainLine));
@@ -637,35 +601,35 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   // ---- where the icons lead
 
-  readonly OnBtnFirstPay = (): void => getWnd<WndFirstPay>('WndFirstPay').Open();
-  readonly OnBtnTimeBox = (): void => getWnd<WndAct_TimeBox>('WndAct_TimeBox').Open();
-  readonly OnBtnDailyCash = (): void => getWnd<WndDailyCash>('WndDailyCash').Open();
-  readonly OnBtnSurprisedGift = (): void => getWnd<WndActSurprisedGiftMain>('WndActSurprisedGiftMain').OpenWnd();
-  readonly OnBtnTimeLimit = (): void => getWnd<WndActMain>('WndActMain').OpenWnd(PACKS_GROUP);
-  readonly OnBtnFour = (): void => getWnd<WndActFourRecharge>('WndActFourRecharge').Open();
-  readonly OnBtnWelComeGift = (): void => getWnd<WndActWelcomeGift>('WndActWelcomeGift').Open();
-  readonly OnBtnReturnGift = (): void => getWnd<WndActReturnGift>('WndActReturnGift').Open();
-  readonly OnBtnSurpriseOrder = (): void => getWnd<WndAct_SurpriseOrder>('WndAct_SurpriseOrder').Open();
-  readonly OnBtnArtifactOrder = (): void => getWnd<WndAct_ArtifactOrder>('WndAct_ArtifactOrder').Open();
-  readonly OnBtnOpenServiceRecharge = (): void => getWnd<WndAct_OpenServiceRecharge>('WndAct_OpenServiceRecharge').Open();
-  readonly OnBtnVipGift = (): void => getWnd<WndAct_VipLevGift>('WndAct_VipLevGift').Open();
-  readonly OnBtnLimitOrder = (): void => getWnd<WndCardSkinGift>('WndCardSkinGift').OpenWindow();
-  readonly OnBtnEuGift = (): void => getWnd<WndEudemonsGift>('WndEudemonsGift').OpenWindow();
-  readonly OnBtnCardStarOrder = (): void => getWnd<WndCardStarGift>('WndCardStarGift').OpenWindow();
-  readonly OnBtnBackGift = (): void => getWnd<WndActBackGift>('WndActBackGift').Open();
-  readonly OnBtnOnce = (): void => getWnd<WndAct_DailyRuLeiChong>('WndAct_DailyRuLeiChong').Open();
-  readonly OnBtnDiamond = (): void => getWnd<Wnd_LevelSingleCharge>('Wnd_LevelSingleCharge').Open();
-  readonly OnBtnFightOrder = (): void => getWnd<WndRewardOrder>('WndRewardOrder').OpenWnd();
-  readonly OnBtnCrazy = (): void => getWnd<Wnd_Crazy_Ten>('Wnd_Crazy_Ten').OpenWnd();
+  readonly OnBtnFirstPay = (): void => getWnd('WndFirstPay').Open();
+  readonly OnBtnTimeBox = (): void => getWnd('WndAct_TimeBox').Open();
+  readonly OnBtnDailyCash = (): void => getWnd('WndDailyCash').Open();
+  readonly OnBtnSurprisedGift = (): void => getWnd('WndActSurprisedGiftMain').OpenWnd();
+  readonly OnBtnTimeLimit = (): void => getWnd('WndActMain').OpenWnd(PACKS_GROUP);
+  readonly OnBtnFour = (): void => getWnd('WndActFourRecharge').Open();
+  readonly OnBtnWelComeGift = (): void => getWnd('WndActWelcomeGift').Open();
+  readonly OnBtnReturnGift = (): void => getWnd('WndActReturnGift').Open();
+  readonly OnBtnSurpriseOrder = (): void => getWnd('WndAct_SurpriseOrder').Open();
+  readonly OnBtnArtifactOrder = (): void => getWnd('WndAct_ArtifactOrder').Open();
+  readonly OnBtnOpenServiceRecharge = (): void => getWnd('WndAct_OpenServiceRecharge').Open();
+  readonly OnBtnVipGift = (): void => getWnd('WndAct_VipLevGift').Open();
+  readonly OnBtnLimitOrder = (): void => getWnd('WndCardSkinGift').OpenWindow();
+  readonly OnBtnEuGift = (): void => getWnd('WndEudemonsGift').OpenWindow();
+  readonly OnBtnCardStarOrder = (): void => getWnd('WndCardStarGift').OpenWindow();
+  readonly OnBtnBackGift = (): void => getWnd('WndActBackGift').Open();
+  readonly OnBtnOnce = (): void => getWnd('WndAct_DailyRuLeiChong').Open();
+  readonly OnBtnDiamond = (): void => getWnd('Wnd_LevelSingleCharge').Open();
+  readonly OnBtnFightOrder = (): void => getWnd('WndRewardOrder').OpenWnd();
+  readonly OnBtnCrazy = (): void => getWnd('Wnd_Crazy_Ten').OpenWnd();
 
-  readonly OnBtnActivity = (): void => getWnd<Wnd_En_ActMainEnter>('Wnd_En_ActMainEnter').Open();
-  readonly OnBtnCyclicActivity = (): void => getWnd<Wnd_Cyclic_ActMainEnter>('Wnd_Cyclic_ActMainEnter').Open();
-  readonly OnBtnLineGift = (): void => getWnd<WndOnLineGift>('WndOnLineGift').Open();
-  readonly OnBtnHBList = (): void => getWnd<WndHBKList>('WndHBKList').Open();
-  readonly OnBtnHb = (): void => getWnd<WndHbyMain>(skyPacketWindow()).Open();
-  readonly OnBtnQQWithdrawal = (): void => getWnd<WndQQWithdrawal_CheckPoint>('WndQQWithdrawal_CheckPoint').Open();
-  readonly OnBtnActivityQuickFight = (): void => getWnd<WndActivityQuickFight>('WndActivityQuickFight').Open();
-  readonly OnInviteeGift = (): void => getWnd<WndAchInvitee>('WndAchInvitee').Open();
+  readonly OnBtnActivity = (): void => getWnd('Wnd_En_ActMainEnter').Open();
+  readonly OnBtnCyclicActivity = (): void => getWnd('Wnd_Cyclic_ActMainEnter').Open();
+  readonly OnBtnLineGift = (): void => getWnd('WndOnLineGift').Open();
+  readonly OnBtnHBList = (): void => getWnd('WndHBKList').Open();
+  readonly OnBtnHb = (): void => getWndAs<WndHbyMain>(skyPacketWindow()).Open();
+  readonly OnBtnQQWithdrawal = (): void => getWnd('WndQQWithdrawal_CheckPoint').Open();
+  readonly OnBtnActivityQuickFight = (): void => getWnd('WndActivityQuickFight').Open();
+  readonly OnInviteeGift = (): void => getWnd('WndAchInvitee').Open();
 
   OnBtnAchieve(): void {
     if (FuncOpen(Func.dailyTasks, true)) WndAchieve.Ins.Open();
@@ -694,7 +658,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.PartUI_CyclicFlag();
     this.PartUI_Diamond();
     this.OnTimer_CyclicActivity();
-    getWnd<WndAct_DailyRuLeiChong>('WndAct_DailyRuLeiChong').FirstOpen();
+    getWnd('WndAct_DailyRuLeiChong').FirstOpen();
   }
 
   /** Redraws all icons except those of the channel. */
@@ -888,12 +852,12 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   // ---- the channel
 
-  readonly OnBtnWxQQ = (): void => getWnd<WndWxJoinQQ>('WndWxJoinQQ').Open();
-  readonly OnBtnDakorQQ = (): void => getWnd<WndWxJoinQQ>('WndWxJoinQQ').Open();
-  readonly OnBtnPemriltaQQ = (): void => getWnd<WndWxJoinQQ>('WndWxJoinQQ').Open();
+  readonly OnBtnWxQQ = (): void => getWnd('WndWxJoinQQ').Open();
+  readonly OnBtnDakorQQ = (): void => getWnd('WndWxJoinQQ').Open();
+  readonly OnBtnPemriltaQQ = (): void => getWnd('WndWxJoinQQ').Open();
   readonly OnBtnPemriltaSvip = (): void => void page.zx_allsdk?.ExtendAPI('OpenSvip');
-  readonly OnBtnSubscrib = (): void => getWnd<WndQQSubscribe>('WndQQSubscribe').Open();
-  readonly OnBtnDesk = (): void => getWnd<WndDesktop>('WndDesktop').Open();
+  readonly OnBtnSubscrib = (): void => getWnd('WndQQSubscribe').Open();
+  readonly OnBtnDesk = (): void => getWnd('WndDesktop').Open();
 
   OnBtnKF(): void {
     openCustomerService();

@@ -17,7 +17,6 @@ import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance
 import { ZxActNpcGiftMgr } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { HBdropMgr } from '#game/ui/social/envelopes/HBdropMgr';
-import type { WndAchInvitee } from '#game/ui/social/invite/WndAchInvitee';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
@@ -98,7 +97,7 @@ function withdrawal(): IconLook | undefined {
 
 /** A gift for invited players. */
 function invitee(): IconLook | undefined {
-  return getWnd<WndAchInvitee>('WndAchInvitee').CheckCanShow() ? {} : undefined;
+  return getWnd('WndAchInvitee').CheckCanShow() ? {} : undefined;
 }
 
 export const activityIcons = {

@@ -6,7 +6,6 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
-import type { WndHeavenTreasureHunt } from '#game/ui/activity/treasureHunt/WndHeavenTreasureHunt';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { Attr } from '#wire/Attr';
@@ -42,8 +41,7 @@ const CARNIVALS: readonly (readonly [activity: number, func: number])[] = [
 export function CheckQQGameOpen(): void {
   const isOpen = (activity: number) => ActInfoMgr.Ins.IsOpen(activity);
   if (WndAct_PartEntrance.CheckOpen(Func.sevenDayGift) && isOpen(SEVEN_DAYS)) ZXGoFuncMgr.Ins.OnGoFunc(Func.sevenDayGift);
-  if (FuncOpen(Func.treasureHunt) && getWnd<WndHeavenTreasureHunt>('WndHeavenTreasureHunt').IsOpen())
-    getWnd<WndHeavenTreasureHunt>('WndHeavenTreasureHunt').Open();
+  if (FuncOpen(Func.treasureHunt) && getWnd('WndHeavenTreasureHunt').IsOpen()) getWnd('WndHeavenTreasureHunt').Open();
   const carnival = CARNIVALS.find(([activity]) => isOpen(activity));
   if (carnival) ZXGoFuncMgr.Ins.OnGoFunc(carnival[1]);
 }

@@ -2,7 +2,6 @@ import { page } from '#core/host/page';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndSDKNotify } from '#game/ui/social/gifts/WndSDKNotify';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { SDK_DATA, SDKDataReporter } from '#loader/sdk/SDKDataReporter';
 import { Attr } from '#wire/Attr';
@@ -29,6 +28,6 @@ export function OnVipLev(): void {
 
 export function OnTeamLevUpdate(): void {
   const level = ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0);
-  if (level === ZX_GLOBAL.SDK_NOTIFY_TEAM_LEV) getWnd<WndSDKNotify>('WndSDKNotify').CheckOpen();
+  if (level === ZX_GLOBAL.SDK_NOTIFY_TEAM_LEV) getWnd('WndSDKNotify').CheckOpen();
   else if (level === ZX_GLOBAL.SDK_KEY_LEV) log('pzt_self_lv', { roleLevel: level });
 }

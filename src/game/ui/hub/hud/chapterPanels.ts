@@ -11,16 +11,13 @@ import { ChapterFlag } from '#game/flag/hub/ChapterFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { loopWhile } from '#game/ui/common/loopWhile';
-import type { WndEudemonsMain } from '#game/ui/eudemon/detail/WndEudemonsMain';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
-import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 import type { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { item } from '../../common/item';
-import type { WndTips_HeroInfo } from '../tips/WndTips_HeroInfo';
 import type { ChapterUi } from './hudParts';
 import { chapterProgress } from './hudRules';
 
@@ -81,7 +78,7 @@ export function tapFirstChapter(): void {
   if (IsCard(type)) showHero(type);
   else {
     const eudemon = ZxEudemonMgr.Ins.GetPreEudemonByTypeID(ItemType2EudemonType(type));
-    if (eudemon) getWnd<WndEudemonsMain>('WndEudemonsMain').Open(eudemon, 2, false);
+    if (eudemon) getWnd('WndEudemonsMain').Open(eudemon, 2, false);
   }
 }
 
@@ -89,8 +86,8 @@ function showHero(cardType: number): void {
   const card = s_card.Ins.Query(cardType);
   if (!card) return;
   if (!s_fchaptermap.Ins.QueryMap(s_achieve.Ins.QueryGetVal(firstChapters()))?.sk_show_card) {
-    getWnd<WndTips_HeroInfo>('WndTips_HeroInfo').OpenCardType(cardType);
+    getWnd('WndTips_HeroInfo').OpenCardType(cardType);
     return;
   }
-  getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(cardType, card.sk_star), bSingle: true });
+  getWnd('WndHeroMain').Open({ card: HeroInfo.preview(cardType, card.sk_star), bSingle: true });
 }

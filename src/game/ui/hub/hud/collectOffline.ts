@@ -5,7 +5,6 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndOfflineIncome } from '#game/ui/pve/offline/WndOfflineIncome';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { GetEquipBagFreeNum } from '../../common/helpers';
@@ -20,7 +19,7 @@ const [FEW_LEFT, NONE_LEFT, MAKE_ROOM] = [10100084, 10100085, 10400005];
 /** The seconds of income in the chest. It fills up to a limit. */
 export function offlineSeconds(): number {
   const passed = TimeSeviceGet.Ins.NowSec - ZXComAttrMgr.Ins.Query(Attr.offlineStart, 0);
-  return Math.min(Math.max(passed, 0), getWnd<WndOfflineIncome>('WndOfflineIncome').GetOfflineBtlPrice().nMaxMinVal);
+  return Math.min(Math.max(passed, 0), getWnd('WndOfflineIncome').GetOfflineBtlPrice().nMaxMinVal);
 }
 
 /** Collects the income from the chest of the running map. If some of it would be lost, the player is asked first. */
@@ -36,8 +35,8 @@ export function collectOffline(): void {
 function CheckEquipBag(): void {
   const free = GetEquipBagFreeNum();
   if (free >= FEW_PLACES) {
-    getWnd<WndOfflineIncome>('WndOfflineIncome').OnBtnDone(undefined, false);
-    getWnd<WndOfflineIncome>('WndOfflineIncome').RecoredTime();
+    getWnd('WndOfflineIncome').OnBtnDone(undefined, false);
+    getWnd('WndOfflineIncome').RecoredTime();
     return;
   }
   tmpConfirmInfo

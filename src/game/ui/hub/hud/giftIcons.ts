@@ -13,16 +13,10 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import type { Wnd_Crazy_Ten } from '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
 import { TimeLimitedGiftMgr } from '#game/ui/activity/offers/TimeLimitedGiftMgr';
-import type { WndActReturnGift } from '#game/ui/activity/rebate/WndActReturnGift';
-import type { Wnd_LevelSingleCharge } from '#game/ui/activity/tieredPacks/Wnd_LevelSingleCharge';
-import type { WndAct_DailyRuLeiChong } from '#game/ui/activity/tieredPacks/WndAct_DailyRuLeiChong';
-import type { WndDailyCash } from '#game/ui/activity/tieredPacks/WndDailyCash';
 import { hasPaid } from '#game/ui/common/money';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
-import type { WndFirstPay } from '#game/ui/shop/firstPay/WndFirstPay';
 import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
 import { SurprisedGiftMgr } from '#game/ui/shop/packs/SurprisedGiftMgr';
 import { DAY_MS } from '#platform/time/durations';
@@ -66,7 +60,7 @@ function firstPay(): IconLook | undefined {
 /** Whether the icon has a bubble: for some days, until the player has paid or looked at the offer. */
 export function hasFirstPayTip(): boolean {
   const start = UserDataMgr.Ins.GetData(UserData.firstPayTipStart);
-  if (!start || !FuncOpen(Func.firstPayTip) || getWnd<WndFirstPay>('WndFirstPay').IsVisite() || hasPaid()) return false;
+  if (!start || !FuncOpen(Func.firstPayTip) || getWnd('WndFirstPay').IsVisite() || hasPaid()) return false;
   return start * 1000 + s_config.Ins.QueryVal('FIRST_PAY_IMG_SHOW_END_TIME') * DAY_MS > now();
 }
 
@@ -82,7 +76,7 @@ function timeBox(): IconLook | undefined | 'unknown' {
 }
 
 function dailyCash(): IconLook | undefined {
-  const activity = hasPaid() ? getWnd<WndDailyCash>('WndDailyCash').GetOpenActID() : 0;
+  const activity = hasPaid() ? getWnd('WndDailyCash').GetOpenActID() : 0;
   if (!activity) return undefined;
   if (acts().QueryActInfo(activity)) return { dot: acts().QueryIsCanGet(activity) };
   // Below this level the activities are not requested at login.
@@ -113,7 +107,7 @@ function welcome(): IconLook | undefined {
 
 function returnGift(): IconLook | undefined {
   const info = acts().IsOpen(RETURN) ? acts().QueryActInfo(RETURN) : undefined;
-  const offer = info && ZX_GLOBAL.ReturnGiftByVip[getWnd<WndActReturnGift>('WndActReturnGift').GetGiftByVip(info.i64FlagExtra3)];
+  const offer = info && ZX_GLOBAL.ReturnGiftByVip[getWnd('WndActReturnGift').GetGiftByVip(info.i64FlagExtra3)];
   return offer && info.i64FlagExtra2 < offer.NeedEmoney ? through(timeLeftOf(RETURN)) : undefined;
 }
 
@@ -156,14 +150,13 @@ function backGift(): IconLook | undefined {
 }
 
 function once(): IconLook | undefined {
-  const { ActType: activity } = getWnd<WndAct_DailyRuLeiChong>('WndAct_DailyRuLeiChong');
-  if (!acts().QueryActInfo(activity) || !FuncOpen(Func.dailyRecharge) || !getWnd<WndAct_DailyRuLeiChong>('WndAct_DailyRuLeiChong').CanBuy())
-    return undefined;
+  const { ActType: activity } = getWnd('WndAct_DailyRuLeiChong');
+  if (!acts().QueryActInfo(activity) || !FuncOpen(Func.dailyRecharge) || !getWnd('WndAct_DailyRuLeiChong').CanBuy()) return undefined;
   return until(timeLeftOf(activity));
 }
 
 function diamond(): IconLook | undefined {
-  const { ActType: activity } = getWnd<Wnd_LevelSingleCharge>('Wnd_LevelSingleCharge');
+  const { ActType: activity } = getWnd('Wnd_LevelSingleCharge');
   if (!activity || !FuncOpen(Func.dailyRechargeOpens)) return undefined;
   const info = acts().QueryActInfo(activity);
   const last = info?.ArrActItem.at(-1);
@@ -209,7 +202,7 @@ export function hasCrazyDot(): boolean {
   if ([4, 3, 2, 1].some((step) => !BitTest(claimed, step))) return true;
   if (hasPaid() && !BitTest(claimed, 5)) return true;
   const draw = s_crazy_lottery.Ins.QueryByRound(round)?.[0];
-  return !!draw && getWnd<Wnd_Crazy_Ten>('Wnd_Crazy_Ten').AchieveGet(draw) && !isDrawn;
+  return !!draw && getWnd('Wnd_Crazy_Ten').AchieveGet(draw) && !isDrawn;
 }
 
 export const giftIcons = {

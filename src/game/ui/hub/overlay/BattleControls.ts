@@ -25,7 +25,6 @@ import { MapType } from '#wire/MapType';
 import { MainCommon } from '../../common/MainCommon';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
-import type { WndBattleInfo } from '../hud/WndBattleInfo';
 import { canLeave, cappedSpeed, type ExitFacts, exitWay, type FightCount, SkipState, skipButton, skipCheck, skipRight } from './skipRules';
 import type { WndBattleLineUp } from './WndBattleLineUp';
 
@@ -203,7 +202,7 @@ export class BattleControls {
     battle.GetPhaRes().SetEEndType(EndType.left);
     if (reason) battle.Data.SetData(Slot.exitReason, reason);
     BtlTypeMgr.Ins.SkipBtl(battle);
-    getWnd<WndBattleInfo>('WndBattleInfo').UpdBattleEnd();
+    getWnd('WndBattleInfo').UpdBattleEnd();
   }
 
   // ---- speed

@@ -24,13 +24,8 @@ import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { RoleEvt, RoleObser } from '#game/msg/RoleObser';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { playOnce } from '#game/ui/common/playOnce';
-import type { WndFamilyJobBuff } from '#game/ui/family/glory/WndFamilyJobBuff';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
-import type { WndFormGay } from '#game/ui/formation/bonds/WndFormGay';
-import type { WndTipsGaySkill } from '#game/ui/formation/bonds/WndTipsGaySkill';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndGuildBattleInspireBuff } from '#game/ui/guild/battle/WndGuildBattleInspireBuff';
-import type { WndFirstPay } from '#game/ui/shop/firstPay/WndFirstPay';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import type { Image } from '#platform/ui/Image';
@@ -160,19 +155,15 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     const { ui } = this;
     const side = (camp: number) => this.battle?.Data.Info.GetPosExtInfo(camp)?.medaLev ?? 0;
     this.controls.bind();
-    this.tap(ui.heroGay, () => getWnd<WndFormGay>('WndFormGay').Open(this.cardTypes(1)));
-    this.tap(ui.monsterGay, () => getWnd<WndFormGay>('WndFormGay').Open(this.cardTypes(2)));
-    this.tap(ui.g_l_league, () => getWnd<WndFamilyJobBuff>('WndFamilyJobBuff').OpenByLev(side(1)));
-    this.tap(ui.g_r_league, () => getWnd<WndFamilyJobBuff>('WndFamilyJobBuff').OpenByLev(side(2)));
-    this.tap(ui.g_l_inspire, () =>
-      getWnd<WndGuildBattleInspireBuff>('WndGuildBattleInspireBuff').Open(this.battle?.Data.GetData(Slot.inspired) ?? 0),
-    );
-    this.tap(ui.g_r_inspire, () =>
-      getWnd<WndGuildBattleInspireBuff>('WndGuildBattleInspireBuff').Open(this.battle?.Data.GetData(Slot.enemyInspired) ?? 0),
-    );
+    this.tap(ui.heroGay, () => getWnd('WndFormGay').Open(this.cardTypes(1)));
+    this.tap(ui.monsterGay, () => getWnd('WndFormGay').Open(this.cardTypes(2)));
+    this.tap(ui.g_l_league, () => getWnd('WndFamilyJobBuff').OpenByLev(side(1)));
+    this.tap(ui.g_r_league, () => getWnd('WndFamilyJobBuff').OpenByLev(side(2)));
+    this.tap(ui.g_l_inspire, () => getWnd('WndGuildBattleInspireBuff').Open(this.battle?.Data.GetData(Slot.inspired) ?? 0));
+    this.tap(ui.g_r_inspire, () => getWnd('WndGuildBattleInspireBuff').Open(this.battle?.Data.GetData(Slot.enemyInspired) ?? 0));
     for (const control of [ui.btnFirstPay, ui.g_firstPay_tip])
       this.tap(control, () => {
-        getWnd<WndFirstPay>('WndFirstPay').Open();
+        getWnd('WndFirstPay').Open();
         this.PartUI_FirstPay();
       });
     this.tap(ui.g_Spe, () => openReward(this.battle, this.mapType));
@@ -182,7 +173,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
       for (const subCamp of SUB_CAMPS)
         this.tap(this.ctr(`gGk_${camp}${subCamp}`), () => {
           const byPos = Object.fromEntries(rolesOf(camp).map(({ CampPos, CardType }) => [CampPos, CardType]));
-          getWnd<WndTipsGaySkill>('WndTipsGaySkill').Open(subCamp, byPos);
+          getWnd('WndTipsGaySkill').Open(subCamp, byPos);
         });
   }
 
@@ -304,7 +295,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
   }
 
   private showBond(sign: Image, holder: UIComponent, camp: number): void {
-    const { nLight, nCamp1, nCamp2, nGodKing } = getWnd<WndFormGay>('WndFormGay').GetGayData(this.cardTypes(camp));
+    const { nLight, nCamp1, nCamp2, nGodKing } = getWnd('WndFormGay').GetGayData(this.cardTypes(camp));
     const icon = ZX_GLOBAL.GET_FORM_GAY_ICON(nLight, nCamp1, nCamp2, nGodKing);
     sign.source = icon;
     UIEffect.DelSeqAni(holder);

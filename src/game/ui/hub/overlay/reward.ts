@@ -15,8 +15,6 @@ import { TrialTowerAwardFlag } from '#game/flag/pve/TrialTowerAwardFlag';
 import { VoidTowerAwardFlag } from '#game/flag/pve/VoidTowerAwardFlag';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndClearanceReward } from '#game/ui/pve/clearance/WndClearanceReward';
-import type { WndElementTower } from '#game/ui/pve/elementTower/WndElementTower';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
@@ -42,7 +40,7 @@ const isElementTower = (mapType: number) => mapType >= MapType.elementTower1 && 
 function rewardOf(mapType: number): Reward | undefined {
   const of = (type: number, goal: s_achieve_item | undefined, isClaimable = !!goal?.CanGet()): Reward => ({ type, goal, isClaimable });
   const current = (type: number) => of(type, s_achieve.Ins.QueryCurAchieve(type));
-  if (isElementTower(mapType)) return current(getWnd<WndElementTower>('WndElementTower').GetCurAchiType(mapType));
+  if (isElementTower(mapType)) return current(getWnd('WndElementTower').GetCurAchiType(mapType));
   switch (mapType) {
     case MapType.trialTower:
       return of(AchieveType.trialTowerRewards, TrialTowerAwardFlag.Ins.GetShowAchi(), TrialTowerAwardFlag.Ins.FlagAll);
@@ -115,10 +113,10 @@ function progressText(type: number, goal: s_achieve_item, mapType: number): stri
 
 /** Opens the window in which the reward is claimed. */
 export function openReward(battle: BtlTypeBase | undefined, mapType: number | undefined): void {
-  const windows = getWnd<WndClearanceReward>('WndClearanceReward');
+  const windows = getWnd('WndClearanceReward');
   if (mapType === undefined) {
     if (battle?.Data.GetData(Slot.type) === ReportType.arena) windows.Open(AchieveType.arenaWins);
-  } else if (isElementTower(mapType)) windows.Open(getWnd<WndElementTower>('WndElementTower').GetCurAchiType(mapType));
+  } else if (isElementTower(mapType)) windows.Open(getWnd('WndElementTower').GetCurAchiType(mapType));
   else if (mapType === MapType.trialTower) windows.Open(AchieveType.trialTowerRewards);
   else if (mapType === MapType.familyKingLadder) windows.Open(AchieveType.familyKingRewards);
   else if (mapType === MapType.heroicBiography) windows.Open(BIOGRAPHIES);

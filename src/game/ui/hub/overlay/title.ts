@@ -7,8 +7,6 @@ import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndMSExpeditionMain } from '#game/ui/pve/expedition/WndMSExpeditionMain';
-import type { WndMSExpeditionRecord } from '#game/ui/pve/expedition/WndMSExpeditionRecord';
 import { MapType } from '#wire/MapType';
 
 /** The title of a battle while it is shown. */
@@ -71,8 +69,8 @@ function typeTitle({ Data }: BtlTypeBase): string {
 
 /** In a replay the values come from its record, otherwise from the current expedition. */
 function expeditionTitle(): string {
-  const main = getWnd<WndMSExpeditionMain>('WndMSExpeditionMain');
-  const { rank, map } = getWnd<WndMSExpeditionRecord>('WndMSExpeditionRecord').Shown ?? {
+  const main = getWnd('WndMSExpeditionMain');
+  const { rank, map } = getWnd('WndMSExpeditionRecord').Shown ?? {
     rank: main.GetBtlRank(),
     map: main.GetBtlMapId(),
   };

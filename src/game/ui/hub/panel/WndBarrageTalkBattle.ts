@@ -34,21 +34,13 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { WeekCardMgr } from '#game/ui/activity/weekCard/WeekCardMgr';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndLegendJourney } from '#game/ui/pve/journey/WndLegendJourney';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ownQuickFights } from '#game/ui/pve/quickFight/ownQuickFights';
 import { hasQuickFight } from '#game/ui/pve/quickFight/quickFights';
-import type { WndVoidTower } from '#game/ui/pve/voidTower/WndVoidTower';
 import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
-import type { Wnd_VoidVoyage } from '#game/ui/pve/voidVoyage/Wnd_VoidVoyage';
-import type { WndVoidExchange } from '#game/ui/rune/market/WndVoidExchange';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
-import type { WndWickedEquipDelBind } from '#game/ui/rune/wicked/WndWickedEquipDelBind';
-import type { WndVoidLimitGift, WndVoidLimitGiftPush } from '#game/ui/shop/limitedGifts/WndVoidLimitGift';
 import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
-import type { WndTalkButton } from '#game/ui/social/chat/WndTalkButton';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
 import { SECOND_MS } from '#platform/time/durations';
@@ -177,25 +169,24 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   // ---- where its controls lead
 
   readonly OnBtnBox = (): void => WndBattleInfo.Ins.OnBtnOffline();
-  readonly OnBtnForm = (): void => getWnd<WndForm>('WndForm').OpenForFight();
+  readonly OnBtnForm = (): void => getWnd('WndForm').OpenForFight();
   readonly OnBtnQuickFight = goesTo(Func.quickFight);
   readonly OnBtnVoyage = goesTo(Func.voyages);
   readonly OnBtnGrowthVip = goesTo(Func.growthVip);
 
   /** The way to this function leads through the city. From here, the player has to come back to the void. */
   readonly OnVoidChallenge = (): void => {
-    if (FuncOpen(Func.voidTower, true)) getWnd<WndVoidTower>('WndVoidTower').OpenWindow();
+    if (FuncOpen(Func.voidTower, true)) getWnd('WndVoidTower').OpenWindow();
   };
-  readonly OnVoidEquip = (): void =>
-    getWnd<WndWickedEquipDelBind>('WndWickedEquipDelBind').OpenWindow([...WickedEquipMgr.Ins.GetHistoryAllEquipDic().keys()]);
-  readonly OnVoidForm = (): void => getWnd<WndForm>('WndForm').Open(FormType.voidTower1, MapType.voidTower);
-  readonly OnBtnExpedition = (): void => getWnd<Wnd_VoidVoyage>('Wnd_VoidVoyage').Open();
-  readonly OnBtnExchange = (): void => getWnd<WndVoidExchange>('WndVoidExchange').Open();
+  readonly OnVoidEquip = (): void => getWnd('WndWickedEquipDelBind').OpenWindow([...WickedEquipMgr.Ins.GetHistoryAllEquipDic().keys()]);
+  readonly OnVoidForm = (): void => getWnd('WndForm').Open(FormType.voidTower1, MapType.voidTower);
+  readonly OnBtnExpedition = (): void => getWnd('Wnd_VoidVoyage').Open();
+  readonly OnBtnExchange = (): void => getWnd('WndVoidExchange').Open();
   readonly OnBtnWickedEquip = goesTo(Func.wickedEquipMaking);
   readonly OnBtnVoidCard = goesTo(Func.weekCard3);
   readonly OnBtnRoguelike = goesTo(Func.roguelike);
-  readonly OnBtnVoidLimitGift1 = (): void => getWnd<WndVoidLimitGift>('WndVoidLimitGift').Open(USER_LIMIT_GIFT_TYPE.void_login);
-  readonly OnBtnVoidLimitGift2 = (): void => getWnd<WndVoidLimitGift>('WndVoidLimitGift').Open(USER_LIMIT_GIFT_TYPE.void_gift);
+  readonly OnBtnVoidLimitGift1 = (): void => getWnd('WndVoidLimitGift').Open(USER_LIMIT_GIFT_TYPE.void_login);
+  readonly OnBtnVoidLimitGift2 = (): void => getWnd('WndVoidLimitGift').Open(USER_LIMIT_GIFT_TYPE.void_gift);
 
   // ---- the window
 
@@ -272,7 +263,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
 
   /** A chat or barrage line has arrived. The panel shows none itself: the chat button above it does. */
   private OnRetNewTalk(): void {
-    getWnd<WndTalkButton>('WndTalkButton').OnUpdateUI();
+    getWnd('WndTalkButton').OnUpdateUI();
   }
 
   private OnRelogin(): void {
@@ -354,7 +345,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   OnBtnTaskMain(): void {
     if (!this.curSkin) return;
     if (UserDataMgr.Ins.GetData(UserData.newChapterWaits)) {
-      getWnd<WndLegendJourney>('WndLegendJourney').OpenWindow(true);
+      getWnd('WndLegendJourney').OpenWindow(true);
       return;
     }
     if (this.mTimerCD.running) {
@@ -366,7 +357,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     if (next.sk_id >= config('BATTLE_CAMP_JUMP')) MainCommon.WndBossPreOnBtnFight();
     else {
       page.zx_allsdk?.ExtendAPI('EnReport', { type: 'g_loading_5' });
-      getWnd<WndForm>('WndForm').OpenForFight();
+      getWnd('WndForm').OpenForFight();
     }
   }
 
@@ -510,7 +501,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   /** A new gift of the void opens its own window if the player is in the void realm. */
   private OnNewLimitGift({ data: kind }: GameEvent): void {
     if (this.ui.g_void?.visible && (kind === USER_LIMIT_GIFT_TYPE.void_login || kind === USER_LIMIT_GIFT_TYPE.void_gift))
-      getWnd<WndVoidLimitGiftPush>('WndVoidLimitGiftPush').Open(kind);
+      getWnd('WndVoidLimitGiftPush').Open(kind);
   }
 
   /** The points for voyages of the void. */

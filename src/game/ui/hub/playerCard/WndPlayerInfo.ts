@@ -38,10 +38,8 @@ import { SetHead, SetMyHead } from '#game/ui/common/playerHeads';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
-import type { WndPKDef } from '#game/ui/pvp/arena/WndPKDef';
 import { PKRankToStr } from '#game/ui/pvp/arena/ZXPVP_PkData';
 import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
-import type { WndContest3v3Ready } from '#game/ui/pvp/contest/WndContest3v3Ready';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
 import { FriendStatus } from '#game/ui/social/friends/FriendInfo';
@@ -325,7 +323,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
   }
 
   private OnBtnForm(): void {
-    getWnd<WndPKDef>('WndPKDef').Open(this.mPlayerID);
+    getWnd('WndPKDef').Open(this.mPlayerID);
   }
 
   private OnBtnContest(): void {
@@ -338,7 +336,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
   private OnBtnContest3v3(): void {
     const { details } = this;
     if (!details) return;
-    getWnd<WndContest3v3Ready>('WndContest3v3Ready').Open(details.id, FormType.contest1);
+    getWnd('WndContest3v3Ready').Open(details.id, FormType.contest1);
     this.SimpleClose();
   }
 

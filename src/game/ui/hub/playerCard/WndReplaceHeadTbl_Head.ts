@@ -10,7 +10,6 @@ import { SetPlayer } from '#game/ui/common/playerHeads';
 import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { UIComponent } from '#platform/ui/UIComponent';
-import type { WndReplaceHead } from './WndReplaceHead';
 
 /** Stands for the avatar of the player's platform account. */
 export const PLATFORM_AVATAR = 987_654_321;
@@ -23,7 +22,7 @@ export interface HeadItem {
 
 const parts = { img_use: UIComponent, img_sel: UIComponent, flag: UIComponent, head: Component };
 
-const chooser = () => getWnd<WndReplaceHead>('WndReplaceHead');
+const chooser = () => getWnd('WndReplaceHead');
 
 /** One head to choose. */
 export class WndReplaceHeadTbl_Head extends BaseItemRenderer<typeof parts, HeadItem> {

@@ -10,7 +10,6 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_pk_daypos_award, type s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgVD } from '#game/msg/MsgVD';
-import type { WndAct_WeekEndBoss } from '#game/ui/activity/weekendBoss/WndAct_WeekEndBoss';
 import { labelOf, setText, show } from '#game/ui/common/fill';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { SetNameFrame } from '#game/ui/common/helpers';
@@ -69,7 +68,7 @@ const parts = {
  * The ranking of a feature, with its rewards by place and, where there is one, the ranking of the period before.
  *
  * ```ts
- * getWnd<WndToptenzHurt>('WndToptenzHurt').Open(0, Ranking.weekendBoss);
+ * getWnd('WndToptenzHurt').Open(0, Ranking.weekendBoss);
  * ```
  */
 export class WndToptenzHurt extends UIBase<typeof parts> {
@@ -127,7 +126,7 @@ export class WndToptenzHurt extends UIBase<typeof parts> {
   }
 
   private get batch(): number {
-    return this.mTopType === Ranking.weekendBoss ? getWnd<WndAct_WeekEndBoss>('WndAct_WeekEndBoss').GetBatch() : 0;
+    return this.mTopType === Ranking.weekendBoss ? getWnd('WndAct_WeekEndBoss').GetBatch() : 0;
   }
 
   private OnBtnTab(tab: Tab): void {

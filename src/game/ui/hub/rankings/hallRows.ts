@@ -24,8 +24,6 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Ranking } from '#wire/Ranking';
 import { formOf, labelOfRanking, lineOf, lookOf } from './rankLooks';
-import type { WndToptenzAll } from './WndToptenzAll';
-import type { WndToptenzHurt } from './WndToptenzHurt';
 
 /** The rows of the two lists in the hall of rankings. */
 
@@ -41,7 +39,7 @@ export interface GuildPlace {
 }
 export type Place = PlayerPlace | GuildPlace;
 
-const hall = () => getWnd<WndToptenzAll>('WndToptenzAll');
+const hall = () => getWnd('WndToptenzAll');
 
 /** Whether the game's texts are Chinese. Nobody else could read Chinese numerals. */
 const readsChinese = (): boolean => /[\u4e00-\u9fff]/.test(strGet(LEVEL));
@@ -67,7 +65,7 @@ export class WndToptenzAll_Tbl_Button extends BaseItemRenderer<typeof buttonPart
 function openDamageRanking(): void {
   hall().SimpleClose();
   ZXToptenzMgr.Ins.UpdateData(Ranking.damage, 0, 19, true);
-  getWnd<WndToptenzHurt>('WndToptenzHurt').Open(0, Ranking.damage);
+  getWnd('WndToptenzHurt').Open(0, Ranking.damage);
 }
 
 const playerParts = {

@@ -21,10 +21,7 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTeamLevUp } from '#game/ui/pve/journey/WndTeamLevUp';
-import type { WndWickedEquipDelBind } from '#game/ui/rune/wicked/WndWickedEquipDelBind';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
-import type { WndAct_InviteFriend_Share } from '#game/ui/social/invite/WndAct_InviteFriend_Share';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Events } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
@@ -245,9 +242,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
 
   /** On some channels the player can share certain victories. */
   private PartUI_QQShareG(info: BattleResInfo): void {
-    const canShare =
-      (gGameCfg.sdkType === QQ_GAME || SDKProxy.Ins.IsNoneSDK) &&
-      getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share').CheckOpen(false);
+    const canShare = (gGameCfg.sdkType === QQ_GAME || SDKProxy.Ins.IsNoneSDK) && getWnd('WndAct_InviteFriend_Share').CheckOpen(false);
     const mapType = s_sgmap.Ins.Query(info.base_MapID)?.sk_activity_type;
     const isWorthIt = SHARED_RANKINGS.includes(info.PkInfo?.nToptenzType ?? 0) || (mapType !== undefined && SHARED_MAPS.includes(mapType));
     visible(this.ui.qqShareG, canShare && isWin(info) && isWorthIt);
@@ -341,7 +336,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
   }
 
   private OnBtnShare(): void {
-    getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share').Open();
+    getWnd('WndAct_InviteFriend_Share').Open();
     this.SimpleClose();
   }
 
@@ -408,7 +403,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
       this.mDoBack = false;
       callLater(() => this.OnBack(battle));
     }
-    if (this.voidarr.length) getWnd<WndWickedEquipDelBind>('WndWickedEquipDelBind').OpenWindow(this.voidarr.splice(0));
+    if (this.voidarr.length) getWnd('WndWickedEquipDelBind').OpenWindow(this.voidarr.splice(0));
     this.OnDelBtl();
     if (info) {
       Observer.dispatchEvent(Evt.heldAchievementTips, followUp(info, this.ui.wxSub.selected));
@@ -420,7 +415,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
         // Another result may have opened in the meantime.
         if (!this.mBtlType) this.RelSetAndOpen();
       });
-    else getWnd<WndTeamLevUp>('WndTeamLevUp').NeedsOpen(info?.base_Type ?? 0);
+    else getWnd('WndTeamLevUp').NeedsOpen(info?.base_Type ?? 0);
   }
 
   /** Leads the player back to where the battle was started. The result of another battle stays open. */

@@ -3,13 +3,8 @@ import { s_order_act } from '#game/data/tables/s_order_act';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
-import type { WndPassMapGift } from '#game/ui/activity/offers/WndPassMapGift';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattleProfitUp } from '#game/ui/pve/journey/WndBattleProfitUp';
-import type { WndTeamLevUp } from '#game/ui/pve/journey/WndTeamLevUp';
-import type { WndTrialTower } from '#game/ui/pve/trialTower/WndTrialTower';
 import { ZXPKCSMgr } from '#game/ui/pvp/crossArena/ZXPKCSMgr';
-import type { WndWorldMap } from '#game/ui/worldMap/WndWorldMap';
 import { Ranking } from '#wire/Ranking';
 import { ResKind } from './ResKind';
 import { isWin } from './resultTexts';
@@ -26,7 +21,7 @@ export function followUp(info: BattleResInfo, wantsMessages: boolean): number[] 
       if (isWin(info)) afterMainLine();
       return [];
     case ResKind.trialTower:
-      if (isWin(info)) offerPack(getWnd<WndTrialTower>('WndTrialTower').passMap);
+      if (isWin(info)) offerPack(getWnd('WndTrialTower').passMap);
       return [110202];
     case ResKind.elementTower:
       if (isWin(info)) offerPack(info.base_MapID);
@@ -38,7 +33,7 @@ export function followUp(info: BattleResInfo, wantsMessages: boolean): number[] 
       ZXPKCSMgr.Ins.CheckRankUp();
       return [];
     case ResKind.voidTower:
-      getWnd<WndWorldMap>('WndWorldMap').TimerStart();
+      getWnd('WndWorldMap').TimerStart();
       return [];
     default:
       return [];
@@ -55,12 +50,12 @@ function afterPk({ PkInfo }: BattleResInfo): number[] {
 /** If the next map brings more income, a window says so. Otherwise the map runs on, unless the team's new level is shown first. */
 function afterMainLine(): void {
   const map = ZXMapMgr.Ins.GetNormalMapID();
-  if (s_sgmap.Ins.CheckProfitUp(map)) getWnd<WndBattleProfitUp>('WndBattleProfitUp').Open(map - 1);
-  else if (!getWnd<WndTeamLevUp>('WndTeamLevUp').NeedOpenLevUp()) getWnd<WndWorldMap>('WndWorldMap').TimerStart();
+  if (s_sgmap.Ins.CheckProfitUp(map)) getWnd('WndBattleProfitUp').Open(map - 1);
+  else if (!getWnd('WndTeamLevUp').NeedOpenLevUp()) getWnd('WndWorldMap').TimerStart();
 }
 
 /** Some floors come with an offer when they are passed. */
 function offerPack(floor: number): void {
   const offer = floor && Object.entries(s_order_act.Ins.QueryAll()).find(([, { sk_lev }]) => sk_lev === floor);
-  if (offer) getWnd<WndPassMapGift>('WndPassMapGift').OpenWindow(Number(offer[0]));
+  if (offer) getWnd('WndPassMapGift').OpenWindow(Number(offer[0]));
 }

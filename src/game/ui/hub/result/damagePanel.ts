@@ -4,7 +4,6 @@ import { visible } from '#core/ui/visible';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_boss_dmg_lev } from '#game/data/tables/s_boss_dmg_lev';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import type { WndAct_WeekEndBoss } from '#game/ui/activity/weekendBoss/WndAct_WeekEndBoss';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Ranking } from '#wire/Ranking';
@@ -59,7 +58,7 @@ function showServerBoss(ui: ResUi, damage: number): void {
 }
 
 function showWeekendBoss(ui: ResUi, damage: number): void {
-  showBest(ui, damage, getWnd<WndAct_WeekEndBoss>('WndAct_WeekEndBoss').GetPreDmg(), true);
+  showBest(ui, damage, getWnd('WndAct_WeekEndBoss').GetPreDmg(), true);
   reveal(ui.g_RankImg, ui.dmg_lev_desc);
   const place = ZXToptenzMgr.Ins.GetMyPos(Ranking.weekendBoss) || strGet(10200001);
   ui.dmg_lev_desc.textFlow = strHtmlFormateParse(320000522, MainCommon.NumValFormate(damage), place);

@@ -10,12 +10,10 @@ import { TeamLev } from '#game/flag/check';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
-import type { WndElementTower } from '#game/ui/pve/elementTower/WndElementTower';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { WND } from '../../windows';
-import type { WndBattle } from '../tabs/WndBattle';
 import { ResKind } from './ResKind';
 import { isWin } from './resultTexts';
 
@@ -81,10 +79,10 @@ const ENTRANCES: Readonly<Record<number, number>> = {
 export function isEntranceShown(map: number): boolean {
   const type = s_sgmap.Ins.Query(map)?.sk_activity_type;
   if (type === undefined) return false;
-  if (type === MapType.mainLine) return getWnd<WndBattle>('WndBattle').IsFight;
+  if (type === MapType.mainLine) return getWnd('WndBattle').IsFight;
   if (type >= MapType.heroChallenge1 && type <= MapType.heroChallenge4) return true;
   const isOnScreen = (id: number) => UIMgr.Ins.IsWndVisible(id);
   if (type >= MapType.elementTower1 && type <= MapType.elementTower4)
-    return getWnd<WndElementTower>('WndElementTower').CurActMapType === type && isOnScreen(WND.WndElementTower);
+    return getWnd('WndElementTower').CurActMapType === type && isOnScreen(WND.WndElementTower);
   return ENTRANCES[type] !== undefined && isOnScreen(ENTRANCES[type]);
 }

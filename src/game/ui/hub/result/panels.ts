@@ -1,14 +1,6 @@
 import { ReportType } from '#game/battle/report/ReportType';
 import { FuncOpen } from '#game/flag/check';
-import type { WndCompTalent } from '#game/ui/forge/talents/WndCompTalent';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndGuildBossFight } from '#game/ui/guild/boss/WndGuildBossFight';
-import type { WndGuildMain } from '#game/ui/guild/home/WndGuildMain';
-import type { WndElementTower } from '#game/ui/pve/elementTower/WndElementTower';
-import type { WndTrialTower } from '#game/ui/pve/trialTower/WndTrialTower';
-import type { WndTalentlearn_Plunder } from '#game/ui/rune/plunder/WndTalentlearn_Plunder';
-import type { WndTalentRecord } from '#game/ui/rune/plunder/WndTalentRecord';
-import type { WndTalentRob } from '#game/ui/rune/plunder/WndTalentRob';
 import { Func } from '#wire/Func';
 import { Ranking } from '#wire/Ranking';
 import {
@@ -52,8 +44,8 @@ const mapWon = [noWayBack, PartUI_TrialBase, PartUI_TrialItem, sumsFadeIn];
 const bossFought = [noWayBack, teamLevel, PartUI_TrialItem];
 
 function afterRobbery(): void {
-  getWnd<WndTalentRob>('WndTalentRob').OnUpdateUI();
-  getWnd<WndCompTalent>('WndCompTalent').RetBattleTalentRob();
+  getWnd('WndTalentRob').OnUpdateUI();
+  getWnd('WndCompTalent').RetBattleTalentRob();
 }
 
 const won: Readonly<Partial<Record<ResKind, readonly Panel[]>>> = {
@@ -70,21 +62,21 @@ const won: Readonly<Partial<Record<ResKind, readonly Panel[]>>> = {
   [ResKind.dragon]: [PartUI_TrialItem],
   [ResKind.mistIllusion]: [PartUI_TrialItem],
   [ResKind.roguelike]: [PartUI_TrialItem],
-  [ResKind.elementTower]: [PartUI_TrialItem, ({ info }) => getWnd<WndElementTower>('WndElementTower').OnBattleWind(info.base_MapID)],
-  [ResKind.trialTower]: [PartUI_TrialItem, () => getWnd<WndTrialTower>('WndTrialTower').OnBtlEndShow()],
+  [ResKind.elementTower]: [PartUI_TrialItem, ({ info }) => getWnd('WndElementTower').OnBattleWind(info.base_MapID)],
+  [ResKind.trialTower]: [PartUI_TrialItem, () => getWnd('WndTrialTower').OnBtlEndShow()],
   [ResKind.guildBoss]: [
     PartUI_TrialItem,
-    () => getWnd<WndGuildBossFight>('WndGuildBossFight').OnBattleEndShow(),
-    () => getWnd<WndGuildMain>('WndGuildMain').UpdateGuildBossFighting(),
+    () => getWnd('WndGuildBossFight').OnBattleEndShow(),
+    () => getWnd('WndGuildMain').UpdateGuildBossFighting(),
   ],
-  [ResKind.talentRob]: [PartUI_TrialItem, () => getWnd<WndTalentlearn_Plunder>('WndTalentlearn_Plunder').SimpleClose(), afterRobbery],
+  [ResKind.talentRob]: [PartUI_TrialItem, () => getWnd('WndTalentlearn_Plunder').SimpleClose(), afterRobbery],
   [ResKind.robRevenge]: [
     noWayBack,
     PartUI_TrialItem,
     PartUI_RobReventReport,
-    () => getWnd<WndTalentRecord>('WndTalentRecord').SimpleClose(),
+    () => getWnd('WndTalentRecord').SimpleClose(),
     afterRobbery,
-    () => getWnd<WndTalentRecord>('WndTalentRecord').OnUpdateUI(),
+    () => getWnd('WndTalentRecord').OnUpdateUI(),
   ],
   [ResKind.biography]: [teamLevel, PartUI_HeroicStar],
   [ResKind.mine]: [teamLevel, PartUI_HeroicStar, PartUI_MineBattle],
@@ -144,9 +136,9 @@ function offerHelp(view: ResultView): void {
 
 /** A lost robbery also changes the free tries and the records, so the windows that show them are updated. */
 function afterLostRobbery(): void {
-  getWnd<WndTalentRob>('WndTalentRob').PartUI_FreeBtn();
-  getWnd<WndTalentlearn_Plunder>('WndTalentlearn_Plunder').PartUI_FreeBtn();
-  getWnd<WndTalentRecord>('WndTalentRecord').OnUpdateUI();
+  getWnd('WndTalentRob').PartUI_FreeBtn();
+  getWnd('WndTalentlearn_Plunder').PartUI_FreeBtn();
+  getWnd('WndTalentRecord').OnUpdateUI();
 }
 
 export function showLoss(view: ResultView): void {

@@ -6,10 +6,7 @@ import { s_ms_expedition_robot } from '#game/data/tables/s_ms_expedition_robot';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
-import type { WndFamilyKingReady } from '#game/ui/family/ladder/WndFamilyKingReady';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndMSExpeditionMain } from '#game/ui/pve/expedition/WndMSExpeditionMain';
-import type { WndPKMain2 } from '#game/ui/pvp/arena/WndPKMain2';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
 import { ZXPKCSMgr } from '#game/ui/pvp/crossArena/ZXPKCSMgr';
@@ -70,13 +67,13 @@ function whenFightsArrive(view: ResultView, kind: number, draw: (ui: ResUi, side
 export function PartUI_Pk(view: ResultView): void {
   ZXPVPMgr.Ins.UpdateEvent(Ranking.arena, true);
   showDuel(view, true);
-  const target = getWnd<WndPKMain2>('WndPKMain2').GetFightTarget();
+  const target = getWnd('WndPKMain2').GetFightTarget();
   if (target) showPerson(opponentAt(view.ui, sideOf(view)), tmpHeadParam.get().SetTargetInfo(target), target.name, target.growthVip);
   whenFightsArrive(view, Ranking.arena, PartUI_PkScore);
 }
 
 function PartUI_PkScore(ui: ResUi, side: Side): void {
-  const target = getWnd<WndPKMain2>('WndPKMain2').GetFightTarget();
+  const target = getWnd('WndPKMain2').GetFightTarget();
   if (!target) return;
   const me = ZXComAttrMgr.Ins.Query(Attr.roleId, 0);
   const fight = ZXPVPMgr.Ins.GetEventList(Ranking.arena).find(({ atker, defender }) => atker === me && defender === target.idRole);
@@ -87,20 +84,20 @@ function PartUI_PkScore(ui: ResUi, side: Side): void {
   ui.myChg[side].text = String(isWon ? gain : loss);
   ui.otherScore[side].text = String(isWon ? target.val - loss : target.val + gain);
   ui.otherChg[side].text = String(isWon ? loss : gain);
-  getWnd<WndPKMain2>('WndPKMain2').ClearFightTarget();
+  getWnd('WndPKMain2').ClearFightTarget();
 }
 
 export function PartUI_LeagueLeaderPK(view: ResultView): void {
   ZXPVPMgr.Ins.UpdateEvent(Ranking.familyKing, true);
   showDuel(view, true);
-  const target = getWnd<WndFamilyKingReady>('WndFamilyKingReady').GetTargetInfo();
+  const target = getWnd('WndFamilyKingReady').GetTargetInfo();
   if (target) showPerson(opponentAt(view.ui, sideOf(view)), tmpHeadParam.get().SetRankInfo(target), target.name, target.growthVip);
   whenFightsArrive(view, Ranking.familyKing, PartUI_LeagueLeaderPkScore);
 }
 
 /** The winner gets the position that was fought for, and the loser gets the one below it. */
 function PartUI_LeagueLeaderPkScore(ui: ResUi, side: Side): void {
-  const target = getWnd<WndFamilyKingReady>('WndFamilyKingReady').GetTargetInfo();
+  const target = getWnd('WndFamilyKingReady').GetTargetInfo();
   if (!target) return;
   const [upper, lower] = [target.pos, target.pos + 1].map((pos) => s_league_job.Ins.QueryName(pos));
   reveal(ui.myJobName[side], ui.otherJobName[side]);
@@ -184,7 +181,7 @@ export function PartUI_MSExpedition({ ui, awards, isWon }: ResultView): void {
 
 /** The heroes who have fought, in grey. */
 function showFallen(ui: ResUi): void {
-  const main = getWnd<WndMSExpeditionMain>('WndMSExpeditionMain');
+  const main = getWnd('WndMSExpeditionMain');
   const cards = main.GetBtlCardObj().flatMap((id) => main.GetFormCInfo(id) ?? []);
   for (const [n, slot] of ui.MSfailed_card.entries()) {
     const card = cards[n - 1];
@@ -198,7 +195,7 @@ function showFallen(ui: ResUi): void {
 
 /** Shows the opponent: a player of any server, or a robot from the table. */
 function showOpponent(portrait: Portrait): void {
-  const id = getWnd<WndMSExpeditionMain>('WndMSExpeditionMain').GetBtlTarget();
+  const id = getWnd('WndMSExpeditionMain').GetBtlTarget();
   if (MainCommon.IsUserID(id)) {
     const player = ZXPlayerMgr.Ins.QueryPlayer(id, FormType.expedition);
     showPlayer(portrait, player);

@@ -6,7 +6,6 @@ import { s_guild_battle } from '#game/data/tables/s_guild_battle';
 import { s_ore_vein, type s_ore_vein_item } from '#game/data/tables/s_ore_vein';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndGuildBattleFortress } from '#game/ui/guild/battle/WndGuildBattleFortress';
 import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
@@ -32,7 +31,7 @@ function showDefence(ui: ResUi, bar: number, left: number, taken: number): void 
 // ---- forts
 
 export function PartUI_GuildBattleFort({ ui, isWon }: ResultView): void {
-  const fort = s_guild_battle.Ins.Query(getWnd<WndGuildBattleFortress>('WndGuildBattleFortress').TargetPos);
+  const fort = s_guild_battle.Ins.Query(getWnd('WndGuildBattleFortress').TargetPos);
   if (!fort) return;
   const score = config('GUILD_BATTLE_FIGHT_EXT_SCORE');
   if (isWon) {

@@ -4,23 +4,11 @@ import { Slot } from '#game/battle/flow/BtlTypeData';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
-import type { WndForm3v3 } from '#game/ui/formation/fields/WndForm3v3';
-import type { WndForm5v5 } from '#game/ui/formation/fields/WndForm5v5';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndGuildBattleMain } from '#game/ui/guild/battle/WndGuildBattleMain';
-import type { WndGuildBossFight } from '#game/ui/guild/boss/WndGuildBossFight';
-import type { WndHeroicBiographyLevel } from '#game/ui/pve/biography/WndHeroicBiographyLevel';
-import type { WndElementTower } from '#game/ui/pve/elementTower/WndElementTower';
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
-import type { WndMistIllusionMap } from '#game/ui/pve/mist/WndMistIllusionMap';
-import type { WndRoguelikeChoice } from '#game/ui/pve/roguelike/WndRoguelikeChoice';
-import type { WndAncientTempleBattle } from '#game/ui/pve/temple/WndAncientTempleBattle';
-import type { WndAncientTempleChose } from '#game/ui/pve/temple/WndAncientTempleChose';
-import type { WndVoidTower } from '#game/ui/pve/voidTower/WndVoidTower';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { TabNo } from '../tabs/TabNo';
-import type { WndBattle } from '../tabs/WndBattle';
 
 /** The exit reason of a player who has left all fields of the map. */
 const ALL_FIELDS_LEFT = 1;
@@ -48,54 +36,42 @@ function goBackToMap({ Data }: BtlTypeBase, map: s_sgmap_item): void {
   const field = (Data.GetData(Slot.field) || 1) - 1;
   switch (type) {
     case MapType.heroicBiography:
-      getWnd<WndBattle>('WndBattle').OnBtnTab(
-        TabNo.trials,
-        () => getWnd<WndHeroicBiographyLevel>('WndHeroicBiographyLevel').OpenEnd(),
-        Func.heroicBiography,
-      );
+      getWnd('WndBattle').OnBtnTab(TabNo.trials, () => getWnd('WndHeroicBiographyLevel').OpenEnd(), Func.heroicBiography);
       break;
     case MapType.elementTower1:
     case MapType.elementTower2:
     case MapType.elementTower3:
     case MapType.elementTower4:
-      getWnd<WndBattle>('WndBattle').OnBtnTab(
-        TabNo.trials,
-        () => getWnd<WndElementTower>('WndElementTower').OpenWindow(type),
-        Func.elementTowers,
-      );
+      getWnd('WndBattle').OnBtnTab(TabNo.trials, () => getWnd('WndElementTower').OpenWindow(type), Func.elementTowers);
       break;
     case MapType.guildBoss:
-      getWnd<WndGuildBossFight>('WndGuildBossFight').Open();
+      getWnd('WndGuildBossFight').Open();
       break;
     case MapType.ancientTemple:
       closeSetAside();
       if (isLeft) return;
       ZXGoFuncMgr.Ins.OnGoFunc(Func.ancientTemple);
-      getWnd<WndAncientTempleChose>('WndAncientTempleChose').Open();
-      getWnd<WndAncientTempleBattle>('WndAncientTempleBattle').Open();
-      getWnd<WndForm3v3>('WndForm3v3').Open(id, field);
+      getWnd('WndAncientTempleChose').Open();
+      getWnd('WndAncientTempleBattle').Open();
+      getWnd('WndForm3v3').Open(id, field);
       break;
     case MapType.voidTower:
       closeSetAside();
       if (isLeft) return;
       ZXGoFuncMgr.Ins.OnGoFunc(Func.voidTower);
-      getWnd<WndVoidTower>('WndVoidTower').OpenWindow();
-      getWnd<WndForm5v5>('WndForm5v5').Open(id, field);
+      getWnd('WndVoidTower').OpenWindow();
+      getWnd('WndForm5v5').Open(id, field);
       break;
     case MapType.mistIllusion:
-      getWnd<WndBattle>('WndBattle').OnBtnTab(
-        TabNo.city,
-        () => getWnd<WndMistIllusionMap>('WndMistIllusionMap').Open(id),
-        Func.mistIllusion,
-      );
+      getWnd('WndBattle').OnBtnTab(TabNo.city, () => getWnd('WndMistIllusionMap').Open(id), Func.mistIllusion);
       break;
     case MapType.guildBattleMap:
       closeSetAside();
-      getWnd<WndGuildBattleMain>('WndGuildBattleMain').Open();
+      getWnd('WndGuildBattleMain').Open();
       break;
     case MapType.roguelike:
       closeSetAside();
-      getWnd<WndRoguelikeChoice>('WndRoguelikeChoice').Open();
+      getWnd('WndRoguelikeChoice').Open();
       break;
     default: {
       const way = s_sgmap_type.Ins.getItem(type)?.sk_getway;

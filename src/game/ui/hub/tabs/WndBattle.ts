@@ -19,9 +19,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MapBgSoundMgr } from '#game/sound/MapBgSoundMgr';
-import type { WndPassMapGift } from '#game/ui/activity/offers/WndPassMapGift';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndServerPKDuel } from '#game/ui/pvp/serverPK/WndServerPKDuel';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
 import { MINUTE_MS } from '#platform/time/durations';
@@ -204,14 +202,13 @@ export class WndBattle extends UIBase<typeof parts> {
   }
 
   private OpenGuessDuel(): void {
-    if (!UIMgr.Ins.IsWndVisible(WND.WndServerPKBatter)) getWnd<WndServerPKDuel>('WndServerPKDuel').open(false);
+    if (!UIMgr.Ins.IsWndVisible(WND.WndServerPKBatter)) getWnd('WndServerPKDuel').open(false);
   }
 
   /** The event brings the id of the activity that has changed. */
   private OnRetUpdate({ data }: GameEvent): void {
     const activity = Number(data);
-    if (activity >= FIRST_PACK && activity <= LAST_PACK && ActInfoMgr.Ins.IsOpen(activity))
-      getWnd<WndPassMapGift>('WndPassMapGift').OpenWindow(activity);
+    if (activity >= FIRST_PACK && activity <= LAST_PACK && ActInfoMgr.Ins.IsOpen(activity)) getWnd('WndPassMapGift').OpenWindow(activity);
   }
 
   // ---- what it shows

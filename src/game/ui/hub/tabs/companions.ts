@@ -4,19 +4,11 @@ import { UIMgr } from '#core/window/UIMgr';
 import { ActLevGiftFlag } from '#game/flag/shop/ActLevGiftFlag';
 import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndGuildRedPackageButton } from '#game/ui/guild/redPackage/WndGuildRedPackageButton';
-import type { WndAdventure } from '#game/ui/pve/adventure/WndAdventure';
 import { ServerBattleMgr } from '#game/ui/pvp/serverBattle/ServerBattleMgr';
 import { ZXServerPKMgr } from '#game/ui/pvp/serverPK/ZXServerPKMgr';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
-import type { WndTalkButton } from '#game/ui/social/chat/WndTalkButton';
-import type { WndSignInGift } from '#game/ui/social/gifts/WndSignInGift';
-import type { WndWxGameClub } from '#game/ui/social/hosts/WndWxGameClub';
-import type { WndXcxVideoShow } from '#game/ui/social/live/WndXcxVideoShow';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { WND } from '../../windows';
-import type { WndPM } from '../console/WndPM';
-import type { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
 
 /** What starts together with the main screens: requests to the server that had to wait for them, and windows that stay open beside them. */
 
@@ -30,18 +22,18 @@ export function askForMainScreens(): void {
   for (const shop of SHOPS) ZXShopMgr.Ins.CreateShopReq(shop);
   ActLevGiftFlag.Ins.CheckLevGiftShop();
   AuctionMgr.Ins.QueryLogin();
-  getWnd<WndSignInGift>('WndSignInGift').TryOpen();
+  getWnd('WndSignInGift').TryOpen();
   if (mayHaveConsole() && page.$_GET[gGameCfg.deploy.consoleKey]) UIMgr.Ins.OpenWindow(WND.WndPM);
-  getWnd<WndXcxVideoShow>('WndXcxVideoShow').OnGameLive();
+  getWnd('WndXcxVideoShow').OnGameLive();
 }
 
 export function openCompanions(): void {
   ZXServerPKMgr.Ins.StartProcess();
   ServerBattleMgr.Ins.StartProcess();
-  if (mayHaveConsole()) getWnd<WndPM>('WndPM').TogglePMWnd(0);
-  getWnd<WndBarrageTalkBattle>('WndBarrageTalkBattle').OpenWithLast();
-  getWnd<WndTalkButton>('WndTalkButton').OpenWindow();
-  getWnd<WndWxGameClub>('WndWxGameClub').OpenWindow();
-  getWnd<WndGuildRedPackageButton>('WndGuildRedPackageButton').InitListener();
-  getWnd<WndAdventure>('WndAdventure').InitTypeFlags();
+  if (mayHaveConsole()) getWnd('WndPM').TogglePMWnd(0);
+  getWnd('WndBarrageTalkBattle').OpenWithLast();
+  getWnd('WndTalkButton').OpenWindow();
+  getWnd('WndWxGameClub').OpenWindow();
+  getWnd('WndGuildRedPackageButton').InitListener();
+  getWnd('WndAdventure').InitTypeFlags();
 }

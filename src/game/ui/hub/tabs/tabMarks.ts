@@ -32,13 +32,9 @@ import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { GetFlagActOpenNewGift } from '#game/ui/activity/carnival/actOpenNewGift';
 import { CARNIVAL_WEEKS } from '#game/ui/activity/carnival/carnivalDays';
 import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
-import type { WndAct_EudemonWeekCard } from '#game/ui/activity/weekCard/WndAct_EudemonWeekCard';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
-import type { WndAdventure } from '#game/ui/pve/adventure/WndAdventure';
-import type { WndShopNew } from '#game/ui/shop/general/WndShopNew';
-import type { WndRmbGiftPackage } from '#game/ui/shop/recharge/WndRmbGiftPackage';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
 
@@ -80,7 +76,7 @@ const cityDots: readonly (() => boolean)[] = [
 
 function hasShopDot(): boolean {
   const flags = ShopFlag.Ins;
-  return flags.GetArrFlag(getWnd<WndShopNew>('WndShopNew').mShopList) || flags.GetFlag(SHOP_159) || flags.GetFlag(SHOP_24);
+  return flags.GetArrFlag(getWnd('WndShopNew').mShopList) || flags.GetFlag(SHOP_159) || flags.GetFlag(SHOP_24);
 }
 
 /** Functions of the city that get a "new" mark when they open. */
@@ -104,23 +100,21 @@ export const tabMarks = {
     FuncOpen(Func.heroList) &&
     (HeroFlag.Ins.GetAllFlag() || EudemonFlag.Ins.GetFormFlag() || TotemFlag.Ins.GetFlag() || HeroSaintFlag.Ins.GetAllFlag()),
   FlagMap: () => FuncOpen(Func.city) && cityDots.some((hasDot) => hasDot()),
-  FlagAdventure: () => FuncOpen(Func.dailyBattles) && getWnd<WndAdventure>('WndAdventure').GetFlags(E_BATTLE_TYPE.DailyBattle),
-  FlagTrialBattle: () => FuncOpen(Func.trialBattles) && getWnd<WndAdventure>('WndAdventure').GetFlags(E_BATTLE_TYPE.TrialBattle),
+  FlagAdventure: () => FuncOpen(Func.dailyBattles) && getWnd('WndAdventure').GetFlags(E_BATTLE_TYPE.DailyBattle),
+  FlagTrialBattle: () => FuncOpen(Func.trialBattles) && getWnd('WndAdventure').GetFlags(E_BATTLE_TYPE.TrialBattle),
   FlagEudemon: () =>
     (FuncOpen(Func.eudemons) && EudemonFlag.Ins.FlagAll) ||
-    (getWnd<WndAct_EudemonWeekCard>('WndAct_EudemonWeekCard').GetAllActivated() &&
-      getWnd<WndAct_EudemonWeekCard>('WndAct_EudemonWeekCard').GetAllSign()) ||
+    (getWnd('WndAct_EudemonWeekCard').GetAllActivated() && getWnd('WndAct_EudemonWeekCard').GetAllSign()) ||
     KataFlag.Ins.GetAllFlag(),
   FlagBagNew: () => BagFlag.Ins.AllFlag(),
 
   newCard: () => OpenNewFlag.Ins.GetFlag(Func.heroList),
   newMap: () =>
-    OpenNewFlag.Ins.GetFlagArr(cityFunctions) ||
-    (FuncPreShow(Func.rechargeGifts) && getWnd<WndRmbGiftPackage>('WndRmbGiftPackage').CheckShowAllNewflag()),
+    OpenNewFlag.Ins.GetFlagArr(cityFunctions) || (FuncPreShow(Func.rechargeGifts) && getWnd('WndRmbGiftPackage').CheckShowAllNewflag()),
   newEudemon: () => OpenNewFlag.Ins.GetFlag(Func.eudemons),
   newBagNew: () => OpenNewFlag.Ins.GetFlag(Func.bag),
-  newAdventure: () => FuncOpen(Func.dailyBattles) && getWnd<WndAdventure>('WndAdventure').GetNews(E_BATTLE_TYPE.DailyBattle),
-  newTrialBattle: () => FuncOpen(Func.trialBattles) && getWnd<WndAdventure>('WndAdventure').GetNews(E_BATTLE_TYPE.TrialBattle),
+  newAdventure: () => FuncOpen(Func.dailyBattles) && getWnd('WndAdventure').GetNews(E_BATTLE_TYPE.DailyBattle),
+  newTrialBattle: () => FuncOpen(Func.trialBattles) && getWnd('WndAdventure').GetNews(E_BATTLE_TYPE.TrialBattle),
 } satisfies Readonly<Record<string, () => boolean>>;
 
 /** The flags that the heroes' dot depends on. */

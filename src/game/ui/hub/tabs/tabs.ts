@@ -2,22 +2,11 @@ import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
 import { FuncOpen } from '#game/flag/check';
 import { SoundEnv } from '#game/sound/MapBgSoundMgr';
 import { TimeLimitedGiftMgr } from '#game/ui/activity/offers/TimeLimitedGiftMgr';
-import type { WndEudemonsList } from '#game/ui/eudemon/hatching/WndEudemonsList';
-import type { WndCompTalentSwitch } from '#game/ui/forge/talents/WndCompTalentSwitch';
-import type { WndForm3v3 } from '#game/ui/formation/fields/WndForm3v3';
-import type { WndForm5v5 } from '#game/ui/formation/fields/WndForm5v5';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndCampTemple } from '#game/ui/hero/campTemple/WndCampTemple';
-import type { WndHeroList } from '#game/ui/hero/list/WndHeroList';
-import type { WndLotteryGet } from '#game/ui/hero/recruit/WndLotteryGet';
-import type { WndLotteryGet2 } from '#game/ui/hero/recruit/WndLotteryGet2';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
-import type { WndAdventure } from '#game/ui/pve/adventure/WndAdventure';
 import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
 import { Func } from '#wire/Func';
-import type { WndBagNew } from '../../bag/WndBagNew';
 import { WND } from '../../windows';
-import type { WndMapEntrance } from '../city/WndMapEntrance';
 
 interface Tab {
   readonly button: string;
@@ -41,35 +30,35 @@ export const tabs: readonly Tab[] = [
     window: WND.WndHeroList,
     open: (param) => {
       UIFlyWndMgr.Ins.ClearAll();
-      getWnd<WndHeroList>('WndHeroList').Open(param);
+      getWnd('WndHeroList').Open(param);
     },
   },
   {
     button: 'btnAdventure',
     func: Func.dailyBattles,
     window: WND.WndAdventure,
-    open: (param) => getWnd<WndAdventure>('WndAdventure').OpenWindow(param, E_BATTLE_TYPE.DailyBattle),
+    open: (param) => getWnd('WndAdventure').OpenWindow(param, E_BATTLE_TYPE.DailyBattle),
   },
   {
     button: 'btnMap',
     func: Func.city,
     window: WND.WndMapEntrance,
     music: () => SoundEnv.entrance,
-    open: (param) => getWnd<WndMapEntrance>('WndMapEntrance').Open(param),
+    open: (param) => getWnd('WndMapEntrance').Open(param),
   },
   {
     button: 'btnEudemon',
     func: Func.eudemons,
     window: WND.WndEudemonsList,
-    open: (param) => getWnd<WndEudemonsList>('WndEudemonsList').Open(param || Func.eudemons),
+    open: (param) => getWnd('WndEudemonsList').Open(param || Func.eudemons),
   },
-  { button: 'btnBagNew', func: Func.bag, window: WND.WndBagNew, open: (param) => getWnd<WndBagNew>('WndBagNew').Open(param || ANY_PAGE) },
+  { button: 'btnBagNew', func: Func.bag, window: WND.WndBagNew, open: (param) => getWnd('WndBagNew').Open(param || ANY_PAGE) },
   {
     button: 'btnTrialBattle',
     func: Func.trialBattles,
     window: WND.WndAdventure,
     open: (param) => {
-      if (FuncOpen(Func.trialBattles, true)) getWnd<WndAdventure>('WndAdventure').OpenWindow(param, E_BATTLE_TYPE.TrialBattle);
+      if (FuncOpen(Func.trialBattles, true)) getWnd('WndAdventure').OpenWindow(param, E_BATTLE_TYPE.TrialBattle);
     },
   },
 ];
@@ -80,12 +69,12 @@ export const tabs: readonly Tab[] = [
  */
 export function mayLeave(leave: () => void, then?: () => void): boolean {
   return (
-    getWnd<WndLotteryGet>('WndLotteryGet').ActionEnd &&
-    getWnd<WndLotteryGet2>('WndLotteryGet2').ActionEnd &&
-    getWnd<WndCampTemple>('WndCampTemple').OnCheckSwapEnd(leave, then) &&
+    getWnd('WndLotteryGet').ActionEnd &&
+    getWnd('WndLotteryGet2').ActionEnd &&
+    getWnd('WndCampTemple').OnCheckSwapEnd(leave, then) &&
     ContestMgr.Ins.CheckOnContest(leave, then) &&
-    getWnd<WndCompTalentSwitch>('WndCompTalentSwitch').OnCheckSwapEnd(leave, then) &&
-    getWnd<WndForm3v3>('WndForm3v3').CheckEnd(leave, then) &&
-    getWnd<WndForm5v5>('WndForm5v5').CheckEnd(leave, then)
+    getWnd('WndCompTalentSwitch').OnCheckSwapEnd(leave, then) &&
+    getWnd('WndForm3v3').CheckEnd(leave, then) &&
+    getWnd('WndForm5v5').CheckEnd(leave, then)
   );
 }

@@ -14,8 +14,6 @@ import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndHeroList } from '#game/ui/hero/list/WndHeroList';
-import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { Events } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -61,8 +59,8 @@ export class WndTipCompose extends UIBase<typeof parts> {
 
   private MakeRoom(): void {
     this.SimpleClose();
-    getWnd<WndHeroList>('WndHeroList').Open(0);
-    getWnd<WndHeroList>('WndHeroList').OnBtnAdd();
+    getWnd('WndHeroList').Open(0);
+    getWnd('WndHeroList').OnBtnAdd();
   }
 
   // ---- the window
@@ -144,7 +142,7 @@ export class WndTipCompose extends UIBase<typeof parts> {
   ShowArrDelay(): void {
     const items = this.arrDelay;
     this.ClearArrDelay();
-    if (items.length) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(items);
+    if (items.length) getWnd('WndFlyGetItem2').AddItem(items);
   }
 
   ClearArrDelay(): void {

@@ -15,7 +15,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { item } from '../../common/item';
 import { sk_relRmb } from '../../common/money';
-import type { WndTipItemGetway } from './WndTipItemGetway';
 
 const parts = { Name: Label, num: Label, btnGo: Button, btnBuy: Button, item: each(Component, 0, 3) };
 
@@ -29,7 +28,7 @@ export class WndTipItemGetway_rmb_tbl extends BaseItemRenderer<typeof parts, { r
     this.tap(ui.btnBuy, () => this.detail && DoAddRmb(this.detail.sk_act_rmb_lev));
     this.tap(ui.btnGo, () => this.detail && ZXGoFuncMgr.Ins.OnGoFunc(this.detail.sk_goway));
     // The item's tip opens by itself.
-    this.tap(ui.item, () => getWnd<WndTipItemGetway>('WndTipItemGetway').SimpleClose());
+    this.tap(ui.item, () => getWnd('WndTipItemGetway').SimpleClose());
   }
 
   private get detail() {

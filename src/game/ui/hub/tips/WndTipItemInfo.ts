@@ -10,7 +10,6 @@ import { s_item_type, type s_item_type_item } from '#game/data/tables/s_item_typ
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipCompRune } from '#game/ui/rune/runeTips/WndTipCompRune';
 import { GetTime } from '#platform/time/clock';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -57,7 +56,7 @@ export class WndTipItemInfo extends UIBase<typeof parts> {
     const row = s_item_type.Ins.Query(itemType);
     if (!row) return;
     if (IsRune(itemType)) {
-      getWnd<WndTipCompRune>('WndTipCompRune').Open(row.sk_id);
+      getWnd('WndTipCompRune').Open(row.sk_id);
       return;
     }
     this.mItemType = itemType;

@@ -11,9 +11,7 @@ import { s_skill } from '#game/data/tables/s_skill';
 import { s_skill_spskill_show } from '#game/data/tables/s_skill_spskill_show';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import type { WndTipsGaySkill } from '#game/ui/formation/bonds/WndTipsGaySkill';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipHeroAttr } from '#game/ui/hero/tips/WndTipHeroAttr';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -92,7 +90,7 @@ export class WndTips_HeroInfo extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     const { ui, mParam: card } = this;
-    this.tap(ui.btnTip, () => getWnd<WndTipHeroAttr>('WndTipHeroAttr').Open(card));
+    this.tap(ui.btnTip, () => getWnd('WndTipHeroAttr').Open(card));
     this.tap(ui.g_skill, (place) => WndTipSkill.Ins.OpenCardSkill(card.idCardType, card.u8Lev, place));
     this.tap(ui.g_skill_comb, () => this.OnComb());
     this.tap(ui.btnMore, () => this.OnBtnMore());
@@ -107,7 +105,7 @@ export class WndTips_HeroInfo extends UIBase<typeof parts> {
   private OnBtnMore(): void {
     const card = s_card.Ins.Query(this.mParam.idCardType);
     if (card?.sk_camp !== GOD_KINGS) return;
-    getWnd<WndTipsGaySkill>('WndTipsGaySkill').OpenPre(card.sk_sub_camp);
+    getWnd('WndTipsGaySkill').OpenPre(card.sk_sub_camp);
     this.SimpleClose();
   }
 

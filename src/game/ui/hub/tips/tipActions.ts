@@ -11,19 +11,13 @@ import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { openWaysTo } from '#game/ui/common/openTips';
-import type { WndEudemonsFasthatch } from '#game/ui/eudemon/hatching/WndEudemonsFasthatch';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
-import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
-import type { WndTalentSell } from '#game/ui/rune/talents/WndTalentSell';
 import { Func } from '#wire/Func';
 import { tmpItemParam } from '../../common/ItemParam';
 import { WND } from '../../windows';
-import type { WndBattleInfo } from '../hud/WndBattleInfo';
-import type { WndSellTempItems } from '../sale/WndSellTempItems';
 import { TipAction } from './tipButtons';
-import type { WndTipCompose } from './WndTipCompose';
 
 /** What the buttons of the item tip do. Each function returns whether the tip is to close. */
 export const tipActions: Readonly<Record<TipAction, (itemType: number) => boolean>> = {
@@ -39,8 +33,8 @@ export const tipActions: Readonly<Record<TipAction, (itemType: number) => boolea
   [TipAction.compose]: compose,
   [TipAction.hatch]: hatch,
   [TipAction.sell]: (itemType) => {
-    if (IsTalent(itemType)) getWnd<WndTalentSell>('WndTalentSell').Open(itemType);
-    else getWnd<WndSellTempItems>('WndSellTempItems').Open(tmpItemParam.get().SetItemType(itemType).SetItemNum(amountHeld(itemType)));
+    if (IsTalent(itemType)) getWnd('WndTalentSell').Open(itemType);
+    else getWnd('WndSellTempItems').Open(tmpItemParam.get().SetItemType(itemType).SetItemNum(amountHeld(itemType)));
     return true;
   },
 };
@@ -58,7 +52,7 @@ const TIP_AND_BAG = [WND.WndTipItemInfo, WND.WndBagNew];
 
 function use(itemType: number): void {
   if (itemType === CUSTOMER_SERVICE) {
-    getWnd<WndBattleInfo>('WndBattleInfo').OnBtnKF();
+    getWnd('WndBattleInfo').OnBtnKF();
     return;
   }
   const { sk_go_getway: way = 0, sk_itemtype } = s_item_getway.Ins.Query(itemType) ?? {};
@@ -87,7 +81,7 @@ export function isReachable(func: number): boolean {
 /** Shows the hero to whom this piece belongs. */
 function showHero(chip: number): boolean {
   const card = s_card.Ins.QueryChip(chip);
-  if (card) getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(card.sk_id, card.sk_star), bSingle: true });
+  if (card) getWnd('WndHeroMain').Open({ card: HeroInfo.preview(card.sk_id, card.sk_star), bSingle: true });
   return true;
 }
 
@@ -105,8 +99,8 @@ function compose(itemType: number): boolean {
     errorTip_strGet(TOO_FEW);
     return false;
   }
-  if (isHeroPiece(itemType) && !getWnd<WndTipCompose>('WndTipCompose').CheckCardBagNum(1)) return true;
-  if (count > 1 || IsTalentChip(itemType)) getWnd<WndTipCompose>('WndTipCompose').Open(itemType, count);
+  if (isHeroPiece(itemType) && !getWnd('WndTipCompose').CheckCardBagNum(1)) return true;
+  if (count > 1 || IsTalentChip(itemType)) getWnd('WndTipCompose').Open(itemType, count);
   else Msgh5new.CreateItemComposeReq(row.sk_id, 1).send();
   return true;
 }
@@ -117,6 +111,6 @@ function hatch(egg: number): boolean {
   if (!FuncOpen(Func.eudemons, true)) return false;
   const hammer = s_eudemon_egg.Ins.Query(egg)?.sk_fast_hatch_item;
   if (hammer === undefined) return false;
-  getWnd<WndEudemonsFasthatch>('WndEudemonsFasthatch').Open(hammer, egg);
+  getWnd('WndEudemonsFasthatch').Open(hammer, egg);
   return true;
 }

@@ -5,7 +5,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { type FilterChoice, frameOf } from './bookFilters';
-import type { WndKataBook } from './WndKataBook';
 
 const parts = { icon: Image, relation_name: Label, img_qua: Image };
 
@@ -13,7 +12,7 @@ const parts = { icon: Image, relation_name: Label, img_qua: Image };
 export class WndKataBook_Filter extends BaseItemRenderer<typeof parts, FilterChoice> {
   OnCreateTbl(): void {
     this.touchEnabled = true;
-    this.tap(this, () => getWnd<WndKataBook>('WndKataBook').SetFilter(this.data.filterIdx, this.data.relation || this.data.qua));
+    this.tap(this, () => getWnd('WndKataBook').SetFilter(this.data.filterIdx, this.data.relation || this.data.qua));
   }
 
   OnDataChg(): void {

@@ -4,7 +4,6 @@ import { registerView } from '#core/ui/views';
 import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
 import { Image } from '#platform/ui/Image';
-import type { WndTipKata } from '../tips/WndTipKata';
 
 const parts = { pic: Image, img_qua: Image, img_bg: Image, star: each(Image, 0, 2), tag: each(Image, 0, 2) };
 
@@ -12,7 +11,7 @@ const parts = { pic: Image, img_qua: Image, img_bg: Image, star: each(Image, 0, 
 export class WndKataBook_KataCard extends BaseItemRenderer<typeof parts, number> {
   OnCreateTbl(): void {
     this.touchEnabled = true;
-    this.tap(this, () => getWnd<WndTipKata>('WndTipKata').OpenPreview(this.data));
+    this.tap(this, () => getWnd('WndTipKata').OpenPreview(this.data));
   }
 
   OnDataChg(): void {

@@ -10,7 +10,6 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
-import type { WndTipKata } from '../tips/WndTipKata';
 import { byBagOrder } from './cardRules';
 import { E_KATA_PKG_TYPE, isInExtraBag, isInMainBag, KATA_MAX_BAG, type KataInfo } from './KataInfo';
 import { ZXKataMgr } from './ZXKataMgr';
@@ -41,7 +40,7 @@ export class KataBag {
 
   tapCell(part: Part, cell: KataInfo | 0): void {
     if (!cell) this.offerPlace(part);
-    else if (cell.kataCard) getWnd<WndTipKata>('WndTipKata').Open(cell);
+    else if (cell.kataCard) getWnd('WndTipKata').Open(cell);
   }
 
   /** Positions open one after the other, so this offers the next one, whichever lock was tapped. */

@@ -13,7 +13,6 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import type { WndEudemonsList } from '#game/ui/eudemon/hatching/WndEudemonsList';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
@@ -28,9 +27,6 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
-import type { WndKataBook } from '../book/WndKataBook';
-import type { WndKataLottery } from '../lottery/WndKataLottery';
-import type { WndTipKata } from '../tips/WndTipKata';
 import { powerOfCards } from './cardRules';
 import { CARD_SKIN, showCard } from './display';
 import { KataBag } from './KataBag';
@@ -81,7 +77,7 @@ const parts = {
 const equippedAt = (position: number) => ZXKataMgr.Ins.GetKataInfo(E_KATA_PKG_TYPE.inpos, position);
 const nextPosition = () => ZXKataMgr.Ins.GetMaxPos(E_KATA_PKG_TYPE.inpos) + 1;
 const hasPrivilege = () => !!ZXPrivilegeMgr.Ins.GetInfo(E_PRIVILEGE.PRIVILEGE_CARD_KATACARD);
-const tip = () => getWnd<WndTipKata>('WndTipKata');
+const tip = () => getWnd('WndTipKata');
 
 /** The kata cards, as a page in the home screen of the eudemons: the equipped positions, their relations and the main bag. */
 export class WndKataMain extends UIBase<typeof parts> {
@@ -109,7 +105,7 @@ export class WndKataMain extends UIBase<typeof parts> {
   }
 
   override SimpleClose(): void {
-    getWnd<WndEudemonsList>('WndEudemonsList').SimpleClose();
+    getWnd('WndEudemonsList').SimpleClose();
   }
 
   /** Called before a move or star-up is requested, so that the relations gained by it can be announced. */
@@ -129,8 +125,8 @@ export class WndKataMain extends UIBase<typeof parts> {
     ui.list_bag.dataProvider = this.mListBag;
     ui.list_relation.dataProvider = this.mListRelation;
     this.tap(ui.g_pos, (position) => this.OnBtnPos(position));
-    this.tap(ui.btnBook, () => getWnd<WndKataBook>('WndKataBook').Open());
-    this.tap(ui.btnLottery, () => getWnd<WndKataLottery>('WndKataLottery').Open());
+    this.tap(ui.btnBook, () => getWnd('WndKataBook').Open());
+    this.tap(ui.btnLottery, () => getWnd('WndKataLottery').Open());
     this.tap(ui.btnAttr, () => WndKataAttr.Ins.Open());
     this.tap(ui.btnRule, () => WndTipRule.Ins.OpenFor(RULES));
     this.tap(ui.btnBagMove, () => this.OnBtnBagMove());

@@ -6,7 +6,6 @@ import { s_kata_card_relation } from '#game/data/tables/s_kata_card_relation';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { Image } from '#platform/ui/Image';
-import type { WndKataRelation } from '../tips/WndKataRelation';
 import type { Pip } from './relations';
 import { pipsOf, type RelationRow } from './relations';
 
@@ -18,7 +17,7 @@ const parts = { icon: Image, p0: each(Image, 0, 2), p1: each(Image, 0, 2), p2: e
 export class WndKataMain_Relation extends BaseItemRenderer<typeof parts, RelationRow> {
   OnCreateTbl(): void {
     this.touchEnabled = true;
-    this.tap(this, () => getWnd<WndKataRelation>('WndKataRelation').Open(this.data.relationType));
+    this.tap(this, () => getWnd('WndKataRelation').Open(this.data.relationType));
   }
 
   OnDataChg(): void {

@@ -13,7 +13,6 @@ import { item } from '#game/ui/common/item';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
-import type { WndEudemonsList } from '#game/ui/eudemon/hatching/WndEudemonsList';
 import { typePicture } from '#game/ui/eudemon/store/display';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { getWnd } from '#game/ui/getWnd';
@@ -57,7 +56,7 @@ export class WndKataOpen extends UIBase<typeof parts> {
   }
 
   override SimpleClose(): void {
-    getWnd<WndEudemonsList>('WndEudemonsList').SimpleClose();
+    getWnd('WndEudemonsList').SimpleClose();
   }
 
   override OnCreateWindow(): void {

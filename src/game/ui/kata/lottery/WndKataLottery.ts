@@ -16,7 +16,6 @@ import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { GetTime } from '#platform/time/clock';
@@ -137,7 +136,7 @@ export class WndKataLottery extends UIBase<typeof parts> {
   }
 
   private showDrawn(): void {
-    if (this.drawn.length) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(this.drawn.splice(0));
+    if (this.drawn.length) getWnd('WndFlyGetItem2').AddItem(this.drawn.splice(0));
   }
 }
 

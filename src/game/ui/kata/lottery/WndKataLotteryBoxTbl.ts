@@ -6,11 +6,10 @@ import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
-import type { WndKataLotteryBox } from './WndKataLotteryBox';
 
 const parts = { item: Component, item_name: Label, btnSel: ToggleButton };
 
-const box = () => getWnd<WndKataLotteryBox>('WndKataLotteryBox');
+const box = () => getWnd('WndKataLotteryBox');
 
 /** One reward of the box. */
 export class WndKataLotteryBoxTbl extends BaseItemRenderer<typeof parts, ItemBase> {

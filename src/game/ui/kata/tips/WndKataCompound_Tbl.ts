@@ -6,11 +6,10 @@ import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { showCard } from '../cards/display';
 import type { KataInfo } from '../cards/KataInfo';
-import type { WndKataCompound } from './WndKataCompound';
 
 const parts = { kata: Component, img_sel: Group };
 
-const compound = () => getWnd<WndKataCompound>('WndKataCompound');
+const compound = () => getWnd('WndKataCompound');
 
 /** A card that can be spent on the compound. */
 export class WndKataCompound_Tbl extends BaseItemRenderer<typeof parts, KataInfo> {

@@ -24,10 +24,8 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { elementTowers } from '../elementTower/towers';
-import type { WndMineMain } from '../mine/WndMineMain';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 import { runningBattleOf, showFighting } from './runningBattles';
-import type { WndAdventure } from './WndAdventure';
 import { WndAdventure_tblComp } from './WndAdventure_tblComp';
 
 const MINE_WITHOUT_TIME = 20010400;
@@ -84,7 +82,7 @@ export class WndAdventureTbl extends BaseItemRenderer<typeof parts, s_adventure_
     const left = (seconds: number) => countdownText(seconds);
     if (func === Func.arena) this.ui.lab_des.text = ZXPVPMgr.Ins.awardCountdown();
     else if (func === Func.mine) {
-      const seconds = getWnd<WndMineMain>('WndMineMain').GetDTime();
+      const seconds = getWnd('WndMineMain').GetDTime();
       this.ui.lab_des.text = seconds > 0 ? strFormat(MINE_TIME_LEFT, left(seconds)) : strFormat(MINE_WITHOUT_TIME, sk_text);
     }
   }
@@ -98,7 +96,7 @@ export class WndAdventureTbl extends BaseItemRenderer<typeof parts, s_adventure_
   }
 }
 
-const hub = () => getWnd<WndAdventure>('WndAdventure');
+const hub = () => getWnd('WndAdventure');
 
 const isClimbingLadder = () =>
   ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.familyKingLadder) < s_sgmap.Ins.GetEndMapId(MapType.familyKingLadder);

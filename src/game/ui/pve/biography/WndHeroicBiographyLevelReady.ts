@@ -14,10 +14,8 @@ import { NumValFormate } from '#game/data/text/numberTexts';
 import { FuncOpen } from '#game/flag/check';
 import { item } from '#game/ui/common/item';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndMinCombatPower } from '#game/ui/hub/overlay/WndMinCombatPower';
 import { requestsLeft } from '#game/ui/social/seekHelp/HelpInfo';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { WND } from '#game/ui/windows';
@@ -74,9 +72,9 @@ export class WndHeroicBiographyLevelReady extends UIBase<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     this.tap(ui.btnSave, () => this.OnBtnFight());
-    this.tap(ui.btnForm, () => getWnd<WndForm>('WndForm').OpenForFight(MapType.heroicBiography));
+    this.tap(ui.btnForm, () => getWnd('WndForm').OpenForFight(MapType.heroicBiography));
     this.tap(ui.btnSeek, () => ZXSeekHelpMgr.Ins.CheckMySeekHelpReq(MapType.heroicBiography, this.mapId));
-    this.tap(ui.btnReport, () => getWnd<WndMinCombatPower>('WndMinCombatPower').Open(this.mapId, Func.heroicBiography));
+    this.tap(ui.btnReport, () => getWnd('WndMinCombatPower').Open(this.mapId, Func.heroicBiography));
   }
 
   override OnInit(): void {

@@ -16,7 +16,6 @@ import { BIOGRAPHY_STARS } from '../clearance/steps';
 import { StarBoxes, starBoxParts } from '../parts/StarBoxes';
 import { tmpAtkInfo } from '../progress/MapAtkInfo';
 import { CHAPTER_STARS, isChapterOpen, isMainLineFarEnough, msToDayAfterPass, starsOn } from './biography';
-import type { WndHeroicBiographyLevel } from './WndHeroicBiographyLevel';
 
 const NEEDS_MAIN_LINE = 10000051;
 const NEEDS_CHAPTER_BEFORE = 10000052;
@@ -88,7 +87,7 @@ export class WndHeroicBiographyTbl extends BaseItemRenderer<typeof parts, HeroCh
   }
 
   private OnTap(): void {
-    if (this.first && isChapterOpen(this.first)) getWnd<WndHeroicBiographyLevel>('WndHeroicBiographyLevel').Open(this.data.fakeChapter);
+    if (this.first && isChapterOpen(this.first)) getWnd('WndHeroicBiographyLevel').Open(this.data.fakeChapter);
     else errorTip_strGet(IS_LOCKED);
   }
 }

@@ -13,12 +13,9 @@ import { VoidTowerAwardFlag } from '#game/flag/pve/VoidTowerAwardFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import type { Wnd_En_ActMainEnter } from '#game/ui/activity/frame/Wnd_En_ActMainEnter';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
-import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
@@ -27,9 +24,7 @@ import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { OnGetRet } from '#wire/MsgAchieve2';
-import type { WndHeroicBiography } from '../biography/WndHeroicBiography';
 import { towerOfGoals } from '../elementTower/towers';
-import type { WndElementTower } from '../elementTower/WndElementTower';
 import { BIOGRAPHY_STARS, isBiographyGoal, isHolyLandGoal, stepsToList } from './steps';
 import type { ListedStep, StepActions } from './WndClearanceReward_tbl';
 import { WndClearanceReward_tbl } from './WndClearanceReward_tbl';
@@ -91,7 +86,7 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
   override SimpleClose(): void {
     super.SimpleClose();
     if (this.achieveType === DAILY_POINTS || this.achieveType === ACHIEVEMENT_POINTS)
-      getWnd<Wnd_En_ActMainEnter>('Wnd_En_ActMainEnter').Open(DAILY_ENTRANCE_GROUP);
+      getWnd('Wnd_En_ActMainEnter').Open(DAILY_ENTRANCE_GROUP);
   }
 
   override OnHideWindow(): void {
@@ -125,14 +120,14 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
   Go({ sk_achieveType: type }: s_achieve_item): void {
     this.SimpleClose();
     const tower = towerOfGoals(type);
-    const tabBar = getWnd<WndBattle>('WndBattle');
-    if (tower) getWnd<WndElementTower>('WndElementTower').OpenWindow(tower.mapType);
-    else if (isBiographyGoal(type)) getWnd<WndHeroicBiography>('WndHeroicBiography').Open();
+    const tabBar = getWnd('WndBattle');
+    if (tower) getWnd('WndElementTower').OpenWindow(tower.mapType);
+    else if (isBiographyGoal(type)) getWnd('WndHeroicBiography').Open();
     else if (type === AchieveType.chapterRewards) tabBar.OnBtnTab(TabNo.fight);
     else if (type === TOWER_TASK) tabBar.OnBtnTab(TabNo.adventure, undefined, Func.trialTower);
     else if (type === AchieveType.arenaWins) ZXGoFuncMgr.Ins.OnGoFunc(Func.arena);
     else if (type === AchieveType.ancientTempleRewards) ZXGoFuncMgr.Ins.OnGoFunc(Func.ancientTemple);
-    else if (type === DAILY_POINTS) getWnd<WndActMain>('WndActMain').OpenForAct(DAILY_ACTIVITY, 0);
+    else if (type === DAILY_POINTS) getWnd('WndActMain').OpenForAct(DAILY_ACTIVITY, 0);
   }
 }
 

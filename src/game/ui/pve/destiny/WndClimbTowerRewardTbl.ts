@@ -13,8 +13,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { FIRST_PLACE, MULTI_SERVER_REWARDS } from './schedule';
-import type { WndClimbTowerReward } from './WndClimbTowerReward';
-import type { WndTowerRank } from './WndTowerRank';
 import { ZXDestinyTowerUserMgr } from './ZXDestinyTowerUserMgr';
 
 const SLOTS = 4;
@@ -26,8 +24,8 @@ const parts = { gTbl: Group, cur: UIComponent, rank_icon: Image, rank_name: Labe
 export class WndClimbTowerRewardTbl extends BaseItemRenderer<typeof parts, s_destiny_tower_rank_item> {
   OnCreateTbl(): void {
     this.tap(this.ui.gTbl, () => {
-      getWnd<WndClimbTowerReward>('WndClimbTowerReward').SimpleClose();
-      getWnd<WndTowerRank>('WndTowerRank').Open(this.data.sk_rank);
+      getWnd('WndClimbTowerReward').SimpleClose();
+      getWnd('WndTowerRank').Open(this.data.sk_rank);
     });
   }
 

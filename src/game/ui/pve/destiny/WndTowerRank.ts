@@ -30,7 +30,6 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { FIRST_PLACE, isDestinyRanking, MULTI_SERVER_REWARDS, ROUND_REWARDS } from './schedule';
 import { countdownOf, standingIn } from './standing';
-import type { WndClimbTowerReward } from './WndClimbTowerReward';
 import { WndTowerRank_tbl } from './WndTowerRank_tbl';
 import { ZXDestinyTowerUserMgr } from './ZXDestinyTowerUserMgr';
 import { ZXTowerRankMgr } from './ZXTowerRankMgr';
@@ -87,7 +86,7 @@ export class WndTowerRank extends UIBase<typeof parts> {
     const { ui } = this;
     ui.list.dataProvider = this.mList;
     this.tap(ui.btnRound, (round) => this.OnBtnRound(round));
-    this.tap(ui.btnReward, () => getWnd<WndClimbTowerReward>('WndClimbTowerReward').OpenWindow());
+    this.tap(ui.btnReward, () => getWnd('WndClimbTowerReward').OpenWindow());
     this.tap(ui.btnGo, () => {
       this.SimpleClose();
       ZXGoFuncMgr.Ins.OnGoFunc(Func.trialTower);

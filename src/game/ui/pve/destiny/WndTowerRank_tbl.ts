@@ -17,7 +17,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { FIRST_PLACE } from './schedule';
 import { standingIn } from './standing';
-import type { WndTowerRank } from './WndTowerRank';
 import { ZXDestinyTowerUserMgr } from './ZXDestinyTowerUserMgr';
 import { ZXTowerRankMgr } from './ZXTowerRankMgr';
 
@@ -35,7 +34,7 @@ export class WndTowerRank_tbl extends BaseItemRenderer<typeof parts, s_pk_daypos
   OnDataChg(): void {
     const { ui } = this;
     const { sk_high_pos: from, sk_low_pos: to, sk_gift } = this.data;
-    const wnd = getWnd<WndTowerRank>('WndTowerRank');
+    const wnd = getWnd('WndTowerRank');
     const schedule = ZXTowerRankMgr.Ins.GetData();
     const isOwnRound = wnd.IsMyRank() && (schedule.mult_server || wnd.GetRound() === schedule.single_round);
     const standing = standingIn(schedule);

@@ -18,7 +18,6 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { show } from '#game/ui/common/fill';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -260,7 +259,7 @@ export class WndDailyBattle extends UIBase<typeof parts> {
     else if (lacks.level) errorTip_strGet(LEVEL_TOO_LOW);
     else if (lacks.power) errorTip_strGet(POWER_TOO_LOW);
     else if (lacks.map) errorTip_str(lacks.map);
-    else getWnd<WndForm>('WndForm').OpenForFight(map.sk_activity_type);
+    else getWnd('WndForm').OpenForFight(map.sk_activity_type);
   }
 
   private OnBtnAdd(): void {

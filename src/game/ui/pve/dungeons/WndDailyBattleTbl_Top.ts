@@ -10,7 +10,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { lacksFor } from './dungeons';
-import type { WndDailyBattle } from './WndDailyBattle';
 
 const OPENS_AT_LEVEL = 10300013;
 
@@ -36,6 +35,6 @@ export class WndDailyBattleTbl_Top extends BaseItemRenderer<typeof parts, number
   }
 }
 
-const dungeons = () => getWnd<WndDailyBattle>('WndDailyBattle');
+const dungeons = () => getWnd('WndDailyBattle');
 
 registerView('WndDailyBattleTbl_Top', WndDailyBattleTbl_Top, parts, 'Daily_Battle_tbl_topSkin');

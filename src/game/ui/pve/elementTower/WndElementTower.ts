@@ -19,7 +19,6 @@ import { Msgh5new } from '#game/msg/Msgh5new';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndToptenzAll } from '#game/ui/hub/rankings/WndToptenzAll';
 import { ResKind } from '#game/ui/hub/result/ResKind';
 import { isWin } from '#game/ui/hub/result/resultTexts';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -101,7 +100,7 @@ export class WndElementTower extends UIBase<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     ui.DataList.dataProvider = this.mArrShow;
-    this.tap(ui.btnDtl, () => getWnd<WndToptenzAll>('WndToptenzAll').OpenFor(this.GetCurTopTenzType()));
+    this.tap(ui.btnDtl, () => getWnd('WndToptenzAll').OpenFor(this.GetCurTopTenzType()));
     this.tap(ui.btnTips, () => openRules(RULES));
     this.tap(ui.g_Spe, () => WndClearanceReward.Ins.Open(this.GetCurAchiType()));
     this.tap(ui.btnGodKingTemple, openGodKingTemple);

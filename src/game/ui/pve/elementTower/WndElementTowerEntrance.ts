@@ -19,7 +19,6 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -38,7 +37,6 @@ import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 import type { TowerOpening } from './opening';
 import { openingOf, triesText } from './opening';
 import { elementTowers, towerOfCamp } from './towers';
-import type { WndElementTower } from './WndElementTower';
 
 const FLOOR = 10000333;
 /** The ids of activities that sell gifts for floors of these towers, and their group in `s_activity_config`. */
@@ -112,7 +110,7 @@ export class WndElementTowerEntrance extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btnEnt, (camp) => this.OnBtnEnt(camp));
-    this.tap(this.ui.btnGift, () => getWnd<WndActMain>('WndActMain').OpenForAct(this.GetEarliestEndAct().actID));
+    this.tap(this.ui.btnGift, () => getWnd('WndActMain').OpenForAct(this.GetEarliestEndAct().actID));
   }
 
   override OnInit(): void {
@@ -171,7 +169,7 @@ export class WndElementTowerEntrance extends UIBase<typeof parts> {
 
   private OnBtnEnt(camp: number): void {
     const { bOpen, textFlow } = this.CheckOpenCamp(camp);
-    if (bOpen) getWnd<WndElementTower>('WndElementTower').OpenWindow(towerOfCamp(camp).mapType);
+    if (bOpen) getWnd('WndElementTower').OpenWindow(towerOfCamp(camp).mapType);
     else errorTip_str(textFlow);
   }
 }

@@ -7,7 +7,6 @@ import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ElementTowerFlag } from '#game/flag/pve/ElementTowerFlag';
 import type { SGMapMonsterInfo } from '#game/map/run/ZXMapMonsterMgr';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { Tween } from '#platform/tween/Tween';
 import { Component } from '#platform/ui/Component';
@@ -22,7 +21,6 @@ import { FloorRow, FloorState, floorState } from '../parts/FloorRow';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 import { triesText } from './opening';
 import { towerOfType } from './towers';
-import type { WndElementTower } from './WndElementTower';
 
 const NO_TRIES_LEFT = 10000339;
 const GIFT_SLOTS = 3;
@@ -135,11 +133,11 @@ export class WndElementTowerTbl extends FloorRow<typeof parts, ElementFloor> {
     const type = tower().CurActMapType;
     const info = ZXActivityMapMgr.Ins.GetInfo(type);
     if (!info) return;
-    if (info.RemainAmount > 0) getWnd<WndForm>('WndForm').OpenForFight(type);
+    if (info.RemainAmount > 0) getWnd('WndForm').OpenForFight(type);
     else errorTip_strFormat(NO_TRIES_LEFT, s_activity_map.Ins.Query(type)?.sk_amount ?? 0);
   }
 }
 
-const tower = () => getWnd<WndElementTower>('WndElementTower');
+const tower = () => getWnd('WndElementTower');
 
 registerView('WndElementTowerTbl', WndElementTowerTbl, parts as typeof parts & typeof floorParts, 'ElementPagoda_Tower_tblSkin');

@@ -13,7 +13,6 @@ import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { showPrice } from '#game/ui/shop/goods/prices';
 import { WND } from '#game/ui/windows';
 import { Tween } from '#platform/tween/Tween';
@@ -54,7 +53,7 @@ const parts = {
   ani: TweenGroup,
 };
 
-const showGains = (items: readonly ItemBase[]): void => getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(items);
+const showGains = (items: readonly ItemBase[]): void => getWnd('WndFlyGetItem2').AddItem(items);
 
 /** A box of the expedition: what may be in it, its price, and the draw of the prize. */
 export class WndMSExpeditionBox extends UIBase<typeof parts> {

@@ -22,7 +22,6 @@ import { closeOnNewDay, closingWatch } from './expeditionWindows';
 import { showHeroHp } from './party/heroHead';
 import type { UserMsExpeditionPersonalInfo } from './UserMsExpeditionPersonalInfo';
 import { WndMSExpeditionBuff_Tbl } from './WndMSExpeditionBuff_Tbl';
-import type { WndMSExpeditionMain } from './WndMSExpeditionMain';
 import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
 const LAST = MS_EXPEDITION_OUT_CARD_MAX_NUM - 1;
@@ -91,7 +90,7 @@ export class WndMSExpeditionBuff extends UIBase<typeof parts> {
   private OnRetSelSkill({ data: ok }: GameEvent): void {
     if (!ok) return;
     this.SimpleClose();
-    getWnd<WndMSExpeditionMain>('WndMSExpeditionMain').DoRelFight();
+    getWnd('WndMSExpeditionMain').DoRelFight();
   }
 }
 

@@ -7,7 +7,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { skillPictures } from './expeditionWindows';
-import type { WndMSExpeditionBuff } from './WndMSExpeditionBuff';
 
 export interface SkillOffer {
   readonly skill: number;
@@ -20,7 +19,7 @@ const parts = { buff_icon: Image, camp: Image, buff_name: Label, buff_desc: Labe
 /** One of the skills on offer. */
 export class WndMSExpeditionBuff_Tbl extends BaseItemRenderer<typeof parts, SkillOffer> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnSelect, () => getWnd<WndMSExpeditionBuff>('WndMSExpeditionBuff').OnBtnSelect(this.data.index));
+    this.tap(this.ui.btnSelect, () => getWnd('WndMSExpeditionBuff').OnBtnSelect(this.data.index));
   }
 
   OnDataChg(): void {

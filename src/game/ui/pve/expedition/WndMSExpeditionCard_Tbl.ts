@@ -8,14 +8,13 @@ import { Button } from '#platform/ui/controls/Button';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { loanParts, showLoan } from './loanLine';
 import { MSLoanCardInfo } from './MSLoanCardInfo';
-import type { WndMSExpeditionCard } from './WndMSExpeditionCard';
 import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
 const [SELECT, HIRED] = [320000085, 320000086];
 
 const parts = { ...loanParts, g_from: UIComponent, btnSelect: Button, over_power: UIComponent };
 
-const cardWindow = () => getWnd<WndMSExpeditionCard>('WndMSExpeditionCard');
+const cardWindow = () => getWnd('WndMSExpeditionCard');
 
 /** A hero for hire, or one of the player's own whom he may lend. */
 export class WndMSExpeditionCard_Tbl extends BaseItemRenderer<typeof parts, CardInfo> {

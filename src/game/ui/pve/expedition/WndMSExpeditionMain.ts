@@ -32,7 +32,6 @@ import { openRules, openSkillTip } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import * as formCards from '#game/ui/formation/lineUp/formCards';
 import { registerCardSource, registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
@@ -157,7 +156,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     if (!info || (index >= 0 && info.GetMapId(index) !== info.curMap) || !expedition.GetCanFight(this.mRankType)) return;
     if (!isDirect) {
       this.SetBtlTarget(info.GetTargetId(info.GetIdx()));
-      getWnd<WndForm>('WndForm').OpenForFight(MapType.expedition, FormType.expedition);
+      getWnd('WndForm').OpenForFight(MapType.expedition, FormType.expedition);
     } else if (expedition.GetNeedSelSkill(this.mRankType)) WndMSExpeditionBuff.Ins.Open();
     else this.DoRelFight();
   }
@@ -432,7 +431,7 @@ registerFightMode(MapType.expedition, {
   },
   // The player may have to choose a skill first, so the window starts the battle itself.
   battle() {
-    getWnd<WndForm>('WndForm').SimpleClose();
+    getWnd('WndForm').SimpleClose();
     WndMSExpeditionMain.Ins.OnBtnFight(true);
     return undefined;
   },

@@ -12,7 +12,6 @@ import { SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
-import type { WndMSExpeditionRecord } from './WndMSExpeditionRecord';
 
 const WITH_SERVER = 420000244;
 const WON = { text: 420000232, colour: 0x006600 };
@@ -24,7 +23,7 @@ const parts = { pHead: Component, pName: Label, time0: Label, time1: Label, btnP
 /** One fight of the expedition. */
 export class WndMSExpeditionRecord_Tbl extends BaseItemRenderer<typeof parts, EventInfo> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnPlay, () => getWnd<WndMSExpeditionRecord>('WndMSExpeditionRecord').OnBtnPlay(this.data));
+    this.tap(this.ui.btnPlay, () => getWnd('WndMSExpeditionRecord').OnBtnPlay(this.data));
   }
 
   OnDataChg(): void {

@@ -18,7 +18,6 @@ import { MS_EXPEDITION_MAX_CARD } from './difficulties';
 import { closeOnNewDay, closingWatch } from './expeditionWindows';
 import { HeroChoiceWindow } from './party/HeroChoiceWindow';
 import type { Offer } from './party/partyRules';
-import type { WndMSExpeditionMain } from './WndMSExpeditionMain';
 import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
 const [FEWER_THAN_TEN, NOBODY_HIRED] = [420000217, 420000249];
@@ -61,7 +60,7 @@ export class WndMSExpeditionSelCard extends HeroChoiceWindow<typeof parts> {
     super.OnHideWindow();
     this.mTimer.reset();
     this.mCamp = 0;
-    getWnd<WndMSExpeditionMain>('WndMSExpeditionMain').OnUpdateUI();
+    getWnd('WndMSExpeditionMain').OnUpdateUI();
   }
 
   protected offers(): Offer[] {
@@ -87,7 +86,7 @@ export class WndMSExpeditionSelCard extends HeroChoiceWindow<typeof parts> {
   private OnRetSelCard({ data: ok }: GameEvent): void {
     if (!ok) return;
     this.SimpleClose();
-    getWnd<WndMSExpeditionMain>('WndMSExpeditionMain').OnBtnFight(false);
+    getWnd('WndMSExpeditionMain').OnBtnFight(false);
   }
 }
 

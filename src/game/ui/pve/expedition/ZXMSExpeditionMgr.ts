@@ -14,7 +14,6 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -27,7 +26,6 @@ import { difficultyOf, EASY, MAX_MS_EXPEDITION_MAP_NUM, RANKS } from './difficul
 import { MSLoanCardInfo } from './MSLoanCardInfo';
 import { UserMsExpeditionInfo } from './UserMsExpeditionInfo';
 import { UserMsExpeditionPersonalInfo } from './UserMsExpeditionPersonalInfo';
-import type { WndMSExpeditionSelCard } from './WndMSExpeditionSelCard';
 
 const [CLOSED_HOURS, ALL_PASSED, ALL_FALLEN] = [420000238, 420000235, 420000218];
 const [BOX_LOCKED, BOX_SOLD_OUT, MORE_WITH_VIP] = [420000223, 420000210, 420000245];
@@ -108,7 +106,7 @@ export class ZXMSExpeditionMgr {
   /** Whether the player has confirmed his team. If not and `tip` is set, the window opens in which he chooses it. */
   CheckIsSetHireOrForm(rank: number, tip = true): boolean {
     const isLocked = this.GetUserInfo(rank)?.GetLockFormation() ?? true;
-    if (!isLocked && tip) getWnd<WndMSExpeditionSelCard>('WndMSExpeditionSelCard').Open();
+    if (!isLocked && tip) getWnd('WndMSExpeditionSelCard').Open();
     return isLocked;
   }
 
@@ -146,7 +144,7 @@ export class ZXMSExpeditionMgr {
     const { priceType, privilege } = difficultyOf(rank);
     if (box.bought >= box.limit) {
       const next = tip && !box.isLast && s_vip2.Ins.QueryNextAdd(privilege);
-      if (next) getWnd<WndTipVipup>('WndTipVipup').OpenFor(strFormat(MORE_WITH_VIP, next.vipLev), next.vipLev, privilege);
+      if (next) getWnd('WndTipVipup').OpenFor(strFormat(MORE_WITH_VIP, next.vipLev), next.vipLev, privilege);
       return refuse(tip && !next, BOX_SOLD_OUT);
     }
     if (checkCost && freeOnly) return box.price === 0;

@@ -10,7 +10,6 @@ import { ReportMgr } from '#game/battle/ReportMgr';
 import { GetReport } from '#game/battle/report/MapRecord';
 import { getTimeStamp2Str } from '#game/model/timeTexts';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndWarReportInfo } from '#game/ui/reports/WndWarReportInfo';
 import { SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -192,6 +191,6 @@ export abstract class FieldReportWindow extends UIBase<typeof fieldReportParts> 
 
   private OnBtnTotal(): void {
     const battle = this.battleOf(this.GetReportID());
-    if (battle) getWnd<WndWarReportInfo>('WndWarReportInfo').Open(battle, 0);
+    if (battle) getWnd('WndWarReportInfo').Open(battle, 0);
   }
 }

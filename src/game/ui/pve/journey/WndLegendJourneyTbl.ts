@@ -16,7 +16,6 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { RewardKindTbl, rewardKindParts } from '../parts/RewardKindTbl';
 import { ChapterState, cardOf, chapterGifts } from './chapters';
-import type { WndLegendJourney } from './WndLegendJourney';
 
 const PER_MINUTE = 10001200;
 
@@ -89,7 +88,7 @@ export class WndLegendJourneyTbl extends BaseItemRenderer<typeof parts, s_chapte
   }
 }
 
-const journey = () => getWnd<WndLegendJourney>('WndLegendJourney');
+const journey = () => getWnd('WndLegendJourney');
 
 registerView('WndLegendJourneyTblComp', WndLegendJourneyTblComp, rewardKindParts, 'LegendJourney_tbl_CompSkin');
 registerView('WndLegendJourneyTbl', WndLegendJourneyTbl, parts, 'LegendJourney_tblSkin');

@@ -22,7 +22,6 @@ import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
-import type { WndBattleProfitUp } from './WndBattleProfitUp';
 
 /** The achievement type of the rewards for team levels. */
 const LEVEL_REWARDS = 220039;
@@ -82,7 +81,7 @@ export class WndTeamLevUp extends UIBase<typeof parts> {
     const { resType } = this;
     MsgAchieve2.CreateGetAll(LEVEL_REWARDS).send();
     this.ReloginClearData();
-    if (getWnd<WndBattleProfitUp>('WndBattleProfitUp').mNeedOpen) UIMgr.Ins.OpenWindow(WND.WndBattleProfitUp);
+    if (getWnd('WndBattleProfitUp').mNeedOpen) UIMgr.Ins.OpenWindow(WND.WndBattleProfitUp);
     else {
       if (MOVES_THE_MAP.includes(resType)) WndWorldMap.Ins.TimerStart();
       Observer.dispatchEvent(Evt.postBattlePopupsDone);

@@ -29,8 +29,6 @@ import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { IsMe } from '#game/ui/common/main/players';
 import { openWaysTo } from '#game/ui/common/openTips';
 import type { CardTypes } from '#game/ui/formation/bonds/campBonds';
-import type { WndFormGay } from '#game/ui/formation/bonds/WndFormGay';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
@@ -52,7 +50,6 @@ import { type OreVeinCaptureInfo, PRIVATE_MINE } from './mineRecords';
 import { checkMineOpen, closeOnLeavingGuild, PERCENT, showMiner, veinPicture } from './mineWindows';
 import { fightGift, fightPointsOf, oreRateText, pointRateText } from './rates';
 import { ATTACK_TICKET, MINE_POINTS, MineFight, ORE, PRIVATE_PLACE } from './veins';
-import type { WndMineMain } from './WndMineMain';
 import { WndMineRapidExploitation } from './WndMineRapidExploitation';
 
 const [NOTHING_WAITS, FREE_ATTACKS] = [420000161, 420000162];
@@ -167,7 +164,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
     if (!checkMineOpen() || !vein) return;
     this.mNeedBattle = mines().cooldownLeft > 0;
     if (this.mNeedBattle) {
-      getWnd<WndMineMain>('WndMineMain').clearRecoverTime();
+      getWnd('WndMineMain').clearRecoverTime();
       return;
     }
     mines().SetLastTarget(vein.sk_id);
@@ -187,7 +184,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     this.tap(ui.btnForm, () => this.OnBtnForm());
-    this.tap(ui.btnGay, () => getWnd<WndFormGay>('WndFormGay').Open(this.mPosObj));
+    this.tap(ui.btnGay, () => getWnd('WndFormGay').Open(this.mPosObj));
     this.tap(ui.btnReach, () => this.OnBtnReach(true));
     this.tap(ui.btnRap, () => WndMineRapidExploitation.Ins.Open());
     this.tap(ui.btnSwitch, () => this.OnBtnSwitch());
@@ -345,7 +342,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
       return;
     }
     mines().SetAtkReachNum(this.mAtkReachNum);
-    getWnd<WndForm>('WndForm').OpenForFight(this.IsMap ? MapType.mineGuard : MapType.mineHolder);
+    getWnd('WndForm').OpenForFight(this.IsMap ? MapType.mineGuard : MapType.mineHolder);
   }
 }
 
@@ -365,7 +362,7 @@ registerFightMode([MapType.mineGuard, MapType.mineHolder], {
   },
   // The player may have to end his cooldown first, so the window starts the battle itself.
   battle() {
-    getWnd<WndForm>('WndForm').SimpleClose();
+    getWnd('WndForm').SimpleClose();
     WndMineBattleFortress.Ins.OnBtnFight();
     return undefined;
   },

@@ -26,9 +26,7 @@ import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
-import type { WndTop2 } from '#game/ui/hub/WndTop2';
 import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
-import type { WndShopMine } from '#game/ui/shop/modes/WndShopMine';
 import { postCodedLine } from '#game/ui/social/chat/coded/codedLines';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { WND } from '#game/ui/windows';
@@ -163,7 +161,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
 
   override OnInit(): void {
     super.OnInit();
-    getWnd<WndTop2>('WndTop2').SetShowItem([Attr.diamonds, ORE]);
+    getWnd('WndTop2').SetShowItem([Attr.diamonds, ORE]);
     const changes = [Evt.mineOccupantFiled, Evt.myMineChanged, Evt.guildMinePositionsArrived, Evt.mineDataChanged, Evt.mineCooldownCleared];
     for (const event of changes) this.AddObserver(event, this.OnUpdateUI);
     const tasks = [Evt.serverTasksChanged, Evt.serverTaskFlagsArrived, Evt.serverTaskStateChanged];
@@ -188,7 +186,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
 
   override OnHideWindow(): void {
     super.OnHideWindow();
-    getWnd<WndTop2>('WndTop2').SetShowItem();
+    getWnd('WndTop2').SetShowItem();
   }
 
   ReloginClearData(): void {
@@ -334,7 +332,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
   }
 
   private OnBtnShop(): void {
-    getWnd<WndShopMine>('WndShopMine').Open();
+    getWnd('WndShopMine').Open();
   }
 
   private onRule(): void {

@@ -20,8 +20,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { type GuildOreVeinCaptureInfo, placeOf } from './mineRecords';
 import { showMiner } from './mineWindows';
-import type { WndMineMain } from './WndMineMain';
-import type { WndMineRecord } from './WndMineRecord';
 
 export enum RecordTab {
   defences = 0,
@@ -116,8 +114,8 @@ export class WndMineRecordTbl extends BaseItemRenderer<typeof parts, RecordLine>
 
   private OnBtnFight(): void {
     const { data: line } = this;
-    getWnd<WndMineRecord>('WndMineRecord').SimpleClose();
-    const main = getWnd<WndMineMain>('WndMineMain');
+    getWnd('WndMineRecord').SimpleClose();
+    const main = getWnd('WndMineMain');
     main.SetOpFocus('event' in line ? placeOf(line.event.nData).group : line.held.group);
     main.OpenFor();
   }

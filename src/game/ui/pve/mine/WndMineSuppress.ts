@@ -22,8 +22,6 @@ import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndGuildBattleBossRank } from '#game/ui/guild/battle/dragons/WndGuildBattleBossRank';
-import type { WndPlayerInfo } from '#game/ui/hub/playerCard/WndPlayerInfo';
 import { auctionLotsOf } from '#game/ui/pvp/rankings/placeRewards';
 import type { ToptenzUserInfo } from '#game/ui/pvp/rankings/ToptenzUserInfo';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -124,8 +122,8 @@ export class WndMineSuppress extends UIBase<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     this.tap(ui.btnGet, () => this.OnBtnGet());
-    this.tap(ui.btnDtl, () => getWnd<WndGuildBattleBossRank>('WndGuildBattleBossRank').Open(this.mData.top, Math.max(0, this.goal - 1)));
-    this.tap(ui.model, (n) => getWnd<WndPlayerInfo>('WndPlayerInfo').Open(this.rankedAt(n)?.idRole ?? 0));
+    this.tap(ui.btnDtl, () => getWnd('WndGuildBattleBossRank').Open(this.mData.top, Math.max(0, this.goal - 1)));
+    this.tap(ui.model, (n) => getWnd('WndPlayerInfo').Open(this.rankedAt(n)?.idRole ?? 0));
   }
 
   override OnInit(): void {

@@ -14,12 +14,9 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXMapMonsterMgr } from '#game/map/run/ZXMapMonsterMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { CheckItemNum } from '#game/ui/common/main/spending';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndBuyItem } from '#game/ui/shop/buy/WndBuyItem';
-import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { WND } from '#game/ui/windows';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
@@ -123,13 +120,13 @@ export class WndMistIllusionMap extends UIBase<typeof parts> {
   private OnBtnAddNum(): void {
     const { data } = this;
     if (!data?.canbuy) return;
-    if (hasVipFor(data)) getWnd<WndBuyItem>('WndBuyItem').Open(data.costitem);
-    else getWnd<WndTipVipup>('WndTipVipup').OpenFor(strFormat(VIP_TO_BUY, data.needvip), data.needvip);
+    if (hasVipFor(data)) getWnd('WndBuyItem').Open(data.costitem);
+    else getWnd('WndTipVipup').OpenFor(strFormat(VIP_TO_BUY, data.needvip), data.needvip);
   }
 
   private OnBtnFight(): void {
     const { data } = this;
-    const lineUp = () => getWnd<WndForm>('WndForm').OpenForFight(MapType.mistIllusion);
+    const lineUp = () => getWnd('WndForm').OpenForFight(MapType.mistIllusion);
     if (!data) return;
     if (GetFreeFightNum(this.mMapID) > 0) lineUp();
     else if (!CheckItemNum(data.costitem, 1, !data.canbuy)) this.OnBtnAddNum();

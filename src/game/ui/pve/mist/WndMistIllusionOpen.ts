@@ -17,7 +17,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { isMistOpened } from './mist';
-import type { WndMistIllusionMain } from './WndMistIllusionMain';
 
 /** The god weapon whose dark shape is shown if the player has none. If the table lacks it, its first weapon is used. */
 const ANY_WEAPON = 8000;
@@ -58,7 +57,7 @@ export class WndMistIllusionOpen extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    if (isMistOpened()) getWnd<WndMistIllusionMain>('WndMistIllusionMain').Open();
+    if (isMistOpened()) getWnd('WndMistIllusionMain').Open();
   }
 
   private OnOpened(): void {

@@ -9,11 +9,10 @@ import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import type { Loot } from './loot';
-import type { WndMistIllusionSell } from './WndMistIllusionSell';
 
 const parts = { item: Component, item_name: Label, price_icon: Image, price_num: Label, check_sel: CheckBox };
 
-const sale = () => getWnd<WndMistIllusionSell>('WndMistIllusionSell');
+const sale = () => getWnd('WndMistIllusionSell');
 
 /** One kind of loot, with the price for one piece. */
 export class WndMistIllusionSellTbl extends BaseItemRenderer<typeof parts, Loot> {

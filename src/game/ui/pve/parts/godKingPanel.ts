@@ -6,7 +6,6 @@ import { s_godking_unlock_desc } from '#game/data/tables/s_godking_unlock_desc';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndGodKingTemple } from '#game/ui/hero/godKing/WndGodKingTemple';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
@@ -26,4 +25,4 @@ export function showGodKingPanel(ui: Ui<typeof godKingParts>, kind: number, mapT
   }
 }
 
-export const openGodKingTemple = (): void => getWnd<WndGodKingTemple>('WndGodKingTemple').Open();
+export const openGodKingTemple = (): void => getWnd('WndGodKingTemple').Open();

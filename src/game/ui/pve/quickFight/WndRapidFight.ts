@@ -18,7 +18,6 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { show } from '#game/ui/common/fill';
 import { GetEquipBagFreeNum } from '#game/ui/common/helpers';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -26,9 +25,6 @@ import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
-import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
-import type { WndActivityQuickFight } from '#game/ui/shop/packs/WndActivityQuickFight';
-import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -142,7 +138,7 @@ export class WndRapidFight extends UIBase<typeof parts> {
     if (!hasQuickFight(data)) {
       if (isCardOnOffer(data)) {
         this.SimpleClose();
-        getWnd<WndActivityQuickFight>('WndActivityQuickFight').Open();
+        getWnd('WndActivityQuickFight').Open();
       } else this.OnBtnGo();
     } else if (hasFreeFight(data) || MainCommon.CheckItemNum(Attr.diamonds, priceOf(data), true)) {
       const information = (reachedMap()?.sk_offline_info_val ?? 0) * ZX_GLOBAL.RAPID_FIGHT_TIME;
@@ -171,14 +167,14 @@ export class WndRapidFight extends UIBase<typeof parts> {
   private OnBtnGo(): void {
     const { bVipPrivelege, bPrivelege1, bPrivelege2 } = this.GetRapidFightData();
     this.SimpleClose();
-    if (!bVipPrivelege) getWnd<WndRmbMain>('WndRmbMain').Open(DIAMOND_TAB);
-    else if (!(bPrivelege1 && bPrivelege2)) getWnd<WndRmbMain>('WndRmbMain').Open(PRIVILEGE_TAB);
+    if (!bVipPrivelege) getWnd('WndRmbMain').Open(DIAMOND_TAB);
+    else if (!(bPrivelege1 && bPrivelege2)) getWnd('WndRmbMain').Open(PRIVILEGE_TAB);
   }
 
   private OnBtnAct(): void {
     if (!FuncOpen(Func.activityHubGroup17, true)) return;
     for (const activity of [...HUB_ACTIVITIES, LOCAL_ACTIVITY].filter(isRunning))
-      getWnd<WndBattle>('WndBattle').OnBtnTab(TabNo.city, () => getWnd<WndActMain>('WndActMain').OpenForAct(activity));
+      getWnd('WndBattle').OnBtnTab(TabNo.city, () => getWnd('WndActMain').OpenForAct(activity));
   }
 }
 

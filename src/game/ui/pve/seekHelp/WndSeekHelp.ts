@@ -8,10 +8,8 @@ import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndToptenzHurt } from '#game/ui/hub/rankings/WndToptenzHurt';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
-import type { WndShopHelp } from '#game/ui/shop/modes/WndShopHelp';
 import { type HelpInfo, requestsLeft } from '#game/ui/social/seekHelp/HelpInfo';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { WND } from '#game/ui/windows';
@@ -82,7 +80,7 @@ export class WndSeekHelp extends UIBase<typeof parts> {
     ui.listOthers.dataProvider = this.others;
     ui.listOwn.dataProvider = this.own;
     this.tap(ui.btnTab, (tab) => this.OnBtnTab(tab));
-    this.tap(ui.btnShop, () => getWnd<WndShopHelp>('WndShopHelp').Open());
+    this.tap(ui.btnShop, () => getWnd('WndShopHelp').Open());
     this.tap(ui.btnTop, () => this.OnBtnTop());
     this.tap(ui.btnRule, () => openRules(RULES));
   }
@@ -142,7 +140,7 @@ export class WndSeekHelp extends UIBase<typeof parts> {
 
   private OnBtnTop(): void {
     ZXToptenzMgr.Ins.UpdateData(Ranking.damage, 0, LAST_RANK, true);
-    getWnd<WndToptenzHurt>('WndToptenzHurt').Open(0, Ranking.damage);
+    getWnd('WndToptenzHurt').Open(0, Ranking.damage);
   }
 }
 

@@ -3,7 +3,6 @@
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndPKDef } from '#game/ui/pvp/arena/WndPKDef';
 import type { UserHelperBaseInfo } from '#game/ui/social/seekHelp/HelpInfo';
 import type { Component } from '#platform/ui/Component';
 
@@ -15,4 +14,4 @@ export function showPlayer(slot: Component, id: number, { nLookface, avatarUrl, 
   head.SetHead(slot, param.SetDecorate(nHeadFrame).SetLev(u16Lev).SetSvip(u8Vip).SetTip(false));
 }
 
-export const openDefenceOf = (id: number): void => getWnd<WndPKDef>('WndPKDef').Open(id);
+export const openDefenceOf = (id: number): void => getWnd('WndPKDef').Open(id);

@@ -8,8 +8,6 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import type { WndActYearBossChallenge } from '#game/ui/activity/yearBoss/WndActYearBossChallenge';
-import type { WndActYearEuBossChallenge } from '#game/ui/activity/yearBoss/WndActYearEuBossChallenge';
 import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
@@ -97,8 +95,8 @@ export class WndBossSweepCost extends UIBase<typeof parts> {
 }
 
 function bossMapOf(mapType: number): number {
-  if (mapType === MapType.yearBoss) return getWnd<WndActYearBossChallenge>('WndActYearBossChallenge').GetMapID();
-  return mapType === MapType.yearEudemonBoss ? getWnd<WndActYearEuBossChallenge>('WndActYearEuBossChallenge').GetMapID() : 0;
+  if (mapType === MapType.yearBoss) return getWnd('WndActYearBossChallenge').GetMapID();
+  return mapType === MapType.yearEudemonBoss ? getWnd('WndActYearEuBossChallenge').GetMapID() : 0;
 }
 
 registerWindow('WndBossSweepCost', WndBossSweepCost, parts, DIALOG);

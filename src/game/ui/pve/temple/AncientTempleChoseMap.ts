@@ -9,8 +9,6 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { TempleNode } from './TempleNode';
 import { firstMapOf, lookOf, MAPS_A_TEMPLE_CHAPTER, targetMap } from './temple';
-import type { WndAncientTempleBattle } from './WndAncientTempleBattle';
-import type { WndAncientTempleChose } from './WndAncientTempleChose';
 
 /** The view starts this far above the arrow. */
 const ROOM_ABOVE = 115;
@@ -51,11 +49,11 @@ export class AncientTempleChoseMap extends ComponentEx<typeof parts> {
   private pointAt({ x, y, width }: TempleNode): void {
     Object.assign(this.ui.arrow, { visible: true, x: x + width / 2, y });
     this.PlayUITween(this.ui.arrowtween, 0);
-    getWnd<WndAncientTempleChose>('WndAncientTempleChose').ScrollFocus(y - ROOM_ABOVE);
+    getWnd('WndAncientTempleChose').ScrollFocus(y - ROOM_ABOVE);
   }
 
   private OnNode(n: number): void {
-    if (firstMapOf(this.chapter) + n === targetMap()) getWnd<WndAncientTempleBattle>('WndAncientTempleBattle').Open();
+    if (firstMapOf(this.chapter) + n === targetMap()) getWnd('WndAncientTempleBattle').Open();
   }
 }
 

@@ -10,7 +10,6 @@ import { ReportType } from '#game/battle/report/ReportType';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
-import type { WndForm3v3 } from '#game/ui/formation/fields/WndForm3v3';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -51,7 +50,7 @@ export class WndAncientTempleBattle extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btnTab, (tab) => this.OnBtnTab(tab));
-    this.tap(this.ui.btnFight, () => getWnd<WndForm3v3>('WndForm3v3').Open(this.target));
+    this.tap(this.ui.btnFight, () => getWnd('WndForm3v3').Open(this.target));
     this.tap(this.ui.btnReport, () => this.OnBtnReport());
   }
 

@@ -18,7 +18,6 @@ import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { item } from '#game/ui/common/item';
 import { openRules } from '#game/ui/common/openTips';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -111,7 +110,7 @@ export class WndAncientTempleMain extends UIBase<typeof parts> {
     this.tap(ui.btnSweep, () => this.sweep.Press(lastCleared()));
     this.tap(ui.g_Spe, () => WndClearanceReward.Ins.Open(AchieveType.ancientTempleRewards));
     this.tap(ui.imgRank, () => errorTip_strGet(MORE_CHAPTERS_FOLLOW));
-    this.tap(ui.btnForm, () => getWnd<WndForm>('WndForm').Open(FormType.ancientTemple1, MapType.ancientTemple));
+    this.tap(ui.btnForm, () => getWnd('WndForm').Open(FormType.ancientTemple1, MapType.ancientTemple));
     this.tap(ui.btnRule, () => openRules(RULES));
   }
 

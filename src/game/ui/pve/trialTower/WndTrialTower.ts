@@ -17,9 +17,6 @@ import { GetSrvOpenTime } from '#game/model/time';
 import { countdownText } from '#game/model/timeTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import type { Wnd_Crazy_Ten } from '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
-import type { WndRewardOrder } from '#game/ui/activity/orders/WndRewardOrder';
-import type { WndAct_GodKingToptenz } from '#game/ui/activity/rankings/WndAct_GodKingToptenz';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -106,8 +103,8 @@ export class WndTrialTower extends UIBase<typeof parts> {
     this.tap(ui.btnTopSignup, () => ZXTowerRankMgr.Ins.SignUp());
     this.tap(ui.btnReward, () => WndClimbTowerReward.Ins.OpenWindow());
     this.tap(ui.btnGodKingTemple, openGodKingTemple);
-    this.tap(ui.btnGodKingRank, () => getWnd<WndAct_GodKingToptenz>('WndAct_GodKingToptenz').Open());
-    this.tap(ui.g_FightOrder, () => getWnd<WndRewardOrder>('WndRewardOrder').Open(TRIAL_TOWER_ORDER));
+    this.tap(ui.btnGodKingRank, () => getWnd('WndAct_GodKingToptenz').Open());
+    this.tap(ui.g_FightOrder, () => getWnd('WndRewardOrder').Open(TRIAL_TOWER_ORDER));
     this.tap(ui.btnContract, () => ZXGoFuncMgr.Ins.OnGoFunc(Func.godKingContract));
   }
 
@@ -185,7 +182,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
     const isYoung = TimeSeviceGet.Ins.NowRel - GetSrvOpenTime() < LOTTERY_DAYS * DAY_MS;
     if (this.isLotteryPushed || !isYoung || passedFloor() !== ZX_GLOBAL.CRAZY_LOTTERY_MAP) return;
     this.isLotteryPushed = true;
-    getWnd<Wnd_Crazy_Ten>('Wnd_Crazy_Ten').OpenWnd();
+    getWnd('Wnd_Crazy_Ten').OpenWnd();
   }
 
   // ---- from one floor to the next

@@ -7,9 +7,7 @@ import { s_vip2 } from '#game/data/tables/s_vip2';
 import { FuncOpen } from '#game/flag/check';
 import { ZXMapMonsterMgr } from '#game/map/run/ZXMapMonsterMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndMinCombatPower } from '#game/ui/hub/overlay/WndMinCombatPower';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -26,7 +24,6 @@ import type { floorParts } from '../parts/FloorRow';
 import { FloorRow, FloorState, floorState } from '../parts/FloorRow';
 import { sweepParts } from '../parts/SweepOrBuy';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
-import type { WndTrialTower } from './WndTrialTower';
 
 /** The VIP privilege that says how often the player may ask for help each day. */
 const HELP_REQUESTS = 68;
@@ -59,7 +56,7 @@ export class WndTrialTowerTbl extends FloorRow<typeof parts> {
     this.tap(ui.btnChallenge, () => this.OnBtnChallenge());
     this.tap(ui.btnSweep, () => tower().sweep.Press(this.mapId));
     this.tap(ui.btnSeek, () => ZXSeekHelpMgr.Ins.CheckMySeekHelpReq(MapType.trialTower, this.mapId));
-    this.tap(ui.btnReport, () => getWnd<WndMinCombatPower>('WndMinCombatPower').Open(this.mapId, Func.trialTower));
+    this.tap(ui.btnReport, () => getWnd('WndMinCombatPower').Open(this.mapId, Func.trialTower));
   }
 
   OnDataChg(): void {
@@ -122,11 +119,11 @@ export class WndTrialTowerTbl extends FloorRow<typeof parts> {
   }
 
   private OnBtnChallenge(): void {
-    if (this.state === FloorState.e_challenging) getWnd<WndForm>('WndForm').OpenForFight(MapType.trialTower);
+    if (this.state === FloorState.e_challenging) getWnd('WndForm').OpenForFight(MapType.trialTower);
   }
 }
 
-const tower = () => getWnd<WndTrialTower>('WndTrialTower');
+const tower = () => getWnd('WndTrialTower');
 const canBeSwept = (mapId: number) => mapId >= s_config.Ins.QueryVal('DESTINY_TOWER_OPEN_SWEEP_MAP');
 
 registerView('WndTrialTowerTbl', WndTrialTowerTbl, parts as typeof parts & typeof floorParts, 'ClimbTower_tblSkin');

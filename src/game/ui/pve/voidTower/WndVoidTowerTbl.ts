@@ -12,7 +12,6 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
-import type { WndForm5v5 } from '#game/ui/formation/fields/WndForm5v5';
 import { getWnd } from '#game/ui/getWnd';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { Component } from '#platform/ui/Component';
@@ -26,7 +25,6 @@ import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
 import { FloorRow, FloorState, type floorParts, floorState } from '../parts/FloorRow';
 import { guardsOfField } from '../parts/fieldGuards';
-import type { WndVoidTower } from './WndVoidTower';
 import { VOID_POINTS, ZxVoidMgr } from './ZxVoidMgr';
 
 const NO_REPORT = 310403001;
@@ -123,7 +121,7 @@ export class WndVoidTowerTbl extends FloorRow<typeof parts> {
   private OnBtnChallenge(): void {
     const { map } = this;
     if (!map) return;
-    const goOn = () => unlessPointsOverflow(map.sk_boss_gift, () => getWnd<WndForm5v5>('WndForm5v5').Open(map.sk_id));
+    const goOn = () => unlessPointsOverflow(map.sk_boss_gift, () => getWnd('WndForm5v5').Open(map.sk_id));
     if (this.GetDifGodCardCount() < map.sk_gods_num) errorTip_strFormat(NEEDS_GOD_KINGS, map.sk_gods_num);
     else if (!hasEnergy()) errorTip_strGet(TOO_LITTLE_ENERGY);
     else if (WickedEquipMgr.Ins.CheckBagBattle(1)) goOn();
@@ -143,7 +141,7 @@ export class WndVoidTowerTbl extends FloorRow<typeof parts> {
   }
 }
 
-const tower = () => getWnd<WndVoidTower>('WndVoidTower');
+const tower = () => getWnd('WndVoidTower');
 const energyCost = () => s_config.Ins.QueryVal('VOID_HOLY_LAND_ATK_SPEED_VIT');
 const hasEnergy = () => ZxVoidMgr.Ins.GetCurZxNum() >= energyCost();
 

@@ -1,7 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { MapType } from '#wire/MapType';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
@@ -14,7 +13,7 @@ export class ZxVoidMgr {
   }
 
   isInVoid(): boolean {
-    return getWnd<WndBattleInfo>('WndBattleInfo').isInVoid === true;
+    return getWnd('WndBattleInfo').isInVoid === true;
   }
 
   /** The energy. The server reports it as the number of tries in the void tower. */

@@ -14,7 +14,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { showFirstGift } from '../parts/showFirstGift';
 import { showQualityStars } from '../voyage/qualities';
 import { GetRealBG, voidStarOf } from './exploration';
-import type { WndVoidVoyageDetail } from './WndVoidVoyageDetail';
 import { ZXVoidVoyageMgr } from './ZXVoidVoyageMgr';
 
 const ALREADY_SENT = 22000420;
@@ -60,7 +59,7 @@ export class WndVoidVoyageMaps extends ComponentEx<typeof parts> {
   private OnSlot(pos: number): void {
     const slot = ZXVoidVoyageMgr.Ins.GetEvent(pos);
     if (slot?.bDispatch) errorTip_strGet(ALREADY_SENT);
-    else if (slot) getWnd<WndVoidVoyageDetail>('WndVoidVoyageDetail').Open(pos, slot.eventID);
+    else if (slot) getWnd('WndVoidVoyageDetail').Open(pos, slot.eventID);
   }
 }
 

@@ -22,8 +22,6 @@ import { showSailor } from '../voyage/heroPicker';
 import { showQualityStars } from '../voyage/qualities';
 import { showPriced } from '../voyage/voyageRules';
 import { GetRealBG, voidStarOf } from './exploration';
-import type { Wnd_VoidVoyage } from './Wnd_VoidVoyage';
-import type { WndSpeedConfirm } from './WndSpeedConfirm';
 import type { VoidVoyageInfo } from './ZXVoidVoyageMgr';
 
 const FINISH_FOR = 22000060;
@@ -81,11 +79,11 @@ export class Wnd_VoidVoyageListTbl extends BaseItemRenderer<typeof parts, VoidVo
   }
 
   private OnBtnSpeed(): void {
-    const voyages = getWnd<Wnd_VoidVoyage>('Wnd_VoidVoyage');
+    const voyages = getWnd('Wnd_VoidVoyage');
     const cost = (perMinute() * this.secondsToGo) / 60;
     if (!this.secondsToGo) voyages.Complete(this.data.id);
     else if (cost > amountHeld(Attr.diamonds)) errorTip_strGet(TOO_FEW_DIAMONDS);
-    else if (voyages.Tip) getWnd<WndSpeedConfirm>('WndSpeedConfirm').Open(this.data.id, PRICE_STEP * Math.floor(cost / PRICE_STEP));
+    else if (voyages.Tip) getWnd('WndSpeedConfirm').Open(this.data.id, PRICE_STEP * Math.floor(cost / PRICE_STEP));
     else voyages.Complete(this.data.id, true);
   }
 }

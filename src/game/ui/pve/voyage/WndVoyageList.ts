@@ -20,7 +20,6 @@ import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules } from '#game/ui/common/openTips';
@@ -239,7 +238,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
 
   private OnBtnAct(): void {
     this.SimpleClose();
-    getWnd<WndActMain>('WndActMain').OpenForAct(VOYAGE_DISCOUNT_ACT);
+    getWnd('WndActMain').OpenForAct(VOYAGE_DISCOUNT_ACT);
   }
 }
 

@@ -24,8 +24,6 @@ import { ConfirmKey } from '#wire/ConfirmKey';
 import { showFirstGift } from '../parts/showFirstGift';
 import { showQualityStars } from './qualities';
 import { SPEED_UP_ITEM, showPriced, speedUpCost, VOYAGE_POINTS_ACT, type VoyageRow } from './voyageRules';
-import type { WndVoyageDetail } from './WndVoyageDetail';
-import type { WndVoyageList } from './WndVoyageList';
 
 const WITH_POINTS = 320000419;
 const FINISH_FOR_FREE = 22000375;
@@ -100,7 +98,7 @@ export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> 
 
   private OnBtnDispatch(): void {
     const { pos, SNEED: event } = this.data;
-    const open = () => getWnd<WndVoyageDetail>('WndVoyageDetail').Open(pos, event.sk_voyage_eventid);
+    const open = () => getWnd('WndVoyageDetail').Open(pos, event.sk_voyage_eventid);
     const activity = ActInfoMgr.Ins.QueryActInfo(VOYAGE_POINTS_ACT);
     const endsSoon = activity && getTimeYYMMDDHHMMSS2Date(activity.endTime * 100).getTime() - TimeSeviceGet.Ins.NowRel <= HOUR_MS;
     if (endsSoon) question(strGet(POINTS_END_SOON), open).OpenWnd();
@@ -111,7 +109,7 @@ export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> 
     const { secondsToGo, cost } = this;
     const { id, endTime } = this.data;
     // The mission may end while the player is asked. Then it must not cost anything.
-    const finish = () => getWnd<WndVoyageList>('WndVoyageList').Complete(id, endTime > TimeSeviceGet.Ins.NowSec);
+    const finish = () => getWnd('WndVoyageList').Complete(id, endTime > TimeSeviceGet.Ins.NowSec);
     if (secondsToGo && hasSpeedUp()) question(strGet(ASK_ITEM), finish).SetCostWarn(true).SetCheckType(ConfirmKey.voyageSpeedUp).OpenWnd();
     else if (cost <= 0) finish();
     else if (MainCommon.CheckItemNum(Attr.diamonds, cost, true))

@@ -5,7 +5,6 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { VOYAGE_CARDS } from '#game/ui/shop/vip/cardTerms';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -51,7 +50,7 @@ export class WndVoyagePrivilegeTips extends UIBase<typeof parts> {
     this.mGoActIdx = activity;
     this.SimpleClose();
     WndVoyageList.Ins.SimpleClose();
-    getWnd<WndRmbMain>('WndRmbMain').Open(PRIVILEGES_TAB);
+    getWnd('WndRmbMain').Open(PRIVILEGES_TAB);
   }
 }
 

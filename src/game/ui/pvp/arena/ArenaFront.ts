@@ -12,10 +12,8 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndShopPK } from '#game/ui/shop/modes/WndShopPK';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -80,8 +78,8 @@ export abstract class ArenaFront<P extends Parts> extends UIBase<P & typeof fron
     const ui = this.front;
     this.tap(ui.btnTargetInfo, (slot) => this.OnBtnTargetInfo(slot));
     this.tap(ui.btnTarget, (slot) => this.OnBtnTarget(slot));
-    this.tap(ui.btnShop, () => getWnd<WndShopPK>('WndShopPK').Open());
-    this.tap(ui.btnForm, () => getWnd<WndForm>('WndForm').Open(FormType.defence));
+    this.tap(ui.btnShop, () => getWnd('WndShopPK').Open());
+    this.tap(ui.btnForm, () => getWnd('WndForm').Open(FormType.defence));
   }
 
   override OnInit(): void {

@@ -25,13 +25,10 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { item } from '#game/ui/common/item';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndToptenzAll } from '#game/ui/hub/rankings/WndToptenzAll';
 import { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
-import type { WndClearanceReward } from '#game/ui/pve/clearance/WndClearanceReward';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -113,10 +110,10 @@ export class WndPKMain2 extends ArenaFront<typeof parts> {
     super.OnCreateWindow();
     const { ui } = this;
     this.tap(ui.btnRule, () => WndTipRule.Ins.OpenFor(RULES));
-    this.tap(ui.btnToptenz, () => getWnd<WndToptenzAll>('WndToptenzAll').OpenFor(Ranking.arena));
+    this.tap(ui.btnToptenz, () => getWnd('WndToptenzAll').OpenFor(Ranking.arena));
     this.tap(ui.btnReward, () => WndPKReward.Ins.OpenPK());
     this.tap(ui.btnRecord, () => WndPKRecord.Ins.Open(Ranking.arena));
-    this.tap(ui.g_box, () => getWnd<WndClearanceReward>('WndClearanceReward').Open(AchieveType.arenaWins));
+    this.tap(ui.g_box, () => getWnd('WndClearanceReward').Open(AchieveType.arenaWins));
     this.tap(ui.btnAddNum, () => this.OnBtnAddNum());
     this.tap(ui.btnRefresh, () => this.OnBtnRefresh());
     this.tap(ui.btnPK, () => this.PartUI_Tabs());
@@ -247,7 +244,7 @@ export class WndPKMain2 extends ArenaFront<typeof parts> {
       return;
     }
     this.fightTarget = target;
-    getWnd<WndForm>('WndForm').OpenForFight(MapType.arena, FormType.main);
+    getWnd('WndForm').OpenForFight(MapType.arena, FormType.main);
   }
 
   private OnBtnAddNum(): void {

@@ -15,7 +15,6 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import type { MultiFieldForm } from '#game/ui/formation/fields/MultiFieldForm';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
@@ -95,7 +94,7 @@ export abstract class ContestReady extends UIBase<typeof readyParts> {
   }
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnForm, () => getWnd<WndForm>('WndForm').Open(FormType.contest1));
+    this.tap(this.ui.btnForm, () => getWnd('WndForm').Open(FormType.contest1));
     this.tap(this.ui.btnFight, () => (this.isContest ? this.startContest() : this.backToEditor()));
     this.tap(this.ui.btnReturn, () => this.mBtnSwitchTeam && !this.isContest && this.backToEditor());
     for (const [a, b] of this.mode.swaps) {

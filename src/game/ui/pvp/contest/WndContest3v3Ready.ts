@@ -1,6 +1,5 @@
 import { singleton } from '#core/host/singleton';
 import { registerWindow } from '#core/window/WND_INFO';
-import type { WndForm3v3 } from '#game/ui/formation/fields/WndForm3v3';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { MapType } from '#wire/MapType';
@@ -16,7 +15,7 @@ export class WndContest3v3Ready extends ContestReady {
   protected readonly mode: ReadyMode = {
     window: WND.WndContest3v3Ready,
     mapType: MapType.ancientTemple,
-    editor: () => getWnd<WndForm3v3>('WndForm3v3'),
+    editor: () => getWnd('WndForm3v3'),
     fieldsOf: () => 3,
     swaps: [
       [0, 1],

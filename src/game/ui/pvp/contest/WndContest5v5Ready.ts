@@ -1,6 +1,5 @@
 import { singleton } from '#core/host/singleton';
 import { registerWindow } from '#core/window/WND_INFO';
-import type { WndForm5v5 } from '#game/ui/formation/fields/WndForm5v5';
 import { voidFieldsOf } from '#game/ui/formation/lineUp/fieldFamilies';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
@@ -17,7 +16,7 @@ export class WndContest5v5Ready extends ContestReady {
   protected readonly mode: ReadyMode = {
     window: WND.WndContest5v5Ready,
     mapType: MapType.voidTower,
-    editor: () => getWnd<WndForm5v5>('WndForm5v5'),
+    editor: () => getWnd('WndForm5v5'),
     fieldsOf: voidFieldsOf,
     swaps: [
       [0, 1],

@@ -14,11 +14,9 @@ import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WND } from '#game/ui/windows';
@@ -266,7 +264,7 @@ export class WndPKCSMain extends ArenaFront<typeof parts> {
     const target = this.GetTarget(slot);
     if (!target) return;
     const { freeFights, ticket } = ZXPKCSMgr.Ins;
-    if (freeFights > 0 || MainCommon.CheckItemNum(ticket, 1, true)) getWnd<WndForm>('WndForm').OpenPKCS(CSTargeInfo.of(target));
+    if (freeFights > 0 || MainCommon.CheckItemNum(ticket, 1, true)) getWnd('WndForm').OpenPKCS(CSTargeInfo.of(target));
     else openTicketAct();
   }
 
@@ -279,7 +277,7 @@ export class WndPKCSMain extends ArenaFront<typeof parts> {
 }
 
 const targetIds = () => ZXPKCSMgr.Ins.GetUserInfo().arrTargetID;
-const openTicketAct = () => getWnd<WndActMain>('WndActMain').OpenForAct(TICKET_ACT);
+const openTicketAct = () => getWnd('WndActMain').OpenForAct(TICKET_ACT);
 
 const refreshWaitS = (): number =>
   ZXPKCSMgr.Ins.GetUserInfo().nRefreshTime + s_config.Ins.QueryVal('CS_ARENA_REFRESH_INTERVAL') - TimeSeviceGet.Ins.NowSec;

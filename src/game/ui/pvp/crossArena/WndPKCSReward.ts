@@ -18,7 +18,6 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
-import type { WndDiyGift } from '#game/ui/shop/packs/WndDiyGift';
 import { WND } from '#game/ui/windows';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
@@ -71,7 +70,7 @@ export class WndPKCSReward extends UIBase<typeof parts> {
     } else if (!me.hasGiftAt(tier)) {
       if (me.nPrivilegeGiftPhase < tier) this.OnBtnBuy();
     } else if (tier !== me.claimedUpTo + 1) errorTip_strGet(CLAIM_IN_ORDER);
-    else if (!me.nPrivilegeState || getWnd<WndDiyGift>('WndDiyGift').CheckOpen(sk_privilege_gift, true))
+    else if (!me.nPrivilegeState || getWnd('WndDiyGift').CheckOpen(sk_privilege_gift, true))
       this.guard.send(MsgCommon.CreateCSRankGift(tier));
   }
 

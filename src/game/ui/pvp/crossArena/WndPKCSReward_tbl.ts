@@ -10,14 +10,12 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndDiyGift } from '#game/ui/shop/packs/WndDiyGift';
 import { ZXDiyGiftMgr } from '#game/ui/shop/packs/ZXDiyGiftMgr';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { CSArenaUserInfo } from './CSArenaUserInfo';
 import { showTier, tierParts } from './showTier';
-import type { WndPKCSReward } from './WndPKCSReward';
 import { ZXPKCSMgr } from './ZXPKCSMgr';
 
 const GO = 10400005;
@@ -50,7 +48,7 @@ function labelOf(me: CSArenaUserInfo, tier: number): number {
 /** The gifts of one tier. */
 export class WndPKCSReward_tbl extends BaseItemRenderer<typeof parts, s_cs_arena_award_item> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnGet, () => getWnd<WndPKCSReward>('WndPKCSReward').OnBtnGet(this.data));
+    this.tap(this.ui.btnGet, () => getWnd('WndPKCSReward').OnBtnGet(this.data));
     this.tap(this.ui.extra_item, (n) => this.OnChoose(n));
     this.tap(this.ui.gDiy, (n) => this.OnChoose(n));
   }
@@ -94,7 +92,7 @@ export class WndPKCSReward_tbl extends BaseItemRenderer<typeof parts, s_cs_arena
   private OnChoose(n: number): void {
     const { sk_privilege_gift } = this.data;
     const gift = s_gift.Ins.Query(sk_privilege_gift)[n];
-    if (gift && IsDiyItem(gift.itemType)) getWnd<WndDiyGift>('WndDiyGift').Open(sk_privilege_gift, gift.itemType);
+    if (gift && IsDiyItem(gift.itemType)) getWnd('WndDiyGift').Open(sk_privilege_gift, gift.itemType);
   }
 }
 

@@ -19,7 +19,6 @@ import * as wire from '#wire/MsgCommon';
 import { CSArenaSeasonInfo } from './CSArenaSeasonInfo';
 import { CSArenaUserInfo } from './CSArenaUserInfo';
 import type { CSTargeInfo } from './CSTargeInfo';
-import type { WndPKCSMain } from './WndPKCSMain';
 
 /** The cross-server arena: its season, the player's standing, and the opponents whose details have been requested. */
 export class ZXPKCSMgr {
@@ -94,7 +93,7 @@ export class ZXPKCSMgr {
   }
 
   CheckRankUp(): void {
-    if (this.mUserInfo.nRank > this.mPreRank) getWnd<WndPKCSMain>('WndPKCSMain').OnRankUPAnimation();
+    if (this.mUserInfo.nRank > this.mPreRank) getWnd('WndPKCSMain').OnRankUPAnimation();
   }
 
   parseUsreInfo(buf: InBuffer): void {

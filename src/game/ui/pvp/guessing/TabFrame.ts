@@ -4,13 +4,11 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndBarrageSend } from '#game/ui/social/barrage/WndBarrageSend';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { CupTab } from './CupTab';
-import type { WndPKMasterBarrage } from './WndPKMasterBarrage';
 
 /** The window id of a tab, and the function that opens it. */
 export type TabPage = readonly [window: number, open: () => void];
@@ -23,7 +21,7 @@ export const frameParts = {
   check_barrage: CheckBox,
 };
 
-const overlay = () => getWnd<WndPKMasterBarrage>('WndPKMasterBarrage');
+const overlay = () => getWnd('WndPKMasterBarrage');
 
 /** The window of a tournament. Each of its tabs is another window above it. The chat lines of spectators fly above all of them. */
 export abstract class TabFrame<P extends Parts> extends UIBase<P & typeof frameParts> {
@@ -56,7 +54,7 @@ export abstract class TabFrame<P extends Parts> extends UIBase<P & typeof frameP
   }
 
   OnBtnBarrage(): void {
-    getWnd<WndBarrageSend>('WndBarrageSend').Open(this.channel);
+    getWnd('WndBarrageSend').Open(this.channel);
   }
 
   override OnCreateWindow(): void {

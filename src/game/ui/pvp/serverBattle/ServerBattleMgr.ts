@@ -18,11 +18,6 @@ import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgCommon';
 import { atWeekTime, ForwardClock } from '../guessing/weekTimes';
-import type { WndServerBattleBase } from './home/WndServerBattleBase';
-import type { WndServerBattleGo } from './home/WndServerBattleGo';
-import type { WndServerBattleRegisterList } from './home/WndServerBattleRegisterList';
-import type { WndServerBattleMap } from './map/WndServerBattleMap';
-import type { WndServerBattlePos } from './map/WndServerBattlePos';
 import {
   type ServerBattleCardBrief,
   type ServerBattleGroupRecord,
@@ -323,10 +318,10 @@ export class ServerBattleMgr {
     this.SetRoundStep();
     if (this.mRound !== roundBefore) this.forgetRound();
     if (this.mStep !== stepBefore) this.OnStepChanged(stepBefore);
-    if (isShown(WND.WndServerBattleBase)) getWnd<WndServerBattleBase>('WndServerBattleBase').OnTimer();
-    if (isShown(WND.WndServerBattleMap)) getWnd<WndServerBattleMap>('WndServerBattleMap').OnTimer();
-    if (isShown(WND.WndServerBattlePos)) getWnd<WndServerBattlePos>('WndServerBattlePos').OnTimer();
-    if (isShown(WND.WndServerBattleRegisterList)) getWnd<WndServerBattleRegisterList>('WndServerBattleRegisterList').OnTimer();
+    if (isShown(WND.WndServerBattleBase)) getWnd('WndServerBattleBase').OnTimer();
+    if (isShown(WND.WndServerBattleMap)) getWnd('WndServerBattleMap').OnTimer();
+    if (isShown(WND.WndServerBattlePos)) getWnd('WndServerBattlePos').OnTimer();
+    if (isShown(WND.WndServerBattleRegisterList)) getWnd('WndServerBattleRegisterList').OnTimer();
   }
 
   OnClear(): void {
@@ -380,9 +375,9 @@ export class ServerBattleMgr {
 
   private OnStepChanged(stepBefore: Step): void {
     if (stepBefore === Step.battle) for (const window of [WND.WndServerBattleMap, WND.WndServerBattlePos]) UIMgr.Ins.CloseWindow(window);
-    if (isShown(WND.WndServerBattleBase)) getWnd<WndServerBattleBase>('WndServerBattleBase').OnStepChanged();
-    if (isShown(WND.WndServerBattleMap)) getWnd<WndServerBattleMap>('WndServerBattleMap').OnUpdateUI();
-    getWnd<WndServerBattleGo>('WndServerBattleGo').CheckPush(false, ZX_GLOBAL.IS_HIDE_SERVERBATTLE_PUSH);
+    if (isShown(WND.WndServerBattleBase)) getWnd('WndServerBattleBase').OnStepChanged();
+    if (isShown(WND.WndServerBattleMap)) getWnd('WndServerBattleMap').OnUpdateUI();
+    getWnd('WndServerBattleGo').CheckPush(false, ZX_GLOBAL.IS_HIDE_SERVERBATTLE_PUSH);
   }
 
   private forgetRound(): void {

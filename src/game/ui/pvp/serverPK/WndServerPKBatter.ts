@@ -12,8 +12,6 @@ import { IsMe } from '#game/ui/common/main/players';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
 import type { CardTypes } from '#game/ui/formation/bonds/campBonds';
 import { showBond } from '#game/ui/formation/bonds/showBond';
-import type { WndFormGay } from '#game/ui/formation/bonds/WndFormGay';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { OnLeagueInfo } from '#game/ui/formation/lineUp/leagueBadges';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -105,13 +103,13 @@ export class WndServerPKBatter extends UIBase<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     for (const side of SIDES) {
-      this.tap(ui[`${side}btnGay`], () => getWnd<WndFormGay>('WndFormGay').Open(this.mPosObj[side] ?? {}));
+      this.tap(ui[`${side}btnGay`], () => getWnd('WndFormGay').Open(this.mPosObj[side] ?? {}));
       this.tap(ui[`${side}jobIcon`], () => OnLeagueInfo(this.playerOf(side)?.medalLev ?? 0));
       this.tap(ui[`${side}btnGuess`], () => this.OnBtnGuess(side));
     }
     this.tap(ui.btnReocrd, () => WndPK_Master_Record.Ins.Open());
     this.tap(ui.btnReplay, () => replayMatch(this.mInfo));
-    this.tap(ui.btnForm, () => getWnd<WndForm>('WndForm').Open(FormType.serverPk));
+    this.tap(ui.btnForm, () => getWnd('WndForm').Open(FormType.serverPk));
     this.tap(ui.btnGuessRecord, () => this.OnBtnGuessRecord());
   }
 

@@ -9,7 +9,6 @@ import { AttrObser } from '#game/msg/AttrObser';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -48,7 +47,7 @@ export class WndServerPKEnd extends UIBase<typeof parts> {
   }
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnForm, () => getWnd<WndForm>('WndForm').Open(FormType.serverPk));
+    this.tap(this.ui.btnForm, () => getWnd('WndForm').Open(FormType.serverPk));
   }
 
   override OnInit(): void {

@@ -8,7 +8,6 @@ import { ServerPKGuessFlag } from '#game/flag/pvp/ServerPKGuessFlag';
 import { getWnd } from '#game/ui/getWnd';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
-import type { WndShopWeekReset } from '#game/ui/shop/modes/WndShopWeekReset';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -68,7 +67,7 @@ export class WndServerPKMain extends TabFrame<typeof parts> {
   override OnCreateWindow(): void {
     super.OnCreateWindow();
     this.tap(this.ui.btnRule, () => WndTipRule.Ins.OpenFor(RULES));
-    this.tap(this.ui.btnShop, () => getWnd<WndShopWeekReset>('WndShopWeekReset').Open(ShopType.serverPK));
+    this.tap(this.ui.btnShop, () => getWnd('WndShopWeekReset').Open(ShopType.serverPK));
     this.tap(this.ui.btnReward, () => WndServerPKRank.Ins.Open());
   }
 

@@ -10,7 +10,6 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { IsMe } from '#game/ui/common/main/players';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -36,10 +35,6 @@ import {
 } from './records';
 import { replayMatch } from './replay';
 import { type RoundTime, roundTimeAt, Step, stepAt, thisWeeksTable, type WeekTable } from './steps';
-import type { WndServerPKBatter } from './WndServerPKBatter';
-import type { WndServerPKDuel } from './WndServerPKDuel';
-import type { WndServerPKEnd } from './WndServerPKEnd';
-import type { WndServerPKMain } from './WndServerPKMain';
 import { placingName } from './words';
 
 const GUESS_POINTS = 168;
@@ -50,8 +45,8 @@ const SHORT_ROUND_NAME = 30000000300;
 const AFTER_THE_WAY_BACK = -1;
 
 const isShown = (window: number) => UIMgr.Ins.IsWndVisible(window);
-const mainWindow = () => getWnd<WndServerPKMain>('WndServerPKMain');
-const duelWindow = () => getWnd<WndServerPKDuel>('WndServerPKDuel');
+const mainWindow = () => getWnd('WndServerPKMain');
+const duelWindow = () => getWnd('WndServerPKDuel');
 
 /**
  * The tournament of sixteen players from two servers, each Saturday. The step is read from the clock each second; the server sends the
@@ -308,8 +303,8 @@ export class ZXServerPKMgr {
       return;
     }
     if (this.mStep !== stepBefore) this.OnStepChanged(stepBefore, roundBefore);
-    if (isShown(WND.WndServerPKEnd)) getWnd<WndServerPKEnd>('WndServerPKEnd').OnTimer();
-    if (isShown(WND.WndServerPKBatter)) getWnd<WndServerPKBatter>('WndServerPKBatter').OnTimer();
+    if (isShown(WND.WndServerPKEnd)) getWnd('WndServerPKEnd').OnTimer();
+    if (isShown(WND.WndServerPKBatter)) getWnd('WndServerPKBatter').OnTimer();
     if (isShown(WND.WndServerPKDuel)) duelWindow().OnTimer();
   }
 
@@ -339,7 +334,7 @@ export class ZXServerPKMgr {
 
   /** Closes the editor of the line-up, which cannot be changed once betting has begun. */
   CloseForm(): void {
-    const editor = getWnd<WndForm>('WndForm');
+    const editor = getWnd('WndForm');
     if (!isShown(WND.WndForm) || editor.mForm !== FormType.serverPk) return;
     UIMgr.Ins.CloseWindow(WND.WndForm);
     errorTip_strGet(FORMATION_CLOSED);

@@ -13,7 +13,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { FormType } from '#wire/FormType';
-import type { WndPKDef } from '../arena/WndPKDef';
 import type { ServerPKUserDetail } from './records';
 import { LOST_PICTURE, serverName, WON_PICTURE } from './words';
 
@@ -61,5 +60,5 @@ export function showContender(cell: Component, suffix: number | '', side: Server
 }
 
 export function openDefence(side: ServerPKUserDetail | undefined): void {
-  if (side?.idUser) getWnd<WndPKDef>('WndPKDef').Open(side.idUser, FormType.serverPk);
+  if (side?.idUser) getWnd('WndPKDef').Open(side.idUser, FormType.serverPk);
 }

@@ -2,19 +2,17 @@ import type { Parts } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { ReportMgr } from '#game/battle/ReportMgr';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { editionOf } from './editions';
 import type { PKMData } from './PKMData';
 import type { RoundTime } from './schedule';
-import type { WndPKMasterMain } from './WndPKMasterMain';
 import { ZXPKMasterMgr } from './ZXPKMasterMgr';
 
 const CLOCK_MS = 500;
 
 /** The data of the edition that the main window shows: the server's own tournament, or that of all servers. */
-export const shownEdition = (): PKMData => ZXPKMasterMgr.Ins.GetData(getWnd<WndPKMasterMain>('WndPKMasterMain').mTopType);
+export const shownEdition = (): PKMData => ZXPKMasterMgr.Ins.GetData(getWnd('WndPKMasterMain').mTopType);
 
 /** Replays a battle of the shown edition, and returns to the tournament afterwards. */
 export function replayBattle(idBattle: number | undefined): void {
@@ -50,6 +48,6 @@ export abstract class MasterPage<P extends Parts> extends UIBase<P> {
   }
 
   protected OnBtnForm(): void {
-    getWnd<WndForm>('WndForm').Open(this.data.eForm);
+    getWnd('WndForm').Open(this.data.eForm);
   }
 }

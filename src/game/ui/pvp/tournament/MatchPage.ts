@@ -6,7 +6,6 @@ import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
 import type { CardTypes } from '#game/ui/formation/bonds/campBonds';
 import { showBond } from '#game/ui/formation/bonds/showBond';
-import type { WndFormGay } from '#game/ui/formation/bonds/WndFormGay';
 import { getWnd } from '#game/ui/getWnd';
 import { showNobody } from '#game/ui/reports/portraits';
 import { Button } from '#platform/ui/controls/Button';
@@ -67,7 +66,7 @@ export abstract class MatchPage<P extends Parts> extends MasterPage<P & typeof m
   override OnCreateWindow(): void {
     const ui = this.shared;
     this.tap(ui.btnReplay, () => replayBattle(this.match?.idBattle));
-    for (const side of SIDES) this.tap(ui[`${side}btn_gay`], () => getWnd<WndFormGay>('WndFormGay').Open(this.mPosObj[side] ?? {}));
+    for (const side of SIDES) this.tap(ui[`${side}btn_gay`], () => getWnd('WndFormGay').Open(this.mPosObj[side] ?? {}));
   }
 
   override OnInit(): void {

@@ -9,7 +9,6 @@ import { PKMasterFlag } from '#game/flag/pvp/PKMasterFlag';
 import { getWnd } from '#game/ui/getWnd';
 import { WndToptenzHurt } from '#game/ui/hub/rankings/WndToptenzHurt';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
-import type { WndShopPK } from '#game/ui/shop/modes/WndShopPK';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -53,7 +52,7 @@ export class WndPKMasterMain extends TabFrame<typeof parts> {
     super.OnCreateWindow();
     this.tap(this.ui.btnRule, () => WndTipRule.Ins.OpenFor(this.edition.rulesText));
     this.tap(this.ui.btnToptenz, () => WndToptenzHurt.Ins.Open(0, this.mTopType));
-    this.tap(this.ui.btnShop, () => getWnd<WndShopPK>('WndShopPK').Open());
+    this.tap(this.ui.btnShop, () => getWnd('WndShopPK').Open());
   }
 
   override OnInit(): void {

@@ -7,11 +7,10 @@ import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import type { WndInscriptionChoice } from './WndInscriptionChoice';
 
 const parts = { item: Component, item_name: Label, sel_num: Label, img_sel: Image, img_frame: Image };
 
-const choice = () => getWnd<WndInscriptionChoice>('WndInscriptionChoice');
+const choice = () => getWnd('WndInscriptionChoice');
 
 /** An inscription that the player can choose. A tap on its picture opens its tip; a tap beside it chooses it. */
 export class WndInscriptionChoiceTbl extends BaseItemRenderer<typeof parts, ZXItemInfo> {

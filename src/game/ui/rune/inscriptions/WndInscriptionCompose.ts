@@ -17,7 +17,6 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
-import type { WndShopWickedEquip } from '#game/ui/shop/modes/WndShopWickedEquip';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
@@ -72,7 +71,7 @@ export class WndInscriptionCompose extends UIBase<typeof parts> {
       this.OnUpdateUI();
     });
     this.tap(ui.btnCompose, () => this.OnBtnCompose());
-    this.tap(ui.btnShop, () => getWnd<WndShopWickedEquip>('WndShopWickedEquip').Open());
+    this.tap(ui.btnShop, () => getWnd('WndShopWickedEquip').Open());
     this.tap(ui.btnRule, () => WndTipRule.Ins.OpenFor(RULES));
     this.tap(ui.btnWord, () => WndInscriptionWord.Ins.Open());
   }

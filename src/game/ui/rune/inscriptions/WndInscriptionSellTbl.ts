@@ -8,11 +8,10 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { showType } from '../wicked/wickedViews';
-import type { WndInscriptionSell } from './WndInscriptionSell';
 
 const parts = { g_item: Group, item: Component, item_name: Label, sel_num: Label, img_sel: Image };
 
-const sale = () => getWnd<WndInscriptionSell>('WndInscriptionSell');
+const sale = () => getWnd('WndInscriptionSell');
 
 /** An inscription, with how many of it are to be sold. */
 export class WndInscriptionSellTbl extends BaseItemRenderer<typeof parts, ZXItemInfo> {

@@ -5,8 +5,6 @@ import { ExchangeFlag } from '#game/flag/rune/ExchangeFlag';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { getWnd } from '#game/ui/getWnd';
 import { HOUR_S } from '#platform/time/durations';
-import type { WndTipInscription } from '../inscriptions/WndTipInscription';
-import type { WndTipWickedEquip } from '../wicked/WndTipWickedEquip';
 import { showPiece, showType } from '../wicked/wickedViews';
 import { type CardFace, GOODS_CARD_SKIN, goodsCardParts, showGoodsCard } from './goodsCard';
 import { type MarketEntry, type WickedAuctionGoods, WickedEquipGood } from './marketEntries';
@@ -15,7 +13,6 @@ import {
   GOODS_SALE_GOODS_STATE as GoodsState,
   WICKED_GOODS_LIST_TYPE as ListType,
 } from './marketTypes';
-import type { WndVoidWareHouse } from './WndVoidWareHouse';
 import { ownRoleId } from './ZxWickedEquipGoodsMgr';
 
 const [NOT_YET_LISTED, HOURS_LEFT, LAST_HOUR, ENDING] = [30000000608, 30000000609, 31000000057, 31000000071];
@@ -30,7 +27,7 @@ export interface MarketRow {
 /** An entry in any list of the market. */
 export class WndVoidExchange_tbl extends BaseItemRenderer<typeof goodsCardParts, MarketRow> {
   OnCreateTbl(): void {
-    this.tap(this.ui.g_add, () => getWnd<WndVoidWareHouse>('WndVoidWareHouse').Open(this.data.list));
+    this.tap(this.ui.g_add, () => getWnd('WndVoidWareHouse').Open(this.data.list));
     this.tap(this.ui.g_content, () => this.OnBtnEntry());
   }
 
@@ -48,9 +45,9 @@ export class WndVoidExchange_tbl extends BaseItemRenderer<typeof goodsCardParts,
 
   private OnBtnEntry(): void {
     const { entry, list } = this.data;
-    const inscriptionTip = getWnd<WndTipInscription>('WndTipInscription');
+    const inscriptionTip = getWnd('WndTipInscription');
     // For these goods, the numbers of lists and tabs are the same, so `list` can be passed as the tab.
-    if (entry instanceof WickedEquipGood) getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenExchange(entry, list);
+    if (entry instanceof WickedEquipGood) getWnd('WndTipWickedEquip').OpenExchange(entry, list);
     else if (entry && list === ListType.auction) inscriptionTip.OpenAuctionSelGoods(entry.ItemType, entry);
     else if (entry) inscriptionTip.OpenTip(entry.ItemType);
   }

@@ -7,9 +7,7 @@ import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipInscription } from '../inscriptions/WndTipInscription';
 import { WickedEquipInfo } from '../wicked/WickedEquipInfo';
-import type { WndTipWickedEquip } from '../wicked/WndTipWickedEquip';
 import { showPiece, showType } from '../wicked/wickedViews';
 import { GOODS_CARD_SKIN, goodsCardParts, showGoodsCard } from './goodsCard';
 
@@ -20,8 +18,8 @@ export class WndVoidWareHouse_tbl extends BaseItemRenderer<typeof goodsCardParts
   OnCreateTbl(): void {
     this.tap(this.ui.g_content, () => {
       const { data: thing } = this;
-      if (thing instanceof WickedEquipInfo) getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenSell(thing);
-      else getWnd<WndTipInscription>('WndTipInscription').OpenAuctionSel(thing.TypeID);
+      if (thing instanceof WickedEquipInfo) getWnd('WndTipWickedEquip').OpenSell(thing);
+      else getWnd('WndTipInscription').OpenAuctionSel(thing.TypeID);
     });
   }
 

@@ -15,7 +15,6 @@ import { Func } from '#wire/Func';
 import { ALL_POSITIONS } from '../talents/PositionTabs';
 import { positionOf, takeOff } from '../talents/talentViews';
 import { meltableTalents, TALENTS_IN_A_MELTING } from './meltingRules';
-import type { WndGuildMelting } from './WndGuildMelting';
 
 const TAKE_OFF_FIRST = 420000264;
 const FULL = 420000265;
@@ -77,7 +76,7 @@ export class WndGuildMeltingSelect extends TalentPicker {
   }
 
   protected OnConfirm(chosen: number[]): void {
-    getWnd<WndGuildMelting>('WndGuildMelting').SetSelList(chosen);
+    getWnd('WndGuildMelting').SetSelList(chosen);
   }
 
   protected OnBtnGo(): void {

@@ -12,7 +12,6 @@ import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { Events } from '#platform/events/GameEvent';
@@ -64,7 +63,7 @@ export abstract class PlunderWindow<P extends Parts> extends UIBase<P & typeof p
 
   override OnCreateWindow(): void {
     this.tap(this.frame.btnRefresh, () => this.OnBtnRefresh());
-    this.tap(this.frame.btnForm, () => getWnd<WndForm>('WndForm').Open(FormType.main, MapType.talentPlunder));
+    this.tap(this.frame.btnForm, () => getWnd('WndForm').Open(FormType.main, MapType.talentPlunder));
   }
 
   override OnInit(): void {

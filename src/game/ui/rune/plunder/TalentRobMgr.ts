@@ -14,7 +14,6 @@ import { FormType } from '#wire/FormType';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/Msgh5new';
 import { Ranking } from '#wire/Ranking';
-import type { WndTalentRob } from './WndTalentRob';
 
 const RANKED_PLAYERS = 100;
 
@@ -58,7 +57,7 @@ export class TalentRobMgr {
 
   ParseTalentChipInfo(buf: InBuffer): void {
     this.mTalentChipType = readRecord(buf, wire.ParseTalentChipInfo).chipItemType;
-    getWnd<WndTalentRob>('WndTalentRob').OnUpdateUI();
+    getWnd('WndTalentRob').OnUpdateUI();
   }
 
   ReloginClearData(): void {

@@ -13,7 +13,6 @@ import { Label } from '#platform/ui/Label';
 import { openTalentShop } from '../talents/talentViews';
 import { WantedList } from '../vows/WantedList';
 import type { WantedLine } from '../vows/WndMakeWishesSkill_tbl';
-import type { WndTalentRob } from './WndTalentRob';
 import { WndTipTalentChip } from './WndTipTalentChip';
 
 const TITLE = 22000423;
@@ -45,7 +44,7 @@ export class WndTalentChoise extends WantedList<typeof parts> {
 
   override OnHideWindow(): void {
     super.OnHideWindow();
-    getWnd<WndTalentRob>('WndTalentRob').OnUpdateUI();
+    getWnd('WndTalentRob').OnUpdateUI();
   }
 
   protected lines(): WantedLine[] {

@@ -12,7 +12,6 @@ import { RobPkFlag } from '#game/flag/rune/RobPkFlag';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -65,7 +64,7 @@ export class WndTalentRecord extends UIBase<typeof parts> {
   TakeRevenge({ idEvent, atker }: EventInfo): void {
     this.RevengeEvent = idEvent;
     this.RevengeTarget = atker;
-    getWnd<WndForm>('WndForm').OpenForFight(MapType.talentRevenge, FormType.main);
+    getWnd('WndForm').OpenForFight(MapType.talentRevenge, FormType.main);
     const robber = ZXPlayerMgr.Ins.QueryPlayerDoUpdate(atker, FormType.main);
     if (robber) ContestMgr.Ins.SetTargetPInfo(robber);
   }

@@ -29,7 +29,6 @@ import { Label } from '#platform/ui/Label';
 import { FormType } from '#wire/FormType';
 import { Ranking } from '#wire/Ranking';
 import { endOfRevenge, invitesRevenge, isSucRevent, RecordTab } from './plunderRecords';
-import type { WndTalentRecord } from './WndTalentRecord';
 
 const RESULTS = {
   [RecordTab.attacks]: { good: 10000123, bad: 10000124 },
@@ -72,7 +71,7 @@ export class WndTalentRecord_tbl extends BaseItemRenderer<typeof parts, PlunderL
   OnCreateTbl(): void {
     const { ui } = this;
     this.tap(ui.btnReport, () => ReportMgr.Ins.QueryRobPKReport(this.data.event));
-    this.tap(ui.btnGo, () => getWnd<WndTalentRecord>('WndTalentRecord').TakeRevenge(this.data.event));
+    this.tap(ui.btnGo, () => getWnd('WndTalentRecord').TakeRevenge(this.data.event));
     this.tap(ui.btnShare, () => this.OnBtnShare());
   }
 

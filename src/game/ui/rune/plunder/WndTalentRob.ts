@@ -19,7 +19,6 @@ import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndAdventure } from '#game/ui/pve/adventure/WndAdventure';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -116,7 +115,7 @@ export class WndTalentRob extends PlunderWindow<typeof parts> {
   override OnHideWindow(): void {
     super.OnHideWindow();
     this.mCurTalent = 0;
-    if (UIMgr.Ins.IsWndVisible(WND.WndAdventure)) getWnd<WndAdventure>('WndAdventure').OnUpdateUI();
+    if (UIMgr.Ins.IsWndVisible(WND.WndAdventure)) getWnd('WndAdventure').OnUpdateUI();
   }
 
   TalentUI_Btn(): void {

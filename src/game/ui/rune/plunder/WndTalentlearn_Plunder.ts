@@ -16,8 +16,6 @@ import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
 import { item } from '#game/ui/common/item';
 import { showBond } from '#game/ui/formation/bonds/showBond';
-import type { WndFormGay } from '#game/ui/formation/bonds/WndFormGay';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { typesOf } from '#game/ui/formation/lineUp/places';
 import { getWnd } from '#game/ui/getWnd';
@@ -75,7 +73,7 @@ export class WndTalentlearn_Plunder extends PlunderWindow<typeof parts> {
   override OnCreateWindow(): void {
     super.OnCreateWindow();
     this.tap(this.ui.btnTarget, (n) => this.OnBtnTarget(n + 1));
-    this.tap(this.ui.btnGay, () => getWnd<WndFormGay>('WndFormGay').Open(typesOf(TalentRobMgr.Ins.TargetPlayerInfo?.CardList ?? [])));
+    this.tap(this.ui.btnGay, () => getWnd('WndFormGay').Open(typesOf(TalentRobMgr.Ins.TargetPlayerInfo?.CardList ?? [])));
   }
 
   override OnUpdateUI(): void {
@@ -119,7 +117,7 @@ export class WndTalentlearn_Plunder extends PlunderWindow<typeof parts> {
   private OnBtnTarget(option: number): void {
     if (!TalentRobMgr.Ins.TargetPlayerInfo || !checkTries()) return;
     this.mIndex = option;
-    getWnd<WndForm>('WndForm').OpenForFight(MapType.talentPlunder, FormType.main);
+    getWnd('WndForm').OpenForFight(MapType.talentPlunder, FormType.main);
   }
 }
 

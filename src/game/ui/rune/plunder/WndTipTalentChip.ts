@@ -6,7 +6,6 @@ import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { WANTED_TIP_OPTIONS, WantedTip, wantedTipParts } from '../vows/WantedTip';
-import type { WndTalentRob } from './WndTalentRob';
 
 /** The tip of a talent chip that the player can choose as the aim of his plunders. */
 export class WndTipTalentChip extends WantedTip {
@@ -22,7 +21,7 @@ export class WndTipTalentChip extends WantedTip {
   }
 
   protected OnChoose({ sk_id }: s_card_talent_item): void {
-    getWnd<WndTalentRob>('WndTalentRob').SetTalent(sk_id);
+    getWnd('WndTalentRob').SetTalent(sk_id);
     this.SimpleClose();
     UIMgr.Ins.CloseWindow(WND.WndTalentChoise);
   }

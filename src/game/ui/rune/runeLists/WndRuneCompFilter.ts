@@ -8,16 +8,12 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import type { WndCompRune } from '#game/ui/forge/runeMerge/WndCompRune';
-import type { WndCompRuneEssence } from '#game/ui/forge/runeMerge/WndCompRuneEssence';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
-import type { WndRuneUpQuality } from '../runeQuality/WndRuneUpQuality';
-import type { WndRuneStarUp } from '../runeStars/WndRuneStarUp';
 import type { RuneInfo } from '../runes/RuneInfo';
 import { askIfRated, MERGE_MAX_NUM, PickFor, runesToPick } from './picking';
 import type { RunePicker } from './RunePickTbl';
@@ -32,10 +28,10 @@ const parts = { title: Label, tips: Label, sel_num: Label, tip_error: Group, lis
 
 /** Purpose → what receives the chosen runes. */
 const callers: Readonly<Record<PickFor, (picks: RuneInfo[]) => void>> = {
-  [PickFor.merge]: (picks) => getWnd<WndCompRune>('WndCompRune').SetRuneList(picks),
-  [PickFor.quality]: (picks) => getWnd<WndRuneUpQuality>('WndRuneUpQuality').SetSelList(picks),
-  [PickFor.star]: (picks) => getWnd<WndRuneStarUp>('WndRuneStarUp').SetSelList(picks),
-  [PickFor.essence]: (picks) => getWnd<WndCompRuneEssence>('WndCompRuneEssence').SetSelList(picks),
+  [PickFor.merge]: (picks) => getWnd('WndCompRune').SetRuneList(picks),
+  [PickFor.quality]: (picks) => getWnd('WndRuneUpQuality').SetSelList(picks),
+  [PickFor.star]: (picks) => getWnd('WndRuneStarUp').SetSelList(picks),
+  [PickFor.essence]: (picks) => getWnd('WndCompRuneEssence').SetSelList(picks),
 };
 
 /** The player chooses runes as material. The caller's own list is changed, so his choice is kept even if he closes the window. */

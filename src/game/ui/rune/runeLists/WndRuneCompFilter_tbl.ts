@@ -1,12 +1,11 @@
 import { registerView } from '#core/ui/views';
 import { getWnd } from '#game/ui/getWnd';
 import { type RunePicker, RunePickTbl } from './RunePickTbl';
-import type { WndRuneCompFilter } from './WndRuneCompFilter';
 
 /** A rune of the picker. */
 export class WndRuneCompFilter_tbl extends RunePickTbl {
   protected get picker(): RunePicker {
-    return getWnd<WndRuneCompFilter>('WndRuneCompFilter');
+    return getWnd('WndRuneCompFilter');
   }
 }
 

@@ -13,21 +13,19 @@ import { Label } from '#platform/ui/Label';
 import type { RuneInfo } from '../runes/RuneInfo';
 import { type RuneSkill, skillsOf } from '../runes/runeSkills';
 import { attributeText, openSkillLink, showRune, skillLink } from '../runes/runeViews';
-import type { WndTipRune } from '../runeTips/WndTipRune';
-import type { WndRuneList } from './WndRuneList';
 
 const WEAR = 10000418;
 const NO_SKILLS = 21001434;
 
 const parts = { item: Component, btnEquip: Button, val: each(Label, 0, 2), skill: Label };
 
-const runeList = () => getWnd<WndRuneList>('WndRuneList');
+const runeList = () => getWnd('WndRuneList');
 
 /** A free rune with its attributes and skills, and the button that wears it. */
 export class WndRuneList_tbl extends BaseItemRenderer<typeof parts, RuneInfo> {
   OnCreateTbl(): void {
     const { ui } = this;
-    this.tap(ui.item, () => getWnd<WndTipRune>('WndTipRune').Open(this.data, runeList().CardID, runeList().EquipPos));
+    this.tap(ui.item, () => getWnd('WndTipRune').Open(this.data, runeList().CardID, runeList().EquipPos));
     this.tap(ui.btnEquip, () => runeList().Wear(this.data));
     this.AddCtrlLsn(ui.skill, openSkillLink, Events.LINK);
   }

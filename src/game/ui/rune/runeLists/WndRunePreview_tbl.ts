@@ -7,7 +7,6 @@ import { wearSkin } from '#game/ui/common/wearSkin';
 import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
-import type { WndRunePreview } from './WndRunePreview';
 
 const parts = { rune: Component, skillName: Label, desc: Label, recommend: Label };
 
@@ -17,7 +16,7 @@ export class WndRunePreview_tbl extends BaseItemRenderer<typeof parts, s_rune_sk
 
   OnDataChg(): void {
     const { ui, data: shown } = this;
-    const skill = s_skill.Ins.QueryItem(shown.sk_skill + getWnd<WndRunePreview>('WndRunePreview').Lev - 1);
+    const skill = s_skill.Ins.QueryItem(shown.sk_skill + getWnd('WndRunePreview').Lev - 1);
     ui.skillName.text = skill?.sk_name ?? '';
     ui.desc.text = skill?.sk_real_desc ?? '';
     ui.recommend.text = skill ? shown.sk_recommend : '';

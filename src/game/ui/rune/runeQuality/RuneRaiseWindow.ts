@@ -20,8 +20,6 @@ import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
-import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -179,8 +177,8 @@ export abstract class RuneRaiseWindow<P extends Parts> extends UIBase<P & typeof
     this.raised = undefined;
     this.OnUpdateUI();
     if (!rune || !this.isSuccess(data)) return;
-    getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem([new ItemBase(rune.itemType, 1, 0, rune.idRune)]);
-    if (UIMgr.Ins.IsWndVisible(WND.WndHeroMain)) getWnd<WndHeroMain>('WndHeroMain').OnUpdateUI();
+    getWnd('WndFlyGetItem2').AddItem([new ItemBase(rune.itemType, 1, 0, rune.idRune)]);
+    if (UIMgr.Ins.IsWndVisible(WND.WndHeroMain)) getWnd('WndHeroMain').OnUpdateUI();
     if (rune === this.mTarget?.rune) this.SimpleClose();
   }
 }

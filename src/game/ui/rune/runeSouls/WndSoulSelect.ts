@@ -15,7 +15,6 @@ import { CampBar } from '#game/ui/hero/common/CampBar';
 import { openHeroSouls } from '#game/ui/hero/souls/soulRules';
 import { ZXUserHeroSoulMgr } from '#game/ui/hero/souls/ZXUserHeroSoulMgr';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
-import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -23,7 +22,6 @@ import { Group } from '#platform/ui/Group';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { ZXRuneMgr } from '../runes/ZXRuneMgr';
-import type { WndRuneAncientTip } from '../runeTips/WndRuneAncientTip';
 import { wearerOfSoul } from './soulViews';
 import { type SoulEntry, WndSoulSelect_tbl } from './WndSoulSelect_tbl';
 
@@ -96,14 +94,14 @@ export class WndSoulSelect extends UIBase<typeof parts> {
   private OnLoaded(idRune: number, slot: number): void {
     // Meanwhile the window may have been opened for another slot.
     if (idRune !== this.RuneID || slot !== this.Pos) return;
-    const tip = getWnd<WndRuneAncientTip>('WndRuneAncientTip');
+    const tip = getWnd('WndRuneAncientTip');
     tip.OnUpdateUI();
     tip.Load_Ef(slot);
     this.SimpleClose();
   }
 
   private OnBtnGo(): void {
-    getWnd<WndBattle>('WndBattle').OnBtnTab(TabNo.city, openHeroSouls);
+    getWnd('WndBattle').OnBtnTab(TabNo.city, openHeroSouls);
     this.SimpleClose();
   }
 }

@@ -11,7 +11,6 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { openSoulSkill, showSoul, wearerOfSoul } from './soulViews';
-import type { WndSoulSelect } from './WndSoulSelect';
 
 /** A soul that the player owns, and its row in `s_soul`. */
 export interface SoulEntry {
@@ -25,7 +24,7 @@ const parts = { skill: Component, icon: Image, soulName: Label, heroName: Label,
 export class WndSoulSelect_tbl extends BaseItemRenderer<typeof parts, SoulEntry> {
   OnCreateTbl(): void {
     this.tap(this.ui.skill, () => openSoulSkill(this.data.row));
-    this.tap(this.ui.btnLoad, () => getWnd<WndSoulSelect>('WndSoulSelect').Load(this.data));
+    this.tap(this.ui.btnLoad, () => getWnd('WndSoulSelect').Load(this.data));
   }
 
   OnDataChg(): void {

@@ -25,7 +25,6 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import type { RuneInfo } from '../runes/RuneInfo';
 import { runeTypeOf } from '../runes/runeRules';
-import type { WndTipsRuneUp } from '../runeTips/WndTipsRuneUp';
 import { WndRecGet2_tbl } from './WndRecGet2_tbl';
 
 const WORDS = {
@@ -85,7 +84,7 @@ export class WndRecGet2 extends UIBase<typeof parts> {
     const done = this.thenClose();
     const sold = (ok: unknown) => {
       done(ok);
-      getWnd<WndTipsRuneUp>('WndTipsRuneUp').CloseFor(rune);
+      getWnd('WndTipsRuneUp').CloseFor(rune);
     };
     if (this.mSell) this.guard.send(MsgVD.CreateSellRuneReq([rune.idRune]), sold);
     else if (MainCommon.CheckItemNum(row.sk_reset_cost_type, row.sk_reset_cost_num, true))

@@ -8,8 +8,6 @@ import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
-import type { WndRuneRecast } from '../runeCamp/WndRuneRecast';
-import type { WndRuneSwitch } from '../runeCamp/WndRuneSwitch';
 import type { RuneInfo } from '../runes/RuneInfo';
 import { RuneTip, type TipView } from './RuneTip';
 import { campParts, showCamp } from './tipBlocks';
@@ -38,8 +36,8 @@ export abstract class CampRuneTip<P extends Parts> extends RuneTip<P & typeof ca
   override OnCreateWindow(): void {
     super.OnCreateWindow();
     const { btnRecast, btnSwitch, camp_tip, g_camp_type } = this.campUi;
-    this.leadsOn(btnRecast, ({ rune }) => getWnd<WndRuneRecast>('WndRuneRecast').Open(rune));
-    this.leadsOn(btnSwitch, ({ rune }) => getWnd<WndRuneSwitch>('WndRuneSwitch').Open(rune.idRune));
+    this.leadsOn(btnRecast, ({ rune }) => getWnd('WndRuneRecast').Open(rune));
+    this.leadsOn(btnSwitch, ({ rune }) => getWnd('WndRuneSwitch').Open(rune.idRune));
     this.tap(camp_tip, () => visible(g_camp_type, !g_camp_type.visible));
   }
 

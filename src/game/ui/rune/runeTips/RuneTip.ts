@@ -11,10 +11,8 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { COMP_TYPE } from '#game/ui/forge/compound/COMP_TYPE';
-import type { WndCompMain } from '#game/ui/forge/compound/WndCompMain';
 import { getWnd } from '#game/ui/getWnd';
 import { BagTab } from '#game/ui/hero/list/heroLists';
-import type { WndHeroList } from '#game/ui/hero/list/WndHeroList';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -23,15 +21,9 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import type { WndRuneCompFilter } from '../runeLists/WndRuneCompFilter';
-import type { WndRuneList } from '../runeLists/WndRuneList';
-import type { WndRunePreview } from '../runeLists/WndRunePreview';
-import type { WndRecGet2 } from '../runeStars/WndRecGet2';
-import type { WndRuneStarUp } from '../runeStars/WndRuneStarUp';
 import { RUNE_MAX_QUA, type RuneInfo } from '../runes/RuneInfo';
 import { isNextStarAffordable } from '../runes/runeRules';
 import { AT_LAST_STAR, runeParam } from '../runes/runeViews';
-import type { WndRuneWash } from '../runeWash/WndRuneWash';
 import { attributeParts, attributesOfRune, attributesWhenRaised, showAttributes, showSkills, skillParts } from './tipBlocks';
 
 const NO_STARS_TO_RESET = 10000404;
@@ -87,15 +79,15 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
     this.onTap(tip.btnIdx0, (view) => this.OnBtnTakeOffOrMerge(view));
     this.onTap(tip.btnIdx2, (view) => this.OnBtnWearOrReplace(view));
     this.onTap(tip.btnStar, (view) => this.OnBtnStar(view));
-    this.leadsOn(tip.btnWash, ({ rune, cardId }) => getWnd<WndRuneWash>('WndRuneWash').Open(rune, cardId));
+    this.leadsOn(tip.btnWash, ({ rune, cardId }) => getWnd('WndRuneWash').Open(rune, cardId));
     this.leadsOn(tip.btnReset, ({ rune }) => {
-      if (rune.starLev > 0) getWnd<WndRecGet2>('WndRecGet2').Open(rune, false);
+      if (rune.starLev > 0) getWnd('WndRecGet2').Open(rune, false);
       else errorTip_strGet(NO_STARS_TO_RESET);
     });
     this.leadsOn(tip.btnSkill, ({ rune, isPre }) => {
-      getWnd<WndRunePreview>('WndRunePreview').Open(rune.itemType + (isPre ? 1 : 0), rune.idOwner);
+      getWnd('WndRunePreview').Open(rune.itemType + (isPre ? 1 : 0), rune.idOwner);
       // The window for choosing runes would cover the preview.
-      if (UIMgr.Ins.IsWndVisible(WND.WndRuneCompFilter)) getWnd<WndRuneCompFilter>('WndRuneCompFilter').OnBtnYes();
+      if (UIMgr.Ins.IsWndVisible(WND.WndRuneCompFilter)) getWnd('WndRuneCompFilter').OnBtnYes();
     });
   }
 
@@ -173,9 +165,9 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
       if (rune.idRune && pos) this.equip(rune, 0, pos);
       return;
     }
-    getWnd<WndCompMain>('WndCompMain').Open(isForEssence(view) ? COMP_TYPE.runeEssence : COMP_TYPE.rune);
+    getWnd('WndCompMain').Open(isForEssence(view) ? COMP_TYPE.runeEssence : COMP_TYPE.rune);
     this.SimpleClose();
-    getWnd<WndRuneList>('WndRuneList').SimpleClose();
+    getWnd('WndRuneList').SimpleClose();
   }
 
   private OnBtnWearOrReplace({ rune, cardId, pos }: TipView): void {
@@ -183,8 +175,8 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
       this.equip(rune, cardId, pos);
       return;
     }
-    if (this.mOwner) getWnd<WndRuneList>('WndRuneList').Open(cardId, pos);
-    else getWnd<WndHeroList>('WndHeroList').Open(BagTab.heroes);
+    if (this.mOwner) getWnd('WndRuneList').Open(cardId, pos);
+    else getWnd('WndHeroList').Open(BagTab.heroes);
     this.SimpleClose();
   }
 
@@ -193,7 +185,7 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
       errorTip_strGet(AT_LAST_STAR);
       return;
     }
-    getWnd<WndRuneStarUp>('WndRuneStarUp').Open(rune.idRune);
+    getWnd('WndRuneStarUp').Open(rune.idRune);
     this.SimpleClose();
   }
 
@@ -202,7 +194,7 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
     this.wearing.send(MsgVD.CreateEquipRuneReq(rune.idRune, idCard, pos), (ok) => {
       if (!ok) return;
       this.CloseFor(rune);
-      getWnd<WndRuneList>('WndRuneList').CloseFor(idCard, pos);
+      getWnd('WndRuneList').CloseFor(idCard, pos);
     });
   }
 

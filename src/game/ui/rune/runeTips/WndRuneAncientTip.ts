@@ -21,7 +21,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { openSoulSkill, showSoul } from '../runeSouls/soulViews';
-import type { WndSoulSelect } from '../runeSouls/WndSoulSelect';
 import type { RuneInfo } from '../runes/RuneInfo';
 import { isSoulSlotOpen, soulSlotStar } from '../runes/runeRules';
 import { CampRuneTip } from './CampRuneTip';
@@ -125,7 +124,7 @@ function soulIn({ idSoul }: RuneInfo, slot: number): s_soul_item | undefined {
 }
 
 function loadSoul({ rune, cardId }: TipView, slot: number): void {
-  if (isSoulSlotOpen(rune, slot)) getWnd<WndSoulSelect>('WndSoulSelect').Open(rune.idRune, cardId, slot);
+  if (isSoulSlotOpen(rune, slot)) getWnd('WndSoulSelect').Open(rune.idRune, cardId, slot);
   else errorTip_strFormat(SOUL_SLOT_CLOSED, soulSlotStar(slot));
 }
 

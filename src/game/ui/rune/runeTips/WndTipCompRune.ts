@@ -20,7 +20,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import type { WndRunePreview } from '../runeLists/WndRunePreview';
 import { openSkillLink, qualityBand, skillLink } from '../runes/runeViews';
 import { attributeParts, showAttributes } from './tipBlocks';
 
@@ -72,7 +71,7 @@ export class WndTipCompRune extends UIBase<typeof parts> {
   override OnCreateWindow(): void {
     for (const label of this.ui.skill) this.AddCtrlLsn(label, openSkillLink, Events.LINK);
     this.tap(this.ui.g_skillList, () => {
-      getWnd<WndRunePreview>('WndRunePreview').Open(this.mItemType);
+      getWnd('WndRunePreview').Open(this.mItemType);
       this.SimpleClose();
     });
   }

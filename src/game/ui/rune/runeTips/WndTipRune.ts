@@ -9,7 +9,6 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
-import type { WndRuneUpQuality } from '../runeQuality/WndRuneUpQuality';
 import { RUNE_MAX_QUA, type RuneInfo } from '../runes/RuneInfo';
 import { qualityBand } from '../runes/runeViews';
 import { ZXRuneMgr } from '../runes/ZXRuneMgr';
@@ -33,7 +32,7 @@ export class WndTipRune extends RuneTip<typeof parts> {
 
   override OnCreateWindow(): void {
     super.OnCreateWindow();
-    this.leadsOn(this.ui.btnUpQua, ({ rune, cardId, pos }) => getWnd<WndRuneUpQuality>('WndRuneUpQuality').Open(rune, cardId, pos));
+    this.leadsOn(this.ui.btnUpQua, ({ rune, cardId, pos }) => getWnd('WndRuneUpQuality').Open(rune, cardId, pos));
   }
 
   protected drawOwn(view: TipView): void {

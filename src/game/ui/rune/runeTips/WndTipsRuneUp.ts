@@ -8,8 +8,6 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
-import type { WndRuneAncientAwake } from '../runeQuality/WndRuneAncientAwake';
-import type { WndRecGet2 } from '../runeStars/WndRecGet2';
 import type { RuneInfo } from '../runes/RuneInfo';
 import { hasQualityItems } from '../runes/runeRules';
 import { runeParam } from '../runes/runeViews';
@@ -40,8 +38,8 @@ export class WndTipsRuneUp extends CampRuneTip<typeof parts> {
 
   override OnCreateWindow(): void {
     super.OnCreateWindow();
-    this.leadsOn(this.ui.btnAwake, ({ rune, cardId, pos }) => getWnd<WndRuneAncientAwake>('WndRuneAncientAwake').Open(rune, cardId, pos));
-    this.onTap(this.ui.btnIdx1, ({ rune }) => getWnd<WndRecGet2>('WndRecGet2').Open(rune, true));
+    this.leadsOn(this.ui.btnAwake, ({ rune, cardId, pos }) => getWnd('WndRuneAncientAwake').Open(rune, cardId, pos));
+    this.onTap(this.ui.btnIdx1, ({ rune }) => getWnd('WndRecGet2').Open(rune, true));
   }
 
   protected drawOwn(view: TipView): void {

@@ -7,7 +7,6 @@ import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -16,8 +15,6 @@ import type { RuneInfo } from '../runes/RuneInfo';
 import { carries, skillOf } from '../runes/runeSkills';
 import { lookAtRune, openRuneSkillTip, plainFrame, showRune, showRuneSkill } from '../runes/runeViews';
 import { ZXRuneMgr } from '../runes/ZXRuneMgr';
-import type { WndRuneWash } from './WndRuneWash';
-import type { WndRuneWashList } from './WndRuneWashList';
 
 const HAS_STARS = 21001443;
 const REALLY_REPEAT = 440000102;
@@ -57,8 +54,8 @@ export class WndRuneWashList_tbl extends BaseItemRenderer<typeof parts, RuneInfo
   private OnBtnEquip(): void {
     const { data: rune } = this;
     const choose = () => {
-      getWnd<WndRuneWash>('WndRuneWash').SetMaterial(rune);
-      getWnd<WndRuneWashList>('WndRuneWashList').SimpleClose();
+      getWnd('WndRuneWash').SetMaterial(rune);
+      getWnd('WndRuneWashList').SimpleClose();
     };
     const repeats = [...this.ui.repeat].some((mark) => mark.visible);
     if (rune.starLev > 0) errorTip_strGet(HAS_STARS);
@@ -69,9 +66,9 @@ export class WndRuneWashList_tbl extends BaseItemRenderer<typeof parts, RuneInfo
 
 /** The rune that is washed and, if the hero in the hero window wears it, his other rune. */
 function runesToCompare(): RuneInfo[] {
-  const target = getWnd<WndRuneWash>('WndRuneWash').Target;
+  const target = getWnd('WndRuneWash').Target;
   if (!target) return [];
-  const worn = [...ZXRuneMgr.Ins.GetCardRune(getWnd<WndHeroMain>('WndHeroMain').mCard.idCard).values()];
+  const worn = [...ZXRuneMgr.Ins.GetCardRune(getWnd('WndHeroMain').mCard.idCard).values()];
   return worn.includes(target) ? worn : [target];
 }
 

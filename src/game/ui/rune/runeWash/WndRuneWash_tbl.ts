@@ -9,7 +9,6 @@ import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { openRuneSkillTip, SLOT_OPENS_AT, showRuneSkill } from '../runes/runeViews';
-import type { WndRuneWash } from './WndRuneWash';
 import type { WashSlot } from './washSlots';
 
 const parts = {
@@ -47,7 +46,7 @@ export class WndRuneWash_tbl extends BaseItemRenderer<typeof parts, WashSlot> {
   }
 
   private OnTick(): void {
-    getWnd<WndRuneWash>('WndRuneWash').OnTick(this.data);
+    getWnd('WndRuneWash').OnTick(this.data);
   }
 }
 

@@ -9,7 +9,6 @@ import { RuneFlag } from '#game/flag/rune/RuneFlag';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import type { WndLuckyRoulette } from '#game/ui/activity/roulette/WndLuckyRoulette';
 import { IsAncientRune } from '#game/ui/common/main/runes';
 import { getWnd } from '#game/ui/getWnd';
 import { readRecord } from '#wire/codec';
@@ -17,9 +16,6 @@ import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgVD';
 import { StarUpPackage } from '../runeStars/StarUpPackage';
-import type { WndSoulStoneUpStarShow } from '../runeStars/WndSoulStoneUpStarShow';
-import type { WndRuneInheritRet } from '../runeWash/WndRuneInheritRet';
-import type { WndRuneWashRet } from '../runeWash/WndRuneWashRet';
 import { RuneInfo } from './RuneInfo';
 import { RuneRecastInfo } from './RuneRecastInfo';
 import { hasQualityItems, holds, isSoulSlotOpen, nextQualityCost } from './runeRules';
@@ -199,7 +195,7 @@ export class ZXRuneMgr {
 
   parseUserRuneNew(buf: InBuffer): void {
     const { itemType, idRune } = this.parseUserRuneAdd(buf);
-    const isKeptByRoulette = getWnd<WndLuckyRoulette>('WndLuckyRoulette').IsOneRune(itemType, 1);
+    const isKeptByRoulette = getWnd('WndLuckyRoulette').IsOneRune(itemType, 1);
     if (!isKeptByRoulette || AMDynInfoMgr.Ins.GetLock() === ROULETTE_GROUP) AMDynInfoMgr.Ins.AddUnStack(itemType, idRune);
     this.tellCount(1);
   }
@@ -218,13 +214,13 @@ export class ZXRuneMgr {
   RuneWashRet(success: boolean): void {
     const { oTmpWash: old, nTmpWash: next } = this;
     if (!success) errorTip_strGet(WASH_FAILED);
-    else if (old && next) getWnd<WndRuneWashRet>('WndRuneWashRet').Open(old.skillID, next.skillID, old.skillQua, next.skillQua);
+    else if (old && next) getWnd('WndRuneWashRet').Open(old.skillID, next.skillID, old.skillQua, next.skillQua);
     this.oTmpWash = this.nTmpWash = undefined;
     Observer.dispatchEvent(Evt.runeWashAnswered);
   }
 
   RuneInheritRet(buf: InBuffer): void {
-    if (readRecord(buf, wire.RuneInheritRet).suc) getWnd<WndRuneInheritRet>('WndRuneInheritRet').Open(this.mTmpInherit);
+    if (readRecord(buf, wire.RuneInheritRet).suc) getWnd('WndRuneInheritRet').Open(this.mTmpInherit);
     this.mTmpInherit = 0;
     Observer.dispatchEvent(Evt.runeInheritAnswered);
   }
@@ -253,7 +249,7 @@ export class ZXRuneMgr {
     }
     const raised = this.mTmpStarUp;
     this.mTmpStarUp = undefined;
-    if (raised) getWnd<WndSoulStoneUpStarShow>('WndSoulStoneUpStarShow').Open(StarUpPackage.rune, raised.idRune, raised.lev);
+    if (raised) getWnd('WndSoulStoneUpStarShow').Open(StarUpPackage.rune, raised.idRune, raised.lev);
   }
 
   private tellCount(change: number): void {

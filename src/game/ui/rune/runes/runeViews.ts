@@ -12,11 +12,9 @@ import { ItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { SetCommonTextColor, setComponentGray } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import type { Component } from '#platform/ui/Component';
 import type { Image } from '#platform/ui/Image';
 import type { Label } from '#platform/ui/Label';
-import type { WndTipRune } from '../runeTips/WndTipRune';
 import type { RuneInfo } from './RuneInfo';
 import { frameOfSkill, type RuneSkill } from './runeSkills';
 
@@ -44,7 +42,7 @@ export function showRune(slot: Component, rune: RuneInfo): void {
 
 /** Opens the tip of a rune without its buttons. */
 export function lookAtRune(rune: RuneInfo): void {
-  getWnd<WndTipRune>('WndTipRune').Open(rune, 0, 0, false);
+  getWnd('WndTipRune').Open(rune, 0, 0, false);
 }
 
 /** The picture behind the head of a tip. */
@@ -62,7 +60,7 @@ export function showRuneSkill(icon: Component, skill: RuneSkill | undefined, nam
 }
 
 export function openRuneSkillTip(skill: RuneSkill | undefined, frameOf: (skill: RuneSkill) => number = frameOfSkill): void {
-  if (skill) getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skill.row.sk_id, frameOf(skill));
+  if (skill) getWnd('WndTipSkill').OpenSkill(skill.row.sk_id, frameOf(skill));
 }
 
 /** The quality of the frame at the skill's first level, for `openRuneSkillTip`. */
@@ -73,7 +71,7 @@ export const skillLink = (skillId: number, quality: number): string => `${skillI
 
 export function openSkillLink({ data }: { data?: unknown }): void {
   const [skillId, quality] = String(data).split('-').map(Number);
-  getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skillId, quality);
+  getWnd('WndTipSkill').OpenSkill(skillId, quality);
 }
 
 /** The picture before a camp attribute. It is lit if the hero belongs to the rune's camp. */

@@ -11,13 +11,12 @@ import { Component } from '#platform/ui/Component';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
-import type { WndOpenTalentBox } from './WndOpenTalentBox';
 
 const HEIGHT = { plain: 166, withCheckBox: 230 };
 
 const parts = { Item: Component, Name: Label, g_sel: Group, cbSel: CheckBox };
 
-const owner = () => getWnd<WndOpenTalentBox>('WndOpenTalentBox');
+const owner = () => getWnd('WndOpenTalentBox');
 
 /** One of the things in a talent box. */
 export class WndOpenTalentBoxTbl extends BaseItemRenderer<typeof parts, ItemBase> {

@@ -8,11 +8,10 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { talentName, talentParam } from './talentViews';
-import type { WndTalentLearn } from './WndTalentLearn';
 
 const parts = { g_mytbl: Group, comp_talent: Component, lab_talent: Label, img_edg: Image };
 
-const owner = () => getWnd<WndTalentLearn>('WndTalentLearn');
+const owner = () => getWnd('WndTalentLearn');
 
 /** A talent that the hero could learn. */
 export class WndTalentLearnTbl extends BaseItemRenderer<typeof parts, UserTalentInfo> {

@@ -7,14 +7,13 @@ import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ownTalents } from './talentViews';
-import type { WndTipTalent } from './WndTipTalent';
 
 const parts = { comp_talent: Component, lab_talent: Label, img_rare: Image };
 
 /** A talent in the catalogue. It is marked if the player owns one of this type. */
 export class WndTalentListTbl extends BaseItemRenderer<typeof parts, s_card_talent_item> {
   OnCreateTbl(): void {
-    this.tap(this.ui.comp_talent, () => getWnd<WndTipTalent>('WndTipTalent').OpenTip(this.data.sk_id));
+    this.tap(this.ui.comp_talent, () => getWnd('WndTipTalent').OpenTip(this.data.sk_id));
   }
 
   OnDataChg(): void {

@@ -12,11 +12,10 @@ import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { talentName } from './talentViews';
-import type { WndTalentSell } from './WndTalentSell';
 
 const parts = { check_sel: CheckBox, item: Component, item_name: Label, price_num: Label, price_icon: Image };
 
-const owner = () => getWnd<WndTalentSell>('WndTalentSell');
+const owner = () => getWnd('WndTalentSell');
 
 /** A talent for sale, with its price. */
 export class WndTalentSellTbl extends BaseItemRenderer<typeof parts, UserTalentInfo> {

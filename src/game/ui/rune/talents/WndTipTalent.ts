@@ -16,11 +16,9 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { COMP_TYPE } from '#game/ui/forge/compound/COMP_TYPE';
-import type { WndCompMain } from '#game/ui/forge/compound/WndCompMain';
 import { stepRowOf } from '#game/ui/forge/talents/materials';
 import { getWnd } from '#game/ui/getWnd';
 import { TALENT_QUALITY_TYPE, type UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
-import type { WndTalentUpLev } from '#game/ui/hero/talents/WndTalentUpLev';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { tipActions } from '#game/ui/hub/tips/tipActions';
@@ -279,13 +277,13 @@ export class WndTipTalent extends UIBase<typeof parts> {
   }
 
   private OnBtnUpLev(): void {
-    getWnd<WndTalentUpLev>('WndTalentUpLev').Open(this.mTalent);
+    getWnd('WndTalentUpLev').Open(this.mTalent);
     this.SimpleClose();
   }
 
   private openForge(tab: COMP_TYPE): void {
     if (!checkGuild()) return;
-    getWnd<WndCompMain>('WndCompMain').Open(tab, this.mTalent);
+    getWnd('WndCompMain').Open(tab, this.mTalent);
     this.SimpleClose();
   }
 

@@ -11,7 +11,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
-import type { WndShopNew } from '#game/ui/shop/general/WndShopNew';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
 
@@ -77,7 +76,7 @@ export function redrawRows(list: DataGroup): void {
   for (const row of rowsOf(list, BaseItemRenderer)) row.OnDataChg();
 }
 
-export const openTalentShop = (): void => getWnd<WndShopNew>('WndShopNew').Open(ShopType.talents);
+export const openTalentShop = (): void => getWnd('WndShopNew').Open(ShopType.talents);
 
 /** Whether the player has a guild. If not, he is told so. */
 export function checkGuild(): boolean {

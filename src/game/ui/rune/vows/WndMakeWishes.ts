@@ -26,7 +26,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { type UserTalentVowInfo, VowOperation } from '#game/ui/hero/talents/UserTalentVowInfo';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
@@ -40,10 +39,8 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
-import type { WndGuildMelting } from '../melting/WndGuildMelting';
 import { VOW_COIN } from '../talents/talentItems';
 import { openTalentShop, plainParam } from '../talents/talentViews';
-import type { WndTalentSell } from '../talents/WndTalentSell';
 import { EffectChain } from './EffectChain';
 import { hasStepToClaim, hasVowsLeft, isClaimable, isFulfilled, stepsOf } from './vowRules';
 import { WndMakeWishesSkill } from './WndMakeWishesSkill';
@@ -125,7 +122,7 @@ export class WndMakeWishes extends UIBase<typeof parts> {
     this.tap(ui.getItem, (step) => this.OnBtnGet(step - 1));
     this.tap(ui.btnAdd, () => WndMakeWishesSkill.Ins.Open());
     this.tap(ui.wishesItem, () => this.OnBtnChange());
-    this.tap(ui.btnSell, () => getWnd<WndTalentSell>('WndTalentSell').Open());
+    this.tap(ui.btnSell, () => getWnd('WndTalentSell').Open());
     this.tap(ui.btnShop, openTalentShop);
     this.tap(ui.btnMelting, () => this.OnBtnMelting());
     this.tap(ui.btnRule, () => openRules(RULES));
@@ -277,7 +274,7 @@ export class WndMakeWishes extends UIBase<typeof parts> {
     const { mVowInfo: vow } = this;
     const step = stepsOf(vow)[index];
     if (!step) return;
-    if (vow.vowVal < step.sk_vow_val) getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(step.sk_id, false, { qua: step.sk_quality });
+    if (vow.vowVal < step.sk_vow_val) getWnd('WndTipItemInfo').OpenFor(step.sk_id, false, { qua: step.sk_quality });
     else if (index > vow.receiveIdx) errorTip_strGet(EARLIER_STEP_FIRST);
     else ZxTalentMgr.Ins.MsgUserOperateVow(step.sk_id, VowOperation.receive, index, this.guard);
   }
@@ -290,7 +287,7 @@ export class WndMakeWishes extends UIBase<typeof parts> {
 
   private OnBtnMelting(): void {
     if (!FuncOpen(Func.talentMelting, true)) return;
-    getWnd<WndGuildMelting>('WndGuildMelting').Open();
+    getWnd('WndGuildMelting').Open();
     this.SimpleClose();
   }
 

@@ -15,7 +15,6 @@ import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { coinsBack } from './vowRules';
 import { WANTED_TIP_OPTIONS, WantedTip, wantedTipParts } from './WantedTip';
-import type { WndMakeWishesSkill } from './WndMakeWishesSkill';
 
 const WISHED_ALREADY = 320000158;
 const REALLY_CHANGE = 10000084;
@@ -41,7 +40,7 @@ export class WndTipWishes extends WantedTip {
       wish();
       this.SimpleClose();
     };
-    if (getWnd<WndMakeWishesSkill>('WndMakeWishesSkill').CheckType(sk_id)) errorTip_strGet(WISHED_ALREADY);
+    if (getWnd('WndMakeWishesSkill').CheckType(sk_id)) errorTip_strGet(WISHED_ALREADY);
     else if (vowVal) askThen(strHtmlFormat(REALLY_CHANGE, coinsBack(vowVal, s_config.Ins.QueryVal('TALENT_VOW_BASE'))), wishAndClose);
     else wish();
   }

@@ -8,7 +8,6 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { Evt } from '#wire/Evt';
 import type { WickedEquipInfo } from './WickedEquipInfo';
 import { WickedEquipMgr } from './WickedEquipMgr';
@@ -62,7 +61,7 @@ export class PieceRequests {
     const piece = WickedEquipMgr.Ins.GetWEInfo(idEquip);
     if (!piece || !WickedEquipMgr.Ins.GetHistoryAllEquipDic().has(idEquip)) return;
     this.claiming.send(MsgCommon.GetCanUnbindWickedEquipReq(idEquip, mode), (ok) => {
-      if (ok) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem([new ItemBase(piece.itemType, 1, 0, idEquip)]);
+      if (ok) getWnd('WndFlyGetItem2').AddItem([new ItemBase(piece.itemType, 1, 0, idEquip)]);
       done?.();
     });
   }

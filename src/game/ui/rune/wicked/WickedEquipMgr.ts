@@ -18,7 +18,6 @@ import * as wire from '#wire/MsgCommon';
 import { ZXStatisticMgr } from '../market/ZXStatisticMgr';
 import type { WickedEquipMakeInfo, WickedEquipRecipeInfo } from './makeRecords';
 import { WICKED_CAMP, WickedEquipInfo } from './WickedEquipInfo';
-import type { WndWickedEquipBatchSell } from './WndWickedEquipBatchSell';
 
 const BAG_IS_FULL = 320000646;
 
@@ -98,7 +97,7 @@ export class WickedEquipMgr {
   /** Whether the bag has room for this many pieces. If not and `ask` is set, the player is offered to decompose some. */
   CheckBag(count: number, ask = false): boolean {
     if (count <= this.GetBagFreeNum()) return true;
-    const makeRoom = () => getWnd<WndWickedEquipBatchSell>('WndWickedEquipBatchSell').Open();
+    const makeRoom = () => getWnd('WndWickedEquipBatchSell').Open();
     if (ask) askThen(strGet(BAG_IS_FULL), makeRoom);
     return false;
   }

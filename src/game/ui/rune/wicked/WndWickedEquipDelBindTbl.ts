@@ -7,13 +7,11 @@ import { Component } from '#platform/ui/Component';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Label } from '#platform/ui/Label';
 import { WickedEquipMgr } from './WickedEquipMgr';
-import type { WndTipWickedEquipDrop } from './WndTipWickedEquipDrop';
-import type { WndWickedEquipDelBind } from './WndWickedEquipDelBind';
 import { showUnclaimed } from './wickedViews';
 
 const parts = { item: Component, btnCheck: CheckBox, time: Label };
 
-const finds = () => getWnd<WndWickedEquipDelBind>('WndWickedEquipDelBind');
+const finds = () => getWnd('WndWickedEquipDelBind');
 
 /** A time-limited piece, by its id, with the time that it has left. */
 export class WndWickedEquipDelBindTbl extends BaseItemRenderer<typeof parts, number> {
@@ -21,7 +19,7 @@ export class WndWickedEquipDelBindTbl extends BaseItemRenderer<typeof parts, num
     this.tap(this.ui.btnCheck, () => finds().SetSel(this.data));
     this.tap(this.ui.item, () => {
       const piece = WickedEquipMgr.Ins.GetWEInfo(this.data);
-      if (piece) getWnd<WndTipWickedEquipDrop>('WndTipWickedEquipDrop').OpenTip(piece.itemType, piece.idEquip);
+      if (piece) getWnd('WndTipWickedEquipDrop').OpenTip(piece.itemType, piece.idEquip);
     });
   }
 

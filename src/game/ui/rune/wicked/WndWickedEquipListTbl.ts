@@ -7,8 +7,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { PieceRequests } from './PieceRequests';
 import type { WickedEquipInfo } from './WickedEquipInfo';
-import type { WndTipWickedEquip } from './WndTipWickedEquip';
-import type { WndWickedEquipList } from './WndWickedEquipList';
 import { showPiece } from './wickedViews';
 
 const SCORE = 21001416;
@@ -16,12 +14,12 @@ const WEAR = 10000418;
 
 const parts = { item: Component, equip_name: Label, valType: Label, equip_score: Label, btnEquip: Button };
 
-const wearer = () => getWnd<WndWickedEquipList>('WndWickedEquipList').GetIDCard();
+const wearer = () => getWnd('WndWickedEquipList').GetIDCard();
 
 /** A piece that the hero of the list can wear. */
 export class WndWickedEquipListTbl extends BaseItemRenderer<typeof parts, WickedEquipInfo> {
   OnCreateTbl(): void {
-    this.tap(this.ui.item, () => getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenShow(this.data.idEquip, wearer()));
+    this.tap(this.ui.item, () => getWnd('WndTipWickedEquip').OpenShow(this.data.idEquip, wearer()));
     this.tap(this.ui.btnEquip, () => PieceRequests.Ins.wear(this.data, wearer()));
   }
 

@@ -18,7 +18,6 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
-import type { WndShopWickedEquip } from '#game/ui/shop/modes/WndShopWickedEquip';
 import { WND } from '#game/ui/windows';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
@@ -95,7 +94,7 @@ export class WndWickedEquipMake extends UIBase<typeof parts> {
     this.tap(ui.btnAllRecipe, () => this.show(this.mMakePos));
     this.tap(ui.btnProfession, (profession) => this.show(this.mMakePos, profession, this.mEquipPos));
     this.tap(ui.btnEquipPos, (equipPos) => this.show(this.mMakePos, this.mProfession, equipPos));
-    this.tap(ui.btnShop, () => getWnd<WndShopWickedEquip>('WndShopWickedEquip').Open());
+    this.tap(ui.btnShop, () => getWnd('WndShopWickedEquip').Open());
     this.tap(ui.btnRule, () => WndTipRule.Ins.OpenFor(RULES));
     // The window may be closed before the answer.
     this.collecting.onFree = () => ZXStatisticMgr.Ins.WEquipMakeLock(false);

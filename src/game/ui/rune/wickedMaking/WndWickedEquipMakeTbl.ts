@@ -17,8 +17,6 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { WickedEquipMgr } from '../wicked/WickedEquipMgr';
 import { recipeParts, showRecipe } from './recipeViews';
-import type { WndWickedEquipPreview } from './WndWickedEquipPreview';
-import type { WndWickedEquipRecipeRate } from './WndWickedEquipRecipeRate';
 
 const parts = {
   ...recipeParts,
@@ -39,8 +37,8 @@ export class WndWickedEquipMakeTbl extends BaseItemRenderer<typeof parts, s_wick
   OnCreateTbl(): void {
     // Rows are used again for other recipes. If the bar moved, it would start at the progress of the previous one.
     this.ui.bar_exp.ZXslideDuration = 0;
-    this.tap(this.ui.btn_rect, () => getWnd<WndWickedEquipPreview>('WndWickedEquipPreview').Open(this.data.sk_id));
-    this.tap(this.ui.gift_rect, () => getWnd<WndWickedEquipRecipeRate>('WndWickedEquipRecipeRate').Open(this.data.sk_id));
+    this.tap(this.ui.btn_rect, () => getWnd('WndWickedEquipPreview').Open(this.data.sk_id));
+    this.tap(this.ui.gift_rect, () => getWnd('WndWickedEquipRecipeRate').Open(this.data.sk_id));
   }
 
   OnDataChg(): void {

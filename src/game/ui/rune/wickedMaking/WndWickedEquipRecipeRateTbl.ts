@@ -13,7 +13,6 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { WickedEquipMgr } from '../wicked/WickedEquipMgr';
-import type { WndWickedEquipRecipeRate } from './WndWickedEquipRecipeRate';
 
 const [ON_THE_WAY, REACHED] = [320000662, 320000663];
 const GIFT_SLOTS = 2;
@@ -32,7 +31,7 @@ const parts = {
 /** One step of a recipe: its chances, its gift, and the player's progress. */
 export class WndWickedEquipRecipeRateTbl extends BaseItemRenderer<typeof parts, s_wicked_equip_recipe_gift_item> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnGet, () => getWnd<WndWickedEquipRecipeRate>('WndWickedEquipRecipeRate').Claim(this.data));
+    this.tap(this.ui.btnGet, () => getWnd('WndWickedEquipRecipeRate').Claim(this.data));
   }
 
   OnDataChg(): void {

@@ -8,7 +8,6 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTop2 } from '#game/ui/hub/WndTop2';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
@@ -42,14 +41,14 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
     for (const event of [Evt.newDay, Evt.shopListEnded]) this.AddObserver(event, this.QueryShop);
     // A request may get lost with the link, and its answer would be awaited for ever.
     this.AddObserver(Evt.linkLost, () => this.mReqingShops.clear());
-    if (this.topItems) getWnd<WndTop2>('WndTop2').SetShowItem(this.topItems);
+    if (this.topItems) getWnd('WndTop2').SetShowItem(this.topItems);
     this.QueryShop();
   }
 
   override OnHideWindow(): void {
     this.mTimer.stop();
     this.mReqingShops.clear();
-    if (this.topItems) getWnd<WndTop2>('WndTop2').RecoverShow();
+    if (this.topItems) getWnd('WndTop2').RecoverShow();
   }
 
   protected abstract QueryShop(): void;

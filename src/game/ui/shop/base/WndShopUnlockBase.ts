@@ -14,7 +14,6 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
-import type { WndShopUnlockNext } from '../general/WndShopUnlockNext';
 import { ZXShopMgr } from '../goods/ZXShopMgr';
 import { ShopWindow } from './ShopWindow';
 import type { ShopPlace } from './shelves';
@@ -120,7 +119,7 @@ export abstract class WndShopUnlockBase<P extends Parts = NoParts> extends ShopW
   }
 
   private OnBtnNextShow(): void {
-    getWnd<WndShopUnlockNext>('WndShopUnlockNext').Open(this.mShopType);
+    getWnd('WndShopUnlockNext').Open(this.mShopType);
   }
 }
 

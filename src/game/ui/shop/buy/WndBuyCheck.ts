@@ -10,13 +10,9 @@ import { MoneyFormate } from '#game/data/text/numberTexts';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { IsSkinActive } from '#game/ui/common/helpers';
 import { item } from '#game/ui/common/item';
-import type { WndEudemonsMain } from '#game/ui/eudemon/detail/WndEudemonsMain';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipSkin } from '#game/ui/hub/tips/WndTipSkin';
-import type { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
-import type { WndTipTalent } from '#game/ui/rune/talents/WndTipTalent';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -62,9 +58,9 @@ export class WndBuyCheck extends GoodsDialog<typeof parts> {
 
   private OnBtnDetail(): void {
     const type = this.mGoods?.idItemType ?? 0;
-    if (IsCardChip(type)) getWnd<WndTips_HeroInfo>('WndTips_HeroInfo').OpenCardType(type - CARD_CHIP);
-    else if (IsTalentChip(type)) getWnd<WndTipTalent>('WndTipTalent').OpenTip(type - TALENT_CHIP);
-    else if (IsSkinActive(type)) getWnd<WndTipSkin>('WndTipSkin').OpenWindow(type);
+    if (IsCardChip(type)) getWnd('WndTips_HeroInfo').OpenCardType(type - CARD_CHIP);
+    else if (IsTalentChip(type)) getWnd('WndTipTalent').OpenTip(type - TALENT_CHIP);
+    else if (IsSkinActive(type)) getWnd('WndTipSkin').OpenWindow(type);
     else if (IsEudemonEgg(type)) this.showEudemon(ItemType2EudemonType(type));
     else this.TouchCtrl('icon');
   }
@@ -73,7 +69,7 @@ export class WndBuyCheck extends GoodsDialog<typeof parts> {
   private showEudemon(type: number): void {
     const eudemon = ZxEudemonMgr.Ins.GetPreEudemonByTypeID(type);
     if (!eudemon) return;
-    getWnd<WndEudemonsMain>('WndEudemonsMain').Open(eudemon, EUDEMON_PREVIEW, false);
+    getWnd('WndEudemonsMain').Open(eudemon, EUDEMON_PREVIEW, false);
     this.SimpleClose();
     UIMgr.Ins.CloseWindow(WND.WndShopEudemon);
   }

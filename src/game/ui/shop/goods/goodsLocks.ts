@@ -3,7 +3,6 @@ import { s_league_job_buff } from '#game/data/tables/s_league_job_buff';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import type { WndAct_MonthCard } from '#game/ui/activity/monthCard/WndAct_MonthCard';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
@@ -93,7 +92,7 @@ export const lockOf = ({ unlockType, u8Unlock }: S_SHOP_ITEM): LockInfo => lockI
 
 function monthCardLock(card: number): LockInfo {
   const text = MONTH_CARD_TEXTS[card];
-  return text && !getWnd<WndAct_MonthCard>('WndAct_MonthCard').IsActivated(card) ? { bLock: true, strLock: strGet(text) } : OPEN;
+  return text && !getWnd('WndAct_MonthCard').IsActivated(card) ? { bLock: true, strLock: strGet(text) } : OPEN;
 }
 
 function weekCardLock(kind: number): LockInfo {

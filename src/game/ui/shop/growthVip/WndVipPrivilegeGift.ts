@@ -15,7 +15,6 @@ import { getTimeday } from '#game/model/timeTexts';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { MonthCardMgr } from '#game/ui/activity/monthCard/MonthCardMgr';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -155,7 +154,7 @@ export class WndVipPrivilegeGift extends UIBase<typeof parts> {
   }
 
   private goToMonthCard(): void {
-    getWnd<WndActMain>('WndActMain').OpenForAct(LocalAct.monthCard);
+    getWnd('WndActMain').OpenForAct(LocalAct.monthCard);
     this.SimpleClose();
   }
 }

@@ -2,7 +2,6 @@ import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_growth_vip } from '#game/data/tables/s_growth_vip';
 import { type AchiState, GetAchiState } from '#game/flag/achi';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import type { WndAct_MonthCard } from '#game/ui/activity/monthCard/WndAct_MonthCard';
 import { getWnd } from '#game/ui/getWnd';
 import { Attr } from '#wire/Attr';
 import { ZxGrowthVipGitfMgr } from './ZxGrowthVipGitfMgr';
@@ -14,7 +13,7 @@ export const MONTH_CARD = 1;
 
 export const growthLevel = (): number => ZXComAttrMgr.Ins.Query(Attr.growthVipLevel, 0);
 
-export const hasMonthCard = (): boolean => getWnd<WndAct_MonthCard>('WndAct_MonthCard').IsActivated(MONTH_CARD);
+export const hasMonthCard = (): boolean => getWnd('WndAct_MonthCard').IsActivated(MONTH_CARD);
 
 /** The conditions for the next level. Undefined at the highest level. */
 export const nextConditions = (): readonly s_achieve_item[] | undefined => s_growth_vip.Ins.Query(growthLevel() + 1)?.arrAchiType;

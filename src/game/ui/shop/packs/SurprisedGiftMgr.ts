@@ -1,7 +1,6 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import type { WndSurprisedGift } from '#game/ui/activity/surpriseGifts/WndSurprisedGift';
 import { getWnd } from '#game/ui/getWnd';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -58,7 +57,7 @@ export class SurprisedGiftMgr {
     Observer.dispatchEvent(Evt.surpriseGiftChanged);
     if (offer.nBuyAmount || !offer.IsOpen() || this.mOpenDic.has(offer.idGift)) return;
     this.mOpenDic.add(offer.idGift);
-    getWnd<WndSurprisedGift>('WndSurprisedGift').Open(offer);
+    getWnd('WndSurprisedGift').Open(offer);
   }
 
   SetInfoList(buf: InBuffer): void {

@@ -11,7 +11,6 @@ import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import type { WndDiyGift } from './WndDiyGift';
 
 const parts = { item: Component, img_sel: UIComponent, g_lock: Group, lock_desc: Label };
 
@@ -43,7 +42,7 @@ export class WndDiyGiftTbl extends BaseItemRenderer<typeof parts, s_diy_package_
   }
 }
 
-const chooser = () => getWnd<WndDiyGift>('WndDiyGift');
+const chooser = () => getWnd('WndDiyGift');
 
 /** The first of the row's two conditions that the player does not meet. Its text differs between the row and the message after a tap. */
 function unmetCondition(row: s_diy_package_item, forRow: boolean): { eType: number; desc: string } | undefined {

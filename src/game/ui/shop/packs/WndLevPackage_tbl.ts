@@ -6,7 +6,6 @@ import type { s_level_package_item } from '#game/data/tables/s_level_package';
 import { getWnd } from '#game/ui/getWnd';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Image } from '#platform/ui/Image';
-import type { WndLevPackage } from './WndLevPackage';
 import { ZXLevPackageMgr } from './ZXLevPackageMgr';
 
 const LEVEL = 420000401;
@@ -27,6 +26,6 @@ export class WndLevPackage_tbl extends BaseItemRenderer<typeof parts, s_level_pa
   }
 }
 
-const packages = () => getWnd<WndLevPackage>('WndLevPackage');
+const packages = () => getWnd('WndLevPackage');
 
 registerView('WndLevPackage_tbl', WndLevPackage_tbl, parts, 'LevPackage_tblSkin');

@@ -12,7 +12,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
-import type { WndTipVipup } from '../vip/WndTipVipup';
 
 const ALL_TAKEN = 420000409;
 const ALREADY_TAKEN = 420000410;
@@ -65,7 +64,7 @@ export class ZXLevPackageMgr {
     if (lacksTeamLevel(row)) return refuse(() => errorTip_strFormat(NEEDS_LEVEL, row.sk_level));
     if (lacksVipLevel(row))
       return refuse(() => {
-        getWnd<WndTipVipup>('WndTipVipup').OpenFor(strFormat(NEEDS_VIP, row.sk_vip_lev), row.sk_vip_lev);
+        getWnd('WndTipVipup').OpenFor(strFormat(NEEDS_VIP, row.sk_vip_lev), row.sk_vip_lev);
         window?.SimpleClose();
       });
     if (before && !this.GetIsReach(before)) return refuse(() => errorTip_strGet(PREVIOUS_FIRST));

@@ -6,10 +6,8 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_rmbpackage_lev, type s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
-import type { WndActFourRecharge } from '#game/ui/activity/fourRecharge/WndActFourRecharge';
 import { sk_relRmb } from '#game/ui/common/money';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -58,7 +56,7 @@ export abstract class PackageRow extends BaseItemRenderer<typeof packageRowParts
     this.tap(this.ui.extra_icon, () => {
       const row = s_rmbpackage_lev.Ins.Query(this.data);
       const extra = row && this.extraOf(row);
-      if (extra) getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(extra.itemType, false);
+      if (extra) getWnd('WndTipItemInfo').OpenFor(extra.itemType, false);
     });
   }
 
@@ -96,7 +94,7 @@ export abstract class PackageRow extends BaseItemRenderer<typeof packageRowParts
     const bought = RechargeMgr.Ins.GetRechargeCount(id);
     const isFirst = !bought && this.isFourFold(row);
     const hasBonus = isFirst || bought < row.sk_extra_emoney_times;
-    const isMultiplied = getWnd<WndActFourRecharge>('WndActFourRecharge').isOpenFour(id);
+    const isMultiplied = getWnd('WndActFourRecharge').isOpenFour(id);
     const usual = hasBonus ? this.withBonus(diamonds, isFirst ? FIRST_PURCHASE_BONUS * diamonds : diamonds) : String(diamonds);
 
     ui.emoney_num.text = (isMultiplied && this.multiplied(diamonds)) || usual;

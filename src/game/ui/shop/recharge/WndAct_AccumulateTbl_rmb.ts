@@ -12,8 +12,6 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { RechargeTab } from './RechargePage';
 import { type DayState, rechargeDays, stateOfDay } from './rechargeDays';
-import type { WndAct_Accumulate } from './WndAct_Accumulate';
-import type { WndRmbMain } from './WndRmbMain';
 
 const DAY = 22000193;
 const RECHARGE_ON_DAYS = 20004053;
@@ -27,8 +25,8 @@ const parts = { day: Label, title: Label, prg: Label, item: each(Component, 0, S
 export class WndAct_AccumulateTbl_rmb extends BaseItemRenderer<typeof parts, s_days_recharge_item> {
   OnCreateTbl(): void {
     this.tap(this.ui.btn_do, () => {
-      if (this.dayState === 'claimable') getWnd<WndAct_Accumulate>('WndAct_Accumulate').Claim(this.data.sk_days);
-      else if (this.dayState === 'due') getWnd<WndRmbMain>('WndRmbMain').OnBtnSwich(RechargeTab.diamonds);
+      if (this.dayState === 'claimable') getWnd('WndAct_Accumulate').Claim(this.data.sk_days);
+      else if (this.dayState === 'due') getWnd('WndRmbMain').OnBtnSwich(RechargeTab.diamonds);
     });
   }
 

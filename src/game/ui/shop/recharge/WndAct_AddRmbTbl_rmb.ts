@@ -7,7 +7,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { Func } from '#wire/Func';
 import { AND_BONUS, PackageRow, packageRowParts } from './PackageRow';
 import { RechargeMgr } from './RechargeMgr';
-import type { WndAct_AddRmb } from './WndAct_AddRmb';
 
 const DIAMONDS_AND_BONUS = 320000071;
 const WICKED_MONEY = 134;
@@ -19,7 +18,7 @@ export const wickedMoneyOf = (row: s_rmbpackage_lev_item): ItemBase | undefined 
 /** A package in the recharge centre. */
 export class WndAct_AddRmbTbl_rmb extends PackageRow {
   protected buy(): void {
-    getWnd<WndAct_AddRmb>('WndAct_AddRmb').OnAddrmb(this.data);
+    getWnd('WndAct_AddRmb').OnAddrmb(this.data);
   }
 
   protected extraOf(row: s_rmbpackage_lev_item): ItemBase | undefined {

@@ -12,7 +12,6 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { s_rmbpackage_lev, type s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { MsgRMBThread } from '#game/msg/MsgRMBThread';
-import type { WndHeavenTreasureHunt } from '#game/ui/activity/treasureHunt/WndHeavenTreasureHunt';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
@@ -207,7 +206,7 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
   private OnOrderSeen(): void {
     void UIFlyGetItemMgr.Ins.AddItemArr(this._firstRechargeItems);
     this._firstRechargeItems = undefined;
-    if (UIMgr.Ins.IsWndVisible(WND.WndHeavenTreasureHunt)) getWnd<WndHeavenTreasureHunt>('WndHeavenTreasureHunt').OnRctRun();
+    if (UIMgr.Ins.IsWndVisible(WND.WndHeavenTreasureHunt)) getWnd('WndHeavenTreasureHunt').OnRctRun();
   }
 }
 

@@ -5,12 +5,11 @@ import { s_gift } from '#game/data/tables/s_gift';
 import type { s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
 import { getWnd } from '#game/ui/getWnd';
 import { AND_BONUS, PackageRow, packageRowParts } from './PackageRow';
-import type { WndAddrmb } from './WndAddrmb';
 
 /** A package in the recharge window. */
 export class WndAddrmbTbl_rmb extends PackageRow {
   protected buy(): void {
-    getWnd<WndAddrmb>('WndAddrmb').OnAddrmb(this.data);
+    getWnd('WndAddrmb').OnAddrmb(this.data);
   }
 
   protected extraOf(row: s_rmbpackage_lev_item): ItemBase | undefined {

@@ -16,7 +16,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { vipLevel } from '../vip/vipLadder';
 import { type ActPack, itemsOf, purchasesLeft, takePack } from './actPacks';
-import type { WndRmbGiftPackage } from './WndRmbGiftPackage';
 
 const PURCHASES_LEFT = 22000300;
 const FROM_VIP = 22000227;
@@ -60,7 +59,7 @@ export class WndRmbGiftPackage_tbl extends BaseItemRenderer<typeof parts, ActPac
     if (diamonds) item.SetBase(ui.p, diamonds);
     showRewards(ui.others, diamonds ? items.slice(1) : items);
 
-    const page = getWnd<WndRmbGiftPackage>('WndRmbGiftPackage');
+    const page = getWnd('WndRmbGiftPackage');
     const isNew = page.CheckShowNewflag(pack.info.ActID);
     visible(ui.new, isNew);
     if (isNew) page.SetReadNewflag(pack.info.ActID);

@@ -8,7 +8,6 @@ import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { registerEntrance } from '#game/ui/activity/frame/registry';
-import type { WndActBack } from '#game/ui/activity/frame/WndActBack';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -71,7 +70,7 @@ export class WndRmbMain extends PayWindow<typeof parts> {
     this.mExt = extra;
     if (UIMgr.Ins.IsWndVisible(WND.WndRmbMain)) this.OnUpdateUI();
     else UIMgr.Ins.OpenWindow(WND.WndRmbMain);
-    getWnd<WndActBack>('WndActBack').OpenWnd(WND.WndRmbMain);
+    getWnd('WndActBack').OpenWnd(WND.WndRmbMain);
   }
 
   OnBtnSwich(tab: RechargeTab): void {

@@ -15,7 +15,6 @@ import { MsgCard2 } from '#game/msg/MsgCard2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndVoyagePrivilegeTips } from '#game/ui/pve/voyage/WndVoyagePrivilegeTips';
 import { WND } from '#game/ui/windows';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Attr } from '#wire/Attr';
@@ -80,7 +79,7 @@ export class WndRmbPrivilege extends UIBase<typeof parts> implements RechargePag
     this.cards.replaceAll(cards);
 
     // If the player comes from the voyage privileges, this scrolls to the card that he has chosen there.
-    const sender = getWnd<WndVoyagePrivilegeTips>('WndVoyagePrivilegeTips');
+    const sender = getWnd('WndVoyagePrivilegeTips');
     const wanted = cards.findIndex(({ actID }) => actID === sender.mGoActIdx);
     sender.mGoActIdx = NO_CARD;
     if (wanted >= 0) MoveListFocus(this.ui.list, wanted, ROW_HEIGHT);

@@ -16,7 +16,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { openInfoOf, type PrivilegeCard } from './privilegeCards';
-import type { WndRmbPrivilege } from './WndRmbPrivilege';
 
 const DAYS_LEFT = 21002069;
 const SLOTS = 4;
@@ -41,7 +40,7 @@ const parts = {
 /** One privilege card: what it gives, and its price or, if the player owns it, how long it is valid. */
 export class WndRmbPrivilege_tbl extends BaseItemRenderer<typeof parts, PrivilegeCard> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnBuy, () => getWnd<WndRmbPrivilege>('WndRmbPrivilege').Buy(this.data));
+    this.tap(this.ui.btnBuy, () => getWnd('WndRmbPrivilege').Buy(this.data));
   }
 
   OnDataChg(): void {

@@ -5,7 +5,6 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { FuncOpen } from '#game/flag/check';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -76,7 +75,7 @@ export class WndRmbSvip extends VipBrowser<typeof parts> implements RechargePage
   private OnBtnShop(): void {
     UIMgr.Ins.CloseWindow(WND.WndRmbMain);
     this.CloseWnd();
-    getWnd<WndActMain>('WndActMain').OpenForAct(LocalAct.vipGiftShop);
+    getWnd('WndActMain').OpenForAct(LocalAct.vipGiftShop);
   }
 }
 

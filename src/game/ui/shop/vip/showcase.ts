@@ -1,10 +1,9 @@
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
-import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 
 const SHOWN_STAR = 13;
 
 /** Shows what a hero from an offer can become, in the hero window. */
 export function showHeroAtHisBest(idCardType: number): void {
-  getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(idCardType, SHOWN_STAR), bSingle: true });
+  getWnd('WndHeroMain').Open({ card: HeroInfo.preview(idCardType, SHOWN_STAR), bSingle: true });
 }

@@ -8,7 +8,6 @@ import { MsgShop2 } from '#game/msg/MsgShop2';
 import type { PageSpec } from '#game/ui/activity/frame/page/ActPage';
 import { ActPage } from '#game/ui/activity/frame/page/ActPage';
 import { registerActs } from '#game/ui/activity/frame/registry';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
@@ -57,7 +56,7 @@ export class WndAct_VipGift extends ActPage<typeof parts> {
     this.PartUI_List();
     if (!ZXShopMgr.Ins.isLoaded(ShopType.vipGifts) || this.GetShowNum()) return;
     this.CloseWnd();
-    getWnd<WndActMain>('WndActMain').SimpleClose();
+    getWnd('WndActMain').SimpleClose();
   }
 
   private PartUI_List(): void {

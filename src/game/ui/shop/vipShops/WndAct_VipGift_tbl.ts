@@ -14,7 +14,6 @@ import { lockOf } from '../goods/goodsLocks';
 import { leadToUnlock } from '../goods/leadToUnlock';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { ShopTill, tellSoldOut } from '../goods/ShopTill';
-import type { WndTipVipup } from '../vip/WndTipVipup';
 import { showVipGift, vipGiftParts } from './vipGifts';
 import { BUYS_LEFT } from './vipShopOffers';
 
@@ -45,7 +44,7 @@ export class WndAct_VipGift_tbl extends BaseItemRenderer<typeof parts, S_SHOP_IT
 }
 
 function leadToVipLevel(needed: number): void {
-  getWnd<WndTipVipup>('WndTipVipup').OpenFor(strFormat(NEEDS_HIGHER_VIP, needed), needed);
+  getWnd('WndTipVipup').OpenFor(strFormat(NEEDS_HIGHER_VIP, needed), needed);
 }
 
 registerView('WndAct_VipGift_tbl', WndAct_VipGift_tbl, parts, 'Activity_VipGift_tblSkin');

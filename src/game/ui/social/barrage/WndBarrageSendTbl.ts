@@ -3,14 +3,13 @@ import { registerView } from '#core/ui/views';
 import { getWnd } from '#game/ui/getWnd';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
-import type { WndBarrageSend } from './WndBarrageSend';
 
 const parts = { g_content: Group, Content: Label };
 
 /** A quick phrase. A tap puts it into the input field. */
 export class WndBarrageSendTbl extends BaseItemRenderer<typeof parts, string> {
   OnCreateTbl(): void {
-    this.tap(this.ui.g_content, () => getWnd<WndBarrageSend>('WndBarrageSend').SetText(this.data));
+    this.tap(this.ui.g_content, () => getWnd('WndBarrageSend').SetText(this.data));
   }
 
   OnDataChg(): void {

@@ -32,7 +32,6 @@ import { isSwitchedOn, LINE_KINDS } from './channels';
 import { E_CHAT_TYPE } from './E_CHAT_TYPE';
 import { summaryOf } from './lineSummary';
 import type { RecvChatMsg } from './RecvChatMsg';
-import type { WndBarrageTalk2 } from './WndBarrageTalk2';
 import { ZXChatMgr } from './ZXChatMgr';
 
 const MOST_COUNTED = 9;
@@ -163,7 +162,7 @@ export class WndTalkButton extends UIBase<typeof parts> {
 
   /** If the latest line is a private one, this opens the chat with its partner. */
   private OnBtnTalk(): void {
-    const chat = getWnd<WndBarrageTalk2>('WndBarrageTalk2');
+    const chat = getWnd('WndBarrageTalk2');
     const line = this.mLastRecv;
     const partner =
       line?.type === E_CHAT_TYPE.eCT_PRIVATE && !FriendMgr.Ins.IsInBlackList(line.otherID) ? partnerOf(line.otherID) : undefined;

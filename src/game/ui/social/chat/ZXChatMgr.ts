@@ -29,7 +29,6 @@ import { codedText, decodeLine } from './coded/codedLines';
 import { E_CHAT_TYPE } from './E_CHAT_TYPE';
 import { inventSpeaker } from './inventedSpeaker';
 import { RecvChatMsg } from './RecvChatMsg';
-import type { WndTalkButton } from './WndTalkButton';
 
 const { eCT_WORLD, eCT_GUILD, eCT_PRIVATE, eCT_PEERSVR_PUSH, eCT_END, eCT_WORLD_sys, eCT_WORLD_chat } = E_CHAT_TYPE;
 
@@ -95,7 +94,7 @@ export class ZXChatMgr {
     if (!line.idSender && line.type !== eCT_GUILD) this.put(eCT_WORLD_sys, line.Clone(), counts);
     else if (line.type === eCT_WORLD) this.put(eCT_WORLD_chat, line.Clone(), counts);
     this.put(line.type, line, counts);
-    getWnd<WndTalkButton>('WndTalkButton').PartUI_LastMsg();
+    getWnd('WndTalkButton').PartUI_LastMsg();
   }
 
   /** Removes all lines of the guild that are about the same request for help as this one. */

@@ -9,7 +9,6 @@ import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { FuncOpen } from '#game/flag/check';
 import { HasInGuide } from '#game/ui/common/main/players';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { readRecord } from '#wire/codec';
@@ -20,7 +19,6 @@ import * as wire from '#wire/MsgT7VQ2';
 import { keysHeld, mayUseKeys, opensLeft } from './openings';
 import { describe, type RedPackageGetList, type RedPackageHistory, type RedPackageInfo, type UpdateRedPackage } from './RedPackageInfo';
 import { UIHongbaoDrop } from './UIHongbaoDrop';
-import type { WndHBKList } from './WndHBKList';
 
 const DROP_EVERY_MS = 3000;
 /** While one of these windows shows the results of a draw, no envelopes fall. */
@@ -86,7 +84,7 @@ export class HBdropMgr {
     const listed = this.GetRedPackageByID(update.idRedPackage);
     if (listed) {
       Object.assign(listed, update);
-      getWnd<WndHBKList>('WndHBKList').OnUpdateUI();
+      getWnd('WndHBKList').OnUpdateUI();
     } else if (this.envelopes) this.updates.set(update.idRedPackage, update);
   }
 
@@ -96,7 +94,7 @@ export class HBdropMgr {
 
   /** Redraws the list, and the button on the map. */
   redraw(): void {
-    getWnd<WndHBKList>('WndHBKList').OnUpdateUI();
+    getWnd('WndHBKList').OnUpdateUI();
     redrawButton();
   }
 
@@ -259,4 +257,4 @@ export class HBdropMgr {
 }
 
 const gameLayer = () => SceneMgr.Ins.GetLayer(SceneLayerName.UILayer);
-const redrawButton = () => getWnd<WndBattleInfo>('WndBattleInfo').PartUI_HBLIst();
+const redrawButton = () => getWnd('WndBattleInfo').PartUI_HBLIst();

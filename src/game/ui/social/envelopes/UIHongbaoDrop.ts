@@ -12,7 +12,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Evt } from '#wire/Evt';
 import { HBdropMgr } from './HBdropMgr';
 import { EnvelopePicture, pictureOf, type RedPackageInfo } from './RedPackageInfo';
-import type { WndHBK } from './WndHBK';
 
 /** How long an envelope falls, in milliseconds. */
 const HbTime = 10_000;
@@ -68,7 +67,7 @@ export class UIHongbaoDrop extends ComponentEx<typeof parts> implements ICacheAb
 
   private OnTap(): void {
     if (!this.redPackageInfo) return;
-    getWnd<WndHBK>('WndHBK').OpenFor(this.redPackageInfo.idRedPackage, this.redPackageInfo);
+    getWnd('WndHBK').OpenFor(this.redPackageInfo.idRedPackage, this.redPackageInfo);
     HBdropMgr.Ins.VisiteHBList();
     this.land();
   }

@@ -12,9 +12,7 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ActPage, type PageSpec } from '#game/ui/activity/frame/page/ActPage';
 import { claimLine } from '#game/ui/activity/frame/page/requests';
 import { registerActs, registerEntrance } from '#game/ui/activity/frame/registry';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -102,8 +100,8 @@ export class WndAct_RedenvelopeReward extends ActPage<typeof parts> {
     }
     const { way } = groupOf(actId);
     if (way) ZXGoFuncMgr.Ins.OnGoFunc(way);
-    else getWnd<WndRmbMain>('WndRmbMain').Open();
-    getWnd<WndActMain>('WndActMain').SimpleClose();
+    else getWnd('WndRmbMain').Open();
+    getWnd('WndActMain').SimpleClose();
     this.CloseWnd();
   }
 }

@@ -10,7 +10,6 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import type { RedPackageGet } from './RedPackageInfo';
-import type { WndHBKOpen } from './WndHBKOpen';
 
 export const isOwnShare = ({ userName }: RedPackageGet): boolean => userName === ZXComAttrMgr.Ins.Query(Attr.roleName, '');
 
@@ -26,7 +25,7 @@ export class WndHBKOpen_tbl extends BaseItemRenderer<typeof parts, RedPackageGet
     ui.item_icon.source = IconInfoMgr.Ins.QueryAny(share.itemType);
     ui.num.text = String(share.itemNum);
     visible(ui.sel_flag, isOwnShare(share));
-    visible(ui.max_flag, getWnd<WndHBKOpen>('WndHBKOpen').IsLuckyGuy(share.userName));
+    visible(ui.max_flag, getWnd('WndHBKOpen').IsLuckyGuy(share.userName));
     visible(ui.bg, this.itemIndex % 2 === 1);
   }
 }

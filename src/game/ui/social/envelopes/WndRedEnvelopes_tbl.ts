@@ -14,7 +14,6 @@ import { openEnvelope } from './openEnvelope';
 import { ENVELOPE_KEY, mayUseKeys, opensLeft } from './openings';
 import { EnvelopePicture, pictureOf, type RedPackageInfo } from './RedPackageInfo';
 import { senderParts, showSender } from './showSender';
-import type { WndHBKOpen } from './WndHBKOpen';
 
 const ALL_GONE = 22000322;
 const SHARES_LEFT = 22000323;
@@ -49,7 +48,7 @@ export class WndRedEnvelopes_tbl extends BaseItemRenderer<typeof parts, number> 
     const envelope = HBdropMgr.Ins.GetRedPackageByID(this.data);
     if (!envelope) return;
     if (hasShare(envelope)) openEnvelope(envelope);
-    else getWnd<WndHBKOpen>('WndHBKOpen').OpenFor(envelope);
+    else getWnd('WndHBKOpen').OpenFor(envelope);
   }
 }
 

@@ -7,12 +7,10 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { Evt } from '#wire/Evt';
 import { HBdropMgr } from './HBdropMgr';
 import { ENVELOPE_KEY, keysHeld, MORE_OPENINGS, mayUseKeys, opensLeft } from './openings';
 import type { RedPackageInfo } from './RedPackageInfo';
-import type { WndHBKOpen } from './WndHBKOpen';
 
 const TOO_LATE = 22000318;
 const NO_MORE_TODAY = 22000320;
@@ -22,7 +20,7 @@ const DAILY_POINTS = 110205;
 
 const opening = new RequestGuard(Evt.redEnvelopeOpened);
 
-const results = () => getWnd<WndHBKOpen>('WndHBKOpen');
+const results = () => getWnd('WndHBKOpen');
 
 /** Opens the envelope, with a key if necessary. Otherwise the player is shown how he can open more; `leave` is called before that. */
 export function openEnvelope(envelope: RedPackageInfo, leave?: () => void): void {
@@ -58,5 +56,5 @@ function sendOpening(envelope: RedPackageInfo): void {
 
 function offerVip(): void {
   const level = s_vip2.Ins.QueryMinLev(MORE_OPENINGS);
-  getWnd<WndTipVipup>('WndTipVipup').OpenFor(strHtmlFormat(VIPS_OPEN_MORE, level, s_vip2.Ins.QueryVipNum(MORE_OPENINGS, level)), level);
+  getWnd('WndTipVipup').OpenFor(strHtmlFormat(VIPS_OPEN_MORE, level, s_vip2.Ins.QueryVipNum(MORE_OPENINGS, level)), level);
 }

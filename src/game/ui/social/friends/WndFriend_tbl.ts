@@ -29,7 +29,6 @@ import { FriendGift, type FriendInfo, FriendStatus } from './FriendInfo';
 import { FriendMgr } from './FriendMgr';
 import { applyTo, hasRoomForFriend } from './FriendTab';
 import { headOfFriend } from './friendHead';
-import type { WndFriend } from './WndFriend';
 
 const [ARENA, POWER, GUILD] = [21002199, 21002200, 21002201];
 const NO_GUILD = 310000265;
@@ -99,7 +98,7 @@ export class WndFriend_tbl extends BaseItemRenderer<typeof parts, FriendInfo> {
   }
 
   private operate(operation: FriendOperation): void {
-    getWnd<WndFriend>('WndFriend').Operate(operation, this.data.id);
+    getWnd('WndFriend').Operate(operation, this.data.id);
   }
 
   private OnBtnAddFriend(): void {

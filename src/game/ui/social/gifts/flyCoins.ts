@@ -3,7 +3,6 @@ import { SceneLayerName, SceneMgr } from '#core/scene/SceneMgr';
 import { getScreenHeight, getScreenWidth } from '#core/scene/screenSize';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { Tween } from '#platform/tween/Tween';
 import { Image } from '#platform/ui/Image';
 
@@ -25,7 +24,7 @@ interface Target {
 
 /** Coins appear in the middle of the screen, one after another, and fly to the amounts at its top. */
 export function flyCoins(): void {
-  const hud = getWnd<WndBattleInfo>('WndBattleInfo');
+  const hud = getWnd('WndBattleInfo');
   const targets = TARGETS.flatMap(([name, itemType]) => {
     const control = hud.GetTouchCtrl(name);
     if (!control) return [];

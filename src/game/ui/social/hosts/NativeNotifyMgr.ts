@@ -8,7 +8,6 @@ import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
-import type { WndOfflineIncome } from '#game/ui/pve/offline/WndOfflineIncome';
 import { wallTime } from '#platform/time/clock';
 import { DAY_MS, SECOND_MS } from '#platform/time/durations';
 import { Func } from '#wire/Func';
@@ -44,7 +43,7 @@ export class NativeNotifyMgr {
 
   Reg_OffLineIncome(): void {
     if (!FuncPreShow(Func.offlineIncome) || !isWanted(UserData.noticeOfflineFull)) return;
-    const { nMaxMinVal } = getWnd<WndOfflineIncome>('WndOfflineIncome').GetOfflineBtlPrice();
+    const { nMaxMinVal } = getWnd('WndOfflineIncome').GetOfflineBtlPrice();
     register(Key.offlineIncome, wallTime() + nMaxMinVal * SECOND_MS, 'noneRepeat');
   }
 

@@ -10,7 +10,6 @@ import { WECHAT } from '../hosts/hostKinds';
 import type { OpenDataMessage } from '../openData/OpenDataDrawMgr';
 import { SharedCanvas } from '../openData/SharedCanvas';
 import { isSuccess, textOf } from './service/inviteService';
-import type { WndAct_InviteFriend_Share } from './WndAct_InviteFriend_Share';
 import { ZXShareMgr } from './ZXShareMgr';
 
 const [USUAL_WIDTH, USUAL_HEIGHT] = [715, 164];
@@ -55,7 +54,7 @@ export class HostFriends {
       post({ command: 'appointShare', param: slot, title: textOf(reply.text), imgSrc: textOf(reply.url) });
       // On iOS, the player does not leave the game for this, so there is nothing to wait for.
       if (GetWxSysInfo()?.platform === 'ios') Msgh5new.CreateQueryShareSuc(SHARED).send();
-      else getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share').SetResumeLis(0, AWAY_S, BACK_TOO_SOON);
+      else getWnd('WndAct_InviteFriend_Share').SetResumeLis(0, AWAY_S, BACK_TOO_SOON);
     });
   }
 

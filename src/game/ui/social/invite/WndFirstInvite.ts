@@ -19,7 +19,6 @@ import { openRules } from '#game/ui/common/openTips';
 import { showRewards } from '#game/ui/common/showRewards';
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
-import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -158,7 +157,7 @@ export class WndFirstInvite extends UIBase<typeof parts> {
   }
 
   private OnBtnCardDetail(): void {
-    getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(HERO, HERO_STAR), bSingle: true });
+    getWnd('WndHeroMain').Open({ card: HeroInfo.preview(HERO, HERO_STAR), bSingle: true });
     this.SimpleClose();
   }
 }

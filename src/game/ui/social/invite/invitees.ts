@@ -7,7 +7,6 @@ import { getWnd } from '#game/ui/getWnd';
 import type { Component } from '#platform/ui/Component';
 import type { Label } from '#platform/ui/Label';
 import { codeOf, isSuccess, numberOf, type Reply, recordsOf, textOf } from './service/inviteService';
-import type { WndAct_InviteFriend_Share } from './WndAct_InviteFriend_Share';
 import { type InviteUserInfo, ZXInviteMgr } from './ZXInviteMgr';
 
 const [NO_REPLY, REFUSED] = [20010106, 20010107];
@@ -44,4 +43,4 @@ export function showInvitee(face: Component, name: Label, { profile, user }: Inv
 }
 
 /** Every invite button calls this. */
-export const invite = (): void => getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share').OnBtnInvite();
+export const invite = (): void => getWnd('WndAct_InviteFriend_Share').OnBtnInvite();

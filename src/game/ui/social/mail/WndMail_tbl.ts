@@ -7,7 +7,6 @@ import { SECOND_MS } from '#platform/time/durations';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { MailDataMgr } from './MailDataMgr';
-import type { WndMailRead } from './WndMailRead';
 
 const SEALED = 'ywbg110_1_png';
 const OPENED = 'ywbg110_2_png';
@@ -21,7 +20,7 @@ export class WndMail_tbl extends BaseItemRenderer<typeof parts, number> {
   OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
-    this.tap(this, () => getWnd<WndMailRead>('WndMailRead').OpenMail(this.data));
+    this.tap(this, () => getWnd('WndMailRead').OpenMail(this.data));
   }
 
   OnDataChg(): void {

@@ -12,7 +12,6 @@ import { MsgCommon } from '#game/msg/MsgCommon';
 import { gamePF } from '#game/net/gamePF';
 import { ActPage, type PageSpec } from '#game/ui/activity/frame/page/ActPage';
 import { registerActs } from '#game/ui/activity/frame/registry';
-import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { scrollToSigns, showSignProgress, signPageParts } from '#game/ui/activity/monthSignIn/signGrid';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
@@ -26,7 +25,6 @@ import { WECHAT } from '../hosts/hostKinds';
 import { stateOfSearchDay } from './searchRules';
 import { claimAward, isAwardDue, isAwardTaken, searchAwards, searchDayNum, searchDays, searchStanding } from './searchSignIn';
 import { type SearchDay, WndAct_WxSearchSignIn_tbl } from './WndAct_WxSearchSignIn_tbl';
-import type { WndWxSearchGuide } from './WndWxSearchGuide';
 
 /** The game has another name on this platform. The pictures of the guide show the usual name, so it is not offered there. */
 const PARTNER = 25;
@@ -63,11 +61,11 @@ export class WndAct_WXSearch extends ActPage<typeof parts> {
 
   Notify(): void {
     this.redraw();
-    getWnd<WndActMain>('WndActMain').UpdateFlag();
+    getWnd('WndActMain').UpdateFlag();
   }
 
   OnBtnRule(): void {
-    getWnd<WndWxSearchGuide>('WndWxSearchGuide').Open();
+    getWnd('WndWxSearchGuide').Open();
   }
 
   override OnCreateWindow(): void {

@@ -15,7 +15,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { Attr } from '#wire/Attr';
 import { SignShowType } from './searchRules';
 import { claimDay, reSign } from './searchSignIn';
-import type { WndAct_WXSearch } from './WndAct_WXSearch';
 
 const [RESIGN_NEEDS_SEARCH, REALLY_RESIGN] = [560015682, 560015683];
 
@@ -26,7 +25,7 @@ export interface SearchDay {
   readonly signShowType: SignShowType;
 }
 
-const searchPage = () => getWnd<WndAct_WXSearch>('WndAct_WXSearch');
+const searchPage = () => getWnd('WndAct_WXSearch');
 
 /** One day of the rewards for entering the game through the search. */
 export class WndAct_WxSearchSignIn_tbl extends BaseItemRenderer<typeof signDayParts, SearchDay> {

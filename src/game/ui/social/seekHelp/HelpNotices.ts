@@ -4,7 +4,6 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTrialTower } from '#game/ui/pve/trialTower/WndTrialTower';
 import { WND } from '#game/ui/windows';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
@@ -41,8 +40,7 @@ export class HelpNotices {
   Show(): void {
     for (const help of this.unshown.splice(0)) {
       UIFlyWndMgr2.Ins.openHelpEnd(help);
-      if (help.u32MapType === MapType.trialTower && UIMgr.Ins.IsWndVisible(WND.WndTrialTower))
-        getWnd<WndTrialTower>('WndTrialTower').SeekEnd();
+      if (help.u32MapType === MapType.trialTower && UIMgr.Ins.IsWndVisible(WND.WndTrialTower)) getWnd('WndTrialTower').SeekEnd();
     }
   }
 

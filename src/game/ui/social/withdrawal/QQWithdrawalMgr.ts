@@ -8,7 +8,6 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -18,7 +17,6 @@ import * as wire from '#wire/MsgCommon';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import { UserData } from '#wire/UserData';
 import { UserRecord } from '#wire/UserRecord';
-import type { WndQQWithdrawal_First, WndQQWithdrawal_Num } from './notices';
 import { type IQQTask, QQTaskInfo, QQTaskWithdrawalInfo, TaskStatus } from './QQTaskInfo';
 import { wallet } from './wallet';
 
@@ -124,8 +122,8 @@ export class QQWithdrawalMgr {
     const { springMod, springActiveNum } = page.qqQuery ?? {};
     if (springMod === SpringMode.cashTasks) {
       UserDataMgr.Ins.SetData(UserData.springPromotionMode, Number(springMod));
-      getWnd<WndBattleInfo>('WndBattleInfo').PartUI_QQWithdrawal();
-      if (springActiveNum !== undefined) getWnd<WndQQWithdrawal_First>('WndQQWithdrawal_First').Open();
+      getWnd('WndBattleInfo').PartUI_QQWithdrawal();
+      if (springActiveNum !== undefined) getWnd('WndQQWithdrawal_First').Open();
     }
     this.askForGift();
   }
@@ -144,6 +142,6 @@ export class QQWithdrawalMgr {
     if (type !== UserRecord.taskWithdrawal || this.mOldVal === undefined) return;
     const withdrawn = wallet().withdrawn - this.mOldVal;
     this.mOldVal = undefined;
-    if (withdrawn > 0) getWnd<WndQQWithdrawal_Num>('WndQQWithdrawal_Num').Open(withdrawn);
+    if (withdrawn > 0) getWnd('WndQQWithdrawal_Num').Open(withdrawn);
   }
 }

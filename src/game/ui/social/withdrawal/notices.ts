@@ -10,7 +10,6 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { inUnits } from './QQTaskInfo';
-import type { WndQQWithdrawal_CheckPoint } from './WndQQWithdrawal_CheckPoint';
 
 const AMOUNT = 420000581;
 
@@ -91,7 +90,7 @@ export class WndQQWithdrawal_First extends MoneyNotice {
 
   protected override OnBtnOK(): void {
     super.OnBtnOK();
-    getWnd<WndQQWithdrawal_CheckPoint>('WndQQWithdrawal_CheckPoint').Open();
+    getWnd('WndQQWithdrawal_CheckPoint').Open();
   }
 }
 

@@ -8,7 +8,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { type IQQTask, inUnits, TaskStatus } from './QQTaskInfo';
 import { QQWithdrawalMgr } from './QQWithdrawalMgr';
-import type { WndQQWithdrawal_CheckPoint } from './WndQQWithdrawal_CheckPoint';
 
 const REWARD = 420000594;
 const LABELS = { [TaskStatus.running]: 420000596, [TaskStatus.claimable]: 420000598, [TaskStatus.claimed]: 420000597 };
@@ -20,7 +19,7 @@ const taskParts = { desc: Label, num: Label, btnDo: Button };
 /** One task. The data is its id. */
 export class WndQQWithdrawal_CheckPoint_tbl extends BaseItemRenderer<typeof taskParts, number> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnDo, () => getWnd<WndQQWithdrawal_CheckPoint>('WndQQWithdrawal_CheckPoint').SendMsg(this.data));
+    this.tap(this.ui.btnDo, () => getWnd('WndQQWithdrawal_CheckPoint').SendMsg(this.data));
   }
 
   OnDataChg(): void {

@@ -11,14 +11,12 @@ import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndMapEntrance } from '#game/ui/hub/city/WndMapEntrance';
 import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Func } from '#wire/Func';
 import { HubMode } from '../hubs/HubMode';
-import type { WndActMain } from '../WndActMain';
 import type { EntranceButton } from './entranceList';
 
 const OVER = 22000164;
@@ -64,8 +62,8 @@ export class WndActEntranceBtnTbl extends BaseItemRenderer<typeof parts, Entranc
     const { info, rule, id } = this.data;
     const func = rule.getway ?? info.sk_get_way;
     if (func) ZXGoFuncMgr.Ins.OnGoFunc(func);
-    else if (info.sk_act_id) getWnd<WndActMain>('WndActMain').OpenForAct(id);
-    else if (info.sk_act_wnd) getWnd<WndActMain>('WndActMain').OpenWnd(id, id === SPRING_GROUP ? HubMode.spring : HubMode.normal);
+    else if (info.sk_act_id) getWnd('WndActMain').OpenForAct(id);
+    else if (info.sk_act_wnd) getWnd('WndActMain').OpenWnd(id, id === SPRING_GROUP ? HubMode.spring : HubMode.normal);
   }
 
   private showIcon(): void {
@@ -96,7 +94,7 @@ export class WndActEntranceBtnTbl_MapEntraceSwitch extends BaseItemRenderer<type
   }
 
   OnDataChg(): void {
-    const { BtnListStretch, HideBtnFlag } = getWnd<WndMapEntrance>('WndMapEntrance');
+    const { BtnListStretch, HideBtnFlag } = getWnd('WndMapEntrance');
     this.ui.cbSel.selected = BtnListStretch;
     visible(this.ui.flag, BtnListStretch && HideBtnFlag);
   }

@@ -6,7 +6,6 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Group } from '#platform/ui/Group';
-import type { Wnd_En_ActMainEnter } from '../Wnd_En_ActMainEnter';
 import { WndActMainCombo_En_tbl } from './hubTabs';
 import { WndActMainBase } from './WndActMainBase';
 
@@ -34,7 +33,7 @@ export class WndActMainCombo_En extends WndActMainBase<typeof parts> {
 
   /** The side tabs move on to a group that still has something to show, and close when there is none. */
   protected override onEmpty(): void {
-    if (UIMgr.Ins.IsWndVisible(WND.Wnd_En_ActMainEnter)) getWnd<Wnd_En_ActMainEnter>('Wnd_En_ActMainEnter').leaveGroup(this.m_ActWnd);
+    if (UIMgr.Ins.IsWndVisible(WND.Wnd_En_ActMainEnter)) getWnd('Wnd_En_ActMainEnter').leaveGroup(this.m_ActWnd);
     else this.OnBtnClose();
   }
 }

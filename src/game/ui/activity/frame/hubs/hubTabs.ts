@@ -2,7 +2,7 @@
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { getWnd } from '#game/ui/getWnd';
+import { getWndAs } from '#game/ui/getWnd';
 import type { WindowName } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
@@ -11,7 +11,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { HERO_OFFERS, type Type_Tbl_Data } from './tabs';
 import type { WndActMainBase } from './WndActMainBase';
 
-const focusIn = (hub: WindowName, tab: Type_Tbl_Data) => getWnd<WndActMainBase>(hub).SetFocused(tab);
+const focusIn = (hub: WindowName, tab: Type_Tbl_Data) => getWndAs<WndActMainBase>(hub).SetFocused(tab);
 
 /** `btnIcon0` is framed for a hero's portrait. */
 const iconParts = { btnIcon: Button, btnIcon0: Button, flag: UIComponent };

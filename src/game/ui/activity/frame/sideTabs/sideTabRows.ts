@@ -1,7 +1,7 @@
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { getWnd } from '#game/ui/getWnd';
+import { getWndAs } from '#game/ui/getWnd';
 import type { WindowName } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -14,7 +14,7 @@ export class Wnd_En_ActMainEnterBtnTbl extends BaseItemRenderer<typeof parts, Si
   protected readonly window: WindowName = 'Wnd_En_ActMainEnter';
 
   OnCreateTbl(): void {
-    this.tap(this.ui.btnIcon, () => getWnd<SideTabWindow>(this.window).choose(this.data));
+    this.tap(this.ui.btnIcon, () => getWndAs<SideTabWindow>(this.window).choose(this.data));
   }
 
   OnDataChg(): void {

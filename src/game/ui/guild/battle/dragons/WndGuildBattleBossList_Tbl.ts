@@ -16,7 +16,6 @@ import { head } from '#game/ui/common/head';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { IsMe } from '#game/ui/common/main/players';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndPlayerInfo } from '#game/ui/hub/playerCard/WndPlayerInfo';
 import { auctionLotsOf } from '#game/ui/pvp/rankings/placeRewards';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Component } from '#platform/ui/Component';
@@ -29,8 +28,6 @@ import { askOnce, checkAttack, fightOnMap, hasFreeAttack } from '../allowance';
 import type { EvilDragonInfo } from '../battleRecords';
 import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
 import { revivalText, showDragonHp } from './dragonRules';
-import type { WndGuildBattleBossRank } from './WndGuildBattleBossRank';
-import type { WndGuildBattleBossReward } from './WndGuildBattleBossReward';
 
 const [LEADER, SLAYER, NOBODY, BACK_IN, IS_DEAD, USE_ITEM] = [320000405, 320000406, 320000407, 320000408, 320000409, 320000410];
 
@@ -59,9 +56,9 @@ export class WndGuildBattleBossList_Tbl extends BaseItemRenderer<typeof parts, n
   OnCreateTbl(): void {
     const { ui } = this;
     const bind = (button: Button, run: (dragon: EvilDragonInfo) => void) => this.tap(button, () => this.dragon && run(this.dragon));
-    bind(ui.btnPlayer, ({ idKillUser }) => getWnd<WndPlayerInfo>('WndPlayerInfo').Open(idKillUser));
-    bind(ui.btnRank, ({ topType }) => getWnd<WndGuildBattleBossRank>('WndGuildBattleBossRank').Open(topType));
-    bind(ui.btnReward, ({ nCurMap }) => getWnd<WndGuildBattleBossReward>('WndGuildBattleBossReward').Open(nCurMap));
+    bind(ui.btnPlayer, ({ idKillUser }) => getWnd('WndPlayerInfo').Open(idKillUser));
+    bind(ui.btnRank, ({ topType }) => getWnd('WndGuildBattleBossRank').Open(topType));
+    bind(ui.btnReward, ({ nCurMap }) => getWnd('WndGuildBattleBossReward').Open(nCurMap));
     bind(ui.btnAtk, OnBtnAtk);
   }
 

@@ -3,7 +3,6 @@ import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { IsMe } from '#game/ui/common/main/players';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndPlayerInfo } from '#game/ui/hub/playerCard/WndPlayerInfo';
 import { type RankLine, showRankLine } from '#game/ui/pvp/rankings/rankLines';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -13,7 +12,7 @@ const parts = { pos: Label, player_name: Label, score: Label, btnPlayer: Button 
 /** A player in the ranking of a dragon. */
 export class WndGuildBattleBossRank_Tbl extends BaseItemRenderer<typeof parts, RankLine & { readonly idRole: number }> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnPlayer, () => getWnd<WndPlayerInfo>('WndPlayerInfo').Open(this.data.idRole));
+    this.tap(this.ui.btnPlayer, () => getWnd('WndPlayerInfo').Open(this.data.idRole));
   }
 
   OnDataChg(): void {

@@ -14,7 +14,6 @@ import { Ranking } from '#wire/Ranking';
 import { ZXGuildMgr } from '../../home/ZXGuildMgr';
 import { type GuildBattleLog, IsAtk } from '../battleRecords';
 import { showFighter } from './fortAttack';
-import type { WndGuildBattleReport } from './WndGuildBattleReport';
 
 const ATTACKING = { won: 410000358, lost: 410000359, again: 410000363, hpLost: 420000284 };
 const DEFENDING = { won: 410000360, lost: 410000361, again: 410000362, hpLost: 420000286 };
@@ -26,7 +25,7 @@ const parts = { head: Component, Name: Label, desc: Label, time: Label, gHp: Lab
 /** A fight for a fort, as the player's guild saw it. */
 export class WndGuildBattleRecord_Tbl extends BaseItemRenderer<typeof parts, GuildBattleLog> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnFight, () => getWnd<WndGuildBattleReport>('WndGuildBattleReport').Open());
+    this.tap(this.ui.btnFight, () => getWnd('WndGuildBattleReport').Open());
     this.tap(this.ui.btnPlay, () => ReportMgr.Ins.QueryReport(this.data.nBattleRepot, Ranking.guildFort, Func.guildBattle));
   }
 

@@ -17,7 +17,6 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
 import { approachFort, checkFortAccess, fortPicture, showFortHp } from './fortAttack';
-import type { WndGuildFortRank } from './WndGuildFortRank';
 
 const [NO_TOP_HOLDER, ATTACK, TAKE, EMPTY] = [21002048, 410000399, 410000400, 410000364];
 const OURS = { text: 410000357, textColor: 0x6dcaff, strokeColor: 0x0e2070 };
@@ -43,7 +42,7 @@ const parts = {
 /** A fort with its holder, and who has held it longest. */
 export class WndGuildBattleReport_Tbl extends BaseItemRenderer<typeof parts, s_guild_battle_item> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnTop, () => getWnd<WndGuildFortRank>('WndGuildFortRank').Open(this.data.sk_id));
+    this.tap(this.ui.btnTop, () => getWnd('WndGuildFortRank').Open(this.data.sk_id));
     this.tap(this.ui.btnFight, () => checkFortAccess(this.data) && approachFort(this.data.sk_id));
   }
 

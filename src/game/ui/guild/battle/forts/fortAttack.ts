@@ -18,7 +18,6 @@ import { Ranking } from '#wire/Ranking';
 import type { GuildBattleFortRole, UserBaseInfo } from '../battleRecords';
 import { GuildBattlePhase } from '../phases';
 import { passedStage } from '../stages';
-import type { WndGuildBattleFortress } from '../WndGuildBattleFortress';
 import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
 
 /** The way to a fort, from the map and from the list. */
@@ -42,8 +41,7 @@ export function checkFortAccess({ sk_need_map }: s_guild_battle_item): boolean {
   return passedStage() >= sk_need_map;
 }
 
-export const openFort = (fortId: number): void =>
-  getWnd<WndGuildBattleFortress>('WndGuildBattleFortress').Open(MapType.guildBattleFort, fortId);
+export const openFort = (fortId: number): void => getWnd('WndGuildBattleFortress').Open(MapType.guildBattleFort, fortId);
 
 /** Shows the holder of a fort, or takes the fort if it is empty. A player who would leave another fort for it is asked first. */
 export function approachFort(fortId: number): void {

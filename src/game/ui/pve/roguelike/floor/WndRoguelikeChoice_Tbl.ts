@@ -13,7 +13,6 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { showBox, starBoxParts } from '../../parts/StarBoxes';
 import { CAMPS, FLOOR_BOXES } from '../maze';
 import { RoguelikeMgr } from '../RoguelikeMgr';
-import type { WndRoguelikeChoice } from '../WndRoguelikeChoice';
 import { BoxState, boxState } from './floorBoxes';
 import { type CampEntry, WndRoguelike_Camp_tbl } from './WndRoguelike_Camp_tbl';
 
@@ -29,7 +28,7 @@ const parts = {
   btnGo: Button,
 };
 
-const floorView = () => getWnd<WndRoguelikeChoice>('WndRoguelikeChoice');
+const floorView = () => getWnd('WndRoguelikeChoice');
 const boxesOfFloor = () => s_roguelike_floor_box.Ins.Query(RoguelikeMgr.Ins.GetCurFloor());
 
 /** The current floor: its camps on a ring, and its boxes. */

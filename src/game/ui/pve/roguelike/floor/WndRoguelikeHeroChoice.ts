@@ -18,7 +18,6 @@ import type { Offer } from '../../expedition/party/partyRules';
 import { WndRoguelikeMap } from '../map/WndRoguelikeMap';
 import { ROGUELIKE_MAX_CARD, RUN_CAMP } from '../maze';
 import { RoguelikeMgr } from '../RoguelikeMgr';
-import type { WndRoguelikeChoice } from '../WndRoguelikeChoice';
 
 const FEWER_THAN_TEN = 420000217;
 
@@ -49,7 +48,7 @@ export class WndRoguelikeHeroChoice extends HeroChoiceWindow<typeof parts> {
   override OnHideWindow(): void {
     super.OnHideWindow();
     this.mParam = undefined;
-    getWnd<WndRoguelikeChoice>('WndRoguelikeChoice').OnUpdateUI();
+    getWnd('WndRoguelikeChoice').OnUpdateUI();
   }
 
   protected offers(): Offer[] {

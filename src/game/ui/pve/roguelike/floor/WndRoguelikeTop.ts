@@ -24,7 +24,6 @@ import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { Ranking } from '#wire/Ranking';
 import { RoguelikeMgr } from '../RoguelikeMgr';
-import type { WndRoguelikeChoice } from '../WndRoguelikeChoice';
 import { floorsText, WndToptenzRoguelikeTbl_Player } from './WndToptenzRoguelikeTbl_Player';
 
 const [OWN_PLACE, UNRANKED] = [510000394, 10200001];
@@ -92,7 +91,7 @@ export class WndRoguelikeTop extends UIBase<typeof parts> {
     UIEffect.DelSeqAni(this.ui.Model);
     this.mListData.removeAll();
     this.mSelData = undefined;
-    getWnd<WndRoguelikeChoice>('WndRoguelikeChoice').OnRankingClosed();
+    getWnd('WndRoguelikeChoice').OnRankingClosed();
   }
 
   private PartUI_SelData(): void {

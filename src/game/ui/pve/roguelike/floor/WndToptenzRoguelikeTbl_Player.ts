@@ -7,7 +7,6 @@ import type { PlayerPlace } from '#game/ui/hub/rankings/hallRows';
 import { playerLine, showRankLine } from '#game/ui/pvp/rankings/rankLines';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import type { WndRoguelikeTop } from './WndRoguelikeTop';
 
 const [POWER, FLOORS] = [21001562, 440000713];
 
@@ -15,7 +14,7 @@ export const floorsText = (floors: number): string => strFormat(FLOORS, PowerFor
 
 const parts = { selFlag: UIComponent, Desc0: Label, floor: Label };
 
-const ranking = () => getWnd<WndRoguelikeTop>('WndRoguelikeTop');
+const ranking = () => getWnd('WndRoguelikeTop');
 
 /** A ranked player, with the floors that he has passed. */
 export class WndToptenzRoguelikeTbl_Player extends BaseItemRenderer<typeof parts, PlayerPlace> {

@@ -5,10 +5,9 @@ import { visible } from '#core/ui/visible';
 import { getWnd } from '#game/ui/getWnd';
 import { runCardParts, showRunCard } from '../mazeViews';
 import type { RoguelikeCardInfo } from '../records';
-import type { WndRoguelikeEvent } from './WndRoguelikeEvent';
 
 const SKIN = 'Roguelike_Formation_tblSkin';
-const station = () => getWnd<WndRoguelikeEvent>('WndRoguelikeEvent');
+const station = () => getWnd('WndRoguelikeEvent');
 
 /** A hero in the formation panel of the map. */
 export class RunCard extends ComponentEx<typeof runCardParts> {

@@ -15,7 +15,6 @@ import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerCardSource, registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -133,7 +132,7 @@ export class WndRoguelikeMap extends UIBase<typeof parts> {
 
   OnForFight(target: number, grid: number): void {
     [this.mTarget, this.mTargetGrid] = [target, grid];
-    getWnd<WndForm>('WndForm').OpenForFight(MapType.roguelike, FormType.roguelike);
+    getWnd('WndForm').OpenForFight(MapType.roguelike, FormType.roguelike);
   }
 
   override OnCreateWindow(): void {
@@ -141,7 +140,7 @@ export class WndRoguelikeMap extends UIBase<typeof parts> {
     ui.DataList.dataProvider = this.mList;
     this.tap(ui.btnBag, () => WndRoguelikeBag.Ins.Open());
     this.tap(ui.btnExit, () => WndRoguelikeInfo.Ins.Open(this.mFloor, this.mCamp));
-    this.tap(ui.btnForm, () => getWnd<WndForm>('WndForm').Open(FormType.roguelike, MapType.roguelike));
+    this.tap(ui.btnForm, () => getWnd('WndForm').Open(FormType.roguelike, MapType.roguelike));
     this.tap(ui.ckForm, () => this.OnFold());
   }
 

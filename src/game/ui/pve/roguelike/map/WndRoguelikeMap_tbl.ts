@@ -8,11 +8,10 @@ import { cellParts, showCell } from '../cellView';
 import { isChest, isDone } from '../maze';
 import { gridPicture, showPortal } from '../mazeViews';
 import { RoguelikeMgr } from '../RoguelikeMgr';
-import type { WndRoguelikeMap } from './WndRoguelikeMap';
 
 const parts = { ...cellParts, imgGrid: Image, imgComp: UIComponent, gExplore: UIComponent, dr: TweenGroup };
 
-const map = () => getWnd<WndRoguelikeMap>('WndRoguelikeMap');
+const map = () => getWnd('WndRoguelikeMap');
 
 /** One cell of the map, by its id. */
 export class WndRoguelikeMap_tbl extends BaseItemRenderer<typeof parts, number> {

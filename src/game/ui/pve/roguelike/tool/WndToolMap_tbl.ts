@@ -3,7 +3,6 @@ import { registerView } from '#core/ui/views';
 import { getWnd } from '#game/ui/getWnd';
 import { Rect } from '#platform/ui/Rect';
 import { type CellLook, cellParts, showCell } from '../cellView';
-import type { WndMapTool } from './WndMapTool';
 
 const [RED, WHITE] = [0xff0000, 0xffffff];
 
@@ -17,7 +16,7 @@ const parts = { ...cellParts, rEdit: Rect };
 /** One cell in the map tool. */
 export class WndToolMap_tbl extends BaseItemRenderer<typeof parts, ToolCell> {
   OnCreateTbl(): void {
-    this.tap(this.ui.rEdit, () => getWnd<WndMapTool>('WndMapTool').OnEdit(this.data.cell));
+    this.tap(this.ui.rEdit, () => getWnd('WndMapTool').OnEdit(this.data.cell));
   }
 
   OnDataChg(): void {

@@ -15,13 +15,9 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { bothSides, SIDES, sideOf } from '../../guessing/matchSides';
 import { showParticipant, showServer } from '../drawing';
-import type { WndServerBattleMap } from '../map/WndServerBattleMap';
 import { type ServerBattleGroupRecord, serversOf } from '../records';
 import { ServerBattleMgr } from '../ServerBattleMgr';
-import type { WndServerBattlePlayer } from '../standings/WndServerBattlePlayer';
-import type { WndServerBattleTeam } from '../standings/WndServerBattleTeam';
 import { Step } from '../steps';
-import type { WndServerBattleBets } from './WndServerBattleBets';
 
 export const GUESSING_CLOSED = 420000563;
 const [MEMBERS, SHARE] = [420000553, 420000555];
@@ -51,7 +47,7 @@ export class GuessCell extends ComponentEx<typeof parts> {
     for (const [n, side] of SIDES.entries()) {
       const { btnGuess, g_team, leader_head } = sideOf(this.ui, side, sideParts);
       this.tap(btnGuess, () => this.OnBtnGuess(this.servers[n]));
-      this.tap(g_team, () => getWnd<WndServerBattleTeam>('WndServerBattleTeam').Open(this.servers[n]));
+      this.tap(g_team, () => getWnd('WndServerBattleTeam').Open(this.servers[n]));
       this.tap(leader_head, () => this.OnBtnLeader(this.servers[n]));
     }
   }
@@ -88,14 +84,14 @@ export class GuessCell extends ComponentEx<typeof parts> {
 
   private OnBtnGuess(idSvr: number): void {
     const step = ServerBattleMgr.Ins.GetStep();
-    if (step === Step.guessing) getWnd<WndServerBattleBets>('WndServerBattleBets').OpenGuess(this.idGroup, idSvr);
+    if (step === Step.guessing) getWnd('WndServerBattleBets').OpenGuess(this.idGroup, idSvr);
     else errorTip_strGet(GUESSING_CLOSED);
-    if (step === Step.battle) getWnd<WndServerBattleMap>('WndServerBattleMap').Open(this.idGroup);
+    if (step === Step.battle) getWnd('WndServerBattleMap').Open(this.idGroup);
   }
 
   private OnBtnLeader(idSvr: number): void {
     const leader = leaderOf(idSvr);
-    if (leader) getWnd<WndServerBattlePlayer>('WndServerBattlePlayer').Open(leader.idUser);
+    if (leader) getWnd('WndServerBattlePlayer').Open(leader.idUser);
   }
 }
 

@@ -12,7 +12,6 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { GUESSING_CLOSED, GuessCell } from './GuessCell';
-import type { WndServerBattleGuessRecord } from './WndServerBattleGuessRecord';
 
 const [TIME_LEFT, RULES] = [420000554, 420000562];
 
@@ -21,7 +20,7 @@ const parts = { g_guess: each(GuessCell, 0, 1), my_item_num: Label, left_time: L
 /** The page on which the player bets on one server in each group of the round. */
 export class WndServerBattleGuess extends ComponentEx<typeof parts> {
   override OnCreate(): void {
-    this.tap(this.ui.btnGuess, () => getWnd<WndServerBattleGuessRecord>('WndServerBattleGuessRecord').Open());
+    this.tap(this.ui.btnGuess, () => getWnd('WndServerBattleGuessRecord').Open());
     this.tap(this.ui.btnRule, () => openRules(RULES));
     this.AddObserver(Evt.serverBattleGuessItemsChanged, this.OnUpdateUI);
     this.AddObserver(Evt.serverBattleGuessCountsArrived, this.OnUpdateUI);

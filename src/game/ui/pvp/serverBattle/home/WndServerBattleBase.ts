@@ -11,7 +11,6 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
-import type { WndShopWeekReset } from '#game/ui/shop/modes/WndShopWeekReset';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -29,7 +28,6 @@ import { Step } from '../steps';
 import { askForRegistrants, isRegistered, NEEDED_REGISTRANTS } from './registration';
 import { WndServerBattleRegisterList } from './WndServerBattleRegisterList';
 import { WndServerBattleSchedule } from './WndServerBattleSchedule';
-import type { WndServerBattleUnlock } from './WndServerBattleUnlock';
 
 const [RULES, REGISTRANTS, REGISTERED, REGISTER] = [320000616, 320000628, 320000629, 320000630];
 
@@ -67,7 +65,7 @@ export class WndServerBattleBase extends UIBase<typeof parts> {
   Open(tab = Tab.ofTheStep): void {
     const model = ServerBattleMgr.Ins;
     if (model.IsLock()) {
-      getWnd<WndServerBattleUnlock>('WndServerBattleUnlock').Open();
+      getWnd('WndServerBattleUnlock').Open();
       return;
     }
     this.mTab = tab === Tab.ofTheStep ? tabOf(model.GetStep()) : tab;
@@ -79,7 +77,7 @@ export class WndServerBattleBase extends UIBase<typeof parts> {
     const { ui } = this;
     this.tap(ui.btnTab, (tab) => this.OnBtnTab(tab));
     this.tap(ui.btnRule, () => openRules(RULES));
-    this.tap(ui.btnShop, () => getWnd<WndShopWeekReset>('WndShopWeekReset').Open(ShopType.serverBattle));
+    this.tap(ui.btnShop, () => getWnd('WndShopWeekReset').Open(ShopType.serverBattle));
     this.tap(ui.btnReward, () => WndServerBattleRanking.Ins.Open());
     this.tap(ui.btnToptenz, () => WndServerBattleRegisterList.Ins.Open());
     this.tap(ui.btnRegister, () => this.registering.send(MsgCommon.ServerBattleRegister()));

@@ -10,11 +10,8 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { ENDED } from '../drawing';
-import type { WndServerBattleMap } from '../map/WndServerBattleMap';
 import { ServerBattleMgr } from '../ServerBattleMgr';
-import type { WndServerBattleRanking } from '../standings/WndServerBattleRanking';
 import { battleHoursOf, Step } from '../steps';
-import type { WndServerBattleSetcard } from '../team/WndServerBattleSetcard';
 import { PairingCell } from './PairingCell';
 
 const [RULES, TO_THE_CARDS, TO_THE_MAP, BATTLE_HOURS] = [320000618, 320000625, 320000626, 320000627];
@@ -37,7 +34,7 @@ export class WndServerBattleSchedule extends ComponentEx<typeof parts> {
     const { ui } = this;
     this.tap(ui.btnRule, () => openRules(RULES));
     this.tap(ui.btnGo, () => nextErrand()?.go());
-    this.tap(ui.btnToptenz, () => getWnd<WndServerBattleRanking>('WndServerBattleRanking').Open());
+    this.tap(ui.btnToptenz, () => getWnd('WndServerBattleRanking').Open());
     this.AddObserver(Evt.serverBattleGroupsRead, this.OnUpdateUI);
   }
 
@@ -78,9 +75,9 @@ export class WndServerBattleSchedule extends ComponentEx<typeof parts> {
 /** What the player can do in the current step. His button opens the window for it. */
 function nextErrand(): { label: number; go: () => void } | undefined {
   const model = ServerBattleMgr.Ins;
-  if (model.GetStep() === Step.battle) return { label: TO_THE_MAP, go: () => getWnd<WndServerBattleMap>('WndServerBattleMap').Open() };
+  if (model.GetStep() === Step.battle) return { label: TO_THE_MAP, go: () => getWnd('WndServerBattleMap').Open() };
   if (model.GetStep() !== Step.settingCards || !model.IsCanBattle()) return undefined;
-  return { label: TO_THE_CARDS, go: () => getWnd<WndServerBattleSetcard>('WndServerBattleSetcard').Open() };
+  return { label: TO_THE_CARDS, go: () => getWnd('WndServerBattleSetcard').Open() };
 }
 
 registerView('WndServerBattleSchedule', WndServerBattleSchedule, parts, 'ServerBattle_ScheduleSkin');

@@ -14,7 +14,6 @@ import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { item } from '#game/ui/common/item';
-import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerCardSource, registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { showHeroHead } from '#game/ui/pve/expedition/party/heroHead';
@@ -131,7 +130,7 @@ export class WndServerBattlePos extends UIBase<typeof parts> {
 
   private OnBtnAtk(): void {
     if (ServerBattleMgr.Ins.IsCanBattle(this.mIDGroup) && checkAttack(this.mIDGroup, this.mPos))
-      getWnd<WndForm>('WndForm').OpenForFight(MapType.serverBattle, FormType.serverBattle);
+      getWnd('WndForm').OpenForFight(MapType.serverBattle, FormType.serverBattle);
   }
 
   private askForTeam(): void {

@@ -6,14 +6,13 @@ import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 import { showParticipant } from '../drawing';
 import type { ServerBattleUserRecord } from '../records';
-import type { WndServerBattlePlayer } from './WndServerBattlePlayer';
 
 const parts = { head: Component, user_name: Label, power: Label };
 
 /** A participant in the team of a server. A tap on his head shows his heroes. */
 export class ParticipantRow extends BaseItemRenderer<typeof parts, ServerBattleUserRecord> {
   OnCreateTbl(): void {
-    this.tap(this.ui.head, () => getWnd<WndServerBattlePlayer>('WndServerBattlePlayer').Open(this.data.idUser));
+    this.tap(this.ui.head, () => getWnd('WndServerBattlePlayer').Open(this.data.idUser));
   }
 
   OnDataChg(): void {

@@ -7,14 +7,13 @@ import { showHeroHead } from '#game/ui/pve/expedition/party/heroHead';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { RELIVE_ITEM, type ServerBattleCardRecord } from '../records';
-import type { WndServerBattleResurrection } from './WndServerBattleResurrection';
 
 const parts = { card: Component, btn: Button };
 
 /** A fallen hero, and the points that it costs to revive him. */
 export class FallenRow extends BaseItemRenderer<typeof parts, ServerBattleCardRecord> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btn, () => getWnd<WndServerBattleResurrection>('WndServerBattleResurrection').OnBtnRelive(this.data));
+    this.tap(this.ui.btn, () => getWnd('WndServerBattleResurrection').OnBtnRelive(this.data));
   }
 
   OnDataChg(): void {

@@ -7,14 +7,13 @@ import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ServerBattleMgr } from '../ServerBattleMgr';
-import type { WndServerBattleBuff } from './WndServerBattleBuff';
 
 const parts = { buff_icon: Image, buff_name: Label, buff_desc: Label, btnSelect: Button };
 
 /** A skill that the leader can choose, by its id. */
 export class OfferedSkillRow extends BaseItemRenderer<typeof parts, number> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnSelect, () => getWnd<WndServerBattleBuff>('WndServerBattleBuff').OnBtnSelect(this.data));
+    this.tap(this.ui.btnSelect, () => getWnd('WndServerBattleBuff').OnBtnSelect(this.data));
   }
 
   OnDataChg(): void {

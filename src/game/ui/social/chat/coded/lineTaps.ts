@@ -15,7 +15,6 @@ import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildHelp } from '#game/ui/guild/help/ZXGuildHelp';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
-import type { WndMineMain } from '#game/ui/pve/mine/WndMineMain';
 import { WND } from '#game/ui/windows';
 import { HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
@@ -24,7 +23,6 @@ import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { ZXSeekHelpMgr } from '../../seekHelp/ZXSeekHelpMgr';
 import type { RecvChatMsg } from '../RecvChatMsg';
-import type { WndTalkButton } from '../WndTalkButton';
 import { EudemonLookup } from './EudemonLookup';
 
 const HELP_IS_FULL = 320000268;
@@ -46,7 +44,7 @@ export function playReport({ pReportID, pTopType }: RecvChatMsg): void {
   }
   if (!reports.GetBtlShareInfo(pReportID)) reports.QueryBattleShareList(MapType.contest);
   reports.QueryReport(pReportID, pTopType, Func.chat);
-  getWnd<WndTalkButton>('WndTalkButton').OpenWindow();
+  getWnd('WndTalkButton').OpenWindow();
 }
 
 export function showEudemonOf({ pEudemonID, name, growthVip }: RecvChatMsg): void {
@@ -80,7 +78,7 @@ export function jump({ transGetway }: RecvChatMsg): void {
 
 export function visitMine({ pMineName, pMineIndex }: RecvChatMsg): void {
   if (!pMineName) return;
-  getWnd<WndMineMain>('WndMineMain').SetOpFocus(pMineIndex);
+  getWnd('WndMineMain').SetOpFocus(pMineIndex);
   leaveChatFor(Func.mine, pMineIndex);
 }
 

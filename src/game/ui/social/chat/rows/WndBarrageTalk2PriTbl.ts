@@ -11,21 +11,19 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { FriendInfo } from '../../friends/FriendInfo';
 import { headOfFriend } from '../../friends/friendHead';
-import type { WndFriend } from '../../friends/WndFriend';
 import { E_CHAT_TYPE } from '../E_CHAT_TYPE';
-import type { WndBarrageTalk2 } from '../WndBarrageTalk2';
 import { ZXChatMgr } from '../ZXChatMgr';
 
 const parts = { add: Button, g_show: Group, head: Component, UserName: Label, flag: UIComponent, locked: UIComponent, btnDel: Button };
 
-const chat = () => getWnd<WndBarrageTalk2>('WndBarrageTalk2');
+const chat = () => getWnd('WndBarrageTalk2');
 
 /** A private partner. If the player has none yet, there is one row that leads to his friends. */
 export class WndBarrageTalk2PriTbl extends BaseItemRenderer<typeof parts, FriendInfo> {
   OnCreateTbl(): void {
     this.tap(this.ui.g_show, () => chat().SetPriSel(this.data));
     this.tap(this.ui.add, () => {
-      getWnd<WndFriend>('WndFriend').Open();
+      getWnd('WndFriend').Open();
       chat().SimpleClose();
     });
     this.tap(this.ui.btnDel, () => {

@@ -3,14 +3,13 @@ import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { getWnd } from '#game/ui/getWnd';
 import { Image } from '#platform/ui/Image';
-import type { WndBarrageTalk2 } from '../WndBarrageTalk2';
 
 const parts = { btnFace: Image };
 
 /** A face, by its number. A tap adds its code to the text in the input field. */
 export class WndBarrageTalkFaceListTbl extends BaseItemRenderer<typeof parts, number> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnFace, () => getWnd<WndBarrageTalk2>('WndBarrageTalk2').AddFaceCode(`#${this.data}#`));
+    this.tap(this.ui.btnFace, () => getWnd('WndBarrageTalk2').AddFaceCode(`#${this.data}#`));
   }
 
   OnDataChg(): void {

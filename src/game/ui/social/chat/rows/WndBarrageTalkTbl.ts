@@ -8,8 +8,6 @@ import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
 import { SetChatBubble, SetNameFrame } from '#game/ui/common/helpers';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
-import type { WndForm3v3 } from '#game/ui/formation/fields/WndForm3v3';
-import type { WndForm5v5 } from '#game/ui/formation/fields/WndForm5v5';
 import { getWnd } from '#game/ui/getWnd';
 import { nameWithServer } from '#game/ui/pvp/rankings/ToptenzUserInfo';
 import { WND } from '#game/ui/windows';
@@ -54,7 +52,7 @@ export abstract class WndBarrageTalkTbl extends BaseItemRenderer<typeof parts, R
   private OnContent(): void {
     const line = this.data;
     const follow = () => followLine(line);
-    if (line.coded && getWnd<WndForm3v3>('WndForm3v3').CheckEnd(follow) && getWnd<WndForm5v5>('WndForm5v5').CheckEnd(follow)) follow();
+    if (line.coded && getWnd('WndForm3v3').CheckEnd(follow) && getWnd('WndForm5v5').CheckEnd(follow)) follow();
   }
 }
 

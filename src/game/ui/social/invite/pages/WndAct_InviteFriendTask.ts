@@ -9,7 +9,6 @@ import { GetAchiCheckTip, GetAchiState } from '#game/flag/achi';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { SetBoxImg } from '#game/ui/common/main/badges';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndPreViewItem } from '#game/ui/hub/gains/WndPreViewItem';
 import { WndPreViewItem_INFO } from '#game/ui/hub/gains/WndPreViewItem_INFO';
 import { Events } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
@@ -91,7 +90,7 @@ export class WndAct_InviteFriendTask extends SharePage<typeof parts> {
   private OnBtnBox(): void {
     const box = s_achieve.Ins.QueryCurAchieve(this.GetAchID());
     if (!box) return;
-    const preview = getWnd<WndPreViewItem>('WndPreViewItem');
+    const preview = getWnd('WndPreViewItem');
     preview.OpenFor(
       Object.assign(new WndPreViewItem_INFO(), {
         Title: strGet(BOX_TITLE),

@@ -22,8 +22,6 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveType } from '#wire/AchieveType';
 import { claimAchievement } from '../claims';
-import type { WndAct_InviteFriend_Ach } from '../pages/WndAct_InviteFriend_Ach';
-import type { WndAct_InviteFriend_Share } from '../WndAct_InviteFriend_Share';
 
 /** Text ids of the first type's name, in two ranges of types. The others follow. */
 const [FIRST_NAMES, SECOND_NAMES] = [550010778, 550010750];
@@ -38,7 +36,7 @@ export function shownProgress(type: number, value: number, goal: number): number
   return (type === RANK_TYPE ? [LOWEST_RANK - value + 1, LOWEST_RANK - goal] : [value, goal]).map((n) => Math.max(0, n));
 }
 
-const page = () => getWnd<WndAct_InviteFriend_Ach>('WndAct_InviteFriend_Ach');
+const page = () => getWnd('WndAct_InviteFriend_Ach');
 
 const typeParts = { btnTab: ToggleButton, flag: UIComponent };
 
@@ -102,7 +100,7 @@ export class WndInviteFirendAch_RTbl extends BaseItemRenderer<typeof stepParts, 
 
 function claimThroughShare(id: number): void {
   gGameAdp.GetSDKAdp().AddShareCB(() => claimAchievement(id));
-  getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share').TimeOutShareSuc(0, false);
+  getWnd('WndAct_InviteFriend_Share').TimeOutShareSuc(0, false);
 }
 
 registerView('WndInviteFirendAch_LTbl', WndInviteFirendAch_LTbl, typeParts, 'Invite_friend_achievement_tlbLSkin');

@@ -5,7 +5,6 @@ import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndPlayerInfo } from '#game/ui/hub/playerCard/WndPlayerInfo';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -22,7 +21,7 @@ export class ActInviteFriendsTbl extends BaseItemRenderer<typeof parts, Invitee>
 
   OnCreateTbl(): void {
     this.tap(this.ui.btnAdd, invite);
-    this.tap(this.ui.head0, () => this.data.profile && getWnd<WndPlayerInfo>('WndPlayerInfo').Open(this.data.profile.userid));
+    this.tap(this.ui.head0, () => this.data.profile && getWnd('WndPlayerInfo').Open(this.data.profile.userid));
   }
 
   OnDataChg(): void {
