@@ -1,10 +1,34 @@
 import { EventDispatcher, type Listener } from '#platform/events/EventDispatcher';
+import type { GameEvent } from '#platform/events/GameEvent';
 import { onReset } from '#platform/reset';
 
 type EventId = number | string;
 
-/** A bus of numbered events. Each subclass is a separate bus, so the same number can have different meanings. */
+/** What the events of `Observer` carry, by their ids. The game lists its own in `src/game/msg/EventData.ts`; others carry nothing. */
+// biome-ignore lint/suspicious/noEmptyInterface: the game adds its events
+export interface EventData {}
+
+/** What an event carries, if `Events` lists all that a bus has. A mere `number` could be any event, so it cannot be raised. */
+export type DataOf<Events, Id> = Id extends keyof Events ? Events[Id] : number extends Id ? never : undefined;
+
+/** An event as its listeners get it. */
+export type Heard<Events, Id> = GameEvent & { readonly data: DataOf<Events, Id> };
+
+/** The argument for an event's data. It can be left out if the event may come without data. */
+type Carried<Data> = undefined extends Data ? [data?: Data] : [data: Data];
+
+/**
+ * A bus of numbered events. Each subclass is a separate bus, so the same number can have different meanings. It declares what its events
+ * carry:
+ *
+ * ```ts
+ * export class WeatherObser extends NumberedBus {
+ *   declare static readonly events: { [WeatherEvt.rain]: Rain };
+ * }
+ * ```
+ */
 export abstract class NumberedBus {
+  declare static readonly events: object;
   private static readonly buses = new Map<object, EventDispatcher>();
 
   private static get bus(): EventDispatcher {
@@ -14,7 +38,13 @@ export abstract class NumberedBus {
   }
 
   /** The callback gets an event with `data`, and `owner` is its `this`. The same pair is only registered once. */
-  static addEventListener(id: EventId, cb: Listener, owner?: unknown, priority = 0): void {
+  static addEventListener<Bus extends typeof NumberedBus, const Id extends EventId>(
+    this: Bus,
+    id: Id,
+    cb: (event: Heard<Bus['events'], Id>) => void,
+    owner?: unknown,
+    priority = 0,
+  ): void {
     this.bus.addEventListener(id, cb, owner, false, priority);
   }
 
@@ -26,11 +56,20 @@ export abstract class NumberedBus {
     return this.bus.hasEventListener(id);
   }
 
-  static dispatchEvent(id: EventId, data?: unknown): void {
+  static dispatchEvent<Bus extends typeof NumberedBus, const Id extends EventId>(
+    this: Bus,
+    id: Id,
+    ...[data]: Carried<DataOf<Bus['events'], Id>>
+  ): void {
     this.bus.emit(id, data);
   }
 
-  static addEventListenerGroup(ids: readonly EventId[], cb: Listener, owner?: unknown): void {
+  static addEventListenerGroup<Bus extends typeof NumberedBus, const Id extends EventId>(
+    this: Bus,
+    ids: readonly Id[],
+    cb: (event: Heard<Bus['events'], Id>) => void,
+    owner?: unknown,
+  ): void {
     for (const id of ids) this.addEventListener(id, cb, owner);
   }
 
@@ -39,7 +78,7 @@ export abstract class NumberedBus {
   }
 
   static dispatchEventGroup(ids: readonly EventId[], data?: unknown): void {
-    for (const id of ids) this.dispatchEvent(id, data);
+    for (const id of ids) this.bus.emit(id, data);
   }
 
   /** The number of listeners on this bus. Tests use it to find forgotten ones. */
@@ -58,6 +97,8 @@ export abstract class NumberedBus {
 }
 
 /** The client's main bus. `Evt` lists its events. */
-export class Observer extends NumberedBus {}
+export class Observer extends NumberedBus {
+  declare static readonly events: EventData;
+}
 
 onReset(() => NumberedBus.forgetAll());

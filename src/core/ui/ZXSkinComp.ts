@@ -1,4 +1,5 @@
 import { CacheMgr } from '#core/base/CacheMgr';
+import type { EventData, Heard } from '#core/host/Observer';
 import type { EventDispatcher, Listener } from '#platform/events/EventDispatcher';
 import { Tween } from '#platform/tween/Tween';
 import type { AnyClass } from '#platform/ui/properties';
@@ -72,7 +73,11 @@ export function ZXSkinComp<B extends Constructor>(Base: B) {
       return this.CompMgr.AddCtrlLsn(ctrl, cbFunc, evtName, cbObj);
     }
 
-    AddObserver(event: number | string, cbFunc: Listener, cbObj: unknown = this): boolean {
+    AddObserver<const Id extends number | string>(
+      event: Id,
+      cbFunc: (event: Heard<EventData, Id>) => void,
+      cbObj: unknown = this,
+    ): boolean {
       return this.CompMgr.AddObserver(event, cbFunc, cbObj);
     }
 

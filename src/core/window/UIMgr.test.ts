@@ -92,14 +92,14 @@ describe('a window', () => {
     const heard: unknown[] = [];
     class Listening extends Noted {
       override OnInit(): void {
-        this.AddObserver('news', ({ data }) => heard.push(data));
+        this.AddObserver('news', ({ type }) => heard.push(type));
       }
     }
     registerWindow('WndTestListening', Listening, parts);
     enter(120, 'Listening');
     open(120, 120);
-    Observer.dispatchEvent('news', 7);
-    expect(heard).toEqual([7]);
+    Observer.dispatchEvent('news');
+    expect(heard).toEqual(['news']);
   });
 
   it('keeps its skin for 30 seconds after it was closed', () => {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
+import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { hearing } from '#game/msg/testing/hearing';
@@ -150,7 +151,7 @@ describe('a replay', () => {
     reports().QueryMapReport(5, map, Func.voidTower);
     const held = () => fields.map((idReport) => !!reports().GetBtl(idReport));
     const before = held();
-    Observer.dispatchEvent(Evt.replaySkipped, BtlTypeMgr.Ins.GetReqingBtl());
+    Observer.dispatchEvent(Evt.replaySkipped, BtlTypeMgr.Ins.GetReqingBtl() as BtlTypeBase);
     expect([before, held()]).toEqual([
       [true, true],
       [false, false],

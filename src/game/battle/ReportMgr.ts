@@ -2,6 +2,7 @@ import { errorTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgPWAE } from '#game/msg/MsgPWAE';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
@@ -11,7 +12,6 @@ import { HeroicMap2Chapter } from '#game/ui/pve/biography/HeroicMap2Chapter';
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
 import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
 import { WND } from '#game/ui/windows';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { registerDefinition } from '#platform/registry';
 import { GetTime } from '#platform/time/clock';
 import { readRecord } from '#wire/codec';
@@ -187,7 +187,7 @@ export class ReportMgr {
   }
 
   /** Called when the replay was left. The player is not taken back then. */
-  BtlReportBak({ data: battle }: GameEvent): void {
+  BtlReportBak({ data: battle }: Heard<'replaySkipped'>): void {
     if (this.isReplaced(battle as BtlTypeBase)) return;
     const { getway, idMap } = this.mBtlCache;
     const record = this.GetReportMapInfo(idMap);

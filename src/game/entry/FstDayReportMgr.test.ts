@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { InitGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
+import type { s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { testHost } from '#platform/host/testing/TestHost';
@@ -20,7 +21,7 @@ function enter(age: number): void {
   FstDayReportMgr.Ins.Init();
 }
 
-const pay = (sk_rmb?: number) => Observer.dispatchEvent(Evt.firstRechargePaid, sk_rmb && { sk_rmb });
+const pay = (sk_rmb?: number) => Observer.dispatchEvent(Evt.firstRechargePaid, sk_rmb ? ({ sk_rmb } as s_rmbpackage_lev_item) : undefined);
 
 beforeEach(() => {
   reports = [];

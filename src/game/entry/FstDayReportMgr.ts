@@ -1,11 +1,11 @@
 import { gGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import type { DataOf, Heard } from '#game/msg/EventData';
 import { SDK_ACTION } from '#game/net/SDK_ACTION';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
@@ -24,14 +24,11 @@ const HERO_DRAWS = 2;
 const POWER_RANKING = 30;
 const HALF_AN_HOUR = 1_800_000;
 
-interface Milestone {
-  /** As the channel knows it. */
-  readonly name: string;
-  /** The event after which it may be reached; of attributes where it says so. */
-  readonly event: number;
-  readonly bus?: Pick<typeof Observer, 'addEventListener' | 'removeEventListener'>;
-  readonly isReached: (data: never) => boolean;
-}
+/** What is reported, under the name that the channel knows. It may be reached when the event is raised or the attribute has changed. */
+type Milestone = { readonly name: string } & (
+  | { readonly attribute: number; readonly isReached: () => boolean }
+  | { [Id in Evt]: { readonly event: Id; readonly isReached: (data: DataOf<Id>) => boolean } }[Evt]
+);
 
 const attribute = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
 const roleAge = () => TimeSeviceGet.Ins.now - attribute(Attr.roleCreateTime) * 1000;
@@ -42,14 +39,14 @@ const milestones: readonly Milestone[] = [
   {
     name: 'trailTower40',
     event: Evt.mapProgressChanged,
-    isReached: (types?: readonly number[]) =>
+    isReached: (types) =>
       !!types?.includes(MapType.trialTower) &&
       s_sgmap.Ins.numberOf(ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower), MapType.trialTower) === 40,
   },
   {
     name: 'paysuc_lessthan_30min',
     event: Evt.firstRechargePaid,
-    isReached: (row?: s_rmbpackage_lev_item) => !!row && roleAge() < HALF_AN_HOUR,
+    isReached: (row) => !!row && roleAge() < HALF_AN_HOUR,
   },
   {
     name: 'normalmap60',
@@ -60,20 +57,15 @@ const milestones: readonly Milestone[] = [
   {
     name: 'lottery_lagerthan_150',
     event: Evt.drawCountsChanged,
-    isReached: (drawType?: number) => drawType === HERO_DRAWS && ZXLotteryMgr.Ins.GetTotalNum(HERO_DRAWS) >= 150,
+    isReached: (drawType) => drawType === HERO_DRAWS && ZXLotteryMgr.Ins.GetTotalNum(HERO_DRAWS) >= 150,
   },
   { name: 'on_sssr_card_geted', event: Evt.nineStarCardParsed, isReached: () => true },
   { name: 'paysuc_largerthan_30yuan', event: Evt.firstRechargePaid, isReached: costs(3000) },
-  {
-    name: 'vip_largerthan_3',
-    event: Attr.growthVipLevel,
-    bus: AttrObser,
-    isReached: () => attribute(Attr.growthVipLevel) >= 3,
-  },
+  { name: 'vip_largerthan_3', attribute: Attr.growthVipLevel, isReached: () => attribute(Attr.growthVipLevel) >= 3 },
   {
     name: 'on_pvprank_largerthan_20',
     event: Evt.rankingArrived,
-    isReached: (topType?: number) => {
+    isReached: (topType) => {
       const place = topType === POWER_RANKING ? ZXToptenzMgr.Ins.GetTData(POWER_RANKING)?.myPos : undefined;
       return !!place && place >= 1 && place <= 20;
     },
@@ -95,7 +87,7 @@ export class FstDayReportMgr {
   private readonly sevenStars = new Set<number>();
   private readonly mRecords = new Set<string>();
   private readonly listeners = milestones.map((milestone) => ({
-    ...milestone,
+    milestone,
     listen: ({ data }: { data?: unknown }) => {
       if (!this.mRecords.has(milestone.name) && milestone.isReached(data as never)) this.Report(milestone.name);
     },
@@ -109,7 +101,10 @@ export class FstDayReportMgr {
     this.InitOpen();
     if (!this.mOpen) return;
     Observer.addEventListener(Evt.serverTimeApplied, this.InitOpen, this);
-    for (const { bus = Observer, event, listen } of this.listeners) bus.addEventListener(event, listen, this);
+    for (const { milestone, listen } of this.listeners) {
+      if ('event' in milestone) Observer.addEventListener(milestone.event, listen, this);
+      else AttrObser.addEventListener(milestone.attribute, listen, this);
+    }
     this.checkSevenStars();
   }
 
@@ -130,11 +125,14 @@ export class FstDayReportMgr {
 
   private stopListening(): void {
     Observer.removeEventListener(Evt.serverTimeApplied, this.InitOpen, this);
-    for (const { bus = Observer, event, listen } of this.listeners) bus.removeEventListener(event, listen, this);
+    for (const { milestone, listen } of this.listeners) {
+      if ('event' in milestone) Observer.removeEventListener(milestone.event, listen, this);
+      else AttrObser.removeEventListener(milestone.attribute, listen, this);
+    }
   }
 
   /** They count from the login's own list on, which comes before the game is entered. */
-  private OnSevenStars({ data: idCard }: GameEvent): void {
+  private OnSevenStars({ data: idCard }: Heard<'sevenStarCardParsed'>): void {
     this.sevenStars.add(idCard as number);
     if (BattleMgr.Ins.IsEnteredGame() && this.mOpen) this.checkSevenStars();
   }

@@ -8,6 +8,7 @@ import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import * as check from '#game/flag/check';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { PlainEvent } from '#game/msg/EventData';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { eachItem } from '#game/msg/routes';
@@ -57,7 +58,10 @@ const FIRST_RECHARGE = 272;
 const LUCKY_CAT_COST = Attr.diamonds;
 
 /** Activities with an event of their own, in addition to the general one. */
-const OWN_EVENTS: { readonly [activity: number]: number | undefined } = { 2552: Evt.activity2552Updated, 2553: Evt.activity2553Updated };
+const OWN_EVENTS: { readonly [activity: number]: PlainEvent | undefined } = {
+  2552: Evt.activity2552Updated,
+  2553: Evt.activity2553Updated,
+};
 
 /** Some lists have no texts. */
 const NO_TEXTS = { desc: '', title: '' };

@@ -44,7 +44,7 @@ export class FlyAchieveMgr {
   constructor() {
     this.mTimer.addEventListener(Events.TIMER, this.OnTimer, this);
     Observer.addEventListener(Evt.gameEntered, this.OnEnterMap, this);
-    Observer.addEventListener(Evt.heldAchievementTips, (event: { data?: readonly number[] }) => this.OnFlyDelayEnd(event.data ?? []));
+    Observer.addEventListener(Evt.heldAchievementTips, ({ data }) => this.OnFlyDelayEnd(data));
   }
 
   /** With `onlyMark`, the goal is only marked as announced. Returns whether there will be a notice. */

@@ -18,7 +18,10 @@ import { ZxFormMgr } from './ZxFormMgr';
 export const MAIN_CARD_POS_INDEX = 1;
 
 /** Events for heroes with these stars. They bring the hero's id, and come again each time the server sends him. */
-const STAR_EVENTS: { readonly [star: number]: number | undefined } = { 9: Evt.nineStarCardParsed, 7: Evt.sevenStarCardParsed };
+const STAR_EVENTS: { readonly [star: number]: typeof Evt.nineStarCardParsed | typeof Evt.sevenStarCardParsed | undefined } = {
+  9: Evt.nineStarCardParsed,
+  7: Evt.sevenStarCardParsed,
+};
 
 /** The heroes and hero skins that the player owns. */
 export class ZxCardMgr {

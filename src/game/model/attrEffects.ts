@@ -18,6 +18,7 @@ import { GrowthFlag } from '#game/flag/shop/GrowthFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import type { PlainEvent } from '#game/msg/EventData';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
 import { getWnd } from '#game/ui/getWnd';
@@ -68,7 +69,7 @@ function expOfLevels(from: number, to: number): number {
 type Effect = (value: number, before: number, values: Map<number, unknown>) => void;
 
 const tell =
-  (...events: number[]): Effect =>
+  (...events: PlainEvent[]): Effect =>
   () => {
     for (const event of events) Observer.dispatchEvent(event);
   };

@@ -1,22 +1,26 @@
 import { NumberedBus } from '#core/host/Observer';
-import type { Listener } from '#platform/events/EventDispatcher';
+import type { GameEvent } from '#platform/events/GameEvent';
 
-class PackageObser extends NumberedBus {}
+class PackageObser extends NumberedBus {
+  declare static readonly events: Record<number, undefined>;
+}
 
 /**
  * Tells listeners about changed attributes, and about item types whose amount has changed. Their ids never overlap. A second bus does the
  * same for the packages of item types.
  */
 export class AttrObser extends NumberedBus {
-  static addEventListenerPackage(packageType: number | string, cb: Listener, owner?: unknown): void {
+  declare static readonly events: Record<number, undefined>;
+
+  static addEventListenerPackage(packageType: number, cb: (event: GameEvent) => void, owner?: unknown): void {
     PackageObser.addEventListener(packageType, cb, owner);
   }
 
-  static removeEventListenerPackage(packageType: number | string, cb: Listener, owner?: unknown): void {
+  static removeEventListenerPackage(packageType: number, cb: (event: GameEvent) => void, owner?: unknown): void {
     PackageObser.removeEventListener(packageType, cb, owner);
   }
 
-  static dispatchEventPackage(packageType: number | string, data?: unknown): void {
-    PackageObser.dispatchEvent(packageType, data);
+  static dispatchEventPackage(packageType: number): void {
+    PackageObser.dispatchEvent(packageType);
   }
 }

@@ -11,6 +11,7 @@ import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgGuild';
+import type { PlainEvent } from './EventData';
 import { Message } from './Message';
 import { request } from './request';
 import { ok, on, pass, passEach, type Route, routes, tell } from './routes';
@@ -171,7 +172,7 @@ const answers = routes(
 );
 
 /** Called when a request to join was decided on. Removes it from the list. */
-function OnJoinDecided({ code, idTarget }: ValueOf<typeof wire.OnALLOWJOINRet.body>, event: number): void {
+function OnJoinDecided({ code, idTarget }: ValueOf<typeof wire.OnALLOWJOINRet.body>, event: PlainEvent): void {
   const requests = ZXGuildMgr.Ins.GetJoinList();
   const at = requests.findIndex((request) => request.idTarget === idTarget);
   if (code === 0 && at >= 0) requests.splice(at, 1);

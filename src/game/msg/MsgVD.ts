@@ -1,4 +1,3 @@
-import { Observer } from '#core/host/Observer';
 import { BtlTypeResMgr } from '#game/battle/flow/BtlTypeResMgr';
 import { RunMapDataMgr } from '#game/map/run/RunMapDataMgr';
 import { StartBattleNotify } from '#game/map/run/StartBattleNotify';
@@ -222,7 +221,7 @@ const answers = routes(
   pass(wire.parseUserRuneList, (buf) => ZXRuneMgr.Ins.parseUserRuneList(buf)),
   pass(wire.parseUserRuneNew, (buf) => ZXRuneMgr.Ins.parseUserRuneNew(buf)),
   pass(wire.parseUserRuneUpdate, (buf) => ZXRuneMgr.Ins.parseUserRuneUpdate(buf)),
-  pass(wire.OnRuneAwakeRet, (buf) => Observer.dispatchEvent(Evt.runeAwakeningAnswered, buf)),
+  tell(wire.OnRuneAwakeRet, Evt.runeAwakeningAnswered, ({ suc }) => suc !== 0),
   tell(wire.OnRuneUpQualityRet, Evt.runeQualityUpAnswered, ok),
   tell(wire.OnRuneChangeCampRet, Evt.runeCampAnswered, ok),
   tell(wire.OnResetRuneRet, Evt.runeResetAnswered, ok),

@@ -4,6 +4,7 @@ import { onReset } from '#platform/reset';
 import { clearTimeOut, guarded, setTimeOut } from '#platform/time/Ticker';
 import { Evt } from '#wire/Evt';
 import type { MessageLayout } from '#wire/message';
+import type { DataOf } from './EventData';
 import type { Message } from './Message';
 
 /** A request without an answer after this time will get none. If the link is lost, the reconnect prompt opens at the same time. */
@@ -13,7 +14,7 @@ export const ANSWER_LIMIT_MS = 8000;
 const BEFORE_WINDOWS = 1;
 
 /** An event of `Observer`, an event together with the data that it must bring, or a message of the server from `src/wire/`. */
-type Answer = number | readonly [event: number, data: unknown] | MessageLayout;
+type Answer<Id extends Evt> = Id | readonly [event: Id, data: DataOf<Id>] | MessageLayout;
 
 /** The guards that wait for the answer to a request. */
 const waiting = new Map<RequestGuard, { readonly timer: number; readonly onAnswer?: (data: never) => void }>();
@@ -25,14 +26,14 @@ onReset(() => waiting.clear());
  * ```ts
  * private readonly guard = new RequestGuard(Evt.cardRankUpAnswered);
  *
- * this.guard.send(MsgCard2.CreateCardUpRank(id), (ok: number) => ok && successTip_strGet(RANK_RAISED));
+ * this.guard.send(MsgCard2.CreateCardUpRank(id), (ok) => ok && successTip_strGet(RANK_RAISED));
  * ```
  *
  * Any of its answers, a lost link, a relogin or the time limit frees the guard. If a refusal raises no event, name its message as well:
  * `new RequestGuard(Evt.friendOperationDone, wire.OnOperateRet)`. If the event is also raised for other reasons, name the data that tells
  * them apart: `new RequestGuard([Evt.userRecordArrived, UserRecord.diceGame])`.
  */
-export class RequestGuard {
+export class RequestGuard<out Id extends Evt = Evt> {
   /** Called whenever the wait ends. A window can use it if it disables a button while the guard is `busy`. */
   onFree?: () => void;
 
@@ -40,7 +41,7 @@ export class RequestGuard {
   private readonly events = new Map<number, unknown>();
   private readonly messages: MessageLayout[] = [];
 
-  constructor(...answers: readonly Answer[]) {
+  constructor(...answers: readonly Answer<Id>[]) {
     for (const answer of answers) {
       if (typeof answer === 'number') this.events.set(answer, undefined);
       else if ('type' in answer) this.messages.push(answer);
@@ -56,7 +57,7 @@ export class RequestGuard {
    * Returns whether the request was sent. It is not sent while another one waits, or while the link is down. `onAnswer` is called only if
    * one of the guard's events ends the wait, and gets the data of that event.
    */
-  send<Data>(request: Message, onAnswer?: (data: Data) => void): boolean {
+  send(request: Message, onAnswer?: (data: DataOf<Id>) => void): boolean {
     if (this.busy || !request.send()) return false;
     waiting.set(this, { onAnswer, timer: setTimeOut(this.free, this, ANSWER_LIMIT_MS) });
     for (const event of this.events.keys()) Observer.addEventListener(event, this.answered, this, BEFORE_WINDOWS);

@@ -1,8 +1,10 @@
 import { Observer } from '#core/host/Observer';
 import { readRecord } from '#wire/codec';
+import type { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import type { Field, List, ValueOf } from '#wire/layout';
 import type { MessageLayout } from '#wire/message';
+import type { DataOf, PlainEvent } from './EventData';
 
 /** How the client handles one message of the server. */
 export interface Route {
@@ -16,7 +18,7 @@ export function on<B extends Field>(message: MessageLayout<B>, take: (record: Va
 }
 
 /** Lets a method of the model read the message. If an `event` is given, it is raised afterwards. */
-export function pass(message: MessageLayout, read: (buf: InBuffer) => unknown, event?: number): Route {
+export function pass(message: MessageLayout, read: (buf: InBuffer) => unknown, event?: PlainEvent): Route {
   return {
     action: message.action,
     run: (buf) => {
@@ -27,7 +29,7 @@ export function pass(message: MessageLayout, read: (buf: InBuffer) => unknown, e
 }
 
 /** Like `pass`, for a list whose items the method reads one at a time. */
-export function passEach<I extends Field>(message: MessageLayout<List<I>>, readOne: (buf: InBuffer) => unknown, event?: number): Route {
+export function passEach<I extends Field>(message: MessageLayout<List<I>>, readOne: (buf: InBuffer) => unknown, event?: PlainEvent): Route {
   const { count } = message.body;
   return pass(message, (buf) => eachItem(Number(buf[count.pop]()), buf, readOne), event);
 }
@@ -43,7 +45,13 @@ export function eachItem(count: number, buf: InBuffer, readOne: (buf: InBuffer) 
 }
 
 /** Raises an event for the message. `data` returns the event's data. */
-export function tell<B extends Field>(message: MessageLayout<B>, event: number, data?: (record: ValueOf<B>) => unknown): Route {
+export function tell<B extends Field>(message: MessageLayout<B>, event: PlainEvent): Route;
+export function tell<B extends Field, const Id extends Evt>(
+  message: MessageLayout<B>,
+  event: Id,
+  data: (record: ValueOf<B>) => DataOf<Id>,
+): Route;
+export function tell<B extends Field>(message: MessageLayout<B>, event: PlainEvent, data?: (record: ValueOf<B>) => undefined): Route {
   return on(message, (record) => Observer.dispatchEvent(event, data?.(record)));
 }
 

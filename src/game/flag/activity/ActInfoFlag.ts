@@ -8,6 +8,7 @@ import { ActData_Exchange } from '#game/model/ActData_Exchange';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { carnivalWeek, daysOfWeek } from '#game/ui/activity/carnival/carnivalDays';
 import { knownAct, knownActs } from '#game/ui/activity/frame/registry';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
@@ -193,7 +194,7 @@ export class ActInfoFlag extends ZXFlagBase {
     this.check([PUZZLE, STONE_LOTTERY, MAGIC_CALL]);
   }
 
-  private OnRetUserDataInfo({ data: type = 0 }: { data?: number }): void {
+  private OnRetUserDataInfo({ data: type }: Heard<'userRecordArrived'>): void {
     const readers = readersOfRecord[type];
     if (!readers) return;
     this.check(readers);

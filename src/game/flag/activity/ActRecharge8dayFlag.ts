@@ -3,6 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { BitTest } from '#game/model/bits';
 import { GetOpenDayIndex } from '#game/model/time';
+import type { Heard } from '#game/msg/EventData';
 import { Evt } from '#wire/Evt';
 import { ZXFlagBase } from '../ZXFlagBase';
 
@@ -57,7 +58,7 @@ export class ActRecharge8dayFlag extends ZXFlagBase {
   }
 
   /** Without an activity, the event means that the list of open activities has changed. */
-  private onActChanged({ data: actId }: { data?: number }): void {
+  private onActChanged({ data: actId }: Heard<'activityChanged'>): void {
     if (!actId || actId === EIGHT_DAYS) this.OnNotifyToUpdate();
   }
 }

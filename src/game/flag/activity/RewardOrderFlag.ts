@@ -2,6 +2,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { FuncOpen } from '#game/flag/check';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { ZXGuildOrderMgr } from '#game/ui/activity/orders/ZXGuildOrderMgr';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
@@ -34,7 +35,7 @@ export class RewardOrderFlag extends ZXFlagBase {
     this.FlagGuild = false;
   }
 
-  private onRecordArrived({ data: type }: { data?: number }): void {
+  private onRecordArrived({ data: type }: Heard<'userRecordArrived'>): void {
     if (type === UserRecord.guildFightOrder) this.OnNotifyToUpdate();
   }
 }

@@ -5,6 +5,7 @@ import { FuncOpen } from '#game/flag/check';
 import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { DRAWING_S, RaffleState, TREASURE_RAFFLE, TREASURE_TICKET } from '#game/ui/activity/treasureRaffle/raffle';
 import { milestonesOf, TreasureMgr } from '#game/ui/activity/treasureRaffle/TreasureMgr';
 import { Events } from '#platform/events/GameEvent';
@@ -53,7 +54,7 @@ export class TreasureFlag extends ZXFlagBase {
     this.drawing.reset();
   }
 
-  private OnActChanged({ data: actId }: { data?: number }): void {
+  private OnActChanged({ data: actId }: Heard<'activityChanged'>): void {
     if (actId === TREASURE_RAFFLE) this.OnNotifyToUpdate();
   }
 }

@@ -3,9 +3,10 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
-import { Events, type GameEvent } from '#platform/events/GameEvent';
+import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
@@ -139,12 +140,12 @@ export class EudemonFlag extends ZXFlagBase {
   }
 
   /** The event brings whether it succeeded. */
-  private OnPlaced({ data }: GameEvent): void {
+  private OnPlaced({ data }: Heard<'eudemonPositionsChanged' | 'eudemonSaleAnswered'>): void {
     if (data) this.Notify();
   }
 
   /** The event brings a formation. */
-  private OnFormation({ data }: GameEvent): void {
+  private OnFormation({ data }: Heard<'formationRead'>): void {
     if (data === FormType.main) this.Notify();
     else if (data === FormType.defence) this.OnPlaces();
   }

@@ -1,6 +1,7 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { s_god_weapon } from '#game/data/tables/s_god_weapon';
+import type { Heard } from '#game/msg/EventData';
 import { canActivateWeapon, canRaiseWeapon } from '#game/ui/forge/godWeapon/weaponRules';
 import { ZXGodWeaponMgr } from '#game/ui/forge/godWeapon/ZXGodWeaponMgr';
 import { Evt } from '#wire/Evt';
@@ -37,7 +38,7 @@ export class GodWeaponFlag extends ZXFlagBase {
   }
 
   /** Computes the dots of these weapons at once, instead of with the next update. */
-  UpdateList({ data: types = [] }: { data?: number[] }): void {
+  UpdateList({ data: types }: Heard<'godWeaponsRead'>): void {
     for (const type of types) {
       this.mFlagActive.delete(type);
       if (canRaiseWeapon(type)) this.mFlagStar.add(type);

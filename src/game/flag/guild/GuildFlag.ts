@@ -8,6 +8,7 @@ import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { AchieveUpdater } from '#game/model/AchieveUpdater';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { commissionTypes } from '#game/ui/guild/help/commissions';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { AchieveType } from '#wire/AchieveType';
@@ -204,7 +205,7 @@ export class GuildFlag extends ZXFlagBase {
     this.CheckEntrust();
   }
 
-  private OnItem({ data: itemType = 0 }: { data?: number }): void {
+  private OnItem({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (dots.isSkillPrice(itemType)) this.NotifySkill();
   }
 

@@ -3,6 +3,7 @@ import { singleton } from '#core/host/singleton';
 import type { CardInfo } from '#game/model/CardInfo';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import type { Heard } from '#game/msg/EventData';
 import { HERO_SLOTS } from '#game/ui/hero/choose/heroCosts';
 import { holdsItemsOf, isAsked, nextClergyOf } from '#game/ui/hero/clergy/clergyRules';
 import { clergyLevelNeeded } from '#game/ui/hero/main/heroTabs';
@@ -51,7 +52,7 @@ export class ClergyFlag extends ZXFlagBase {
     this.payable.clear();
   }
 
-  private OnItemChanged({ data: itemType = 0 }: { data?: number }): void {
+  private OnItemChanged({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (CLERGY_ITEMS.includes(itemType)) this.OnNotifyToUpdate();
   }
 }

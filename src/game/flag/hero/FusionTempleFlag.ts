@@ -1,6 +1,7 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { s_card_star } from '#game/data/tables/s_card_star';
+import type { Heard } from '#game/msg/EventData';
 import { isSpare } from '#game/ui/hero/choose/heroCosts';
 import { isReady, MaterialPools } from '#game/ui/hero/fusion/starUpRules';
 import { ownHeroes } from '#game/ui/hero/picking/PickList';
@@ -64,7 +65,7 @@ export class FusionTempleFlag extends ZXFlagBase {
     }
   }
 
-  private OnItem({ data: itemType = 0 }: { data?: number }): void {
+  private OnItem({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (this.prices.has(itemType)) this.Notify();
   }
 

@@ -5,6 +5,7 @@ import { s_config } from '#game/data/tables/s_config';
 import type { CardInfo } from '#game/model/CardInfo';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import type { Heard } from '#game/msg/EventData';
 import { ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
 import { ZXUserCardHandBookMgr } from '#game/ui/hero/handbook/ZXUserCardHandBookMgr';
 import { hasChosenPositions, heroesOfCrystal, isWatched } from '#game/ui/hero/list/watchedHeroes';
@@ -104,7 +105,7 @@ export class HeroFlag extends ZXFlagBase {
     this.OnNotifyToUpdate();
   }
 
-  private OnItem({ data: itemType }: { data?: number }): void {
+  private OnItem({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (itemType === GOLD || itemType === BREAKTHROUGH_STONE || itemType === HERO_EXP) this.NotifyMain();
   }
 

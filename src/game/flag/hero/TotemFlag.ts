@@ -2,6 +2,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { IsTotem } from '#game/data/itemKinds';
 import { s_totem_lev } from '#game/data/tables/s_totem_lev';
+import type { Heard } from '#game/msg/EventData';
 import { canPayTotemLevel, TOTEM_CAMPS, totemStateOf } from '#game/ui/hero/totems/totemRules';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
@@ -38,7 +39,7 @@ export class TotemFlag extends ZXFlagBase {
     return this.mFlagCache;
   }
 
-  private NotifyItem({ data: itemType = 0 }: { data?: number }): void {
+  private NotifyItem({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (IsTotem(itemType)) this.Notify();
   }
 }

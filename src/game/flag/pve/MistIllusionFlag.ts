@@ -3,6 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { ZXGodWeaponMgr } from '#game/ui/forge/godWeapon/ZXGodWeaponMgr';
 import { canEnter, concernsMist, isMistOpened, ticketTypes } from '#game/ui/pve/mist/mist';
 import { Evt } from '#wire/Evt';
@@ -43,7 +44,7 @@ export class MistIllusionFlag extends ZXFlagBase {
     if (!isMistOpened()) this.OnNotifyToUpdate();
   }
 
-  private OnProgress(event: { data?: readonly number[] }): void {
+  private OnProgress(event: Heard<'mapProgressChanged'>): void {
     if (concernsMist(event)) this.OnNotifyToUpdate();
   }
 }

@@ -6,6 +6,7 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { RewardOrderMgr } from '#game/model/RewardOrderMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
+import type { Heard } from '#game/msg/EventData';
 import { Evt } from '#wire/Evt';
 import { AdventureFlag } from './AdventureFlag';
 
@@ -81,7 +82,7 @@ export class TowerAwards {
     AdventureFlag.Ins.Notify();
   }
 
-  private OnOrderChanged({ data: orders }: { data?: readonly number[] }): void {
+  private OnOrderChanged({ data: orders }: Heard<'fightOrderChanged'>): void {
     if (orders?.includes(this.facts.order)) this.flag?.OnNotifyToUpdate();
   }
 }

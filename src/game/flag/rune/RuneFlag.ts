@@ -8,6 +8,7 @@ import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { CardParam } from '#game/ui/common/CardParam';
 import { RUNE_MAX_QUA, type RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 import {
@@ -97,7 +98,7 @@ export class RuneFlag extends ZXFlagBase {
     HeroFlag.Ins.NotifyMain();
   }
 
-  NotifyItem({ data: itemType }: { data?: number }): void {
+  NotifyItem({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (itemType !== SMELT_POINTS) return;
     this.mFlagGift = canTakeGift();
     this.NotifyAllListneners();

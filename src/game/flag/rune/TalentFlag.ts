@@ -11,6 +11,7 @@ import { CardAttr, type CardInfo } from '#game/model/CardInfo';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import type { Heard } from '#game/msg/EventData';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { GetTalentFlag } from '#game/ui/forge/compound/talentChips';
 import { isReadyFor, materialProgress, stepRowOf } from '#game/ui/forge/talents/materials';
@@ -142,11 +143,11 @@ export class TalentFlag extends ZXFlagBase {
     this.canForgeWorn = this.canCompose = false;
   }
 
-  private NotifyAttr({ data }: { data?: { idCard: number; attrType: number } }): void {
+  private NotifyAttr({ data }: Heard<'cardAttrChanged'>): void {
     if (data?.attrType === CardAttr.u8Lev || data?.attrType === CardAttr.u32Star) this.NotifyCard({ data: data.idCard });
   }
 
-  private NotifyCard({ data: idCard = 0 }: { data?: number }): void {
+  private NotifyCard({ data: idCard }: Heard<'cardTalentsChanged'>): void {
     const card = ZxCardMgr.Ins.GetCInfo(idCard);
     if (!card) return;
     if (FuncOpen(Func.heroTalents, false, card)) {
@@ -158,7 +159,7 @@ export class TalentFlag extends ZXFlagBase {
     }
   }
 
-  private NotifyItem({ data: itemType = 0 }: { data?: number }): void {
+  private NotifyItem({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (this.mItemUp.has(itemType) || TALENT_TOMES.includes(itemType)) this.NotifyTalent();
     else if (IsTalentChip(itemType)) this.Notify();
   }

@@ -10,6 +10,7 @@ import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { IslevGiftShop, MsgShop2 } from '#game/msg/MsgShop2';
 import { CheckItemArr, CheckItemNum } from '#game/ui/common/main/spending';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
@@ -151,7 +152,7 @@ export class ShopFlag extends ZXFlagBase {
     this.mFlag.set(ShopType.guild, CheckItemNum(GUILD_CONTRIBUTION, Math.min(...goods.map(({ PriceNum1 }) => PriceNum1))));
   }
 
-  private OnShopBuyRet({ data: shopType = 0 }: { data?: number }): void {
+  private OnShopBuyRet({ data: shopType }: Heard<'shopPurchaseDone'>): void {
     if (CHANGED_BY_PURCHASES.includes(shopType) || IslevGiftShop(shopType)) this.Notify(shopType);
   }
 
@@ -159,7 +160,7 @@ export class ShopFlag extends ZXFlagBase {
     this.Notify(ShopType.vip);
   }
 
-  private OnLevel({ data }: { data?: { pre: number; cur: number } }): void {
+  private OnLevel({ data }: Heard<'teamLevelChanged'>): void {
     if (data) this.requestOpened(data.pre, data.cur);
   }
 

@@ -1,6 +1,7 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import type { Heard } from '#game/msg/EventData';
 import { ZXBarrageMgr } from '#game/ui/social/barrage/ZXBarrageMgr';
 import { TalkType } from '#game/ui/social/chat/TalkType';
 import { Evt } from '#wire/Evt';
@@ -49,7 +50,7 @@ export class ChatFlag extends ZXFlagBase {
     this._flag_cache.clear();
   }
 
-  private OnNewTalk({ data: talkType }: { data?: number }): void {
+  private OnNewTalk({ data: talkType }: Heard<'talkLinesArrived'>): void {
     if (talkType && talkType !== ZXBarrageMgr.Ins.talkType) this.SetFlag(talkType, isOpen(talkType));
   }
 }

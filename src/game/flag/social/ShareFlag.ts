@@ -5,6 +5,7 @@ import { s_achieve } from '#game/data/tables/s_achieve';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
+import type { Heard } from '#game/msg/EventData';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { isClaimableLine } from '#game/ui/activity/frame/page/lines';
 import { nextDailyLine } from '#game/ui/social/invite/dailyShares';
@@ -100,7 +101,7 @@ export class ShareFlag extends ZXFlagBase {
     if (this.TestUpdateFlag(ShareDot.achievements)) this.flagAch = SHARE_ACHIEVE_TYPES.some((type) => s_achieve.Ins.QueryCanGet(type));
   }
 
-  private onActChanged({ data: actId }: { data?: number }): void {
+  private onActChanged({ data: actId }: Heard<'activityChanged'>): void {
     if (actId === DAILY_SHARES || actId === SHARE_REWARDS) this.onActivities();
   }
 

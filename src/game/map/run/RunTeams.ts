@@ -15,9 +15,9 @@ import { FORMATION_POS_NUM } from '#game/model/FormInfo';
 import { GetColorByQua } from '#game/model/qualityColour';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import type { Heard } from '#game/msg/EventData';
 import { tmpCardParam } from '#game/ui/common/CardParam';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { MapLayerName } from '../MapLayerName';
@@ -77,7 +77,7 @@ export class RunTeams {
     this.headedPos = { x: 0, y: 0 };
   }
 
-  private OnFormation({ data: form }: GameEvent): void {
+  private OnFormation({ data: form }: Heard<'formationRead'>): void {
     if (form !== FormType.main || !BattleMgr.Ins.IsLoginEnd()) return;
     this.CreateRoles();
     RunMapMgr.Ins.Anemys.OnHeroFormationChg();

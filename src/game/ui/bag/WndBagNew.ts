@@ -13,9 +13,9 @@ import { FuncOpen } from '#game/flag/check';
 import { BagFlag } from '#game/flag/hub/BagFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { getWnd } from '#game/ui/getWnd';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -129,7 +129,7 @@ export class WndBagNew extends UIBase<typeof parts> {
     BagFlag.Ins.UnRegFromListnen(this.OnFlag, this);
   }
 
-  private OnCardCompose({ data }: GameEvent): void {
+  private OnCardCompose({ data }: Heard<'cardComposeAnswered'>): void {
     if (data) this.OnUpdateUI();
   }
 

@@ -1,7 +1,8 @@
 import { ZXTimer } from '#core/base/ZXTimer';
+import type { Heard, NumberedBus } from '#core/host/Observer';
 import { UIBase } from '#core/window/UIBase';
 import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
-import { AchieveObserver } from '#game/msg/AchieveObserver';
+import { AchieveObserver, type GroupListener } from '#game/msg/AchieveObserver';
 import type { Listener } from '#platform/events/EventDispatcher';
 import { Events } from '#platform/events/GameEvent';
 
@@ -9,6 +10,9 @@ interface Bus {
   addEventListener(event: number | string, cb: Listener, owner?: unknown): void;
   removeEventListener(event: number | string, cb: Listener, owner?: unknown): void;
 }
+
+/** A timer, a control, or the bus of achievements. */
+type Sender = Bus & { readonly events?: undefined };
 
 /**
  * What a window listens to while it is open, in addition to the event bus: attributes, achievements, roles, timers and red dots. The
@@ -29,6 +33,12 @@ export class Subscriptions {
     if (owner instanceof UIBase) owner.EndWithShowing(this);
   }
 
+  on<B extends typeof NumberedBus, const Id extends number | string>(
+    bus: B,
+    event: Id,
+    ...callbacks: ((event: Heard<B['events'], Id>) => void)[]
+  ): void;
+  on(bus: Sender, event: number | string, ...callbacks: Listener[]): void;
   on(bus: Bus, event: number | string, ...callbacks: Listener[]): void {
     for (const cb of callbacks) {
       bus.addEventListener(event, cb, this.owner);
@@ -37,7 +47,7 @@ export class Subscriptions {
   }
 
   /** Listens to all achievements of a group. */
-  onGroup(group: number, cb: Listener): void {
+  onGroup(group: number, cb: GroupListener): void {
     AchieveObserver.addEventListenerGroup(group, cb, this.owner);
     this.ends.push(() => AchieveObserver.removeEventListenerGroup(group, cb, this.owner));
   }

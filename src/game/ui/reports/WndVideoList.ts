@@ -10,7 +10,6 @@ import { ReportMgr } from '#game/battle/ReportMgr';
 import type { BattleReportShareInfo } from '#game/battle/report/BattleReportShareInfo';
 import { FuncOpen } from '#game/flag/check';
 import { AttrObser } from '#game/msg/AttrObser';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
@@ -71,7 +70,7 @@ export class WndVideoList extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.sharedReportsArrived, this.OnUpdateUI);
-    this.AddObserver(Evt.sharedReportChanged, ({ data }: GameEvent) => this.UpdateRow(data as number));
+    this.AddObserver(Evt.sharedReportChanged, ({ data }) => this.UpdateRow(data as number));
     this.AddObserver(Evt.likedReportsArrived, this.OnLikeChg);
     AttrObser.addEventListener(Attr.battleReportsLiked, this.OnLikeChg, this);
     for (const mapType of TABS) if (mapType !== undefined) ReportMgr.Ins.QueryBattleShareList(mapType);

@@ -153,7 +153,7 @@ it('the list of runes closes when its own slot has got one, from the list or fro
     list.Open(HERO, 1);
     wear();
     list.Open(HERO, slotAtLast);
-    Observer.dispatchEvent(Evt.runeWornAnswered, 1);
+    Observer.dispatchEvent(Evt.runeWornAnswered, true);
     return list.mIsShow;
   };
   expect([fromList, fromTip].map((wear) => [2, 1].map((slot) => isOpenAfter(wear, slot)))).toEqual([

@@ -13,9 +13,10 @@ import { MapMgr } from '#game/map/MapMgr';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
-import { Events, type GameEvent } from '#platform/events/GameEvent';
+import { Events } from '#platform/events/GameEvent';
 import { Group } from '#platform/ui/Group';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
@@ -53,7 +54,7 @@ export class WndWorldMap extends UIBase<typeof parts> {
 
   override OnInit(): void {
     ZXScrObserver.addEventListener(ZXScrObserver.SIZE_CHG, this.OnSizeChg, this);
-    this.AddObserver(Evt.runningGroundShown, ({ data }: GameEvent) => this.showStrip(!!data));
+    this.AddObserver(Evt.runningGroundShown, ({ data }) => this.showStrip(!!data));
     this.AddObserver(Evt.battleShowStarts, this.OnBtlStart);
     // A battle with a result window does not raise `battleEndedWithoutResult`; its figure stops when the running map is back.
     for (const event of [Evt.battleEndedWithoutResult, Evt.backOnRunningMap]) this.AddObserver(event, this.OnBtlEnd);
@@ -112,7 +113,7 @@ export class WndWorldMap extends UIBase<typeof parts> {
 
   // ---- on to the next one
 
-  private OnPassMapUpdate({ data: before }: GameEvent): void {
+  private OnPassMapUpdate({ data: before }: Heard<'mainMapChanged'>): void {
     const passed = ZXComAttrMgr.Ins.Query(Attr.highestMap, 0);
     if (passed === before) {
       this.runState = WorldMapRunState.nothing;
@@ -149,7 +150,7 @@ export class WndWorldMap extends UIBase<typeof parts> {
     return !!map && this.CheckLsnMapType(map.sk_activity_type);
   }
 
-  private OnBtlStart({ data: battle }: GameEvent): void {
+  private OnBtlStart({ data: battle }: Heard<'battleShowStarts'>): void {
     if (!this.isFollowed(battle as BtlTypeBase)) return;
     this.timeToLink.stop();
     this.mOldMap = this.lastPassed;

@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { BtlKind } from '#game/battle/flow/BtlKind';
+import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { FIRST_MAP, idleMap } from '#game/map/run/testing/idleMap';
 import { publishEffects } from '#game/map/testing/effects';
@@ -33,7 +34,7 @@ const marks = () => [strip().eftTitle, strip().eftJian].map(({ numChildren }) =>
 /** The last battle was won on this map; the window that tells of it was closed. */
 function win(map: number): void {
   const battle = { Type: BtlKind.normal, Data: { GetData: (slot: number) => (slot === Slot.map ? map : 0) } };
-  Observer.dispatchEvent(Evt.battleShowStarts, battle);
+  Observer.dispatchEvent(Evt.battleShowStarts, battle as BtlTypeBase);
   expect(marks()).toEqual([1, 1]);
   const before = ZXComAttrMgr.Ins.Query(Attr.highestMap, 0);
   ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.highestMap, map);

@@ -16,6 +16,7 @@ import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetCommonTextColor, setComponentGray } from '#game/ui/common/main/colours';
 import { showRewards } from '#game/ui/common/showRewards';
@@ -201,7 +202,7 @@ export class WndMSBlessing extends ActPage<typeof parts> {
     if (known < raffle().JoinerNum) raffle().QueryNationalTreasureJoinerInfoReq(raffle().CurRound);
   }
 
-  private OnJoinersArrived({ data: round }: { data?: number }): void {
+  private OnJoinersArrived({ data: round }: Heard<'blessingJoinersArrived'>): void {
     if (round === raffle().CurRound) this.PartUI_Log();
   }
 

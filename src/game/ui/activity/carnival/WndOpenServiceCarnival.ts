@@ -23,6 +23,7 @@ import { ActItemID2ActID, GetType } from '#game/model/ActItem';
 import { msUntil } from '#game/model/packedTimes';
 import { GetSrvOpenDay } from '#game/model/time';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { item } from '#game/ui/common/item';
@@ -380,7 +381,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     else selectOnly(this.ui.btn, entry);
   }
 
-  private UpdateInfo({ data: actId }: { data?: number }): void {
+  private UpdateInfo({ data: actId }: Heard<'activityChanged'>): void {
     if (!actId) return;
     if (CARNIVAL_WEEKS.some(({ boxAct }) => boxAct === actId)) this.PartUI_Box();
     else {
@@ -389,7 +390,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     }
   }
 
-  private onLineClaimed({ data: lineId = 0 }: { data?: number }): void {
+  private onLineClaimed({ data: lineId }: Heard<'activityLineClaimed'>): void {
     this.UpdateInfo({ data: ActItemID2ActID(lineId) });
   }
 
@@ -399,7 +400,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     this.OnFlag();
   }
 
-  private OnRetUserDataInfo({ data: type }: { data?: number }): void {
+  private OnRetUserDataInfo({ data: type }: Heard<'userRecordArrived'>): void {
     if (type === UserRecord.newServerLottery) this.OnFlag();
   }
 

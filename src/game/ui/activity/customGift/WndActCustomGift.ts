@@ -6,6 +6,7 @@ import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
+import type { Heard } from '#game/msg/EventData';
 import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
@@ -161,7 +162,7 @@ export class WndActCustomGift extends ActPage<typeof parts> {
   }
 
   /** The choices that the server sends replace those made here. */
-  private onActivityChanged({ data: actId }: { data?: number }): void {
+  private onActivityChanged({ data: actId }: Heard<'activityChanged'>): void {
     if (actId !== CUSTOM_GIFT) return;
     this.dropChoices();
     this.redraw();

@@ -11,6 +11,7 @@ import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import type { ActInfo } from '#game/model/ActInfo';
 import { msUntil } from '#game/model/packedTimes';
 import { UserDataMgr } from '#game/model/UserDataMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { setImage } from '#game/ui/common/fill';
@@ -182,7 +183,7 @@ export class WndAct_DiceGame extends ActPage<typeof parts> {
     if (ActInfoFlag.Ins.GetNormal(DICE_GAME)) ActInfoFlag.Ins.Notify();
   }
 
-  private OnPoolArrived({ data: mPoolNum = 0 }: { data?: number }): void {
+  private OnPoolArrived({ data: mPoolNum }: Heard<'dicePoolArrived'>): void {
     this.ui.total_num.text = String(mPoolNum);
   }
 
@@ -201,10 +202,10 @@ export class WndAct_DiceGame extends ActPage<typeof parts> {
     this.mLogStep = slot(DiceSlot.steps);
     this.awaitsMany = throws > 1;
     [this.mStepItem, this.mEventItem] = [[], []];
-    this.throwing.send(MsgCommon.DiceGameThrow(throws), (thrown: Thrown) => this.OnThrown(thrown));
+    this.throwing.send(MsgCommon.DiceGameThrow(throws), (thrown) => this.OnThrown(thrown));
   }
 
-  private OnRecordArrived({ data: type }: { data?: number }): void {
+  private OnRecordArrived({ data: type }: Heard<'userRecordArrived'>): void {
     if (type !== UserRecord.diceGame) return;
     this.PartUI_Info();
     if (!this.awaitsMany || slot(DiceSlot.steps) === this.mLogStep) return;

@@ -9,6 +9,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
+import type { Heard } from '#game/msg/EventData';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { showRewards } from '#game/ui/common/showRewards';
 import { UIEffect } from '#game/ui/common/UIEffect';
@@ -81,7 +82,7 @@ export class WndActEudemonArena extends ActPage<typeof parts> {
     if (windowId === WND.WndActMainNormal) this.CloseWnd();
   }
 
-  private OnRetEntered({ data: ok }: { data?: boolean }): void {
+  private OnRetEntered({ data: ok }: Heard<'eudemonArenaAnswered'>): void {
     if (!ok || !this.info?.i64FlagExtra1) return;
     WndActEudemonRank.Ins.OpenWnd(EUDEMON_ARENA);
     this.CloseWnd();

@@ -67,7 +67,7 @@ export class WndActEudemonArenaBuy extends ActPage<typeof parts> {
   private OnBtnBuy(): void {
     if (!this.info || !CheckItemNum(Attr.diamonds, this.price, true)) return;
     const buy = () =>
-      this.buying.send(MsgKVRE.SpecialPriceBuyReq(), (ok: boolean) => (ok ? successTip_strGet(BOUGHT) : errorTip_strGet(NOT_BOUGHT)));
+      this.buying.send(MsgKVRE.SpecialPriceBuyReq(), (ok) => (ok ? successTip_strGet(BOUGHT) : errorTip_strGet(NOT_BOUGHT)));
     const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(REALLY_BUY, this.price));
     question.SetCheckType(ConfirmKey.specialPriceEudemon).SetCbFunc(buy).OpenWnd();
   }

@@ -8,6 +8,7 @@ import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { s_eudemon_exchange, type s_eudemon_exchange_item } from '#game/data/tables/s_eudemon_exchange';
 import { s_gift } from '#game/data/tables/s_gift';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
+import type { Heard } from '#game/msg/EventData';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
@@ -151,7 +152,7 @@ export class WndActEudExchange extends ActPage<typeof parts> {
     for (const [slot, skill] of ui.skill.entries()) SetEudemonSkill(skill, selected, slot);
   }
 
-  private OnLineParsed({ data: actId }: { data?: number }): void {
+  private OnLineParsed({ data: actId }: Heard<'activityLineParsed'>): void {
     if (actId === EXCHANGE) this.redraw();
   }
 

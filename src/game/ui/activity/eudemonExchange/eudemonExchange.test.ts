@@ -4,6 +4,7 @@ import { openTestWindow } from '#core/window/testing/testWindows';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
 import { WndActEudExchangeChoice } from './WndActEudExchangeChoice';
 
 const [FIGHTING, IDLE] = [1, 2];
@@ -19,6 +20,6 @@ it.each([
   player.pressYes();
   for (const id of tappedMeanwhile) choice.OnRowTapped(id);
   isPlaced.mockReturnValue(false);
-  Observer.dispatchEvent(Evt.formationRead);
+  Observer.dispatchEvent(Evt.formationRead, FormType.main);
   expect([FIGHTING, IDLE].filter((id) => choice.IsSel(id))).toEqual([selected]);
 });

@@ -9,6 +9,7 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { openRules } from '#game/ui/common/openTips';
@@ -119,10 +120,10 @@ export class WndAct_DiamondbackWheel extends ActPage<typeof parts> {
     if (spins >= ZX_GLOBAL.CAT_MAX_NUM) errorTip_strGet(NO_SPIN_LEFT);
     else if (!hasVipFor(spins)) getWnd('WndTipVipup').OpenFor(strFormat(NEEDS_VIP, vip), vip);
     else if (checkDiamonds(ZX_GLOBAL.GetCatCost(spins)))
-      this.spinning.send(MsgCommon.FortuneCatPlayReq(), (ok: boolean) => ok || errorTip_strGet(REFUSED));
+      this.spinning.send(MsgCommon.FortuneCatPlayReq(), (ok) => ok || errorTip_strGet(REFUSED));
   }
 
-  private onWheel({ data: percent = 0 }: { data?: number }): void {
+  private onWheel({ data: percent }: Heard<'fortuneCatMultiplierArrived'>): void {
     const angle = angleOfPercent(percent);
     if (angle === undefined) return;
     this.isTurning = true;
@@ -137,7 +138,7 @@ export class WndAct_DiamondbackWheel extends ActPage<typeof parts> {
     });
   }
 
-  private onItems({ data: items }: { data?: readonly ItemBase[] }): void {
+  private onItems({ data: items }: Heard<'fortuneCatItemsArrived'>): void {
     this.ItemArr = items;
     this.showReward();
   }

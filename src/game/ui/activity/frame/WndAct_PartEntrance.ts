@@ -9,6 +9,7 @@ import { TreasureFlag } from '#game/flag/activity/TreasureFlag';
 import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { GetSrvOpenDay } from '#game/model/time';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -133,7 +134,7 @@ export class WndAct_PartEntrance {
     this.UpdateList();
   }
 
-  private UpdData({ data: type }: { data?: number }): void {
+  private UpdData({ data: type }: Heard<'userRecordArrived'>): void {
     if (type === UserRecord.creationDayRecharge) this.LaterUpdateList();
   }
 

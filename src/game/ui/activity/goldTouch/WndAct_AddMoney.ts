@@ -11,6 +11,7 @@ import { s_vip2 } from '#game/data/tables/s_vip2';
 import { MoneyFormate } from '#game/data/text/numberTexts';
 import { GetAchiState } from '#game/flag/achi';
 import { AchieveUpdater } from '#game/model/AchieveUpdater';
+import type { Heard } from '#game/msg/EventData';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -144,7 +145,7 @@ export class WndAct_AddMoney extends ActPage<typeof parts> {
     else void CheckCostBindMoney(nextPrice()).then(touch);
   }
 
-  private onTouched({ data }: { data?: { eType: number; bSuc: boolean; rate: number } }): void {
+  private onTouched({ data }: Heard<'diamondBuyAnswered'>): void {
     if (data?.eType !== GOLD_TOUCH) return;
     if (!data.bSuc) {
       errorTip_strGet(TOUCH_FAILED);

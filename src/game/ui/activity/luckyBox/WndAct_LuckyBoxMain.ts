@@ -15,6 +15,7 @@ import { msUntil } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgLottery } from '#game/msg/MsgLottery';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { UIEffect } from '#game/ui/common/UIEffect';
@@ -188,14 +189,14 @@ export class WndAct_LuckyBoxMain extends ActPage<typeof parts> {
     if (!payment || !CheckItemNum(payment.itemType, payment.amount, true)) return;
     if (!checkRoomForHeroes(multi ? row.sk_multi_num : 1, () => this.SimpleClose())) return;
     const draw = MsgLottery.CreatePickCard(this.mData.pickType, Number(multi), 0, Number(payment.way === 'replacement'));
-    ZXLotteryMgr.Ins.drawing.send(draw, (lottery: number) => {
+    ZXLotteryMgr.Ins.drawing.send(draw, (lottery) => {
       // The window may have been closed before the answer.
       if (lottery && !this.mIsShow) WndAct_LuckyBoxGet.Ins.Open();
     });
   }
 
   /** Called when the server has answered any draw. It may be one of the other lucky box, which was open before. */
-  private OnRetLottery({ data: lottery }: { data?: number }): void {
+  private OnRetLottery({ data: lottery }: Heard<'drawResultArrived'>): void {
     if (!LUCKY_BOXES.some(({ pickType }) => pickType === lottery)) return;
     playResultOnce(this.ui.box_eff, BOX_EFFECT);
     ActInfoFlag.Ins.Notify();

@@ -8,6 +8,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_magic_lottery } from '#game/data/tables/s_magic_lottery';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
@@ -59,7 +60,7 @@ export class WndActMagicCallSelect extends UIBase<typeof parts> {
     this.wishId = 0;
   }
 
-  private OnRecord({ data: type }: { data?: number }): void {
+  private OnRecord({ data: type }: Heard<'userRecordArrived'>): void {
     if (type === UserDataType) this.OnUpdateUI();
   }
 }

@@ -112,7 +112,7 @@ abstract class PacketRain extends UIBase<typeof parts> {
     if (!CheckClickDT(this, PAUSE_BETWEEN_TAPS_MS, this.lastRequestAt)) this.refuseHaste();
     else if (ZxActNpcGiftMgr.Ins.GetRedPackageUserInfo().itemArr[n - 1]) return;
     else if (!opensLeft()) offerHigherVip();
-    else if (this.opening.send(Msgh5new.SkyDropRedPackageReq(n - 1), (ok: boolean) => ok && this.reveal(n))) this.lastRequestAt = GetTime();
+    else if (this.opening.send(Msgh5new.SkyDropRedPackageReq(n - 1), (ok) => ok && this.reveal(n))) this.lastRequestAt = GetTime();
   }
 
   private reveal(n: number): void {

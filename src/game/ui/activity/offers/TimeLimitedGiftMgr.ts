@@ -8,6 +8,7 @@ import { s_order_act } from '#game/data/tables/s_order_act';
 import type { ActInfo } from '#game/model/ActInfo';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
 import { UserDataMgr } from '#game/model/UserDataMgr';
+import type { Heard } from '#game/msg/EventData';
 import { HasInGuide } from '#game/ui/common/main/players';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
@@ -101,7 +102,7 @@ export class TimeLimitedGiftMgr {
   }
 
   /** An offer that is made during play pops up as soon as it has something to show. */
-  private UpdActArr({ data: actId = 0 }: { data?: number }): void {
+  private UpdActArr({ data: actId }: Heard<'activityLineParsed'>): void {
     if (this.mActList.includes(actId) && !UIMgr.Ins.IsWndVisible(WND.WndPassMapGift)) this.OpenDialog();
   }
 }

@@ -2,6 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { msUntil } from '#game/model/packedTimes';
+import type { Heard } from '#game/msg/EventData';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Evt } from '#wire/Evt';
@@ -60,7 +61,7 @@ export class WndLimitedTimeBreach extends ActPage<typeof parts> {
     this.leftAct = 0;
   }
 
-  private OnActChanged({ data: actId }: { data?: number }): void {
+  private OnActChanged({ data: actId }: Heard<'activityChanged'>): void {
     if (actId === this.mActID) this.SimpleClose();
   }
 

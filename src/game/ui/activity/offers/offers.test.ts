@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { ItemBase } from '#game/data/ItemBase';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_activity_config } from '#game/data/tables/s_activity_config';
@@ -41,8 +42,8 @@ beforeEach(() => {
 
 const triggers = {
   packs: () => TimeLimitedGiftMgr.Ins.OpenDialog(),
-  breach: () => Observer.dispatchEvent(Evt.crystalSlotChanged),
-  boss: () => Observer.dispatchEvent(Evt.battleEndedWithoutResult),
+  breach: () => Observer.dispatchEvent(Evt.crystalSlotChanged, 1),
+  boss: () => Observer.dispatchEvent(Evt.battleEndedWithoutResult, {} as BtlTypeBase),
 };
 
 it.each([

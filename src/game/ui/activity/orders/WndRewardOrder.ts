@@ -9,6 +9,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { RewardOrderFlag } from '#game/flag/activity/RewardOrderFlag';
 import { FuncOpen } from '#game/flag/check';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
+import type { Heard } from '#game/msg/EventData';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
@@ -253,15 +254,15 @@ export class WndRewardOrder extends ActPage<typeof parts> {
     else errorTip_strGet(SALE_IS_OVER);
   }
 
-  private onRecordChanged({ data: type }: { data?: number }): void {
+  private onRecordChanged({ data: type }: Heard<'userRecordArrived'>): void {
     if (type === this.mData.userDataType) this.redraw();
   }
 
-  private onOrdersChanged({ data: orderTypes }: { data?: readonly number[] }): void {
+  private onOrdersChanged({ data: orderTypes }: Heard<'fightOrderChanged'>): void {
     if (orderTypes?.includes(this.mData.orderType)) this.redraw();
   }
 
-  private onRewarded({ data: ok }: { data?: unknown }): void {
+  private onRewarded({ data: ok }: Heard<'fightOrderRewardAnswered'>): void {
     if (ok) this.redraw();
   }
 }

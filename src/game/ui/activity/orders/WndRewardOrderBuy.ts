@@ -6,6 +6,7 @@ import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { STAGE_FIGHT_ORDER_TYPE } from '#game/model/ZXCycleFightMgr';
+import type { Heard } from '#game/msg/EventData';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { type PassSale, TOTALS_WINDOW, TotalsWindow, TotalTbl, totalsParts } from '../ladder/TotalsWindow';
@@ -90,7 +91,7 @@ export class WndRewardOrderBuy extends TotalsWindow {
     this.mIsActiveOrder = false;
   }
 
-  private onGuildOrderAnswered({ data: ok }: { data?: unknown }): void {
+  private onGuildOrderAnswered({ data: ok }: Heard<'guildOrderAnswered'>): void {
     if (ok) this.SimpleClose();
   }
 }

@@ -3,6 +3,7 @@ import type { NoParts, Parts } from '#core/ui/parts';
 import { s_lottery, type s_lottery_item } from '#game/data/tables/s_lottery';
 import { msUntil } from '#game/model/packedTimes';
 import { type LotteryInfo, ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgLottery } from '#game/msg/MsgLottery';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { Evt } from '#wire/Evt';
@@ -66,14 +67,14 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
 
   protected request(multi: boolean, way: Payment['way']): void {
     const draw = MsgLottery.CreatePickCard(this.lottery, Number(multi), Number(way === 'free'), Number(way === 'replacement'));
-    ZXLotteryMgr.Ins.drawing.send(draw, (lottery: number) => {
+    ZXLotteryMgr.Ins.drawing.send(draw, (lottery) => {
       // The page may have been closed before the answer.
       if (lottery && !this.mIsShow) showPrizes(ZXLotteryMgr.Ins.GetLInfoList());
     });
   }
 
   /** Called when the server has answered any draw. After a refusal `data` is 0. */
-  private OnRetLottery({ data: lottery }: { data?: number }): void {
+  private OnRetLottery({ data: lottery }: Heard<'drawResultArrived'>): void {
     if (lottery !== this.lottery) return;
     const results = ZXLotteryMgr.Ins.GetLInfoList();
     // A draw may be answered while another result is being played, which then never ends. The reward window shows both.

@@ -203,7 +203,7 @@ export class WndAct_HolidayPuzzle extends ActPage<typeof parts> {
       this.isEffectOn = false;
       this.redraw();
     };
-    this.changing.send(request, (ok: number) => {
+    this.changing.send(request, (ok) => {
       this.isEffectOn = true;
       if (ok && this.curSkin) playOnce(place, effect, { onEnd: end });
       else end();

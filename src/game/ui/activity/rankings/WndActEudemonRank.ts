@@ -136,7 +136,7 @@ export class WndActEudemonRank extends RankPage<typeof parts> {
     if (!this.first) return;
     const { idRole, extData2: idEudemon, name, growthVip } = this.first;
     ZxEudemonMgr.Ins.SetUserName(idEudemon, { strName: name, growthVip });
-    this.mMsgRequest.send(MsgT7VQ2.CreateQueryEudemonsInfo(idRole, idEudemon, true), (answer: number | true) => {
+    this.mMsgRequest.send(MsgT7VQ2.CreateQueryEudemonsInfo(idRole, idEudemon, true), (answer) => {
       const eudemon = answer === true ? undefined : ZxEudemonMgr.Ins.GetEudemonByID(answer, false);
       if (eudemon) getWnd('WndTipEudemonInfo').Open(eudemon);
     });

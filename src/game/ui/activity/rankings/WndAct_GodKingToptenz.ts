@@ -8,6 +8,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { FuncOpen } from '#game/flag/check';
+import type { Heard } from '#game/msg/EventData';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { SetArtifactBall } from '#game/ui/common/main/cards';
 import { SetUserNameWithGrowthVip, setComponentGray } from '#game/ui/common/main/colours';
@@ -91,7 +92,7 @@ export class WndAct_GodKingToptenz extends UIBase<typeof parts> {
     ui.time[index].text = strFormat(FLOOR, s_sgmap.Ins.numberOf(holder.val, MapType.trialTower));
   }
 
-  private OnRanking({ data: topType }: { data?: number }): void {
+  private OnRanking({ data: topType }: Heard<'rankingArrived'>): void {
     if (topType === Ranking.godKingTemple) this.OnUpdateUI();
   }
 

@@ -83,7 +83,7 @@ export abstract class BannerShop extends ActShopPage<typeof parts> {
   private OnBtnRefresh(): void {
     const cost = refreshCostOf(this.shopType);
     if (this.mWaitMsg || !cost || !CheckItemNum(cost.item, cost.num, true)) return;
-    this.refreshing.send(MsgShop2.CreateRefreshShopReq(this.shopType, RefreshKind.paid), (result: number) => this.OnRetRefresh(result));
+    this.refreshing.send(MsgShop2.CreateRefreshShopReq(this.shopType, RefreshKind.paid), (result) => this.OnRetRefresh(result));
   }
 
   private OnRetRefresh(result: number): void {

@@ -9,6 +9,7 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_lottery_stone_gift } from '#game/data/tables/s_lottery_stone_gift';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import type { Heard } from '#game/msg/EventData';
 import { showRewards } from '#game/ui/common/showRewards';
 import { Delays } from '#game/ui/hero/recruit/Delays';
 import { WND } from '#game/ui/windows';
@@ -109,7 +110,7 @@ export class WndStoneLotteryGift extends UIBase<typeof parts> {
     else if (hasRoomForGift(reward.sk_gift)) askBefore(strGet(REALLY_CASH_IN), () => cashIn(reward, false));
   }
 
-  private OnRecordArrived({ data: type }: { data?: number }): void {
+  private OnRecordArrived({ data: type }: Heard<'userRecordArrived'>): void {
     if (type === UserRecord.stoneLottery) this.closing.after(SECOND_MS, () => UIMgr.Ins.CloseWindow(WND.WndStoneLotteryGift));
   }
 }

@@ -5,6 +5,7 @@ import { bindParts, each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
+import type { Heard } from '#game/msg/EventData';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { item } from '#game/ui/common/item';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -114,7 +115,7 @@ export class WndAct_WeekEndPokerCards extends ActPage<typeof parts> {
   }
 
   /** A refused flip leaves its card face down. */
-  private OnFlipped({ data }: { data?: { pos: number; group: number } }): void {
+  private OnFlipped({ data }: Heard<'superFlopFlipped'>): void {
     if (!data || !ZxUserSuperFlopMgr.Ins.GetPos(data.pos - 1)) return;
     const card = this.ui.piece[data.pos - 1];
     if (data.group) playOnce(card, 'cjfp_1', { action: 'd_show' });

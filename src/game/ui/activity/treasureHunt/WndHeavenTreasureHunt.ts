@@ -9,6 +9,7 @@ import { FuncOpen } from '#game/flag/check';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import type { Heard } from '#game/msg/EventData';
 import { openRules } from '#game/ui/common/openTips';
 import { showRewards } from '#game/ui/common/showRewards';
 import { UIEffect } from '#game/ui/common/UIEffect';
@@ -181,7 +182,7 @@ export class WndHeavenTreasureHunt extends ActPage<typeof parts> {
     if (line && !isBoughtToday(this.info)) DoAddRmb(line.u32Param2);
   }
 
-  private OnRunnerMoved({ data: actId }: { data?: number }): void {
+  private OnRunnerMoved({ data: actId }: Heard<'treasureRunnerMoved'>): void {
     if (actId === this.mActID) this.mIsPlayRun = true;
   }
 

@@ -4,13 +4,13 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
-import type { ItemBase } from '#game/data/ItemBase';
 import { IsCard } from '#game/data/itemKinds';
 import { s_card } from '#game/data/tables/s_card';
 import { s_config } from '#game/data/tables/s_config';
 import type { s_wish_lottery_award_item } from '#game/data/tables/s_wish_lottery_award';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { tmpCardParam } from '#game/ui/common/CardParam';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
@@ -193,7 +193,7 @@ export class WndActWishLottery extends ActPage<typeof parts> {
     }
   }
 
-  private OnRetLottery({ data: results }: { data?: readonly ItemBase[] }): void {
+  private OnRetLottery({ data: results }: Heard<'wishLotteryResultsArrived'>): void {
     if (results?.length) WndActWishLotteryTen.Ins.OpenWnd(results);
   }
 }

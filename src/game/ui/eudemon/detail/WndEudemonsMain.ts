@@ -13,6 +13,7 @@ import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
 import { Raise } from '#game/flag/eudemon/eudemonDots';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActData_EudemonArena } from '#game/model/ActData_EudemonArena';
+import type { DataOf, Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -422,7 +423,7 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
     if (seal && !MainCommon.CheckItemNum(seal.itemType, seal.itemNum, true)) return;
     const ids = this.mSelList.map(({ idEudemon }) => idEudemon);
     const request = MsgT7VQ2.CreateEudemonUpSkillReq(eudemon.idEudemon, kind, Number(!!seal), ids);
-    this.raising.send(request, (answer: SkillUpAnswer) => this.RetAttrChg(answer, eudemon, kind));
+    this.raising.send(request, (answer) => this.RetAttrChg(answer, eudemon, kind));
   }
 
   /** Materials that still exist stay chosen: they have survived a failure, or were chosen for something else before the answer came. */
@@ -430,7 +431,7 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
     this.SetSelList(this.mSelList.filter(isStillOwned));
   }
 
-  private RetAttrChg({ ok, levelRose }: SkillUpAnswer, eudemon: EudemonInfo, kind: SkillKind): void {
+  private RetAttrChg({ ok, levelRose }: DataOf<typeof Evt.eudemonAttrChanged>, eudemon: EudemonInfo, kind: SkillKind): void {
     if (!ok || !this.curSkin) return;
     this.dropSpent();
     if (!levelRose) {
@@ -442,7 +443,7 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
     skillBanner().OpenWindow();
   }
 
-  private TransferRet({ data: ok }: { data?: boolean }): void {
+  private TransferRet({ data: ok }: Heard<'eudemonSkillTransferAnswered'>): void {
     this.dropSpent();
     if (ok) skillBanner().OpenWindow();
     else errorTip_strGet(TRANSFER_FAILED);
@@ -450,11 +451,6 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
 }
 
 const isStillOwned = (eudemon?: EudemonInfo): boolean => !!ZxEudemonMgr.Ins.GetEudemonByID(eudemon?.idEudemon ?? 0);
-
-interface SkillUpAnswer {
-  readonly ok: number;
-  readonly levelRose: number;
-}
 
 function openRanking({ row }: EudemonInfo): void {
   if (row && FuncOpen(Func.rankings, true)) getWnd('WndToptenzAll').OpenFor(row.sk_toptenz_type);

@@ -11,6 +11,7 @@ import { s_skill } from '#game/data/tables/s_skill';
 import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
 import { BitTest } from '#game/model/bits';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
@@ -193,7 +194,7 @@ export class WndEudemonPowerSkillTips extends UIBase<typeof parts> {
       this.guard.send(MsgCommon.UserEudemonEvolutionMagicReq(eudemon.idEudemon, slot, state.operation));
   }
 
-  private OnRetEvolution({ data: ok }: { data?: boolean }): void {
+  private OnRetEvolution({ data: ok }: Heard<'eudemonEvolutionAnswered'>): void {
     this.OnUpdateUI();
     if (!ok) return;
     this.playAuras(true);

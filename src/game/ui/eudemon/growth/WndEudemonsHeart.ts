@@ -7,6 +7,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_eudemon_heart, type s_eudemon_heart_item } from '#game/data/tables/s_eudemon_heart';
 import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
@@ -99,7 +100,7 @@ export class WndEudemonsHeart extends UIBase<typeof parts> {
       this.guard.send(MsgCommon.UserEudemonHeartUpStarReq(eudemon.idEudemon));
   }
 
-  private OnRetStarUp({ data: ok }: { data?: boolean }): void {
+  private OnRetStarUp({ data: ok }: Heard<'eudemonHeartAnswered'>): void {
     if (ok) playOnce(this.ui.lvup, 'ui_tt01', { scale: 1.5 });
     this.OnUpdateUI();
   }

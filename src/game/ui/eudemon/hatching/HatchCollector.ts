@@ -75,7 +75,7 @@ export class HatchCollector {
   }
 
   private ask(slot: number): void {
-    if (!this.guard.send(MsgT7VQ2.CreateEudemonGetHatchReq(slot), (ok: boolean) => this.OnRetCollect(ok))) this.finish();
+    if (!this.guard.send(MsgT7VQ2.CreateEudemonGetHatchReq(slot), (ok) => this.OnRetCollect(ok))) this.finish();
   }
 
   private OnRetCollect(ok: boolean): void {

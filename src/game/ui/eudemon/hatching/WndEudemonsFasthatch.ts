@@ -15,6 +15,7 @@ import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -149,7 +150,7 @@ export class WndEudemonsFasthatch extends UIBase<typeof parts> {
     ui.btnFast.icon = ui.btnOne.icon = IconInfoMgr.Ins.QueryItem(this.CurHammer);
   }
 
-  private OnItemChanged({ data: itemType = 0 }: { data?: number }): void {
+  private OnItemChanged({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (IsEudemonHammer(itemType)) this.PartUI_Hammers();
     if (!IsEudemonEgg(itemType)) return;
     if (!held(this.mEgg)) this.mEgg = 0;

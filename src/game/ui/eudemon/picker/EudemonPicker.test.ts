@@ -4,6 +4,7 @@ import { openTestWindow } from '#core/window/testing/testWindows';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
 import { arrives, DRAGON, fillKinds, WOLF } from '../store/testing/kinds';
 import { CallType, NO_SKILL_KIND } from './materials';
 import { WndEudemonsChoice } from './WndEudemonsChoice';
@@ -25,6 +26,6 @@ it.each([
   player.pressYes();
   for (const id of tappedMeanwhile) choice.OnRowTapped(id);
   isPlaced.mockReturnValue(false);
-  Observer.dispatchEvent(Evt.formationRead);
+  Observer.dispatchEvent(Evt.formationRead, FormType.main);
   expect([FIGHTING, IDLE].filter((id) => choice.IsSel(id))).toEqual([chosen]);
 });

@@ -4,6 +4,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { checkTime } from '#game/model/timeTexts';
+import type { Heard } from '#game/msg/EventData';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { WND } from '#game/ui/windows';
 import { MINUTE_S } from '#platform/time/durations';
@@ -65,7 +66,7 @@ export class WndAuctionBroadcast extends TickingWindow<typeof parts> {
     return secondsLeftOf(this.curGoods) >= 0 ? this.curGoods : undefined;
   }
 
-  private OnExtended({ data: idAuction = 0 }: { data?: number }): void {
+  private OnExtended({ data: idAuction }: Heard<'auctionExtended'>): void {
     this.curGoods = AuctionMgr.Ins.GetGoodsInfo(idAuction);
     this.OnUpdateUI();
   }

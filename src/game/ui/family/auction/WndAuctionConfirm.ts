@@ -91,7 +91,7 @@ export class WndAuctionConfirm extends TickingWindow<typeof parts> {
     else if (this.mCostNum <= lot.nCurPrice) this.conclude(PRICE_HAS_RISEN);
     else {
       const request = MsgKVRE.CreateAuctionAddPriceReq(lot.idAuction, Number(this.mSendAuto), this.mAuctionType);
-      this.bidding.send(request, (ok: boolean) => this.conclude(ok ? ACCEPTED : REFUSED, lot.idAuction));
+      this.bidding.send(request, (ok) => this.conclude(ok ? ACCEPTED : REFUSED, lot.idAuction));
     }
   }
 

@@ -10,6 +10,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { AuctionFlag } from '#game/flag/family/AuctionFlag';
 import { getTimeServer_HHMMSS } from '#game/model/packedTimes';
 import { checkTime, getTimeLeft2Str } from '#game/model/timeTexts';
+import type { Heard } from '#game/msg/EventData';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { openRules } from '#game/ui/common/openTips';
 import { Pager } from '#game/ui/common/Pager';
@@ -171,12 +172,12 @@ export class WndAuctionList extends TickingWindow<typeof parts> {
     ui.subtitle.text = schedule.timeData.subtitle + strGet(AUCTION);
   }
 
-  private OnLotChanged({ data: idAuction }: { data?: number }): void {
+  private OnLotChanged({ data: idAuction }: Heard<'auctionChanged'>): void {
     const row = this.mList.source.find((one) => 'GInfo' in one && one.GInfo?.idAuction === idAuction);
     if (row) this.mList.itemUpdated(row);
   }
 
-  private OnBidAnswered({ data: ok }: { data?: boolean }): void {
+  private OnBidAnswered({ data: ok }: Heard<'auctionBidAnswered'>): void {
     if (ok) AuctionMgr.Ins.QueryRecord(this.mSrcType);
   }
 }

@@ -54,7 +54,7 @@ export class WndAuctionLog extends TickingWindow<typeof parts> {
   override OnInit(): void {
     super.OnInit();
     for (const event of [Evt.auctionDeleted, Evt.auctionRecordsChanged]) this.AddObserver(event, this.OnUpdateUI);
-    this.AddObserver(Evt.auctionBidAnswered, ({ data: ok }: { data?: boolean }) => ok && this.query());
+    this.AddObserver(Evt.auctionBidAnswered, ({ data: ok }) => ok && this.query());
     this.query();
   }
 

@@ -5,7 +5,6 @@ import { fillFromTop } from '#core/ui/lists';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { registerWindow } from '#core/window/WND_INFO';
-import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_lev } from '#game/data/tables/s_card_lev';
@@ -14,6 +13,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_league_boss } from '#game/data/tables/s_league_boss';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { NumValFormate } from '#game/data/text/numberTexts';
+import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetUserNameWithGrowthVip, setComponentGray } from '#game/ui/common/main/colours';
@@ -231,7 +231,7 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
     this.OnUpdateUI();
   }
 
-  private OnBattleEnded({ data: battle }: { data?: BtlTypeBase }): void {
+  private OnBattleEnded({ data: battle }: Heard<'battleEndedWithoutResult'>): void {
     if (s_sgmap.Ins.Query(battle?.Data.GetData(Slot.map) ?? 0)?.sk_activity_type === MapType.leagueBoss) this.queryAll();
   }
 

@@ -7,7 +7,6 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import type { BattleResInfo } from '#game/battle/flow/BattleResMgr';
 import { BtlKind } from '#game/battle/flow/BtlKind';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { s_achieve } from '#game/data/tables/s_achieve';
@@ -15,6 +14,7 @@ import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { AchiState, GetAchiState } from '#game/flag/achi';
+import type { Heard } from '#game/msg/EventData';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { loopWhile } from '#game/ui/common/loopWhile';
@@ -127,7 +127,7 @@ export class WndHolyLandMap extends UIBase<typeof parts> {
     if (scroller.viewport) scroller.viewport.scrollV = Math.max(0, Math.min(y - scroller.height / 2, mapdata.height - scroller.height));
   }
 
-  private OnResultClosed({ data: result }: { data?: BattleResInfo | null }): void {
+  private OnResultClosed({ data: result }: Heard<'battleResultClosed'>): void {
     if (result?.base_Type !== ResKind.holyLand || !isWin(result)) return;
     this.PartUI_Achi();
     this.ui.mapdata.Walk();

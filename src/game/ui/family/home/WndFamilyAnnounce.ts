@@ -52,7 +52,7 @@ export class WndFamilyAnnounce extends UIBase<typeof parts> {
   }
 
   private save(text: string): void {
-    if (this.saving.send(MsgVD.CreateLeagueChangeAnnounceReq(text), (ok: boolean) => ok || errorTip_strGet(FAILED))) this.SimpleClose();
+    if (this.saving.send(MsgVD.CreateLeagueChangeAnnounceReq(text), (ok) => ok || errorTip_strGet(FAILED))) this.SimpleClose();
   }
 }
 

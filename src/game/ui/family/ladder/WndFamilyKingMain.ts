@@ -6,7 +6,6 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import type { BattleResInfo } from '#game/battle/flow/BattleResMgr';
 import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_league_job_buff } from '#game/data/tables/s_league_job_buff';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
@@ -17,6 +16,7 @@ import { LeagueFlag } from '#game/flag/family/LeagueFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { ZXMapMonsterMgr } from '#game/map/run/ZXMapMonsterMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
+import type { Heard } from '#game/msg/EventData';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { loopWhile } from '#game/ui/common/loopWhile';
@@ -285,7 +285,7 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
     Observer.addEventListener(Evt.battleResultClosed, this.OnRetWinResClose, this);
   }
 
-  private OnRetWinResClose({ data: result }: { data?: BattleResInfo | null }): void {
+  private OnRetWinResClose({ data: result }: Heard<'battleResultClosed'>): void {
     Observer.removeEventListener(Evt.battleResultClosed, this.OnRetWinResClose, this);
     if (!result || (result.PkInfo && result.PkInfo.nToptenzType !== Ranking.familyKing)) return;
     if ((s_sgmap.Ins.Query(result.base_MapID)?.sk_activity_type ?? GUARDS) !== GUARDS) return;

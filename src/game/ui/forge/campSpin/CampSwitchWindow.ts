@@ -6,6 +6,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import type { ResultEvent } from '#game/msg/EventData';
 import type { Message } from '#game/msg/Message';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import type { ItemParam } from '#game/ui/common/ItemParam';
@@ -40,7 +41,7 @@ export abstract class CampSwitchWindow extends UIBase<typeof campSwitchParts> {
   /** The timer of the next step, while the light is running. */
   private mSpin?: number;
 
-  constructor(private readonly answer: number) {
+  constructor(private readonly answer: ResultEvent) {
     super();
     this.guard = new RequestGuard(answer);
   }
@@ -59,7 +60,7 @@ export abstract class CampSwitchWindow extends UIBase<typeof campSwitchParts> {
 
   override OnInit(): void {
     this.stopSpin();
-    this.AddObserver(this.answer, this.OnAnswer);
+    this.AddObserver(this.answer, ({ data: ok }) => this.OnAnswer(ok));
     this.AddObserver(Evt.bagRecordChanged, this.PartUI_Cost);
   }
 
@@ -92,7 +93,7 @@ export abstract class CampSwitchWindow extends UIBase<typeof campSwitchParts> {
     if (this.mSpin === undefined && !this.guard.busy && MainCommon.CheckItemArr([this.cost()], true)) this.guard.send(this.request());
   }
 
-  private OnAnswer({ data: ok }: { data?: unknown }): void {
+  private OnAnswer(ok: boolean): void {
     const subject = ok ? this.subject() : undefined;
     if (!subject) return;
     this.stopSpin();

@@ -8,6 +8,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { ResultEvent } from '#game/msg/EventData';
 import { getWnd } from '#game/ui/getWnd';
 import { playSound } from '#game/ui/hub/playSound';
 import { Events } from '#platform/events/GameEvent';
@@ -58,7 +59,7 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
   /** The gains that the reward window gets when the show is over. */
   private mNeedShowNewEquip?: readonly ItemBase[];
 
-  constructor(private readonly answer: number) {
+  constructor(private readonly answer: ResultEvent) {
     super();
     this.bench = new Workbench(
       answer,
@@ -115,7 +116,7 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
 
   override OnInit(): void {
     this.frame.sg1.visible = false;
-    this.AddObserver(this.answer, this.OnAnswer);
+    this.AddObserver(this.answer, ({ data: ok }) => this.OnAnswer(ok));
   }
 
   override OnUpdateUI(): void {
@@ -208,7 +209,7 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
     selectOnly(frame.btnPos, this.mEquipPos);
   }
 
-  private OnAnswer({ data: ok }: { data?: unknown }): void {
+  private OnAnswer(ok: boolean): void {
     if (ok) this.OnSuccess();
     else {
       errorTip_strGet(COMPOUND_FAILED);

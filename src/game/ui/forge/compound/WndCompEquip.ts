@@ -13,6 +13,7 @@ import { EquipFlag } from '#game/flag/forge/EquipFlag';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { playSound } from '#game/ui/hub/playSound';
@@ -170,7 +171,7 @@ export class WndCompEquip extends EquipBench<typeof parts> {
     if (checkGrowthPrivilege(CompoundPrivilege.automatic)) WndEquipAutoCompound.Ins.Open(this.mEquipPos, this.materials());
   }
 
-  private OnAutoAnswer({ data: ok }: { data?: unknown }): void {
+  private OnAutoAnswer({ data: ok }: Heard<'autoCompoundAnswered'>): void {
     if (!ok) return;
     playSound('hecheng_mp3');
     this.OnUpdateUI();

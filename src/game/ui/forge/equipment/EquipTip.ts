@@ -14,6 +14,7 @@ import { s_item_sell } from '#game/data/tables/s_item_sell';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { ItemParam, SlotAttr, tmpItemParam } from '#game/ui/common/ItemParam';
@@ -198,11 +199,11 @@ export abstract class EquipTip extends UIBase<typeof equipTipParts> {
     else getWnd('WndEquipForge').Open(this.mParam);
   }
 
-  private OnWorn({ data: ok }: { data?: unknown }): void {
+  private OnWorn({ data: ok }: Heard<'equipAnswered'>): void {
     if (ok) this.SimpleClose();
   }
 
-  private OnChanged({ data: ok }: { data?: unknown }): void {
+  private OnChanged({ data: ok }: Heard<'equipCampAnswered' | 'godEquipStarUpAnswered'>): void {
     if (!ok || !this.mParam.IInfo) return;
     this.UpdateParam(0);
     this.OnUpdateUI();

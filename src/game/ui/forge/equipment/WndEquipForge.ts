@@ -15,6 +15,7 @@ import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxEquipMgr } from '#game/model/ZxEquipMgr';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { partOf } from '#game/ui/common/fill';
@@ -189,7 +190,7 @@ export class WndEquipForge extends UIBase<typeof parts> {
     else if (MainCommon.CheckItemArr(price.Cost, true)) this.guard.send(Msgh5new.CreateGodEquipUpstarReq(this.mParam.ID, this.mMaterials));
   }
 
-  private OnAnswer({ data: ok }: { data?: unknown }): void {
+  private OnAnswer({ data: ok }: Heard<'godEquipStarUpAnswered'>): void {
     if (ok) {
       successTip_strGet(FORGED);
       if (UIMgr.Ins.IsWndVisible(WND.WndBagNew)) getWnd('WndBagNew').OnUpdateUI();

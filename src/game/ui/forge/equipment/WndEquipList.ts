@@ -6,6 +6,7 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
@@ -72,7 +73,7 @@ export class WndEquipList extends UIBase<typeof parts> {
     this.mList.removeAll();
   }
 
-  private OnWorn({ data: ok }: { data?: unknown }): void {
+  private OnWorn({ data: ok }: Heard<'equipAnswered'>): void {
     if (ok) this.SimpleClose();
   }
 }

@@ -13,6 +13,7 @@ import { s_god_weapon_star } from '#game/data/tables/s_god_weapon_star';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { GodWeaponGemFlag } from '#game/flag/forge/GodWeaponGemFlag';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
@@ -292,7 +293,7 @@ export class WndGodWeaponMain extends UIBase<typeof parts> {
     if (suit) WndTipGroupGem.Ins.Open(suit, this.mGodWeapon);
   }
 
-  private OnWeaponsRead({ data: types }: { data?: number[] }): void {
+  private OnWeaponsRead({ data: types }: Heard<'godWeaponsRead'>): void {
     if (this.mTab !== WEAPON_TAB || !types?.includes(this.mGodWeapon)) {
       this.PartUI_Sockets();
       return;

@@ -6,6 +6,7 @@ import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
@@ -85,7 +86,7 @@ export class WndGodWeaponPick extends UIBase<typeof parts> {
     this.mRemove = !idCard;
   }
 
-  private OnWeaponsRead({ data: types }: { data?: number[] }): void {
+  private OnWeaponsRead({ data: types }: Heard<'godWeaponsRead'>): void {
     if (!types?.includes(this.mGodWeapon)) return;
     successTip_strGet(this.mRemove ? TAKEN_OFF : GIVEN);
     this.SimpleClose();

@@ -8,6 +8,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -160,7 +161,7 @@ export class WndGodWeaponHeartComposeMain extends UIBase<typeof parts> {
       this.guard.send(MsgCommon.UserGodWeaponHeartComposeReq(main.idCard, material.idCard));
   }
 
-  private OnAnswer({ data: ok }: { data?: unknown }): void {
+  private OnAnswer({ data: ok }: Heard<'weaponHeartComposeAnswered'>): void {
     if (ok) playOnce(this.ui.ani, 'sqzxrl', { action: 'd_show', onEnd: () => WndGodWeaponHeartComposeSuccess.Ins.Open(this.SucId) });
     else this.SucId = 0;
   }

@@ -10,6 +10,7 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_rune_merge, type s_rune_merge_item } from '#game/data/tables/s_rune_merge';
 import { ActData_Loop } from '#game/model/ActData_Loop';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -209,7 +210,7 @@ export class WndCompRune extends UIBase<typeof parts> {
     else if (gift) this.claiming.send(Msgh5new.CreateRuneSmeltGift(gift.id));
   }
 
-  private OnMergeAnswer({ data }: { data?: { bRet: boolean; bMergeSuc: boolean } }): void {
+  private OnMergeAnswer({ data }: Heard<'runeMergeAnswered'>): void {
     if (!data?.bRet) return;
     const { ui } = this;
     const gains = AMDynInfoMgr.Ins.GetCache();
@@ -224,20 +225,20 @@ export class WndCompRune extends UIBase<typeof parts> {
     });
   }
 
-  private OnAutoAnswer({ data: ok }: { data?: unknown }): void {
+  private OnAutoAnswer({ data: ok }: Heard<'runeAutoMergeAnswered'>): void {
     if (!ok) return;
     playSound('hecheng_mp3');
     this.mRuneAutoNum = MERGE_MAX_NUM;
     this.SetRuneList([]);
   }
 
-  private OnGiftAnswer({ data: ok }: { data?: unknown }): void {
+  private OnGiftAnswer({ data: ok }: Heard<'runeSmeltGiftAnswered'>): void {
     const prize = ok ? smeltGift()?.prize : undefined;
     if (prize) getWnd('WndFlyGetItem2').AddItem([prize], [UNSHOWN_GAIN]);
     this.PartUI_Smelt();
   }
 
-  private OnItemChanged({ data: itemType }: { data?: number }): void {
+  private OnItemChanged({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (itemType === SMELT_POINTS) this.PartUI_Smelt();
   }
 }

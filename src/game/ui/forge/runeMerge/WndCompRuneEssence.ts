@@ -8,6 +8,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_config } from '#game/data/tables/s_config';
+import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
@@ -165,7 +166,7 @@ export class WndCompRuneEssence extends UIBase<typeof parts> implements RunePick
   }
 
   /** The essence needs no display here: it arrives under a gain group that opens the reward window by itself. */
-  private OnAnswer({ data: ok }: { data?: unknown }): void {
+  private OnAnswer({ data: ok }: Heard<'redRuneMergeAnswered'>): void {
     if (!ok) {
       errorTip_strGet(REFUSED);
       return;

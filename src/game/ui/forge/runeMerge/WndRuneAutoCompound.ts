@@ -7,6 +7,7 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { ItemTbl } from '#game/ui/common/items/ItemTbl';
@@ -63,7 +64,7 @@ export class WndRuneAutoCompound extends UIBase<typeof parts> {
     this.mCost = 0;
   }
 
-  private OnAnswer({ data: ok }: { data?: unknown }): void {
+  private OnAnswer({ data: ok }: Heard<'runeAutoMergeAnswered'>): void {
     if (!ok) return;
     getWnd('WndFlyGetItem2').AddItem(AMDynInfoMgr.Ins.GetCache());
     this.SimpleClose();

@@ -243,7 +243,7 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
 
   /** Saves the rolled type, or rolls one if `toSave` is 0. The answer is ignored if another talent has become the target. */
   private request(idTalent: number, toSave: number): void {
-    this.guard.send(Msgh5new.CreateItemSwap(ITEM_SWAP_TYPE.TIEM_SWAP_TALENT, idTalent, toSave), (nType: number) => {
+    this.guard.send(Msgh5new.CreateItemSwap(ITEM_SWAP_TYPE.TIEM_SWAP_TALENT, idTalent, toSave), (nType) => {
       const { target } = this;
       if (!nType || target?.idTalent !== idTalent) return;
       const isSaved = nType === toSave;

@@ -11,6 +11,7 @@ import { s_card_talent_lev } from '#game/data/tables/s_card_talent_lev';
 import { s_effect } from '#game/data/tables/s_effect';
 import { TalentFlag } from '#game/flag/rune/TalentFlag';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { partOf } from '#game/ui/common/fill';
 import type { ItemParam } from '#game/ui/common/ItemParam';
@@ -275,7 +276,7 @@ export class WndCompTalentUp extends TalentTab<typeof parts> {
     return MATERIAL_SLOTS.every((slot) => this.isComplete(slot));
   }
 
-  private OnItemChanged({ data: itemType }: { data?: number }): void {
+  private OnItemChanged({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (itemType === this.GetTalentItem()?.sk_item_type1) this.PartUI_Item();
   }
 

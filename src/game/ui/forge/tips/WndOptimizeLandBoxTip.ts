@@ -11,6 +11,7 @@ import { REUSE_UNLOCK_TYPE, s_reuse_item } from '#game/data/tables/s_reuse_item'
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { ZxUserReuseMgr } from '#game/model/ZxUserReuseMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
@@ -81,7 +82,7 @@ export class WndOptimizeLandBoxTip extends UIBase<typeof parts> {
   }
 
   /** The server removes the box after its last package. */
-  private OnRemoved({ data: itemType }: { data?: number }): void {
+  private OnRemoved({ data: itemType }: Heard<'reuseGiftRemoved'>): void {
     if (itemType === this.mItemType) this.SimpleClose();
   }
 }

@@ -6,6 +6,7 @@ import { UIEffect } from '#game/ui/common/UIEffect';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import type { Component } from '#platform/ui/Component';
+import type { Evt } from '#wire/Evt';
 
 const PLAIN = { glow: 'ui_dazao02', stream: 'ui_dazao01', flash: 'ui_dazao03' };
 const CRITICAL = { glow: 'ui_dzbj02', stream: 'ui_dzbj01', flash: 'ui_dzbj03' };
@@ -44,7 +45,7 @@ export class Workbench<T> {
 
   /** `onBusyChanged` runs when `busy` may have changed, also after a wait that ended without an answer. */
   constructor(
-    answer: number,
+    answer: Evt,
     private readonly idOf: (material: T) => number,
     private readonly onBusyChanged: () => void,
   ) {

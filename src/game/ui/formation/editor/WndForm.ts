@@ -20,13 +20,13 @@ import type { PlayerInfo } from '#game/model/PlayerInfo';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { tmpCardParam } from '#game/ui/common/CardParam';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { WND } from '#game/ui/windows';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { TileLayout } from '#platform/ui/layout/TileLayout';
 import type { UIComponent } from '#platform/ui/UIComponent';
@@ -419,7 +419,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   }
 
   /** The event tells which formation has arrived. After a refusal that is the old one, which differs from what was to be saved. */
-  private OnRetFormUpdate({ data: form }: GameEvent): void {
+  private OnRetFormUpdate({ data: form }: Heard<'formationRead'>): void {
     if (this.saving && this.saving.eForm === form) {
       this.tellSaved(!this.saving.isChanged);
       this.saving = undefined;
@@ -428,7 +428,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     this.OnFlag();
   }
 
-  private OnRetContest3v3FormSet({ data: ok }: GameEvent): void {
+  private OnRetContest3v3FormSet({ data: ok }: Heard<'multiFormationAnswered'>): void {
     this.tellSaved(!!ok);
   }
 
@@ -449,7 +449,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     this.PartUI_ShowHied();
   }
 
-  private OnRetEnemyInfo({ data: id }: GameEvent): void {
+  private OnRetEnemyInfo({ data: id }: Heard<'playerDetailsArrived'>): void {
     if (id === this.enemy.mTargetID) this.enemy.PartUI_Pos_Enemy();
   }
 

@@ -17,6 +17,7 @@ import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import type { PlayerInfo } from '#game/model/PlayerInfo';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { MsgVD } from '#game/msg/MsgVD';
@@ -25,7 +26,6 @@ import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
@@ -232,7 +232,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
   }
 
   /** The event tells the map types whose progress has changed. */
-  private UpdMap({ data: mapTypes }: GameEvent<readonly number[] | undefined>): void {
+  private UpdMap({ data: mapTypes }: Heard<'mapProgressChanged'>): void {
     const { mapType, window } = this.mode;
     if (!mapTypes?.includes(mapType)) return;
     if (ZXActivityMapMgr.Ins.GetInfo(mapType)?.nCurMap === this.mMap && !this.wonFields) UIMgr.Ins.CloseWindow(window);
@@ -240,11 +240,11 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     else this.OnBtnTab(this.firstOpenField());
   }
 
-  private OnRetEnemyInfo({ data: id }: GameEvent): void {
+  private OnRetEnemyInfo({ data: id }: Heard<'playerDetailsArrived'>): void {
     if (id === this.mMap) this.PartUI_Enemy();
   }
 
-  private OnRetFormSet({ data: ok }: GameEvent): void {
+  private OnRetFormSet({ data: ok }: Heard<'multiFormationAnswered'>): void {
     if (!ok) errorTip_strGet(NOT_SAVED);
     else if (this.isSaving) successTip_strGet(SAVED);
     this.isSaving = false;

@@ -11,6 +11,7 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -108,7 +109,7 @@ export class WndGuildBattleInspire extends UIBase<typeof parts> {
     else if (CheckItemNum(Attr.diamonds, nextCost(), true)) this.buying.send(MsgCard2.CreateSacrifice(BUY_TYPE));
   }
 
-  private OnBought({ data }: { data?: { bSuc: boolean } }): void {
+  private OnBought({ data }: Heard<'diamondBuyAnswered'>): void {
     if (!data?.bSuc) {
       errorTip_strGet(NOT_BOUGHT);
       return;

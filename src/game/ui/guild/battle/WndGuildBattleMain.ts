@@ -17,6 +17,7 @@ import { FuncOpen, TeamLev } from '#game/flag/check';
 import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
 import { getTimeServer_HHMM, weekday } from '#game/model/packedTimes';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { MsgVD } from '#game/msg/MsgVD';
@@ -242,7 +243,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
 
   // ---- news
 
-  private UpdateTop({ data: topType }: { data?: number }): void {
+  private UpdateTop({ data: topType }: Heard<'rankingArrived'>): void {
     if (topType === Ranking.guildFort) PartUI_Top(this.ui, this.IsOpen);
     else if (topType === Ranking.guildBattleEntry) PartUI_Rect(this.ui, this.IsOpen);
   }
@@ -265,7 +266,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     this.UpdateFort(false);
   }
 
-  private UpdateMap({ data: mapTypes }: { data?: readonly number[] }): void {
+  private UpdateMap({ data: mapTypes }: Heard<'mapProgressChanged'>): void {
     if (!mapTypes?.includes(MapType.guildBattleMap)) return;
     this.PartUI_MapS(false);
     this.UpdateFort(true);
@@ -273,7 +274,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     this.mTimeOut = setTimeOut(this.showArrow, this, ZX_GLOBAL.ARROW_DELAY_TIME);
   }
 
-  private RetJoin({ data: isRegistered }: { data?: boolean }): void {
+  private RetJoin({ data: isRegistered }: Heard<'guildBattleJoinAnswered'>): void {
     if (isRegistered) queryRegistration();
   }
 

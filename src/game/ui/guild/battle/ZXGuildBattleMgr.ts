@@ -5,6 +5,7 @@ import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { FuncOpen } from '#game/flag/check';
 import { GuildFlag } from '#game/flag/guild/GuildFlag';
 import { getTimeServer_HHMM, weekday } from '#game/model/packedTimes';
+import type { PlainEvent } from '#game/msg/EventData';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
@@ -249,7 +250,7 @@ export class ZXGuildBattleMgr {
 }
 
 /** Raises an event and marks the battle's red dot. */
-function announce(event: number, data?: number): void {
+function announce(event: PlainEvent, data?: number): void {
   GuildFlag.Ins.NotifyBattle();
   Observer.dispatchEvent(event, data);
 }

@@ -12,6 +12,7 @@ import { AchiState } from '#game/flag/achi';
 import { FuncOpen } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { AchieveUpdater } from '#game/model/AchieveUpdater';
+import type { Heard } from '#game/msg/EventData';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
@@ -65,7 +66,7 @@ export class WndGuildEntrust extends UIBase<typeof parts> {
     this.heardTypes = [];
   }
 
-  private OnActivity({ data: activity = 0 }: { data?: number }): void {
+  private OnActivity({ data: activity = 0 }: Heard<'activityChanged'>): void {
     if (ZX_GLOBAL.GetGuildEntrustAchType().includes(activity)) this.OnUpdateUI();
   }
 }

@@ -116,7 +116,7 @@ export class WndGuildHelp extends UIBase<typeof parts> {
 
   Help(idHelp: number): void {
     if (!CheckItemNum(Attr.diamonds, nextHelpPrice(), true)) return;
-    this.helping.send(MsgGuild.CreateGuildHelp(idHelp), (ok: boolean) => ok || errorTip_strGet(NOT_HELPED));
+    this.helping.send(MsgGuild.CreateGuildHelp(idHelp), (ok) => ok || errorTip_strGet(NOT_HELPED));
   }
 
   override OnCreateWindow(): void {
@@ -252,7 +252,7 @@ export class WndGuildHelp extends UIBase<typeof parts> {
     const request = ZXGuildHelp.Ins.GetAllMyGHInfo().at(slot);
     if (!request) return;
     if (hasUnclaimed(request)) {
-      this.claiming.send(MsgGuild.CreateGuildHelpGetItem(request.idHelp), (ok: boolean) => ok || errorTip_strGet(NOT_CLAIMED));
+      this.claiming.send(MsgGuild.CreateGuildHelpGetItem(request.idHelp), (ok) => ok || errorTip_strGet(NOT_CLAIMED));
     } else if (needsHelp(request)) this.askInChat(request);
   }
 

@@ -74,8 +74,7 @@ export class WndGuildHelpChoose extends UIBase<typeof parts> {
 
   private OnBtnYes(): void {
     if (!this.chosen) errorTip_strGet(CHOOSE_FIRST);
-    else
-      this.asking.send(MsgGuild.CreateGuildHelpSeek(this.chosen), (ok: boolean) => (ok ? this.SimpleClose() : errorTip_strGet(NOT_ASKED)));
+    else this.asking.send(MsgGuild.CreateGuildHelpSeek(this.chosen), (ok) => (ok ? this.SimpleClose() : errorTip_strGet(NOT_ASKED)));
   }
 }
 

@@ -3,6 +3,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { GuildFlag } from '#game/flag/guild/GuildFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { PlainEvent } from '#game/msg/EventData';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { eachItem } from '#game/msg/routes';
@@ -164,7 +165,7 @@ function keep(requests: Map<number, GuildHelpInfo>, request: GuildHelpInfo): voi
   requests.set(request.idHelp, Object.assign(requests.get(request.idHelp) ?? {}, request));
 }
 
-function tell(event: number): void {
+function tell(event: PlainEvent): void {
   Observer.dispatchEvent(event);
   GuildFlag.Ins.NotifyHelp();
 }

@@ -78,7 +78,7 @@ export class WndGuildAnnounce extends UIBase<typeof parts> {
   }
 
   private save(announcement: string): void {
-    this.saving.send(MsgGuild.CreateMSGGUILD_SETANNOUNCE_REQ(announcement), (code: number) => {
+    this.saving.send(MsgGuild.CreateMSGGUILD_SETANNOUNCE_REQ(announcement), (code) => {
       if (code) {
         errorTip_strGet(FAILED);
         return;

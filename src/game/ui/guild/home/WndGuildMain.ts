@@ -17,6 +17,7 @@ import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { SeekHelpFlag } from '#game/flag/social/SeekHelpFlag';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
@@ -33,7 +34,6 @@ import { runningBattleOf, showFighting } from '#game/ui/pve/adventure/runningBat
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { msToGuildRefresh } from '#game/ui/shop/goods/shopTimes';
 import { WND } from '#game/ui/windows';
-import type { Listener } from '#platform/events/EventDispatcher';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -200,11 +200,11 @@ export class WndGuildMain extends UIBase<typeof parts> {
   }
 
   private listen(): void {
-    const on = (handler: Listener, ...events: number[]) => {
+    const on = (handler: () => void, ...events: Evt[]) => {
       for (const event of events) this.AddObserver(event, handler);
     };
     closeWithGuild(this, this.OnUpdateUI);
-    on(this.PrayRet, Evt.guildBuildAnswered);
+    this.AddObserver(Evt.guildBuildAnswered, this.PrayRet);
     on(this.PartUI_Info, Evt.guildLogArrived, Evt.guildAnnouncementAnswered, Evt.guildRenameAnswered, Evt.guildHomeRedraw);
     on(this.OnUpdateUI, Evt.guildJoinListChanged);
     on(this.OnFlag, Evt.guildHomeDots1, Evt.guildHomeDots2, Evt.guildDotsRedraw, Evt.guildTalentMeltAnswered);
@@ -338,7 +338,7 @@ export class WndGuildMain extends UIBase<typeof parts> {
     else errorTip_strGet(FAILED);
   }
 
-  private PrayRet({ data: code }: { data?: number }): void {
+  private PrayRet({ data: code }: Heard<'guildBuildAnswered'>): void {
     if (code) ShowGuildErrCode(code, FAILED);
     else successTip_strGet(BUILT);
   }

@@ -76,7 +76,7 @@ export class WndGuildCreate extends UIBase<typeof parts> {
 
   private found(name: string, { power, needsApproval }: JoinRule): void {
     if (!CheckItemNum(Attr.diamonds, ZX_GLOBAL.GUILD_CREATE_COST, true)) return;
-    this.founding.send(MsgGuild.CreateMSGGUILD_CREATEGUILD_REQ(name, '', power, Number(needsApproval)), (code: number) => {
+    this.founding.send(MsgGuild.CreateMSGGUILD_CREATEGUILD_REQ(name, '', power, Number(needsApproval)), (code) => {
       if (code) ShowGuildErrCode(code, NOT_FOUNDED);
       else {
         successTip_strGet(FOUNDED);

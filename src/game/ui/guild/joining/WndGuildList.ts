@@ -13,6 +13,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { VipLev } from '#game/flag/check';
 import { GuildFlag } from '#game/flag/guild/GuildFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
@@ -142,7 +143,7 @@ export class WndGuildList extends UIBase<typeof parts> {
     } else MsgGuild.CreateMSGGUILD_FINDGUILDBYNAME_REQ(field.text).send();
   }
 
-  private OnFound({ data }: { data?: { guildInfo?: GuildListInfo } }): void {
+  private OnFound({ data }: Heard<'guildSearchAnswered'>): void {
     MoveListFocus(this.ui.list, 0, 0);
     if (data?.guildInfo) fillFromTop(this.ui.list, [data.guildInfo]);
     else errorTip_strGet(NOT_FOUND);
@@ -163,7 +164,7 @@ export class WndGuildList extends UIBase<typeof parts> {
   }
 
   private apply({ idGuild }: GuildListInfo, successText?: number): void {
-    this.applying.send(MsgGuild.CreateMSGGUILD_JOINGUILD_REQ(idGuild), (code: number) => {
+    this.applying.send(MsgGuild.CreateMSGGUILD_JOINGUILD_REQ(idGuild), (code) => {
       if (code) ShowGuildErrCode(code, FAILED);
       else if (successText) successTip_strGet(successText);
     });

@@ -8,6 +8,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
+import type { Heard } from '#game/msg/EventData';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { IsMe } from '#game/ui/common/main/players';
@@ -113,7 +114,7 @@ export class WndGuildAffair extends UIBase<typeof parts> {
   }
 
   private remove({ idMember }: GuildMemberInfo): void {
-    this.acting.send(MsgGuild.CreateMSGGUILD_DELMEMBER_REQ(idMember), (code: number) => {
+    this.acting.send(MsgGuild.CreateMSGGUILD_DELMEMBER_REQ(idMember), (code) => {
       if (code) {
         errorTip_strGet(FAILED);
         return;
@@ -131,7 +132,7 @@ export class WndGuildAffair extends UIBase<typeof parts> {
   }
 
   private dismiss(): void {
-    this.acting.send(MsgGuild.CreateMSGGUILD_DELMYGUILD_REQ(), (code: number) => {
+    this.acting.send(MsgGuild.CreateMSGGUILD_DELMYGUILD_REQ(), (code) => {
       if (code) ShowGuildErrCode(code, FAILED);
       else {
         ZXGuildMgr.Ins.ExitGuild();
@@ -148,7 +149,7 @@ export class WndGuildAffair extends UIBase<typeof parts> {
   }
 
   /** The answer may also belong to a request of the job window. */
-  private OnJobAnswered({ data: code }: { data?: number }): void {
+  private OnJobAnswered({ data: code }: Heard<'guildJobAnswered'>): void {
     if (code) {
       ShowGuildErrCode(code, JOB_NOT_SET);
       return;

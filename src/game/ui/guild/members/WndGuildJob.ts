@@ -86,7 +86,7 @@ export class WndGuildJob extends UIBase<typeof parts> {
     else if (places && places.cur >= places.max) errorTip_strFormat(NO_PLACE, s_guild_job.Ins.QueryName(job), places.max);
     else {
       const close = this.thenClose();
-      this.appointing.send(MsgGuild.CreateMSGGUILD_SETUSERJOB_REQ(member.idMember, job), (code: number) => close(!code));
+      this.appointing.send(MsgGuild.CreateMSGGUILD_SETUSERJOB_REQ(member.idMember, job), (code) => close(!code));
     }
   }
 }

@@ -57,7 +57,7 @@ export class WndGuildJobQuickSet extends UIBase<typeof parts> {
     const others = ZXGuildMgr.Ins.GetMemberList().filter(({ idMember }) => !IsMe(idMember));
     const batch = appointments(others, level, this.mSetType);
     if (batch.every(({ isHeld }) => isHeld)) this.finish(NOTHING_TO_CHANGE);
-    else this.assigning.send(MsgGuild.CreateSetMultJob(batch), (ok: boolean) => this.OnAnswer(ok));
+    else this.assigning.send(MsgGuild.CreateSetMultJob(batch), (ok) => this.OnAnswer(ok));
   }
 
   private OnAnswer(ok: boolean): void {

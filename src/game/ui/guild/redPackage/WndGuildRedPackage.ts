@@ -12,6 +12,7 @@ import { s_vip2 } from '#game/data/tables/s_vip2';
 import { FuncOpen } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { IsMe } from '#game/ui/common/main/players';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
@@ -116,7 +117,7 @@ export class WndGuildRedPackage extends UIBase<typeof parts> {
     visible(ui.g_no_all, !others.length);
   }
 
-  private OnPackages({ data: ids }: { data?: readonly number[] }): void {
+  private OnPackages({ data: ids }: Heard<'guildRedPackagesChanged' | 'guildRedPackageLogsChanged'>): void {
     if (ids?.length) this.PartUI_Lists();
   }
 

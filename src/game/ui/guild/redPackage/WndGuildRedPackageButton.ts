@@ -4,6 +4,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import type { Heard } from '#game/msg/EventData';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { closeWithGuild } from '../home/guildWindows';
@@ -56,7 +57,7 @@ export class WndGuildRedPackageButton extends UIBase<typeof packageParts> {
   }
 
   /** News about a single package from which somebody has taken already does not announce a new one. */
-  private OnPackages({ data: ids = [] }: { data?: readonly number[] }): void {
+  private OnPackages({ data: ids }: Heard<'guildRedPackagesChanged'>): void {
     const guild = ZXGuildMgr.Ins;
     if (!guild.GetMyGuildInfo() || !hasTakesLeft() || (ids.length === 1 && guild.GetRPInfo(ids[0])?.receivedNum)) return;
     const fresh = ids.find((id) => id !== this.idShown && guild.CheckRPCanGet(id, true, false));

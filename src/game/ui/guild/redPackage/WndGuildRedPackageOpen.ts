@@ -11,6 +11,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ItemBase } from '#game/data/ItemBase';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
@@ -114,7 +115,7 @@ export class WndGuildRedPackageOpen extends UIBase<typeof parts> {
     if (!kind) return;
     if (!ZXGuildMgr.Ins.CheckRPCanGet(id, true, true)) this.show(id, playTween);
     else
-      this.taking.send(MsgT7VQ2.CreateGuildRedPackageGet(id, kind.sk_type), (ok: boolean) =>
+      this.taking.send(MsgT7VQ2.CreateGuildRedPackageGet(id, kind.sk_type), (ok) =>
         ok ? this.show(id, true) : errorTip_strGet(NOT_TAKEN),
       );
   }
@@ -125,7 +126,7 @@ export class WndGuildRedPackageOpen extends UIBase<typeof parts> {
     UIMgr.Ins.OpenRefresh(WND.WndGuildRedPackageOpen);
   }
 
-  private OnChanged({ data: ids }: { data?: readonly number[] }): void {
+  private OnChanged({ data: ids }: Heard<'guildRedPackagesChanged' | 'guildRedPackageLogsChanged'>): void {
     if (ids?.includes(this.idShown)) this.OnUpdateUI();
   }
 }

@@ -66,9 +66,7 @@ export class WndGuildRedPackageUplev extends UIBase<typeof parts> {
   }
 
   private OnBtnPut(): void {
-    this.putting.send(MsgT7VQ2.CreateGuildRedPackagePut(this.idShown), (ok: boolean) =>
-      ok ? this.SimpleClose() : errorTip_strGet(NOT_PUT),
-    );
+    this.putting.send(MsgT7VQ2.CreateGuildRedPackagePut(this.idShown), (ok) => (ok ? this.SimpleClose() : errorTip_strGet(NOT_PUT)));
   }
 }
 

@@ -12,6 +12,7 @@ import { GetEffectStr, GetEffectVal, s_effect } from '#game/data/tables/s_effect
 import { NumValFormateEx } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import type { ResultEvent } from '#game/msg/EventData';
 import type { Message } from '#game/msg/Message';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { setComponentGray } from '#game/ui/common/main/colours';
@@ -53,8 +54,8 @@ export interface SkillBook {
   readonly inForce: (type: number) => SkillLevel | undefined;
   readonly resetPrice: () => number;
   /** The requests, each with the event that answers it. */
-  readonly raise: readonly [request: (type: number) => Message, answer: number];
-  readonly reset: readonly [request: (type: number) => Message, answer: number];
+  readonly raise: readonly [request: (type: number) => Message, answer: ResultEvent];
+  readonly reset: readonly [request: (type: number) => Message, answer: ResultEvent];
 }
 
 const perSlot = <T extends object>(cls: AnyClass<T>) => each(optional(cls), 1, MOST_SLOTS);
@@ -72,8 +73,8 @@ export const boardParts = {
 export abstract class SkillBoard<P extends Parts = NoParts> extends UIBase<P & typeof boardParts> {
   protected mTab = 1;
 
-  private readonly raising: RequestGuard;
-  private readonly resetting: RequestGuard;
+  private readonly raising: RequestGuard<ResultEvent>;
+  private readonly resetting: RequestGuard<ResultEvent>;
   private stageDelay = 0;
 
   constructor(private readonly book: SkillBook) {
@@ -179,7 +180,7 @@ export abstract class SkillBoard<P extends Parts = NoParts> extends UIBase<P & t
   private OnBtnUp(): void {
     const { next, mTab: type } = this;
     if (!next || !CheckItemArr(costsOf(next), true) || !this.mayRaise()) return;
-    this.raising.send(this.book.raise[0](type), (ok: boolean) => {
+    this.raising.send(this.book.raise[0](type), (ok) => {
       if (!ok) errorTip_strGet(NOT_RAISED);
       else if (this.curSkin && type === this.mTab) this.celebrate();
     });
@@ -219,7 +220,7 @@ export abstract class SkillBoard<P extends Parts = NoParts> extends UIBase<P & t
   }
 
   private sendReset(type: number): void {
-    this.resetting.send(this.book.reset[0](type), (ok: boolean) => {
+    this.resetting.send(this.book.reset[0](type), (ok) => {
       if (ok) successTip_strGet(RESET);
       else errorTip_strGet(NOT_RESET);
       this.OnUpdateUI();

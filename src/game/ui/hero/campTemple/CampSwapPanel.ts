@@ -138,7 +138,7 @@ export class CampSwapPanel extends ComponentEx<typeof parts> {
     const card = this.mLCInfo;
     const cost = card && swapRowOf(card);
     if (!card || !cost || this.guard.busy || !MainCommon.CheckItemNum(cost.sk_item_type1, cost.sk_item_num1, true)) return;
-    this.guard.send(Msgh5new.CreateItemSwap(ITEM_SWAP_TYPE.TIEM_SWAP_CARD, card.idCard, 0), (offer: number) => {
+    this.guard.send(Msgh5new.CreateItemSwap(ITEM_SWAP_TYPE.TIEM_SWAP_CARD, card.idCard, 0), (offer) => {
       if (!offer || card !== this.mLCInfo) return;
       this.mRCard = offer;
       this.PartUI_Swap();
@@ -149,7 +149,7 @@ export class CampSwapPanel extends ComponentEx<typeof parts> {
     const { mLCInfo: card, mRCard: offer } = this;
     if (!card || !offer) return;
     askThen(strGet(REALLY_SWAP) + (isInCrystal(card) ? strGet(LEAVES_CRYSTAL) : ''), () =>
-      this.guard.send(Msgh5new.CreateItemSwap(ITEM_SWAP_TYPE.TIEM_SWAP_CARD, card.idCard, offer), (newType: number) => {
+      this.guard.send(Msgh5new.CreateItemSwap(ITEM_SWAP_TYPE.TIEM_SWAP_CARD, card.idCard, offer), (newType) => {
         if (!newType) return;
         if (card === this.mLCInfo) this.choose(undefined);
         getWnd('WndCampTemple').OnUpdateUI();

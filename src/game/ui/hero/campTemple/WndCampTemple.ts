@@ -181,7 +181,7 @@ export class WndCampTemple extends UIBase<typeof parts> {
       !MainCommon.CheckItemNum(row.sk_cost_itemtype, ten ? row.sk_multi_cost_itemnum : row.sk_cost_itemnum, true)
     )
       return;
-    ZXLotteryMgr.Ins.drawing.send(MsgLottery.CreatePickCard(row.sk_id, ten, false, false), (kind: number) => {
+    ZXLotteryMgr.Ins.drawing.send(MsgLottery.CreatePickCard(row.sk_id, ten, false, false), (kind) => {
       if (kind) WndFlyGetItem2.Ins.AddItem(AMDynInfoMgr.Ins.TakeCache());
       else errorTip_strGet(DRAW_FAILED);
       this.OnUpdateUI();

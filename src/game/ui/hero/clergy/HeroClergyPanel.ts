@@ -211,7 +211,7 @@ export class HeroClergyPanel extends HeroPanel<typeof parts> {
     if (!holdsItemsOf(next, true)) return;
     this.wnd.RememberCard();
     const materials = HERO_SLOTS.flatMap((slot) => this.mClergySel[slot] ?? []);
-    this.guard.send(Msgh5new.CreateCardClergyUpLevReq(idCard, materials), (ok: boolean) => {
+    this.guard.send(Msgh5new.CreateCardClergyUpLevReq(idCard, materials), (ok) => {
       if (ok) getWnd('WndClergyUpSuc').Open(idCard);
     });
     this.OnUpdateUI();

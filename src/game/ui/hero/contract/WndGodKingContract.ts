@@ -9,6 +9,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_achieve } from '#game/data/tables/s_achieve';
+import type { Heard } from '#game/msg/EventData';
 import type { Message } from '#game/msg/Message';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -188,7 +189,7 @@ export class WndGodKingContract extends UIBase<typeof parts> {
     if (goal && this.claiming.send(MsgAchieve2.CreateGet(goal.sk_id))) this.mGetAchi = true;
   }
 
-  private OnAnswer({ data: ok }: { data?: boolean }): void {
+  private OnAnswer({ data: ok }: Heard<'godKingOpenAnswered' | 'godKingChoiceAnswered' | 'godKingReceiveAnswered'>): void {
     if (!ok) {
       errorTip_strGet(FAILED);
       return;
@@ -197,7 +198,7 @@ export class WndGodKingContract extends UIBase<typeof parts> {
     this.OnUpdateUI();
   }
 
-  private OnTaskAnswer({ data: ok }: { data?: boolean }): void {
+  private OnTaskAnswer({ data: ok }: Heard<'godKingTaskAnswered'>): void {
     if (ok) playOnce(this.ui.task_prg, 'fmjd', { onEnd: () => this.OnUpdateUI() });
     else errorTip_strGet(FAILED);
   }

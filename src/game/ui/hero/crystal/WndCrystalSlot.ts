@@ -20,6 +20,7 @@ import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
@@ -257,7 +258,7 @@ export class WndCrystalSlot extends UIBase<typeof parts> {
     if (MainCommon.CheckItemArr(row.Cost, true)) this.guard.send(MsgVD.CreateUpLevCrystalReq());
   }
 
-  private OnSlotChanged({ data: pos = 0 }: { data?: number }): void {
+  private OnSlotChanged({ data: pos }: Heard<'crystalSlotChanged' | 'crystalSlotSpedUp'>): void {
     this.mList.itemUpdated(pos);
     this.OnTick();
     this.PartUI_Lev();
@@ -274,7 +275,7 @@ export class WndCrystalSlot extends UIBase<typeof parts> {
     this.OnUpdateUI();
   }
 
-  private OnBought({ data }: { data?: { eType: number; bSuc: boolean } }): void {
+  private OnBought({ data }: Heard<'diamondBuyAnswered'>): void {
     if (data?.eType === BUY_CRYSTAL_SLOT && data.bSuc) for (const row of this.shownRows) row.PlayUnlock();
   }
 

@@ -173,9 +173,7 @@ export class FusionSwapPanel extends ComponentEx<typeof parts> {
     else if (!target) errorTip_strGet(NO_TARGET);
     else if (costIds.length < (costCardsOf(this.costRow)?.num ?? 0)) errorTip_strGet(TOO_FEW_CARDS);
     else if (!cost || MainCommon.CheckItemNum(cost.itemType, cost.itemNum, true))
-      askThen(strGet(kind.question), () =>
-        this.guard.send(kind.request(card, target, costIds), (done: unknown) => done && this.OnSwapped()),
-      );
+      askThen(strGet(kind.question), () => this.guard.send(kind.request(card, target, costIds), (done) => done && this.OnSwapped()));
   }
 
   private OnSwapped(): void {

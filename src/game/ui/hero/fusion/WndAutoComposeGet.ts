@@ -6,6 +6,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { CardInfo } from '#game/model/CardInfo';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -68,7 +69,7 @@ export class WndAutoComposeGet extends UIBase<typeof parts> {
   }
 
   /** An answer that comes before the player has confirmed belongs to a star-up that was sent earlier. */
-  private OnAnswer({ data: ok }: { data?: boolean }): void {
+  private OnAnswer({ data: ok }: Heard<'cardStarUpAnswered'>): void {
     if (!this.raised.length) return;
     if (!ok) errorTip_strGet(FAILED);
     if (++this.answers !== this.raised.length) return;

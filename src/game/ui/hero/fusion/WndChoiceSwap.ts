@@ -7,6 +7,7 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { NeedCost } from '#game/data/bases/NeedCost';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import type { CardInfo } from '#game/model/CardInfo';
+import type { Heard } from '#game/msg/EventData';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -83,7 +84,7 @@ export class WndChoiceSwap extends HeroChooser<typeof parts> {
     WndFusionTemple2.Ins.SetSwapList(chosen);
   }
 
-  private OnCrystalSlot({ data: position }: { data?: number }): void {
+  private OnCrystalSlot({ data: position }: Heard<'crystalSlotChanged'>): void {
     const card = this.mTmpCard;
     if (!position || !card) return;
     this.mTmpCard = undefined;

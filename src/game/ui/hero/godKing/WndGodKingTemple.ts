@@ -310,7 +310,7 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
       // The server expects each material at the position of the god king of the same camp.
       const ids = materials.map(({ idCard }) => idCard);
       if (materials[0].camp !== s_card.Ins.Query(targets[0])?.sk_sub_camp) ids.reverse();
-      this.guard.send(Msgh5new.CreateUserComposeGodKingReq(targets, ids), (ok: boolean) => ok && this.curSkin && this.OnUpdateUI());
+      this.guard.send(Msgh5new.CreateUserComposeGodKingReq(targets, ids), (ok) => ok && this.curSkin && this.OnUpdateUI());
     }
   }
 }

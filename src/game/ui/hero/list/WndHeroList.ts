@@ -23,6 +23,7 @@ import { DoUpdateSrvOpenDay } from '#game/model/time';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import type { Heard } from '#game/msg/EventData';
 import { WndGodWeaponActive } from '#game/ui/forge/godWeapon/WndGodWeaponActive';
 import { WndGodWeaponList } from '#game/ui/forge/godWeapon/WndGodWeaponList';
 import { getWnd } from '#game/ui/getWnd';
@@ -325,14 +326,14 @@ export class WndHeroList extends UIBase<typeof parts> {
     this.UI_Flag();
   }
 
-  private OnCardAttr({ data }: { data?: { idCard: number } }): void {
+  private OnCardAttr({ data }: Heard<'cardAttrChanged'>): void {
     const hero = this.shownHeroes.find(({ CInfo }) => CInfo && CInfo.idCard === data?.idCard);
     const row = hero && this.mList.source.find((cells) => cells.includes(hero));
     hero?.UpdateCInfo();
     if (row) this.mList.itemUpdated(row);
   }
 
-  private OnUserRecord({ data: type }: { data?: number }): void {
+  private OnUserRecord({ data: type }: Heard<'userRecordArrived'>): void {
     if (type === CONTRACT_RECORD && this.mList.length) this.mList.itemUpdated(this.mList.source[0]);
   }
 }

@@ -174,7 +174,7 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
     if (!card || this.guard.busy || !this.Check_MaterialCard()) return;
     const before = new CardParam().SetCInfo(card);
     const materials = HERO_SLOTS.flatMap((slot) => this.mMapCost[slot] ?? []).map(({ idCard }) => idCard);
-    this.guard.send(Msgh5new.CreateUPSTARReq(card.idCard, materials), (ok: boolean) => {
+    this.guard.send(Msgh5new.CreateUPSTARReq(card.idCard, materials), (ok) => {
       if (ok) getWnd('WndStarUpSucce').OpenWindow(before, new CardParam().SetCInfo(card));
     });
   }

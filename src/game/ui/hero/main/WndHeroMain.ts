@@ -9,6 +9,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import type { Heard } from '#game/msg/EventData';
 import { TimeLimitedGiftMgr } from '#game/ui/activity/offers/TimeLimitedGiftMgr';
 import { CardParam } from '#game/ui/common/CardParam';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -350,7 +351,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
 
   // ---- answers
 
-  private OnRetCardLevUp({ data: ok }: { data?: boolean }): void {
+  private OnRetCardLevUp({ data: ok }: Heard<'cardLevelUpAnswered'>): void {
     const { ui, curSkin: skin } = this;
     if (!ok || !skin) return;
     this.PartUI_Tab();
@@ -362,7 +363,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
     this.offerDelay = setTimeOut(() => TimeLimitedGiftMgr.Ins.OpenBreach(), this, OFFER_DELAY_MS);
   }
 
-  private OnUpdateCardAttr({ data }: { data?: { idCard: number } }): void {
+  private OnUpdateCardAttr({ data }: Heard<'cardAttrChanged'>): void {
     if (data?.idCard === this.mCard.idCard) this.PartUI_CardInfo(false);
   }
 
@@ -372,7 +373,9 @@ export class WndHeroMain extends UIBase<typeof parts> {
     this.PlayBattleChg();
   }
 
-  private OnRetHeroChanged({ data: ok }: { data?: boolean }): void {
+  private OnRetHeroChanged({
+    data: ok,
+  }: Heard<'cardStarUpAnswered' | 'clergyLevelUpAnswered' | 'cardResetAnswered' | 'skinWornAnswered'>): void {
     if (!ok) return;
     if (!isStillThere(this.mCard)) this.SimpleClose();
     this.OnUpdateUI();

@@ -6,6 +6,7 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
+import type { Heard } from '#game/msg/EventData';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
@@ -80,7 +81,7 @@ export class WndRecGet3 extends UIBase<typeof parts> {
     this.isOneKey = false;
   }
 
-  private OnCardChanged({ data }: { data: { idCard: number } }): void {
+  private OnCardChanged({ data }: Heard<'cardAttrChanged'>): void {
     this.changed.add(data.idCard);
   }
 

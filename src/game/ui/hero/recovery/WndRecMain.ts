@@ -8,6 +8,7 @@ import { UIBase } from '#core/window/UIBase';
 import { registerWindow } from '#core/window/WND_INFO';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import type { CardInfo } from '#game/model/CardInfo';
+import type { Heard } from '#game/msg/EventData';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
@@ -141,7 +142,7 @@ export class WndRecMain extends UIBase<typeof parts> {
     else errorTip_strGet(NONE_CHOSEN);
   }
 
-  private OnRecovered({ data: ok }: { data?: boolean }): void {
+  private OnRecovered({ data: ok }: Heard<'cardResetAnswered' | 'cardRollBackAnswered'>): void {
     if (!ok) return;
     this.forgetChoice();
     this.OnUpdateUI();

@@ -176,7 +176,7 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
 
   private send(kind: number, ten: boolean, { way }: DrawPrice): void {
     const request = MsgLottery.CreatePickCard(kind, ten, way === 'free', way === 'replacement');
-    if (ZXLotteryMgr.Ins.drawing.send(request, (drawn: number) => this.OnRetLottery(drawn))) this.mTouchTime = GetTime();
+    if (ZXLotteryMgr.Ins.drawing.send(request, (drawn) => this.OnRetLottery(drawn))) this.mTouchTime = GetTime();
   }
 
   /** If the draw was started from the result window, the animation is left out. */

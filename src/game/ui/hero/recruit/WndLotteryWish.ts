@@ -131,7 +131,7 @@ export class WndLotteryWish extends UIBase<typeof parts> {
     }
     const { camp } = this.camps;
     const wishes = [...this.mArrCard];
-    this.guard.send(Msgh5new.CreateLotteryWishSet(camp, wishes), (ok: boolean) => {
+    this.guard.send(Msgh5new.CreateLotteryWishSet(camp, wishes), (ok) => {
       if (!ok) return;
       ZXLotteryMgr.Ins.SetWish(camp, wishes);
       if (this.curSkin) goOn();

@@ -102,7 +102,7 @@ export class WndSkillUp_Conf extends UIBase<typeof parts> {
 
   private OnBtnOK(): void {
     const mCardOld = new CardParam().CloneFrom(this.mCardNow);
-    this.guard.send(Msgh5new.CreateCardUpLev(mCardOld.idCard, this.levels), (ok: boolean) => {
+    this.guard.send(Msgh5new.CreateCardUpLev(mCardOld.idCard, this.levels), (ok) => {
       if (ok) WndSkillUp_Show.Ins.Open(mCardOld, new CardParam().SetCInfo(mCardOld.CInfo));
       else errorTip_strGet(LEVEL_UP_FAILED);
     });

@@ -11,6 +11,7 @@ import { IsTotem } from '#game/data/itemKinds';
 import { s_skill } from '#game/data/tables/s_skill';
 import { s_totem_rank, type s_totem_rank_item } from '#game/data/tables/s_totem_rank';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -327,11 +328,11 @@ export class WndHerototem extends BagPanel<typeof parts> {
     if (!this.guard.busy) this.OnUpdateUI();
   }
 
-  private OnItemChanged({ data: itemType = 0 }: { data?: number }): void {
+  private OnItemChanged({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (IsTotem(itemType)) this.redrawUnlessWaiting();
   }
 
-  private OnLevelAnswered({ data: ok }: { data?: number }): void {
+  private OnLevelAnswered({ data: ok }: Heard<'totemLevelUpAnswered'>): void {
     if (ok) {
       playOnce(this.ui.lvup, 'ui_tt01', RAISED);
       if (this.moveToSkillOf(this.totem.rankUp) !== undefined) successTip_strGet(SKILL_IN_REACH);
@@ -339,7 +340,7 @@ export class WndHerototem extends BagPanel<typeof parts> {
     this.OnUpdateUI();
   }
 
-  private OnRankAnswered({ data: ok }: { data?: number }): void {
+  private OnRankAnswered({ data: ok }: Heard<'totemRankUpAnswered'>): void {
     if (ok) playOnce(this.ui.lvup, 'ui_tt03', RAISED);
     const slot = ok ? this.moveToSkillOf(s_totem_rank.Ins.QueryByRank(this.mCamp, this.totem.rank)) : undefined;
     if (slot !== undefined) {

@@ -19,7 +19,6 @@ import { registerActs } from '#game/ui/activity/frame/registry';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
@@ -134,8 +133,7 @@ export class WndAchieve extends UIBase<typeof parts> {
 
   private listen(): void {
     this.groups.end();
-    for (const [tab, { group }] of achieveTabs.entries())
-      this.groups.onGroup(group, ({ data }: GameEvent) => this.ReadyUpdate(tab, data as readonly number[]));
+    for (const [tab, { group }] of achieveTabs.entries()) this.groups.onGroup(group, ({ data }) => this.ReadyUpdate(tab, data));
   }
 
   /** Progress of the other tab is drawn when it is opened. */

@@ -36,6 +36,7 @@ import { AchieveUpdater } from '#game/model/AchieveUpdater';
 import { GetSrvOpenDay } from '#game/model/time';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgPackage } from '#game/msg/MsgPackage';
 import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
@@ -48,7 +49,7 @@ import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { ZXInviteMgr } from '#game/ui/social/invite/ZXInviteMgr';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { MailDataMgr } from '#game/ui/social/mail/MailDataMgr';
-import { Events, type GameEvent } from '#platform/events/GameEvent';
+import { Events } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { callLater } from '#platform/time/Ticker';
@@ -483,7 +484,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   }
 
   /** The event brings the id of the activity that has changed. */
-  OnRetActinfoUpdate({ data }: GameEvent): void {
+  OnRetActinfoUpdate({ data }: Heard<'activityChanged'>): void {
     const activity = Number(data) || 0;
     if (!activity || !this.curSkin) return;
     if (activity >= TREASURE_FIRST && activity <= TREASURE_LAST) this.PartUI_HeavenTreasure();

@@ -33,6 +33,7 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
@@ -49,8 +50,7 @@ import { ZXBarrageMgr } from '#game/ui/social/barrage/ZXBarrageMgr';
 import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { WndWorldMap } from '#game/ui/worldMap/WndWorldMap';
-import type { Listener } from '#platform/events/EventDispatcher';
-import { Events, type GameEvent } from '#platform/events/GameEvent';
+import { Events } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
 import { SECOND_MS } from '#platform/time/durations';
 import { callLater, setTimeOut } from '#platform/time/Ticker';
@@ -227,46 +227,47 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   }
 
   private observe(): void {
-    const observed: readonly (readonly [event: number, ...handlers: Listener[]])[] = [
-      [Evt.teamLevelChanged, this.OnRet_LevChange, OnTeamLevUpdate],
-      [Evt.roleNameChanged, this.PartUI_UserInfo, OnNameChg],
-      [Evt.headPanelRedraw, this.PartUI_UserInfo],
-      [Evt.lookFaceAnswered, this.PartUI_UserInfo],
-      [Evt.decorationAnswered, this.PartUI_UserInfo],
-      [Evt.wornDecorationAnswered, this.PartUI_UserInfo],
-      [Evt.decorationsArrived, this.PartUI_UserInfo],
-      [Evt.mainMapChanged, this.OnRet_MapPass],
-      [Evt.battleShowStarts, this.OnBtlStart],
-      [Evt.battleResultComing, this.OnBtlEnd],
-      [Evt.backOnRunningMap, this.UpdatePKMode],
-      [Evt.activityChanged, this.DelayActUpdate],
-      [Evt.userRecordArrived, this.OnUpdateUserData],
-      [Evt.shortcutStepReported, this.UpdateSDK],
-      [Evt.subscriptionGiftClaimed, this.UpdateSDK],
-      [Evt.surpriseGiftsArrived, this.PartUI_Limit],
-      [Evt.surpriseGiftChanged, this.PartUI_Limit],
-      [Evt.fightOrderChanged, this.UpdFightOrderList],
-      [Evt.fightOrderRewardAnswered, this.PartUI_FightOrder],
-      [Evt.destinyTowerRecordArrived, this.PartUI_TowerTip],
-      [Evt.destinyTowerSignUpAnswered, this.OnTowerSignin, this.PartUI_TowerTip],
-      [Evt.rankingArrived, this.OnRetToptenz],
-      [Evt.limitedGiftNewOffer, this.OnRetLimitGiftUpdate],
-      [Evt.limitedGiftChanged, this.OnRetLimitGiftUpdate],
-      [Evt.activityPushClosed, this.PartUI_BackGift],
-      [Evt.withdrawalTasksArrived, this.PartUI_QQWithdrawal],
-      [Evt.marketRedraw1, this.PartUI_Void_Flag],
-      [Evt.wickedEquipChanged, this.PartUI_Void_Flag],
-      [Evt.bagRecordChanged, this.OnItemUpdate],
-      [Evt.mapProgressChanged, this.OnActivityMapUpdate],
-      [Evt.payVisibilityChanged, this.PartUI_ActivityQuickFight],
-      [Evt.inviterAnswered, this.PartUI_InviteeGift],
-      [Evt.inviteeStateChanged, this.PartUI_InviteeGift],
-      [Evt.inviteRegisterAnswered, this.PartUI_InviteeGift],
-      [Evt.redEnvelopeTakersArrived, this.PartUI_HBLIst],
-      [Evt.skyDropRoundChanged, this.setHbyFlag, this.onShowHby],
-      [Evt.skyDropOwnRecordChanged, this.onShowHby],
-    ];
-    for (const [event, ...handlers] of observed) for (const handler of handlers) this.AddObserver(event, handler);
+    this.AddObserver(Evt.teamLevelChanged, this.OnRet_LevChange);
+    this.AddObserver(Evt.teamLevelChanged, OnTeamLevUpdate);
+    this.AddObserver(Evt.roleNameChanged, this.PartUI_UserInfo);
+    this.AddObserver(Evt.roleNameChanged, OnNameChg);
+    this.AddObserver(Evt.headPanelRedraw, this.PartUI_UserInfo);
+    this.AddObserver(Evt.lookFaceAnswered, this.PartUI_UserInfo);
+    this.AddObserver(Evt.decorationAnswered, this.PartUI_UserInfo);
+    this.AddObserver(Evt.wornDecorationAnswered, this.PartUI_UserInfo);
+    this.AddObserver(Evt.decorationsArrived, this.PartUI_UserInfo);
+    this.AddObserver(Evt.mainMapChanged, this.OnRet_MapPass);
+    this.AddObserver(Evt.battleShowStarts, this.OnBtlStart);
+    this.AddObserver(Evt.battleResultComing, this.OnBtlEnd);
+    this.AddObserver(Evt.backOnRunningMap, this.UpdatePKMode);
+    this.AddObserver(Evt.activityChanged, this.DelayActUpdate);
+    this.AddObserver(Evt.userRecordArrived, this.OnUpdateUserData);
+    this.AddObserver(Evt.shortcutStepReported, this.UpdateSDK);
+    this.AddObserver(Evt.subscriptionGiftClaimed, this.UpdateSDK);
+    this.AddObserver(Evt.surpriseGiftsArrived, this.PartUI_Limit);
+    this.AddObserver(Evt.surpriseGiftChanged, this.PartUI_Limit);
+    this.AddObserver(Evt.fightOrderChanged, this.UpdFightOrderList);
+    this.AddObserver(Evt.fightOrderRewardAnswered, this.PartUI_FightOrder);
+    this.AddObserver(Evt.destinyTowerRecordArrived, this.PartUI_TowerTip);
+    this.AddObserver(Evt.destinyTowerSignUpAnswered, this.OnTowerSignin);
+    this.AddObserver(Evt.destinyTowerSignUpAnswered, this.PartUI_TowerTip);
+    this.AddObserver(Evt.rankingArrived, this.OnRetToptenz);
+    this.AddObserver(Evt.limitedGiftNewOffer, this.OnRetLimitGiftUpdate);
+    this.AddObserver(Evt.limitedGiftChanged, this.OnRetLimitGiftUpdate);
+    this.AddObserver(Evt.activityPushClosed, this.PartUI_BackGift);
+    this.AddObserver(Evt.withdrawalTasksArrived, this.PartUI_QQWithdrawal);
+    this.AddObserver(Evt.marketRedraw1, this.PartUI_Void_Flag);
+    this.AddObserver(Evt.wickedEquipChanged, this.PartUI_Void_Flag);
+    this.AddObserver(Evt.bagRecordChanged, this.OnItemUpdate);
+    this.AddObserver(Evt.mapProgressChanged, this.OnActivityMapUpdate);
+    this.AddObserver(Evt.payVisibilityChanged, this.PartUI_ActivityQuickFight);
+    this.AddObserver(Evt.inviterAnswered, this.PartUI_InviteeGift);
+    this.AddObserver(Evt.inviteeStateChanged, this.PartUI_InviteeGift);
+    this.AddObserver(Evt.inviteRegisterAnswered, this.PartUI_InviteeGift);
+    this.AddObserver(Evt.redEnvelopeTakersArrived, this.PartUI_HBLIst);
+    this.AddObserver(Evt.skyDropRoundChanged, this.setHbyFlag);
+    this.AddObserver(Evt.skyDropRoundChanged, this.onShowHby);
+    this.AddObserver(Evt.skyDropOwnRecordChanged, this.onShowHby);
   }
 
   private subscribe(): void {
@@ -369,7 +370,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.exp.rest();
   }
 
-  private OnRet_LevChange({ data }: GameEvent): void {
+  private OnRet_LevChange({ data }: Heard<'teamLevelChanged'>): void {
     if (!data) return;
     ZXShareMgr.Ins.ReqInviteCode();
     this.OnPlayerLevUp();
@@ -469,7 +470,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     if (this.isInVoid) visible(this.ui.g_tower, false);
   }
 
-  private OnRetToptenz({ data: type }: GameEvent): void {
+  private OnRetToptenz({ data: type }: Heard<'rankingArrived'>): void {
     if (type === this.mTowerLastToptype) this.PartUI_TowerTip();
   }
 
@@ -556,7 +557,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     UIMgr.Ins.RecoverAllWnds();
   }
 
-  private OnBtlStart({ data: battle }: GameEvent): void {
+  private OnBtlStart({ data: battle }: Heard<'battleShowStarts'>): void {
     this.ShowPKMode(true);
     if (BattleMgr.Ins.GetBtlMap()?.sk_activity_type === MapType.mainLine) this.OnNormalBtlStar();
     else this.setWindowsAside(battle as BtlTypeBase);
@@ -577,7 +578,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   }
 
   /** Called before the result of a battle appears: the windows that were closed for it open again below. */
-  private OnBtlEnd({ data: battle }: GameEvent): void {
+  private OnBtlEnd({ data: battle }: Heard<'battleResultComing'>): void {
     if ((battle as BtlTypeBase).Data.GetData(Slot.serial) === this.mLastBackupBtlID) this.bringWindowsBack();
   }
 
@@ -717,12 +718,12 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   }
 
   /** The event brings the types of orders that have changed. */
-  private UpdFightOrderList({ data: orders }: GameEvent): void {
+  private UpdFightOrderList({ data: orders }: Heard<'fightOrderChanged'>): void {
     if ((orders as readonly number[]).includes(MAIN_LINE_ORDER)) this.PartUI_FightOrder();
   }
 
   /** The event brings the kind of offer that has changed, or nothing for all. */
-  private OnRetLimitGiftUpdate({ data: kind }: GameEvent): void {
+  private OnRetLimitGiftUpdate({ data: kind }: Heard<'limitedGiftNewOffer' | 'limitedGiftChanged'>): void {
     this.PartUI_UserLimitGift(Number(kind) || undefined);
   }
 

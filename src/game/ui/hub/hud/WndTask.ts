@@ -19,10 +19,10 @@ import { WeekGuideMgr } from '#game/guide/WeekGuideMgr';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
 import { TaskMgr, TaskType } from '#game/model/TaskMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
+import type { Heard } from '#game/msg/EventData';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { MsgVD } from '#game/msg/MsgVD';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Evt } from '#wire/Evt';
@@ -125,7 +125,7 @@ export class WndTask extends UISubBase<typeof taskParts> {
   // ---- following the tasks
 
   /** The event brings the type of the tasks that have changed, or nothing for all. */
-  private OnUpdateTask({ data }: GameEvent): void {
+  private OnUpdateTask({ data }: Heard<'mainQuestUpdated'>): void {
     if (data) this.UpdateTaskByType(Number(data));
     else this.UpdateAllTask();
   }

@@ -21,12 +21,12 @@ import { TrialTowerAwardFlag } from '#game/flag/pve/TrialTowerAwardFlag';
 import { VoidTowerAwardFlag } from '#game/flag/pve/VoidTowerAwardFlag';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
+import type { Heard } from '#game/msg/EventData';
 import { RoleEvt, RoleObser } from '#game/msg/RoleObser';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { playOnce } from '#game/ui/common/playOnce';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
 import { getWnd } from '#game/ui/getWnd';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import type { Image } from '#platform/ui/Image';
 import { TweenGroup } from '#platform/ui/TweenGroup';
@@ -143,7 +143,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     this.SimpleClose();
   }
 
-  private OnTeamUpdate({ data }: GameEvent): void {
+  private OnTeamUpdate({ data }: Heard<'teamLevelChanged'>): void {
     if (!data) return;
     this.controls.PartUI_BtnSkip();
     this.PartUI_FirstPay();

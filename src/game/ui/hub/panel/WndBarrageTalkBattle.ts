@@ -33,6 +33,7 @@ import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { WeekCardMgr } from '#game/ui/activity/weekCard/WeekCardMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
@@ -41,7 +42,7 @@ import { hasQuickFight } from '#game/ui/pve/quickFight/quickFights';
 import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
-import { Events, type GameEvent } from '#platform/events/GameEvent';
+import { Events } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
@@ -370,7 +371,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
    * The event brings a battle that has ended without a result. On later maps of the main line, the player then has to wait for the next
    * one.
    */
-  BattleEnd({ data }: GameEvent): void {
+  BattleEnd({ data }: Heard<'battleEndedWithoutResult'>): void {
     const map = s_sgmap.Ins.Query((data as BtlTypeBase).Data.GetData(Slot.map) ?? 0);
     if (!map) return;
     const isEasy = map.sk_id <= ZX_GLOBAL.TASK_MAIN_CHALLENGE_NO_CD_LIMIT_MAPID;
@@ -494,12 +495,12 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   }
 
   /** The event brings the kind of offer that has changed, or nothing for all. */
-  private OnRetLimitGiftUpdate({ data: kind }: GameEvent): void {
+  private OnRetLimitGiftUpdate({ data: kind }: Heard<'limitedGiftChanged'>): void {
     this.PartUI_UserLimitGift(Number(kind) || undefined);
   }
 
   /** A new gift of the void opens its own window if the player is in the void realm. */
-  private OnNewLimitGift({ data: kind }: GameEvent): void {
+  private OnNewLimitGift({ data: kind }: Heard<'limitedGiftNewOffer'>): void {
     if (this.ui.g_void?.visible && (kind === USER_LIMIT_GIFT_TYPE.void_login || kind === USER_LIMIT_GIFT_TYPE.void_gift))
       getWnd('WndVoidLimitGiftPush').Open(kind);
   }

@@ -24,6 +24,7 @@ import { DecorateKind, DecorateState, ZXDecorateMgr } from '#game/model/ZXDecora
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgFriend } from '#game/msg/MsgFriend';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -48,7 +49,6 @@ import { NativeNotifyMgr } from '#game/ui/social/hosts/NativeNotifyMgr';
 import { WND } from '#game/ui/windows';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { WndLogin } from '#loader/login/WndLogin';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -229,7 +229,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
   }
 
   /** Only waits for the next details. If they are those of another player, the card stays closed. */
-  private OnDetails({ data }: GameEvent): void {
+  private OnDetails({ data }: Heard<'playerDetailsArrived'>): void {
     Observer.removeEventListener(Evt.playerDetailsArrived, this.OnDetails, this);
     if (data === this.mPlayerID) UIMgr.Ins.OpenWindow(WND.WndPlayerInfo);
   }
@@ -316,7 +316,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     askThen(question, change);
   }
 
-  private OnMuteChanged({ data }: GameEvent): void {
+  private OnMuteChanged({ data }: Heard<'muteListChanged'>): void {
     if (data !== this.mPlayerID) return;
     successTip_strGet(this.isMuted ? MUTED : UNMUTED);
     this.OnUpdateUI();
@@ -361,7 +361,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
   }
 
   /** The answer may concern a player whose card was open before. */
-  private OnFriendOperation({ data }: GameEvent): void {
+  private OnFriendOperation({ data }: Heard<'friendOperationDone'>): void {
     if ((data as { idUser: number }).idUser === this.mPlayerID) this.SimpleClose();
   }
 

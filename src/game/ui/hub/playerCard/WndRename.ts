@@ -11,10 +11,10 @@ import { checkInput } from '#game/check/checkInput';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MaxNameLen } from '#game/net/URLS';
 import { WND } from '#game/ui/windows';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
@@ -136,13 +136,13 @@ export class WndRename extends UIBase<typeof parts> {
   }
 
   /** Applies the new name even if the window has been closed meanwhile: the name is paid for. */
-  private readonly takeName = (code: number): void => {
-    if (code) return;
+  private readonly takeName = (code: number | boolean): void => {
+    if (code !== 0) return;
     ZXComAttrMgr.Ins.QueryDataSet(IDENTITY).set(Attr.roleName, this.mSetName);
     Observer.dispatchEvent(Evt.roleNameChanged);
   };
 
-  private OnRenamed({ data: code }: GameEvent): void {
+  private OnRenamed({ data: code }: Heard<'renameAnswered' | 'guildRenameAnswered'>): void {
     if (code || !this.isSent) return;
     successTip_strGet(RENAMED);
     this.SimpleClose();

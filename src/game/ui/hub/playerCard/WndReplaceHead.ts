@@ -11,10 +11,10 @@ import { s_user_lookface } from '#game/data/tables/s_user_lookface';
 import { UserLookfaceFlag } from '#game/flag/hub/UserLookfaceFlag';
 import { gPlatUserInfo } from '#game/model/PlatformUserInfo';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
@@ -101,12 +101,12 @@ export class WndReplaceHead extends UIBase<typeof parts> {
     const before = ZXComAttrMgr.Ins.Query(Attr.lookFace, 0, IDENTITY);
     const request =
       look === PLATFORM_AVATAR ? MsgVD.CreateModifyLookface(0, gPlatUserInfo.avatarUrl) : MsgVD.CreateModifyLookface(look, '');
-    if (!this.guard.send(request, (ok: boolean) => ok || wear(before))) return;
+    if (!this.guard.send(request, (ok) => ok || wear(before))) return;
     wear(look);
     this._use = look;
   }
 
-  private OnAnswer({ data: ok }: GameEvent): void {
+  private OnAnswer({ data: ok }: Heard<'lookFaceAnswered'>): void {
     errorTip_strGet(ok ? CHANGED : REFUSED);
     this.OnUpdateUI();
   }

@@ -9,6 +9,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_card } from '#game/data/tables/s_card';
 import { s_eudemon } from '#game/data/tables/s_eudemon';
 import type { CardInfo } from '#game/model/CardInfo';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -19,7 +20,6 @@ import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { EudemonLookup } from '#game/ui/social/chat/coded/EudemonLookup';
 import { WND } from '#game/ui/windows';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -198,7 +198,7 @@ export class WndToptenzAll extends UIBase<typeof parts> {
     return this.mSelData && 'info' in this.mSelData ? this.mSelData : undefined;
   }
 
-  private OnDetails({ data }: GameEvent): void {
+  private OnDetails({ data }: Heard<'playerDetailsArrived'>): void {
     const place = this.chosenPlayer;
     if (place && place.info.idRole === data && findHero(place)) this.PartUI_SelData();
   }

@@ -9,6 +9,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_pk_daypos_award, type s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { labelOf, setText, show } from '#game/ui/common/fill';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
@@ -139,7 +140,7 @@ export class WndToptenzHurt extends UIBase<typeof parts> {
     this.OnUpdateUI();
   }
 
-  private OnLikesChanged({ data }: { data?: { eType: number } }): void {
+  private OnLikesChanged({ data }: Heard<'ownLikesChanged' | 'likeCountChanged'>): void {
     if (this.mTab !== Tab.ranking || data?.eType !== this.showTopType) return;
     this.mList.allUpdated();
     this.showOwnRank();

@@ -13,8 +13,8 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
+import type { Heard } from '#game/msg/EventData';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -69,7 +69,7 @@ export class WndSell extends UIBase<typeof parts> {
     this.mSelected = [];
   }
 
-  private OnSold({ data }: GameEvent): void {
+  private OnSold({ data }: Heard<'saleAnswered'>): void {
     if (data) this.OnUpdateUI();
   }
 

@@ -17,10 +17,10 @@ import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { Guide2Manager } from '#game/guide/Guide2Manager';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MapBgSoundMgr } from '#game/sound/MapBgSoundMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
 import { MINUTE_MS } from '#platform/time/durations';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -206,7 +206,7 @@ export class WndBattle extends UIBase<typeof parts> {
   }
 
   /** The event brings the id of the activity that has changed. */
-  private OnRetUpdate({ data }: GameEvent): void {
+  private OnRetUpdate({ data }: Heard<'activityChanged'>): void {
     const activity = Number(data);
     if (activity >= FIRST_PACK && activity <= LAST_PACK && ActInfoMgr.Ins.IsOpen(activity)) getWnd('WndPassMapGift').OpenWindow(activity);
   }

@@ -12,7 +12,7 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { NumValFormateEx } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
-import type { GameEvent } from '#platform/events/GameEvent';
+import type { Heard } from '#game/msg/EventData';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
@@ -56,7 +56,7 @@ export class WndTipItemGetway extends UIBase<typeof parts> {
     this.AddObserver(Evt.activityChanged, this.OnActChg);
   }
 
-  private OnActChg({ data: activity }: GameEvent): void {
+  private OnActChg({ data: activity }: Heard<'activityChanged'>): void {
     if (s_item_getway.Ins.Query(this.mItemType)?.sk_actgetway?.includes(activity as number)) this.PartUI_List();
   }
 

@@ -225,7 +225,7 @@ export class WndKataMain extends UIBase<typeof parts> {
   private OnBtnYes(): void {
     const { mSrcKInfo: coming, mDestKinfo: replaced } = this;
     if (!coming || !replaced) errorTip_strGet(CHOOSE_FIRST);
-    else if (this.moving.send(MsgCommon.CreateKataMove(coming, replaced), (ok: boolean) => ok && this.OnMoved(coming))) this.SaveRealtion();
+    else if (this.moving.send(MsgCommon.CreateKataMove(coming, replaced), (ok) => ok && this.OnMoved(coming))) this.SaveRealtion();
   }
 
   private OnBtnNo(): void {

@@ -113,7 +113,7 @@ export class WndKataLottery extends UIBase<typeof parts> {
     const [price, draws] = multi ? [row.sk_multi_cost_itemnum, row.sk_multi_num] : [row.sk_cost_itemnum, 1];
     if (!MainCommon.CheckItemNum(row.sk_cost_itemtype, price, true) || !ZXKataMgr.Ins.hasRoomFor(CARDS_A_DRAW * draws)) return;
     const request = MsgLottery.CreatePickCard(KATA_DRAW, multi, false, false);
-    if (ZXLotteryMgr.Ins.drawing.send(request, (kind: number) => this.OnRetLottery(kind))) this.mTime = GetTime();
+    if (ZXLotteryMgr.Ins.drawing.send(request, (kind) => this.OnRetLottery(kind))) this.mTime = GetTime();
   }
 
   /** If the window has been closed meanwhile, the rewards are shown at once. */

@@ -120,7 +120,7 @@ export class WndKataCompound extends UIBase<typeof parts> {
   private OnBtnCompound(): void {
     const { mKInfo: record } = this;
     if (!record) return;
-    const done = this.whileShown((ok: boolean) => ok && this.OnCompounded());
+    const done = this.whileShown((ok) => ok && this.OnCompounded());
     if (this.mCost.length < this.mNeedNum) errorTip_strGet(TOO_FEW_CHOSEN);
     else if (this.compounding.send(MsgCommon.CreateKataStarUp(record, this.mCost), done)) WndKataMain.Ins.SaveRealtion();
   }

@@ -224,7 +224,7 @@ export class WndTipKata extends UIBase<typeof parts> {
   /** `done` is called after a success, unless the tip shows another card by then. */
   private request(message: Message, done: () => void): void {
     const { mKInfo: record } = this;
-    if (this.guard.send(message, (ok: boolean) => ok && record === this.mKInfo && done())) WndKataMain.Ins.SaveRealtion();
+    if (this.guard.send(message, (ok) => ok && record === this.mKInfo && done())) WndKataMain.Ins.SaveRealtion();
   }
 
   private OnStarredUp(record: KataInfo): void {

@@ -14,6 +14,7 @@ import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { GetSrvOpenTime } from '#game/model/time';
 import { getTimeStamp2Str } from '#game/model/timeTexts';
+import type { Heard } from '#game/msg/EventData';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { setText } from '#game/ui/common/fill';
 import { getWnd } from '#game/ui/getWnd';
@@ -149,7 +150,7 @@ export class WndTowerRank extends UIBase<typeof parts> {
     }
   }
 
-  private OnRetToptenz({ data: topType = 0 }: { data?: number }): void {
+  private OnRetToptenz({ data: topType }: Heard<'rankingArrived'>): void {
     if (isDestinyRanking(topType)) this.refresh();
   }
 

@@ -12,6 +12,7 @@ import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { DailyBattleFlag } from '#game/flag/pve/DailyBattleFlag';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -231,7 +232,7 @@ export class WndDailyBattle extends UIBase<typeof parts> {
 
   // ---- answers
 
-  private OnProgress({ data: mapTypes }: { data?: readonly number[] }): void {
+  private OnProgress({ data: mapTypes }: Heard<'mapProgressChanged'>): void {
     if (!mapTypes?.includes(this.mMapType)) return;
     this.rebuildDifficulties();
     this.OnAnswered();

@@ -6,7 +6,6 @@ import { each, rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import type { BattleResInfo } from '#game/battle/flow/BattleResMgr';
 import { BtlKind } from '#game/battle/flow/BtlKind';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { s_achieve } from '#game/data/tables/s_achieve';
@@ -14,7 +13,7 @@ import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ElementTowerFlag } from '#game/flag/pve/ElementTowerFlag';
-import type { SGMapMonsterInfo } from '#game/map/run/ZXMapMonsterMgr';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules } from '#game/ui/common/openTips';
@@ -157,7 +156,7 @@ export class WndElementTower extends UIBase<typeof parts> {
     Msgh5new.QueryMonsterReq(first, first + count).send();
   }
 
-  private OnRetMonsterInfo({ data = [] }: { data?: readonly SGMapMonsterInfo[] }): void {
+  private OnRetMonsterInfo({ data }: Heard<'towerMonstersArrived'>): void {
     const floors: ElementFloor[] = data.filter(({ mapId }) => s_sgmap.Ins.Query(mapId)?.sk_activity_type === this.mCurActType);
     if (!floors.length) return;
     floors.sort((a, b) => b.mapId - a.mapId);
@@ -198,7 +197,7 @@ export class WndElementTower extends UIBase<typeof parts> {
       .call(() => this.ReqMonsterInfo());
   }
 
-  private OnResultClosed({ data: result }: { data?: BattleResInfo }): void {
+  private OnResultClosed({ data: result }: Heard<'battleResultClosed'>): void {
     ZXToptenzMgr.Ins.UpdateData(this.GetCurTopTenzType(), 0, TOP_PLACES, true);
     if (result?.base_Type === ResKind.elementTower && isWin(result) && !result.base_bHelp) this.EnterNextFloor(result.base_MapID);
   }

@@ -8,6 +8,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
+import type { Heard } from '#game/msg/EventData';
 import { item } from '#game/ui/common/item';
 import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
@@ -150,7 +151,7 @@ export class WndMSExpeditionBox extends UIBase<typeof parts> {
     if (!this.tmpShow) expedition.BuySacrifice(expedition.GetRankType(), this.mIdx, true);
   }
 
-  private OnRetSacrifice({ data }: { data?: { eType: number } }): void {
+  private OnRetSacrifice({ data }: Heard<'diamondBuyAnswered'>): void {
     const { box } = this;
     if (!box || data?.eType !== difficultyOf(ZXMSExpeditionMgr.Ins.GetRankType()).priceType) return;
     if (box.bought > box.limit) this.SimpleClose();

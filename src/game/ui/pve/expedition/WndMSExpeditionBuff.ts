@@ -6,11 +6,11 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Label } from '#platform/ui/Label';
@@ -87,7 +87,7 @@ export class WndMSExpeditionBuff extends UIBase<typeof parts> {
     }
   }
 
-  private OnRetSelSkill({ data: ok }: GameEvent): void {
+  private OnRetSelSkill({ data: ok }: Heard<'expeditionSkillAnswered'>): void {
     if (!ok) return;
     this.SimpleClose();
     getWnd('WndMSExpeditionMain').DoRelFight();

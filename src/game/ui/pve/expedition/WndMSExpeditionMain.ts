@@ -8,7 +8,6 @@ import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import type { BattleResInfo } from '#game/battle/flow/BattleResMgr';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlMSExpeditionReqParam } from '#game/battle/flow/params';
@@ -22,6 +21,7 @@ import type { CardInfo } from '#game/model/CardInfo';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { setImage } from '#game/ui/common/fill';
@@ -404,7 +404,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     else askThen(strGet(REVIVE_EARLY), revive);
   }
 
-  private OnResultClosed({ data: result }: { data?: BattleResInfo | null }): void {
+  private OnResultClosed({ data: result }: Heard<'battleResultClosed'>): void {
     const easy = ZXMSExpeditionMgr.Ins.GetUserInfo(EASY);
     if (!easy || !result?.base_bWin || result.base_Type !== ResKind.expedition) return;
     if (!this.mIsPlayDoor && this.mLastMapId < easy.curMap && easy.bPass) this.OnBtnRank(true, false);

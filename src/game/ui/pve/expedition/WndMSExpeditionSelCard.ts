@@ -6,12 +6,12 @@ import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
 
 import { WND } from '#game/ui/windows';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Evt } from '#wire/Evt';
 import { MS_EXPEDITION_MAX_CARD } from './difficulties';
@@ -83,7 +83,7 @@ export class WndMSExpeditionSelCard extends HeroChoiceWindow<typeof parts> {
     this.OnUpdateUI();
   }
 
-  private OnRetSelCard({ data: ok }: GameEvent): void {
+  private OnRetSelCard({ data: ok }: Heard<'expeditionCardsAnswered'>): void {
     if (!ok) return;
     this.SimpleClose();
     getWnd('WndMSExpeditionMain').OnBtnFight(false);

@@ -18,7 +18,6 @@ import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
@@ -72,7 +71,7 @@ export class WndMistIllusionMap extends UIBase<typeof parts> {
 
   override OnInit(): void {
     const { data, mMapID } = this;
-    this.AddObserver(Evt.mapMonstersArrived, ({ data: type }: GameEvent) => type === MapType.mistIllusion && this.PartUI_Monsters());
+    this.AddObserver(Evt.mapMonstersArrived, ({ data: type }) => type === MapType.mistIllusion && this.PartUI_Monsters());
     this.AddObserver(Evt.mapProgressChanged, (event) => concernsMist(event) && this.OnUpdateUI());
     if (data) this.subscriptions.on(AttrObser, data.costitem, this.PartUI_Cost);
     ZXMapMonsterMgr.Ins.QueryMsg(mMapID, mMapID);

@@ -1,8 +1,10 @@
 /** What the windows and the red dot of the mist illusion need to know about the player. */
+
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { BitTest } from '#game/model/bits';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { PlayerFlag } from '#wire/PlayerFlag';
@@ -28,4 +30,4 @@ export function canEnter(mapId: number): boolean {
 }
 
 /** Whether an event about progress on maps concerns the mist illusion. */
-export const concernsMist = ({ data: mapTypes }: { data?: readonly number[] }): boolean => !!mapTypes?.includes(MapType.mistIllusion);
+export const concernsMist = ({ data: mapTypes }: Heard<'mapProgressChanged'>): boolean => !!mapTypes?.includes(MapType.mistIllusion);

@@ -53,8 +53,9 @@ export class SweepOrBuy {
     if (tries.left > 0) this.guard.send(MsgVD.CreateSweepMap(mapId, 1));
     else if (tries.bought >= tries.limit) errorTip_strGet(NO_BUYS_LEFT);
     else if (MainCommon.CheckItemNum(Attr.diamonds, tries.price, true))
-      this.guard.send(MsgCard2.CreateSacrifice(this.buyType, 1), ({ eType, bSuc }: { eType: number; bSuc: boolean }) => {
-        if (bSuc && eType === this.buyType && this.tries()?.left) this.Press(ZXActivityMapMgr.Ins.GetPassMapbyAType(this.mapType));
+      this.guard.send(MsgCard2.CreateSacrifice(this.buyType, 1), (answer) => {
+        if ('bSuc' in answer && answer.bSuc && answer.eType === this.buyType && this.tries()?.left)
+          this.Press(ZXActivityMapMgr.Ins.GetPassMapbyAType(this.mapType));
       });
   }
 

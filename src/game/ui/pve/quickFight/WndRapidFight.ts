@@ -16,6 +16,7 @@ import { ActOpen, FuncOpen } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { show } from '#game/ui/common/fill';
@@ -127,7 +128,7 @@ export class WndRapidFight extends UIBase<typeof parts> {
     else btnOk.label = strGet(hasFreeFight(data) ? FREE : canRaise ? GET_MORE : USED_UP);
   }
 
-  private OnRetSacrifice({ data }: { data?: { eType: number; bSuc: boolean } }): void {
+  private OnRetSacrifice({ data }: Heard<'diamondBuyAnswered'>): void {
     if (data?.eType !== QUICK_FIGHT_BUY_TYPE) return;
     if (data.bSuc) this.OnUpdateUI();
     else errorTip_strGet(FAILED);

@@ -12,6 +12,7 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -108,7 +109,7 @@ export class WndEliteSweep extends UIBase<typeof parts> {
     this.sourceArrSuper.removeAll();
   }
 
-  private OnSweepAward({ data = [] }: { data?: readonly { itemType: number; itemNum: number }[] }): void {
+  private OnSweepAward({ data }: Heard<'sweepAwardArrived'>): void {
     this.m_sweep_award.push(totalOf(data.map(({ itemType, itemNum }) => new ItemBase(itemType, itemNum))));
   }
 

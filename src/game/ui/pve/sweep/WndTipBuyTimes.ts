@@ -89,10 +89,7 @@ export class WndTipBuyTimes extends UIBase<typeof parts> {
 
   override OnInit(): void {
     for (const event of [Evt.eliteTriesAnswered, Evt.vipLevelChanged, Evt.sweepNotice]) this.AddObserver(event, this.SimpleClose);
-    this.AddObserver(
-      Evt.diamondBuyAnswered,
-      ({ data }: { data?: { eType: number } }) => void (data?.eType === this.eType && this.SimpleClose()),
-    );
+    this.AddObserver(Evt.diamondBuyAnswered, ({ data }) => void (data?.eType === this.eType && this.SimpleClose()));
   }
 
   override OnUpdateUI(): void {

@@ -8,6 +8,7 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ReportMgr } from '#game/battle/ReportMgr';
 import { ReportType } from '#game/battle/report/ReportType';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
+import type { Heard } from '#game/msg/EventData';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
@@ -87,11 +88,11 @@ export class WndAncientTempleBattle extends UIBase<typeof parts> {
     }
   }
 
-  private OnDetails({ data: id }: { data?: number }): void {
+  private OnDetails({ data: id }: Heard<'playerDetailsArrived'>): void {
     if (id === this.target) this.OnUpdateUI();
   }
 
-  private OnProgress(event: { data?: readonly number[] }): void {
+  private OnProgress(event: Heard<'mapProgressChanged'>): void {
     if (concernsTemple(event) && lastCleared() === this.target) this.SimpleClose();
   }
 

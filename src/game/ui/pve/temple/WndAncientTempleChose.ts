@@ -2,6 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
+import type { Heard } from '#game/msg/EventData';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Tween } from '#platform/tween/Tween';
@@ -74,7 +75,7 @@ export class WndAncientTempleChose extends UIBase<typeof parts> {
     Tween.removeTweens(this.ui.gComp);
   }
 
-  private OnProgress(event: { data?: readonly number[] }): void {
+  private OnProgress(event: Heard<'mapProgressChanged'>): void {
     if (concernsTemple(event)) this.OnUpdateUI();
   }
 }

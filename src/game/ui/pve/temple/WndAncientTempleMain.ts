@@ -15,6 +15,7 @@ import { AncientTempleFlag } from '#game/flag/pve/AncientTempleFlag';
 import { FormInfo } from '#game/model/FormInfo';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { item } from '#game/ui/common/item';
 import { openRules } from '#game/ui/common/openTips';
@@ -145,7 +146,7 @@ export class WndAncientTempleMain extends UIBase<typeof parts> {
     this.sweep.Show(ui);
   }
 
-  private OnProgress(event: { data?: readonly number[] }): void {
+  private OnProgress(event: Heard<'mapProgressChanged'>): void {
     if (concernsTemple(event)) this.OnUpdateUI();
   }
 }

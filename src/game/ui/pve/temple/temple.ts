@@ -2,6 +2,7 @@
 
 import { s_config } from '#game/data/tables/s_config';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
+import type { Heard } from '#game/msg/EventData';
 import { MapType } from '#wire/MapType';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
@@ -29,4 +30,4 @@ export const chapterName = (chapter: number): string => s_sgmap.Ins.Query(firstM
 export const canSweepTemple = (): boolean => lastCleared() >= s_config.Ins.QueryVal('ANCIENT_TEMPLE_OPEN_SWEEP_MAP');
 
 /** Whether an event about progress on maps concerns the temple. */
-export const concernsTemple = ({ data }: { data?: readonly number[] }): boolean => !!data?.includes(MapType.ancientTemple);
+export const concernsTemple = ({ data }: Heard<'mapProgressChanged'>): boolean => !!data?.includes(MapType.ancientTemple);

@@ -11,10 +11,10 @@ import { FuncOpen } from '#game/flag/check';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { TRIAL_TOWER_ORDER, TrialTowerAwardFlag } from '#game/flag/pve/TrialTowerAwardFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
-import type { SGMapMonsterInfo } from '#game/map/run/ZXMapMonsterMgr';
 import { RewardOrderMgr } from '#game/model/RewardOrderMgr';
 import { GetSrvOpenTime } from '#game/model/time';
 import { countdownText } from '#game/model/timeTexts';
+import type { Heard } from '#game/msg/EventData';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { openRules } from '#game/ui/common/openTips';
@@ -162,11 +162,11 @@ export class WndTrialTower extends UIBase<typeof parts> {
     return this.floors.find((floor) => floor.mapId === mapId);
   }
 
-  private OnRetMonsterInfo({ data = [] }: { data?: readonly SGMapMonsterInfo[] }): void {
+  private OnRetMonsterInfo({ data }: Heard<'towerMonstersArrived'>): void {
     for (const { mapId } of data) this.floorOf(mapId)?.PartUI_Monster();
   }
 
-  private OnRecord({ data: mapId = 0 }: { data?: number }): void {
+  private OnRecord({ data: mapId }: Heard<'mapClearRecordArrived'>): void {
     this.floorOf(mapId)?.PartUI_Report();
   }
 
@@ -210,7 +210,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
     Observer.dispatchEvent(Evt.trialTowerProgress);
   }
 
-  private OnHelped({ data: mapTypes }: { data?: readonly number[] }): void {
+  private OnHelped({ data: mapTypes }: Heard<'mapProgressChanged'>): void {
     if (!mapTypes?.includes(MapType.trialTower)) return;
     Observer.removeEventListener(Evt.mapProgressChanged, this.OnHelped, this);
     this.OnBtlEndShow();
@@ -274,7 +274,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
     showRanking(this.ui, schedule);
   }
 
-  private OnRetToptenz({ data: topType = 0 }: { data?: number }): void {
+  private OnRetToptenz({ data: topType }: Heard<'rankingArrived'>): void {
     if (isDestinyRanking(topType)) this.PartUI_Toptenz();
   }
 

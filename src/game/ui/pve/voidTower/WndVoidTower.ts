@@ -7,6 +7,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { VoidTowerAwardFlag } from '#game/flag/pve/VoidTowerAwardFlag';
+import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { openRules } from '#game/ui/common/openTips';
@@ -100,7 +101,7 @@ export class WndVoidTower extends UIBase<typeof parts> {
     this.OnUpdateUI();
   }
 
-  private OnGuardsArrived({ data: mapId }: { data?: number }): void {
+  private OnGuardsArrived({ data: mapId }: Heard<'playerDetailsArrived'>): void {
     this.floors.find((floor) => floor.mapId === mapId)?.PartUI_Monster();
   }
 

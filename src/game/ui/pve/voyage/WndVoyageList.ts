@@ -18,6 +18,7 @@ import { VoyageFlag } from '#game/flag/pve/VoyageFlag';
 import { ActData_Loop } from '#game/model/ActData_Loop';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { loopWhile } from '#game/ui/common/loopWhile';
@@ -196,7 +197,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
     if (!VoyageFlag.Ins.CanGetFlag() && missionRows().some(({ complete }) => complete)) VoyageFlag.Ins.Notify();
   }
 
-  private OnRefreshed({ data: ok }: { data?: boolean }): void {
+  private OnRefreshed({ data: ok }: Heard<'voyageRefreshAnswered'>): void {
     if (!ok) return;
     this.scrollToTop();
     this.OnUpdateUI();

@@ -19,6 +19,7 @@ import { countdownText } from '#game/model/timeTexts';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
@@ -155,7 +156,7 @@ export class WndPKMain2 extends ArenaFront<typeof parts> {
     this.refreshWait.reset();
   }
 
-  private OnPKResult({ data: error }: { data?: number }): void {
+  private OnPKResult({ data: error }: Heard<'pkResultArrived'>): void {
     if (error) return;
     askForOwnRank();
     askForOpponents();

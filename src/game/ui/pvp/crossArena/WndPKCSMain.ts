@@ -11,6 +11,7 @@ import { FuncOpen } from '#game/flag/check';
 import { PKCSFlag } from '#game/flag/pvp/PKCSFlag';
 import type { PlayerInfo } from '#game/model/PlayerInfo';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
@@ -168,7 +169,7 @@ export class WndPKCSMain extends ArenaFront<typeof parts> {
     this.mDuringMatch = isMatching;
   }
 
-  private OnOpponent({ data: id }: { data?: number }): void {
+  private OnOpponent({ data: id }: Heard<'csArenaOpponentStored' | 'playerDetailsArrived'>): void {
     this.QueryTarget();
     for (const slot of OPPONENT_SLOTS) if (targetIds()[slot] === id) this.PartUI_Target(slot);
   }

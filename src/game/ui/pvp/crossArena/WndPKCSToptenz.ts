@@ -8,6 +8,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_pk_daypos_award, type s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
+import type { Heard } from '#game/msg/EventData';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
 import { item } from '#game/ui/common/item';
@@ -133,7 +134,7 @@ export class WndPKCSToptenz extends UIBase<typeof parts> {
     else lookUp(id);
   }
 
-  private OnLookedUp({ data: id }: { data?: number }): void {
+  private OnLookedUp({ data: id }: Heard<'csArenaOpponentStored' | 'playerDetailsArrived'>): void {
     if (this.awaitsLeader && id === leader()?.idRole) this.OnBtnPlayerInfo();
   }
 

@@ -7,6 +7,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ServerPKGuessFlag } from '#game/flag/pvp/ServerPKGuessFlag';
 import type { PlayerInfo } from '#game/model/PlayerInfo';
+import type { Heard } from '#game/msg/EventData';
 import { SetUserNameWithGrowthVip, setComponentGray } from '#game/ui/common/main/colours';
 import { IsMe } from '#game/ui/common/main/players';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
@@ -191,7 +192,7 @@ export class WndServerPKBatter extends UIBase<typeof parts> {
     for (const side of SIDES) visible(this.ui[`${side}btnGuessFlag`], ServerPKGuessFlag.Ins.GetFlag());
   }
 
-  private OnFormSaved({ data: form }: { data?: number }): void {
+  private OnFormSaved({ data: form }: Heard<'formationRead'>): void {
     if (form !== FormType.serverPk || !this.mIsReady || !this.mInfo) return;
     this.players.ask(this.idOf('L_'));
     ZXServerPKMgr.Ins.QueryPkGuessNumInfo();

@@ -2,6 +2,7 @@ import { strGet } from '#core/base/strings';
 import type { Parts } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import type { UIBase } from '#core/window/UIBase';
+import type { Heard } from '#game/msg/EventData';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
 import type { CardTypes } from '#game/ui/formation/bonds/campBonds';
@@ -94,7 +95,7 @@ export abstract class MatchPage<P extends Parts> extends MasterPage<P & typeof m
     this.shared.left_time.text = step + left;
   }
 
-  private OnPlayerArrived({ data: id = 0 }: { data?: number }): void {
+  private OnPlayerArrived({ data: id }: Heard<'playerDetailsArrived'>): void {
     const side = SIDES[this.match?.fighters.indexOf(id) ?? -1];
     if (side) this.showSide(side, id);
   }

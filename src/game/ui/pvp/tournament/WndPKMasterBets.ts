@@ -32,7 +32,7 @@ export class WndPKMasterBets extends BetDialog {
       limit: STAKE_LIMIT,
       steps: [10, 100],
       rate: s_config.Ins.QueryVal('GUESS_WIN_RATE'),
-      place: (stake) => this.betting.send(MsgVD.CreatePKMasterGuess(idGuess, nToptenzType, side, stake), (ok: number) => this.OnAnswer(ok)),
+      place: (stake) => this.betting.send(MsgVD.CreatePKMasterGuess(idGuess, nToptenzType, side, stake), (ok) => this.OnAnswer(ok)),
     });
   }
 

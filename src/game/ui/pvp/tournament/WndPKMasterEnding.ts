@@ -6,6 +6,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_toptenz_like_reward } from '#game/data/tables/s_toptenz_like_reward';
 import { PKMasterFlag } from '#game/flag/pvp/PKMasterFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -95,7 +96,7 @@ export class WndPKMasterEnding extends StandingsPage<typeof parts> {
     return this.data.GetAllPosInfo().get(place)?.idUser ?? 0;
   }
 
-  private OnLikesChanged({ data }: { data?: { eType: number } }): void {
+  private OnLikesChanged({ data }: Heard<'likeCountChanged' | 'ownLikesChanged'>): void {
     if (data?.eType !== this.mTopType) return;
     PKMasterFlag.Ins.Notify();
     this.PartUI_Like();

@@ -3,6 +3,7 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
+import type { Heard } from '#game/msg/EventData';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
 import { UIEffect } from '#game/ui/common/UIEffect';
@@ -61,7 +62,7 @@ export class WndPKMasterPlan extends UIBase<typeof parts> {
     this.PartUI_Champion();
   }
 
-  private OnPlayerArrived({ data: id }: { data?: number }): void {
+  private OnPlayerArrived({ data: id }: Heard<'playerDetailsArrived'>): void {
     if (id === matchOf(FINAL, 0)?.idWinner) this.PartUI_Champion();
   }
 

@@ -3,6 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import type { Heard } from '#game/msg/EventData';
 import { IsMe } from '#game/ui/common/main/players';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -58,7 +59,7 @@ export class WndPKMasterReady extends MatchPage<typeof parts> {
   }
 
   /** Requests the player's details again. The ones in memory contain his old line-up. */
-  private OnFormSaved({ data: form }: { data?: number }): void {
+  private OnFormSaved({ data: form }: Heard<'formationRead'>): void {
     if (form === this.data.eForm && this.match) this.data.askForPlayer(this.match.fighters[0]);
   }
 }

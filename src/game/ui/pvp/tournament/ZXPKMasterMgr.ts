@@ -1,6 +1,7 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { PKMasterFlag } from '#game/flag/pvp/PKMasterFlag';
+import type { PlainEvent } from '#game/msg/EventData';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -119,7 +120,7 @@ export class ZXPKMasterMgr {
   }
 }
 
-function changed(event: number): void {
+function changed(event: PlainEvent): void {
   PKMasterFlag.Ins.Notify();
   Observer.dispatchEvent(event);
 }

@@ -3,6 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import type { PlayerInfo } from '#game/model/PlayerInfo';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
@@ -65,7 +66,7 @@ export class TalentRobMgr {
     this.mTargetPlayerInfo = undefined;
   }
 
-  private OnDetails({ data: id }: { data?: number }): void {
+  private OnDetails({ data: id }: Heard<'playerDetailsArrived'>): void {
     const details = id && id === this.mTargetId ? ZXPlayerMgr.Ins.QueryPlayer(id, FormType.main) : undefined;
     if (!details) return;
     this.mTargetPlayerInfo = details;

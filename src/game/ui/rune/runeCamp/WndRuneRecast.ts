@@ -9,6 +9,7 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_effect } from '#game/data/tables/s_effect';
 import { s_rune_camp_attr } from '#game/data/tables/s_rune_camp_attr';
 import { s_rune_quality, type s_rune_quality_item } from '#game/data/tables/s_rune_quality';
+import type { Heard } from '#game/msg/EventData';
 import type { Message } from '#game/msg/Message';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -121,7 +122,7 @@ export class WndRuneRecast extends UIBase<typeof parts> {
     if (prices) for (const [way, icon] of ui.costItem.entries()) showRunePrice(icon, ui.costNum[way], ...prices.GetRefreshObj(way));
   }
 
-  private OnItemChanged({ data: itemType = 0 }: { data?: number }): void {
+  private OnItemChanged({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (this.prices?.GetRefreshItems().includes(itemType)) this.PartUI_Cost();
   }
 

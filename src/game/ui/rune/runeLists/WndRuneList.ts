@@ -7,6 +7,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { BagRuneSort } from '#game/flag/sort';
+import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
@@ -76,7 +77,7 @@ export class WndRuneList extends UIBase<typeof parts> {
     this.CardID = this.EquipPos = 0;
   }
 
-  private OnCount({ data: change }: { data?: number }): void {
+  private OnCount({ data: change }: Heard<'runeCountChanged'>): void {
     if (change) this.OnUpdateUI();
   }
 }

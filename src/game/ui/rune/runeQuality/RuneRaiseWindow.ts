@@ -9,6 +9,7 @@ import type { s_rune_quality_cost_item } from '#game/data/tables/s_rune_quality_
 import { s_rune_rand } from '#game/data/tables/s_rune_rand';
 import { PowerFormate } from '#game/data/text/numberTexts';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import type { ResultEvent } from '#game/msg/EventData';
 import type { Message } from '#game/msg/Message';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { SlotAttr, tmpItemParam } from '#game/ui/common/ItemParam';
@@ -60,7 +61,7 @@ export interface RaiseTarget {
 interface RaiseKind {
   readonly window: number;
   readonly rules: number;
-  readonly answer: number;
+  readonly answer: ResultEvent;
   /** `circle`: the effect around the rune. `flash`: the effect that plays after a tap; at its end the request is sent. */
   readonly circle: string;
   readonly flash: string;
@@ -101,7 +102,7 @@ export abstract class RuneRaiseWindow<P extends Parts> extends UIBase<P & typeof
   }
 
   override OnInit(): void {
-    this.AddObserver(this.kind.answer, this.OnAnswer);
+    this.AddObserver(this.kind.answer, ({ data: ok }) => this.OnAnswer(ok));
     this.rest();
   }
 
@@ -134,8 +135,6 @@ export abstract class RuneRaiseWindow<P extends Parts> extends UIBase<P & typeof
   /** Whether the player has the other things that it costs. If not, he is told what is missing. */
   protected abstract checkSecondCost(cost: s_rune_quality_cost_item): boolean;
   protected abstract request(idRune: number): Message;
-  /** Whether the event's data means that the server has agreed. */
-  protected abstract isSuccess(data: unknown): boolean;
   protected abstract openTip(rune: RuneInfo): void;
   protected abstract openPreview(target: RaiseTarget): void;
 
@@ -172,11 +171,11 @@ export abstract class RuneRaiseWindow<P extends Parts> extends UIBase<P & typeof
     UIEffect.DelSeqAni(this.frame.item_ani);
   }
 
-  private OnAnswer({ data }: { data?: unknown }): void {
+  private OnAnswer(ok: boolean): void {
     const { raised: rune } = this;
     this.raised = undefined;
     this.OnUpdateUI();
-    if (!rune || !this.isSuccess(data)) return;
+    if (!rune || !ok) return;
     getWnd('WndFlyGetItem2').AddItem([new ItemBase(rune.itemType, 1, 0, rune.idRune)]);
     if (UIMgr.Ins.IsWndVisible(WND.WndHeroMain)) getWnd('WndHeroMain').OnUpdateUI();
     if (rune === this.mTarget?.rune) this.SimpleClose();

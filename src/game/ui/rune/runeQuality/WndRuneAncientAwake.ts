@@ -7,10 +7,7 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
-import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
-import type { InBuffer } from '#wire/InBuffer';
-import * as wire from '#wire/MsgVD';
 import type { RuneInfo } from '../runes/RuneInfo';
 import { WndRuneAncientTip } from '../runeTips/WndRuneAncientTip';
 import { WndTipsRuneUp } from '../runeTips/WndTipsRuneUp';
@@ -41,10 +38,6 @@ export class WndRuneAncientAwake extends RuneRaiseWindow<typeof parts> {
 
   protected request(idRune: number): Message {
     return MsgVD.CreateRuneAwakeReq(true, idRune);
-  }
-
-  protected isSuccess(answer: unknown): boolean {
-    return readRecord(answer as InBuffer, wire.OnRuneAwakeRet).suc !== 0;
   }
 
   protected openTip(rune: RuneInfo): void {

@@ -75,10 +75,6 @@ export class WndRuneUpQuality extends RuneRaiseWindow<typeof parts> {
     return MsgVD.CreateRuneUpQuality(idRune, idsOfRunes(this.mSelList));
   }
 
-  protected isSuccess(ok: unknown): boolean {
-    return !!ok;
-  }
-
   protected openTip(rune: RuneInfo): void {
     WndTipRune.Ins.Open(rune, rune.idOwner, rune.equipPos, false);
   }

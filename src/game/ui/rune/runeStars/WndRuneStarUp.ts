@@ -7,6 +7,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -156,15 +157,15 @@ export class WndRuneStarUp extends UIBase<typeof parts> {
     else ZXRuneMgr.Ins.RuneStarUpReq(rune.idRune, rune.starLev, idsOfRunes(this.mSelList));
   }
 
-  private OnRuneChanged({ data: idRune }: { data?: number }): void {
+  private OnRuneChanged({ data: idRune }: Heard<'runeChanged'>): void {
     if (idRune === this.mIdRune) this.OnUpdateUI();
   }
 
-  private OnItemChanged({ data: itemType }: { data?: number }): void {
+  private OnItemChanged({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (this.rune && itemType === nextStarCost(this.rune)?.sk_cost_type1) this.PartUI_Cost();
   }
 
-  private OnAnswer({ data: ok }: { data?: unknown }): void {
+  private OnAnswer({ data: ok }: Heard<'runeStarUpAnswered'>): void {
     if (ok) this.SetSelList([]);
   }
 }

@@ -6,6 +6,7 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { s_rune_quality } from '#game/data/tables/s_rune_quality';
+import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
@@ -198,7 +199,7 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
     });
   }
 
-  private OnRuneChanged({ data: idRune }: { data?: number }): void {
+  private OnRuneChanged({ data: idRune }: Heard<'runeChanged'>): void {
     if (idRune === this.mView?.rune.idRune) this.OnUpdateUI();
   }
 }

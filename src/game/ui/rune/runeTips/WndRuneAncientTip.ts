@@ -6,6 +6,7 @@ import { visible } from '#core/ui/visible';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_soul, type s_soul_item } from '#game/data/tables/s_soul';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { setComponentGray } from '#game/ui/common/main/colours';
@@ -113,7 +114,7 @@ export class WndRuneAncientTip extends CampRuneTip<typeof parts> {
     this.unloading.send(MsgCommon.CreateUserSetSoulReq(false, idSoul[slot - 1], idRune, slot - 1));
   }
 
-  private OnSoulAnswer({ data: ok }: { data?: unknown }): void {
+  private OnSoulAnswer({ data: ok }: Heard<'runeSoulAnswered'>): void {
     if (ok) this.OnUpdateUI();
   }
 }

@@ -8,6 +8,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_rune_quality, type s_rune_quality_item } from '#game/data/tables/s_rune_quality';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import type { Heard } from '#game/msg/EventData';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
@@ -206,7 +207,7 @@ export class WndRuneWash extends UIBase<typeof parts> {
     }
   }
 
-  private OnItemChanged({ data: itemType }: { data?: number }): void {
+  private OnItemChanged({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (itemType === this.price[0]) this.PartUI_Cost();
   }
 

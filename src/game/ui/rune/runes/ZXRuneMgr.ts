@@ -7,6 +7,7 @@ import { s_rune_gay } from '#game/data/tables/s_rune_gay';
 import { s_rune_gay_attr } from '#game/data/tables/s_rune_gay_attr';
 import { RuneFlag } from '#game/flag/rune/RuneFlag';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { IsAncientRune } from '#game/ui/common/main/runes';
@@ -242,7 +243,7 @@ export class ZXRuneMgr {
     this.Clear();
   }
 
-  private OnStarUpRet({ data: ok }: { data?: unknown }): void {
+  private OnStarUpRet({ data: ok }: Heard<'runeStarUpAnswered'>): void {
     if (!ok) {
       errorTip_strGet(STAR_UP_FAILED);
       return;

@@ -12,6 +12,7 @@ import { s_card_talent_lev } from '#game/data/tables/s_card_talent_lev';
 import { s_card_talent_quality } from '#game/data/tables/s_card_talent_quality';
 import { s_config } from '#game/data/tables/s_config';
 import { GetEffectStr } from '#game/data/tables/s_effect';
+import type { Heard } from '#game/msg/EventData';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
@@ -125,7 +126,7 @@ export class WndTalentLearn extends UIBase<typeof parts> {
     ZxTalentMgr.Ins.MsgTalentSet(mCardID, talent.idTalent, mSlot, true, worn ? undefined : guard);
   }
 
-  private OnAnswer({ data: ok }: { data?: number }): void {
+  private OnAnswer({ data: ok }: Heard<'talentPutOnAnswered'>): void {
     if (--this.answersDue > 0 || !ok) return;
     errorTip_strGet(LEARNED);
     this.SimpleClose();

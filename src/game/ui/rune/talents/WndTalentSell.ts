@@ -13,6 +13,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_card_talent_quality } from '#game/data/tables/s_card_talent_quality';
 import { s_item_sell } from '#game/data/tables/s_item_sell';
 import { FuncOpen, TeamLev } from '#game/flag/check';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -131,7 +132,7 @@ export class WndTalentSell extends UIBase<typeof parts> {
     else errorTip_strGet(NOTHING_CHOSEN);
   }
 
-  private OnAnswer({ data: ok }: { data?: number }): void {
+  private OnAnswer({ data: ok }: Heard<'talentSaleAnswered'>): void {
     if (!ok) return;
     successTip_strGet(SOLD);
     this.OnUpdateUI();

@@ -13,6 +13,7 @@ import { GetEffectStr, s_effect } from '#game/data/tables/s_effect';
 import { FuncOpen, TeamLev } from '#game/flag/check';
 import { TalentFlag } from '#game/flag/rune/TalentFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import type { Heard } from '#game/msg/EventData';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { COMP_TYPE } from '#game/ui/forge/compound/COMP_TYPE';
@@ -301,13 +302,13 @@ export class WndTipTalent extends UIBase<typeof parts> {
     if (this.UTInfo && canReset(this.UTInfo)) WndRecGet4.Ins.Open(this.UTInfo);
   }
 
-  private OnTakenOff({ data: ok }: { data?: number }): void {
+  private OnTakenOff({ data: ok }: Heard<'talentTakenOffAnswered'>): void {
     if (!ok) return;
     successTip_strGet(TAKEN_OFF);
     if (this.takenOff === this.mTalent) this.SimpleClose();
   }
 
-  private OnRaised({ data: ok }: { data?: number }): void {
+  private OnRaised({ data: ok }: Heard<'talentRaiseAnswered'>): void {
     if (ok) {
       successTip_strGet(RAISED);
       this.OnUpdateUI();

@@ -15,6 +15,7 @@ import { WishesFlag } from '#game/flag/rune/WishesFlag';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -232,7 +233,7 @@ export class WndMakeWishes extends UIBase<typeof parts> {
     }
   }
 
-  private OnAnswer({ data: [operation, result] = [] }: { data?: number[] }): void {
+  private OnAnswer({ data: [operation, result] }: Heard<'talentVowAnswered'>): void {
     const isVowMade = operation === VowOperation.vow && result === 1;
     if (isVowMade) this.showGain(this.mVowInfo.vowVal - this.mOldVal);
     if (isVowMade && !this.mSkipTw) this.playVow();

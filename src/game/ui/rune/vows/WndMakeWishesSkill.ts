@@ -3,6 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card_talent } from '#game/data/tables/s_card_talent';
+import type { Heard } from '#game/msg/EventData';
 import { VowOperation } from '#game/ui/hero/talents/UserTalentVowInfo';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
@@ -40,7 +41,7 @@ export class WndMakeWishesSkill extends WantedList {
       }));
   }
 
-  private OnAnswer({ data: [operation, result] = [] }: { data?: number[] }): void {
+  private OnAnswer({ data: [operation, result] }: Heard<'talentVowAnswered'>): void {
     if (operation !== VowOperation.choose) return;
     if (result === 1) {
       WndTipWishes.Ins.SimpleClose();

@@ -6,6 +6,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_wicked_equip } from '#game/data/tables/s_wicked_equip';
+import type { Heard } from '#game/msg/EventData';
 import type { Message } from '#game/msg/Message';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -192,7 +193,7 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
     visible(ui.btnDecompose, !piece.idOwner);
   }
 
-  private OnInscribed({ data: ok }: { data?: unknown }): void {
+  private OnInscribed({ data: ok }: Heard<'inscriptionSetAnswered'>): void {
     if (ok) playOnce(this.ui.score_eft, 'pfzj', { onEnd: () => this.OnUpdateUI() });
   }
 

@@ -2,6 +2,7 @@ import { ZXTimer } from '#core/base/ZXTimer';
 import type { NoParts, Parts } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import type { WindowOptions } from '#core/window/WND_INFO';
+import type { Heard } from '#game/msg/EventData';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -91,11 +92,11 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
     if (!this.mReqingShops.size) this.PartUI_List();
   }
 
-  protected OnShopDataRet({ data: shopType }: { data?: number }): void {
+  protected OnShopDataRet({ data: shopType }: Heard<'shopGoodsEnded'>): void {
     if (this.mReqingShops.delete(shopType ?? 0)) this.CheckPartUI_list();
   }
 
-  protected OnRetRefresh({ data: isRefreshed }: { data?: number }): void {
+  protected OnRetRefresh({ data: isRefreshed }: Heard<'shopRefreshAnswered'>): void {
     if (!isRefreshed) return;
     this.CheckPartUI_list();
     this.OnTimer();

@@ -11,6 +11,7 @@ import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { openWaysTo } from '#game/ui/common/openTips';
 import { Button } from '#platform/ui/controls/Button';
@@ -203,12 +204,12 @@ export class WndShopBase<P extends Parts = NoParts> extends ShopWindow<P> {
     this.PartUI_ItemNum();
   }
 
-  protected override OnRetRefresh(answer: { data?: number }): void {
+  protected override OnRetRefresh(answer: Heard<'shopRefreshAnswered'>): void {
     super.OnRetRefresh(answer);
     this.PartUI_ItemNum();
   }
 
-  protected UpdateItemNum({ data: itemType }: { data?: number }): void {
+  protected UpdateItemNum({ data: itemType }: Heard<'bagRecordChanged'>): void {
     if (itemType === this.mCostItem) this.PartUI_ItemNum();
   }
 

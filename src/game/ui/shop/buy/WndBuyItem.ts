@@ -7,6 +7,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ItemBase } from '#game/data/ItemBase';
 import type { s_item_type_item } from '#game/data/tables/s_item_type';
 import { s_item_type } from '#game/data/tables/s_item_type';
+import type { Heard } from '#game/msg/EventData';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
@@ -93,7 +94,7 @@ export class WndBuyItem extends UIBase<typeof parts> {
     if (CheckItemArr([this.cost], true) && this.buying.send(MsgKVRE.BuyItemReq(this.mItemType, this.stepper.count))) this.isAwaited = true;
   }
 
-  private OnBuyRet({ data: isBought }: { data?: boolean }): void {
+  private OnBuyRet({ data: isBought }: Heard<'itemPurchaseAnswered'>): void {
     if (!this.isAwaited) return;
     if (isBought) this.SimpleClose();
     else errorTip_strGet(REFUSED);

@@ -7,6 +7,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { item } from '#game/ui/common/item';
 import { SetTextWithQua } from '#game/ui/common/main/colours';
 import { CheckCostBindMoney, CheckItemNum } from '#game/ui/common/main/spending';
@@ -132,7 +133,7 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
     else Observer.dispatchEvent(Evt.diamondsShort);
   }
 
-  private OnShopBuyRet({ data: shopType }: { data?: number }): void {
+  private OnShopBuyRet({ data: shopType }: Heard<'shopPurchaseDone'>): void {
     if (shopType !== ShopType.tempItems) return;
     const { afterSent } = this;
     this.afterSent = undefined;

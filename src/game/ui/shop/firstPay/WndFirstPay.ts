@@ -117,7 +117,7 @@ export class WndFirstPay extends PayWindow<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.activityLineClaimed, this.OnUpdateUI);
-    this.AddObserver(Evt.activityChanged, ({ data }: { data?: number }) => void ((!data || TIERS.includes(data)) && this.OnUpdateUI()));
+    this.AddObserver(Evt.activityChanged, ({ data }) => void ((!data || TIERS.includes(data)) && this.OnUpdateUI()));
     this.subscriptions.on(AttrObser, Attr.rechargeTotal, this.OnUpdateUI);
   }
 

@@ -117,7 +117,7 @@ export class WndVipPrivilege extends PayWindow<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.growthVipLevelUpAnswered, ({ data }: { data?: unknown }) => void (data && this.OnUpdateUI()));
+    this.AddObserver(Evt.growthVipLevelUpAnswered, ({ data }) => void (data && this.OnUpdateUI()));
     this.subscriptions.onGroup(AchieveGroup.growthVip, this.PartUI_Conditions);
     this.subscriptions.onFlag(VipPrivilegeFlag.Ins, this.PartUI_Flag);
   }

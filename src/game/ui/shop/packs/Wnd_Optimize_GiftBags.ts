@@ -14,6 +14,7 @@ import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { UserReuseItemInfo } from '#game/model/ZxUserReuseMgr';
 import { ZxUserReuseMgr } from '#game/model/ZxUserReuseMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
@@ -105,11 +106,11 @@ export class Wnd_Optimize_GiftBags extends UIBase<typeof parts> {
     return free?.sk_param || paid?.sk_param || 0;
   }
 
-  private OnBagChanged({ data: itemType }: { data?: number }): void {
+  private OnBagChanged({ data: itemType }: Heard<'reuseGiftArrived'>): void {
     if (itemType === this.itemType) this.OnUpdateUI();
   }
 
-  private OnBagRemoved({ data: itemType }: { data?: number }): void {
+  private OnBagRemoved({ data: itemType }: Heard<'reuseGiftRemoved'>): void {
     if (itemType === this.itemType) this.SimpleClose();
   }
 

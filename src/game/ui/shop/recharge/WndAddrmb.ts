@@ -98,7 +98,7 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
 
   override OnInit(): void {
     super.OnInit();
-    this.AddObserver(Evt.rechargeProgressRedraw, ({ data }: { data?: unknown }) => void (data && this.PartUI_Progress()));
+    this.AddObserver(Evt.rechargeProgressRedraw, ({ data }) => void (data && this.PartUI_Progress()));
     for (const event of PACKAGE_EVENTS) this.AddObserver(event, this.PartUI_List);
   }
 

@@ -106,8 +106,8 @@ export class WndRmbGiftPackage extends PayWindow<typeof parts> implements Rechar
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.activityChanged, ({ data }: { data?: number }) => this.OnActivity(data));
-    this.AddObserver(Evt.activityLineClaimed, ({ data }: { data: number }) => this.OnActivity(ActItemID2ActID(data)));
+    this.AddObserver(Evt.activityChanged, ({ data }) => this.OnActivity(data));
+    this.AddObserver(Evt.activityLineClaimed, ({ data }) => this.OnActivity(ActItemID2ActID(data)));
     this.everySecond(this.PartUI_Time);
   }
 

@@ -70,7 +70,7 @@ export class WndRmbPrivilege extends UIBase<typeof parts> implements RechargePag
     this.AddObserver(Evt.voyageEventsChanged, this.OnUpdateUI);
     this.AddObserver(Evt.privilegeCardsRedraw, this.OnUpdateUI);
     for (const event of [Evt.activityChanged, Evt.activityLineClaimed])
-      this.AddObserver(event, ({ data }: { data?: number }) => void (data && this.OnUpdateUI()));
+      this.AddObserver(event, ({ data }) => void (data && this.OnUpdateUI()));
     this.ui.list.scrollV = 0;
   }
 

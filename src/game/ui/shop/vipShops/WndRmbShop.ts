@@ -14,6 +14,7 @@ import { msUntil } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -115,11 +116,11 @@ export class WndRmbShop extends UIBase<typeof parts> implements RechargePage {
     visible(this.ui.flag_shop, ShopFlag.Ins.GetFlag(ShopType.vip));
   }
 
-  private OnActChanged({ data: actId = 0 }: { data?: number }): void {
+  private OnActChanged({ data: actId = 0 }: Heard<'activityChanged'>): void {
     if (actId >= FIRST_VIP_PACK && actId <= LAST_VIP_PACK) this.OnUpdateUI();
   }
 
-  private OnLineClaimed({ data: lineId = 0 }: { data?: number }): void {
+  private OnLineClaimed({ data: lineId }: Heard<'activityLineClaimed'>): void {
     this.OnActChanged({ data: ActItemID2ActID(lineId) });
   }
 

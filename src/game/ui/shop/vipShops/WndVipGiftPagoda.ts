@@ -3,6 +3,7 @@ import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
+import type { Heard } from '#game/msg/EventData';
 import { registerEntrance } from '#game/ui/activity/frame/registry';
 import { CheckItemArr } from '#game/ui/common/main/spending';
 import { WND } from '#game/ui/windows';
@@ -45,7 +46,7 @@ export class WndVipGiftPagoda extends UIBase<typeof parts> {
   }
 
   /** Closes the window if the shop turns out to have no gift for the player. */
-  private OnShopDataRet({ data: shopType }: { data?: number }): void {
+  private OnShopDataRet({ data: shopType }: Heard<'shopGoodsEnded'>): void {
     if (shopType === ShopType.vipGifts && !nextVipGift()) this.SimpleClose();
   }
 

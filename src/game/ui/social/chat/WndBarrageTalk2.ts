@@ -9,6 +9,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -264,7 +265,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   }
 
   /** Redraws the list only if it can contain the new line, because that scrolls to its end. Some tabs have lines of several channels. */
-  private OnLineStored({ data: channel }: { data?: number }): void {
+  private OnLineStored({ data: channel }: Heard<'chatLineStored'>): void {
     if ([channel, eCT_WORLD_sys, eCT_WORLD_chat].includes(this.mCurChatType)) this.PartUI_Channel();
     else this.PartUI_Marks();
   }

@@ -11,6 +11,7 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXDecorateMgr } from '#game/model/ZXDecorateMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import type { Heard } from '#game/msg/EventData';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { USER_ID_FIRST } from '#game/ui/common/main/players';
 import { getWnd } from '#game/ui/getWnd';
@@ -58,7 +59,7 @@ export class ZXChatMgr {
   }
 
   /** The player can also block or delete a friend while the chat is closed. */
-  private OnFriendOperation({ data }: { data?: { operate: number; idUser: number } }): void {
+  private OnFriendOperation({ data }: Heard<'friendOperationDone'>): void {
     if (data?.operate === FriendOperation.block || data?.operate === FriendOperation.delete) this.DelPriChatList(undefined, data.idUser);
   }
 

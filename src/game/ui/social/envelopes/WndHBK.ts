@@ -5,6 +5,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { SetNameFrame } from '#game/ui/common/helpers';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -73,7 +74,7 @@ export class WndHBK extends UIBase<typeof parts> {
     this.item = this.redPackageInfo = undefined;
   }
 
-  private OnOpened(answer: { data?: unknown }): void {
+  private OnOpened(answer: Heard<'redEnvelopeOpened'>): void {
     this.SimpleClose();
     showOpened(answer);
   }

@@ -2,6 +2,7 @@ import { strHtmlFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_vip2 } from '#game/data/tables/s_vip2';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -44,7 +45,7 @@ export function onKeyUsed(ok: boolean): void {
 }
 
 /** A window from which an envelope was opened must call this for the event `redEnvelopeOpened`. */
-export function showOpened({ data: ok }: { data?: unknown }): void {
+export function showOpened({ data: ok }: Heard<'redEnvelopeOpened'>): void {
   if (ok) results().Open();
   else errorTip_strGet(TOO_LATE);
 }

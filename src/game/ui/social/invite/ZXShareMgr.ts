@@ -7,6 +7,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ShareFlag } from '#game/flag/social/ShareFlag';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import type { FormFields } from '#loader/net/AsyncDataProxy';
@@ -256,7 +257,7 @@ export class ZXShareMgr {
   }
 
   /** There is no other answer to a share than a higher count in this activity. */
-  private onActChanged({ data: actId }: { data?: number }): void {
+  private onActChanged({ data: actId }: Heard<'activityChanged'>): void {
     if (actId !== DAILY_SHARES) return;
     const before = this.sharesCounted;
     this.sharesCounted = ActInfoMgr.Ins.QueryActInfo(DAILY_SHARES)?.curPrg;

@@ -11,6 +11,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { gamePF } from '#game/net/gamePF';
 import { LineState, sortedLines } from '#game/ui/activity/frame/page/lines';
@@ -155,7 +156,7 @@ export class WndXcxVideoShow extends UIBase<typeof parts> {
     this.mTab = 0;
   }
 
-  private onActChanged({ data: actId = 0 }: { data?: number }): void {
+  private onActChanged({ data: actId = 0 }: Heard<'activityChanged' | 'activityLineParsed'>): void {
     if (TABS.includes(actId)) this.OnUpdateUI();
   }
 

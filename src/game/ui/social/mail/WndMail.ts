@@ -6,6 +6,7 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
+import type { Heard } from '#game/msg/EventData';
 import { MsgPackage } from '#game/msg/MsgPackage';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
@@ -61,7 +62,7 @@ export class WndMail extends UIBase<typeof parts> {
   }
 
   /** If only one mail has changed, the list is not sorted again, so that it does not jump while the player is using it. */
-  private OnMailChanged({ data: idMail }: { data?: number }): void {
+  private OnMailChanged({ data: idMail }: Heard<'mailListChanged'>): void {
     if (idMail === undefined) this.OnUpdateUI();
     else this.ids.itemUpdated(idMail);
   }

@@ -5,6 +5,7 @@ import { Observer } from '#core/host/Observer';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
+import type { Heard } from '#game/msg/EventData';
 import { showRewards } from '#game/ui/common/showRewards';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { Events } from '#platform/events/GameEvent';
@@ -128,7 +129,7 @@ export abstract class PhoneWindow extends UIBase<typeof phoneParts> {
     this.ui.btnGetYZCode.enabled = true;
   }
 
-  private onGoalsChanged({ data: types }: { data?: readonly number[] }): void {
+  private onGoalsChanged({ data: types }: Heard<'achievementsChanged'>): void {
     if (!types?.includes(AchieveType.phoneBound)) return;
     this.SimpleClose();
     Observer.dispatchEvent(Evt.phoneBindingClosed);

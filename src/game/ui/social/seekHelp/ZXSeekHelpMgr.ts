@@ -155,7 +155,7 @@ export class ZXSeekHelpMgr {
   CheckMySeekHelpReq(mapType: number, mapId: number): void {
     const refuse = this.refusalToAsk(mapType, mapId);
     if (refuse) refuse();
-    else this.asking.send(MsgVD.CreateSeekHelpReq(mapId), (ok: boolean) => ok && successTip_strGet(REQUEST_POSTED));
+    else this.asking.send(MsgVD.CreateSeekHelpReq(mapId), (ok) => ok && successTip_strGet(REQUEST_POSTED));
   }
 
   CheckHelpOther(mapType: number, mapId: number, eventId: number): boolean {

@@ -5,6 +5,7 @@ import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { BitTest } from '#game/model/bits';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
@@ -138,7 +139,7 @@ export class QQWithdrawalMgr {
   }
 
   /** If a withdrawal is refused, there is no answer. The next change then comes from something else, such as a claimed task. */
-  private OnUserRecord({ data: type }: { data?: number }): void {
+  private OnUserRecord({ data: type }: Heard<'userRecordArrived'>): void {
     if (type !== UserRecord.taskWithdrawal || this.mOldVal === undefined) return;
     const withdrawn = wallet().withdrawn - this.mOldVal;
     this.mOldVal = undefined;

@@ -12,6 +12,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_qq_task } from '#game/data/tables/s_qq_task';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { openRules } from '#game/ui/common/openTips';
@@ -173,7 +174,7 @@ export class WndQQWithdrawal_CheckPoint extends UIBase<typeof parts> {
   }
 
   /** If a claim is refused, there is no answer. The next change then comes from something else, such as a withdrawal. */
-  private OnUserRecord({ data: type }: { data?: number }): void {
+  private OnUserRecord({ data: type }: Heard<'userRecordArrived'>): void {
     if (type !== UserRecord.taskWithdrawal) return;
     const { claimed } = this;
     this.claimed = undefined;

@@ -7,6 +7,7 @@ import { s_activity_config } from '#game/data/tables/s_activity_config';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import type { Heard } from '#game/msg/EventData';
 import { WND } from '#game/ui/windows';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { List } from '#platform/ui/list/List';
@@ -111,7 +112,7 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
   }
 
   /** The list of open activities has changed. A page follows the changes of its own activity by itself. */
-  OnDataUpdate({ data: actId }: { data?: number }): void {
+  OnDataUpdate({ data: actId }: Heard<'activityChanged'>): void {
     if (!actId) this.rebuild();
   }
 

@@ -5,6 +5,7 @@ import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ActItemID2ActID } from '#game/model/ActItem';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { openRules } from '#game/ui/common/openTips';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { Evt } from '#wire/Evt';
@@ -139,16 +140,16 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
   }
 
   /** `actId` is missing when the list of open activities has changed. */
-  private onActChanged({ data: actId }: { data?: number }): void {
+  private onActChanged({ data: actId }: Heard<'activityChanged'>): void {
     const { acts = [] } = this.spec.redraw ?? {};
     if (!actId || actId === this.mActID || acts === 'any' || acts.includes(actId)) this.redraw();
   }
 
-  private onLineClaimed({ data: lineId = 0 }: { data?: number }): void {
+  private onLineClaimed({ data: lineId }: Heard<'activityLineClaimed'>): void {
     this.onActChanged({ data: ActItemID2ActID(lineId) });
   }
 
-  private onRecordArrived({ data: type = 0 }: { data?: number }): void {
+  private onRecordArrived({ data: type }: Heard<'userRecordArrived'>): void {
     if (this.spec.redraw?.records?.includes(type)) this.redraw();
   }
 

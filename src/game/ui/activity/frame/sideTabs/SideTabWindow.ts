@@ -4,6 +4,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import type { Heard } from '#game/msg/EventData';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { List } from '#platform/ui/list/List';
 import { Evt } from '#wire/Evt';
@@ -116,7 +117,7 @@ export abstract class SideTabWindow<P extends Parts = NoParts> extends UIBase<P>
   }
 
   /** A new list of open activities, which names none, may bring the next editions of an emptied group. */
-  private onActChanged({ data: actId }: { data?: number }): void {
+  private onActChanged({ data: actId }: Heard<'activityChanged'>): void {
     if (!actId) this.emptied.clear();
     this.UpdateList();
   }

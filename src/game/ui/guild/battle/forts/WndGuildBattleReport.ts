@@ -5,6 +5,7 @@ import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { AttrObser } from '#game/msg/AttrObser';
+import type { Heard } from '#game/msg/EventData';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -62,7 +63,7 @@ export class WndGuildBattleReport extends TickingWindow<typeof parts> {
     this.OnUpdateUI();
   }
 
-  private OnRanking({ data: topType }: { data?: number }): void {
+  private OnRanking({ data: topType }: Heard<'rankingArrived'>): void {
     for (const row of rowsOf(this.ui.DataList, WndGuildBattleReport_Tbl)) if (row.data.sk_dytoptenz === topType) row.OnDataChg();
   }
 }

@@ -63,7 +63,7 @@ export class WndRoguelikeHeroChoice extends HeroChoiceWindow<typeof parts> {
   }
 
   private setOut(chosen: number[]): void {
-    const onAnswer = (ok: number) => {
+    const onAnswer = (ok: boolean) => {
       const { mParam } = this;
       if (!ok || !mParam) return;
       this.SimpleClose();

@@ -6,7 +6,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { PowerFormate } from '#game/data/text/numberTexts';
-import type { CardInfo } from '#game/model/CardInfo';
+import type { Heard } from '#game/msg/EventData';
 import { CardParam } from '#game/ui/common/CardParam';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { getWnd } from '#game/ui/getWnd';
@@ -16,7 +16,6 @@ import type { PlayerPlace } from '#game/ui/hub/rankings/hallRows';
 import { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
-import type { GameEvent } from '#platform/events/GameEvent';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -102,12 +101,12 @@ export class WndRoguelikeTop extends UIBase<typeof parts> {
     ui.Power.text = PowerFormate(place?.info.battlePower ?? 0);
   }
 
-  private OnDetails({ data: idRole }: GameEvent): void {
+  private OnDetails({ data: idRole }: Heard<'playerDetailsArrived'>): void {
     const place = this.mSelData;
     if (place && place.info.idRole === idRole && findHero(place)) this.PartUI_SelData();
   }
 
-  private OnCard({ data: card }: { data?: CardInfo }): void {
+  private OnCard({ data: card }: Heard<'otherCardArrived'>): void {
     if (card) WndTips_HeroInfo.Ins.OpenParam(new CardParam().SetCInfo(card));
   }
 }

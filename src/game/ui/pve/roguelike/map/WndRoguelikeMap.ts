@@ -13,13 +13,14 @@ import { BtlRoguelikeReqParam } from '#game/battle/flow/params';
 import { s_roguelike_map_floor } from '#game/data/tables/s_roguelike_map_floor';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { registerCardSource, registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
-import { Events, type GameEvent } from '#platform/events/GameEvent';
+import { Events } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
 import { callLater, clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Tween } from '#platform/tween/Tween';
@@ -251,7 +252,7 @@ export class WndRoguelikeMap extends UIBase<typeof parts> {
     if (cell) this.Move2Pos(cell, false);
   }
 
-  private OnGridChanged({ data: cell }: GameEvent): void {
+  private OnGridChanged({ data: cell }: Heard<'roguelikeGridChanged'>): void {
     const [info, grid] = [RoguelikeMgr.Ins.GetUserInfo(), RoguelikeMgr.Ins.GetGridInfo(Number(cell))];
     if (!info || !grid) return;
     const fresh = this.revealed.OnAddObj(info, grid);

@@ -4,6 +4,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { GetShowGs2 } from '#game/net/GetShowGs';
@@ -44,7 +45,7 @@ export class WndServerBattleBets extends BetDialog {
     this.AddObserver(Evt.serverBattleBetAnswered, this.OnRetGuess);
   }
 
-  private OnRetGuess({ data: isPlaced }: { data?: boolean }): void {
+  private OnRetGuess({ data: isPlaced }: Heard<'serverBattleBetAnswered'>): void {
     if (isPlaced) successTip_strGet(PLACED);
     else errorTip_strGet(REFUSED);
     this.SimpleClose();

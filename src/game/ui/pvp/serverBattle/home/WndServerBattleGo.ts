@@ -11,6 +11,7 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { getTimeServer_DD } from '#game/model/packedTimes';
 import { GetSrvWeek } from '#game/model/time';
 import { UserDataMgr } from '#game/model/UserDataMgr';
+import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -93,7 +94,7 @@ export class WndServerBattleGo extends UIBase<typeof parts> {
     Observer.removeEventListener(Evt.rankingArrived, this.OnRankingArrived, this);
   }
 
-  private OnRankingArrived({ data: topType }: { data?: number }): void {
+  private OnRankingArrived({ data: topType }: Heard<'rankingArrived'>): void {
     if (topType !== Ranking.serverBattleRegistered) return;
     Observer.removeEventListener(Evt.rankingArrived, this.OnRankingArrived, this);
     if (!isRegistered()) this.Open(Notice.register);

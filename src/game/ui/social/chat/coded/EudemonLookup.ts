@@ -24,7 +24,7 @@ export class EudemonLookup {
       return;
     }
     // The answer is the eudemon's id, or true if it no longer exists.
-    this.asking.send(MsgT7VQ2.CreateQueryEudemonsInfo(idOwner, idEudemon), (answer: number | true) => {
+    this.asking.send(MsgT7VQ2.CreateQueryEudemonsInfo(idOwner, idEudemon), (answer) => {
       if (answer === true) errorTip_strGet(GONE);
       else if (answer === idEudemon) open();
     });
