@@ -3,7 +3,11 @@ import { strFormat, strGet } from './strings';
 
 /** Short messages that rise above everything and fade: red ones for errors, green ones for success. */
 
+/** The number of tips so far. It shows whether somebody has already told the player what went wrong. */
+export let tipsTold = 0;
+
 export function errorTip_str(text: string): void {
+  tipsTold++;
   UIFlyWndMgr.Ins.openErrorTipWindow(text);
 }
 
@@ -16,6 +20,7 @@ export function errorTip_strFormat(id: number, ...values: unknown[]): void {
 }
 
 export function successTip_str(text: string): void {
+  tipsTold++;
   UIFlyWndMgr.Ins.openSuccessTipWindow(text);
 }
 

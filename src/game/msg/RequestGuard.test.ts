@@ -1,8 +1,9 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Evt } from '#wire/Evt';
 import * as wire from '#wire/MsgCard2';
+import * as ping from '#wire/Msgdbthread';
 import { NetMgr } from '../net/NetMgr';
 import { MsgCard2 } from './MsgCard2';
 import { ANSWER_LIMIT_MS, RequestGuard } from './RequestGuard';
@@ -19,7 +20,7 @@ it('lets one request through, and hands the answer to that one before windows he
   const guard = new RequestGuard(Evt.cardRankUpAnswered);
   const heard: string[] = [];
   Observer.addEventListener(Evt.cardRankUpAnswered, () => heard.push(`window, busy: ${guard.busy}`));
-  const sent = [7, 8].map((id) => guard.send(rankUp(id), (ok: number) => heard.push(`${id}: ${ok}`)));
+  const sent = [7, 8].map((id) => guard.send(rankUp(id), (ok) => heard.push(`${id}: ${ok}`)));
   expect([sent, link.taken()]).toEqual([[true, false], [['MsgCard2.CreateCardUpRank', { idCard: 7 }]]]);
 
   receive(wire.OnCardUpRankRet, { value: 0 });
@@ -28,9 +29,14 @@ it('lets one request through, and hands the answer to that one before windows he
 
 it.each<[string, () => void]>([
   ['a message that it names', () => receive(wire.OnCardUpRankRet, { value: 0 })],
-  ['a lost link', () => Observer.dispatchEvent(Evt.linkLost)],
   ['a relogin', () => Observer.dispatchEvent(Evt.relogin)],
-  ['the time limit', () => testHost.advance(ANSWER_LIMIT_MS + 100)],
+  [
+    'the time limit, if the link has worked meanwhile',
+    () => {
+      receive(ping.RecPing, { seq: 1 });
+      testHost.advance(ANSWER_LIMIT_MS + 100);
+    },
+  ],
 ])('is freed by %s, which is no success', (_, happen) => {
   const guard = new RequestGuard(Evt.mailRead, wire.OnCardUpRankRet);
   const [onAnswer, onFree] = [vi.fn(), vi.fn()];
@@ -40,6 +46,42 @@ it.each<[string, () => void]>([
   expect([guard.busy, onFree.mock.calls.length]).toEqual([false, 1]);
   Observer.dispatchEvent(Evt.mailRead);
   expect(onAnswer).not.toHaveBeenCalled();
+});
+
+describe('when an answer may have been lost with the link', () => {
+  const [onAnswer, onFree] = [vi.fn(), vi.fn()];
+  let guard: RequestGuard<typeof Evt.cardRankUpAnswered>;
+
+  beforeEach(() => {
+    for (const mock of [onAnswer, onFree]) mock.mockClear();
+    guard = new RequestGuard(Evt.cardRankUpAnswered);
+    guard.onFree = onFree;
+    guard.send(rankUp(), onAnswer);
+  });
+
+  const losses: [string, () => void][] = [
+    ['a lost link', () => Observer.dispatchEvent(Evt.linkLost)],
+    ['the time limit', () => testHost.advance(ANSWER_LIMIT_MS + 100)],
+  ];
+
+  it.each(losses)('%s lets the next request through, and the answer is still heard', (_, lose) => {
+    lose();
+    // What a window has noted for the answer is still needed.
+    expect([guard.busy, onFree.mock.calls.length]).toEqual([false, 0]);
+    receive(wire.OnCardUpRankRet, { value: 3 });
+    receive(wire.OnCardUpRankRet, { value: 4 });
+    expect([onAnswer.mock.calls, onFree.mock.calls.length]).toEqual([[[3]], 1]);
+  });
+
+  it.each<[string, () => void]>([
+    ['the server returns a ping', () => receive(ping.RecPing, { seq: 1 })],
+    ['any guard sends its next request', () => void new RequestGuard(Evt.cardRankUpAnswered).send(rankUp(8))],
+  ])('it is no longer expected when %s', (_, happen) => {
+    for (const [, lose] of losses) lose();
+    happen();
+    receive(wire.OnCardUpRankRet, { value: 3 });
+    expect([onAnswer.mock.calls, onFree.mock.calls.length]).toEqual([[], 1]);
+  });
 });
 
 it('does not wait for a request that the link has refused', () => {

@@ -16,8 +16,19 @@ const BEFORE_WINDOWS = 1;
 /** An event of `Observer`, an event together with the data that it must bring, or a message of the server from `src/wire/`. */
 type Answer<Id extends Evt> = Id | readonly [event: Id, data: DataOf<Id>] | MessageLayout;
 
+interface Wait {
+  readonly onAnswer?: (data: never) => void;
+  /**
+   * The timer of the time limit. Undefined if the limit has passed or the link was lost: then the guard lets the next request through, but
+   * the server may still deliver the answer after a reconnection.
+   */
+  limit?: number;
+  /** Whether the server has returned a ping since the request. It answers in order, so it owes this guard no answer. */
+  isEchoed: boolean;
+}
+
 /** The guards that wait for the answer to a request. */
-const waiting = new Map<RequestGuard, { readonly timer: number; readonly onAnswer?: (data: never) => void }>();
+const waiting = new Map<RequestGuard, Wait>();
 onReset(() => waiting.clear());
 
 /**
@@ -29,12 +40,16 @@ onReset(() => waiting.clear());
  * this.guard.send(MsgCard2.CreateCardUpRank(id), (ok) => ok && successTip_strGet(RANK_RAISED));
  * ```
  *
- * Any of its answers, a lost link, a relogin or the time limit frees the guard. If a refusal raises no event, name its message as well:
+ * Any of its answers, a lost link, a relogin or the time limit frees the guard. After a reconnection the server delivers what the client
+ * has missed, so `onAnswer` is also called for an answer that comes then. If a refusal raises no event, name its message as well:
  * `new RequestGuard(Evt.friendOperationDone, wire.OnOperateRet)`. If the event is also raised for other reasons, name the data that tells
  * them apart: `new RequestGuard([Evt.userRecordArrived, UserRecord.diceGame])`.
  */
 export class RequestGuard<out Id extends Evt = Evt> {
-  /** Called whenever the wait ends. A window can use it if it disables a button while the guard is `busy`. */
+  /**
+   * Called when the wait is over: the answer has come, or will not come any more. A window can use it if it disables a button while the
+   * guard is `busy`.
+   */
   onFree?: () => void;
 
   /** The data that each event must bring; undefined if any will do. */
@@ -50,7 +65,12 @@ export class RequestGuard<out Id extends Evt = Evt> {
   }
 
   get busy(): boolean {
-    return waiting.has(this);
+    return !!waiting.get(this)?.limit;
+  }
+
+  /** Whether any guard holds back further requests. */
+  static get isAnyBusy(): boolean {
+    return [...waiting.values()].some(({ limit }) => limit);
   }
 
   /**
@@ -59,9 +79,12 @@ export class RequestGuard<out Id extends Evt = Evt> {
    */
   send(request: Message, onAnswer?: (data: DataOf<Id>) => void): boolean {
     if (this.busy || !request.send()) return false;
-    waiting.set(this, { onAnswer, timer: setTimeOut(this.free, this, ANSWER_LIMIT_MS) });
+    // No guard may take the answer to this request for one that it has missed.
+    freeLate();
+    waiting.set(this, { onAnswer, limit: setTimeOut(this.letThrough, this, ANSWER_LIMIT_MS), isEchoed: false });
     for (const event of this.events.keys()) Observer.addEventListener(event, this.answered, this, BEFORE_WINDOWS);
-    Observer.addEventListenerGroup([Evt.linkLost, Evt.relogin], this.free, this);
+    Observer.addEventListener(Evt.linkLost, this.OnLinkLost, this);
+    Observer.addEventListener(Evt.relogin, this.free, this);
     return true;
   }
 
@@ -70,10 +93,17 @@ export class RequestGuard<out Id extends Evt = Evt> {
     const wait = waiting.get(this);
     if (!wait) return;
     waiting.delete(this);
-    clearTimeOut(wait.timer);
+    if (wait.limit) clearTimeOut(wait.limit);
     Observer.removeEventListenerGroup([...this.events.keys()], this.answered, this);
-    Observer.removeEventListenerGroup([Evt.linkLost, Evt.relogin], this.free, this);
+    Observer.removeEventListener(Evt.linkLost, this.OnLinkLost, this);
+    Observer.removeEventListener(Evt.relogin, this.free, this);
     guarded('request guard', () => this.onFree?.());
+  }
+
+  /** Called when the server has returned a ping. */
+  static OnEcho(): void {
+    freeLate();
+    for (const wait of waiting.values()) wait.isEchoed = true;
   }
 
   /** Called for each message: lets `read` handle it, and then frees the guards that were waiting for it. */
@@ -84,6 +114,21 @@ export class RequestGuard<out Id extends Evt = Evt> {
     for (const [guard, wait] of answered) if (waiting.get(guard) === wait) guard.free();
   }
 
+  /** Lets the next request through. Goes on waiting for the answer if the link may have swallowed it. */
+  private letThrough(): void {
+    const wait = waiting.get(this);
+    if (!wait) return;
+    if (wait.isEchoed) this.free();
+    else wait.limit = undefined;
+  }
+
+  private OnLinkLost(): void {
+    const wait = waiting.get(this);
+    if (!wait) return;
+    if (wait.limit) clearTimeOut(wait.limit);
+    wait.limit = undefined;
+  }
+
   private answered({ type, data }: GameEvent): void {
     const expected = this.events.get(Number(type));
     if (expected !== undefined && data !== expected) return;
@@ -91,4 +136,9 @@ export class RequestGuard<out Id extends Evt = Evt> {
     this.free();
     onAnswer?.(data as never);
   }
+}
+
+/** Frees the guards that have let further requests through, and were still waiting for an answer that the link may have swallowed. */
+function freeLate(): void {
+  for (const [guard, { limit }] of [...waiting]) if (!limit) guard.free();
 }

@@ -5,6 +5,7 @@ import type { InBuffer } from '#wire/InBuffer';
 import type { Field, List, ValueOf } from '#wire/layout';
 import type { MessageLayout } from '#wire/message';
 import type { DataOf, PlainEvent } from './EventData';
+import { takeAnswer } from './refusals';
 
 /** How the client handles one message of the server. */
 export interface Route {
@@ -14,7 +15,7 @@ export interface Route {
 
 /** Reads the message and passes on its record. */
 export function on<B extends Field>(message: MessageLayout<B>, take: (record: ValueOf<B>) => unknown): Route {
-  return { action: message.action, run: (buf) => void take(readRecord(buf, message)) };
+  return { action: message.action, run: (buf) => takeAnswer(readRecord(buf, message), take) };
 }
 
 /** Lets a method of the model read the message. If an `event` is given, it is raised afterwards. */

@@ -19,6 +19,7 @@ import { Message } from '../msg/Message';
 import { MsgCountSend } from '../msg/MsgCountSend';
 import { Msgdbthread } from '../msg/Msgdbthread';
 import { MsgReconnect } from '../msg/MsgReconnect';
+import { RequestGuard } from '../msg/RequestGuard';
 import { NetMgr } from './NetMgr';
 import { StandingDialog } from './StandingDialog';
 
@@ -83,6 +84,7 @@ export class ReconnetMgr implements IUpdate {
   }
 
   RecPing(id: number): void {
+    RequestGuard.OnEcho();
     this.dicData.delete(id);
     this.dicDebugData.delete(id);
     if (!this.dicData.size && this.IsShowNorTips) this.closePrompt();
