@@ -1,13 +1,18 @@
 import { Label } from '#platform/ui/Label';
+import { Rect } from '#platform/ui/Rect';
 import { FlyWnd } from './FlyWnd';
 import { g_flyLayer } from './UIFlyWndMgrBase';
 
 const PULSE_MS = 100;
+/** How far the dark ground reaches beyond the text on each side. */
+const MARGIN = 26;
 
 /** A short message to the player. */
 export class WndFlyInfo extends FlyWnd {
   readonly CAMaxCount = 5;
   readonly lab = new Label();
+  /** A tip floats over anything. Its ground keeps it readable. */
+  private readonly ground = new Rect();
   /** Whether the tip grows and shrinks while it rises. */
   playScale = true;
 
@@ -26,6 +31,8 @@ export class WndFlyInfo extends FlyWnd {
       textAlign: 'center',
       width,
     });
+    Object.assign(this.ground, { fillColor: 0x0d1330, fillAlpha: 0.86, ellipseWidth: 36, top: -6, bottom: 2, horizontalCenter: 0 });
+    this.addChild(this.ground);
     this.addChild(this.lab);
   }
 
@@ -57,6 +64,12 @@ export class WndFlyInfo extends FlyWnd {
 
   override IsEqual(other: FlyWnd): boolean {
     return other instanceof WndFlyInfo && other.lab.text === this.lab.text;
+  }
+
+  protected override updateDisplayList(width: number, height: number): void {
+    // The label is as wide as the screen.
+    this.ground.width = Math.min(width, this.lab.textWidth + 2 * MARGIN);
+    super.updateDisplayList(width, height);
   }
 
   override OnUpdate(elapsed: number): void {

@@ -1,5 +1,5 @@
 /** Letters with less contrast to their background are hard to read. */
-export const LEAST_CONTRAST = 3;
+export const LEAST_CONTRAST = 4.5;
 
 /** The brightness of a colour as the eye sees it, from 0 for black to 1 for white. */
 function luminance(colour: number): number {
@@ -14,7 +14,7 @@ export function contrast(a: number, b: number): number {
 }
 
 /** The contrast with which letters are easy to read, on a dark and on a light background. Strong colours need more on a dark one. */
-const CLEAR_CONTRAST = { dark: 5.5, light: 4 };
+const CLEAR_CONTRAST = { dark: 5.5, light: LEAST_CONTRAST };
 const [BLACK, WHITE, INK] = [0x000000, 0xffffff, 0x4a2d18];
 /** A colour counts as white if its red, green and blue all have at least this value. */
 const PALE = 0xdd;

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { contrast } from './contrast';
+import { contrast, LEAST_CONTRAST } from './contrast';
 import { layoutText, type TextSettings } from './layoutText';
 import { escapeMarkup, MarkupError, parseMarkup } from './markup';
 import { setLineSplitPattern, splitWords } from './splitWords';
@@ -94,7 +94,7 @@ it('lightens letters that a dark ground would swallow, darkens those that paper 
       align: 'left',
     }).spans[0].color;
   expect(contrast(drawn(MAGENTA, NAVY), NAVY)).toBeGreaterThan(5);
-  for (const colour of [MAGENTA, GREEN]) expect(contrast(drawn(colour, PAPER), PAPER)).toBeGreaterThanOrEqual(4);
+  for (const colour of [MAGENTA, GREEN]) expect(contrast(drawn(colour, PAPER), PAPER)).toBeGreaterThanOrEqual(LEAST_CONTRAST);
   expect([drawn(GREEN, NAVY), drawn(INK, PAPER), drawn(MAGENTA, -1), drawn(0xffffff, PAPER)]).toEqual([GREEN, INK, MAGENTA, INK]);
   expect(drawn(GREEN, PAPER, { stroke: 2, strokeColor: NAVY }), 'an outline lies nearer than the ground').toBe(GREEN);
   const gold = drawn(0xf6ff00, PAPER);

@@ -2,10 +2,12 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { Piece } from '../build/Content';
 import { effects } from '../tables/effects';
 import { battlefield, type Ground, grounds } from './grounds';
+import { house } from './houses';
 import { landscape } from './landscape';
+import type { MoodName } from './moods';
 import { gold, night, qualities } from './palette';
 import { Sketch } from './Sketch';
-import { medal } from './scenery';
+import { medal, plainScenery } from './scenery';
 import { dyed, sign, signPicture } from './signs';
 
 /** Pictures that single features name in their constants: formations, bonds, passes, battles of the league. */
@@ -51,19 +53,14 @@ function bond(strength: number): Sketch {
   return s;
 }
 
-/** A place that a whole league goes to, and its name. */
-function place(icon: string, quality: number): Sketch {
-  const [, base, dark] = qualities[quality];
-  const s = new Sketch(300, 170);
-  s.box(4, 4, 292, 162, 18, { fill: s.down(base, dark), stroke: night.deep, line: 5 });
-  sign(s, icon, 90, 25, 120);
-  return s;
-}
+/** A place that a whole league goes to: a house in its country. */
+const place = (mood: MoodName, name: string): Sketch => plainScenery(mood, 300, 180).place(house(name), 45, 0);
 
-function plate(text: string): Sketch {
-  const s = new Sketch(220, 44);
-  s.box(2, 2, 216, 40, 18, { fill: s.across(`${night.deep}00`, night.deep, night.deep, `${night.deep}00`) });
-  s.text(110, 31, 25, text, { fill: '#ffeec0', stroke: night.deep, line: 0.6 });
+/** The line between the picture of a place and its name. */
+function ornament(): Sketch {
+  const s = new Sketch(220, 20);
+  s.box(0, 9, 220, 2, 0, { fill: s.across(`${gold.base}00`, gold.base, `${gold.base}00`) });
+  s.path('M110,1 L119,10 L110,19 L101,10Z', { fill: s.down(gold.shine, gold.base, gold.dark), stroke: gold.line, line: 1.5 });
   return s;
 }
 
@@ -136,8 +133,8 @@ const sketches: Record<string, Sketch> = {
     'ywbg181',
     Array.from({ length: 30 }, (_, i) => bond(i)),
   ),
-  ...named('ufbg298', [place('locked-fortress', 0), place('holy-symbol', 2), place('siege-tower', 4), place('dragon-head', 5)], 0),
-  ...named('ufwd296', ['Soon', 'Sanctum', 'Fortress', 'Boss'].map(plate), 0),
+  ...named('ufbg298', [place('night', 'gate'), place('noon', 'temple'), place('ember', 'fort'), place('dusk', 'arena')], 0),
+  ...named('ufwd296', Array.from({ length: 4 }, ornament), 0),
   ...named('ywwd106', [heading('Upgraded!'), heading('Success!')]),
   ywwd106_png: heading('Reward'),
   ...named('ywwd031', [heading('Quick Fight'), heading('Reward')]),

@@ -317,18 +317,18 @@ const plans: Readonly<Record<string, readonly [Plan, Dye]>> = {
   gate: [gate, purple],
 };
 
-/** With its shadow, and at its foot a plate for its sign and name. */
-function build(plan: Plan, dye: Dye): Sketch {
+/** A house with its shadow, 210 by 220. The lowest 30 points are free. */
+export function house(name: string): Sketch {
+  const [plan, dye] = plans[name];
   const builder = new Builder(dye);
-  const { s } = builder;
-  s.oval(MIDDLE, GROUND, 102, 14, { fill: '#0a0f28', opacity: 0.3 });
+  builder.s.oval(MIDDLE, GROUND, 102, 14, { fill: '#0a0f28', opacity: 0.3 });
   plan(builder);
-  s.box(4, 179, 202, 38, 19, { fill: night.dark, stroke: gold.dark, line: 2 });
-  return s;
+  return builder.s;
 }
+
+/** A house of the city, which has a plate for its sign and name at its foot. */
+const named = (name: string): Sketch => house(name).box(4, 179, 202, 38, 19, { fill: night.dark, stroke: gold.dark, line: 2 });
 
 export const houseNames = Object.keys(plans);
 
-export const houses: Record<string, Piece> = Object.fromEntries(
-  Object.entries(plans).map(([name, [plan, dye]]) => [`house_${name}_png`, { sketch: build(plan, dye) }]),
-);
+export const houses: Record<string, Piece> = Object.fromEntries(houseNames.map((name) => [`house_${name}_png`, { sketch: named(name) }]));

@@ -3,8 +3,11 @@ import { each, optional } from '#core/ui/parts';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { plain } from '../skins/plain';
+import { readControlSkins } from '../skins/skins';
+import { lookFaults } from './look';
 import { checkSkins } from './skins';
 
+const controls = readControlSkins();
 const parts = { title: Label, star: each(Image, 1, 2), hint: optional(Label) };
 const WHOLE = '<s:Label id="title"/><s:Image id="star1" source="star_png"/><s:Image id="star2"/>';
 
@@ -17,6 +20,16 @@ test.each([
 ])('a skin that lacks %s', (_what, elements, problems) => {
   const skins = { ASkin: plain('ASkin', `<s:Skin>${elements}</s:Skin>`) };
   expect([...checkSkins(skins, [{ name: 'WndA', skin: 'ASkin', parts, isWindow: true }], new Set(['star_png']))]).toEqual(problems);
+});
+
+test.each([
+  ['letters that are too small', '<s:Label size="18"/>', ['letters of size 18 are too small; the least is 20']],
+  ['a reward on a blue button', '<t:Button label="Claim"/>', ['the button "Claim" is blue; what a player comes for is gold']],
+  ['a fight on a red one', '<t:Button dye="red" label="To battle"/>', ['the button "To battle" is red, but destroys nothing']],
+  ['buttons in their colours', '<t:Button dye="gold" label="Claim all"/><t:Button dye="red" label="Delete"/><t:Button label="Later"/>', []],
+])('the look of %s', (_what, elements, faults) => {
+  const skins = { ...controls, ASkin: plain('ASkin', `<s:Skin>${elements}</s:Skin>`) };
+  expect([...lookFaults('ASkin', skins)]).toEqual(faults);
 });
 
 test('a window without a skin', () => {

@@ -2,6 +2,7 @@ import '#core/controls/elements';
 import { ZXEXMLParser } from '#core/skin/ZXEXMLParser';
 import type { SkinClass } from '#platform/ui/Component';
 import type { Skins } from '../skins/skins';
+import { lookFaults } from './look';
 import { missingParts, type View } from './views';
 
 const FILE = /\b\w+_(?:png|jpg|fnt)\b/g;
@@ -10,7 +11,8 @@ const SKIN = /\b(?:skinName|itemRendererSkinName)="(\w+)"/g;
 const at = (file?: string) => (file ? ` (${file})` : '');
 
 /**
- * Checks that every skin can be read and refers only to existing things, and that every view has a skin with the parts that it declares.
+ * Checks that every skin can be read, refers only to existing things and keeps the rules of the look, and that every view has a skin with
+ * the parts that it declares.
  * `files` tells in which file each skin is written.
  */
 export function* checkSkins(
@@ -30,6 +32,7 @@ export function* checkSkins(
     }
     for (const key of layout.match(FILE) ?? []) if (!keys.has(key)) yield tell(`there is no file ${key}`);
     for (const [, other] of layout.matchAll(SKIN)) if (!(other in skins)) yield tell(`there is no skin ${other}`);
+    for (const fault of lookFaults(name, skins)) yield tell(fault);
   }
   for (const { name, skin, parts, file } of views) {
     const cls = classes.get(skin);

@@ -1,22 +1,18 @@
 import { houseNames } from '../art/houses';
-import { dyes } from '../art/theme';
 import { fill } from './attributes';
 
 /** The skins of the controls that every window uses, by name. */
 
 const skin = (attributes: string, inside: string) => `<s:Skin ${attributes}>${inside}</s:Skin>`;
 
-/** The outlines of a button's label, by the colour of the button. */
-const outlines: Record<keyof typeof dyes, string> = {
-  gold: '0x7A3A08',
-  blue: '0x14306E',
-  green: '0x1D4C12',
-  red: '0x5E0F10',
-  purple: '0x34125F',
-  gray: '0x474D5B',
-};
+/**
+ * The outlines of a button's label, by the colour of the button. A colour has one meaning: gold is what the player came for, blue is
+ * everything else, and red destroys something. A button that cannot be used now is grey.
+ */
+const outlines = { gold: '0x7A3A08', blue: '0x14306E', red: '0x5E0F10' };
+type Dye = keyof typeof outlines;
 
-function button(dye: keyof typeof dyes, small: boolean): string {
+function button(dye: Dye, small: boolean): string {
   const [width, height, size] = small ? [116, 54, 24] : [180, 78, 30];
   return skin(
     `states="up,down,disabled" minWidth="${width}" minHeight="${height}"`,
@@ -38,7 +34,7 @@ function entry(place: string, size = 'width="84" height="84"'): string {
   );
 }
 
-const buttons = (Object.keys(dyes) as (keyof typeof dyes)[]).flatMap((dye) => [
+const buttons = (Object.keys(outlines) as Dye[]).flatMap((dye) => [
   [`btn_${dye}Skin`, button(dye, false)],
   [`btn_${dye}_smallSkin`, button(dye, true)],
 ]);
@@ -87,7 +83,7 @@ export const controlSkins: Readonly<Record<string, string>> = {
   inputSkin: skin(
     'minWidth="240" minHeight="64"',
     `<s:Image source="ui_input_png" ${fill}/>
-    <s:Label id="promptDisplay" left="20" right="20" top="12" bottom="12" size="24" textColor="0x94795A"/>
+    <s:Label id="promptDisplay" left="20" right="20" top="12" bottom="12" size="24" textColor="0x745535"/>
     <s:Label id="textDisplay" left="20" right="20" top="12" bottom="12" size="26" textColor="0x4A2D18"/>`,
   ),
 
@@ -95,7 +91,7 @@ export const controlSkins: Readonly<Record<string, string>> = {
   numberSkin: skin(
     'minWidth="80" minHeight="48"',
     `<s:Image source="ui_input_png" ${fill}/>
-    <s:Label id="promptDisplay" left="8" right="8" verticalCenter="0" size="24" textColor="0x94795A"/>
+    <s:Label id="promptDisplay" left="8" right="8" verticalCenter="0" size="24" textColor="0x745535"/>
     <s:Label id="textDisplay" left="8" right="8" verticalCenter="0" size="26" textColor="0x4A2D18"/>`,
   ),
 

@@ -5,17 +5,17 @@ import { partTemplates } from './partTemplates';
 
 /**
  * The colour of a text on paper. The game itself colours some texts, such as names by quality. `groundColor` lets it darken colours that
- * would be hard to read on paper.
+ * would be hard to read on paper. It is the deepest colour of the paper, which has a gradient.
  */
-const onPaper = (colour: string) => `textColor="${colour}" groundColor="0xF6E7C8"`;
+const onPaper = (colour: string) => `textColor="${colour}" groundColor="0xEFDCB4"`;
 
 /** The looks of texts, for paper, dark grounds and gold. */
 const tones: Record<string, string> = {
   ink: onPaper('0x4A2D18'),
-  quiet: onPaper('0x8A6A48'),
-  accent: onPaper('0xB5540C'),
-  good: onPaper('0x3A7D1C'),
-  bad: onPaper('0xC8321E'),
+  quiet: onPaper('0x745535'),
+  accent: onPaper('0xA34808'),
+  good: onPaper('0x2F6B15'),
+  bad: onPaper('0xB92A18'),
   light: 'textColor="0xFFFFFF" stroke="2" strokeColor="0x141B3C" groundColor="0x22306A"',
   /** For a text on a bar of any colour. */
   bar: 'textColor="0xFFFFFF" stroke="3" strokeColor="0x0D1330"',
@@ -74,7 +74,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <s:Image source="ui_input_png" ${fill}/><t:Text id="${values.id}" size="26" horizontalCenter="0" verticalCenter="0"/>
     </s:Group>`,
 
-  /** A button. `dye` is its colour: gold for the main action, blue for everything else, or green, red or purple. `small` is for rows. */
+  /** A button. `dye` is its colour: gold for what the player came for, red for what destroys something, blue for the rest. `small` is for rows. */
   Button: (values) =>
     `<s:Button skinName="btn_${values.dye ?? 'blue'}${values.small ? '_small' : ''}Skin"${rest(values, 'dye', 'small')}/>`,
 
@@ -264,7 +264,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     const extras = [
       shine && `<s:Group id="${shine}" horizontalCenter="0" top="38" width="1" height="1" touchEnabled="false"/>`,
       label && `<t:Text tone="light" size="20" text="${label}" horizontalCenter="0" top="74" touchEnabled="false"/>`,
-      time && `<t:Text id="${time}" tone="gold" size="19" horizontalCenter="0" top="${label ? 95 : 74}" touchEnabled="false"/>`,
+      time && `<t:Text id="${time}" tone="gold" size="20" horizontalCenter="0" top="${label ? 95 : 74}" touchEnabled="false"/>`,
       dot && `<t:Dot id="${dot}" right="8" top="0"/>`,
     ];
     const face = `

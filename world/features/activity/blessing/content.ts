@@ -32,7 +32,7 @@ export const content: FeatureContent = {
   skins: {
     ms_blessing_logtblSkin:
       '<s:Skin width="520" height="30"><t:Row gap="8" verticalCenter="0"><t:Text id="pName" tone="light" size="20"/><t:Text tone="mist" size="20" text="has joined."/></t:Row></s:Skin>',
-    ms_blessing_history_tblSkin: `<s:Skin width="288" height="76">${face(0.6)} left="4" verticalCenter="0"/><t:Text id="sName" tone="light" size="19" left="78" right="0" verticalCenter="0" maxLines="1"/></s:Skin>`,
+    ms_blessing_history_tblSkin: `<s:Skin width="288" height="76">${face(0.6)} left="4" verticalCenter="0"/><t:Text id="sName" tone="light" size="20" left="78" right="0" verticalCenter="0" maxLines="1"/></s:Skin>`,
     MSBlessingLogSkin:
       '<s:Skin><t:Window title="This Round" width="660" height="800"><t:Dark left="28" right="28" top="64" bottom="34"/><t:List id="DataList" scroller="scr" gap="14" left="52" right="44" top="84" bottom="54"/></t:Window></s:Skin>',
   },

@@ -87,7 +87,7 @@ export const content: FeatureContent = {
     Carnival_TagSkin: toggle(
       'width="172" height="60"',
       `<s:Image source="ui_tab_png" source.selected="ui_tab_on_png" ${fill}/>
-      <t:Text id="labelDisplay" tone="light" size="18" left="4" right="4" top="4" bottom="0" textAlign="center" verticalAlign="middle"/>`,
+      <t:Text id="labelDisplay" tone="light" size="20" left="4" right="4" top="4" bottom="0" textAlign="center" verticalAlign="middle"/>`,
     ),
   },
   templates: {

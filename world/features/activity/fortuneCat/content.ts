@@ -16,6 +16,6 @@ export const content: FeatureContent = {
   effects: () => ({ hllp_b: { d_show: { ...glimmer('#ffe07a'), frameRate: 6 } } }),
   skins: {
     Activity_FortuneCat_tbl:
-      '<s:Skin width="632" height="48"><t:Text id="desc" tone="light" size="18" left="0" right="0" verticalCenter="0"/></s:Skin>',
+      '<s:Skin width="632" height="48"><t:Text id="desc" tone="light" size="20" left="0" right="0" verticalCenter="0"/></s:Skin>',
   },
 };

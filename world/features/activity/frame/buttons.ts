@@ -6,7 +6,7 @@ const tabButton = (frame = '') => `
   <s:Skin states="up,down,disabled" width="104" height="140">
     <s:Image id="img_sel" source="ui_tab_on_png" left="-3" right="-3" top="2" bottom="-2" visible="false"/>
     <s:Image id="iconDisplay" width="76" height="76" horizontalCenter="0" top="10" alpha.down="0.7"/>${frame}
-    <t:Text id="labelDisplay" tone="light" size="18" left="5" right="5" top="88" height="48" textAlign="center" verticalAlign="middle" lineSpacing="-2"/>
+    <t:Text id="labelDisplay" tone="light" size="20" left="5" right="5" top="88" height="48" textAlign="center" verticalAlign="middle" lineSpacing="-2"/>
   </s:Skin>`;
 
 const tab = `
@@ -21,16 +21,17 @@ const entrance = `
     <t:Anchor id="effect" horizontalCenter="0" top="49"/>
     <s:Button id="icon" skinName="Activity_EntranceButtonSkin" top="8" bottom="0"/>
     <s:Button id="icon0" skinName="entrySkin" width="80" height="80" horizontalCenter="0" top="6"/>
-    <t:Text id="desc" tone="gold" size="19" horizontalCenter="0" bottom="0" touchEnabled="false"/>
-    <t:Text id="tip" tone="light" size="15" left="-3" right="-3" bottom="-2" maxLines="2" lineSpacing="-4" textAlign="center" touchEnabled="false"/>
+    <t:Text id="desc" tone="gold" size="20" horizontalCenter="0" bottom="0" touchEnabled="false"/>
+    <t:Text id="tip" tone="light" size="20" left="-3" right="-3" bottom="-2" maxLines="2" lineSpacing="-4" textAlign="center" touchEnabled="false"/>
     <t:Dot id="flag" right="4" top="4"/>
   </s:Skin>`;
 
 /** Skins that are the same as another one or nearly so, under the names that the client uses. */
 export const skins: Readonly<Record<string, string>> = {
-  Button_uf_redwSkin: controlSkins.btn_red_smallSkin,
+  // The client gives a button the first of these when there is something to claim, and the others when it only leads on.
+  Button_uf_redwSkin: controlSkins.btn_gold_smallSkin,
   Button_uf_redw_blueSkin: controlSkins.btn_blue_smallSkin,
-  Button_wd_yellowSkin: controlSkins.btn_gold_smallSkin,
+  Button_wd_yellowSkin: controlSkins.btn_blue_smallSkin,
 
   Activity_TabButtonSkin: tabButton(),
   Activity_HeroTabButtonSkin: tabButton('<s:Image source="HeadFrame_0_png" width="88" height="88" horizontalCenter="0" top="4"/>'),

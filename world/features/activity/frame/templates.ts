@@ -17,7 +17,7 @@ const tabs = `<t:Strip id="TypeList" gap="0" left="${CORNER}" right="0" top="4" 
 /** This is no `t:Bar`, because that one slides. A row that now shows another line must show its value at once. */
 const lineBar = `
   <s:Group right="22" width="160" top="50" height="30">
-    <s:ProgressBar id="prg_bar" skinName="bar_greenSkin" ${fill}/><t:Text id="prg_num" tone="bar" size="19" horizontalCenter="0" verticalCenter="0"/>
+    <s:ProgressBar id="prg_bar" skinName="bar_greenSkin" ${fill}/><t:Text id="prg_num" tone="bar" size="20" horizontalCenter="0" verticalCenter="0"/>
   </s:Group>`;
 
 /** The templates of activity pages; `docs/activities.md` shows them in use. */
@@ -74,14 +74,14 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
 
   /**
    * A reward line for `ActLineTbl`, in a skin of 668 by 160 pixels. `button`, `titleId` and `dot` replace the names of those parts.
-   * `progress=""` leaves out the progress bar. `sells="1"` gives the button the colour of prices.
+   * `progress=""` leaves out the progress bar.
    */
-  ActLine: ({ button = 'btnDo', titleId = 'title', dot = 'flagGet', progress = '1', sells }, inside) => `
+  ActLine: ({ button = 'btnDo', titleId = 'title', dot = 'flagGet', progress = '1' }, inside) => `
     <t:Cell/>
     <t:Text id="${titleId}" size="24" left="20" right="20" top="14" maxLines="1"/>
     <t:Slots size="92" left="18" bottom="16"/>
     ${progress && lineBar}
-    <s:Button id="${button}" skinName="${sells ? 'Button_wd_yellowSkin' : 'Button_uf_redwSkin'}" right="18" width="168" height="58" bottom="${progress ? 16 : 33}"/>
+    <s:Button id="${button}" skinName="Button_uf_redwSkin" right="18" width="168" height="58" bottom="${progress ? 16 : 33}"/>
     <t:Dot id="${dot}" right="10" bottom="${progress ? 52 : 69}"/>${inside}`,
 
   /** A pack in a list for `ActPackTbl`, in a skin of 668 by 160 pixels. */

@@ -24,7 +24,7 @@ const CELL_HEIGHT = 190;
 /** A dark background for the name of an item, since the colours of qualities are too light for paper. */
 const namePlate = (id: string) => `
   <s:Rect fillColor="0x22306A" ellipseWidth="20" left="8" right="8" top="134" height="48"/>
-  <t:Text id="${id}" tone="light" size="18" left="14" right="14" top="134" height="48" textAlign="center" verticalAlign="middle"/>`;
+  <t:Text id="${id}" tone="light" size="20" left="8" right="8" top="134" height="48" textAlign="center" verticalAlign="middle"/>`;
 
 const picturedFace = (n: number) => `
   <t:Text id="showday${n}" tone="accent" size="23" horizontalCenter="0" top="8"/>
@@ -67,7 +67,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     dayRows(
       5,
       (day, n) => `item${day}${n}`,
-      (day) => `id="btnGet${day}" skinName="Button_wd_yellowSkin"`,
+      (day) => `id="btnGet${day}" skinName="Button_uf_redwSkin"`,
     ),
 
   /** The cells of a week, 388 pixels high. `width` is their width. With `slots="1"` they show an item's slot instead of its picture. */
@@ -82,7 +82,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     <t:Panel dark="1"${rest(values, 'slots')}>
       <t:Heading id="showDay" tone="gold" top="14"/>
       <t:Slots id="${values.slots ?? 'curItem'}" size="96" horizontalCenter="0" top="58"/>
-      <s:Button id="btnGet" skinName="Button_wd_yellowSkin" width="220" height="66" horizontalCenter="0" bottom="16"/>${inside}
+      <s:Button id="btnGet" skinName="Button_uf_redwSkin" width="220" height="66" horizontalCenter="0" bottom="16"/>${inside}
     </t:Panel>`,
 
   /** One of three days side by side, with four rewards and a button that shows the price. */
@@ -101,7 +101,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
         </s:Group>
         <s:Group left="14" bottom="184" touchEnabled="false">${times(4, reward)}</s:Group>
         <t:Row id="g_cost${day}" horizontalCenter="0" bottom="100"><t:Cost id="cost_num${day}" iconId="cost_icon${day}" tone="ink"/></t:Row>
-        <s:Button id="btnGet${day}" skinName="Button_wd_yellowSkin" width="176" height="66" horizontalCenter="0" bottom="26"/>
+        <s:Button id="btnGet${day}" skinName="Button_uf_redwSkin" width="176" height="66" horizontalCenter="0" bottom="26"/>
       </t:Panel>`;
   },
 };

@@ -56,7 +56,7 @@ export const content: FeatureContent = {
           </t:Row>
           <t:Text id="desc${n}" size="22" left="24" right="24" top="204" height="136" textAlign="center" verticalAlign="middle" lineSpacing="4"/>
           <s:Group id="g_bar${n}" left="30" right="30" bottom="116" height="34"><t:Bar id="ProBar${n}" textId="CurPrg${n}" dye="green" ${fill}/></s:Group>
-          <s:Button id="btnGet${n}" skinName="Button_wd_yellowSkin" width="230" height="70" horizontalCenter="0" bottom="28"/>
+          <s:Button id="btnGet${n}" skinName="Button_uf_redwSkin" width="230" height="70" horizontalCenter="0" bottom="28"/>
           <t:Dot id="flagGet${n}" right="46" bottom="78"/>
         </s:Group>
       </t:Panel>`,

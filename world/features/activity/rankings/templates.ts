@@ -30,12 +30,12 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
           <t:Row gap="12">
             <s:Group width="10" height="1"/>
             <t:Row id="g_power" gap="6"><s:Image source="sign_crossed_swords_png" width="24" height="24"/><t:Text id="power" tone="quiet" size="20"/></t:Row>
-            <t:Text id="reward_desc" tone="accent" size="20"/><t:Text id="rank_desc" tone="bad" size="19" text="Below the minimum"/>
+            <t:Text id="reward_desc" tone="accent" size="20"/><t:Text id="rank_desc" tone="bad" size="20" text="Below the minimum"/>
           </t:Row>
         </t:Row>
       </t:Row>
       <t:Row down="1" gap="0" align="right" right="24" verticalCenter="0">
-        <t:Text id="rank_val_pre" tone="quiet" size="19"/><t:Text id="score" tone="accent" size="27"/>
+        <t:Text id="rank_val_pre" tone="quiet" size="20"/><t:Text id="score" tone="accent" size="27"/>
       </t:Row>
     </s:Group>`,
 
@@ -75,9 +75,9 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
           </s:Group>
           <s:Component id="my_tbl" skinName="Activity_LoopRank_ownSkin" left="14" right="14" bottom="14" height="92"/>
         </t:Panel>
-        <t:Text id="delay_tips" tone="light" size="19" text="Places may change with a delay." left="20" bottom="12"/>
+        <t:Text id="delay_tips" tone="light" size="20" text="Places may change with a delay." left="20" bottom="12"/>
         <t:Row gap="6" right="20" bottom="12">
-          <t:Text id="reward_time_desc" tone="light" size="19" text="Rewards by mail:"/><t:Text id="reward_time0" tone="gold" size="19"/>
+          <t:Text id="reward_time_desc" tone="light" size="20" text="Rewards by mail:"/><t:Text id="reward_time0" tone="gold" size="20"/>
         </t:Row>${inside}
       </s:Group>
     </t:ActArea>`,
@@ -105,7 +105,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
           <t:Panel dark="1" left="0" right="0" bottom="0" height="100">
             <t:Text id="pName${n}" tone="light" size="22" horizontalCenter="0" top="10"/>
             <t:Text id="time${n}" tone="gold" size="22" horizontalCenter="0" top="37"/>
-            <t:Row gap="4" horizontalCenter="0" bottom="10"><s:Image source="sign_crossed_swords_png" width="22" height="22"/><t:Text id="power${n}" tone="mist" size="19"/></t:Row>
+            <t:Row gap="4" horizontalCenter="0" bottom="10"><s:Image source="sign_crossed_swords_png" width="22" height="22"/><t:Text id="power${n}" tone="mist" size="20"/></t:Row>
           </t:Panel>
         </s:Group>
         <t:Tag text="No. ${Number(n) + 1}" left="0" top="190"/>

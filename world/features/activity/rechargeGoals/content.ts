@@ -68,9 +68,9 @@ export const content: FeatureContent = {
       <t:Cell/>
       <t:Row gap="14" left="20" top="14"><t:Text id="day" tone="accent" size="24"/><t:Text id="title" size="23"/></t:Row>
       <t:Slots size="88" left="18" bottom="16"/>
-      <t:Text id="lock" tone="bad" size="19" right="10" width="184" top="22" textAlign="center"/>
+      <t:Text id="lock" tone="bad" size="20" right="10" width="184" top="22" textAlign="center"/>
       <t:Text id="prg" tone="quiet" size="20" right="10" width="184" top="52" textAlign="center"/>
-      <s:Button id="btnFunc" skinName="Button_wd_yellowSkin" right="18" width="168" height="58" bottom="18"/>
+      <s:Button id="btnFunc" skinName="Button_uf_redwSkin" right="18" width="168" height="58" bottom="18"/>
       <t:Dot id="flag" right="10" bottom="54"/>`,
   },
 };

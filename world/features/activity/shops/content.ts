@@ -49,7 +49,7 @@ export const content: FeatureContent = {
             <s:Rect fillColor="0x141B3C" fillAlpha="0.6" ellipseWidth="20" ellipseHeight="20" width="110" height="110" horizontalCenter="0" top="4"/>
             <s:Rect fillColor="0x22306A" ellipseWidth="20" ellipseHeight="20" left="4" right="4" bottom="2" height="36"/>
             <s:Image source="ui_lock_png" horizontalCenter="0" top="36"/>
-            <t:Text id="unlock" tone="light" size="18" left="6" right="6" bottom="2" height="36" textAlign="center" verticalAlign="middle"/>
+            <t:Text id="unlock" tone="light" size="20" left="6" right="6" bottom="2" height="36" textAlign="center" verticalAlign="middle"/>
           </s:Group>
         </t:GoodsCard>
       </s:Skin>`,

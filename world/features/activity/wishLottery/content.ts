@@ -53,7 +53,7 @@ export const content: FeatureContent = {
     /** The two buttons for a single draw. Only one of them is shown at a time. */
     WishOnce: () => `
       <t:Button id="btnLottery1" label="Draw 1" width="260" height="84"/>
-      <t:Button id="btnLotteryfree" dye="green" width="260" height="84"/>
+      <t:Button id="btnLotteryfree" dye="gold" width="260" height="84"/>
       <t:Dot id="flag_lottery1" x="236" y="-4"/>`,
     /** Five results, numbered from `from` on. */
     WishResults: ({ from = '0', top }) => `

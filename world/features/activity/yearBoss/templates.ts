@@ -7,7 +7,7 @@ const headings = (...names: readonly string[]) => `
 const ownLine = (id: string, placeId: string, inside: string) => `
   <s:Group id="${id}" left="42" right="42" bottom="44" height="104">
     <t:Cell look="on"/>
-    <t:Row down="1" gap="2" left="4" width="110" verticalCenter="0"><t:Text tone="quiet" size="19" text="Your place"/><t:Text id="${placeId}" tone="accent" size="27"/></t:Row>${inside}
+    <t:Row down="1" gap="2" left="4" width="110" verticalCenter="0"><t:Text tone="quiet" size="20" text="Your place"/><t:Text id="${placeId}" tone="accent" size="27"/></t:Row>${inside}
   </s:Group>`;
 
 export const templates: Readonly<Record<string, SkinTemplate>> = {

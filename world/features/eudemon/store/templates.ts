@@ -31,7 +31,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   /** A bar for an attribute, `wide` pixels long, with a text (`textId`) and a `mark` that a window moves to the end of the bar. */
   EudemonBar: (values) => {
     const { id = '', mark, textId, wide = '220', dye = 'green', high = '24' } = values;
-    const words = textId ? `<t:Text id="${textId}" tone="bar" size="18" horizontalCenter="0" verticalCenter="0"/>` : '';
+    const words = textId ? `<t:Text id="${textId}" tone="bar" size="20" horizontalCenter="0" verticalCenter="0"/>` : '';
     const tick = '<s:Rect x="-4" width="3" top="3" bottom="3" fillColor="0xFFF6CF"/>';
     return `
       <s:Group width="${wide}" height="${high}"${rest(values, 'id', 'mark', 'textId', 'wide', 'dye', 'high')}>

@@ -134,7 +134,7 @@ export const content: FeatureContent = {
     TipLine: ({ id, iconId, textId, noteId, noteTone = 'mist' }) => `
       <s:Group${id ? ` id="${id}"` : ''} width="500" height="34">
         <s:Image id="${iconId}" width="30" height="30" verticalCenter="0"/><t:Text id="${textId}" tone="light" size="22" left="40" verticalCenter="0"/>
-        ${noteId ? `<t:Text id="${noteId}" tone="${noteTone}" size="19" right="0" verticalCenter="0"/>` : ''}
+        ${noteId ? `<t:Text id="${noteId}" tone="${noteTone}" size="20" right="0" verticalCenter="0"/>` : ''}
       </s:Group>`,
     /** A tip as high as its content. */
     Tip: (_values, inside) =>

@@ -88,7 +88,7 @@ export const content: FeatureContent = {
         <s:Image id="attr_icon${n}" width="30" height="30" verticalCenter="0"/>
         <t:Row gap="4" left="38" verticalCenter="0"><t:Text id="${nameId}" tone="light" size="22"/>${valueId ? `<t:Text id="${valueId}" tone="gold" size="22"/>` : ''}</t:Row>
         <s:ProgressBar id="curbar${n}" skinName="barSkin" right="0" verticalCenter="0" width="210" height="30"/>
-        <t:Text id="${rangeId}" tone="bar" size="19" horizontalCenter="145" verticalCenter="0"/>
+        <t:Text id="${rangeId}" tone="bar" size="20" horizontalCenter="145" verticalCenter="0"/>
       </s:Group>`,
     /** A large, shining heart, with its name below. */
     HeartStage: (_values, inside) => `

@@ -15,7 +15,7 @@ export const tabTemplates: FeatureContent['templates'] = {
     <s:Group id="g_item${n}" width="130" height="124">
       <t:Slot id="itemComp${n}" size="92" horizontalCenter="0" top="0"/>
       <t:Text id="itemNum${n}" tone="bar" size="21" right="24" top="64" touchEnabled="false"/>
-      <t:Text id="itemName${n}" tone="light" size="19" horizontalCenter="0" top="98"/>
+      <t:Text id="itemName${n}" tone="light" size="20" horizontalCenter="0" top="98"/>
       <t:Dot id="itemflag${n}" right="8" top="-8"/>
     </s:Group>`,
 

@@ -40,7 +40,7 @@ const templates: Record<string, SkinTemplate> = {
   Battlefield: (values, inside) => `
     <s:Group width="670"${rest(values, 'mood')}>
       <s:Group ${fill} scrollEnabled="true">
-        <s:Image source="backdrop_${values.mood}_jpg" width="670" height="1190" y="-400" touchEnabled="false"/>
+        <s:Image source="backdrop_${values.mood}_jpg" width="670" height="1190" bottom="0" touchEnabled="false"/>
         <s:Rect fillColor="0x0D1330" alpha="0.25" ${fill} touchEnabled="false"/>${inside}
       </s:Group>
       <s:Image source="ui_frame_png" left="-5" right="-5" top="-5" bottom="-5" touchEnabled="false"/>

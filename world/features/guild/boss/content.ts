@@ -214,7 +214,7 @@ export const content: FeatureContent = {
       <s:Group id="g_my_reward" height="112"${rest(place)}>
         <t:Cell look="on"/>
         <t:Row down="1" gap="2" left="6" width="128" verticalCenter="0">
-          <t:Text tone="quiet" size="19" text="Your place"/><t:Text id="my_pos" tone="accent" size="26"/><t:Text id="my_job" size="19"/>
+          <t:Text tone="quiet" size="20" text="Your place"/><t:Text id="my_pos" tone="accent" size="26"/><t:Text id="my_job" size="20"/>
         </t:Row>
         <t:Strip id="list0" left="150" right="14" top="4" bottom="4"/>
       </s:Group>`,

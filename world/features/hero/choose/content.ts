@@ -13,7 +13,7 @@ export const content: FeatureContent = {
           <s:Rect ${fill} fillAlpha="0"/>
           <t:Slot id="${id}" size="84" left="20" top="4"/>
           <t:Text${idOf(countId)} tone="${tone}" size="21" horizontalCenter="0" top="98"/>
-          <t:Text${idOf(nameId)} tone="${tone === 'ink' ? 'quiet' : 'mist'}" size="18" left="0" right="0" top="124" textAlign="center" maxLines="2"/>
+          <t:Text${idOf(nameId)} tone="${tone === 'ink' ? 'quiet' : 'mist'}" size="20" left="-4" right="-4" top="124" textAlign="center" maxLines="2"/>
           ${dot ? `<t:Dot id="${dot}" right="8" top="0"/>` : ''}
         </s:Group>`;
     },
@@ -23,8 +23,8 @@ export const content: FeatureContent = {
      * for tabs.
      */
     Choice: ({ title = '', none = '', go, listTop = '84' }, inside) => `
-      <t:Dialog title="${title}" titleId="title" width="660" height="860" foot="170">
-        <t:Grid id="DataList" left="48" right="44" top="${listTop}" bottom="184" gap="6"/>
+      <t:Dialog title="${title}" titleId="title" width="660" foot="170">
+        <t:Grid id="DataList" left="48" right="44" top="${listTop}" bottom="184" gap="6" minHeight="180" maxHeight="${676 - Number(listTop)}"/>
         <t:Empty id="g_none" textId="lbl_none" sign="hooded_figure" text="${none}" verticalCenter="-50"/>
         <t:Row horizontalCenter="0" bottom="124"><t:Text tone="mist" size="24" text="Chosen"/><t:Text id="ratio" tone="gold" size="26"/></t:Row>
         <t:Row gap="36" horizontalCenter="0" bottom="34">

@@ -56,10 +56,10 @@ export const content: FeatureContent = {
 
     /** The amount "12/20" of an item, on a background on which green and red can be read. */
     Price: (values) => `
-      <s:Group${idOf(values.group)}${rest({ width: '190', height: '42', ...values }, 'id', 'group', 'icon', 'iconId')}>
-        <s:Rect fillColor="0xE4D0A6" ellipseWidth="36" left="14" right="0" top="2" bottom="2"/>
+      <s:Group${idOf(values.group)}${rest({ width: '190', height: '42', ...values }, 'id', 'group', 'icon', 'iconId', 'dark')}>
+        <s:Rect fillColor="${values.dark ? '0x121940' : '0xE4D0A6'}" ellipseWidth="36" left="14" right="0" top="2" bottom="2"/>
         <s:Image${idOf(values.iconId)} source="${values.icon ?? ''}" verticalCenter="0" width="44" height="44"/>
-        <t:Text id="${values.id}" size="25" horizontalCenter="18" verticalCenter="0"/>
+        <t:Text id="${values.id}" tone="${values.dark ? 'light' : 'ink'}" size="25" horizontalCenter="18" verticalCenter="0"/>
       </s:Group>`,
 
     /** An arrow to the next hero, or with `back="1"` to the previous one. */

@@ -18,7 +18,7 @@ export const content: FeatureContent = {
         <t:Anchor id="${side}card_eft1" horizontalCenter="0" bottom="150"/><t:Anchor id="${side}card_eft2" horizontalCenter="0" bottom="60"/>
         <s:UIMapRole id="${side}card_role" x="42" y="130" width="260" height="260" scaleX="0.84" scaleY="0.84"/>
         <s:Group id="g_${side}card" left="0" right="0" top="0" height="96" touchEnabled="false" touchChildren="false">
-          <s:Image source="ui_pill_png" left="20" right="10" top="4" height="46"/>
+          <s:Image source="ui_panel_dark_png" left="14" right="6" top="0" height="98" alpha="0.85"/>
           <s:Image id="${side}card_camp" left="4" top="0" width="54" height="54"/>
           <t:Text id="${side}card_name" tone="light" size="24" left="60" right="30" top="14" textAlign="center" maxLines="1"/>
           <t:Row horizontalCenter="0" top="56" height="38">

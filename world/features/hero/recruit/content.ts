@@ -119,13 +119,16 @@ export const content: FeatureContent = {
         const [x, y] = [Math.sin(angle), -Math.cos(angle)].map((part) => Math.round(part * 290));
         return `<s:Image id="item${i + 1}" x="${x - 48}" y="${y - 48}" width="96" height="96"/>`;
       }).join(''),
-    /** The places in the grid with the results: rows of three, four and three, and two more below. */
+    /** The cards with the results, in rows of four. Ten of them leave the corners of the last row free. The window enlarges the rarest. */
     DrawSlots: () =>
       GRID.map(
         ([column, row], n) => `
-        <s:Group id="g_mult${n}" x="${360 + column * 160}" y="${80 + row * 180}" width="150" height="160" anchorOffsetX="75" anchorOffsetY="60">
-          <t:Anchor id="eft${n}" x="75" y="60"/><t:Slot id="mult${n}" size="120" left="15"/>
-          <t:Text id="name${n}" tone="light" size="22" horizontalCenter="0" top="126"/>
+        <s:Group id="g_mult${n}" x="${360 + column * 176}" y="${110 + row * 236}" width="156" height="216" anchorOffsetX="78" anchorOffsetY="108">
+          <s:Group id="card${n}" width="156" height="216" anchorOffsetX="78" anchorOffsetY="108" x="78" y="108">
+            <s:Image source="ui_cell_dark_png" ${fill}/><s:Image source="ui_glow_png" left="0" right="0" top="8" height="156" alpha="0.6"/>
+            <t:Anchor id="eft${n}" x="78" y="86"/><t:Slot id="mult${n}" size="136" left="10" top="16"/>
+            <t:Text id="name${n}" tone="light" size="24" left="4" right="4" top="170" textAlign="center" maxLines="1"/>
+          </s:Group>
         </s:Group>`,
       ).join(''),
     /** The light behind a revealed hero. `RevealTurning` turns it. */
@@ -144,8 +147,7 @@ export const content: FeatureContent = {
 };
 
 const GRID = [
-  [-1, 0, 1],
-  [-1.5, -0.5, 0.5, 1.5],
-  [-1, 0, 1],
-  [-0.5, 0.5],
-].flatMap((columns, row) => columns.map((column) => [column, row]));
+  [-1.5, -0.5, 0.5, 1.5].map((column) => [column, 0]),
+  [-1.5, -0.5, 0.5, 1.5].map((column) => [column, 1]),
+  [-0.5, 0.5, -1.5, 1.5].map((column) => [column, 2]),
+].flat();

@@ -185,7 +185,7 @@ export const content: FeatureContent = {
     NeededTalent: (numbers) => `
       <s:Group width="142" height="150">
         <s:Component id="needTalnet${numbers.icon}" skinName="TalentSkin" left="16"/>
-        <t:Text id="talent_name${numbers.name}" tone="light" size="18" left="0" right="0" top="120" textAlign="center" maxLines="1"/>
+        <t:Text id="talent_name${numbers.name}" tone="light" size="20" left="0" right="0" top="120" textAlign="center" maxLines="1"/>
       </s:Group>`,
 
     /** A value of a talent: `id` with "cur" before it is the name of the current value, with "next" that of the next one. */

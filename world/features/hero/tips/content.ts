@@ -13,7 +13,7 @@ const line = (effect: number) => `
   <s:Group id="shuxing${effect}" width="300" height="40" touchChildren="false">
     <s:Image source="ui_pill_png" left="0" right="0" top="0" bottom="0"/>
     <s:Image source="effect_${effect}_png" left="6" verticalCenter="0" width="28" height="28"/>
-    <t:Text tone="mist" size="19" text="${effects[effect][0]}" left="40" verticalCenter="0"/>
+    <t:Text tone="mist" size="20" text="${effects[effect][0]}" left="40" verticalCenter="0"/>
     <t:Text id="attr${Effect2CardAttr(effect)}" tone="light" size="21" right="12" verticalCenter="0"/>
   </s:Group>`;
 

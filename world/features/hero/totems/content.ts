@@ -96,7 +96,7 @@ export const content: FeatureContent = {
         <s:Image source="ui_round_png" left="10" width="84" height="84"/>
         <s:Image id="skill${given.n}" left="22" top="12" width="60" height="60"/>
         <s:Group id="gLock${given.n}" right="6" top="52"><s:Image source="ui_lock_png" width="28" height="32"/></s:Group>
-        <t:Text id="skillDesc${given.n}" tone="light" size="18" horizontalCenter="0" top="88"/>
+        <t:Text id="skillDesc${given.n}" tone="light" size="20" horizontalCenter="0" top="88"/>
         <t:Anchor id="rect${given.n}" left="52" top="42"/>
       </s:Group>`,
   },

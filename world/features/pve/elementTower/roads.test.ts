@@ -28,7 +28,7 @@ function lineUpWater(actor: Actor): void {
 
 road('a floor takes a try; a closed tower names its weekdays', { veteran: true, prepare: lineUpWater }, async (player) => {
   await enterMode(player, 'btnTrialBattle', Func.elementTowers);
-  expect([player.text(GATES, 'openLimit2'), player.shows(GATES, 'btnEnt2')]).toEqual(['Open on weekdays 2/4/6', false]);
+  expect([player.text(GATES, 'openLimit2'), player.shows(GATES, 'btnEnt2')]).toEqual(['Open on days 2/4/6\n(1 is Monday)', false]);
   expect([player.shows(GATES, 'img_flag0'), player.shows(GATES, 'img_flag1')]).toEqual([true, false]);
   await player.tap(GATES, 'btnEnt1');
   await player.tap(...floor(3), 'btnChallenge');

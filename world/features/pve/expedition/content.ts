@@ -179,7 +179,7 @@ export const content: FeatureContent = {
       <s:Group width="104" height="132"${rest(place)}>
         <t:Slot id="${head}" size="104"/>
         <s:Group id="${group}" left="0" right="0" bottom="0" height="24" touchEnabled="false" touchChildren="false">
-          <t:Bar id="${bar}" textId="${words}" dye="green" size="17" ${fill}/>
+          <t:Bar id="${bar}" textId="${words}" dye="green" size="20" ${fill}/>
         </s:Group>
       </s:Group>`,
     /** A prize of a box, with the light that moves during the draw. */

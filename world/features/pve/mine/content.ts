@@ -112,7 +112,7 @@ function position([n, [x, y]]: [string, readonly [number, number]]): string {
 const rewardLine = (look: string, more = '') => `
   <s:Skin height="124">
     <t:RewardLine${look}>
-      <t:Text id="s_text" tone="quiet" size="19" left="136" width="150" verticalCenter="0"/>
+      <t:Text id="s_text" tone="quiet" size="20" left="136" width="150" verticalCenter="0"/>
       <s:Group id="g_item" right="18" verticalCenter="0"><t:Slots id="item" to="2" size="84" gap="10"/></s:Group>
       <t:Row id="g_auction" gap="4" right="18" verticalCenter="0"><t:Times to="4"><s:Component id="lot{n}" skinName="Auction_lotSkin"/></t:Times></t:Row>${more}
     </t:RewardLine>
@@ -206,7 +206,7 @@ export const content: FeatureContent = {
           <s:Rect alpha="0" ${fill}/>
           <s:UIMapRole id="role${n}" x="66" y="84" width="200" height="190" scaleX="0.325" scaleY="0.325"/>
           <t:Text id="Name${n}" tone="light" size="21" horizontalCenter="0" top="168" maxLines="1"/>
-          <t:Row gap="4" horizontalCenter="0" top="194"><s:Image source="sign_crossed_swords_png" width="22" height="22"/><t:Text id="power${n}" tone="mist" size="19"/></t:Row>
+          <t:Row gap="4" horizontalCenter="0" top="194"><s:Image source="sign_crossed_swords_png" width="22" height="22"/><t:Text id="power${n}" tone="mist" size="20"/></t:Row>
           <t:Text id="time${n}" tone="gold" size="20" horizontalCenter="0" top="218"/>
         </s:Group>
         <t:Text tone="title" size="34" text="${Number(n) + 1}" left="14" top="8"/>

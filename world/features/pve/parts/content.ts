@@ -53,7 +53,7 @@ export const content: FeatureContent = {
         </t:Row>
       </s:Group>
       <s:Group id="g_item" right="26" top="12"><t:Slots id="item" to="${Number(slots) - 1}" size="70" gap="4"/></s:Group>
-      <t:Button id="btnChallenge" dye="red" label="Challenge" right="24" top="136" width="190"/>
+      <t:Button id="btnChallenge" dye="gold" label="Challenge" right="24" top="136" width="190"/>
       <t:Dot id="img_flag" right="20" top="132"/>
       ${inside}
       <s:Rect id="flash" fillColor="0xFFF0B0" alpha="0" ${fill} touchEnabled="false"/>`,
@@ -68,7 +68,7 @@ export const content: FeatureContent = {
       <s:Group id="gGodKingTemple" width="290" height="110" touchEnabled="false"${rest(place)}>
         <t:Entry id="btnGodKingTemple" icon="sign_crown_png" label="Temple" size="76" left="0" bottom="0"/>
         <t:Row down="1" gap="2" align="left" left="96" right="0" verticalCenter="0">
-          <t:Text id="desc_godKing0" tone="gold" size="19" width="194"/><t:Text id="desc_godKing1" tone="light" size="19" width="194"/>
+          <t:Text id="desc_godKing0" tone="gold" size="20" width="194"/><t:Text id="desc_godKing1" tone="light" size="20" width="194"/>
         </t:Row>${inside}
       </s:Group>`,
   },

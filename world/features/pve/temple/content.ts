@@ -5,7 +5,8 @@ import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
-import { emblem, type FeatureContent, idsOf, type MoodName, plainScenery, table } from '#world/content/kit';
+import { house } from '#world/content/art/houses';
+import { type FeatureContent, idsOf, type MoodName, plainScenery, table } from '#world/content/kit';
 import { alwaysOpen } from '../parts/kinds';
 import { floorId } from '../trialTower/floors';
 import { stones, waySkin } from './way';
@@ -30,15 +31,16 @@ const CHAPTERS = [
   'Golden Crown',
   'The Steps Below',
 ];
-const looks: readonly (readonly [mood: MoodName, sign: string])[] = [
-  ['sea', 'temple-gate'],
-  ['forest', 'ancient-ruins'],
-  ['desert', 'egyptian-temple'],
-  ['ember', 'fire-shrine'],
-  ['frost', 'greek-temple'],
-  ['dusk', 'ancient-columns'],
-  ['night', 'crypt-entrance'],
-  ['gold', 'mayan-pyramid'],
+/** The country of each chapter, and its building. */
+const looks: readonly (readonly [mood: MoodName, building: string])[] = [
+  ['sea', 'pyramid'],
+  ['forest', 'library'],
+  ['desert', 'dome'],
+  ['ember', 'pagoda'],
+  ['frost', 'temple'],
+  ['dusk', 'gate'],
+  ['night', 'soulTower'],
+  ['gold', 'palace'],
 ];
 
 const numbers = Array.from({ length: CHAPTERS.length * MAPS_A_TEMPLE_CHAPTER }, (_, i) => i + 1);
@@ -105,8 +107,8 @@ export const content: FeatureContent = {
   ],
   pictures: () => ({
     ...Object.fromEntries(
-      looks.flatMap(([mood, sign], n) => [
-        [`ywbg725_${n + 1}_png`, emblem(mood, sign)],
+      looks.flatMap(([mood, building], n) => [
+        [`ywbg725_${n + 1}_png`, house(building)],
         [`yw141_${n + 1}_jpg`, plainScenery(mood, 600, 300)],
       ]),
     ),

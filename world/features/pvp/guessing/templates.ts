@@ -82,10 +82,10 @@ export const templates: Record<string, SkinTemplate> = {
           ${n > 3 ? '' : `<s:Image source="ui_glow_png" horizontalCenter="0" top="30" width="${width}" height="230" alpha="0.5"/>`}
           <t:Text tone="${n > 3 ? 'gold' : 'title'}" size="${n > 3 ? 24 : 40}" text="No. ${n}" horizontalCenter="0" top="${n > 3 ? 12 : 20}"/>
           <s:Group width="${face}" height="${face}" horizontalCenter="0" top="${top}"><s:Image source="${ground}" ${fill}/>${picture}</s:Group>
-          <t:Text id="pos_name${n}" tone="light" size="${n > 3 ? 19 : 24}" left="4" right="4" top="${top + face + 6}" textAlign="center" maxLines="1"/>
+          <t:Text id="pos_name${n}" tone="light" size="${n > 3 ? 20 : 24}" left="4" right="4" top="${top + face + 6}" textAlign="center" maxLines="1"/>
           <t:Row down="1" gap="0" horizontalCenter="0" top="${top + face + (n > 3 ? 30 : 36)}">
             <t:Row gap="2"><s:Image source="sign_upgrade_png" width="20" height="20"/><t:Text id="pos_lev${n}" tone="gold" size="20"/></t:Row>
-            ${servers ? `<t:Text id="pos_gs${n}" tone="mist" size="18"/>` : ''}
+            ${servers ? `<t:Text id="pos_gs${n}" tone="mist" size="20"/>` : ''}
           </t:Row>
         </t:Panel>`;
     };
@@ -143,8 +143,8 @@ export const templates: Record<string, SkinTemplate> = {
 
   /** A window with a list of `RecordRow`s. */
   RecordList: ({ list, title = '' }) => `
-    <t:Dialog titleId="title" title="${title}" width="680" height="900" foot="30">
-      <t:List id="${list}" left="40" right="40" top="78" bottom="44"/>
+    <t:Dialog titleId="title" title="${title}" width="680" foot="30">
+      <t:List id="${list}" left="40" right="40" top="78" bottom="44" minHeight="260" maxHeight="778"/>
       <t:Empty id="g_none" sign="scroll_unfurled" text="No records yet"/>
     </t:Dialog>`,
 

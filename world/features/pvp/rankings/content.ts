@@ -22,7 +22,7 @@ const templates: Record<string, SkinTemplate> = {
         <s:Image source="sign_crossed_swords_png" width="26" height="26"/><t:Text id="power" tone="quiet" size="22"/>
       </t:Row>
       <t:Row id="g_score" down="1" gap="2" align="right" right="${24 + Number(room)}" verticalCenter="0">
-        ${caption || captionId ? `<t:Text${idOf(captionId)} tone="quiet" size="19" text="${caption}"/>` : ''}
+        ${caption || captionId ? `<t:Text${idOf(captionId)} tone="quiet" size="20" text="${caption}"/>` : ''}
         <t:Text id="score" tone="accent" size="27"/>
       </t:Row>${inside}`;
   },
@@ -41,7 +41,7 @@ const templates: Record<string, SkinTemplate> = {
     <s:Group height="112"${rest(values, 'posId', 'slots')}>
       <s:Image source="ui_cell_on_png" ${fill}/>
       <t:Row down="1" gap="4" left="6" width="140" verticalCenter="0">
-        <t:Text tone="quiet" size="19" text="Your place"/><t:Text id="${values.posId ?? 'pos'}" tone="accent" size="26"/>
+        <t:Text tone="quiet" size="20" text="Your place"/><t:Text id="${values.posId ?? 'pos'}" tone="accent" size="26"/>
       </t:Row>
       <t:Slots id="${values.slots ?? 'item'}" to="2" size="84" gap="10" right="18" verticalCenter="0"/>
     </s:Group>`,

@@ -18,7 +18,8 @@ export const templates: Record<string, SkinTemplate> = {
         <s:Group id="gInfo${n}" ${fill} visible="false">
           <s:UIMapRole id="role${n}" horizontalCenter="0" top="${head}" width="200" height="${FIGURE_HEIGHT}" scaleX="${scale}" scaleY="${scale}"/>
           <t:Tag group="myself${n}" text="You" left="4" top="${ABOVE + 8}"/>
-          <t:Text id="sName${n}" tone="light" size="19" left="0" right="0" top="4" textAlign="center" maxLines="1"/>
+          <s:Image source="ui_pill_png" left="2" right="2" top="0" height="${ABOVE}"/>
+          <t:Text id="sName${n}" tone="light" size="20" left="0" right="0" top="4" textAlign="center" maxLines="1"/>
           <t:Row gap="4" horizontalCenter="0" top="28">
             <s:Image source="sign_crossed_swords_png" width="24" height="24"/><t:Text id="power${n}" tone="gold" size="20"/>
           </t:Row>

@@ -62,7 +62,7 @@ export const content: FeatureContent = {
     PlunderOption: ({ option, name, chance }) => `
       <s:Group width="596" height="124">
         <t:Cell/><t:Slot id="giftItem${option}" size="88" left="16" verticalCenter="0"/><t:Slot id="talentItem${option}" size="88" left="110" verticalCenter="0"/>
-        <t:Text size="25" text="${name}" left="212" top="28"/><t:Text tone="quiet" size="19" text="${chance}" left="212" top="68"/>
+        <t:Text size="25" text="${name}" left="212" top="28"/><t:Text tone="quiet" size="20" text="${chance}" left="212" top="68"/>
         <s:Button id="btnTarget${Number(option) - 1}" skinName="btn_priceSkin" right="14" verticalCenter="0" width="160" height="62"/>
       </s:Group>`,
   },

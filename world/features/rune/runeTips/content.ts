@@ -23,7 +23,7 @@ const attributes = `
 const skillLine = `
   <t:RuneSkill id="img_skill_R{n}" size="54" top="2"/>
   <t:Text id="lbl_name_R{n}" tone="gold" size="22" left="70" top="2"/>
-  <t:Text id="lbl_desc_R{n}" tone="mist" size="19" left="70" top="32"/>`;
+  <t:Text id="lbl_desc_R{n}" tone="mist" size="20" left="70" top="32"/>`;
 
 const skills = `
   <t:Times to="2"><s:Group id="g_slot{n}" width="552" height="58">${skillLine}</s:Group></t:Times>
@@ -44,7 +44,7 @@ const camp = `
     <t:Rule id="camp_tip" right="0" verticalCenter="0" width="38" height="38"/>
   </s:Group>
   <s:Group id="g_camp_type">
-    <t:Text tone="mist" size="19" width="552" text="These attributes count only while a hero of the rune's own camp wears it."/>
+    <t:Text tone="mist" size="20" width="552" text="These attributes count only while a hero of the rune's own camp wears it."/>
   </s:Group>
   <s:Group width="552">
     <s:layout><s:TileLayout horizontalGap="12" verticalGap="4" requestedColumnCount="2"/></s:layout>
@@ -78,7 +78,7 @@ const templates: FeatureContent['templates'] = {
   RuneButtons: ({ dot }, inside) => `
     <t:Row id="g_btn" down="1" gap="8">
       <t:Row gap="8">
-        <t:TipButton group="g_btnStar" id="btnStar" dot="flagStar" dye="green" label="Star up"/>
+        <t:TipButton group="g_btnStar" id="btnStar" dot="flagStar" label="Star up"/>
         <t:TipButton id="btnWash" label="Wash"/>
         <t:Button id="btnReset" small="1" label="Reset" width="140" height="56"/>${inside}
       </t:Row>
@@ -97,7 +97,7 @@ const templates: FeatureContent['templates'] = {
   /** The buttons for a rune's camp. What is inside is placed after them. */
   CampButtons: (_values, inside) => `
     <t:Row id="g_btn2" gap="8">
-      <t:TipButton id="btnRecast" dye="purple" label="Recast"/><t:TipButton id="btnSwitch" dye="purple" label="Camp"/>${inside}
+      <t:TipButton id="btnRecast" label="Recast"/><t:TipButton id="btnSwitch" label="Camp"/>${inside}
     </t:Row>`,
 
   /** Soul slot `n` of an ancient rune, with or without a soul. */
@@ -113,7 +113,7 @@ const templates: FeatureContent['templates'] = {
       </s:Group>
       <t:Row id="Unloaded${n}" down="1" gap="10" horizontalCenter="0" verticalCenter="0">
         <t:Text id="g${n}_u_t1" tone="mist" size="20"/>
-        <t:Button id="btnLoad${n}" small="1" dye="green" label="Load" width="130" height="48"/>
+        <t:Button id="btnLoad${n}" small="1" label="Load" width="130" height="48"/>
       </t:Row>
       <t:Anchor id="ani${n}" x="60" y="60"/>
     </s:Group>`,

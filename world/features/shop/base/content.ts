@@ -66,7 +66,7 @@ export const content: FeatureContent = {
         <t:Cell/>
         <t:Text id="item_name" size="20" left="8" right="8" top="14" textAlign="center" maxLines="1"/>
         <t:Slot id="item" horizontalCenter="0" top="48"/>
-        <t:Text id="desc_num" size="18" left="8" right="8" top="162" height="42" textAlign="center" verticalAlign="middle"/>
+        <t:Text id="desc_num" size="20" left="8" right="8" top="162" height="42" textAlign="center" verticalAlign="middle"/>
         <s:Image source="ui_btn_gold_png" left="20" right="20" bottom="10" height="54"/>
         <t:Cost id="costNum" iconId="costItem" horizontalCenter="0" bottom="22"/>
         <s:Group id="g_sellOut" horizontalCenter="0" top="48" width="110" height="110" visible="false">
@@ -75,7 +75,7 @@ export const content: FeatureContent = {
           <t:SoldOut x="2" y="48"/>
         </s:Group>
         <s:Image id="discount_img" source="ui_tag_png" left="4" top="42" width="104" height="32"/>
-        <t:Text id="discount_num" tone="light" size="18" left="4" top="47" width="104" textAlign="center"/>
+        <t:Text id="discount_num" tone="light" size="20" left="4" top="47" width="104" textAlign="center"/>
         <t:Dot id="flag" right="0" top="0"/>${inside}
       </s:Group>`,
   },

@@ -50,7 +50,7 @@ export const content: FeatureContent = {
       <s:Component id="head" skinName="playerheadSkin" scaleX="0.76" scaleY="0.76" ${side}="8" top="12"/>
       <s:Image id="namecard" ${side}="98" top="2" width="220" height="36"/>
       <t:Text id="Name" size="22" ${side}="118" top="6" maxLines="1"/>
-      <t:Text id="Time" tone="quiet" size="18" ${side === 'left' ? 'right' : 'left'}="6" top="10"/>
+      <t:Text id="Time" tone="quiet" size="20" ${side === 'left' ? 'right' : 'left'}="6" top="10"/>
       <s:Group ${side}="100" top="40" bottom="6">
         <s:Image id="tip" ${fill}/>
         <s:Group left="20" right="20" top="14" bottom="16"><s:ZXRichText id="Content" size="23" textColor="0x4A2D18" lineSpacing="4" maxWidth="430" imgScaleX="0.8" imgScaleY="0.8"/></s:Group>

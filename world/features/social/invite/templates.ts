@@ -27,7 +27,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
         <t:Text id="invitedFriends" tone="accent" size="34" left="28" top="48"/>
         <s:Group left="210" right="130" top="40" height="30">
           <s:ProgressBar id="prg" skinName="bar_greenSkin" left="0" right="0" top="0" bottom="0"/>
-          <t:Text id="prgNum" tone="bar" size="19" horizontalCenter="0" verticalCenter="0"/>
+          <t:Text id="prgNum" tone="bar" size="20" horizontalCenter="0" verticalCenter="0"/>
         </s:Group>
         <s:Button id="btnBox" skinName="Activity_ChestSkin" width="92" height="92" right="24" top="8"/>
         <t:List id="DataList" left="12" right="12" top="108" bottom="14"/>
@@ -46,8 +46,8 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
               <t:Slot id="item${tab}_{n}" size="96" left="${(width - 96) / 2}" top="0"/>
               <s:Image id="get_${tab}_{n}" source="ywwd326_png" width="60" height="60" horizontalCenter="0" top="18" touchEnabled="false"/>
               <t:Dot id="flagBox${tab}_{n}" horizontalCenter="42" top="-8"/>
-              <t:Text id="desc${tab}_{n}" size="19" left="6" right="6" top="108" textAlign="center"/>
-              ${notes ? `<t:Text id="adesc${tab}_{n}" tone="good" size="18" horizontalCenter="0" top="188"/>` : ''}
+              <t:Text id="desc${tab}_{n}" size="20" left="6" right="6" top="108" textAlign="center"/>
+              ${notes ? `<t:Text id="adesc${tab}_{n}" tone="good" size="20" horizontalCenter="0" top="188"/>` : ''}
             </s:Group>
           </t:Times>
         </t:Row>${below}

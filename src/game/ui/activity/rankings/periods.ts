@@ -26,5 +26,5 @@ export const onDayOf = (packed: number, hhmm = CLOSING_HOUR * 100): number => ti
 /** Rewards are paid at 00:00 of the date on which the activity ends. */
 export const payTimeOf = (endTime: number): number => new Date(timeOfYYMMDDHHMM(endTime)).setHours(0, 0, 0, 0);
 
-/** Month, day, hour and minute. */
-export const dateText = (time: number): string => getTimeStamp2Str(time, true, false, true, true, false);
+/** Month, day, hour and minute: "01-12 00:00". */
+export const dateText = (time: number): string => getTimeStamp2Str(time, false, false, true, true, false);

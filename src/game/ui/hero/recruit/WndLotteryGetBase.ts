@@ -41,6 +41,8 @@ const GLOWS: Readonly<Record<number, string | undefined>> = { [SR_STAR]: 'ui_ckz
 const [ENOUGH, SHORT] = [0x4efd00, 0xfa3b3b];
 /** Milliseconds: the longest wait for the grid's opening animation, and the time from one slot to the next. */
 const [GRID_MS, SLOT_MS] = [1000, 200];
+/** The cards of the rarest heroes are larger. */
+const RAREST_SCALE = 1.1;
 /** Heroes from this star on have a picture and a voice to load. */
 const PICTURE_STAR = 4;
 
@@ -216,6 +218,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
     for (const [i, type] of heroSlots()) {
       item.SetParam(ui.slot[i], tmpItemParam.get().SetItemType(type).SetTipNone());
       item.SetTypeName(ui.slotName[i], type);
+      ui.slotGroup[i].scaleX = ui.slotGroup[i].scaleY = baseStarOf(type) >= SSR_STAR ? RAREST_SCALE : 1;
       UIEffect.DelSeqAni(ui.eft[i]);
     }
     if (this.mIsSkip) this.showAtOnce();

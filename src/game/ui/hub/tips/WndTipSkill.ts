@@ -24,7 +24,7 @@ import { item } from '../../common/item';
 import { MainCommon } from '../../common/MainCommon';
 import { WND } from '../../windows';
 import { heroSkill, levelsOf } from './heroSkills';
-import { AHEAD, bitsOf, combinationText, cooldownText, levelLine, levelsAhead, REACHED } from './skillTexts';
+import { AHEAD, bitsOf, combinationText, cooldownText, levelLine, levelsAhead, levelTexts, REACHED } from './skillTexts';
 
 const parts = {
   img_skill: Image,
@@ -159,8 +159,9 @@ export class WndTipSkill extends UIBase<typeof parts> {
 
   private showLevels(levels: readonly s_skill_item[]): void {
     const { ui } = this;
+    const described = levels.filter((row) => levelTexts(row).length);
     for (const [n, line] of ui.lv.entries()) {
-      const level = levels[n - 1];
+      const level = described[n - 1];
       visible(line, !!level);
       if (level) ui.need_lv[n].textFlow = levelLine(level, this.mCardLev);
     }

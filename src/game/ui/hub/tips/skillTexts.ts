@@ -15,14 +15,17 @@ const LEVEL_TEXTS = 7;
 /** Spaces behind a level, so that what follows stands in line after one, two and three digits. */
 const padded = (level: number) => ' '.repeat(level < 10 ? 2 : level < 100 ? 1 : 0);
 
+/** What a level of a skill adds. The levels of runes' skills have no texts. */
+export const levelTexts = (row: s_skill_item): string[] =>
+  Array.from({ length: LEVEL_TEXTS }, (_, i) => row.GetDesc(`sk_lev_desc${i + 1}`)).filter((text) => text);
+
 /** A line for one level of a skill: the hero's level that it needs, and what it adds. */
 export function levelLine(row: s_skill_item, cardLev: number): TextRun[] {
   const textColor = cardLev >= row.sk_unlock_lv ? REACHED : AHEAD;
-  const added = Array.from({ length: LEVEL_TEXTS }, (_, i) => row.GetDesc(`sk_lev_desc${i + 1}`)).filter((text) => text);
   return [
     { text: `${strFormat(10000164, row.sk_unlock_lv)}${padded(row.sk_unlock_lv)} `, style: { textColor: UNLOCK } },
     { text: `lv.${row.sk_lev} `, style: { textColor } },
-    { text: `${added.join('，')}。`, style: { textColor } },
+    { text: `${levelTexts(row).join('，')}。`, style: { textColor } },
   ];
 }
 

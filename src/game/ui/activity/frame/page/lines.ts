@@ -58,7 +58,7 @@ export function showActBtn(button: Button, { ActID, AItem }: ActLine): void {
   wearSkin(button, skin, () => {});
 }
 
-/** Red and sparkling when there is something to claim, yellow otherwise; a claimed one is disabled. */
+/** Golden and sparkling when there is something to claim, blue otherwise; a claimed one is disabled. */
 export function showClaimBtn(button: Button, state: LineState, label = strGet(LABELS[state])): void {
   const isClaimable = state === LineState.claimable;
   button.label = label;
