@@ -15,7 +15,6 @@ import { Sketch } from './art/Sketch';
 import { trimmings } from './art/scenery';
 import { signPicture } from './art/signs';
 import type { Content, Piece, ReleaseContent } from './build/Content';
-import { Page } from './FeatureContent';
 import { portraitsOf } from './figures/portraits';
 import { attempt } from './problems';
 import { skillPictures } from './skills';
@@ -115,13 +114,9 @@ function addIcons(game: ReleaseContent): void {
   for (const { file, content } of sources()) {
     const add = (key: string, draw: () => Sketch, group?: string) =>
       game.has(key) || attempt(file, () => game.picture(key, draw().svg, group));
-    for (const [id, { icon, page }] of Object.entries(content.items ?? {}))
+    for (const [id, { icon }] of Object.entries(content.items ?? {}))
       if (icon && !isPictureKey(icon))
-        add(
-          pictureOfIcon(icon),
-          () => itemPicture({ icon, isWorn: page === Page.equipment }),
-          CURRENCIES.includes(Number(id)) ? BASE : undefined,
-        );
+        add(pictureOfIcon(icon), () => itemPicture(icon), CURRENCIES.includes(Number(id)) ? BASE : undefined);
     for (const [id, { icon }] of Object.entries(content.functions ?? {})) add(`way_${id}_png`, () => signPicture(icon, 84));
   }
 }
@@ -163,17 +158,18 @@ function addSkins(content: Content, game: ReleaseContent): void {
 
 function addFighters(game: ReleaseContent): void {
   const figures = gather('figure', (content) => content.figures);
-  const spirits = Object.entries(eudemons).map(([id, { look }]) => [id, { look, camp: Camp.wild }] as const);
-  const dressed = Object.entries(outfits).map(([id, { look, hero }]) => [id, { look, camp: heroes[hero].camp }] as const);
-  for (const [id, { look, camp }] of [...Object.entries(gather('s_card', ({ fighters }) => fighters)), ...spirits, ...dressed])
-    if (figures[look]) for (const [key, draw] of Object.entries(portraitsOf(id, figures[look], camp))) game.picture(key, () => draw().svg);
+  const spirits = Object.entries(eudemons).map(([id, { look, quality }]) => [id, { look, camp: Camp.wild, star: quality }] as const);
+  const dressed = Object.entries(outfits).map(([id, { look, hero }]) => [id, { ...heroes[hero], look }] as const);
+  for (const [id, { look, camp, star }] of [...Object.entries(gather('s_card', ({ fighters }) => fighters)), ...spirits, ...dressed])
+    if (figures[look])
+      for (const [key, draw] of Object.entries(portraitsOf(id, figures[look], camp, star))) game.picture(key, () => draw().svg);
 
-  for (const [name, { colours, awakened, wears }] of Object.entries(figures)) {
-    const files = once(() => heroFiles(colours, wears));
+  for (const [name, { colours, awakened, wears, isAnimal }] of Object.entries(figures)) {
+    const files = once(() => heroFiles(colours, wears, isAnimal));
     game.bytes(`${name}_ske_dbbin`, `figures/${name}.bin`, () => files().skeleton);
     game.bytes(`${name}_tex_json`, `figures/${name}.json`, () => JSON.stringify(files().sheet), 'json');
     game.picture(`${name}_tex_png`, () => files().svg);
-    if (awakened) game.picture(`${name}_awake_tex_png`, () => heroFiles(awakened, wears).svg);
+    if (awakened) game.picture(`${name}_awake_tex_png`, () => heroFiles(awakened, wears, isAnimal).svg);
   }
 }
 

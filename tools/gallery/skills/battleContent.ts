@@ -107,8 +107,8 @@ export async function loadBattleContent(progress: (share: number) => void): Prom
       resources.put(item(`${name}_json`, 'json'), JSON.parse(description));
       await picture(`${name}_png`, svg);
     }),
-    ...Object.entries(cast).map(([name, { colours, wears }]) => async () => {
-      const { skeleton, sheet, svg } = heroFiles(colours, wears);
+    ...Object.entries<Figure>(cast).map(([name, { colours, wears, isAnimal }]) => async () => {
+      const { skeleton, sheet, svg } = heroFiles(colours, wears, isAnimal);
       resources.put(item(`${name}_ske_dbbin`, 'bin'), skeleton);
       resources.put(item(`${name}_tex_json`, 'json'), sheet);
       await picture(`${name}_tex_png`, svg);

@@ -204,6 +204,29 @@ const appear = turning(
   },
 );
 
+/** An animal sinks down on its belly. */
+export const collapse = turning(
+  40,
+  {
+    torso: { 0: 3, 8: -10, 24: 6, 40: 6 },
+    head: { 0: -2, 8: -14, 26: 22, 40: 22 },
+    cape: { 0: 2, 10: 30, 26: -30, 40: -30 },
+    armFront: { 0: 26, 24: -50, 40: -50 },
+    handFront: { 0: -58, 24: -70, 40: -70 },
+    armBack: { 0: -14, 24: -90, 40: -90 },
+    handBack: { 0: -34, 24: -44, 40: -44 },
+    legFront: { 0: 12, 24: -44, 40: -44 },
+    footFront: { 0: -6, 24: -24, 40: -24 },
+    legBack: { 0: -14, 24: -70, 40: -70 },
+    footBack: { 0: 12, 24: 0, 40: 0 },
+  },
+  {
+    plays: 1,
+    bones: { hip: { move: { 0: [0, 1], 8: [0, -6, 'in'], 24: [0, 28], 40: [0, 28] } } },
+    slots: { eyes: { item: { 0: 0, 14: 1 } } },
+  },
+);
+
 /** The actions by the names that battles ask for. */
 export const actions: Record<string, AnimationSource> = {
   d_stand: stand,

@@ -1,7 +1,7 @@
 import { type PackedSheet, packSheet } from '../packSheet';
 import { type ArmatureSource, writeSkeleton } from '../writeSkeleton';
-import { type Colours, type Part, type PartName, parts } from './parts';
-import { body } from './rig';
+import { type Colours, type Part, parts, type Wear } from './parts';
+import { animal, body } from './rig';
 
 /** The pictures are drawn at twice the size at which battles show them, because some windows show a fighter close up. */
 const SHEET_SCALE = 2;
@@ -16,17 +16,18 @@ export interface HeroFiles {
 }
 
 /**
- * Makes the three files of a fighter. Any part of the body can be replaced by another drawing. The movements stay the same.
+ * Makes the three files of a fighter. Any part of the body can be replaced by another drawing. The movements stay the same, also for an
+ * animal on four legs.
  *
  * ```ts
  * heroFiles({ ...colours, hair: '#c03030' }, { weapon: staff });
  * ```
  */
-export function heroFiles(colours: Colours, own: Partial<Record<PartName, Part>> = {}): HeroFiles {
+export function heroFiles(colours: Colours, own: Wear = {}, isAnimal = false): HeroFiles {
   const all: Record<string, Part> = { ...parts, ...own };
   const drawings = Object.fromEntries(Object.entries(all).map(([name, { box, draw }]) => [name, { box, svg: draw(colours) }]));
   const { frames, svg } = packSheet(drawings, SHEET_SCALE);
-  return { skeleton: writeSkeleton([pinned(body, all)]), sheet: { frames }, svg };
+  return { skeleton: writeSkeleton([pinned(isAnimal ? animal : body, all)]), sheet: { frames }, svg };
 }
 
 /** Pins each picture to its bone at the part's joint. */

@@ -69,6 +69,15 @@ const boot = (light: number): Part => ({
     tint('M-5,9 L-2,9 L-3,26 L-5,26Z', '#ffffff', 0.2),
 });
 
+/** A head with ears and cheeks, without eyes and mouth. */
+export const bareHead = ({ skin }: Colours) =>
+  shape('M-6,-6 L-5,5 L9,5 L9,-6Z', shade(skin, 0.82)) +
+  shape('M-28,-36 C-30,-10 -14,3 6,3 C23,3 33,-10 33,-31 C33,-54 18,-65 2,-65 C-16,-65 -28,-54 -28,-36Z', skin) +
+  tint('M-24,-22 C-20,-6 -8,0 6,0 C18,0 26,-6 30,-18 C22,-8 12,-6 4,-6 C-8,-6 -18,-12 -24,-22Z', shade(skin, 0.7), 0.35) +
+  shape('M-22,-30 Q-32,-32 -30,-22 Q-27,-15 -20,-18Z', skin, 1.8) +
+  dot(-5, -15, 5, 3, 'rgba(240,90,90,0.35)') +
+  dot(27, -15, 3.6, 2.8, 'rgba(240,90,90,0.35)');
+
 const eyesAt = [
   { x: 4, width: 4.6 },
   { x: 21, width: 3.8 },
@@ -113,14 +122,7 @@ export const parts = {
   },
   head: {
     box: [-34, -68, 38, 8],
-    draw: ({ skin }) =>
-      shape('M-6,-6 L-5,5 L9,5 L9,-6Z', shade(skin, 0.82)) +
-      shape('M-28,-36 C-30,-10 -14,3 6,3 C23,3 33,-10 33,-31 C33,-54 18,-65 2,-65 C-16,-65 -28,-54 -28,-36Z', skin) +
-      tint('M-24,-22 C-20,-6 -8,0 6,0 C18,0 26,-6 30,-18 C22,-8 12,-6 4,-6 C-8,-6 -18,-12 -24,-22Z', shade(skin, 0.7), 0.35) +
-      shape('M-22,-30 Q-32,-32 -30,-22 Q-27,-15 -20,-18Z', skin, 1.8) +
-      dot(-5, -15, 5, 3, 'rgba(240,90,90,0.35)') +
-      dot(27, -15, 3.6, 2.8, 'rgba(240,90,90,0.35)') +
-      stroke('M10,-9 Q15,-6 19,-9', '#7a3038', 1.8),
+    draw: (c) => bareHead(c) + stroke('M10,-9 Q15,-6 19,-9', '#7a3038', 1.8),
   },
   eyesOpen: {
     box: [-6, -44, 30, -12],
@@ -173,3 +175,6 @@ export const parts = {
 } satisfies Record<string, Part>;
 
 export type PartName = keyof typeof parts;
+
+/** Drawings that replace some parts of the common body. */
+export type Wear = Partial<Record<PartName, Part>>;

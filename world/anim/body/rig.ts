@@ -1,5 +1,5 @@
 import type { ArmatureSource, BoneSource, SlotSource } from '../writeSkeleton';
-import { actions } from './actions';
+import { actions, collapse } from './actions';
 import type { PartName } from './parts';
 
 /**
@@ -53,3 +53,28 @@ const slots: SlotSource[] = [
 ];
 
 export const body: ArmatureSource = { name: 'armatureName', bones, slots, animations: actions };
+
+/**
+ * Where the same bones lie on an animal that stands on four legs, so that it knows the same movements. The back is level and the arms are
+ * forelegs. The turns make up for those of the figure at rest.
+ */
+const onAllFours: Readonly<Record<string, Partial<BoneSource>>> = {
+  hip: { x: -24, y: -50 },
+  torso: { rotation: 78 },
+  head: { x: -14, y: -56, rotation: -79 },
+  cape: { x: -16, y: -32, rotation: -83 },
+  armFront: { x: 8, y: -46, rotation: -107 },
+  handFront: { rotation: 58 },
+  armBack: { x: 4, y: -60, rotation: -73 },
+  handBack: { rotation: 40 },
+  legFront: { x: -4, y: 4, rotation: -30 },
+  footFront: { rotation: 24 },
+  legBack: { x: 10, y: 4, rotation: 4 },
+  footBack: { rotation: -2 },
+};
+
+export const animal: ArmatureSource = {
+  ...body,
+  bones: bones.map((bone) => ({ ...bone, ...onAllFours[bone.name] })),
+  animations: { ...actions, d_die: collapse },
+};

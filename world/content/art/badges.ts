@@ -17,10 +17,10 @@ const wrap = (sketches: Record<string, Sketch>): Record<string, Piece> =>
 
 /** The ground of an item slot. */
 function slotGround(quality: number): Sketch {
-  const [light, base, dark] = hueOf(quality);
+  const [, base, dark] = hueOf(quality);
   const s = new Sketch(110, 110);
-  s.box(3, 3, 104, 104, 17, { fill: s.round([0.5, 0.35, 0.75], light, base, dark) });
-  s.box(3, 3, 104, 104, 17, { fill: s.down('#0a0f2800', '#0a0f2850') });
+  s.box(3, 3, 104, 104, 17, { fill: dark });
+  s.box(3, 3, 104, 104, 17, { fill: s.round([0.5, 0.4, 0.68], `${base}d8`, [`${base}80`, 0.55], `${base}10`) });
   return s;
 }
 

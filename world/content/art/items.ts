@@ -1,6 +1,6 @@
 import { gold } from './palette';
 import { Sketch } from './Sketch';
-import { type Dyed, signPicture } from './signs';
+import { outline, signPicture } from './signs';
 import { spark, star } from './theme';
 
 const SIZE = 96;
@@ -35,7 +35,7 @@ const drawings: Readonly<Record<string, (s: Sketch) => void>> = {
     }
   },
   diamond: (s) => stone(s, ['#e8fbff', '#6ac8ff', '#1a5ab8']),
-  gem: (s) => stone(s, ['#f4e0ff', '#b47aff', '#5a2aa8']),
+  gem: (s) => stone(s, ['#ffe6f6', '#ff86cc', '#a82a86']),
   ruby: (s) => stone(s, ['#ffd8d0', '#f0504a', '#901828'], 0.9),
   sapphire: (s) => stone(s, ['#d8e4ff', '#4a7af0', '#1a2a90'], 0.9),
   emerald: (s) => stone(s, ['#d8ffe0', '#3ac870', '#0f6a3a'], 0.9),
@@ -46,7 +46,7 @@ const drawings: Readonly<Record<string, (s: Sketch) => void>> = {
     s.text(48, 63, 27, 'XP', { fill: '#fffff0' });
   },
   book: (s) => {
-    s.path('M14,20 Q32,10 48,22 Q64,10 82,20 L82,76 Q64,66 48,78 Q32,66 14,76Z', { fill: '#5a2aa8', stroke: '#2a1050', line: 5 });
+    s.path('M14,20 Q32,10 48,22 Q64,10 82,20 L82,76 Q64,66 48,78 Q32,66 14,76Z', { fill: '#2a66c8', stroke: '#10265c', line: 5 });
     s.path('M20,22 Q34,15 46,25 L46,70 Q34,61 20,68Z', { fill: s.across('#fff8e0', '#e8d0a0') });
     s.path('M76,22 Q62,15 50,25 L50,70 Q62,61 76,68Z', { fill: s.across('#e8d0a0', '#fff8e0') });
     s.path(spark(15, 0.18), { fill: '#ffb43a', stroke: '#8a4a08', line: 2, at: 'translate(63 43)' });
@@ -64,14 +64,18 @@ const drawings: Readonly<Record<string, (s: Sketch) => void>> = {
   },
 };
 
-/** Bright, since the slot around them has the colour of their quality. */
-const ivory: Dyed = { light: '#ffffff', base: '#e4d2ae', dark: '#33203a' };
-const steel: Dyed = { light: '#ffffff', base: '#a9bcd8', dark: '#1f2a4a' };
+/** A sign in a rim of light, since the slot around it may have its colour. */
+function lit(icon: string): Sketch {
+  const s = new Sketch(SIZE, SIZE);
+  const at = `translate(${SIZE * 0.08} ${SIZE * 0.08}) scale(${(SIZE * 0.84) / 512})`;
+  s.path(outline(icon), { fill: '#fff6da', stroke: '#fff6da', line: 76, opacity: 0.6, at });
+  return s.place(signPicture(icon, SIZE), 0, 0);
+}
 
 /** What somebody sees in the bag. */
-export function itemPicture({ icon, isWorn }: { icon: string; isWorn?: boolean }): Sketch {
+export function itemPicture(icon: string): Sketch {
   const own = drawings[icon.replace('own:', '')];
-  if (!icon.startsWith('own:')) return signPicture(icon, SIZE, isWorn ? steel : ivory);
+  if (!icon.startsWith('own:')) return lit(icon);
   if (!own) throw new Error(`there is no drawing "${icon}"`);
   const s = new Sketch(SIZE, SIZE);
   own(s);

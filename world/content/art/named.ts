@@ -12,7 +12,7 @@ const NAMED = new RegExp(
 /**
  * The keys in a skin or a row that say by themselves what they show. The build draws them:
  *
- * - `sign_crossed_swords_png`: a sign of the icon set, golden; `icon_frost_crossed_swords_png` in the colour of a mood
+ * - `sign_crossed_swords_png`: a sign of the icon set, painted; `icon_frost_crossed_swords_png` in the colour of a mood
  * - `medal_frost_crossed_swords_png`: on a round medal; `emblem_frost_crossed_swords_png`: large, in rays
  * - `banner_frost_jpg`, `banner_frost_crossed_swords_jpg`, `backdrop_frost_jpg`, and `scene_frost_jpg`, which is nearly square
  */

@@ -55,7 +55,7 @@ export function banner(mood: MoodName, icon?: string, width = 720, height = 260)
 
 const EMBLEM = 256;
 
-/** A large golden sign in rays and sparks. */
+/** A large sign in rays and sparks. */
 export function emblem(mood: MoodName, icon: string): Sketch {
   const { light, dye } = moods[mood];
   const s = new Sketch(EMBLEM, EMBLEM);
@@ -74,19 +74,20 @@ export function emblem(mood: MoodName, icon: string): Sketch {
   return s;
 }
 
-/** A sign on a round medal with a golden rim: an entrance, a tab, a rank. */
+/** A sign on a round medal: an entrance, a tab, a rank. The ring in the golden rim has the colour of the mood. */
 export function medal(mood: MoodName, icon: string, size = 96): Sketch {
   const { light, base, dark } = moods[mood].dye;
   const s = new Sketch(size, size);
   const c = size / 2;
   s.circle(c, c, c * 0.97, { fill: gold.line });
   s.circle(c, c, c * 0.92, { fill: s.down(gold.shine, gold.base, gold.dark) });
-  s.circle(c, c, c * 0.8, { fill: s.round([0.5, 0.3, 0.75], light, base, dark), stroke: gold.line, line: size / 48 });
-  sign(s, icon, size * 0.21, size * 0.21, size * 0.58, { light: '#ffffff', base: gold.light, dark });
+  s.circle(c, c, c * 0.8, { fill: s.down(light, base, dark), stroke: gold.line, line: size / 48 });
+  s.circle(c, c, c * 0.7, { fill: s.round([0.5, 0.3, 0.8], '#4a60b8', night.base, night.deep) });
+  sign(s, icon, size * 0.2, size * 0.2, size * 0.6);
   return s;
 }
 
-/** A sign alone: golden, or in the colour of a mood. */
+/** A sign alone: in its own colours, or in those of a mood. */
 export const icon = (name: string, mood?: MoodName, size = 96): Sketch => signPicture(name, size, mood && moods[mood].dye);
 
 /** Words as a picture, for titles and stamps that the client asks for by key. */

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
-import { gold, qualities } from './palette';
+import { materialOf, partsOf } from './materials';
+import { qualities } from './palette';
 import { Sketch } from './Sketch';
 
 interface IconSet {
@@ -25,6 +26,8 @@ export interface Dyed {
   light: string;
   base: string;
   dark: string;
+  /** The side away from the light. Without it that side is only darker. */
+  shade?: string;
 }
 
 export const dyed = (quality: number): Dyed => {
@@ -32,15 +35,24 @@ export const dyed = (quality: number): Dyed => {
   return { light, base, dark };
 };
 
-const golden: Dyed = { light: gold.shine, base: gold.base, dark: gold.line };
-
-/** A sign of the icon set as a cast piece: dark edge, light from above. */
-export function sign(s: Sketch, name: string, x: number, y: number, size: number, { light, base, dark }: Dyed = golden): void {
+/**
+ * A sign of the icon set, painted: a dark edge, light from the upper left, shade at the lower right. Without a `dye` it has the colours of
+ * what it is made of.
+ */
+export function sign(s: Sketch, name: string, x: number, y: number, size: number, dye?: Dyed): void {
   const d = outline(name);
   const at = `translate(${x} ${y}) scale(${size / 512})`;
-  s.path(d, { fill: dark, stroke: dark, line: 44, at });
-  s.path(d, { fill: s.down(light, [base, 0.55], [base, 1]), at });
-  s.path(d, { fill: s.down('#ffffff90', ['#ffffff00', 0.45]), at });
+  const inside = s.clip(`<path d="${d}"/>`);
+  // The line of the same outline, moved inwards, lies inside of the sign only along the edges of one side.
+  const edge = (by: number, colour: string, opacity: number) =>
+    `<path d="${d}" transform="translate(${by} ${by})" fill="none" stroke="${colour}" stroke-width="20" opacity="${opacity}"/>`;
+  const painted = ({ light, base, dark, shade = base }: Dyed) =>
+    `<path d="${d}" fill="${s.slant(light, [base, 0.4], [shade, 0.9])}"/><g clip-path="${inside}">${edge(-7, dark, 0.42)}${edge(7, light, 0.9)}</g>`;
+
+  const whole = dye ?? materialOf(name);
+  const parts = dye ? [] : partsOf(name).map(([other, area]) => `<g clip-path="${s.clip(`<path d="${area}"/>`)}">${painted(other)}</g>`);
+  s.path(d, { fill: whole.dark, stroke: whole.dark, line: 44, at });
+  s.draw(`<g transform="${at}">${painted(whole)}${parts.join('')}</g>`);
 }
 
 /** A sign alone. */

@@ -116,6 +116,9 @@ function button({ top, base, low, line }: Dye): Piece {
   return stretched(s, [36, 38, 12, 4]);
 }
 
+/** The night, on which painted signs stand out. */
+const disc: Dye = { top: '#6a80e0', base: '#34449a', low: '#1a2358', line: night.deep };
+
 /** A round button for a sign. */
 function roundButton({ top, base, low, line }: Dye, size: number, sign?: (s: Sketch) => void): Piece {
   const s = new Sketch(size, size);
@@ -336,7 +339,7 @@ export const theme: Record<string, Piece> = {
   ui_btn_gray_png: button(dyes.gray),
   ui_close_png: roundButton(dyes.red, 64, signed(CROSS)),
   ui_back_png: roundButton(dyes.blue, 72, signed(BACK, 9)),
-  ui_round_png: roundButton(dyes.purple, 84),
+  ui_round_png: roundButton(disc, 84),
   ui_plus_png: roundButton(dyes.green, 48, signed(PLUS, 6)),
   ui_fold_png: roundButton(dyes.blue, 48, signed(DOWN, 6)),
   ui_minus_png: roundButton(dyes.blue, 48, signed(MINUS, 6)),

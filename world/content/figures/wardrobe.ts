@@ -1,140 +1,9 @@
-import { dot, LINE, type Part, type PartName, shade, shape, stroke, tint } from '../../anim/body/parts';
+import { dot, LINE, type Part, shade, shape, stroke, tint, type Wear } from '../../anim/body/parts';
 
 /** Replacements for the common parts of the body. All are drawn around their joint, and look to the right. */
 
-type Wear = Partial<Record<PartName, Part>>;
-
 /** Replaces a part that the figure doesn't have. */
-const nothing: Part = { box: [-1, -1, 1, 1], draw: () => '' };
-
-// ---- hair. The middle of the face is at 2, -32. The joint of the hair at the back is at -20, -36.
-
-const lock = (d: string, colour: string) => shape(d, colour);
-
-const longFringe: Part = {
-  box: [-40, -82, 46, 12],
-  draw: ({ hair: h }) =>
-    lock(
-      'M-26,6 Q-40,-10 -36,-40 Q-30,-74 4,-76 Q36,-74 40,-42 Q42,-22 36,4 Q30,-4 33,-22 Q32,-36 25,-50 Q22,-40 15,-36 Q17,-46 12,-56 Q6,-42 -6,-37 Q-17,-32 -20,-22 Q-19,-8 -26,6Z',
-      h,
-    ) +
-    tint('M-27,-46 Q-20,-66 2,-68 Q20,-68 28,-56 Q14,-62 2,-60 Q-14,-58 -22,-40Z', '#ffffff', 0.34) +
-    stroke('M-20,-26 Q-16,-40 -6,-50 M15,-37 Q18,-46 14,-56', shade(h, 0.6), 1.4),
-};
-
-const shortFringe: Part = {
-  box: [-40, -84, 44, 0],
-  draw: ({ hair: h, glow }) =>
-    lock(
-      'M-30,-12 Q-40,-44 -24,-62 Q-8,-80 14,-74 Q38,-68 38,-40 Q39,-22 34,-8 Q32,-26 28,-36 Q20,-40 12,-52 Q10,-40 -2,-36 Q-12,-34 -18,-42 Q-18,-24 -24,-20 Q-28,-20 -30,-12Z',
-      h,
-    ) +
-    tint('M-22,-50 Q-12,-68 6,-68 Q20,-68 26,-58 Q12,-62 2,-58 Q-10,-54 -18,-42Z', '#ffffff', 0.34) +
-    shape('M-26,-62 L-16,-74 L-8,-62 L-18,-54Z', glow, 1.8),
-};
-
-export const hair = {
-  long: {
-    hairBack: {
-      box: [-34, -36, 60, 104],
-      draw: ({ hair: h }) =>
-        shape(
-          'M50,-6 Q52,-32 22,-33 Q-12,-32 -18,2 Q-30,46 -22,90 Q-14,82 -9,96 Q0,84 8,99 Q15,84 24,92 Q38,58 44,28 Q52,12 50,-6Z',
-          shade(h, 0.75),
-        ) + tint('M-8,4 Q-18,46 -12,82 Q-2,44 6,10Z', '#ffffff', 0.16),
-    },
-    hairFront: longFringe,
-  },
-  tails: {
-    hairBack: {
-      box: [-44, -22, 24, 84],
-      draw: ({ hair: h, trim }) =>
-        shape('M8,-10 Q-20,-20 -30,8 Q-42,44 -28,78 Q-22,66 -16,70 Q-18,44 -6,26 Q6,14 10,2Z', shade(h, 0.85)) +
-        tint('M-16,6 Q-30,34 -24,60 Q-20,34 -6,14Z', '#ffffff', 0.18) +
-        shape('M2,-10 L14,-6 L10,8 L-2,4Z', trim),
-    },
-    hairFront: shortFringe,
-  },
-  swept: {
-    hairBack: nothing,
-    hairFront: {
-      box: [-48, -92, 46, -8],
-      draw: ({ hair: h }) =>
-        lock(
-          'M-28,-14 Q-32,-30 -30,-40 Q-42,-38 -46,-46 Q-34,-48 -32,-56 Q-42,-62 -42,-72 Q-30,-66 -22,-70 Q-24,-82 -16,-88 Q-10,-76 2,-78 Q16,-88 34,-80 Q28,-74 32,-66 Q42,-54 37,-34 Q32,-46 22,-52 Q8,-56 -4,-46 Q-14,-40 -17,-30 Q-18,-20 -24,-18Z',
-          h,
-        ) + tint('M-26,-52 Q-16,-68 4,-70 Q20,-72 28,-62 Q14,-66 2,-62 Q-12,-58 -20,-42Z', '#ffffff', 0.32),
-    },
-  },
-  beard: {
-    hairBack: nothing,
-    hairFront: {
-      box: [-40, -78, 46, 40],
-      draw: ({ hair: h, metal, trim }) =>
-        shape('M-24,-22 Q-26,8 -8,24 Q4,38 18,24 Q34,8 35,-20 Q30,-6 20,-10 Q10,-4 0,-10 Q-12,-6 -24,-22Z', h) +
-        stroke('M-10,4 Q-6,16 2,24 M8,0 Q8,16 6,28 M22,0 Q20,12 14,20', shade(h, 0.65), 1.6) +
-        shape('M-2,-14 Q8,-20 13,-12 Q20,-20 28,-14 Q24,-4 13,-7 Q4,-3 -2,-14Z', shade(h, 1.15)) +
-        shape('M-33,-36 Q-32,-72 2,-74 Q36,-72 38,-36 Q4,-46 -33,-36Z', metal) +
-        shape('M-35,-36 Q2,-48 40,-36 L38,-29 Q2,-40 -33,-29Z', trim) +
-        tint('M-24,-44 Q-20,-64 0,-67 Q-10,-58 -12,-46Z', '#ffffff', 0.4),
-    },
-  },
-  hood: {
-    hairBack: {
-      box: [-30, -14, 46, 46],
-      draw: ({ cloth }) => shape('M40,-8 Q-10,-14 -16,10 Q-24,34 -10,40 Q16,34 42,38 Q46,12 40,-8Z', shade(cloth, 0.55)),
-    },
-    hairFront: {
-      box: [-46, -90, 46, 14],
-      draw: ({ cloth, trim, hair: h }) =>
-        tint('M-20,-34 Q0,-52 26,-46 Q24,-38 14,-36 Q-2,-38 -20,-24Z', h) +
-        shape(
-          'M-30,8 Q-46,-16 -38,-48 Q-30,-82 8,-84 Q42,-78 42,-40 Q42,-12 32,8 Q36,-14 33,-32 Q26,-54 2,-54 Q-18,-52 -21,-30 Q-24,-8 -14,6 Q-22,12 -30,8Z',
-          cloth,
-        ) +
-        stroke('M33,-2 Q37,-16 34,-32 Q27,-56 2,-56 Q-20,-54 -23,-30 Q-26,-10 -18,4', trim, 3) +
-        tint('M-30,-48 Q-22,-74 6,-76 Q-10,-64 -22,-40 Q-30,-20 -28,-8 Q-36,-26 -30,-48Z', '#ffffff', 0.2),
-    },
-  },
-  helmet: {
-    hairBack: {
-      box: [-46, -44, 12, 52],
-      draw: ({ trim }) =>
-        shape('M8,-36 Q-20,-42 -30,-16 Q-44,14 -30,46 Q-24,34 -20,38 Q-22,14 -8,-2 Q4,-14 8,-36Z', trim) +
-        tint('M-12,-26 Q-32,-2 -28,26 Q-22,2 -6,-16Z', '#ffffff', 0.25),
-    },
-    hairFront: {
-      box: [-42, -92, 48, 6],
-      draw: ({ metal, trim, glow }) =>
-        shape('M-32,-2 Q-42,-42 -26,-62 Q-8,-80 14,-74 Q40,-66 40,-34 L38,-30 L8,-36 L-6,-34 L-8,-8 Q-18,6 -32,-2Z', metal) +
-        shape('M-6,-34 L8,-36 L39,-30 L40,-40 L10,-48 L-10,-44Z', trim) +
-        shape('M6,-78 Q16,-92 30,-88 Q26,-78 18,-72Z', trim) +
-        dot(12, -56, 5, 5, glow) +
-        tint('M-26,-44 Q-18,-66 4,-68 Q-10,-56 -16,-34 Q-20,-16 -24,-14 Q-30,-28 -26,-44Z', '#ffffff', 0.4),
-    },
-  },
-  crown: {
-    hairFront: {
-      box: [-40, -100, 46, 12],
-      draw: (c) =>
-        longFringe.draw(c) +
-        shape('M-18,-66 L-22,-88 L-8,-78 L4,-96 L16,-79 L30,-88 L27,-65 Q4,-76 -18,-66Z', c.trim) +
-        dot(4, -77, 4.4, 4.4, c.glow) +
-        tint('M-15,-69 L-18,-82 L-9,-75 L-7,-71Z', '#ffffff', 0.5),
-    },
-  },
-  ears: {
-    hairFront: {
-      box: [-46, -100, 50, 0],
-      draw: (c) =>
-        shape('M-28,-56 Q-42,-78 -36,-98 Q-16,-92 -8,-70Z', c.hair) +
-        tint('M-27,-62 Q-35,-78 -32,-90 Q-20,-84 -14,-70Z', '#ffb0a0', 0.8) +
-        shape('M18,-70 Q26,-92 42,-96 Q46,-74 34,-56Z', c.hair) +
-        tint('M24,-70 Q30,-84 39,-88 Q41,-74 32,-62Z', '#ffb0a0', 0.8) +
-        shortFringe.draw(c),
-    },
-  },
-} satisfies Record<string, Wear>;
+export const nothing: Part = { box: [-1, -1, 1, 1], draw: () => '' };
 
 // ---- weapons, from the hand upwards
 
@@ -233,9 +102,15 @@ export const weapons = {
 // ---- clothes
 
 const sleeve = (light: number): Part => ({
-  box: [-15, -11, 15, 29],
+  box: [-13, -13, 13, 29],
   draw: ({ cloth, trim }) =>
     shape('M-9,-5 Q0,-12 9,-5 L9,25 Q0,29 -9,25Z', shade(cloth, light)) + shape('M-10,-6 Q0,-14 10,-6 L9,3 Q0,0 -9,3Z', shade(trim, light)),
+});
+const bareFoot = (light: number): Part => ({
+  box: [-10, -8, 14, 24],
+  draw: ({ skin, trim }) =>
+    shape('M-5,-6 L-4,8 Q-5,18 3,21 Q10,21 8,15 Q4,12 5,6 L5,-6Z', shade(skin, light)) +
+    shape('M-6,-1 L6,-1 L6,4 L-6,4Z', shade(trim, light), 1.6),
 });
 const cuff = (light: number): Part => ({
   box: [-15, -6, 15, 29],
@@ -269,6 +144,19 @@ export const clothes = {
     armBack: sleeve(0.8),
     handFront: cuff(1),
     handBack: cuff(0.8),
+  },
+  /** For somebody who floats: it ends above bare feet, and a whirl of air carries him. */
+  wind: {
+    skirt: {
+      box: [-46, -8, 46, 64],
+      draw: ({ cloth, trim, glow }) =>
+        shape('M-15,-4 Q0,1 15,-4 Q20,14 28,26 Q18,26 12,34 Q4,28 -4,36 Q-12,30 -20,38 Q-26,32 -40,36 Q-24,20 -15,-4Z', cloth) +
+        shape('M-5,-2 L6,-2 L9,29 L3,31 L-3,35Z', shade(cloth, 1.35), 1.6) +
+        stroke('M27,26 Q18,26 12,34 Q4,28 -4,36 Q-12,30 -20,38 Q-26,32 -38,36', trim, 3) +
+        stroke('M-30,50 Q0,64 32,50 Q40,44 28,43 M-18,57 Q2,63 20,57 M-38,44 Q-42,50 -34,54', shade(glow, 1.5), 3.4),
+    },
+    footFront: bareFoot(1),
+    footBack: bareFoot(0.85),
   },
   /** Light, with bare shoulders. */
   dress: {
@@ -328,10 +216,23 @@ const leather = (c: string) =>
   shape('M-2,4 Q-18,-40 -60,-56 Q-52,-40 -62,-28 Q-50,-26 -52,-10 Q-40,-14 -36,2 Q-26,-6 -18,10Z', c) +
   stroke('M-4,0 Q-24,-34 -58,-54 M-6,2 Q-30,-22 -61,-29 M-8,5 Q-30,-8 -52,-11 M-10,7 Q-24,2 -36,1', shade(c, 0.6), 2);
 
+/** Lies to the left; its tip is white. */
+const foxTail = (c: string) =>
+  shape('M0,-4 Q-34,-26 -66,-16 Q-86,-8 -98,4 Q-74,20 -50,16 Q-24,14 0,5Z', c) +
+  shape('M-72,-14 Q-86,-8 -98,4 Q-82,14 -66,15 L-70,6 L-78,4 L-70,-3Z', '#fffaf0', 1.4);
+
 export const backs = {
   none: { cape: nothing },
   wings: { cape: { box: [-70, -52, 16, 16], draw: () => feather('#f6f4ff') } },
   darkWings: { cape: { box: [-70, -62, 16, 16], draw: ({ trim }) => leather(trim) } },
+  /** The nine tails of a fox. They grow from the waist. */
+  tails: {
+    cape: {
+      box: [-97, -67, 28, 71],
+      draw: ({ hair }) =>
+        [90, 77, 64, 51, 38, 25, 12, -1, -14].map((turn) => `<g transform="translate(4 34) rotate(${turn})">${foxTail(hair)}</g>`).join(''),
+    },
+  },
   quiver: {
     cape: {
       box: [-34, -30, 20, 44],
@@ -348,7 +249,7 @@ export const backs = {
 // ---- heads of creatures, which replace the whole face
 
 /** Two shining eyes. Closed eyes are drawn as lines. */
-const shining = (colour: string, size = 1): Wear => ({
+export const shining = (colour: string, size = 1): Wear => ({
   eyesOpen: {
     box: [-10, -46, 34, -8],
     draw: () =>
@@ -367,7 +268,7 @@ const shining = (colour: string, size = 1): Wear => ({
   eyesClosed: { box: [-10, -46, 34, -8], draw: () => stroke('M-1,-25 L9,-25 M18,-25 L27,-25', LINE, 2.6) },
 });
 
-const SKULL = 'M-28,-36 C-30,-10 -14,3 6,3 C23,3 33,-10 33,-31 C33,-54 18,-65 2,-65 C-16,-65 -28,-54 -28,-36Z';
+export const SKULL = 'M-28,-36 C-30,-10 -14,3 6,3 C23,3 33,-10 33,-31 C33,-54 18,-65 2,-65 C-16,-65 -28,-54 -28,-36Z';
 
 export const beasts = {
   goblin: {

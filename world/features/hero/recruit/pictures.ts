@@ -1,7 +1,8 @@
 import { parts } from '#world/anim/body/parts';
 import { Sketch } from '#world/content/art/Sketch';
 import { pose } from '#world/content/figures/Figure';
-import { backs, clothes, hair, weapons } from '#world/content/figures/wardrobe';
+import { hair } from '#world/content/figures/hair';
+import { backs, clothes, weapons } from '#world/content/figures/wardrobe';
 import type { MoodName } from '#world/content/kit';
 import { emblem, icon, medal, plainScenery } from '#world/content/kit';
 
