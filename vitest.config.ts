@@ -11,6 +11,7 @@ export default defineConfig({
         test: {
           name: 'unit',
           include: ['src/**/*.test.ts', 'world/**/*.test.ts', 'pages/**/*.test.ts', 'tools/**/*.test.ts', 'tests/unit/**/*.test.ts'],
+          exclude: ['src/**/*.zones.test.ts'],
           setupFiles: ['./tests/setup.ts'],
           // Translating the whole client takes most of a short run, so the result is kept.
           experimental: { fsModuleCache: true },
@@ -21,6 +22,20 @@ export default defineConfig({
           restoreMocks: true,
           unstubGlobals: true,
           testTimeout: 180_000,
+        },
+      },
+      {
+        // The tests of the clock run a second time, in a zone with summer time. Only a process can change its zone, a thread cannot.
+        test: {
+          name: 'zones',
+          include: ['src/**/*.zones.test.ts', 'src/game/model/time.test.ts', 'src/game/net/TimeSeviceGet.test.ts'],
+          setupFiles: ['./tests/setup.ts'],
+          experimental: { fsModuleCache: true },
+          isolate: false,
+          pool: 'forks',
+          env: { TZ: 'Europe/Berlin' },
+          restoreMocks: true,
+          unstubGlobals: true,
         },
       },
       {

@@ -24,5 +24,5 @@ if (broken.length) {
 console.log(`imports: the largest circle has ${findCircles(graph)[0]?.length ?? 0} of ${graph.size} files`);
 
 run('tsx', 'world/content/check/checkContent.ts');
-run('vitest', 'run', '--project=unit');
+run('vitest', 'run', '--project=unit', '--project=zones');
 if (existsSync('tests/browser')) run('vitest', 'run', '--project=browser', '--passWithNoTests');

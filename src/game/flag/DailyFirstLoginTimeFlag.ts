@@ -1,10 +1,10 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { BitSet, BitTest } from '#game/model/bits';
+import { daysSinceStamp } from '#game/model/time';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { CSChatLimitMgr } from '#game/ui/social/chat/CSChatLimitMgr';
-import { DAY_S } from '#platform/time/durations';
 import { DailyFlag } from '#wire/DailyFlag';
 import { Evt } from '#wire/Evt';
 import { UserData } from '#wire/UserData';
@@ -55,20 +55,18 @@ export class DailyFirstLoginTimeFlag extends ZXFlagBase {
   }
 
   override DoUpdate(): void {
-    const now = TimeSeviceGet.Ins.NowRelSec;
-    const lastDay = new Date(UserDataMgr.Ins.GetData(UserData.dailyBitsResetTime) * 1000).setHours(0, 0, 0, 0) / 1000;
-    if (now - lastDay >= DAY_S) this.beginDay(now);
+    if (daysSinceStamp(UserDataMgr.Ins.GetData(UserData.dailyBitsResetTime)) !== 0) this.beginDay();
     VipPrivilegeFlag.Ins.Notify();
-    CSChatLimitMgr.Ins.OnClear();
   }
 
   /** Bits that were set since the login stay set. Only `growthVipGiftOpened` is cleared, for those who play past midnight. */
-  private beginDay(now: number): void {
+  private beginDay(): void {
     this.mFlagAll = true;
     let bits = 0;
     for (const [type, on] of this.mCache) if (isKnown(type) && type !== DailyFlag.growthVipGiftOpened) bits = BitSet(bits, type, on);
-    UserDataMgr.Ins.SetData(UserData.dailyBitsResetTime, now);
+    UserDataMgr.Ins.SetData(UserData.dailyBitsResetTime, TimeSeviceGet.Ins.NowSec);
     UserDataMgr.Ins.SetData(UserData.dailyBits1, bits);
+    CSChatLimitMgr.Ins.OnClear();
   }
 
   /** The cached bits belong to this player and must not get into the data of another one. */

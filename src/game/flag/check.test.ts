@@ -3,6 +3,7 @@ import { gGameAdp } from '#core/host/ZXGameAdp';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { setClockTo, timeOn } from '#game/model/testing/serverClock';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
@@ -131,8 +132,8 @@ it('asks for the third condition as well', () => {
 });
 
 it("begins a role's second day at the first midnight", () => {
-  set(Attr.roleCreateTime, new Date(2026, 4, 10, 23).getTime() / 1000);
-  testHost.wallStart = new Date(2026, 4, 10, 23, 59, 59).getTime() - testHost.time;
+  set(Attr.roleCreateTime, timeOn(2026, 5, 10, 23) / 1000);
+  setClockTo(2026, 5, 10, 23, 59, 59);
   expect([RoleCreateDay(1).bOpen, RoleCreateDay(2).desc]).toEqual([true, '#550010736 2']);
   testHost.wallStart += 1000;
   expect([RoleCreateDay(2).bOpen, RoleCreateDay(3).bOpen]).toEqual([true, false]);

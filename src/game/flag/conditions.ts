@@ -4,16 +4,14 @@ import { s_card_frame } from '#game/data/tables/s_card_frame';
 import { s_league_lev } from '#game/data/tables/s_league_lev';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import type { CardInfo } from '#game/model/CardInfo';
-import { GetRoleCrtTime, GetSrvOpenDay } from '#game/model/time';
+import { daysSinceStamp, GetSrvOpenDay } from '#game/model/time';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ZxVoyageMgr } from '#game/ui/pve/voyage/ZxVoyageMgr';
-import { DAY_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { Condition, NO_GUILD, NOT_PASSED } from './Condition';
@@ -80,7 +78,7 @@ const tests: Readonly<Record<Condition, Test>> = {
   [Condition.voyageLevel]: atLeast(() => ZxVoyageMgr.Ins.mVoyageLev, 22000281),
   [Condition.recharged]: () => (attribute(Attr.quickFightCard2Expiry) ? undefined : { text: 560015575 }),
   [Condition.roleDay]: (day) =>
-    TimeSeviceGet.Ins.NowRel - GetRoleCrtTime() >= (day - 1) * DAY_MS ? undefined : { text: 550010736, values: [day] },
+    daysSinceStamp(attribute(Attr.roleCreateTime)) >= day - 1 ? undefined : { text: 550010736, values: [day] },
   [Condition.expedition]: (map) => {
     const expedition = easyExpedition();
     if (!expedition) return { text: 420000227, fixed: true };

@@ -15,6 +15,7 @@ import { s_team } from '#game/data/tables/s_team';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FormInfo } from '#game/model/FormInfo';
+import { setClockTo } from '#game/model/testing/serverClock';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
@@ -28,6 +29,7 @@ import { WndTipCompose } from '#game/ui/hub/tips/WndTipCompose';
 import { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
+import { CSChatLimitMgr } from '#game/ui/social/chat/CSChatLimitMgr';
 import { WND } from '#game/ui/windows';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Attr } from '#wire/Attr';
@@ -80,20 +82,19 @@ it('marks a function from its opening to the first visit', () => {
 });
 
 it('clears what is done once a day when a new day has begun, but for what was done since the login', () => {
-  const now = vi.spyOn(TimeSeviceGet.Ins, 'NowRelSec', 'get');
-  const at = (day: number, hour: number, minute: number) => now.mockReturnValue(new Date(2030, 0, day, hour, minute).getTime() / 1000);
   const flag = DailyFirstLoginTimeFlag.Ins;
-  at(1, 23, 59);
+  setClockTo(2030, 1, 1, 23, 59);
   UserDataMgr.Ins.SetData(91, 1 << DailyFlag.heroShopSeen);
   flag.Init();
   expect([flag.FlagAll, flag.GetFirstLoginBit(DailyFlag.heroShopSeen)]).toEqual([true, false]);
   for (const type of [DailyFlag.growthVipGiftOpened, DailyFlag.ancientTempleOpened, 14, -1]) flag.SetFirstLoginBit(type, true);
+  CSChatLimitMgr.Ins.OnCSChatRet();
   const done = () => [DailyFlag.growthVipGiftOpened, DailyFlag.ancientTempleOpened, 14, -1].map((type) => flag.GetFirstLoginBit(type));
   flag.Init();
-  expect(done()).toEqual([true, true, false, false]);
-  at(2, 0, 1);
+  expect([done(), CSChatLimitMgr.Ins.sentToday]).toEqual([[true, true, false, false], 1]);
+  setClockTo(2030, 1, 2, 0, 1);
   flag.Init();
-  expect(done()).toEqual([false, true, false, false]);
+  expect([done(), CSChatLimitMgr.Ins.sentToday]).toEqual([[false, true, false, false], 0]);
 });
 
 it('shows rewards that wait, and looks only where something has changed', () => {

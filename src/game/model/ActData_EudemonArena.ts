@@ -15,7 +15,7 @@ const MAY_BE_CHOSEN = 'ywwd486_2_png';
 export class ActData_EudemonArena {
   /** 0 if none is chosen, and while the arena is closed. */
   static GetEudemonID(): number {
-    return arena(TimeSeviceGet.Ins.NowRel)?.i64FlagExtra1 ?? 0;
+    return arena(TimeSeviceGet.Ins.now)?.i64FlagExtra1 ?? 0;
   }
 
   /** Marks the button of a eudemon that is chosen or can be chosen. */
@@ -28,11 +28,11 @@ export class ActData_EudemonArena {
 }
 
 function markOf(idEudemon: number): string | undefined {
-  const info = arena(TimeSeviceGet.Ins.NowRel);
+  const info = arena(TimeSeviceGet.Ins.now);
   if (!info || !idEudemon) return undefined;
   if (info.i64FlagExtra1) return info.i64FlagExtra1 === idEudemon ? CHOSEN : undefined;
   const eudemon = ZxEudemonMgr.Ins.GetEudemonByID(idEudemon);
-  const gainedMeanwhile = eudemon && during(info, TimeSeviceGet.Ins.NowRel2Show(eudemon.u32Time * 1000));
+  const gainedMeanwhile = eudemon && during(info, eudemon.u32Time * 1000);
   const fits = gainedMeanwhile && eudemon.u8PassiveLev && s_eudemon.Ins.Query(eudemon.nType)?.sk_group === info.u32Param3;
   return fits ? MAY_BE_CHOSEN : undefined;
 }

@@ -33,7 +33,7 @@ export class ActData_ZeroRmb {
     if (!info || (actId === 280 && !check.TeamLev(ZX_GLOBAL.ACT_ZERORMB_280_BUY_LEV).bOpen)) return false;
     if (stateOf(info) === ActData_ZeroRmb.FLAG_NONE) return !info.u32Param1;
     const boughtAt = info.i64FlagExtra1 * 1000;
-    return returns(info) && TimeSeviceGet.Ins.ServerDate.getTime() >= boughtAt + info.u32Param2 * SVR_DATA.ONE_DAY_MSEC;
+    return returns(info) && TimeSeviceGet.Ins.now >= boughtAt + info.u32Param2 * SVR_DATA.ONE_DAY_MSEC;
   }
 }
 

@@ -6,13 +6,13 @@ import { s_activity_config } from '#game/data/tables/s_activity_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import * as check from '#game/flag/check';
+import { msUntil } from '#game/model/packedTimes';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { PlainEvent } from '#game/msg/EventData';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { eachItem } from '#game/msg/routes';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
 import { TimeLimitedGiftMgr } from '#game/ui/activity/offers/TimeLimitedGiftMgr';
 import { ZXGodWeaponMgr } from '#game/ui/forge/godWeapon/ZXGodWeaponMgr';
@@ -30,7 +30,6 @@ import { ActItem, ActItemID2ActID, GetType, type LineRecord } from './ActItem';
 import { type ActItemPrg, lineStates } from './ActItemPrg';
 import type { ActTbl } from './ActTbl';
 import { BitTest } from './bits';
-import { timeOfYYMMDDHHMM } from './packedTimes';
 import { UserDataMgr } from './UserDataMgr';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 
@@ -123,7 +122,7 @@ export class ActInfoMgr {
   /** Milliseconds until the activity is no longer shown. */
   GetActTimeLeft(actId: number): number {
     const info = this.QueryActInfo(actId);
-    return info ? Math.max(0, timeOfYYMMDDHHMM(info.endShowTime) - TimeSeviceGet.Ins.NowRel) : 0;
+    return info ? Math.max(0, msUntil(info.endShowTime)) : 0;
   }
 
   IsWeekFund(actId: number): boolean {

@@ -30,7 +30,7 @@ export class PrayMgr {
 
   isOpen(): boolean {
     if (!this.prayTimeInfo) return false;
-    const now = TimeSeviceGet.Ins.ServerDate.getTime();
+    const { now } = TimeSeviceGet.Ins;
     return timeOfYYMMDDHHMM(this.prayTimeInfo.startTime) <= now && now <= timeOfYYMMDDHHMM(this.prayTimeInfo.endTime);
   }
 

@@ -1,6 +1,6 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
-import { timeOfYYMMDDHHMM } from './packedTimes';
+import { getTimeYYMMDDHHMMSS2Date } from './packedTimes';
 import { checkTime } from './timeTexts';
 
 /**
@@ -33,7 +33,7 @@ export class TimeStrParam {
     return Object.assign(this, new TimeStrParam());
   }
 
-  /** Sets a date, in milliseconds. */
+  /** Sets a date, in milliseconds. The device's calendar breaks it down, so a time of the server is passed through `NowRel2Show`. */
   SetTimeStamp(ms: number): this {
     this.mTimeStamp = ms;
     return this;
@@ -41,7 +41,7 @@ export class TimeStrParam {
 
   /** Sets a date from a packed time (YYMMDDHHMM). */
   SetTimeYMDHM(yymmddhhmm: number): this {
-    return this.SetTimeStamp(timeOfYYMMDDHHMM(yymmddhhmm));
+    return this.SetTimeStamp(getTimeYYMMDDHHMMSS2Date(yymmddhhmm * 100).getTime());
   }
 
   /** Sets a duration, in milliseconds. */

@@ -89,7 +89,7 @@ const effects: { readonly [attribute: number]: Effect | undefined } = {
     Observer.dispatchEvent(Evt.vipLevelChanged);
   },
   [Attr.onlineGiftTime]: () => {
-    ZXComAttrMgr.Ins.Update(Attr.onlineGiftSetAt, TimeSeviceGet.Ins.NowRelSec, 1);
+    ZXComAttrMgr.Ins.Update(Attr.onlineGiftSetAt, TimeSeviceGet.Ins.NowSec, 1);
     Observer.dispatchEvent(Evt.onlineGiftChanged);
   },
   [Attr.onlineGiftValue]: tell(Evt.onlineGiftChanged),

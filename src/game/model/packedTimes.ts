@@ -1,48 +1,51 @@
 /**
- * Times as decimal numbers with two digits for each part: 260503130509 is 3 May 2026, 13:05:09. They use the server's wall clock. For times
- * called "Rel", the device's calendar shows that clock.
+ * Times as decimal numbers with two digits for each part, on the server's wall clock: 260503130509 is 3 May 2026, 13:05:09.
  */
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 
 export function getTimeServer_HHMM(): number {
-  const now = serverDate();
-  return 100 * now.getHours() + now.getMinutes();
+  const { hour, minute } = TimeSeviceGet.Ins.clock;
+  return 100 * hour + minute;
 }
 
 export function getTimeServer_HHMMSS(): number {
-  return 100 * getTimeServer_HHMM() + serverDate().getSeconds();
+  const { hour, minute, second } = TimeSeviceGet.Ins.clock;
+  return 10_000 * hour + 100 * minute + second;
 }
 
 /** The time with the weekday in front, from 1 (Monday) to 7. */
 export function getTimeServer_DDHHMMSS(): number {
-  return 1_000_000 * getTimeServer_DD() + getTimeServer_HHMMSS();
+  const { weekday, hour, minute, second } = TimeSeviceGet.Ins.clock;
+  return 1_000_000 * weekday + 10_000 * hour + 100 * minute + second;
 }
 
 export function getTimeServer_YYMMDDHHMM(): number {
-  const now = serverDate();
-  const date = 10_000 * (now.getFullYear() - 2000) + 100 * (now.getMonth() + 1) + now.getDate();
-  return 10_000 * date + getTimeServer_HHMM();
+  const { year, month, day, hour, minute } = TimeSeviceGet.Ins.clock;
+  return 10_000 * (10_000 * (year - 2000) + 100 * month + day) + 100 * hour + minute;
 }
 
 /** The weekday, from 1 (Monday) to 7. */
 export function getTimeServer_DD(): number {
-  return weekday(serverDate());
+  return TimeSeviceGet.Ins.clock.weekday;
 }
 
-/** The weekday, from 1 (Monday) to 7. */
-export const weekday = (date: Date): number => date.getDay() || 7;
+type DateFields = [year: number, month: number, day: number, hour: number, minute: number, second: number];
 
-export function getTimeYYMMDDHHMMSS2Date(yymmddhhmmss: number): Date {
+const fieldsOf = (yymmddhhmmss: number): DateFields => {
   const part = (unit: number) => Math.floor(yymmddhhmmss / unit) % 100;
-  return new Date(2000 + part(1e10), part(1e8) - 1, part(1e6), part(1e4), part(1e2), part(1));
+  return [2000 + part(1e10), part(1e8), part(1e6), part(1e4), part(1e2), part(1)];
+};
+
+/** For showing the date: the device's calendar shows these numbers. To compute with it, use `timeOfYYMMDDHHMM`. */
+export function getTimeYYMMDDHHMMSS2Date(yymmddhhmmss: number): Date {
+  const [year, month, ...rest] = fieldsOf(yymmddhhmmss);
+  return new Date(year, month - 1, ...rest);
 }
 
-/** The start or end of an activity (YYMMDDHHMM), in milliseconds. */
+/** The start or end of an activity (YYMMDDHHMM), in milliseconds. It can be compared with `now`. */
 export function timeOfYYMMDDHHMM(yymmddhhmm: number): number {
-  return getTimeYYMMDDHHMMSS2Date(yymmddhhmm * 100).getTime();
+  return TimeSeviceGet.Ins.calendar.timeOf(...fieldsOf(yymmddhhmm * 100));
 }
 
 /** Milliseconds until the start or end of an activity (YYMMDDHHMM); 0 or less when it has passed. */
-export const msUntil = (yymmddhhmm: number): number => timeOfYYMMDDHHMM(yymmddhhmm) - TimeSeviceGet.Ins.NowRel;
-
-const serverDate = (): Date => new Date(TimeSeviceGet.Ins.NowRelShow);
+export const msUntil = (yymmddhhmm: number): number => timeOfYYMMDDHHMM(yymmddhhmm) - TimeSeviceGet.Ins.now;

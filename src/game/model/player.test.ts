@@ -11,6 +11,7 @@ import { s_fight_order_task } from '#game/data/tables/s_fight_order_task';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { HeroFlag } from '#game/flag/hero/HeroFlag';
+import { setClockTo } from '#game/model/testing/serverClock';
 import { MsgT7VQ2 as Requests } from '#game/msg/MsgT7VQ2';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
@@ -354,7 +355,7 @@ test('winners of a roulette, and the time to pray', () => {
 
   receive(MsgLottery.parsePrayTime, { startTime: 2605100000, endTime: 2605101200 });
   const open = [0, 1].map((second) => {
-    testHost.wallStart = new Date(2026, 4, 10, 12, 0, second).getTime() - testHost.time;
+    setClockTo(2026, 5, 10, 12, 0, second);
     return PrayMgr.Ins.isOpen();
   });
   expect(open).toEqual([true, false]);

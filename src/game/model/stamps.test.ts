@@ -9,7 +9,7 @@ import { ZXLotteryMgr } from './ZXLotteryMgr';
 const TIMED_DRAW = 2;
 
 it.each([-5, 11])("a stamp of the server falls due at the same instant on a device that is %i hours behind the server's zone", (hours) => {
-  vi.spyOn(TimeSeviceGet.Ins, 'ZoneOffset', 'get').mockReturnValue(hours * HOUR_MS);
+  vi.spyOn(TimeSeviceGet.Ins, 'NowRel2Show').mockImplementation((time) => time + hours * HOUR_MS);
   const isDue = (inSeconds: number) => {
     const stamp = TimeSeviceGet.Ins.NowSec + inSeconds;
     ZXComAttrMgr.Ins.Update(Attr.nextFreeDraw2, stamp, 1);

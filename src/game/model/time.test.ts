@@ -2,11 +2,14 @@ import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { s_serverIp } from '#loader/account/s_serverIp';
+import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { getTimeServer_DDHHMMSS, getTimeServer_YYMMDDHHMM, getTimeYYMMDDHHMMSS2Date } from './packedTimes';
 import { TimeStrParam, tmpTimeParam } from './TimeStrParam';
+import { setClockTo, timeOn } from './testing/serverClock';
 import {
   ClearSvrData,
   daysSinceStamp,
@@ -33,13 +36,14 @@ import {
 } from './timeTexts';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 
-/** Sets the clock. Without a chosen server, the device's wall clock is used. */
-const at = (year: number, month: number, day: number, hour = 0, minute = 0, second = 0) => {
-  testHost.wallStart = new Date(year, month - 1, day, hour, minute, second).getTime() - testHost.time;
+/** Sets the clock. */
+const at = (...date: Parameters<typeof setClockTo>) => {
+  setClockTo(...date);
   ClearSvrData();
 };
-const secondsAt = (...when: [number, number, number, number?, number?]) =>
-  new Date(when[0], when[1] - 1, when[2], when[3] ?? 0, when[4] ?? 0).getTime() / 1000;
+const secondsAt = (...date: Parameters<typeof timeOn>) => timeOn(...date) / 1000;
+
+beforeEach(() => ZXAccMgr.Ins.SetSelSvr(new s_serverIp()));
 
 describe('days of the server', () => {
   it('counts them from midnight, the opening day being 1', () => {
@@ -47,7 +51,7 @@ describe('days of the server', () => {
     for (const [when, day] of [
       [[2026, 3, 28, 23, 59], 1],
       [[2026, 3, 29], 2],
-      // After a change to summer or winter time, if the time zone has one.
+      // After the device has changed to summer and to winter time, if its zone has them.
       [[2026, 3, 30, 0, 1], 3],
       [[2026, 11, 1, 0, 1], 219],
     ] as const) {
@@ -65,7 +69,7 @@ describe('days of the server', () => {
     TimeSeviceGet.Ins.SetTimeDifValve(secondsAt(2026, 5, 3, 22));
     expect(GetSrvOpenDay()).toBe(3);
     ClearSvrData();
-    vi.spyOn(TimeSeviceGet.Ins, 'ZoneOffset', 'get').mockReturnValue(3 * HOUR_MS);
+    vi.spyOn(TimeSeviceGet.Ins, 'ServerTimeZone', 'get').mockReturnValue(11);
     expect(GetSrvOpenDay()).toBe(4);
   });
 
@@ -78,9 +82,9 @@ describe('days of the server', () => {
   it('begins weeks on Monday', () => {
     at(2026, 5, 10, 23);
     const sunday = GetSrvWeek();
-    expect(GetWeekBegTime()).toBe(new Date(2026, 4, 4).getTime());
+    expect(new Date(GetWeekBegTime())).toEqual(new Date(2026, 4, 4));
     at(2026, 5, 11);
-    expect([GetSrvWeek(), GetWeekBegTime()]).toEqual([sunday + 1, new Date(2026, 4, 11).getTime()]);
+    expect([GetSrvWeek(), new Date(GetWeekBegTime())]).toEqual([sunday + 1, new Date(2026, 4, 11)]);
     expect(getNextWeekDayTime(7)).toBe(7 * DAY_MS);
     at(2026, 5, 10, 23);
     expect(getNextWeekDayTime(7)).toBe(HOUR_MS);
@@ -149,7 +153,7 @@ describe('texts', () => {
   });
 
   test('the time until an hour of today', () => {
-    at(2026, 5, 10, 21, 30);
+    testHost.wallStart = new Date(2026, 4, 10, 21, 30).getTime() - testHost.time;
     expect([getTimeHHMMSS2Str_Cur2End(240000), getTimeHHMMSS2Str_Cur2End(220000)]).toEqual(['02:30:00', '00:30:00']);
   });
 

@@ -1,8 +1,8 @@
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { onReset } from '#platform/reset';
-import { DAY_MS } from '#platform/time/durations';
+import { DAY_MS, SECOND_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
-import { getTimeServer_HHMMSS, getTimeYYMMDDHHMMSS2Date, weekday } from './packedTimes';
+import { timeOfYYMMDDHHMM } from './packedTimes';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 
 const notYet = {
@@ -29,9 +29,7 @@ export function ClearSvrData(): void {
 
 onReset(ClearSvrData);
 
-export function GetSrvOpenTime(): number {
-  return (SVR_DATA.OPEN_TIME ||= dayOfStamp(secondsIn(Attr.serverOpenTime)));
-}
+// ---- counting
 
 /** The current day of the server. The first day is 1. */
 export function GetSrvOpenDay(): number {
@@ -39,59 +37,79 @@ export function GetSrvOpenDay(): number {
 }
 
 export function DoUpdateSrvOpenDay(): number {
-  return (SVR_DATA.OPEN_DAY = daysSince(GetSrvOpenTime()) + 1);
+  return (SVR_DATA.OPEN_DAY = daysSinceStamp(secondsIn(Attr.serverOpenTime)) + 1);
+}
+
+/** The midnight at which a day of the server begins. The server opened on day 1. */
+export function beginOfSrvDay(day: number): number {
+  return TimeSeviceGet.Ins.calendar.midnight(secondsIn(Attr.serverOpenTime) * SECOND_MS, day - 1);
+}
+
+/** Milliseconds until a day of the server begins; 0 or less once it has. */
+export const msUntilSrvDay = (day: number): number => beginOfSrvDay(day) - TimeSeviceGet.Ins.now;
+
+/** The day of the merge is 1. 0 if the server was never merged. */
+export function GetMergeDay(): number {
+  const merged = secondsIn(Attr.serverMergeTime);
+  return SVR_DATA.MERGE_DAY || (merged && (SVR_DATA.MERGE_DAY = daysSinceStamp(merged) + 1));
+}
+
+/** Weeks since a Monday long ago. */
+export function GetSrvWeek(refresh = false): number {
+  if (refresh || !SVR_DATA.WEEK) SVR_DATA.WEEK = Math.floor(daysSince(TimeSeviceGet.Ins.calendar.timeOf(1999, 12, 27)) / 7);
+  return SVR_DATA.WEEK;
+}
+
+/** A time in this week: the weekday, with 1 for Monday, and the seconds since its midnight. Day 8 is the next Monday. */
+export function thisWeekAt(weekday: number, seconds = 0): number {
+  const { calendar, now } = TimeSeviceGet.Ins;
+  return calendar.midnight(calendar.monday(now), weekday - 1) + seconds * SECOND_MS;
+}
+
+/** The number of midnights since a time of the server. */
+export function daysSince(time: number): number {
+  const { calendar, now } = TimeSeviceGet.Ins;
+  return calendar.daysBetween(time, now);
+}
+
+export const daysSinceStamp = (seconds: number): number => daysSince(seconds * SECOND_MS);
+
+/** The day of an activity by its start (YYMMDDHHMM). The date on which it starts is day 1; 0 stands for any date before. */
+export function GetOpenDayIndex(yymmddhhmm: number): number {
+  return Math.max(0, daysSince(timeOfYYMMDDHHMM(yymmddhhmm)) + 1);
+}
+
+/** Mines are closed from Saturday, 22:00, until Monday. */
+export function IsMineOpenTime(): boolean {
+  const { weekday, hour } = TimeSeviceGet.Ins.clock;
+  return weekday < 6 || (weekday === 6 && hour < 22);
+}
+
+// ---- dates to be shown: midnights that are shifted like `NowRel`, so nothing may be counted with them
+
+export function GetSrvOpenTime(): number {
+  return (SVR_DATA.OPEN_TIME ||= shownMidnight(secondsIn(Attr.serverOpenTime)));
 }
 
 /** 0 if the server was never merged. */
 export function GetMergeTime(): number {
   const merged = secondsIn(Attr.serverMergeTime);
-  return SVR_DATA.MERGE_TIME || (merged && (SVR_DATA.MERGE_TIME = dayOfStamp(merged)));
-}
-
-export function GetMergeDay(): number {
-  const merged = GetMergeTime();
-  return SVR_DATA.MERGE_DAY || (merged && (SVR_DATA.MERGE_DAY = daysSince(merged) + 1));
+  return SVR_DATA.MERGE_TIME || (merged && (SVR_DATA.MERGE_TIME = shownMidnight(merged)));
 }
 
 export function GetRoleCrtTime(): number {
-  return (SVR_DATA.ROLE_CREATE_TIME ||= dayOfStamp(secondsIn(Attr.roleCreateTime)));
+  return (SVR_DATA.ROLE_CREATE_TIME ||= shownMidnight(secondsIn(Attr.roleCreateTime)));
 }
 
-/** Weeks since a Monday long ago. */
-export function GetSrvWeek(refresh = false): number {
-  if (refresh || !SVR_DATA.WEEK) SVR_DATA.WEEK = Math.floor(daysSince(new Date(1999, 11, 27).getTime()) / 7);
-  return SVR_DATA.WEEK;
-}
-
+/** Monday, 00:00. */
 export function GetWeekBegTime(refresh = false): number {
-  if (refresh || !SVR_DATA.WEEK_BEG_TIME) {
-    const today = new Date(midnight(TimeSeviceGet.Ins.NowRel));
-    SVR_DATA.WEEK_BEG_TIME = today.setDate(today.getDate() - weekday(today) + 1);
-  }
+  if (refresh || !SVR_DATA.WEEK_BEG_TIME) SVR_DATA.WEEK_BEG_TIME = TimeSeviceGet.Ins.NowRel2Show(thisWeekAt(1));
   return SVR_DATA.WEEK_BEG_TIME;
 }
 
-/** The number of days since the date of a packed time (YYMMDDHHMM). That date is day 1; 0 stands for any date before it. */
-export function GetOpenDayIndex(yymmddhhmm: number): number {
-  const date = getTimeYYMMDDHHMMSS2Date(Math.floor(yymmddhhmm / 10_000) * 1_000_000);
-  return Math.max(0, daysSince(date.getTime()) + 1);
-}
-
-/** Mines are closed from Saturday, 22:00, until Monday. */
-export function IsMineOpenTime(): boolean {
-  const today = weekday(TimeSeviceGet.Ins.ServerDate);
-  return today < 6 || (today === 6 && getTimeServer_HHMMSS() < 220000);
+function shownMidnight(seconds: number): number {
+  const { calendar } = TimeSeviceGet.Ins;
+  return TimeSeviceGet.Ins.NowRel2Show(calendar.midnight(seconds * SECOND_MS));
 }
 
 const secondsIn = (attribute: number): number => ZXComAttrMgr.Ins.Query(attribute, 0);
-
-const midnight = (ms: number): number => new Date(ms).setHours(0, 0, 0, 0);
-
-/** The midnight before a time of the server, on the server's calendar. It is shifted like `NowRel`. */
-const dayOfStamp = (seconds: number): number => midnight(TimeSeviceGet.Ins.NowRel2Show(seconds * 1000));
-
-/** The number of midnights since a time of the server, which is in seconds. */
-export const daysSinceStamp = (seconds: number): number => daysSince(dayOfStamp(seconds));
-
-/** Whole days until today. The result is rounded, because days with a change of clocks have 23 or 25 hours. */
-const daysSince = (day: number): number => Math.round((midnight(TimeSeviceGet.Ins.NowRel) - day) / DAY_MS);

@@ -4,7 +4,6 @@ import { TenBit2 } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
-import { weekday } from './packedTimes';
 
 /** Pads to two digits: 5 gives "05". */
 export function checkTime(n: number): string {
@@ -101,10 +100,8 @@ export function getTimeHHMMSS2Str_Cur2End(hhmmss: number, wordForm = false, show
 
 /** Milliseconds until the end of the next such weekday on the server's clock; 1 is Monday. Today can be that day. */
 export function getNextWeekDayTime(day: number): number {
-  const now = new Date(TimeSeviceGet.Ins.NowRelShow);
-  const passed = now.getHours() * HOUR_MS + now.getMinutes() * MINUTE_MS + now.getSeconds() * SECOND_MS;
-  const today = weekday(now);
-  return (day - today + (day >= today ? 1 : 8)) * DAY_MS - passed;
+  const { weekday, secondOfDay } = TimeSeviceGet.Ins.clock;
+  return (day - weekday + (day >= weekday ? 1 : 8)) * DAY_MS - secondOfDay * SECOND_MS;
 }
 
 // ---- dates

@@ -103,10 +103,10 @@ function store(record: ValueOf<typeof wire.loginRecord>): void {
 
 function stampLoginTime(): void {
   const role = ZXComAttrMgr.Ins.QueryDataSet(1);
-  const { NowRel, NowRelSec } = TimeSeviceGet.Ins;
+  const { NowRel, NowRelSec, NowSec } = TimeSeviceGet.Ins;
   role.set(Attr.loginTimeMs, NowRel);
   role.set(Attr.loginTime, NowRelSec);
-  role.set(Attr.onlineGiftSetAt, NowRelSec);
+  role.set(Attr.onlineGiftSetAt, NowSec);
 }
 
 /** Tells the channel which role plays on which server. */

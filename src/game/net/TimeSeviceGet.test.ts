@@ -41,12 +41,40 @@ describe('the clock', () => {
     expect(TimeSeviceGet.Ins.now).toBe(MONDAY + 5000);
   });
 
-  test('follows the server when the device clock is off', () => {
-    const server = MONDAY + DAY_MS;
+  test.each([
+    ['20 seconds fast', -20_000],
+    ['a day slow', DAY_MS],
+  ])('follows the server when the device clock is %s', (_, off) => {
+    const server = MONDAY + off;
     serverAnswers(server);
     expect(TimeSeviceGet.Ins.now).toBe(server + 1000);
     testHost.advance(5100);
     expect(TimeSeviceGet.Ins.now).toBe(server + 6000);
+  });
+
+  test.each([
+    ['right', 0],
+    ['far behind', -DAY_MS],
+  ])('goes on without answers on a device that is %s', (_, off) => {
+    setClock(MONDAY + off);
+    serverAnswers(MONDAY);
+    let before = TimeSeviceGet.Ins.now;
+    for (let second = 0; second < 40; second++) {
+      testHost.advance(1000);
+      const { now } = TimeSeviceGet.Ins;
+      expect(now - before).toBe(1000);
+      before = now;
+    }
+  });
+
+  test('stands for a moment when it is corrected by a little, and is set back only by a lot', () => {
+    serverAnswers(MONDAY);
+    setClock(MONDAY + 14_000);
+    expect(TimeSeviceGet.Ins.now).toBe(MONDAY + 14_000);
+    serverAnswers(MONDAY - 2000);
+    expect(TimeSeviceGet.Ins.now).toBe(MONDAY + 14_000);
+    serverAnswers(MONDAY - HOUR_MS);
+    expect(TimeSeviceGet.Ins.now).toBe(MONDAY - HOUR_MS + 1000);
   });
 
   test.each([
@@ -64,13 +92,36 @@ test.each([
   ['an hour', MONDAY + 5 * HOUR_MS - 1000, MONDAY + 5 * HOUR_MS, [0, 0, 1]],
   ['a day', MONDAY + DAY_MS - 1000, MONDAY + DAY_MS, [1, 0, 1]],
   ['a week', MONDAY - 1000, MONDAY, [1, 1, 1]],
-])('tells when %s has begun on the server', (_, before, after, told) => {
-  const heard = [Evt.newDay, Evt.newWeek, Evt.newHour].map((event) => hearing(event));
-  for (const time of [before, after]) {
-    setClock(time);
-    serverAnswers(time);
+])('tells when %s has begun on the server, also to devices that are slow or fast', (_, before, after, told) => {
+  for (const off of [0, -500, -10_000, 10_000, HOUR_MS]) {
+    Observer.dispatchEvent(Evt.relogin);
+    const heard = [Evt.newDay, Evt.newWeek, Evt.newHour].map((event) => hearing(event));
+    for (const time of [before, after]) {
+      setClock(time + off);
+      serverAnswers(time);
+    }
+    expect(heard.map((events) => events.length)).toEqual(told);
   }
-  expect(heard.map((events) => events.length)).toEqual(told);
+});
+
+test('whoever hears of a new day on a slow device finds that day', () => {
+  const found: unknown[] = [];
+  Observer.addEventListener(Evt.newDay, () => {
+    const { weekday, secondOfDay } = TimeSeviceGet.Ins.clock;
+    found.push([weekday, secondOfDay]);
+  });
+  setClock(MONDAY - 10_000);
+  for (const time of [MONDAY - 1000, MONDAY]) serverAnswers(time);
+  expect(found).toEqual([[1, 0]]);
+});
+
+test('a player who comes back on another day hears of none', () => {
+  const heard = hearing(Evt.newDay);
+  serverAnswers(MONDAY);
+  Observer.dispatchEvent(Evt.relogin);
+  setClock(MONDAY + DAY_MS);
+  serverAnswers(MONDAY + DAY_MS);
+  expect(heard).toEqual([]);
 });
 
 test('whoever hears of a new day finds the new week', () => {

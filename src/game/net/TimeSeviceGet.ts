@@ -2,11 +2,12 @@ import { ZXTimer } from '#core/base/ZXTimer';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { Calendar, type WallClock } from '#game/model/Calendar';
 import { SVR_DATA } from '#game/model/time';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { Events } from '#platform/events/GameEvent';
-import { wallTime } from '#platform/time/clock';
-import { DAY_MS, HOUR_MS, SECOND_MS } from '#platform/time/durations';
+import { GetTime, wallTime } from '#platform/time/clock';
+import { HOUR_S, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
 import { Evt } from '#wire/Evt';
 import { MsgTimeSyn } from '../msg/MsgTimeSyn';
 
@@ -16,9 +17,11 @@ export const TimerHeartbeatGap = 15_000;
 /**
  * The game's clock. If the device's clock is about right it is used, otherwise the server's answers.
  *
- * Times called "Rel" are shifted so that the device's calendar shows the wall clock of the game server: `new
- * Date(TimeSeviceGet.Ins.NowRel).getHours()` is the server's hour. Use them only with the calendar. Compare times from the server with
- * `NowSec`.
+ * `now` is what the server's timestamps are compared with. `clock` is what the server's wall clock shows, and `calendar` answers all
+ * other questions about its days.
+ *
+ * Times called "Rel" are shifted so that the device's calendar shows the server's wall clock: `new Date(NowRel).getHours()` is the server's
+ * hour. They are only for showing a date. Nothing is computed with them, since the device may have summer time.
  */
 export class TimeSeviceGet {
   static get Ins(): TimeSeviceGet {
@@ -27,12 +30,19 @@ export class TimeSeviceGet {
 
   /** One object for everybody. Each read sets it again. */
   private readonly m_ServerDate = new Date(0);
-  /** Counts the seconds since the server's last answer. */
   private readonly mTimer1 = new ZXTimer(SECOND_MS);
   private readonly TimerHeartbeat = new ZXTimer(TimerHeartbeatGap);
   /** The number of requests without an answer. */
   private m_bLsnRet = 0;
   private mLogDate = 0;
+  /** The engine time of the last answer. */
+  private answeredAt = 0;
+  /** What the last answer said, in milliseconds; 0 after a relogin, because there is no new day for someone who has just come. */
+  private reported = 0;
+  /** The latest minute of the server in which its time was requested. */
+  private minute = 0;
+  /** `now` is never before this. */
+  private earliest = 0;
 
   constructor() {
     this.mTimer1.addEventListener(Events.TIMER, this.OnTimer1, this);
@@ -48,10 +58,14 @@ export class TimeSeviceGet {
   }
 
   get now(): number {
+    return Math.max(this.estimate, this.earliest);
+  }
+
+  private get estimate(): number {
     const device = wallTime();
     if (!this.mLogDate) return device;
-    const estimate = this.mLogDate + SECOND_MS * (this.mTimer1.currentCount + 1);
-    return farApart(estimate, device) ? estimate : device;
+    const server = this.mLogDate + SECOND_MS * (seconds(GetTime() - this.answeredAt) + 1);
+    return farApart(server, device) ? server : device;
   }
 
   get NowSec(): number {
@@ -59,7 +73,7 @@ export class TimeSeviceGet {
   }
 
   get NowRel(): number {
-    return this.now + this.ZoneOffset;
+    return this.NowRel2Show(this.now);
   }
   get NowRelShow(): number {
     return this.NowRel;
@@ -87,14 +101,13 @@ export class TimeSeviceGet {
 
   /** Shifts a time like `NowRel`. */
   NowRel2Show(ms: number): number {
-    return ms + this.ZoneOffset;
+    return ZXAccMgr.Ins.GetSelSvr() ? this.calendar.shownTime(ms) : ms;
   }
 
-  /** The difference between the time zones of the device and the server, in milliseconds. */
+  /** By how much `NowRel` is shifted. */
   get ZoneOffset(): number {
-    if (!ZXAccMgr.Ins.GetSelSvr()) return 0;
-    const deviceZone = -new Date(wallTime()).getTimezoneOffset() / 60;
-    return (this.ServerTimeZone - deviceZone) * HOUR_MS;
+    const { now } = this;
+    return this.NowRel2Show(now) - now;
   }
 
   /** In hours. */
@@ -103,47 +116,68 @@ export class TimeSeviceGet {
     return (server && ZX_GLOBAL.GS_SERVER_TIME_ZONE[server.sk_gsgroup]) || ZX_GLOBAL.TIME_ZONE;
   }
 
-  // ---- milliseconds to the next day and week
+  // ---- the server's calendar
 
+  get calendar(): Calendar {
+    return new Calendar(this.ServerTimeZone);
+  }
+
+  /** What the server's wall clock shows now. */
+  get clock(): WallClock {
+    return this.calendar.clockAt(this.now);
+  }
+
+  /** Milliseconds to the server's next midnight. */
   GetCurToNextDayTm(): number {
-    return toMidnight(this.NowRel);
+    const { now } = this;
+    return this.calendar.midnight(now, 1) - now;
   }
 
+  /** Milliseconds to the device's next midnight. */
   GetCurToNextDayTm2(): number {
-    return toMidnight(this.NowRel2);
+    const { now } = this;
+    return new Date(now).setHours(24, 0, 0, 0) - now;
   }
 
-  /** To Monday, 00:00. */
+  /** Milliseconds to the server's next Monday, 00:00. */
   GetCurToNextWeekTm(): number {
-    const now = this.NowRel;
-    return toMidnight(now) + (7 - weekday(now)) * DAY_MS;
+    const { now, calendar } = this;
+    return calendar.midnight(calendar.monday(now), 7) - now;
   }
 
   // ---- the server's answers
 
-  /** Sets the server's time, in seconds. Raises events if a new day, week or hour has begun on the server's wall clock. */
+  /** Sets the server's time, in seconds. Raises events if a new day, week or hour has begun there. */
   SetTimeDifValve(serverSeconds: number): void {
+    const [before, shown] = [this.reported, this.now];
     const server = serverSeconds * SECOND_MS;
     const device = wallTime();
-    const time = farApart(server, device) ? server : device;
-    const before = this.mLogDate && new Date(this.NowRel2Show(this.mLogDate));
-    const after = new Date(this.NowRel2Show(time));
 
-    this.mLogDate = time;
-    this.mTimer1.reset();
-    this.mTimer1.start();
+    this.mLogDate = farApart(server, device) ? server : device;
+    this.answeredAt = GetTime();
+    this.reported = server;
+    this.minute = Math.floor(server / MINUTE_MS);
+    restart(this.mTimer1);
     this.m_ServerDate.setTime(server);
     // The server also sends its time without a request.
     this.m_bLsnRet = Math.max(0, this.m_bLsnRet - 1);
 
+    const { calendar } = this;
+    const [from, to] = [calendar.clockAt(before), calendar.clockAt(server)];
+    // Listeners of a new day must not find the day before, though the device may be a bit slow.
+    const hourBegan = server - (to.secondOfDay % HOUR_S) * SECOND_MS;
+    // A small correction stops the clock for a moment. Only the first answer and large ones set it back.
+    const stands = before > 0 && shown - this.estimate <= 2 * TimerHeartbeatGap;
+    this.earliest = Math.max(hourBegan, stands ? shown : 0);
+
     if (!before) return;
-    const newDay = before.getDay() !== after.getDay();
-    const newWeek = newDay && after.getDay() === 1;
+    const newDay = calendar.daysBetween(before, server) !== 0;
+    const newWeek = newDay && to.weekday === 1;
     if (newDay) SVR_DATA.OPEN_DAY = SVR_DATA.MERGE_DAY = 0;
     if (newWeek) SVR_DATA.WEEK = SVR_DATA.WEEK_BEG_TIME = 0;
     if (newDay) Observer.dispatchEvent(Evt.newDay);
     if (newWeek) Observer.dispatchEvent(Evt.newWeek);
-    if (before.getHours() !== after.getHours()) Observer.dispatchEvent(Evt.newHour);
+    if (newDay || from.hour !== to.hour) Observer.dispatchEvent(Evt.newHour);
   }
 
   OnLogin(): void {
@@ -160,11 +194,14 @@ export class TimeSeviceGet {
 
   ReloginClearData(): void {
     this.OnLogout();
+    this.reported = 0;
   }
 
+  /** Requests the time when a minute of the server begins, and so notices a new day at once. */
   OnTimer1(): void {
-    if (this.mTimer1.currentCount >= TimerHeartbeatGap / SECOND_MS) restart(this.mTimer1);
-    if (this.m_ServerDate.getSeconds() !== 0) return;
+    const minute = Math.floor((this.reported + GetTime() - this.answeredAt) / MINUTE_MS);
+    if (minute === this.minute) return;
+    this.minute = minute;
     restart(this.TimerHeartbeat);
     this.Heartbeat();
   }
@@ -188,11 +225,6 @@ export class TimeSeviceGet {
 const farApart = (a: number, b: number) => Math.abs(a - b) > TimerHeartbeatGap;
 
 const seconds = (ms: number) => Math.floor(ms / SECOND_MS);
-
-/** The weekday, from 1 (Monday) to 7. */
-const weekday = (ms: number) => new Date(ms).getDay() || 7;
-
-const toMidnight = (ms: number) => new Date(ms).setHours(0, 0, 0, 0) + DAY_MS - ms;
 
 function restart(timer: ZXTimer): void {
   timer.reset();

@@ -1,7 +1,7 @@
 import { expect, it, test, vi } from 'vitest';
+import { setClockTo } from '#game/model/testing/serverClock';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
-import { testHost } from '#platform/host/testing/TestHost';
 import { SVR_DATA } from '../../model/time';
 import { fillTable } from '../reader/testing/fillTable';
 import { s_auction_package } from './s_auction_package';
@@ -105,7 +105,7 @@ test.each([
   ['after the last', 20, 1, 0],
 ])('the next auction: %s', (_what, hour, minute, expected) => {
   Object.assign(SVR_DATA, { OPEN_DAY: 3 });
-  testHost.wallStart = new Date(2026, 4, 3, hour, minute).getTime() - testHost.time;
+  setClockTo(2026, 5, 3, hour, minute);
   fillTable(s_auction_package.Ins, [
     { sk_id: 1, sk_begin_time: 3, sk_launch_time: 1100, sk_package_id: 8 },
     { sk_id: 2, sk_begin_time: 3, sk_launch_time: 2000, sk_package_id: 9 },

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, test } from 'vitest';
-import { testHost } from '#platform/host/testing/TestHost';
+import { setClockTo } from '#game/model/testing/serverClock';
 import { fillTable } from '../reader/testing/fillTable';
 import { GetNumberFlagOpenDate, s_activity_map } from './s_activity_map';
 import { s_chaptermap } from './s_chaptermap';
@@ -34,8 +34,6 @@ it('sees where the income rises', () => {
   expect(s_sgmap.Ins.Query(2700001)?.sk_offline_exp).toBe(0);
 });
 
-const SUNDAY = new Date(2026, 4, 3).getTime();
-
 test.each([
   ['before it opens', 1000000, 959, 0],
   ['from the first minute', 1000000, 1000, 12 * 60],
@@ -43,7 +41,7 @@ test.each([
   ['when it closes', 1000000, 2200, 0],
   ['on another day', 111111, 1200, 0],
 ])('a map is open: %s', (_what, sk_open_date, hhmm, minutes) => {
-  testHost.wallStart = SUNDAY + (Math.floor(hhmm / 100) * 60 + (hhmm % 100)) * 60_000 - testHost.time;
+  setClockTo(2026, 5, 3, Math.floor(hhmm / 100), hhmm % 100);
   fillTable(s_activity_map.Ins, [{ sk_id: 92, sk_name: 'Tower', sk_open_date, sk_begin_time: 1000, sk_end_time: 2200 }]);
   expect([s_activity_map.Ins.CheckOpen(92), s_activity_map.Ins.GetNextEndMillisSeconds(92)]).toEqual([minutes > 0, minutes * 60_000]);
 });

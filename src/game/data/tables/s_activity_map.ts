@@ -1,3 +1,4 @@
+import { msToHHMM } from '../../model/Calendar';
 import { TimeSeviceGet } from '../../net/TimeSeviceGet';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
@@ -27,17 +28,16 @@ export class s_activity_map extends KeyedTable<s_activity_map_item> {
   CheckOpen(type: number): boolean {
     const row = this.getItem(type);
     if (!row) return false;
-    const now = TimeSeviceGet.Ins.ServerDate;
-    const time = now.getHours() * 100 + now.getMinutes();
-    return GetNumberFlagOpenDate(row.sk_open_date, now.getDay() || 7) && row.sk_begin_time <= time && time < row.sk_end_time;
+    const { weekday, hour, minute } = TimeSeviceGet.Ins.clock;
+    const time = 100 * hour + minute;
+    return GetNumberFlagOpenDate(row.sk_open_date, weekday) && row.sk_begin_time <= time && time < row.sk_end_time;
   }
 
   /** Milliseconds until the maps close today; 0 while they are closed. */
   GetNextEndMillisSeconds(type: number): number {
     const row = this.getItem(type);
     if (!row || !this.CheckOpen(type)) return 0;
-    const now = TimeSeviceGet.Ins.ServerDate.getTime();
-    return new Date(now).setHours(Math.floor(row.sk_end_time / 100) % 100, row.sk_end_time % 100, 0, 0) - now;
+    return msToHHMM(row.sk_end_time, TimeSeviceGet.Ins.clock);
   }
 }
 TBDataMgr.DclIns(s_activity_map, 's_activity_map');

@@ -1,5 +1,5 @@
+import { getTimeServer_HHMM } from '../../model/packedTimes';
 import { GetSrvOpenDay } from '../../model/time';
-import { TimeSeviceGet } from '../../net/TimeSeviceGet';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
@@ -18,8 +18,7 @@ export class s_auction_package extends BaseDataJsonReader<s_auction_package_item
 
   /** The next package; 0 for none. */
   QueryPreviewPackage(): number {
-    const clock = TimeSeviceGet.Ins.ServerDate;
-    const now = GetSrvOpenDay() * 10000 + clock.getHours() * 100 + clock.getMinutes();
+    const now = GetSrvOpenDay() * 10000 + getTimeServer_HHMM();
     return this.all.get().find((row) => row.sk_begin_time * 10000 + row.sk_launch_time >= now)?.sk_package_id ?? 0;
   }
 }

@@ -10,7 +10,7 @@ import { ActData_ZeroRmb } from '#game/model/ActData_ZeroRmb';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { BitTest } from '#game/model/bits';
-import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { msUntil } from '#game/model/packedTimes';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { actRange } from '#game/ui/activity/frame/registry';
@@ -41,7 +41,7 @@ const isOpen = (actId: number) => ActInfoMgr.Ins.IsOpen(actId);
 const canGet = (actId: number) => ActInfoMgr.Ins.QueryIsCanGet(actId);
 const openInfo = (actId: number) => (isOpen(actId) ? ActInfoMgr.Ins.QueryActInfo(actId) : undefined);
 
-export const msToEnd = ({ endTime }: ActInfo): number => timeOfYYMMDDHHMM(endTime) - TimeSeviceGet.Ins.NowRel;
+export const msToEnd = ({ endTime }: ActInfo): number => msUntil(endTime);
 
 /** The activities of open groups in which something can be claimed. */
 export function claimableActs(): number[] {

@@ -10,7 +10,7 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { DrawKind, hasHalfPrice } from '#game/ui/hero/recruit/drawPrice';
 import { Events } from '#platform/events/GameEvent';
-import { DAY_S, HOUR_S, MINUTE_S, SECOND_MS } from '#platform/time/durations';
+import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { FuncOpen, TeamLev } from '../check';
@@ -55,10 +55,9 @@ export class LotteryFlag extends ZXFlagBase {
 
   /** Seconds until the next free draw of the common kind; 0 or less when it is available. */
   GetLeftTimeFree_Lottery1(): number {
-    const { NowSec, NowRelSec } = TimeSeviceGet.Ins;
+    const { NowSec, clock } = TimeSeviceGet.Ins;
     if (!ZXComAttrMgr.Ins.Query(Attr.freeDrawNextDay, 0)) return ZXLotteryMgr.Ins.GetFreeTime(DrawKind.common) - NowSec;
-    const clock = new Date(NowRelSec * SECOND_MS);
-    return DAY_S - clock.getHours() * HOUR_S - clock.getMinutes() * MINUTE_S - clock.getSeconds();
+    return DAY_S - clock.secondOfDay;
   }
 
   override DoUpdate(): void {

@@ -16,14 +16,14 @@ export class LastLook {
     this.slots = [millions, thousands, rest];
   }
 
-  /** In seconds, like `NowRelSec`. */
+  /** In seconds, like `NowSec`. */
   get time(): number {
     const [millions, thousands, rest] = this.slots.map((key) => UserDataMgr.Ins.GetData(key));
     return millions * MILLION + thousands * THOUSAND + rest;
   }
 
   setToNow(): void {
-    const now = TimeSeviceGet.Ins.NowRelSec;
+    const now = TimeSeviceGet.Ins.NowSec;
     const digits = [Math.floor(now / MILLION), Math.floor((now % MILLION) / THOUSAND), now % THOUSAND];
     for (const [n, key] of this.slots.entries()) UserDataMgr.Ins.SetData(key, digits[n]);
   }

@@ -29,7 +29,7 @@ export class PKCSFlag extends ZXFlagBase {
 
   /** The dot of its tab, for which tickets count, too. */
   get FlagCache(): boolean {
-    return TimeSeviceGet.Ins.ServerDate.getHours() >= FIRST_HOUR && (this.FlagOut || ZXPKCSMgr.Ins.tickets > 0);
+    return TimeSeviceGet.Ins.clock.hour >= FIRST_HOUR && (this.FlagOut || ZXPKCSMgr.Ins.tickets > 0);
   }
 
   override Init(): boolean {

@@ -3,7 +3,6 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WICKED_GOODS_LIST_TYPE } from '#game/ui/rune/market/marketTypes';
 import { ZxWickedEquipGoodsMgr } from '#game/ui/rune/market/ZxWickedEquipGoodsMgr';
-import { SECOND_MS } from '#platform/time/durations';
 import { UserData } from '#wire/UserData';
 import { ZXFlagBase } from '../ZXFlagBase';
 
@@ -17,7 +16,7 @@ export class ExchangeFlag extends ZXFlagBase {
     return singleton(this);
   }
 
-  /** When the player last left the log, in seconds of the zone-shifted clock; 0 for never. */
+  /** When the player last left the log, in seconds; 0 for never. */
   private mCheckTime = 0;
 
   override Init(): boolean {
@@ -35,12 +34,12 @@ export class ExchangeFlag extends ZXFlagBase {
 
   /** Whether a time of the server is later than the player's last look. */
   IsUnseen(stamp: number): boolean {
-    return stamp > this.GetCheckTime() - TimeSeviceGet.Ins.ZoneOffset / SECOND_MS;
+    return stamp > this.GetCheckTime();
   }
 
   /** Called when the player has seen the log. */
   SetData(): void {
-    this.mCheckTime = TimeSeviceGet.Ins.NowRelSec;
+    this.mCheckTime = TimeSeviceGet.Ins.NowSec;
     for (const [place, key] of DIGITS.entries()) UserDataMgr.Ins.SetData(key, Math.floor(this.mCheckTime / BASE ** place) % BASE);
     this.OnNotifyToUpdate();
   }

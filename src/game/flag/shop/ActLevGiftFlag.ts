@@ -3,9 +3,8 @@ import { singleton } from '#core/host/singleton';
 import { s_levelgift_getway } from '#game/data/tables/s_levelgift_getway';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXFlagBase } from '#game/flag/ZXFlagBase';
-import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { msUntil } from '#game/model/packedTimes';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import type { ZXShop } from '#game/ui/shop/goods/ZXShop';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
@@ -75,4 +74,4 @@ export class ActLevGiftFlag extends ZXFlagBase {
 
 const levels = (): number[] => (ZX_GLOBAL.ACTIVITY_LEVEL_GIFT_OPEN ? s_levelgift_getway.Ins.QueryAll().map((row) => row.sk_level) : []);
 const teamLevel = (): number => ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0);
-const isRunning = (shop: ZXShop): boolean => timeOfYYMMDDHHMM(shop.mEndTime) > TimeSeviceGet.Ins.NowRel;
+const isRunning = (shop: ZXShop): boolean => msUntil(shop.mEndTime) > 0;

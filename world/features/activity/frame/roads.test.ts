@@ -134,5 +134,5 @@ road('the treasure hunt and the recharge centre can stand in an entrance list', 
   const [hunt, centre] = [Func.treasureHunt, Func.rechargeCentre].map(ruleOfFunction);
   await player.until(() => !!centre.dot?.(Func.rechargeCentre));
   expect([hunt.shown?.(Func.treasureHunt), hunt.dot?.(Func.treasureHunt)]).toEqual([true, false]);
-  expect(hunt.end?.(Func.treasureHunt)).toBeGreaterThan(TimeSeviceGet.Ins.NowRel);
+  expect(hunt.end?.(Func.treasureHunt)).toBeGreaterThan(TimeSeviceGet.Ins.now);
 });

@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { clockOn } from '#game/model/testing/serverClock';
 import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
 import { battleText, bossRewardText } from '#game/ui/guild/home/homeTimes';
 import { Attr } from '#wire/Attr';
@@ -34,7 +35,7 @@ road('the storage gives one piece a day for contribution', {}, async (player) =>
 });
 
 road("the home counts down to what is next, and a member's name is no markup", { veteran: true }, async (player) => {
-  const [wednesdays, mondayEvening] = [{ sk_open_date: 100, sk_begin_time: 1200, sk_end_time: 1800 }, new Date(2026, 0, 5, 19, 0, 30)];
+  const [wednesdays, mondayEvening] = [{ sk_open_date: 100, sk_begin_time: 1200, sk_end_time: 1800 }, clockOn(2026, 1, 5, 19, 0, 30)];
   expect(battleText(3, wednesdays, mondayEvening)).toMatch(/40:59:30/);
   expect(battleText(3, { ...wednesdays, sk_open_date: 1 }, mondayEvening)).toMatch(/160:59:30/);
   expect([2050, 1900].map((time) => bossRewardText(time, mondayEvening))).toEqual(['Reward in 01:49:30', 'Rewards are out']);

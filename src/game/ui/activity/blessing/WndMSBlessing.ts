@@ -14,6 +14,7 @@ import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { getTimeServer_HHMM } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
@@ -23,7 +24,7 @@ import { showRewards } from '#game/ui/common/showRewards';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
-import { SECOND_MS } from '#platform/time/durations';
+import { HOUR_S, SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
@@ -83,7 +84,7 @@ const raffle = () => ZXMSBlessMgr.Ins;
 const hasVip = () => ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0) >= ZX_GLOBAL.MS_BLESSING_SVIP;
 const canJoin = () => hasVip() && !raffle().GetJoinFlag() && amountHeld(BLESSING_TICKET) > 0;
 const hasTaskReward = () => MS_BLESSING_ACT_LIST.some((actId) => ActInfoMgr.Ins.IsOpen(actId) && ActInfoMgr.Ins.QueryIsCanGet(actId));
-const msToFullHour = () => new Date(TimeSeviceGet.Ins.NowRel).setMinutes(60, 0, 0) - TimeSeviceGet.Ins.NowRel;
+const msToFullHour = () => SECOND_MS * (HOUR_S - (TimeSeviceGet.Ins.clock.secondOfDay % HOUR_S));
 
 /** The blessing raffle: a round every hour, which is joined with a ticket. */
 export class WndMSBlessing extends ActPage<typeof parts> {
@@ -115,8 +116,7 @@ export class WndMSBlessing extends ActPage<typeof parts> {
   /** Whether the clock is within the raffle's hours. */
   CheckActTime(): boolean {
     const [from = 0, until = 2400] = ZX_GLOBAL.MS_BLESSING_TIME;
-    const { ServerDate: now } = TimeSeviceGet.Ins;
-    const time = 100 * now.getHours() + now.getMinutes();
+    const time = getTimeServer_HHMM();
     return time >= from && time < until;
   }
 

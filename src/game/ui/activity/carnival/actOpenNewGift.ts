@@ -2,9 +2,8 @@
 import { s_config } from '#game/data/tables/s_config';
 import { s_newsvr_present, type s_newsvr_present_item } from '#game/data/tables/s_newsvr_present';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { msUntil } from '#game/model/packedTimes';
 import { UserDataMgr } from '#game/model/UserDataMgr';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { UserRecord } from '#wire/UserRecord';
 
@@ -21,7 +20,7 @@ export function lotteryState(): { stage: number; draws: number; wonBits: number 
 /** Milliseconds until the lottery ends. Undefined while its activity is unknown. */
 export function lotteryTimeLeft(): number | undefined {
   const info = ActInfoMgr.Ins.QueryActInfo(NEW_SERVER_LOTTERY);
-  return info && timeOfYYMMDDHHMM(info.endTime) - TimeSeviceGet.Ins.NowRel;
+  return info && msUntil(info.endTime);
 }
 
 export const hasDrawsLeft = (): boolean => lotteryState().draws < s_config.Ins.QueryVal('NEW_AWARD_NUM');

@@ -31,6 +31,6 @@ export const GetTypeByDay = (day: number): number => CARNIVAL_WEEKS.findIndex((_
 export function GetNowDay(opType: number): number {
   const info = ActInfoMgr.Ins.QueryActInfo(carnivalWeek(opType).openAct);
   if (!info) return 0;
-  const midnight = new Date(TimeSeviceGet.Ins.NowRel).setHours(0, 0, 0, 0);
+  const midnight = TimeSeviceGet.Ins.calendar.midnight(TimeSeviceGet.Ins.now);
   return GetStartDay2(opType) + Math.max(0, Math.trunc((midnight - timeOfYYMMDDHHMM(info.startTime)) / DAY_MS)) + 1;
 }

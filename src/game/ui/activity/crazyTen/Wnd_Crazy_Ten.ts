@@ -10,11 +10,10 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { NormalMap, TeamLev, TrialTower } from '#game/flag/check';
 import { BitTest } from '#game/model/bits';
-import { GetSrvOpenTime } from '#game/model/time';
+import { msUntilSrvDay } from '#game/model/time';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { tmpCardParam } from '#game/ui/common/CardParam';
 import { CardPortrait } from '#game/ui/common/CardPortrait';
 import { partOf, setImage, show } from '#game/ui/common/fill';
@@ -25,7 +24,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
-import { DAY_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
@@ -69,7 +67,7 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
   protected readonly spec: PageSpec = {
     window: WND.Wnd_Crazy_Ten,
     act: 0,
-    countdown: { to: () => GetSrvOpenTime() + DAYS * DAY_MS - TimeSeviceGet.Ins.NowRel, label: 'left_time0' },
+    countdown: { to: () => msUntilSrvDay(DAYS + 1), label: 'left_time0' },
     atEnd: 'stay',
   };
   /** The round that the player looks at; 0 for the current one. */

@@ -24,7 +24,7 @@ export interface EntranceRule {
   /** For an activity, a further condition beside being open. For a function, the whole condition; without one it is `FuncOpen`. */
   readonly shown?: (id: number) => boolean;
   readonly dot?: (id: number) => boolean;
-  /** The end of its countdown, to be compared with `NowRel`. */
+  /** The end of its countdown, to be compared with `now`. */
   readonly end?: (id: number) => number;
   /** A text in place of the countdown. Undefined keeps the countdown. */
   readonly timeText?: (id: number) => string | undefined;

@@ -45,7 +45,7 @@ export abstract class DayFundPage<P extends Parts = NoParts> extends ActPage<P &
     return !!info && this.saleOf(info).isBought && hasFreeFundDay(info);
   }
 
-  /** In milliseconds, to be compared with `NowRel`. */
+  /** In milliseconds, to be compared with `now`. */
   EndBuyDate(info: ActInfo): number {
     return endOfSale(info);
   }

@@ -117,7 +117,7 @@ export class WndAct_Monthfund extends DayFundPage<typeof parts> {
 
   protected saleOf(info: ActInfo): FundSale {
     const isBought = !!info.i64FlagExtra2;
-    return { packageId: info.u32Param5, isBought, msLeftToBuy: isBought ? undefined : endOfSale(info) - TimeSeviceGet.Ins.NowRel };
+    return { packageId: info.u32Param5, isBought, msLeftToBuy: isBought ? undefined : endOfSale(info) - TimeSeviceGet.Ins.now };
   }
 }
 

@@ -1,9 +1,10 @@
-/** The days of a fund that pays once a day. Times are milliseconds, to be compared with `NowRel`. */
+/** The days of a fund that pays once a day. Times are milliseconds, to be compared with `now`. */
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { ActItem } from '#game/model/ActItem';
 import { BitTest } from '#game/model/bits';
 import { msUntil, timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { DAY_MS } from '#platform/time/durations';
 
 export type FundDayState = 'claimed' | 'missed' | 'reached' | 'ahead';
@@ -13,7 +14,7 @@ export const currentFundDay = ({ startTime }: ActInfo): number => Math.ceil(-msU
 
 /** The midnight that ends the last calendar day on which it is sold. */
 export const endOfSale = ({ startTime, u32Param4: days }: ActInfo): number =>
-  new Date(timeOfYYMMDDHHMM(startTime) + (days - 1) * DAY_MS).setHours(24, 0, 0, 0);
+  TimeSeviceGet.Ins.calendar.midnight(timeOfYYMMDDHHMM(startTime), days);
 
 export const dayOfLine = ({ id }: ActItem): number => id % 1000;
 

@@ -4,10 +4,9 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { msUntil } from '#game/model/packedTimes';
-import { GetWeekBegTime } from '#game/model/time';
+import { thisWeekAt } from '#game/model/time';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WND } from '#game/ui/windows';
-import { DAY_MS } from '#platform/time/durations';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Func } from '#wire/Func';
@@ -67,8 +66,7 @@ export class WndAct_LoopWelfare extends GuidePage<typeof parts> {
   }
 }
 
-const msUntilFlopEnds = (): number =>
-  GetWeekBegTime(true) + s_config.Ins.QueryVal('SUPER_FLOP_LOTTER_OPEN_END_DAY') * DAY_MS - TimeSeviceGet.Ins.NowRel;
+const msUntilFlopEnds = (): number => thisWeekAt(s_config.Ins.QueryVal('SUPER_FLOP_LOTTER_OPEN_END_DAY') + 1) - TimeSeviceGet.Ins.now;
 
 registerWindow('WndAct_LoopWelfare', WndAct_LoopWelfare, parts);
 registerActs(ACTS, { page: 'WndAct_LoopWelfare' });

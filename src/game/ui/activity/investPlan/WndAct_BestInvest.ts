@@ -78,14 +78,14 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
     this.OpenWnd();
   }
 
-  /** The end of the activity, to be compared with `NowRel`; 0 without the activity. */
+  /** The end of the activity, to be compared with `now`; 0 without the activity. */
   get EndTime(): number {
     const { info } = this;
     return info ? timeOfYYMMDDHHMM(info.i64FlagExtra1 ? info.endTime : info.startTime + NEXT_DAY) : 0;
   }
 
   get LeftEnd(): number {
-    return this.EndTime - TimeSeviceGet.Ins.NowRel;
+    return this.EndTime - TimeSeviceGet.Ins.now;
   }
 
   override OnCreateWindow(): void {

@@ -24,7 +24,7 @@ export const DAILY_POINTS = 110205;
 export const TENTHS = 10;
 
 const record = () => MonthSignInMgr.Ins.GetSignInfo(SignKind.month);
-const month = () => TimeSeviceGet.Ins.ServerDate.getMonth() + 1;
+const month = () => TimeSeviceGet.Ins.clock.month;
 const dailyPoints = () => s_achieve.Ins.QueryCurAchieve(DAILY_POINTS, AchieveGroup.daily)?.GetCurVal();
 
 export const daysOfMonth = (): s_month_sign_gift_item[] => s_month_sign_gift.Ins.QueryMonth(SignKind.month, month());
@@ -42,7 +42,7 @@ export function signStanding(): SignStanding {
   const has = (bit: number) => BitTest(ZXComAttrMgr.Ins.Query(Attr.flags, 0), bit);
   return {
     signs: record().monthSignDay,
-    today: TimeSeviceGet.Ins.ServerDate.getDate(),
+    today: TimeSeviceGet.Ins.clock.day,
     isSigned: has(PlayerFlag.monthSigned),
     isSignExtraTaken: has(PlayerFlag.monthSignExtra),
     isReSigned: has(PlayerFlag.monthReSigned),

@@ -80,7 +80,7 @@ export class TimeLimitedGiftMgr {
     }
   }
 
-  /** The end of the offer that ends first, to be compared with `NowRel`; 0 without any offer. */
+  /** The end of the offer that ends first, to be compared with `now`; 0 without any offer. */
   GetEarliestEndTime(): number {
     return endOf(earliestOffer(PACKS_GROUP));
   }

@@ -1,13 +1,12 @@
 import { singleton } from '#core/host/singleton';
 import { s_guild_fight_order_task, type s_guild_fight_order_task_item } from '#game/data/tables/s_guild_fight_order_task';
 import { BitTest } from '#game/model/bits';
-import { weekday } from '#game/model/packedTimes';
 import type { OrderState } from '#game/model/RewardOrderMgr';
-import { GetWeekBegTime } from '#game/model/time';
+import { beginOfSrvDay, thisWeekAt } from '#game/model/time';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { DAY_MS, SECOND_MS } from '#platform/time/durations';
+import { SECOND_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { UserRecord } from '#wire/UserRecord';
 import { isDue, stateOfStep } from '../ladder/steps';
@@ -29,12 +28,11 @@ export interface GuildOrderInfo {
 }
 
 const TRACKS = [GuildTrack.elite, GuildTrack.advance];
-const WEEK_DAYS = 7;
+const [TUESDAY, SUNDAY] = [2, 7];
 
-const now = () => TimeSeviceGet.Ins.NowRelSec;
 const inSeconds = (ms: number) => Math.floor(ms / SECOND_MS);
 
-/** The weekly pass on guild activity points. Its tracks are sold on Mondays only. Times are seconds, to be compared with `NowRelSec`. */
+/** The weekly pass on guild activity points. Its tracks are sold on Mondays only. Times are seconds, to be compared with `NowSec`. */
 export class ZXGuildOrderMgr {
   static get Ins(): ZXGuildOrderMgr {
     return singleton(this);
@@ -65,7 +63,7 @@ export class ZXGuildOrderMgr {
 
   /** Whether it is Monday. */
   get isOnSale(): boolean {
-    return now() < this.GetActiveEndTime();
+    return TimeSeviceGet.Ins.NowSec < this.GetActiveEndTime();
   }
 
   isUnlocked(track: GuildTrack): boolean {
@@ -87,7 +85,7 @@ export class ZXGuildOrderMgr {
 
   /** Whether the order is shown: on Mondays to everybody, afterwards only to players who have rewards left on an unlocked track. */
   CheckOpen(): boolean {
-    if (now() < this.GetOpenTime()) return false;
+    if (TimeSeviceGet.Ins.NowSec < this.GetOpenTime()) return false;
     const lastGoal = this.tasks.at(-1)?.sk_task_val ?? 0;
     return this.isOnSale || this.unlockedTracks.some((track) => this.takenOn(track) < lastGoal);
   }
@@ -95,8 +93,8 @@ export class ZXGuildOrderMgr {
   /** The beginning of the Sunday of the server's first week. */
   GetOpenTime(): number {
     if (this.mOpenTime) return this.mOpenTime;
-    const opened = new Date(TimeSeviceGet.Ins.NowRel2Show(SECOND_MS * ZXComAttrMgr.Ins.Query(Attr.serverOpenTime, 0)));
-    return (this.mOpenTime = inSeconds(opened.setHours(0, 0, 0, 0) + (WEEK_DAYS - weekday(opened)) * DAY_MS));
+    const { calendar } = TimeSeviceGet.Ins;
+    return (this.mOpenTime = inSeconds(calendar.midnight(calendar.monday(beginOfSrvDay(1)), SUNDAY - 1)));
   }
 
   GetActiveEndTime(): number {
@@ -107,15 +105,14 @@ export class ZXGuildOrderMgr {
   /** When the order closes. For a player who has unlocked nothing it lies in the past from Tuesday on. */
   GetCloseTime(): number {
     this.AdjustCloseTime();
-    if (now() >= this.mRewardEndTime) return 0;
+    if (TimeSeviceGet.Ins.NowSec >= this.mRewardEndTime) return 0;
     return this.isAnyUnlocked ? this.mRewardEndTime : this.mActiveEndTime;
   }
 
   AdjustCloseTime(): void {
-    if (now() < this.mRewardEndTime) return;
-    const monday = GetWeekBegTime(true);
-    this.mActiveEndTime = inSeconds(monday + DAY_MS);
-    this.mRewardEndTime = inSeconds(monday + WEEK_DAYS * DAY_MS);
+    if (TimeSeviceGet.Ins.NowSec < this.mRewardEndTime) return;
+    this.mActiveEndTime = inSeconds(thisWeekAt(TUESDAY));
+    this.mRewardEndTime = inSeconds(thisWeekAt(SUNDAY + 1));
   }
 
   ReloginClearData(): void {

@@ -130,7 +130,7 @@ const guildOrder: OrderKind = {
     visible(ui.btnGuildAdvance, !isBuyAdvance);
     setComponentGray(ui.img_guild_advance, !isBuyAdvance);
   },
-  msLeft: () => SECOND_MS * (ZXGuildOrderMgr.Ins.GetCloseTime() - TimeSeviceGet.Ins.NowRelSec),
+  msLeft: () => SECOND_MS * (ZXGuildOrderMgr.Ins.GetCloseTime() - TimeSeviceGet.Ins.NowSec),
   timeText: () => (ZXGuildOrderMgr.Ins.isAnyUnlocked ? ENDS_IN : SALE_ENDS_IN),
 };
 

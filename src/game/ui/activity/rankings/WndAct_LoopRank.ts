@@ -48,7 +48,7 @@ export class WndAct_LoopRank extends RankPage<typeof parts> {
     window: WND.WndAct_LoopRank,
     act: listedActs(LOOP_RANKINGS.map(({ actID }) => actID)),
     countdown: {
-      to: (info) => info && closingTimeOf(this.mTopType, info) - TimeSeviceGet.Ins.NowRel,
+      to: (info) => info && closingTimeOf(this.mTopType, info) - TimeSeviceGet.Ins.now,
       form: (left) => getTimeLeft2Str(left, true, this.mTopType === ActRanking.recharge),
       onTick: () => this.PartUI_Extra(),
     },

@@ -99,6 +99,6 @@ function roundText(topType: number, { startTime, u32Param1: firstEnd, u32Param2:
     topType === today
       ? [1 + Math.floor(elapsed / DAY_MS), END_OF_DAY]
       : [periodAt(elapsed, firstEnd, hours), endOfPeriod(getTimeServer_HHMMSS(), firstEnd, hours)];
-  const left = onDayOf(getTimeServer_YYMMDDHHMM(), end / 100) - TimeSeviceGet.Ins.NowRel;
+  const left = onDayOf(getTimeServer_YYMMDDHHMM(), end / 100) - TimeSeviceGet.Ins.now;
   return strHtmlFormat(Extra.round, round, getTimeLeft2Str(left, true));
 }

@@ -1,6 +1,7 @@
 import { msOfDay } from '#game/data/timeOfDay';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
 import { getTimeStamp2Str } from '#game/model/timeTexts';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { DAY_MS, HOUR_MS } from '#platform/time/durations';
 
 const END_OF_DAY = 240_000;
@@ -24,7 +25,7 @@ export function endOfPeriod(now: number, firstEnd: number, hours: number): numbe
 export const onDayOf = (packed: number, hhmm = CLOSING_HOUR * 100): number => timeOfYYMMDDHHMM(Math.floor(packed / 10_000) * 10_000 + hhmm);
 
 /** Rewards are paid at 00:00 of the date on which the activity ends. */
-export const payTimeOf = (endTime: number): number => new Date(timeOfYYMMDDHHMM(endTime)).setHours(0, 0, 0, 0);
+export const payTimeOf = (endTime: number): number => onDayOf(endTime, 0);
 
 /** Month, day, hour and minute: "01-12 00:00". */
-export const dateText = (time: number): string => getTimeStamp2Str(time, false, false, true, true, false);
+export const dateText = (time: number): string => getTimeStamp2Str(TimeSeviceGet.Ins.NowRel2Show(time), false, false, true, true, false);

@@ -6,7 +6,7 @@ import { each, rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { msUntil, weekday } from '#game/model/packedTimes';
+import { msUntil } from '#game/model/packedTimes';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -47,7 +47,7 @@ export class WndAct_Weekend_Day extends ActPage<typeof parts> {
 
   /** Today's activity; 0 during the week. */
   get ActID(): number {
-    return DAYS[weekday(new Date(TimeSeviceGet.Ins.NowRel)) - SATURDAY] ?? 0;
+    return DAYS[TimeSeviceGet.Ins.clock.weekday - SATURDAY] ?? 0;
   }
 
   Open(): void {

@@ -41,7 +41,7 @@ export class WndAct_DailyRuLeiChong extends OrderedTiers {
     const { info } = this;
     // The record of an activity that has ended stays until the next login.
     if (!info || isFinished(info) || !ActInfoMgr.Ins.IsOpen(info.ActID)) return;
-    const today = new Date(TimeSeviceGet.Ins.NowRel).getDate();
+    const today = TimeSeviceGet.Ins.clock.day;
     if (UserDataMgr.Ins.GetData(UserData.dailyRechargeOpenedDay) === today || !FuncOpen(Func.dailyRechargeOpens)) return;
     UserDataMgr.Ins.SetData(UserData.dailyRechargeOpenedDay, today);
     ZXGoFuncMgr.Ins.OnGoFunc(Func.dailyRecharge);

@@ -87,7 +87,7 @@ export class WndHeavenTreasureHunt extends ActPage<typeof parts> {
     return openHunts().some((actId) => ActInfoMgr.Ins.QueryIsCanGet(actId));
   }
 
-  /** In milliseconds, to be compared with `NowRel`. */
+  /** In milliseconds, to be compared with `now`. */
   GetEndTime(): number {
     const info = openHunts().map(infoOf).find(Boolean);
     return info ? timeOfYYMMDDHHMM(info.endTime) : 0;

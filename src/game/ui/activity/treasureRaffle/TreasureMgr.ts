@@ -6,7 +6,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { ActItem } from '#game/model/ActItem';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { IsMe } from '#game/ui/common/main/players';
-import { HOUR_S, SECOND_MS } from '#platform/time/durations';
+import { SECOND_MS } from '#platform/time/durations';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -66,14 +66,14 @@ export class TreasureMgr {
     return round.curRound >= roundsADay ? RaffleState.finished : RaffleState.joining;
   }
 
-  /** The next draw, to be compared with `NowRel`; 0 when the day has no more. */
+  /** The next draw, to be compared with `now`; 0 when the day has no more. */
   get EndTime(): number {
     if (this.TreasureState === RaffleState.finished) return 0;
-    const { NowRel, ServerDate: now } = TimeSeviceGet.Ins;
-    const secondOfDay = now.getHours() * HOUR_S + now.getMinutes() * 60 + now.getSeconds();
+    const { now, clock } = TimeSeviceGet.Ins;
     return (
-      NowRel +
-      SECOND_MS * secondsToDraw(secondOfDay, s_config.Ins.QueryVal('NATIONAL_AWARD_TIME1'), s_config.Ins.QueryVal('NATIONAL_AWARD_TIME2'))
+      now +
+      SECOND_MS *
+        secondsToDraw(clock.secondOfDay, s_config.Ins.QueryVal('NATIONAL_AWARD_TIME1'), s_config.Ins.QueryVal('NATIONAL_AWARD_TIME2'))
     );
   }
 

@@ -78,7 +78,7 @@ const raffle = () => TreasureMgr.Ins;
 function msToNextState(): number {
   const { TreasureState: state, TreasureInfo: round, EndTime } = raffle();
   if (state === RaffleState.drawing) return SECOND_MS * (round.realAwardTime + DRAWING_S - TimeSeviceGet.Ins.NowSec);
-  return state === RaffleState.finished ? TimeSeviceGet.Ins.GetCurToNextDayTm() : EndTime - TimeSeviceGet.Ins.NowRel;
+  return state === RaffleState.finished ? TimeSeviceGet.Ins.GetCurToNextDayTm() : EndTime - TimeSeviceGet.Ins.now;
 }
 
 /** The treasure raffle: a round has twenty places and one winner, and its joins unlock milestones for all who took part. */

@@ -1,19 +1,17 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { s_config } from '#game/data/tables/s_config';
-import { GetWeekBegTime } from '#game/model/time';
+import { thisWeekAt } from '#game/model/time';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { DAY_MS, HOUR_MS } from '#platform/time/durations';
+import { HOUR_MS } from '#platform/time/durations';
 import type { CountdownSpec } from '../frame/page/Countdown';
 
 const [OPENS_IN, ENDS_IN, OVER] = [420000521, 420000522, 30000073];
-const WEEK_MS = 7 * DAY_MS;
 
 /** Milliseconds until the boss comes this week; 0 or less once he has. */
-const msToOpening = (): number =>
-  GetWeekBegTime(true) + (s_config.Ins.QueryVal('SUPER_FLOP_LOTTER_OPEN_BEGIN_DAY') - 1) * DAY_MS - TimeSeviceGet.Ins.NowRel;
+const msToOpening = (): number => thisWeekAt(s_config.Ins.QueryVal('SUPER_FLOP_LOTTER_OPEN_BEGIN_DAY')) - TimeSeviceGet.Ins.now;
 
-const msToWeeksEnd = (): number => GetWeekBegTime(true) + WEEK_MS - TimeSeviceGet.Ins.NowRel;
+const msToWeeksEnd = (): number => TimeSeviceGet.Ins.GetCurToNextWeekTm();
 
 /** Fights end an hour before the week. */
 const msToLastFight = (): number => msToWeeksEnd() - HOUR_MS;

@@ -2,7 +2,6 @@ import { s_eudemon } from '#game/data/tables/s_eudemon';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SECOND_MS } from '#platform/time/durations';
 import type { EudemonInfo } from './EudemonInfo';
 
@@ -16,6 +15,4 @@ export const arenaEntrant = (): number => (isArenaOpen() && ActInfoMgr.Ins.Query
 
 /** Whether it has a passive skill, is of the arena's group, and has come since the arena began. */
 export const mayEnterArena = ({ u8PassiveLev, u32Time, nType }: EudemonInfo, { startTime, u32Param3: group }: ActInfo): boolean =>
-  u8PassiveLev > 0 &&
-  TimeSeviceGet.Ins.NowRel2Show(u32Time * SECOND_MS) >= timeOfYYMMDDHHMM(startTime) &&
-  s_eudemon.Ins.Query(nType)?.sk_group === group;
+  u8PassiveLev > 0 && u32Time * SECOND_MS >= timeOfYYMMDDHHMM(startTime) && s_eudemon.Ins.Query(nType)?.sk_group === group;

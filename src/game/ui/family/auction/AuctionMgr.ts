@@ -8,7 +8,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { AuctionFlag } from '#game/flag/family/AuctionFlag';
-import { getTimeServer_DD, getTimeServer_DDHHMMSS, getTimeServer_HHMM, getTimeServer_HHMMSS } from '#game/model/packedTimes';
+import { getTimeServer_DDHHMMSS, getTimeServer_HHMM, getTimeServer_HHMMSS } from '#game/model/packedTimes';
 import { GetSrvOpenDay } from '#game/model/time';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
@@ -138,11 +138,8 @@ export class AuctionMgr {
     if (!timeData || (timeData.getway && !FuncOpen(timeData.getway))) return undefined;
     const lastEnd = Math.max(0, ...this.lotsOf(source).map(({ nEndTime }) => nEndTime));
     const adjustEndHHMMSS = Math.max(100 * timeData.endHHMM, lastEnd && timeOfDay(lastEnd));
-    const now = TimeSeviceGet.Ins.ServerDate;
-    const days =
-      source === AuctionSource.guildBattle
-        ? ZX_GLOBAL.GetAuctionGuildBattleNextDay(getTimeServer_DD(), now.getHours(), now.getMinutes())
-        : 0;
+    const { weekday, hour, minute } = TimeSeviceGet.Ins.clock;
+    const days = source === AuctionSource.guildBattle ? ZX_GLOBAL.GetAuctionGuildBattleNextDay(weekday, hour, minute) : 0;
     return { timeData, adjustEndHHMMSS, nextday: days || Number(getTimeServer_HHMMSS() > adjustEndHHMMSS) };
   }
 
@@ -154,8 +151,8 @@ export class AuctionMgr {
 
   GetBroadcast(kind = BroadcastKind.timetable): Broadcast | undefined {
     if (kind === BroadcastKind.timetable) {
-      const now = TimeSeviceGet.Ins.ServerDate;
-      return ZX_GLOBAL.GetAuctionBroadcastTime(GetSrvOpenDay(), getTimeServer_DD(), now.getHours(), now.getMinutes(), now.getSeconds());
+      const { weekday, hour, minute, second } = TimeSeviceGet.Ins.clock;
+      return ZX_GLOBAL.GetAuctionBroadcastTime(GetSrvOpenDay(), weekday, hour, minute, second);
     }
     const extended = [...this.mAllGoodsInfo.values()].filter((lot) => lot.auctionType !== AuctionType.world && this.GoodsExtend(lot));
     const goods = extended.sort((a, b) => b.nEndTime - a.nEndTime).at(0);
@@ -340,6 +337,6 @@ export const secondsLeftOf = (lot: AuctionGoodsInfo | undefined): number => (lot
 
 /** A stamp's time of day as HHMMSS, on the server's clock. */
 function timeOfDay(stamp: number): number {
-  const at = new Date(TimeSeviceGet.Ins.NowRel2Show(stamp * SECOND_MS));
-  return 10_000 * at.getHours() + 100 * at.getMinutes() + at.getSeconds();
+  const { hour, minute, second } = TimeSeviceGet.Ins.calendar.clockAt(stamp * SECOND_MS);
+  return 10_000 * hour + 100 * minute + second;
 }

@@ -3,6 +3,7 @@ import { openTestWindow } from '#core/window/testing/testWindows';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_auction_goods } from '#game/data/tables/s_auction_goods';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { setClockTo } from '#game/model/testing/serverClock';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
@@ -29,7 +30,7 @@ function putUp(idAuction: number, secondsLeft: number, srcType = AuctionSource.l
 
 /** Sets the server's time, on a Monday. */
 function at(hour: number, minute: number): void {
-  testHost.wallStart = new Date(2026, 4, 4, hour, minute).getTime() - testHost.time;
+  setClockTo(2026, 5, 4, hour, minute);
 }
 
 beforeEach(() => {

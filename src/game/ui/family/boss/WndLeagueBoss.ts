@@ -50,7 +50,7 @@ const pointsFor = (map?: s_sgmap_item) => s_league_boss.Ins.Query(map?.sk_id ?? 
 const levelOf = ({ sk_id }: s_sgmap_item) => s_league_boss.Ins.Query(sk_id)?.sk_boss_lve ?? 1;
 const triesLeft = () => ZXActivityMapMgr.Ins.triesLeft(MapType.leagueBoss);
 const buyTries = () => buyAttemptsOrTellVip(FamilyAttempts.boss, NONE_FOR_SALE);
-const clock = () => weekClock(s_config.Ins.QueryVal('LEAGUE_BOSS_END_TIME'), TimeSeviceGet.Ins.ServerDate);
+const clock = () => weekClock(s_config.Ins.QueryVal('LEAGUE_BOSS_END_TIME'), TimeSeviceGet.Ins.clock);
 const lineUp = () => getWnd('WndForm').OpenForFight(MapType.leagueBoss);
 
 /** The six bosses of the family's week, one at a time. Each opens with enough points, once the one before has fallen. */

@@ -15,11 +15,10 @@ import { FuncOpen } from '#game/flag/check';
 import { E_LEAGUE_FUNC_TYPE, LeagueFlag } from '#game/flag/family/LeagueFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
-import { DoUpdateSrvOpenDay, GetSrvOpenDay, GetSrvOpenTime } from '#game/model/time';
+import { DoUpdateSrvOpenDay, GetSrvOpenDay, msUntilSrvDay } from '#game/model/time';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { MsgVD } from '#game/msg/MsgVD';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetNameFrame } from '#game/ui/common/helpers';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { ownMedalLev } from '#game/ui/formation/lineUp/leagueBadges';
@@ -30,7 +29,6 @@ import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { WND } from '#game/ui/windows';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { GetTime } from '#platform/time/clock';
-import { DAY_MS } from '#platform/time/durations';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
@@ -169,7 +167,7 @@ export class WndFamilyMain2 extends TickingWindow<typeof homeParts> {
   private PartUI_Countdowns(): void {
     const { ui } = this;
     if (ui.Honor.visible) {
-      const leftMs = GetSrvOpenTime() + (FamilyOfferRewardMgr.Ins.GetEndDay() - 1) * DAY_MS - TimeSeviceGet.Ins.NowRel;
+      const leftMs = msUntilSrvDay(FamilyOfferRewardMgr.Ins.GetEndDay());
       if (leftMs <= 0) DoUpdateSrvOpenDay();
       ui.HonorTime.text = getTimeLeft2Str(Math.max(0, leftMs));
     }

@@ -5,6 +5,7 @@ import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_league_lev } from '#game/data/tables/s_league_lev';
+import { msUntilSrvDay } from '#game/model/time';
 import { openRules } from '#game/ui/common/openTips';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { WND } from '#game/ui/windows';
@@ -14,7 +15,7 @@ import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { showLevelCountdown, timeUntilDay } from '../league/countdowns';
+import { showLevelCountdown } from '../league/countdowns';
 import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 
 const [RULES, NO_CAP, HIGHEST_LEVEL] = [410000250, 22000336, 410000257];
@@ -74,7 +75,7 @@ export class WndLeagueLev extends TickingWindow<typeof parts> {
       return;
     }
     const spanMs = (next.sk_svr_day - (levelRow(0)?.sk_svr_day ?? 1)) * DAY_MS;
-    const leftMs = timeUntilDay(next.sk_svr_day);
+    const leftMs = msUntilSrvDay(next.sk_svr_day);
     ui.curPrg.value = spanMs > 0 ? Math.min(100, Math.floor((100 * (spanMs - leftMs)) / spanMs)) : 100;
     showLevelCountdown(ui.time, leftMs);
   }

@@ -8,7 +8,7 @@ import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { LeagueFlag } from '#game/flag/family/LeagueFlag';
 import { BitTest } from '#game/model/bits';
-import { GetSrvOpenTime } from '#game/model/time';
+import { msUntilSrvDay } from '#game/model/time';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgVD } from '#game/msg/MsgVD';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
@@ -131,8 +131,7 @@ export class ZXLeagueMgr {
     const dueOn = s_league_lev.Ins.Query(level)?.sk_svr_day;
     const days = byStage ? s_league_box_stage.Ins.Query(level)?.sk_end_time : dueOn === undefined ? undefined : dueOn - 1;
     if (days === undefined) return 0;
-    const time = TimeSeviceGet.Ins;
-    return time.NowRel2Show(ZXComAttrMgr.Ins.Query(Attr.serverOpenTime, 0) * SECOND_MS) + days * DAY_MS - time.NowRel;
+    return ZXComAttrMgr.Ins.Query(Attr.serverOpenTime, 0) * SECOND_MS + days * DAY_MS - TimeSeviceGet.Ins.now;
   }
 
   /** Milliseconds until the auction of a stage's boxes ends. With `checkPrev` that of the stage before counts while it runs. */
@@ -269,5 +268,5 @@ export class ZXLeagueMgr {
 /** Milliseconds since the midnight at which a stage ended. Undefined if there is no such stage. */
 function timeSinceEndOf(stage: number): number | undefined {
   const row = s_league_box_stage.Ins.Query(stage);
-  return row && TimeSeviceGet.Ins.NowRel - GetSrvOpenTime() - row.sk_end_time * DAY_MS;
+  return row && -msUntilSrvDay(row.sk_end_time + 1);
 }

@@ -3,13 +3,12 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { s_config } from '#game/data/tables/s_config';
 import { s_league_box_stage } from '#game/data/tables/s_league_box_stage';
-import { DoUpdateSrvOpenDay } from '#game/model/time';
+import { msUntilSrvDay } from '#game/model/time';
 import { getTimeLeft2Str, getTimeLeftH2Str } from '#game/model/timeTexts';
 import { MsgVD } from '#game/msg/MsgVD';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { onReset } from '#platform/reset';
 import { GetTime } from '#platform/time/clock';
-import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
+import { DAY_MS } from '#platform/time/durations';
 import type { Label } from '#platform/ui/Label';
 import { ZXLeagueMgr } from './ZXLeagueMgr';
 
@@ -21,12 +20,6 @@ let askedAt = -ASK_AGAIN_MS;
 onReset(() => {
   askedAt = -ASK_AGAIN_MS;
 });
-
-/** Milliseconds until a day of the server begins. */
-export function timeUntilDay(day: number): number {
-  const now = TimeSeviceGet.Ins.ServerDate;
-  return (day - DoUpdateSrvOpenDay()) * DAY_MS - now.getHours() * HOUR_MS - now.getMinutes() * MINUTE_MS - now.getSeconds() * SECOND_MS;
-}
 
 /** Shows days and hours if more than a day is left, and a clock if less. */
 export function showLevelCountdown(label: Label, leftMs: number): void {
@@ -48,7 +41,7 @@ export function showFundCountdown(caption: Label, value: Label): void {
 export function showPayoutCountdown(caption: Label, value: Label): void {
   const lastDay = s_league_box_stage.Ins.Query(s_league_box_stage.Ins.GetCurBoxLev())?.sk_end_time;
   if (lastDay === undefined) return;
-  const leftMs = timeUntilDay(lastDay + 1);
+  const leftMs = msUntilSrvDay(lastDay + 1);
   if (leftMs > 0) [caption.text, value.text] = [strGet(PAID_IN), getTimeLeft2Str(leftMs)];
   else awaitServer(caption, value);
 }

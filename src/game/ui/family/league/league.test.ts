@@ -5,11 +5,11 @@ import { s_league_box_stage } from '#game/data/tables/s_league_box_stage';
 import { s_league_lev } from '#game/data/tables/s_league_lev';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { s_vip2 } from '#game/data/tables/s_vip2';
+import { setClockTo, timeOn } from '#game/model/testing/serverClock';
 import { ClearSvrData } from '#game/model/time';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
-import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { HOUR_MS, MINUTE_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
@@ -26,8 +26,8 @@ let player: TestPlayer;
 
 /** The server opened on the first of May, at noon. */
 function atServerDay(day: number, hour: number, minute = 0, second = 0): void {
-  ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.serverOpenTime, new Date(2026, 4, 1, 12).getTime() / 1000);
-  testHost.wallStart = new Date(2026, 4, day, hour, minute, second).getTime() - testHost.time;
+  ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.serverOpenTime, timeOn(2026, 5, 1, 12) / 1000);
+  setClockTo(2026, 5, day, hour, minute, second);
   ClearSvrData();
 }
 

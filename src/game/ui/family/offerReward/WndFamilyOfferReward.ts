@@ -9,15 +9,13 @@ import { s_config } from '#game/data/tables/s_config';
 import { OFFER_REWARD_TYPE, type s_league_activity_item } from '#game/data/tables/s_league_activity';
 import { FuncOpen } from '#game/flag/check';
 import { LeagueFlag } from '#game/flag/family/LeagueFlag';
-import { DoUpdateSrvOpenDay, GetSrvOpenDay, GetSrvOpenTime } from '#game/model/time';
+import { DoUpdateSrvOpenDay, GetSrvOpenDay, msUntilSrvDay } from '#game/model/time';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { openRules } from '#game/ui/common/openTips';
 import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { WND } from '#game/ui/windows';
-import { DAY_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
@@ -117,7 +115,7 @@ export class WndFamilyOfferReward extends TickingWindow<typeof parts> {
   }
 
   protected OnTimer(): void {
-    const leftMs = GetSrvOpenTime() + (FamilyOfferRewardMgr.Ins.GetEndDay() - 1) * DAY_MS - TimeSeviceGet.Ins.NowRel;
+    const leftMs = msUntilSrvDay(FamilyOfferRewardMgr.Ins.GetEndDay());
     if (leftMs <= 0) DoUpdateSrvOpenDay();
     this.ui.leftTime.text = getTimeLeft2Str(Math.max(0, leftMs));
     if (!this.CheckIsOpen()) this.SimpleClose();

@@ -15,7 +15,7 @@ import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen, TeamLev } from '#game/flag/check';
 import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
-import { getTimeServer_HHMM, weekday } from '#game/model/packedTimes';
+import { getTimeServer_HHMM } from '#game/model/packedTimes';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -158,7 +158,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
 
   /** The reminders that are still to come today. */
   GetWxType(): WX_SUBSCRIBE_TYPE[] {
-    const slot = ZX_GLOBAL.GetGuildBattleTime(10_000 * weekday(TimeSeviceGet.Ins.ServerDate) + getTimeServer_HHMM());
+    const slot = ZX_GLOBAL.GetGuildBattleTime(10_000 * TimeSeviceGet.Ins.clock.weekday + getTimeServer_HHMM());
     // The types have the same order as the slots: for each battle day first the map, then the forts.
     const type = WX_SUBSCRIBE_TYPE.eWST_GUILD_BATTLE_WEEK3_MAP + slot - 1;
     if (!slot) return [];
@@ -411,9 +411,7 @@ function queryScores(): void {
 
 function hasEndedToday(): boolean {
   const days = s_activity_map.Ins.Query(MapType.guildBattleMap);
-  return (
-    !!days && GetNumberFlagOpenDate(days.sk_open_date, weekday(TimeSeviceGet.Ins.ServerDate)) && getTimeServer_HHMM() >= days.sk_end_time
-  );
+  return !!days && GetNumberFlagOpenDate(days.sk_open_date, TimeSeviceGet.Ins.clock.weekday) && getTimeServer_HHMM() >= days.sk_end_time;
 }
 
 function checkStagesLeft(): boolean {

@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { FuncOpen } from '#game/flag/check';
 import { GuildFlag } from '#game/flag/guild/GuildFlag';
-import { getTimeServer_HHMM, weekday } from '#game/model/packedTimes';
+import { getTimeServer_HHMM } from '#game/model/packedTimes';
 import type { PlainEvent } from '#game/msg/EventData';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { Msgh5new } from '#game/msg/Msgh5new';
@@ -63,7 +63,7 @@ export class ZXGuildBattleMgr {
   GetTimeState(extended = false): GuildBattlePhase {
     const days = s_activity_map.Ins.Query(MapType.guildBattleMap);
     if (!FuncOpen(Func.guildBattle) || !ZXGuildMgr.Ins.GetMyGuildInfo() || !days) return GuildBattlePhase.none;
-    const phase = phaseAt(days, weekday(TimeSeviceGet.Ins.ServerDate), getTimeServer_HHMM());
+    const phase = phaseAt(days, TimeSeviceGet.Ins.clock.weekday, getTimeServer_HHMM());
     return phase === GuildBattlePhase.over && !extended ? GuildBattlePhase.none : phase;
   }
 

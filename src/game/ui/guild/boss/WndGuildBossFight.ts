@@ -197,7 +197,7 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
     visible(ui.g_fight_num, isOpen);
     visible(ui.g_open_time, !isOpen);
     const isLastDay = ZXNewGuildBossMgr.Ins.tier?.sk_end_time === GetSrvOpenDay();
-    const { caption, ms } = bossCountdown(s_config.Ins.QueryVal('GUILD_BOSS_DMG_AWARD_TIME'), TimeSeviceGet.Ins.ServerDate, isLastDay);
+    const { caption, ms } = bossCountdown(s_config.Ins.QueryVal('GUILD_BOSS_DMG_AWARD_TIME'), TimeSeviceGet.Ins.clock, isLastDay);
     ui.time_desc.text = strGet(caption);
     ui.time.text = getTimeLeft2Str(ms);
   }

@@ -23,7 +23,7 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { closeWithGuild } from '../home/guildWindows';
-import { mayVisitBoss, msUntilMidnight } from './bossRules';
+import { mayVisitBoss } from './bossRules';
 import { ZXNewGuildBossMgr } from './ZXNewGuildBossMgr';
 
 const [ALREADY_BOUGHT, LEFT_TODAY] = [10000368, 10000371];
@@ -77,7 +77,7 @@ export class WndGuildBossItemBuy extends TickingWindow<typeof parts> {
   }
 
   protected OnTimer(): void {
-    this.ui.left_time.text = getTimeLeft2Str(msUntilMidnight(TimeSeviceGet.Ins.ServerDate), true);
+    this.ui.left_time.text = getTimeLeft2Str(TimeSeviceGet.Ins.GetCurToNextDayTm(), true);
   }
 }
 

@@ -1,9 +1,12 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { FuncOpen } from '#game/flag/check';
+import { msToHHMM, type WallClock } from '#game/model/Calendar';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 
 const [NOT_OPEN, NO_GUILD] = [10000382, 10000383];
 const [REWARD_IN, TIER_ENDS_IN, DAY_ENDS_IN] = [320000319, 320000320, 320000321];
+
+const MIDNIGHT = 2400;
 
 /** How many places the rankings of guilds ask for. */
 export const GUILD_BOSS_RANK_MAX_SHOW_NUM = 20;
@@ -15,15 +18,9 @@ export function mayVisitBoss(func: number): boolean {
   return !refusal;
 }
 
-/** Milliseconds from the server's wall clock to a time of the same day (HHMM). Negative once that has passed. */
-export const msUntil = (hhmm: number, now: Date): number =>
-  new Date(now).setHours(Math.floor(hhmm / 100), hhmm % 100, 0, now.getMilliseconds()) - now.getTime();
-
-export const msUntilMidnight = (now: Date): number => msUntil(2400, now);
-
 /** What the boss's clock counts down to: the day's reward, and after it the end of the day or, on its last day, of the tier. */
-export function bossCountdown(rewardTime: number, now: Date, isLastDayOfTier: boolean): { caption: number; ms: number } {
-  const ms = msUntil(rewardTime, now);
+export function bossCountdown(rewardTime: number, now: WallClock, isLastDayOfTier: boolean): { caption: number; ms: number } {
+  const ms = msToHHMM(rewardTime, now);
   if (ms > 0) return { caption: REWARD_IN, ms };
-  return { caption: isLastDayOfTier ? TIER_ENDS_IN : DAY_ENDS_IN, ms: msUntilMidnight(now) };
+  return { caption: isLastDayOfTier ? TIER_ENDS_IN : DAY_ENDS_IN, ms: msToHHMM(MIDNIGHT, now) };
 }

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
+import { clockOn } from '#game/model/testing/serverClock';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
@@ -38,7 +39,7 @@ it.each([
   [21, false, 320000321, 180],
   [21, true, 320000320, 180],
 ])('at %i o’clock (last day of the tier: %s) counts down to %i', (hour, isLastDay, caption, minutes) => {
-  expect(bossCountdown(2050, new Date(2026, 0, 5, hour), isLastDay)).toEqual({ caption, ms: minutes * MINUTE_MS });
+  expect(bossCountdown(2050, clockOn(2026, 1, 5, hour), isLastDay)).toEqual({ caption, ms: minutes * MINUTE_MS });
 });
 
 it('reads a duration of days, hours, minutes and seconds', () => {

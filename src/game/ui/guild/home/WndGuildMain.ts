@@ -282,7 +282,7 @@ export class WndGuildMain extends UIBase<typeof parts> {
   }
 
   private OnTimer(): void {
-    this.ui.boss_tm.text = bossRewardText(s_config.Ins.QueryVal('GUILD_BOSS_DMG_AWARD_TIME'), TimeSeviceGet.Ins.ServerDate);
+    this.ui.boss_tm.text = bossRewardText(s_config.Ins.QueryVal('GUILD_BOSS_DMG_AWARD_TIME'), TimeSeviceGet.Ins.clock);
     this.ui.shop_refresh_time.text = getTimeLeft2Str(msToGuildRefresh());
     this.OnTimer_Battle();
     ShopFlag.Ins.DoUpdate();
@@ -291,7 +291,7 @@ export class WndGuildMain extends UIBase<typeof parts> {
   private OnTimer_Battle(): void {
     visible(this.ui.flagBattle, GuildFlag.Ins.FlagGuildBattle);
     const hours = FuncOpen(Func.guildBattle) && s_activity_map.Ins.Query(MapType.guildBattleMap);
-    this.ui.battleTime.text = hours ? battleText(ZXGuildBattleMgr.Ins.GetTimeState(true), hours, TimeSeviceGet.Ins.ServerDate) : '';
+    this.ui.battleTime.text = hours ? battleText(ZXGuildBattleMgr.Ins.GetTimeState(true), hours, TimeSeviceGet.Ins.clock) : '';
   }
 
   // ---- taps and answers

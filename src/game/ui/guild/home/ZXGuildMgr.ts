@@ -6,7 +6,6 @@ import { GuildFlag } from '#game/flag/guild/GuildFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { IsMe } from '#game/ui/common/main/players';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
@@ -220,8 +219,7 @@ export class ZXGuildMgr {
 
   parseRedPackageInfo(buf: InBuffer, notify = true): GuildRedPackageInfo {
     const record = readRecord(buf, packageWire.guildRedPackage);
-    const { NowRelSec, NowSec } = TimeSeviceGet.Ins;
-    const expriedTime = (record.putTime || record.createTime) + RED_PACKAGE_LIFE_S + NowRelSec - NowSec;
+    const expriedTime = (record.putTime || record.createTime) + RED_PACKAGE_LIFE_S;
     const info = Object.assign(this.GetRPInfo(record.idRedPackage) ?? {}, record, { expriedTime });
     this.mRPInfoList.set(info.idRedPackage, info);
     if (notify) Observer.dispatchEvent(Evt.guildRedPackagesChanged, [info.idRedPackage]);

@@ -2,8 +2,7 @@ import { strFormat, strGet, strHtmlFormateParse } from '#core/base/strings';
 import type { Ui } from '#core/ui/parts';
 import { s_guild_job } from '#game/data/tables/s_guild_job';
 import { NumValFormate } from '#game/data/text/numberTexts';
-import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { msUntil } from '#game/model/packedTimes';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
@@ -35,7 +34,7 @@ export function showMember(ui: Ui<typeof memberParts>, member: GuildMemberInfo):
 }
 
 /** `login` is YYMMDDHHMM. */
-export const msSinceLogin = (login: number): number => TimeSeviceGet.Ins.NowRel - timeOfYYMMDDHHMM(login);
+export const msSinceLogin = (login: number): number => -msUntil(login);
 
 /** How long an applicant has been away. */
 export function absenceText(ms: number): string {

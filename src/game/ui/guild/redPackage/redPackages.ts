@@ -11,7 +11,7 @@ import type * as wire from '#wire/MsgT7VQ2';
 
 /** `idGuild` is 0 until the owner has put the package into the guild. `luckNum` is the position of the lucky share, from 0. */
 export type GuildRedPackageInfo = ValueOf<typeof wire.guildRedPackage> & {
-  /** The time at which the package expires, in seconds, to be compared with `NowRelSec`. */
+  /** The time at which the package expires, in seconds, to be compared with `NowSec`. */
   expriedTime: number;
 };
 
@@ -33,7 +33,7 @@ export function kindOf(info: GuildRedPackageInfo): s_guild_redpackage_item | und
 
 export const isEmptied = (info: GuildRedPackageInfo): boolean => info.receivedNum >= (kindOf(info)?.sk_num ?? 0);
 
-export const hasExpired = (info: GuildRedPackageInfo): boolean => TimeSeviceGet.Ins.NowRelSec >= info.expriedTime;
+export const hasExpired = (info: GuildRedPackageInfo): boolean => TimeSeviceGet.Ins.NowSec >= info.expriedTime;
 
 export const takesToday = (): number => ZXComAttrMgr.Ins.Query(Attr.guildRedPackagesTaken, 0);
 

@@ -6,7 +6,7 @@ import { s_league_lev } from '#game/data/tables/s_league_lev';
 import { FuncOpen } from '#game/flag/check';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { msUntil } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgVD } from '#game/msg/MsgVD';
@@ -37,8 +37,7 @@ const MINE_CLOSES = 20010414;
 export const [LEVEL_GIFT, FUND] = [101000014, 2731];
 const GOD_KING = 4433;
 
-const now = (): number => TimeSeviceGet.Ins.NowRel;
-const endOf = (info: ActInfo | undefined): number => (info ? timeOfYYMMDDHHMM(info.endTime) : 0);
+const leftOf = (info: ActInfo | undefined): number => (info ? msUntil(info.endTime) : 0);
 const timeOrOver = (left: number): string => (left > 0 ? getTimeLeft2Str(left) : strGet(OVER));
 
 export function showHeavenTreasure({ g_havenTreasure, flag_havenTreasure, time_havenTreasure }: CityUi): void {
@@ -47,7 +46,7 @@ export function showHeavenTreasure({ g_havenTreasure, flag_havenTreasure, time_h
   visible(g_havenTreasure, isShown);
   if (!isShown) return;
   visible(flag_havenTreasure, hunt.GetFlag());
-  time_havenTreasure.text = timeOrOver(hunt.GetEndTime() - now());
+  time_havenTreasure.text = timeOrOver(hunt.GetEndTime() - TimeSeviceGet.Ins.now);
 }
 
 export function showMonthFund({ g_monthFund, flag_monthFund, time_monthFund }: CityUi): void {
@@ -65,7 +64,7 @@ export function showLevelGift({ g_levGift }: CityUi): void {
 
 export function showFund({ g_fund }: CityUi): void {
   const fund = ActInfoMgr.Ins.QueryActInfo(FUND);
-  if (fund) visible(g_fund, endOf(fund) > now() && getWnd('WndActivity_fundNew').EndBuyDate(fund) > now());
+  if (fund) visible(g_fund, leftOf(fund) > 0 && getWnd('WndActivity_fundNew').EndBuyDate(fund) > TimeSeviceGet.Ins.now);
 }
 
 /** When the family's next level is due, its state is requested, at most once in this time. */
@@ -96,7 +95,7 @@ export function familyTime(left: number): string {
 }
 
 export function showGodKing({ btnGodKingTemple, GodKing_left_tm }: CityUi): void {
-  const left = endOf(ActInfoMgr.Ins.QueryActInfo(GOD_KING)) - now();
+  const left = leftOf(ActInfoMgr.Ins.QueryActInfo(GOD_KING));
   const runs = !ZXComAttrMgr.Ins.Query(Attr.godKingEntranceHidden, 0) && left > 0;
   btnGodKingTemple.icon = runs ? 'ywmain004_1_14_1_png' : 'ywmain004_1_14_png';
   GodKing_left_tm.text = runs ? getTimeLeft2Str(left) : '';
@@ -123,6 +122,6 @@ export function showFestivals({ FestivalActTime0, EudArenaTime, timerEudShop }: 
   for (const [func, group, label] of festivals) {
     if (!FuncOpen(func)) continue;
     const running = s_activity_config.Ins.QueryArr(group).find(({ sk_actID }) => ActInfoMgr.Ins.IsOpen(sk_actID));
-    label.text = timeOrOver(endOf(running && ActInfoMgr.Ins.QueryActInfo(running.sk_actID)) - now());
+    label.text = timeOrOver(leftOf(running && ActInfoMgr.Ins.QueryActInfo(running.sk_actID)));
   }
 }

@@ -6,7 +6,7 @@ import { s_withdrawal_limit } from '#game/data/tables/s_withdrawal_limit';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { msUntil } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
@@ -47,7 +47,7 @@ const CYCLIC = [2828, 2829];
 export function cyclicTime(): string | undefined {
   const info = CYCLIC.map((activity) => ActInfoMgr.Ins.QueryActInfo(activity)).find(Boolean);
   if (!info) return undefined;
-  const left = [info.endTime, info.endShowTime].map((end) => timeOfYYMMDDHHMM(end) - TimeSeviceGet.Ins.NowRel).find((ms) => ms > 0);
+  const left = [info.endTime, info.endShowTime].map(msUntil).find((ms) => ms > 0);
   return left ? getTimeLeft2Str(left) : strGet(OVER);
 }
 
@@ -66,7 +66,7 @@ function skyPacket(): IconLook | undefined {
   const sky = ZxActNpcGiftMgr.Ins;
   const round = sky.GetRedPackagenfo();
   if (!round || !FuncOpen(Func.skyDrop) || !sky.GetRedPackage()) return undefined;
-  const left = 1000 * round.nEndTimeStamep - TimeSeviceGet.Ins.NowRel2;
+  const left = 1000 * round.nEndTimeStamep - TimeSeviceGet.Ins.now;
   return left > 0 ? { left } : undefined;
 }
 

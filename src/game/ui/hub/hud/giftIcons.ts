@@ -8,7 +8,7 @@ import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { ActInfoMgr, LOGIN_SEND_ACTIVITY_LEV } from '#game/model/ActInfoMgr';
 import { BitTest } from '#game/model/bits';
 import { OrderState, RewardOrderMgr } from '#game/model/RewardOrderMgr';
-import { GetSrvOpenTime } from '#game/model/time';
+import { msUntilSrvDay } from '#game/model/time';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
@@ -30,7 +30,6 @@ import { type IconLook, type IconRule, timeLeftOf } from './icons';
 /** The icons of offers and gifts beside the map. Each is visible while its offer lasts. */
 
 const acts = () => ActInfoMgr.Ins;
-const now = () => TimeSeviceGet.Ins.now;
 
 /** An icon that disappears when the time is up. */
 const until = (left: number | undefined, dot?: boolean): IconLook | undefined =>
@@ -61,7 +60,7 @@ function firstPay(): IconLook | undefined {
 export function hasFirstPayTip(): boolean {
   const start = UserDataMgr.Ins.GetData(UserData.firstPayTipStart);
   if (!start || !FuncOpen(Func.firstPayTip) || getWnd('WndFirstPay').IsVisite() || hasPaid()) return false;
-  return start * 1000 + s_config.Ins.QueryVal('FIRST_PAY_IMG_SHOW_END_TIME') * DAY_MS > now();
+  return start * 1000 + s_config.Ins.QueryVal('FIRST_PAY_IMG_SHOW_END_TIME') * DAY_MS > TimeSeviceGet.Ins.now;
 }
 
 // ---- others with rules of their own
@@ -85,12 +84,12 @@ function dailyCash(): IconLook | undefined {
 }
 
 function surprisedGift(): IconLook | undefined {
-  return FuncPreShow(Func.recharge) ? until(1000 * SurprisedGiftMgr.Ins.GetEndTm() - now()) : undefined;
+  return FuncPreShow(Func.recharge) ? until(1000 * SurprisedGiftMgr.Ins.GetEndTm() - TimeSeviceGet.Ins.now) : undefined;
 }
 
 function timeLimit(): IconLook | undefined {
   const isShown = FuncPreShow(Func.recharge) && FuncPreShow(Func.timeLimitedPacks);
-  return isShown ? until(TimeLimitedGiftMgr.Ins.GetEarliestEndTime() - TimeSeviceGet.Ins.NowRel) : undefined;
+  return isShown ? until(TimeLimitedGiftMgr.Ins.GetEarliestEndTime() - TimeSeviceGet.Ins.now) : undefined;
 }
 
 const [FOUR, WELCOME, RETURN, ARTIFACT, BACK] = [2556, 2550, 2551, 2554, 2668];
@@ -136,7 +135,7 @@ function vipOrder(): IconLook | undefined {
   const [level, start, isClaimed] = [0, 1, 2].map((slot) => offer.GetData(slot));
   const treasure = s_vip_treasure.Ins.QueryByLev(level)[0];
   if (!treasure || isClaimed || !FuncOpen(Func.vipLevelGift)) return undefined;
-  return until(1000 * (start + treasure.sk_valid_time) - now());
+  return until(1000 * (start + treasure.sk_valid_time) - TimeSeviceGet.Ins.now);
 }
 
 function limitedGift(kind: USER_LIMIT_GIFT_TYPE): IconLook | undefined {
@@ -191,7 +190,7 @@ const CRAZY_ROUNDS = 5;
 
 function crazy(): IconLook | undefined {
   const hasClimbed = ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower) >= ZX_GLOBAL.CRAZY_LOTTERY_MAP;
-  return hasClimbed ? until(GetSrvOpenTime() + CRAZY_DAYS * DAY_MS - now(), hasCrazyDot()) : undefined;
+  return hasClimbed ? until(msUntilSrvDay(CRAZY_DAYS + 1), hasCrazyDot()) : undefined;
 }
 
 /** Whether a step of the round can be claimed, or its draw is still to be made. */

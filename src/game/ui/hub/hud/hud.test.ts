@@ -98,7 +98,7 @@ describe('over the running map', () => {
   it('counts down to the next gift, however often it is drawn anew, and then asks the server', () => {
     const asked = () => link.taken().filter(([name]) => name === 'MsgVD.CreateOnlineTimeUpdateReq').length;
     fillTable(s_achieve.Ins, [{ sk_id: 1, sk_achieveType: AchieveType.onlineGifts, sk_typeID: 1, sk_goalVal: 600 }]);
-    set({ [Attr.onlineGiftSetAt]: TimeSeviceGet.Ins.NowRelSec, [Attr.onlineGiftTime]: 580 });
+    set({ [Attr.onlineGiftSetAt]: TimeSeviceGet.Ins.NowSec, [Attr.onlineGiftTime]: 580 });
     hud.PartUI_OnLineGift();
     testHost.advance(12_000);
     hud.PartUI_OnLineGift();

@@ -56,7 +56,7 @@ beforeEach(() => {
   TestLink.open();
   [script, left] = [{}, HOUR_MS];
   const acts = ActInfoMgr.Ins;
-  vi.spyOn(TimeSeviceGet.Ins, 'NowRel', 'get').mockImplementation(() => timeOfYYMMDDHHMM(NOON) - left);
+  vi.spyOn(TimeSeviceGet.Ins, 'now', 'get').mockImplementation(() => timeOfYYMMDDHHMM(NOON) - left);
   vi.spyOn(acts, 'IsOpen').mockImplementation((id) => id in script);
   vi.spyOn(acts, 'QueryIsCanGet').mockImplementation((id) => !!script[id]?.canGet);
   vi.spyOn(acts, 'QueryActInfo').mockImplementation((id) => script[id] && Object.assign(new ActInfo(id), { endTime: NOON }, script[id]));

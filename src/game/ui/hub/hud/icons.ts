@@ -1,9 +1,8 @@
 import { visible } from '#core/ui/visible';
 import type { UIBase } from '#core/window/UIBase';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { msUntil } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { Label } from '#platform/ui/Label';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
@@ -46,7 +45,7 @@ export function showIcon(wnd: UIBase, { group, label, dot, effect }: IconParts, 
 /** Milliseconds until an activity ends; negative once it is over, and undefined while its data is missing. */
 export function timeLeftOf(activity: number): number | undefined {
   const info = ActInfoMgr.Ins.QueryActInfo(activity);
-  return info && timeOfYYMMDDHHMM(info.endTime) - TimeSeviceGet.Ins.NowRel;
+  return info && msUntil(info.endTime);
 }
 
 /** Whether the player has ever paid. */

@@ -24,7 +24,7 @@ const CLAIMABLE = 30000276;
 /** The online time as the server last reported it, plus the time since then. */
 function onlineSeconds(): number {
   const [told, toldAt] = [Attr.onlineGiftTime, Attr.onlineGiftSetAt].map((id) => ZXComAttrMgr.Ins.Query(id, 0));
-  return told + (toldAt ? TimeSeviceGet.Ins.NowRelSec - toldAt : 0);
+  return told + (toldAt ? TimeSeviceGet.Ins.NowSec - toldAt : 0);
 }
 
 /** Returns the seconds until the next gift: 0 if it can be claimed, undefined if there is none. */

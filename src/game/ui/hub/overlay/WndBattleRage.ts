@@ -93,7 +93,7 @@ export class WndBattleRage extends UIBase<typeof parts> {
   }
 
   private onSecond(): void {
-    const now = TimeSeviceGet.Ins.NowRelSec;
+    const now = TimeSeviceGet.Ins.NowSec;
     if (!this.mStartTm) this.mStartTm = now;
     else if (now - this.mStartTm >= this.mCheckTime) this.mIsPlayingRage = false;
     if (!this.mIsPlayingRage) this.mTimerSec.stop();

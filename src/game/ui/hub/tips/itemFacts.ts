@@ -6,7 +6,6 @@ import type { s_item_type_item } from '#game/data/tables/s_item_type';
 import { s_skill } from '#game/data/tables/s_skill';
 import { s_special_talent } from '#game/data/tables/s_special_talent';
 import { TenBit2 } from '#game/data/text/numberTexts';
-import { GetMergeTime, GetSrvOpenTime } from '#game/model/time';
 import { checkTime } from '#game/model/timeTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ItemAttr, type TalentFilter, type ZXItemInfo } from '#game/model/ZXItemInfo';
@@ -14,6 +13,8 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { SECOND_MS } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
 
 /** What item windows show about an item in addition to its table row. */
 
@@ -51,8 +52,12 @@ export function endOfItem(
 ): string {
   if (end > 0) {
     if (kind === Expiry.date) return strFormat(30000178, ...[10_000, 100, 1].map((unit) => checkTime(TenBit2(end, unit))));
-    const from = kind === Expiry.opened ? GetSrvOpenTime() : kind === Expiry.merged ? GetMergeTime() : 0;
-    return from ? strFormat(30000188, ...dateOf(daysAfter(from, end))) : '';
+    const since = kind === Expiry.opened ? Attr.serverOpenTime : kind === Expiry.merged ? Attr.serverMergeTime : undefined;
+    const from = since && ZXComAttrMgr.Ins.Query(since, 0);
+    if (!from) return '';
+    const { calendar } = TimeSeviceGet.Ins;
+    const { year, month, day } = calendar.clockAt(calendar.midnight(from * SECOND_MS, end));
+    return strFormat(30000188, year, month, day);
   }
   return lasts > 0 && owned ? endOfUse(owned.GetAttr(ItemAttr.gainTime) + lasts) : '';
 }
@@ -61,16 +66,7 @@ export function endOfItem(
 export function endOfUse(end: number): string {
   if (TimeSeviceGet.Ins.NowSec >= end) return strGet(IS_OVER);
   const at = new Date(1000 * end);
-  return strFormat(ON_DAY, ...dateOf(at), at.getHours());
-}
-
-const dateOf = (day: Date) => [day.getFullYear(), day.getMonth() + 1, day.getDate()];
-
-/** Goes by the calendar, because a day can have 23 or 25 hours. */
-function daysAfter(ms: number, days: number): Date {
-  const day = new Date(ms);
-  day.setDate(day.getDate() + days);
-  return day;
+  return strFormat(ON_DAY, at.getFullYear(), at.getMonth() + 1, at.getDate(), at.getHours());
 }
 
 // ---- how much of it there is

@@ -5,13 +5,11 @@
 
 import { ActionTag } from '#game/battle/role/roleConst';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { getTimeYYMMDDHHMMSS2Date } from '#game/model/packedTimes';
+import { msUntil } from '#game/model/packedTimes';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import type { UIMapRole } from '#game/ui/common/UIMapRole';
-import { DAY_MS } from '#platform/time/durations';
 import type { Image } from '#platform/ui/Image';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
@@ -38,7 +36,7 @@ export const isMainLineFarEnough = (map: s_sgmap_item): boolean => ZXComAttrMgr.
 export function msToDayAfterPass(mapId: number): number {
   const { passTime } = ZXActivityMapMgr.Ins.GetEliteMap(mapId);
   if (!passTime) return Number.POSITIVE_INFINITY;
-  return getTimeYYMMDDHHMMSS2Date(passTime * 1_000_000).getTime() + DAY_MS - TimeSeviceGet.Ins.NowRel;
+  return msUntil((passTime + 1) * 10_000);
 }
 
 /** Whether a chapter of `s_sgmap` is open: on the day after the chapter before it was finished. */

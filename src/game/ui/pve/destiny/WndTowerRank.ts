@@ -12,7 +12,7 @@ import { s_config } from '#game/data/tables/s_config';
 import type { s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
-import { GetSrvOpenTime } from '#game/model/time';
+import { beginOfSrvDay } from '#game/model/time';
 import { getTimeStamp2Str } from '#game/model/timeTexts';
 import type { Heard } from '#game/msg/EventData';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
@@ -21,7 +21,7 @@ import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
-import { DAY_MS, SECOND_MS } from '#platform/time/durations';
+import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
@@ -168,11 +168,11 @@ export class WndTowerRank extends UIBase<typeof parts> {
 }
 
 function stateOfRound(round: number): string {
-  const length = s_config.Ins.QueryVal('DESTINY_TOWER_CYCLE_DAY') * DAY_MS;
-  const begin = GetSrvOpenTime() + (round - 1) * length;
-  const now = TimeSeviceGet.Ins.NowRel;
-  if (now < begin) return strFormat(BEGINS_ON, getTimeStamp2Str(begin, true, false, true, false, false));
-  return strGet(now < begin + length ? RUNNING : OVER);
+  const days = s_config.Ins.QueryVal('DESTINY_TOWER_CYCLE_DAY');
+  const [begin, end] = [round - 1, round].map((rounds) => beginOfSrvDay(rounds * days + 1));
+  const { now } = TimeSeviceGet.Ins;
+  if (now < begin) return strFormat(BEGINS_ON, getTimeStamp2Str(TimeSeviceGet.Ins.NowRel2Show(begin), true, false, true, false, false));
+  return strGet(now < end ? RUNNING : OVER);
 }
 
 registerWindow('WndTowerRank', WndTowerRank, parts, { need_black: true, ani: true });

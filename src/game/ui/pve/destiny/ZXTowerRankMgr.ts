@@ -2,7 +2,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { s_config } from '#game/data/tables/s_config';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
-import { GetSrvOpenTime } from '#game/model/time';
+import { beginOfSrvDay } from '#game/model/time';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -32,8 +32,8 @@ export class ZXTowerRankMgr {
   GetData(): DestinyTowerSchedule {
     const begin = s_config.Ins.Query('MS_DESTINY_TOWER_BEGIN_TIME');
     return scheduleAt({
-      now: TimeSeviceGet.Ins.NowRel,
-      serverOpened: GetSrvOpenTime(),
+      now: TimeSeviceGet.Ins.now,
+      serverOpened: beginOfSrvDay(1),
       multiServerBegins: begin && timeOfYYMMDDHHMM(begin.sk_val * 10_000),
       passedFloor: ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower),
       setting: (name) => s_config.Ins.QueryVal(name),
@@ -55,8 +55,7 @@ export class ZXTowerRankMgr {
 
   parseStartTime(buf: InBuffer): void {
     const { seconds } = readRecord(buf, wire.parseStartTime);
-    const { NowRel, NowSec } = TimeSeviceGet.Ins;
-    this.mStartTime = seconds > 0 ? new Date(NowRel + (seconds - NowSec) * SECOND_MS).setHours(0, 0, 0, 0) : 0;
+    this.mStartTime = seconds > 0 ? TimeSeviceGet.Ins.calendar.midnight(seconds * SECOND_MS) : 0;
     Observer.dispatchEvent(Evt.destinyTowerStartArrived);
   }
 

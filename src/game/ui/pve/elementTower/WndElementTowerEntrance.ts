@@ -104,7 +104,7 @@ export class WndElementTowerEntrance extends UIBase<typeof parts> {
       .flatMap(({ sk_actID }) => ActInfoMgr.Ins.QueryActInfo(sk_actID) ?? [])
       .filter((activity) => activity.curPrg < activity.ArrActItem.length)
       .map(({ ActID, endTime }) => ({ actID: ActID, endTime: timeOfYYMMDDHHMM(endTime) }))
-      .filter(({ endTime }) => endTime >= TimeSeviceGet.Ins.NowRel);
+      .filter(({ endTime }) => endTime >= TimeSeviceGet.Ins.now);
     return running.sort((a, b) => a.endTime - b.endTime)[0] ?? { endTime: 0, actID: 0 };
   }
 
@@ -158,7 +158,7 @@ export class WndElementTowerEntrance extends UIBase<typeof parts> {
     const { endTime } = this.GetEarliestEndAct();
     visible(this.ui.g_gitf, endTime > 0);
     if (endTime > 0) {
-      this.ui.leftTime.text = getTimeLeft2Str(endTime - TimeSeviceGet.Ins.NowRel);
+      this.ui.leftTime.text = getTimeLeft2Str(endTime - TimeSeviceGet.Ins.now);
       this.mTimer.start();
     } else this.mTimer.reset();
   }

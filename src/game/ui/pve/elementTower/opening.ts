@@ -1,7 +1,6 @@
 import { strFormat } from '#core/base/strings';
 import { GetNumberFlagOpenDate, s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
-import { weekday } from '#game/model/packedTimes';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
@@ -28,7 +27,7 @@ export function openingOf(mapType: number): TowerOpening {
   if (ZXActivityMapMgr.Ins.GetPassMapbyAType(needed.sk_activity_type) < needed.sk_id)
     return closed(strFormat(NEEDS_FLOOR, s_activity_map.Ins.QueryName(needed.sk_activity_type), needed.sk_nickname));
   const days = WEEKDAYS.filter((day) => GetNumberFlagOpenDate(s_activity_map.Ins.Query(mapType)?.sk_open_date ?? 0, day));
-  return days.includes(weekday(TimeSeviceGet.Ins.ServerDate)) ? { bOpen: true, textFlow: '' } : closed(strFormat(OPEN_ON, days.join('/')));
+  return days.includes(TimeSeviceGet.Ins.clock.weekday) ? { bOpen: true, textFlow: '' } : closed(strFormat(OPEN_ON, days.join('/')));
 }
 
 export const triesText = (mapType: number): string =>

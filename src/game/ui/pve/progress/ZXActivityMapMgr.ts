@@ -4,7 +4,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { PKCSFlag } from '#game/flag/pvp/PKCSFlag';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { GetSrvOpenTime } from '#game/model/time';
+import { msUntilSrvDay } from '#game/model/time';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -100,13 +100,12 @@ export class ZXActivityMapMgr {
 
   /** Milliseconds until the maps of the holy land are reset. */
   GetHolyLandLeftTime(): number {
-    const days = (setting: string) => s_config.Ins.QueryVal(setting) * DAY_MS;
     const lastReset = this.holyLands.get(Math.min(...this.holyLands.keys()))?.nLastResetTime;
-    const { NowRel, NowSec } = TimeSeviceGet.Ins;
-    // The time of the reset is a timestamp, but the server's opening is a calendar date in its own time zone.
-    const left = lastReset ? (lastReset - NowSec) * SECOND_MS : GetSrvOpenTime() + days('HOLY_LAND_OPEN_MAP_DAY') - DAY_MS - NowRel;
+    const left = lastReset
+      ? (lastReset - TimeSeviceGet.Ins.NowSec) * SECOND_MS
+      : msUntilSrvDay(s_config.Ins.QueryVal('HOLY_LAND_OPEN_MAP_DAY'));
     if (left >= 0) return left;
-    const period = days('HOLY_LAND_RESET_MAP_DAY');
+    const period = s_config.Ins.QueryVal('HOLY_LAND_RESET_MAP_DAY') * DAY_MS;
     return period > 0 ? left + Math.ceil(-left / period) * period : 0;
   }
 

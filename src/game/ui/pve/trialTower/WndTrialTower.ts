@@ -12,17 +12,16 @@ import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { TRIAL_TOWER_ORDER, TrialTowerAwardFlag } from '#game/flag/pve/TrialTowerAwardFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { RewardOrderMgr } from '#game/model/RewardOrderMgr';
-import { GetSrvOpenTime } from '#game/model/time';
+import { GetSrvOpenDay } from '#game/model/time';
 import { countdownText } from '#game/model/timeTexts';
 import type { Heard } from '#game/msg/EventData';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
-import { DAY_MS, SECOND_MS } from '#platform/time/durations';
+import { SECOND_MS } from '#platform/time/durations';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -179,7 +178,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
 
   /** Offers the lottery for new servers when the player has reached its floor. Each opening of the tower does so only once. */
   PushLottery(): void {
-    const isYoung = TimeSeviceGet.Ins.NowRel - GetSrvOpenTime() < LOTTERY_DAYS * DAY_MS;
+    const isYoung = GetSrvOpenDay() <= LOTTERY_DAYS;
     if (this.isLotteryPushed || !isYoung || passedFloor() !== ZX_GLOBAL.CRAZY_LOTTERY_MAP) return;
     this.isLotteryPushed = true;
     getWnd('Wnd_Crazy_Ten').OpenWnd();

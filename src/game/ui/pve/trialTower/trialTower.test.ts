@@ -5,7 +5,6 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import * as time from '#game/model/time';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { Wnd_Crazy_Ten } from '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
 import { testHost } from '#platform/host/testing/TestHost';
 import { MapType } from '#wire/MapType';
@@ -22,7 +21,7 @@ beforeEach(() => {
 });
 
 it("pushes a young server's lottery once for each opening", () => {
-  vi.spyOn(time, 'GetSrvOpenTime').mockReturnValue(TimeSeviceGet.Ins.NowRel);
+  vi.spyOn(time, 'GetSrvOpenDay').mockReturnValue(7);
   const lottery = vi.spyOn(Wnd_Crazy_Ten.Ins, 'OpenWnd').mockImplementation(() => {});
   passed(FLOOR);
   const tower = openTestWindow(WndTrialTower);

@@ -7,7 +7,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActData_Loop } from '#game/model/ActData_Loop';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { getTimeYYMMDDHHMMSS2Date } from '#game/model/packedTimes';
+import { msUntil } from '#game/model/packedTimes';
 import { countdownText } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -100,7 +100,7 @@ export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> 
     const { pos, SNEED: event } = this.data;
     const open = () => getWnd('WndVoyageDetail').Open(pos, event.sk_voyage_eventid);
     const activity = ActInfoMgr.Ins.QueryActInfo(VOYAGE_POINTS_ACT);
-    const endsSoon = activity && getTimeYYMMDDHHMMSS2Date(activity.endTime * 100).getTime() - TimeSeviceGet.Ins.NowRel <= HOUR_MS;
+    const endsSoon = activity && msUntil(activity.endTime) <= HOUR_MS;
     if (endsSoon) question(strGet(POINTS_END_SOON), open).OpenWnd();
     else open();
   }

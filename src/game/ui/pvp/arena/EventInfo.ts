@@ -8,7 +8,7 @@ export class EventInfo {
   atker = 0;
   defender = 0;
   atkwin = false;
-  /** When the fight took place, as `NowRelSec`. */
+  /** When the fight took place, as `NowSec`. */
   time = 0;
   u32TimeStamp = 0;
   /** The id of the battle's report; 0 if the server has kept none. */
@@ -33,7 +33,7 @@ export class EventInfo {
 
   /** Fills in a record from the server. Its `time` is the number of seconds since the fight. */
   parse(record: ValueOf<typeof wire.parseEventList.body>['events'][number]): this {
-    return Object.assign(this, record, { atkwin: record.atkwin === 1, time: TimeSeviceGet.Ins.NowRelSec - record.time });
+    return Object.assign(this, record, { atkwin: record.atkwin === 1, time: TimeSeviceGet.Ins.NowSec - record.time });
   }
 
   Clone(): EventInfo {

@@ -65,7 +65,7 @@ export class WndPKRecord_tbl extends BaseItemRenderer<typeof parts, RecordLine> 
     MainCommon.SetUserNameWithGrowthVip(ui.desc, event.other_name, event.u8GrowthVip);
     const face = tmpHeadParam.get().SetCardType(event.other_lookface).SetLev(event.other_lev).SetSvip(event.u8Vip);
     head.SetHead(ui.head, face.SetDecorate(event.nHeadFrame).SetPlayerID(isAttack ? event.defender : event.atker));
-    ui.itemVal.text = RobTimeStr((TimeSeviceGet.Ins.NowRelSec - event.time) * SECOND_MS);
+    ui.itemVal.text = RobTimeStr((TimeSeviceGet.Ins.NowSec - event.time) * SECOND_MS);
     visible(ui.flagNew, event.time > PVPFlag.Ins.lastLook.time);
   }
 

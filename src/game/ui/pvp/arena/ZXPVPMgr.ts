@@ -5,13 +5,13 @@ import { s_config } from '#game/data/tables/s_config';
 import { secondsOfDay } from '#game/data/timeOfDay';
 import { PVPFlag } from '#game/flag/pvp/PVPFlag';
 import { RobPkFlag } from '#game/flag/rune/RobPkFlag';
-import { GetSrvOpenDay, GetSrvOpenTime } from '#game/model/time';
+import { beginOfSrvDay, GetSrvOpenDay } from '#game/model/time';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { IsMe } from '#game/ui/common/main/players';
 import { GetTime } from '#platform/time/clock';
-import { DAY_MS, DAY_S, HOUR_S, MINUTE_MS, MINUTE_S, SECOND_MS } from '#platform/time/durations';
+import { DAY_S, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -141,10 +141,9 @@ export class ZXPVPMgr {
     return Math.floor((GetSrvOpenDay() - 1) / WEEK_DAYS);
   }
 
-  /** When the server's week ends, in milliseconds like `NowRel`. */
+  /** When the server's week ends, in milliseconds like `now`. */
   GetWeekEndTime(): number {
-    const weekMs = WEEK_DAYS * DAY_MS;
-    return GetSrvOpenTime() + Math.ceil((TimeSeviceGet.Ins.NowRel - GetSrvOpenTime()) / weekMs) * weekMs;
+    return beginOfSrvDay((this.GetBatch() + 1) * WEEK_DAYS + 1);
   }
 
   /** The time of the award, in seconds since midnight. The setting has the form HHMM. */
@@ -154,9 +153,9 @@ export class ZXPVPMgr {
 
   /** Seconds until the award. When it has been given, the number is negative, and its amount is the time until midnight. */
   GetLeftTime(): number {
-    const now = TimeSeviceGet.Ins.ServerDate;
-    const sinceMidnight = now.getHours() * HOUR_S + now.getMinutes() * MINUTE_S + now.getSeconds();
-    const days = (new Date(GetSrvOpenTime()).getDay() + WEEK_DAYS - 1 - now.getDay()) % WEEK_DAYS;
+    const { calendar, clock } = TimeSeviceGet.Ins;
+    const sinceMidnight = clock.secondOfDay;
+    const days = (calendar.clockAt(beginOfSrvDay(1)).weekday + WEEK_DAYS - 1 - clock.weekday) % WEEK_DAYS;
     const left = days * DAY_S + this.GetAwardTime() - sinceMidnight;
     return left > 0 ? left : sinceMidnight - DAY_S;
   }

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { s_config } from '#game/data/tables/s_config';
 import { LastLook } from '#game/flag/pvp/LastLook';
-import { SVR_DATA } from '#game/model/time';
+import { setClockTo, timeOn } from '#game/model/testing/serverClock';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
@@ -18,14 +18,14 @@ const ME = 1_000_001;
 const logIn = () => ZXComAttrMgr.Ins.Update(Attr.roleId, ME, 0);
 
 it.each([
-  ['Monday noon', new Date(2026, 0, 12, 12), 34, 320000220],
-  ['Tuesday before the award', new Date(2026, 0, 13, 21), 1, 30000000001],
-  ['Tuesday after it', new Date(2026, 0, 13, 23), -1, 30000000002],
-  ['Wednesday', new Date(2026, 0, 14), 166, 320000220],
-])('a server that opened on a Wednesday counts down on %s', (_, now, hours, text) => {
-  SVR_DATA.OPEN_TIME = new Date(2026, 0, 7).getTime();
+  ['Monday noon', [12, 12], 34, 320000220],
+  ['Tuesday before the award', [13, 21], 1, 30000000001],
+  ['Tuesday after it', [13, 23], -1, 30000000002],
+  ['Wednesday', [14, 0], 166, 320000220],
+])('a server that opened on a Wednesday counts down on %s', (_, [day, hour], hours, text) => {
+  ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.serverOpenTime, timeOn(2026, 1, 7, 10) / 1000);
   vi.spyOn(s_config.Ins, 'QueryVal').mockReturnValue(2200);
-  vi.spyOn(TimeSeviceGet.Ins, 'ServerDate', 'get').mockReturnValue(now);
+  setClockTo(2026, 1, day, hour);
   vi.spyOn(TimeSeviceGet.Ins, 'logTime', 'get').mockReturnValue(1);
   expect([ZXPVPMgr.Ins.GetLeftTime(), ZXPVPMgr.Ins.GetAwardDesNum()]).toEqual([hours * HOUR_S, text]);
 });
@@ -56,7 +56,7 @@ it('leaves the player himself out of his opponents', () => {
 it('counts as unseen only the defences after the last look, among the newest twenty records', () => {
   logIn();
   const now = 1234567890;
-  vi.spyOn(TimeSeviceGet.Ins, 'NowRelSec', 'get').mockReturnValue(now);
+  vi.spyOn(TimeSeviceGet.Ins, 'NowSec', 'get').mockReturnValue(now);
   const look = new LastLook(85, 86, 87);
   look.setToNow();
   expect([85, 86, 87].map((key) => UserDataMgr.Ins.GetData(key))).toEqual([1234, 567, 890]);

@@ -47,7 +47,7 @@ export class ZXPKCSMgr {
 
   InSeason(): boolean {
     const { nSeason, begDate, endDate } = this.mSeasonInfo;
-    const now = TimeSeviceGet.Ins.NowRel;
+    const { now } = TimeSeviceGet.Ins;
     return nSeason !== 0 && begDate <= now && now <= endDate;
   }
 

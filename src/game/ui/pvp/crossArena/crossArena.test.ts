@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { log } from '#core/host/log';
+import { timeOn } from '#game/model/testing/serverClock';
 import { receive } from '#game/msg/testing/TestLink';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { testHost } from '#platform/host/testing/TestHost';
@@ -8,13 +9,13 @@ import { CSArenaUserInfo } from './CSArenaUserInfo';
 import { KFBattleMgr } from './KFBattleMgr';
 import { ZXPKCSMgr } from './ZXPKCSMgr';
 
-const march = (day: number, hour = 0) => new Date(2024, 2, day, hour).getTime();
+const march = (day: number, hour = 0) => timeOn(2024, 3, day, hour);
 
 it.each([240315, 20240315])('a season that ends on %i lasts until that midnight, both ends included', (nEndDay) => {
   receive(wire.parseSeasonInfo, { nSeason: 2, nBeginDay: 240301, nEndDay });
   const { closeDate, rewardDate } = ZXPKCSMgr.Ins.GetSeasonInfo();
   expect([closeDate, rewardDate]).toEqual([march(15, 22), march(15, 23)]);
-  const now = vi.spyOn(TimeSeviceGet.Ins, 'NowRel', 'get');
+  const now = vi.spyOn(TimeSeviceGet.Ins, 'now', 'get');
   const isInSeason = (time: number) => now.mockReturnValue(time) && ZXPKCSMgr.Ins.InSeason();
   expect([march(1) - 1, march(1), march(16), march(16) + 1].map(isInSeason)).toEqual([false, true, true, false]);
 });

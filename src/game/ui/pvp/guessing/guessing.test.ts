@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
+import { timeOn } from '#game/model/testing/serverClock';
 import { receive } from '#game/msg/testing/TestLink';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
@@ -29,12 +30,12 @@ it('rounds payouts down and shares to the nearest', () => {
 });
 
 it('counts week times from the Monday before, also on a Sunday', () => {
-  vi.spyOn(TimeSeviceGet.Ins, 'NowRel', 'get').mockReturnValue(new Date(2026, 4, 10, 23).getTime());
-  expect([atWeekTime(51230), atWeekTime(80000)]).toEqual([new Date(2026, 4, 8, 12, 30).getTime(), new Date(2026, 4, 11).getTime()]);
+  vi.spyOn(TimeSeviceGet.Ins, 'now', 'get').mockReturnValue(timeOn(2026, 5, 10, 23));
+  expect([atWeekTime(51230), atWeekTime(80000)]).toEqual([timeOn(2026, 5, 8, 12, 30), timeOn(2026, 5, 11)]);
 });
 
 it('has a clock that never goes back', () => {
-  const [clock, now] = [new ForwardClock(), vi.spyOn(TimeSeviceGet.Ins, 'NowRel', 'get')];
+  const [clock, now] = [new ForwardClock(), vi.spyOn(TimeSeviceGet.Ins, 'now', 'get')];
   expect([9000, 2000, 3000, 12_000].map((time) => now.mockReturnValue(time) && clock.read())).toEqual([9000, 10_000, 10_000, 12_000]);
 });
 

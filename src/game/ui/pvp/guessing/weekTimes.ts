@@ -1,11 +1,8 @@
-/** Times that repeat each week. All results are in milliseconds like `NowRel`. */
+/** Times that repeat each week. All results are in milliseconds like `now`. */
 import { secondsOfDay } from '#game/data/timeOfDay';
-import { GetWeekBegTime } from '#game/model/time';
+import { thisWeekAt } from '#game/model/time';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { DAY_MS, SECOND_MS } from '#platform/time/durations';
-
-/** A time in this week: the weekday, with 1 for Monday, and the seconds since its midnight. */
-export const thisWeekAt = (day: number, seconds: number): number => GetWeekBegTime(true) + (day - 1) * DAY_MS + seconds * SECOND_MS;
+import { SECOND_MS } from '#platform/time/durations';
 
 /** Splits a number of the form DHHMM: 51230 is Friday, 12:30. Day 8 is the next Monday. */
 export const splitWeekTime = (dhhmm: number): [day: number, seconds: number] => [Math.floor(dhhmm / 10_000), secondsOfDay(dhhmm % 10_000)];
@@ -19,7 +16,7 @@ export class ForwardClock {
 
   /** If the clock has been set back, returns one second more than the latest time that was read. */
   read(): number {
-    const now = TimeSeviceGet.Ins.NowRel;
+    const { now } = TimeSeviceGet.Ins;
     if (now < this.mPreTime) return this.mPreTime + SECOND_MS;
     this.mPreTime = now;
     return now;

@@ -45,14 +45,14 @@ export class ServerBattleMgr {
     return singleton(this);
   }
 
-  /** The clock is the same for every player. */
+  /** A new clock for each login, but it soon holds the current time. */
   static readonly keptAtRelogin = ['clock'];
 
   /** The id of the holder whom the player has attacked last. */
   mDoBattleIDTatget = 0;
 
   private readonly mTimer = new ZXTimer(SECOND_MS);
-  private readonly clock = new ForwardClock();
+  private clock = new ForwardClock();
   private mRound = 0;
   private mStep = Step.idle;
   private mTimeRegisterEnd = 0;
@@ -97,7 +97,7 @@ export class ServerBattleMgr {
   }
 
   GetTimeRegisterLeft(): number {
-    return this.mTimeRegisterEnd - TimeSeviceGet.Ins.NowRel;
+    return this.mTimeRegisterEnd - TimeSeviceGet.Ins.now;
   }
 
   GetTimeGuessLeft(): number {
@@ -337,6 +337,7 @@ export class ServerBattleMgr {
 
   ReloginClearData(): void {
     this.OnClear();
+    this.clock = new ForwardClock();
   }
 
   /** The process continues. Players who are still logged in see the new week without a relogin. */
@@ -387,7 +388,7 @@ export class ServerBattleMgr {
 
   private timeUntil(mark: 'battle' | 'end'): number {
     const times = this.mTimeData?.find(({ round }) => round === this.mRound);
-    return times ? times[mark] - TimeSeviceGet.Ins.NowRel : 0;
+    return times ? times[mark] - TimeSeviceGet.Ins.now : 0;
   }
 }
 

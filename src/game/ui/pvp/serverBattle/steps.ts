@@ -1,4 +1,4 @@
-/** The steps of the server battle during a week. Times are in milliseconds like `NowRel`. */
+/** The steps of the server battle during a week. Times are in milliseconds like `now`. */
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { atWeekTime } from '../guessing/weekTimes';
 

@@ -28,6 +28,7 @@ const RESULT = { button: 30000000331, heading: 'ywwd516_1_png' };
 const INVITATION = { button: 30000000332, heading: 'ywwd516_2_png' };
 
 const EVENTS = [
+  Evt.serverPkStepChanged,
   Evt.serverPkGuessLogArrived,
   Evt.serverPkGuessArrived,
   Evt.serverPkMatchesArrived,
@@ -76,7 +77,7 @@ export class WndServerPKDuel extends UIBase<typeof parts> {
     ui.btnYes.label = strGet(button);
     ui.betStatus.source = heading;
 
-    const decided = this.isInviting ? undefined : model.GetPKGuessLogList().find(({ idWinner }) => idWinner);
+    const decided = this.isInviting ? undefined : model.decidedGuess;
     if (decided) this.showDecided(decided);
     else this.showMatch();
     this.OnTimer();

@@ -34,7 +34,7 @@ import {
   type UserServerPkGuessLogInfo,
 } from './records';
 import { replayMatch } from './replay';
-import { type RoundTime, roundTimeAt, Step, stepAt, thisWeeksTable, type WeekTable } from './steps';
+import { endedRoundAt, type RoundTime, roundTimeAt, Step, stepAt, thisWeeksTable, type WeekTable } from './steps';
 import { placingName } from './words';
 
 const GUESS_POINTS = 168;
@@ -57,11 +57,11 @@ export class ZXServerPKMgr {
     return singleton(this);
   }
 
-  /** The clock is the same for every player. */
+  /** A new clock for each login, but it soon holds the current time. */
   static readonly keptAtRelogin = ['clock'];
 
   private readonly mTimer = new ZXTimer(SECOND_MS);
-  private readonly clock = new ForwardClock();
+  private clock = new ForwardClock();
   private mTime?: WeekTable;
   private mRound = 0;
   private mStep = Step.betweenRounds;
@@ -109,7 +109,13 @@ export class ZXServerPKMgr {
   }
 
   GetRoundTime(): RoundTime {
-    return roundTimeAt(this.InitTime(), TimeSeviceGet.Ins.NowRel, this.mStep, this.mRound);
+    return roundTimeAt(this.InitTime(), TimeSeviceGet.Ins.now, this.mStep, this.mRound);
+  }
+
+  /** The player's guess in the round that has ended last, once its match is decided. */
+  get decidedGuess(): UserServerPkGuessLogInfo | undefined {
+    const log = this.GetGuessLogInfo(endedRoundAt(this.InitTime(), TimeSeviceGet.Ins.now));
+    return log?.idWinner ? log : undefined;
   }
 
   Round2Str(round: number): string {
@@ -322,6 +328,7 @@ export class ZXServerPKMgr {
 
   ReloginClearData(): void {
     this.OnRelogin();
+    this.clock = new ForwardClock();
   }
 
   OnClear(): void {

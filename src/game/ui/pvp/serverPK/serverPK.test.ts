@@ -3,6 +3,7 @@ import { Observer } from '#core/host/Observer';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { UIMgr } from '#core/window/UIMgr';
 import { ReportMgr } from '#game/battle/ReportMgr';
+import { timeOn } from '#game/model/testing/serverClock';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
@@ -24,8 +25,8 @@ import { ZXServerPKMgr } from './ZXServerPKMgr';
 const [ME, OTHER] = [1_000_001, 2_000_001];
 const model = () => ZXServerPKMgr.Ins;
 /** A time in the week that begins on Monday, 4 May 2026. `weekday` is 1 for Monday. */
-const time = (weekday: number, hour: number, minute = 0) => new Date(2026, 4, 3 + weekday, hour, minute).getTime();
-const setClock = (now: number) => vi.spyOn(TimeSeviceGet.Ins, 'NowRel', 'get').mockReturnValue(now);
+const time = (weekday: number, hour: number, minute = 0) => timeOn(2026, 5, 3 + weekday, hour, minute);
+const setClock = (now: number) => vi.spyOn(TimeSeviceGet.Ins, 'now', 'get').mockReturnValue(now);
 
 function onSaturday(hour: number, minute: number): void {
   setClock(time(6, hour, minute));
@@ -138,4 +139,20 @@ it('leaves nothing of another guess in the row of one that is neither open nor d
   onSaturday(19, 30);
   receive(wire.parseServerPkGuessLogList, [log]);
   expect(words()).toEqual(['', '', '']);
+});
+
+it('tells of a guess only once its round has ended and is decided, and of none before it', () => {
+  const log = (nRound: number, idWinner: number) => ({ nRound, idBetUser: ME, nBetsNum: 10, idWinner, players: [{}, {}] });
+  const toldAt = (hour: number, minute: number, ...logs: ReturnType<typeof log>[]) => {
+    onSaturday(hour, minute);
+    receive(wire.parseServerPkGuessLogList, logs);
+    return model().decidedGuess?.nRound;
+  };
+  expect([
+    toldAt(19, 29, log(4, 0)),
+    toldAt(19, 30),
+    toldAt(19, 30, log(4, ME)),
+    toldAt(20, 0, log(3, 0)),
+    toldAt(20, 0, log(3, OTHER)),
+  ]).toEqual([undefined, undefined, 4, undefined, 3]);
 });

@@ -1,9 +1,10 @@
-/** The steps of the server PK during a week. Times are in milliseconds like `NowRel`. */
+/** The steps of the server PK during a week. Times are in milliseconds like `now`. */
 import { strFormat, strGet } from '#core/base/strings';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { thisWeekAt } from '#game/model/time';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { DAY_MS, HOUR_S } from '#platform/time/durations';
-import { atWeekTime, thisWeekAt } from '../guessing/weekTimes';
+import { atWeekTime } from '../guessing/weekTimes';
 import { roundName } from './words';
 
 export const SATURDAY = 6;
@@ -64,6 +65,9 @@ export function stepAt(table: WeekTable, now: number, isQualified: boolean): { s
   const current = table.rounds.find(({ begin, guessEnd }) => begin <= now && now < guessEnd);
   return current ? { step: now < current.preEnd ? Step.preparing : Step.guessing, round: current.round } : { step: Step.betweenRounds };
 }
+
+/** The round whose guesses have closed last; 0 before the first. */
+export const endedRoundAt = ({ rounds }: WeekTable, now: number): number => rounds.find(({ guessEnd }) => guessEnd <= now)?.round ?? 0;
 
 export interface RoundTime {
   readonly name: string;

@@ -158,7 +158,7 @@ export class PKMData {
   }
 
   GetRoundTime(): RoundTime {
-    return roundTimeAt(this.InitTime(), TimeSeviceGet.Ins.NowRel);
+    return roundTimeAt(this.InitTime(), TimeSeviceGet.Ins.now);
   }
 
   StartProcess(): void {
@@ -174,7 +174,7 @@ export class PKMData {
 
   OnProcess(): void {
     const { mRound: roundBefore, mStep: stepBefore, mTopType } = this;
-    const [rounds, now] = [this.InitTime(), TimeSeviceGet.Ins.NowRel];
+    const [rounds, now] = [this.InitTime(), TimeSeviceGet.Ins.now];
     const current = rounds.find(({ extra }) => now < extra);
     this.mRound = (current ?? rounds.at(-1))?.round ?? NO_ROUND;
     if (current) this.mStep = now < current.begin ? Step.beforeRound : Step.inRound;

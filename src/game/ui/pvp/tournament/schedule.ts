@@ -1,8 +1,8 @@
 /** The rounds of the tournament in this week, and the countdown for the current one. */
 import { strFormat, strGet } from '#core/base/strings';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { thisWeekAt } from '#game/model/time';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { thisWeekAt } from '../guessing/weekTimes';
 
 export const [QUARTERFINALS, SEMIFINALS, FINAL] = [8, 9, 10];
 
@@ -16,7 +16,7 @@ const PHASES = [
   ['extra', 320000125, ENDS_IN],
 ] as const;
 
-/** Times are in milliseconds like `NowRel`. */
+/** Times are in milliseconds like `now`. */
 export interface ScheduledRound {
   readonly round: number;
   readonly day: number;

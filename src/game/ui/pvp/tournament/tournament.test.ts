@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { timeOn } from '#game/model/testing/serverClock';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import * as wire from '#wire/MsgVD';
@@ -9,7 +10,7 @@ const nToptenzType = 3;
 const data = () => ZXPKMasterMgr.Ins.GetData(nToptenzType);
 /** Sets the clock to a time in the week that begins on Monday, 4 May 2026. `weekday` is 1 for Monday. */
 const at = (weekday: number, hour: number, minute = 0) =>
-  vi.spyOn(TimeSeviceGet.Ins, 'NowRel', 'get').mockReturnValue(new Date(2026, 4, 3 + weekday, hour, minute).getTime());
+  vi.spyOn(TimeSeviceGet.Ins, 'now', 'get').mockReturnValue(timeOn(2026, 5, 3 + weekday, hour, minute));
 
 beforeEach(() => void at(1, 12));
 

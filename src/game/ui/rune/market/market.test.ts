@@ -56,7 +56,7 @@ it('tells of a changed auction only while it is listed', () => {
 });
 
 it('lights the log for a trade after the last look, in any zone and after a new login', () => {
-  vi.spyOn(TimeSeviceGet.Ins, 'ZoneOffset', 'get').mockReturnValue(HOUR_MS);
+  vi.spyOn(TimeSeviceGet.Ins, 'NowRel2Show').mockImplementation((time) => time + HOUR_MS);
   const flag = ExchangeFlag.Ins;
   flag.SetData();
   flag.ReloginClearData();

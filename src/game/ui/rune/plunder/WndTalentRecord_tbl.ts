@@ -89,7 +89,7 @@ export class WndTalentRecord_tbl extends BaseItemRenderer<typeof parts, PlunderL
       ui.head,
       face.SetCardType(event.other_lookface).SetLev(event.other_lev).SetSvip(event.u8Vip).SetDecorate(event.nHeadFrame),
     );
-    ui.itemVal.text = RobTimeStr((TimeSeviceGet.Ins.NowRelSec - event.time) * SECOND_MS);
+    ui.itemVal.text = RobTimeStr((TimeSeviceGet.Ins.NowSec - event.time) * SECOND_MS);
     visible(ui.flagNew, isDefence && event.time > RobPkFlag.Ins.lastLook.time);
 
     visible(ui.btnShare, isRevenge && event.atkwin);
@@ -106,7 +106,7 @@ export class WndTalentRecord_tbl extends BaseItemRenderer<typeof parts, PlunderL
   PartUI_Revenge(): void {
     const { ui } = this;
     const { event } = this.data;
-    const leftMs = endOfRevenge(event) * SECOND_MS - TimeSeviceGet.Ins.NowRel;
+    const leftMs = endOfRevenge(event) * SECOND_MS - TimeSeviceGet.Ins.now;
     const isInvited = invitesRevenge(event);
     const isTaken = isInvited && isSucRevent(event.reportId);
     const isOpen = isInvited && !isTaken && leftMs > 0 && event.atkwin;

@@ -18,7 +18,7 @@ export enum RecordTab {
 
 export const invitesRevenge = ({ i32ChangeValue, i32Exp }: EventInfo): boolean => !!i32ChangeValue && !!i32Exp;
 
-/** When the right to revenge expires, as `NowRelSec`. */
+/** When the right to revenge expires, as `NowSec`. */
 export const endOfRevenge = ({ time }: EventInfo): number => time + s_config.Ins.QueryVal('TALENT_ROB_REVENGE_CD');
 
 /** Whether the player has taken revenge for the plunder with this report. */
@@ -33,7 +33,7 @@ export function eventsOf(tab: RecordTab): EventInfo[] {
 /** The player's revenges. Where he has let the time for revenge run out, a lost one is added. */
 function revengesWithMissed(): EventInfo[] {
   const missed = ZXPVPMgr.Ins.GetEventList(Ranking.talentRob)
-    .filter((event) => invitesRevenge(event) && endOfRevenge(event) <= TimeSeviceGet.Ins.NowRelSec && !isSucRevent(event.reportId))
+    .filter((event) => invitesRevenge(event) && endOfRevenge(event) <= TimeSeviceGet.Ins.NowSec && !isSucRevent(event.reportId))
     .map((event) =>
       Object.assign(event.Clone(), { time: endOfRevenge(event), atker: event.defender, defender: event.atker, atkwin: false }),
     );

@@ -59,7 +59,7 @@ it('gives worn and time-limited pieces no place in the bag, and lists finds unti
 it('lights a finished make whatever the zone of the device, and a gift once it is reached', () => {
   const now = TimeSeviceGet.Ins.NowSec;
   const flag = WickedEquipFlag.Ins;
-  vi.spyOn(TimeSeviceGet.Ins, 'ZoneOffset', 'get').mockReturnValue(HOUR_MS);
+  vi.spyOn(TimeSeviceGet.Ins, 'NowRel2Show').mockImplementation((time) => time + HOUR_MS);
   fillTable(
     s_wicked_equip_recipe_gift.Ins,
     [4, 12].map((sk_val) => ({ sk_id: sk_val, sk_recipe_id: RECIPE, sk_val })),

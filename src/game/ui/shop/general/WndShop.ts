@@ -7,9 +7,8 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
-import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { msUntil } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { playSound } from '#game/ui/hub/playSound';
@@ -107,7 +106,7 @@ export class WndShop extends ShopWindow<typeof parts> {
     const info = shops.GetShopReFreshInfo(SHOP);
     const shop = shops.GetShopByType(SHOP);
     const isFull = !!info && info.nFreeNum >= shops.GetRefreshTimes_Max(SHOP);
-    const left = shop && !isFull ? timeOfYYMMDDHHMM(shop.mRefreshTime) - TimeSeviceGet.Ins.NowRel : 0;
+    const left = shop && !isFull ? msUntil(shop.mRefreshTime) : 0;
     visible(this.ui.g_time, left > 0);
     if (left > 0) this.ui.freshTime.text = getTimeLeft2Str(left);
   }

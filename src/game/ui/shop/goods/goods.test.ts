@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { gGameAdp } from '#core/host/ZXGameAdp';
+import { clockOn } from '#game/model/testing/serverClock';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
@@ -88,9 +89,9 @@ it.each([
   [[2000, 800, 2400], 20, 4],
   [[2400], 0, 24],
 ])('counts to the next of the times %j from %i o’clock', (times, hour, hoursLeft) => {
-  expect(msToNextOf(times, new Date(2026, 0, 5, hour, 0, 0, 400))).toBe(hoursLeft * HOUR_MS);
+  expect(msToNextOf(times, clockOn(2026, 1, 5, hour))).toBe(hoursLeft * HOUR_MS);
 });
 
 it('counts the week down to the end of Sunday', () => {
-  expect([weekLeftText(new Date(2026, 0, 11, 23)), weekLeftText(new Date(2026, 0, 5))]).toEqual(['0:59:59', '167:59:59']);
+  expect([weekLeftText(clockOn(2026, 1, 11, 23)), weekLeftText(clockOn(2026, 1, 5))]).toEqual(['0:59:59', '167:59:59']);
 });

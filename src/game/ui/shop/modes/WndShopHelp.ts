@@ -52,7 +52,7 @@ export class WndShopHelp extends WndShopBase {
   }
 
   protected override OnTimer(): void {
-    this.ui.freshTime.text = weekLeftText(TimeSeviceGet.Ins.ServerDate);
+    this.ui.freshTime.text = weekLeftText(TimeSeviceGet.Ins.clock);
   }
 }
 

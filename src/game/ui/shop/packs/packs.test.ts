@@ -27,7 +27,7 @@ const surprise = (idGift: number, secondsLeft: number, nBuyAmount = 0) => ({
 });
 
 it('lists the surprise offers that can be bought, whatever the zone, and counts to the first end of any', () => {
-  vi.spyOn(TimeSeviceGet.Ins, 'ZoneOffset', 'get').mockReturnValue(11 * HOUR_MS);
+  vi.spyOn(TimeSeviceGet.Ins, 'NowRel2Show').mockImplementation((time) => time + 11 * HOUR_MS);
   fillTable(s_surprised_gift.Ins, [{ sk_id: 1, sk_limit_num: 2 } as Partial<s_surprised_gift_item>], 'sk_id');
   receive(SurprisedGiftList, [surprise(9, 600), surprise(4, 900, 1), surprise(5, 300, 2), surprise(6, -5)]);
   const offers = SurprisedGiftMgr.Ins;

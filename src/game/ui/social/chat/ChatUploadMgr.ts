@@ -70,9 +70,8 @@ export class ChatUploadMgr {
 
   /** The server's time with four digits for the year: 20260105180000. */
   getTimeServer2YYMMDDHHMMSS(): number {
-    const at = TimeSeviceGet.Ins.ServerDate;
-    const fields = [at.getFullYear(), at.getMonth() + 1, at.getDate(), at.getHours(), at.getMinutes(), at.getSeconds()];
-    return fields.reduce((packed, field) => 100 * packed + field);
+    const { year, month, day, hour, minute, second } = TimeSeviceGet.Ins.clock;
+    return [year, month, day, hour, minute, second].reduce((packed, field) => 100 * packed + field);
   }
 
   getUploadType(channel: number): number {

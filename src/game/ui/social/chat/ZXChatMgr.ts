@@ -258,9 +258,7 @@ function partnersOf<T>(all: ByPartner<T>, channel: number): Map<number, T> {
 
 /** Whether the player has already read the line, or it was written more than an hour before he logged in. */
 function isOld({ type, nTime }: RecvChatMsg): boolean {
-  const { NowSec, NowRelSec } = TimeSeviceGet.Ins;
-  // The attribute is in shifted time, but lines are not.
-  const login = ZXComAttrMgr.Ins.Query(Attr.onlineGiftSetAt, NowRelSec) - (NowRelSec - NowSec);
+  const login = ZXComAttrMgr.Ins.Query(Attr.onlineGiftSetAt, TimeSeviceGet.Ins.NowSec);
   return nTime <= UserDataMgr.Ins.GetData(READ_TIME_KEYS[type] ?? UserData.worldChatRead) || nTime < login - HOUR_S;
 }
 

@@ -120,5 +120,5 @@ registerActs(ACTS, { page: 'WndAct_RedenvelopeReward', onlyDot: canClaim });
 registerEntrance(Func.redEnvelopeRewards, {
   shown: (func) => FuncOpen(func) && !!currentAct(),
   dot: () => canClaim(currentAct()),
-  end: () => TimeSeviceGet.Ins.NowRel + TimeSeviceGet.Ins.GetCurToNextDayTm(),
+  end: () => TimeSeviceGet.Ins.now + TimeSeviceGet.Ins.GetCurToNextDayTm(),
 });

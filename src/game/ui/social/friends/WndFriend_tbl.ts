@@ -6,10 +6,9 @@ import { visible } from '#core/ui/visible';
 import { PowerFormate } from '#game/data/text/numberTexts';
 import { FuncOpen } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
-import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { msUntil } from '#game/model/packedTimes';
 import { GetOfflineTime } from '#game/model/timeTexts';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { head } from '#game/ui/common/head';
 import { SetNameFrame } from '#game/ui/common/helpers';
 import { SetUserNameWithGrowthVip, setComponentGray } from '#game/ui/common/main/colours';
@@ -76,7 +75,7 @@ export class WndFriend_tbl extends BaseItemRenderer<typeof parts, FriendInfo> {
     ui.GuildName.text = strGet(GUILD) + (info.szLeagueName || strGet(NO_GUILD));
     ui.Power.text = strGet(POWER) + PowerFormate(info.power);
     ui.PkPos.text = strGet(ARENA) + PKRankToStr(info.pkPos);
-    ui.OnLineTime.text = info.online ? strGet(ONLINE) : GetOfflineTime(TimeSeviceGet.Ins.NowRel - timeOfYYMMDDHHMM(info.lastLoginTime));
+    ui.OnLineTime.text = info.online ? strGet(ONLINE) : GetOfflineTime(-msUntil(info.lastLoginTime));
     setComponentGray(ui.OnLineTime, !info.online);
     this.showButtons();
   }

@@ -165,7 +165,7 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
 
   private OnBtnInvite(): void {
     const flag = InviteFlag.Ins;
-    if (!cooldownLeftSec(flag.GetLastShareTm())) flag.SetLastShareTm(TimeSeviceGet.Ins.NowRelSec);
+    if (!cooldownLeftSec(flag.GetLastShareTm())) flag.SetLastShareTm(TimeSeviceGet.Ins.NowSec);
     invite();
   }
 

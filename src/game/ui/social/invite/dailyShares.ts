@@ -23,4 +23,4 @@ export function hasSharedEnough(): boolean {
 
 /** `lastShare`: when the player has last shared, in seconds; 0 for never. */
 export const cooldownLeftSec = (lastShare: number): number =>
-  lastShare && Math.max(0, lastShare + s_config.Ins.QueryVal('WX_SHARE_CD') - TimeSeviceGet.Ins.NowRelSec);
+  lastShare && Math.max(0, lastShare + s_config.Ins.QueryVal('WX_SHARE_CD') - TimeSeviceGet.Ins.NowSec);

@@ -1,11 +1,10 @@
 import { s_month_sign_award, type s_month_sign_award_item } from '#game/data/tables/s_month_sign_award';
 import { s_month_sign_gift, type s_month_sign_gift_item } from '#game/data/tables/s_month_sign_gift';
 import { BitTest } from '#game/model/bits';
-import { getTimeYYMMDDHHMMSS2Date } from '#game/model/packedTimes';
+import { msUntil } from '#game/model/packedTimes';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { MonthSignInMgr, SignKind } from '#game/ui/activity/monthSignIn/MonthSignInMgr';
 import { DAY_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
@@ -17,7 +16,7 @@ import type { SearchStanding } from './searchRules';
 
 /** The rows for this sign-in do not depend on the month. */
 const ANY_MONTH = 0;
-const HHMMSS = 1_000_000;
+const HHMM = 10_000;
 
 const record = () => MonthSignInMgr.Ins.GetSignInfo(SignKind.search);
 
@@ -41,8 +40,7 @@ export function searchStanding(): SearchStanding {
 }
 
 function GetSigedBegDay(): number {
-  const midnight = getTimeYYMMDDHHMMSS2Date(record().searchSignBeginDate * HHMMSS).getTime();
-  return Math.ceil((TimeSeviceGet.Ins.NowRel - midnight) / DAY_MS);
+  return Math.ceil(-msUntil(record().searchSignBeginDate * HHMM) / DAY_MS);
 }
 
 const guard = new RequestGuard(parseSignInfo);

@@ -281,7 +281,7 @@ export class ZXSeekHelpMgr {
 
   private ClearDay(): void {
     this.mUserHelpInfo.u32HelpCount = 0;
-    if (TimeSeviceGet.Ins.ServerDate.getDay() === MONDAY) this.mUserHelpInfo.u32WeekCount = 0;
+    if (TimeSeviceGet.Ins.clock.weekday === MONDAY) this.mUserHelpInfo.u32WeekCount = 0;
   }
 
   ReloginClearData(): void {

@@ -21,7 +21,7 @@ export interface Entrance {
 
 export interface EntranceButton extends Entrance {
   flag: boolean;
-  /** The end of the entrance's activity, to be compared with `NowRel`; 0 for none. */
+  /** The end of the entrance's activity, to be compared with `now`; 0 for none. */
   readonly endTime: number;
   readonly tip: string;
 }

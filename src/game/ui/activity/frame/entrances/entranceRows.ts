@@ -53,7 +53,7 @@ export class WndActEntranceBtnTbl extends BaseItemRenderer<typeof parts, Entranc
 
   UpdateTime(): string {
     const { info, rule, id, endTime } = this.data;
-    const left = endTime - TimeSeviceGet.Ins.NowRel;
+    const left = endTime - TimeSeviceGet.Ins.now;
     const hasTime = info.sk_need_show_time && !rule.getway;
     return (this.ui.desc.text = hasTime ? (rule.timeText?.(id) ?? (left > 0 ? getTimeLeft2Str(left) : strGet(OVER))) : '');
   }

@@ -10,7 +10,7 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { LOTTERY_OF_ACT, ZXActLotteryMgr } from '#game/model/ZXActLotteryMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { SECOND_MS } from '#platform/time/durations';
+import { HOUR_MS, SECOND_MS } from '#platform/time/durations';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
@@ -32,7 +32,7 @@ const infoOf = (actId: number) => ActInfoMgr.Ins.QueryActInfo(actId);
 const canGet = (actId: number) => ActInfoMgr.Ins.QueryIsCanGet(actId);
 const hasDot = (actId: number) => ActInfoFlag.Ins.GetNormal(actId);
 const openAnd = (holds: () => boolean) => (func: number) => FuncOpen(func) && holds();
-const todayAt = (hour: number) => new Date(TimeSeviceGet.Ins.NowRel).setHours(hour, 0, 0, 0);
+const todayAt = (hour: number) => TimeSeviceGet.Ins.calendar.midnight(TimeSeviceGet.Ins.now) + hour * HOUR_MS;
 
 const forAct = (actId: number): EntranceRule => ({ shown: () => isOpen(actId), dot: openAnd(() => hasDot(actId)) });
 
@@ -78,10 +78,7 @@ const ofFunctions: Readonly<Record<number, EntranceRule | undefined>> = {
   [Func.blessingRaffle]: { end: () => todayAt(Math.floor(ZX_GLOBAL.MS_BLESSING_TIME[1] / 100)) },
   [Func.redEnvelopeRewards]: { end: () => todayAt(24) },
   [Func.creationDayRecharge]: {
-    end: () =>
-      TimeSeviceGet.Ins.NowRel2Show(
-        SECOND_MS * UserDataMgr.Ins.GetUserDataInfo(UserRecord.creationDayRecharge).GetData(CREATION_DAY_END_SLOT),
-      ),
+    end: () => SECOND_MS * UserDataMgr.Ins.GetUserDataInfo(UserRecord.creationDayRecharge).GetData(CREATION_DAY_END_SLOT),
   },
 };
 
@@ -108,8 +105,7 @@ const ofActs: Readonly<Record<number, EntranceRule | undefined>> = {
 };
 
 function endOfAct(actId: number): number {
-  if (ZX_GLOBAL.IsLocalActivity(actId))
-    return TimeSeviceGet.Ins.NowRel2Show(SECOND_MS * ZXActLotteryMgr.Ins.GetEndTime(LOTTERY_OF_ACT[actId] ?? 0));
+  if (ZX_GLOBAL.IsLocalActivity(actId)) return SECOND_MS * ZXActLotteryMgr.Ins.GetEndTime(LOTTERY_OF_ACT[actId] ?? 0);
   return timeOfYYMMDDHHMM(infoOf(actId)?.endTime ?? 0);
 }
 

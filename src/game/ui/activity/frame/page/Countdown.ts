@@ -47,7 +47,7 @@ export interface CountdownSpec {
  * Counts down on a label of a window, once a second. An `ActPage` has one by itself; any other window starts and stops its own.
  *
  * ```ts
- * private readonly countdown = new Countdown(this, { to: () => this.endMs - TimeSeviceGet.Ins.NowRel, onEnd: () => this.SimpleClose() });
+ * private readonly countdown = new Countdown(this, { to: () => this.endMs - TimeSeviceGet.Ins.now, onEnd: () => this.SimpleClose() });
  * override OnInit(): void { this.countdown.start(); }
  * override OnHideWindow(): void { this.countdown.stop(); }
  * ```

@@ -1,15 +1,14 @@
 import { strGet } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
-import { weekday } from '#game/model/packedTimes';
 import { SECOND_MS } from '#platform/time/durations';
 import { Label } from '#platform/ui/Label';
 import type { GuildBattleGroupLogInfo } from '../battleRecords';
 import { showSides, sideParts } from './sides';
 
 const BATTLE_OF = 500000700;
-/** Monday comes first. */
-const WEEKDAYS = [500000701, 500000702, 500000703, 500000704, 500000705, 500000706, 500000707];
+/** Sunday comes first. */
+const WEEKDAYS = [500000707, 500000701, 500000702, 500000703, 500000704, 500000705, 500000706];
 
 const parts = { ...sideParts, timeNum: Label };
 
@@ -26,7 +25,7 @@ export class WndGuildBattleRank_WeekTbl_Result extends BaseItemRenderer<typeof p
       score: guilds[n].i64Point,
     }));
     showSides(this.ui, idWinGuild && idWinGuild === idGuild2 ? sides.reverse() : sides, idWinGuild);
-    this.ui.timeNum.text = strGet(BATTLE_OF) + strGet(WEEKDAYS[weekday(new Date(u32TimeStamp * SECOND_MS)) - 1]);
+    this.ui.timeNum.text = strGet(BATTLE_OF) + strGet(WEEKDAYS[new Date(u32TimeStamp * SECOND_MS).getDay()]);
   }
 }
 
