@@ -1,7 +1,5 @@
 /** The gold touch's type in `CreateSacrifice` and `s_sacrifice_price`. */
 export const GOLD_TOUCH = 1;
-/** The item type that pays for one touch. */
-export const TOUCH_TICKET = 15;
 
 export const TouchPrivilege = {
   limit: 1,

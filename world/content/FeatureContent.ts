@@ -31,7 +31,7 @@ export interface FeatureContent {
   files?: Documents;
   /** Rows of `s_config`. Each has a value, a list in the comment column, or both. */
   settings?: ByName<number | string | readonly [value: number, comment: string]>;
-  items?: ById<Item>;
+  items?: ById<ItemContent>;
   /** More ways for items that other features define: where they come from and what they are for. */
   itemWays?: ById<ItemWays>;
   /** The contents of packages (`s_gift`). */
@@ -100,7 +100,7 @@ export interface ItemWays {
   to?: number;
 }
 
-export interface Item extends ItemWays {
+export interface ItemContent extends ItemWays {
   name: string;
   quality: number;
   page: Page;

@@ -1,3 +1,6 @@
+/** The item type of a hero's pieces. */
+export const pieceOf = (hero: number): number => 2_000_000 + hero;
+
 /** The ranges of ids depend on the order of the areas. Add new areas at the end. */
 const AREAS = [
   'hub',

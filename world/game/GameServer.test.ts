@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as naming from '#wire/Msgdbthread';
 import * as forms from '#wire/Msgh5new';
 import * as MsgNewbie from '#wire/MsgNewbie';
@@ -26,9 +26,9 @@ const documents = {
     { ...map, sk_id: 100002, sk_need_lev: 9, sk_name: 'Gorge' },
   ]),
   ...table('s_gift', [
-    { sk_package_id: 5, sk_itemtype: Attr.teamExp, sk_item_data: 50 },
+    { sk_package_id: 5, sk_itemtype: Item.teamExperience, sk_item_data: 50 },
     { sk_package_id: 5, sk_itemtype: BLADE, sk_item_data: 1 },
-    { sk_package_id: 6, sk_itemtype: Attr.gold, sk_item_data: 1 },
+    { sk_package_id: 6, sk_itemtype: Item.gold, sk_item_data: 1 },
   ]),
   ...table(
     's_card_skill',
@@ -185,7 +185,7 @@ describe('a battle on the main line', () => {
     expect(award(bob, id)).toMatchObject([{ suc: 0 }]);
     ada.heard(battles.StartBattleNotify);
     ada.heard(bag.OnAttr);
-    expect(award(ada, id)).toMatchObject([{ suc: 1, items: [{ itemType: Attr.teamExp }, { itemType: BLADE }] }]);
+    expect(award(ada, id)).toMatchObject([{ suc: 1, items: [{ itemType: Item.teamExperience }, { itemType: BLADE }] }]);
     expect(ada.heard(battles.StartBattleNotify)).toMatchObject([{ u32MapID: 100002 }]);
     // Fifty points of experience give one level and ten points towards the next.
     const changes = ada.heard(bag.OnAttr).map(({ value, key }) => [key, value]);
@@ -222,6 +222,6 @@ describe('a battle on the main line', () => {
 test('operators help themselves; nobody else does', () => {
   const [gm, ada] = [connect().enter(1), connect().enter(1001)];
   for (const client of [gm, ada]) client.say(talk.createTestTalk, { unTxtAttribute: 2007, szTalk: '/additem 15 3' });
-  expect([gm, ada].map((client) => client.heard(bag.parseItemAdd))).toMatchObject([[{ TypeID: 15, amount: 3 }], []]);
+  expect([gm, ada].map((client) => client.heard(bag.parseItemAdd))).toMatchObject([[{ TypeID: Item.touchTicket, amount: 3 }], []]);
   expect(ada.heard(talk.OnTalk)).toEqual([]);
 });

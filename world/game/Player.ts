@@ -5,7 +5,7 @@ import type { equipment, item } from '#wire/MsgRoleAttr';
 import type { Good } from './goods';
 import type { Parts } from './parts';
 
-export type Item = RecordOf<typeof item>;
+export type HeldItem = RecordOf<typeof item>;
 export type Equipment = RecordOf<typeof equipment>;
 export type Hero = Partial<RecordOf<typeof card>> & { readonly idCard: number; idCardType: number };
 export type Formation = RecordOf<typeof formation> & { nBattlePower: number };
@@ -41,7 +41,7 @@ export interface Player {
   /** The attributes by the ids of `Attr`, in the units of the protocol. */
   attributes: Record<number, number>;
   /** The items by object id, like equipment and heroes. */
-  items: Record<number, Item>;
+  items: Record<number, HeldItem>;
   equipment: Record<number, Equipment>;
   heroes: Record<number, Hero>;
   /** Formations by `FormType`. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { CreateGuideEnd, CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
 import { CreateGetTime } from '#wire/MsgTimeSyn';
 import { Cases } from './additions';
@@ -35,8 +35,8 @@ it('a request that is refused half-way changes nothing, and only the refusal is 
   const notes = playerPart('test/notes', () => ({ list: [1] }));
   const greedy = answerCase(CreateSacrifice, 'buyType', 1, (session) => {
     give(session, [
-      { itemType: Attr.gold, amount: 5 },
-      { itemType: 301, amount: 1 },
+      { itemType: Item.gold, amount: 5 },
+      { itemType: Item.recruitmentScroll, amount: 1 },
     ]);
     notes.of(session.player).list.push(2);
     refuseUnless(false, 'too late');

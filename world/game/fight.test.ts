@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { ReportType } from '#game/battle/report/ReportType';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { CreateQueryBattleReport } from '#wire/MsgPWAE';
 import { BattleReportEnd, BattleReportUnit, Create_BattleReq, CreateBattleAwardReq } from '#wire/MsgVD';
@@ -30,7 +31,7 @@ function enter(mode: Feature, world?: World) {
 }
 
 it('gives the prize of a victory once, and not to who has left the battle', () => {
-  const prize = [{ itemType: Attr.gold, amount: 70 }];
+  const prize = [{ itemType: Item.gold, amount: 70 }];
   const { ada, session } = enter({ answers: [answerBattle(MapType.mainLine, (actor, asked) => fightMap(actor, asked, { prize }))] });
   for (const endType of [1, 0]) {
     const [{ idAward }] = ada.say(Create_BattleReq, { mapId: map.sk_id }).heard(BattleReportUnit);

@@ -1,6 +1,7 @@
 import { IsCard, IsEquip } from '#game/data/itemKinds';
 import { RoleAttrMap } from '#game/msg/RoleAttrMap';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { LockGroup, parseCardInfoAdd } from '#wire/MsgCard2';
 import { parseEquipDel, SetAttrPlain } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgRoleAttr';
@@ -146,7 +147,7 @@ export function take(actor: Actor, price: readonly Good[], code?: number): void 
   for (const good of due) takeOne(actor, good);
   for (const { itemType, amount } of due) {
     countDeed(actor, 'goodsSpent', amount, itemType);
-    if (itemType === Attr.diamonds || itemType === Attr.boundDiamonds) countDeed(actor, 'diamondsSpent', amount);
+    if (itemType === Item.diamonds || itemType === Item.boundDiamonds) countDeed(actor, 'diamondsSpent', amount);
   }
 }
 
@@ -156,9 +157,9 @@ function checkAmounts(goods: readonly Good[]): void {
 }
 
 function dueFor(player: Player, price: readonly Good[]): Good[] {
-  const bound = joined(price).find(({ itemType }) => itemType === Attr.boundDiamonds)?.amount ?? 0;
+  const bound = joined(price).find(({ itemType }) => itemType === Item.boundDiamonds)?.amount ?? 0;
   const short = Math.max(0, bound - attributeOf(player, Attr.boundDiamonds));
-  return joined(joined([...price, { itemType: Attr.boundDiamonds, amount: -short }, { itemType: Attr.diamonds, amount: short }]));
+  return joined(joined([...price, { itemType: Item.boundDiamonds, amount: -short }, { itemType: Item.diamonds, amount: short }]));
 }
 
 function lacking(actor: Actor, due: readonly Good[]): Good | undefined {
@@ -173,7 +174,7 @@ function giveOne(actor: Actor, { itemType, amount }: Good): void {
   if (kind) {
     refuseUnless(amount <= MOST_AT_ONCE, `${amount} at once`);
     for (let i = 0; i < amount; i++) kind.add(actor, itemType);
-  } else if (itemType === Attr.teamExp) gainExperience(actor, amount);
+  } else if (itemType === Item.teamExperience) gainExperience(actor, amount);
   else if (isAttribute(itemType)) addToAttribute(actor, itemType, amount);
   else putIntoBag(actor, itemType, amount);
 }

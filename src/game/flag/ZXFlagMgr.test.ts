@@ -8,6 +8,7 @@ import { testHost } from '#platform/host/testing/TestHost';
 import { setLogSink } from '#platform/log';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { flagSet } from './flagSet';
 import { ZXFlagBase } from './ZXFlagBase';
 import { ZXFlagMgr } from './ZXFlagMgr';
@@ -96,7 +97,7 @@ it('computes all parts the first time, then those that were asked for', () => {
 });
 
 it('computes a flag anew when it would get another answer about what can be paid, and each one when a function may have opened', () => {
-  flag.DoUpdate.mockImplementation(() => void CheckItemNum(Attr.gold, 10));
+  flag.DoUpdate.mockImplementation(() => void CheckItemNum(Item.gold, 10));
   flag.Init();
   flag.OnNotifyToUpdate();
   const passesAfter = (attribute: number, value: number) => {

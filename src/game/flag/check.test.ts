@@ -12,6 +12,7 @@ import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { Condition } from './Condition';
 import {
   CardLev,
@@ -150,8 +151,8 @@ it('takes either level, and adds up costs', () => {
   set(Attr.vipLevel, 2);
   expect([VipOrTeamLev(2, 50), VipOrTeamLev(3, 50, true), player.tips]).toEqual([true, false, ['#310000160 3 50']]);
   set(Attr.gold, 10);
-  CostAdd(Attr.gold, 6);
+  CostAdd(Item.gold, 6);
   expect(CostEnd()).toBe(true);
-  CostAdd(Attr.gold, 6);
+  CostAdd(Item.gold, 6);
   expect(CostEnd()).toBe(false);
 });

@@ -122,8 +122,9 @@ it('marks pages of the bag with things to use, and those to put together', () =>
   ]);
   fillTable(s_item_compose.Ins, [{ sk_id: 1, sk_item_type: CHIP, sk_item_num: 10 }]);
   const flag = BagFlag.Ins;
+  ZXFlagMgr.Ins.Init();
   const dots = () => {
-    flag.DoUpdate();
+    testHost.advance(1000);
     return [flag.AllFlag(), flag.GetFlag(2), flag.GetFlag(4)];
   };
   add(CHIP, 9);
@@ -198,8 +199,11 @@ describe('eudemons', () => {
       slot === 1 ? { nEudemonType: 0, nEndTime: end, u8Idx: 1 } : undefined,
     );
     const slots = () => [1, 2, 3, 4].map((slot) => flag().GetHatchPos(slot));
-    add(EGG, 1);
     flag().Init();
+    flag().UpdateDone();
+    add(EGG, 1);
+    expect(flag().IsNeedUpdate()).toBe(true);
+    flag().DoUpdate();
     const changed = vi.fn();
     flag().RegToListnen(changed, flag());
     expect(slots()).toEqual([false, true, true, false]);

@@ -5,12 +5,8 @@ import { singleton } from '#core/host/singleton';
 import { IsEquip, IsGodHeart, IsRune, IsTalent, IsWickedEquip } from '#game/data/itemKinds';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_special_talent } from '#game/data/tables/s_special_talent';
-import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
 import { EquipFlag } from '#game/flag/forge/EquipFlag';
-import { LotteryFlag } from '#game/flag/hero/LotteryFlag';
-import { BagFlag } from '#game/flag/hub/BagFlag';
 import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
-import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { AttrObser } from '#game/msg/AttrObser';
 import { SDK_ACTION } from '#game/net/SDK_ACTION';
 import { ZxGodWeaponHeartMgr } from '#game/ui/forge/hearts/ZxGodWeaponHeartMgr';
@@ -26,6 +22,7 @@ import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgRoleAttr';
 import { AMDynInfoMgr } from './AMDynInfoMgr';
 import { OnUpdateAttrPost, OnUpdateAttrPre } from './attrEffects';
@@ -39,8 +36,6 @@ type DataSet = Map<number, unknown>;
 const BAG = 3;
 /** Stands for all sets. */
 const ANY = 6;
-
-const VOID_ENERGY = 132;
 
 /**
  * The player's attributes and items. Their ids (`Attr` and item types) never overlap: diamonds are an attribute and a summoning scroll is
@@ -92,7 +87,7 @@ export class ZXComAttrMgr {
   QueryAmount(id: number, otherwise = 0, set = ANY): number {
     if (IsRune(id)) return ZXRuneMgr.Ins.GetRuneNum(id);
     if (IsTalent(id)) return ZxTalentMgr.Ins.GetNum(id);
-    if (id === VOID_ENERGY) return ZxVoidMgr.Ins.GetCurZxNum();
+    if (id === Item.voidEnergy) return ZxVoidMgr.Ins.GetCurZxNum();
     const held = this.find(id, set);
     if (typeof held === 'number') return held;
     return held instanceof Map ? amountOf(held.values(), IsEquip(id)) : otherwise;
@@ -162,14 +157,8 @@ export class ZXComAttrMgr {
   /** Called when the amount of an item type has changed. */
   OnItemNumChged(itemType: number): void {
     ZXShopMgr.Ins.NotifyPrice(itemType);
-    if (itemType === 15) BagFlag.Ins.Notify();
-    else if ([6, 7, 17].includes(itemType)) LotteryFlag.Ins.Notify();
-    else if (itemType === 11 || itemType === 139) ShopFlag.Ins.Notify(53);
-
     const packageType = s_item_type.Ins.Query(itemType)?.sk_package_type;
     if (packageType === undefined) return;
-    if (packageType === 2 || packageType === 4) BagFlag.Ins.Notify();
-    else if (packageType === 7) EudemonFlag.Ins.Notify();
     AttrObser.dispatchEvent(itemType);
     AttrObser.dispatchEventPackage(packageType);
   }

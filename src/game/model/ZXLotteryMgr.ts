@@ -16,6 +16,7 @@ import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import { Item } from '#wire/Item';
 import type { RecordOf } from '#wire/layout';
 import * as wishes from '#wire/Msgh5new';
 import * as wire from '#wire/MsgLottery';
@@ -56,7 +57,6 @@ const TIMED = 2;
 /** The channel that counts its players' first ten-draws. */
 const REPORTING_CHANNEL = 9502;
 const LUCK_EXCHANGE = 60;
-const LUCK_POINTS = 47;
 const LAST_CRAZY_ROUND = 5;
 
 /** Hero draws: the results of the last one, the numbers of draws, and the heroes for which the player wishes. */
@@ -187,7 +187,7 @@ export class ZXLotteryMgr {
   GetCanBuyNum(): number {
     const exchanged = amountHeld(Attr.luckBoxesBought);
     const lastPrice = s_sacrifice_price.Ins.QueryMaxCount(LUCK_EXCHANGE);
-    let points = amountHeld(LUCK_POINTS);
+    let points = amountHeld(Item.luckPoints);
     let n = 0;
     for (;;) {
       const price = s_sacrifice_price.Ins.QueryPrice(LUCK_EXCHANGE, exchanged + n);

@@ -31,6 +31,7 @@ import { ZXDCMgr } from '#loader/sdk/ZXDCMgr';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { AMDynInfoMgr } from './AMDynInfoMgr';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 
@@ -38,20 +39,14 @@ type Values = ReadonlyMap<number, unknown>;
 
 // ---- before the new value is stored: collects the gains
 
-/** The item types that stand for attributes in lists of gains. */
-const TEAM_EXP = 3;
-const GUILD_CONTRIBUTION = 36;
-const GUILD_CONTRIBUTION_HELD = 107;
-const GUILD_CONTRIBUTION_TOTAL_HELD = 108;
-
 export function OnUpdateAttrPre(id: number, values: Values, value: number): void {
   const gains = AMDynInfoMgr.Ins;
   const before = (values.get(id) as number | undefined) ?? 0;
   if (id === Attr.gold) gains.AddItem(id, value - ((values.get(Attr.goldBefore) as number | undefined) ?? 0));
-  else if (id === Attr.teamLevel) gains.AddItem(TEAM_EXP, expOfLevels(before, value));
+  else if (id === Attr.teamLevel) gains.AddItem(Item.teamExperience, expOfLevels(before, value));
   else if (s_item_type.Ins.Query(id)) {
     const uncounted = id === Attr.guildContributionTotal && !before;
-    gains.AddItem(id, value - (uncounted ? amountHeld(GUILD_CONTRIBUTION_TOTAL_HELD) : before));
+    gains.AddItem(id, value - (uncounted ? amountHeld(Item.guildHonour) : before));
   }
 }
 
@@ -131,7 +126,7 @@ const effects: { readonly [attribute: number]: Effect | undefined } = {
   [Attr.quickFightCard1Expiry]: tell(Evt.quickFightExpiryChanged),
   [Attr.guildContribution]: (contribution) => {
     if (!ZXGuildMgr.Ins.GetMyGuildInfo()) return;
-    AMDynInfoMgr.Ins.AddItem(GUILD_CONTRIBUTION, contribution - amountHeld(GUILD_CONTRIBUTION_HELD));
+    AMDynInfoMgr.Ins.AddItem(Item.merit, contribution - amountHeld(Item.contribution));
     Observer.dispatchEvent(Evt.guildRecordChanged);
   },
   [Attr.guildContributionTotal]: (total) => {

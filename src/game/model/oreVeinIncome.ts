@@ -2,7 +2,7 @@ import { ItemBase } from '#game/data/ItemBase';
 import { s_config } from '#game/data/tables/s_config';
 import { s_ore_vein } from '#game/data/tables/s_ore_vein';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
-import { GUILD_ORE, MINE_POINTS, ORE } from '#game/ui/pve/mine/veins';
+import { Item } from '#wire/Item';
 import { ActData_Loop } from './ActData_Loop';
 
 /** The ore-vein income of the minutes that can be bought, for the player's position in the mine; undefined if he holds none. */
@@ -14,8 +14,8 @@ export function oreVeinIncome(withActivity = true): ItemBase[] | undefined {
   const guildShare = s_config.Ins.QueryVal('OREVEIN_STONE_AWARD_ADD_GUILD_PERCENT') / 10_000;
   const ore = (row?.sk_award_ore ?? 0) + (withActivity ? ActData_Loop.GetMineGetExtraOre(row?.sk_type ?? 0) : 0);
   return [
-    new ItemBase(MINE_POINTS, (row?.sk_award_point ?? 0) * minutes),
-    new ItemBase(ORE, ore * minutes),
-    new ItemBase(GUILD_ORE, ore * minutes * guildShare),
+    new ItemBase(Item.miningPoints, (row?.sk_award_point ?? 0) * minutes),
+    new ItemBase(Item.ore, ore * minutes),
+    new ItemBase(Item.guildOre, ore * minutes * guildShare),
   ];
 }

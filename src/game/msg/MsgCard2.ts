@@ -14,10 +14,10 @@ import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { FundDataMgr } from '#game/ui/shop/packs/FundDataMgr';
 import { onKeyUsed } from '#game/ui/social/envelopes/openEnvelope';
-import { ENVELOPE_KEY } from '#game/ui/social/envelopes/openings';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import { Item } from '#wire/Item';
 import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgCard2';
 import { releasePurchaseTips } from './heldTips';
@@ -182,7 +182,7 @@ const WORTH: { readonly [itemType: number]: readonly [text: number, each: number
 function OnItemUsed({ itemType, count, suc }: ValueOf<typeof wire.OnUSEITEMRet.body>): void {
   const { IsAuto, UsesPending } = AMDynInfoMgr.Ins;
   AMDynInfoMgr.Ins.UseRet();
-  if (itemType === ENVELOPE_KEY) onKeyUsed(!!suc);
+  if (itemType === Item.envelopeKey) onKeyUsed(!!suc);
   if (!suc) {
     // The gains of the items that were used together with this one have waited for its own.
     if (IsAuto && UsesPending === 1) getWnd('WndFlyGetItem2').AddItem([], [], false);

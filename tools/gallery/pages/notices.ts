@@ -1,6 +1,7 @@
 import { errorTip_str, successTip_str } from '#core/base/tips';
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
+import { Item } from '#wire/Item';
 import { GameView } from '../game/GameView';
 import { closeOverlay, openOverlay } from '../game/overlay';
 import { button, column } from '../look';
@@ -23,7 +24,7 @@ const notices: Readonly<Record<string, () => void>> = {
   'Five items': () => {
     for (const [type, amount] of rewards) UIFlyWndMgr2.Ins.openItemWindow(type, amount);
   },
-  'An exchange': () => UIFlyWndMgr2.Ins.openExchangeGet(50001),
+  'An exchange': () => UIFlyWndMgr2.Ins.openExchangeGet(Item.heroChest),
   'A goal of today': () => void UIFlyWndMgr2.Ins.openAchieveAccomplish({ sk_typeID: 1, desc: 'Win 5 battles' } as s_achieve_item),
   'An achievement': () => void UIFlyWndMgr2.Ins.openAchieveAccomplish({ sk_typeID: 2, desc: 'Reach the old mill' } as s_achieve_item),
   'Why money has not come': () => void UIFlyWndMgr2.Ins.openQQWithdrawal('The bank is closed today'),

@@ -1,14 +1,14 @@
 import type { s_equip_sell_tips_item } from '#game/data/tables/s_equip_sell_tips';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import type { FeatureContent } from '../FeatureContent';
+import { pieceOf } from '../ids';
 import { heroes } from './heroes';
 import { jewels } from './items';
 import { FIRST_MAP } from './maps';
 import { table } from './table';
 
 /** Where items come from, what they are for, and what more room in the bag costs. */
-
-const PIECE = 2_000_000;
 
 /** The functions through which the player gets an item, and the one in which he uses it. */
 type Ways = readonly [from: readonly number[], to?: number];
@@ -18,22 +18,22 @@ const gems: Ways = [[Func.mine, Func.ingotShops], Func.heroList];
 const eggs: Ways = [[Func.trialTower, Func.eudemonShop], Func.eudemons];
 
 const ways: Readonly<Record<number, Ways>> = {
-  3: [[Func.mainLineBattle, Func.quickFight]],
-  24: [[Func.mainLineBattle, Func.quickFight], Func.voyages],
-  100: [[Func.achievements, Func.recharge]],
-  101: [[Func.goldTouch, Func.mainLineBattle, Func.quickFight, Func.dailyDungeons], Func.equipCompound],
-  104: [[Func.dailyDungeons, Func.voyages, Func.cityShop], Func.heroList],
-  108: [[Func.guild, Func.guildBoss]],
-  230: [[Func.voyages, Func.talentShop], Func.eudemons],
-  298: [[Func.ingotShops], Func.eudemons],
-  299: [[Func.voyages, Func.talentShop], Func.eudemons],
-  300: [[Func.mainLineBattle, Func.dailyDungeons], Func.heroList],
-  301: [[Func.dailyTasks, Func.cityShop], Func.recruitment],
-  302: [[Func.friends], Func.recruitment],
-  80001: eggs,
-  80002: eggs,
+  [Item.teamExperience]: [[Func.mainLineBattle, Func.quickFight]],
+  [Item.information]: [[Func.mainLineBattle, Func.quickFight], Func.voyages],
+  [Item.diamonds]: [[Func.achievements, Func.recharge]],
+  [Item.gold]: [[Func.goldTouch, Func.mainLineBattle, Func.quickFight, Func.dailyDungeons], Func.equipCompound],
+  [Item.breakthroughStone]: [[Func.dailyDungeons, Func.voyages, Func.cityShop], Func.heroList],
+  [Item.guildHonour]: [[Func.guild, Func.guildBoss]],
+  [Item.smithsHammer]: [[Func.voyages, Func.talentShop], Func.eudemons],
+  [Item.greaterSeal]: [[Func.ingotShops], Func.eudemons],
+  [Item.lesserSeal]: [[Func.voyages, Func.talentShop], Func.eudemons],
+  [Item.heroExperience]: [[Func.mainLineBattle, Func.dailyDungeons], Func.heroList],
+  [Item.recruitmentScroll]: [[Func.dailyTasks, Func.cityShop], Func.recruitment],
+  [Item.friendshipMedal]: [[Func.friends], Func.recruitment],
+  [Item.emberEgg]: eggs,
+  [Item.frostEgg]: eggs,
   ...Object.fromEntries(Object.keys(jewels).map((id) => [id, gems])),
-  ...Object.fromEntries(Object.keys(heroes).map((id) => [Number(id) + PIECE, pieces])),
+  ...Object.fromEntries(Object.keys(heroes).map((id) => [pieceOf(Number(id)), pieces])),
 };
 
 /** The buy types of more places for heroes, equipment and eudemons. Each purchase costs more than the one before. */

@@ -1,5 +1,6 @@
 import { qualityConstants } from '#game/data/constants/quality';
-import { type FeatureContent, type Item, Page } from '../FeatureContent';
+import { Item } from '#wire/Item';
+import { type FeatureContent, type ItemContent, Page } from '../FeatureContent';
 import { table } from './table';
 
 /** The names and icons of equipment by profession and position: weapon, helmet, armour, boots. */
@@ -65,7 +66,7 @@ export const equipmentRows = EQUIP_STARS.flatMap((sk_star) =>
   ),
 ).sort((a, b) => a.sk_id - b.sk_id);
 
-const items = equipmentRows.map(({ sk_id, sk_name: name, sk_pos, sk_star, sk_profession }): [number, Item] => {
+const items = equipmentRows.map(({ sk_id, sk_name: name, sk_pos, sk_star, sk_profession }): [number, ItemContent] => {
   const quality = qualityConstants.GetEquipQua(sk_star);
   const [, picture] = gear[sk_profession - 1][sk_pos - 1];
   return [
@@ -76,7 +77,7 @@ const items = equipmentRows.map(({ sk_id, sk_name: name, sk_pos, sk_star, sk_pro
       page: Page.equipment,
       icon: picture,
       desc: `Equipment for ${wearers[sk_profession - 1]}.`,
-      sells: [[101, 100 * quality ** 2]],
+      sells: [[Item.gold, 100 * quality ** 2]],
     },
   ];
 });

@@ -6,6 +6,7 @@ import type { s_card_rank_item } from '#game/data/tables/s_card_rank';
 import type { s_card_skill_item } from '#game/data/tables/s_card_skill';
 import type { s_card_star_item } from '#game/data/tables/s_card_star';
 import type { s_godking_skill_item } from '#game/data/tables/s_godking_skill';
+import { Item } from '#wire/Item';
 import type { FeatureContent } from '../FeatureContent';
 import type { CastName } from '../figures/cast';
 import { idsOf } from '../ids';
@@ -329,7 +330,6 @@ const HIGHEST_STAR_OF_COMMONS = 6;
 const HIGHEST_LEVEL = 250;
 const LEVELS_A_RANK = 20;
 const RANKS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
-const [GOLD, STONE, HERO_EXP] = [101, 104, 300];
 
 function attributes(profession: Profession, part: number) {
   const [hp, atk, def, spe] = strengths[profession].map((value) => Math.round(value * part));
@@ -418,8 +418,8 @@ const stars = (everybody: Fighters) =>
           [`sk_need_card_star${i + 1}`, star],
         ]),
       ),
-      ...(sk_star > one.star && { sk_cost_item: STONE, sk_cost_num: 20 * (sk_star - 3) }),
-      ...(sk_star > Math.max(6, one.star) && { sk_cost_item2: GOLD, sk_cost_num2: 10_000 * (sk_star - 6) }),
+      ...(sk_star > one.star && { sk_cost_item: Item.breakthroughStone, sk_cost_num: 20 * (sk_star - 3) }),
+      ...(sk_star > Math.max(6, one.star) && { sk_cost_item2: Item.gold, sk_cost_num2: 10_000 * (sk_star - 6) }),
       ...attributes(one.profession, strengthAt(sk_star) - strengthAt(one.star)),
     })),
   );
@@ -452,9 +452,9 @@ const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => {
     sk_id,
     sk_rank: rankAt(sk_id),
     sk_need_star: sk_id <= 2 * LEVELS_A_RANK ? 0 : Math.min(13, Math.ceil(sk_id / LEVELS_A_RANK) + 1),
-    sk_cost_item1: HERO_EXP,
+    sk_cost_item1: Item.heroExperience,
     sk_cost_num1: 40 * sk_id + 4 * sk_id ** 2,
-    sk_cost_item2: isBreakthrough ? STONE : GOLD,
+    sk_cost_item2: isBreakthrough ? Item.breakthroughStone : Item.gold,
     sk_cost_num2: isBreakthrough ? 10 * sk_id : 60 * sk_id + 6 * sk_id ** 2,
   };
 });

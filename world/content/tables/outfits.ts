@@ -1,4 +1,5 @@
 import type { s_card_skin_item } from '#game/data/tables/s_card_skin';
+import { Item } from '#wire/Item';
 import type { FeatureContent } from '../FeatureContent';
 import type { CastName } from '../figures/cast';
 import { table } from './table';
@@ -72,9 +73,6 @@ export const outfits: Readonly<Record<number, Outfit>> = {
   },
 };
 
-/** The item type of vouchers, which can replace a skin's own item. Activating a skin takes a hundred for each step of its quality. */
-export const SKIN_VOUCHER = 13;
-
 const rows = Object.entries(outfits).map(([id, { name, hero, quality, skill, attributes }]) => ({
   sk_id: Number(id),
   sk_card_type: hero,
@@ -83,7 +81,8 @@ const rows = Object.entries(outfits).map(([id, { name, hero, quality, skill, att
   sk_skill: skill,
   sk_active_item_type: Number(id),
   sk_active_item_num: 1,
-  sk_active_replace_item_type: SKIN_VOUCHER,
+  // Vouchers can replace a skin's own item.
+  sk_active_replace_item_type: Item.skinVoucher,
   sk_active_replace_item_num: 100 * quality,
   ...Object.fromEntries(
     attributes.flatMap(([type, value], i) => [

@@ -5,7 +5,7 @@ import type { s_item_getway_item } from '#game/data/tables/s_item_getway';
 import type { s_item_type_item } from '#game/data/tables/s_item_type';
 import type { s_sacrifice_price_item } from '#game/data/tables/s_sacrifice_price';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import type { FeatureContent, GameFunction, Item, ItemWays } from '../FeatureContent';
+import type { FeatureContent, GameFunction, ItemContent, ItemWays } from '../FeatureContent';
 import { fighterTables } from './heroes';
 import { type Documents, groupedTable, table } from './table';
 
@@ -47,7 +47,7 @@ function settingRows(settings: FeatureContent['settings'] = {}): Documents {
   return table('s_config', ['sk_id'], rows);
 }
 
-function itemRows(items: readonly [number, Item][]): Documents {
+function itemRows(items: readonly [number, ItemContent][]): Documents {
   const types = items.map(([sk_id, { name, quality, page, desc, gift = 0, choices = 0, columns }]) => ({
     sk_id,
     sk_name: name,

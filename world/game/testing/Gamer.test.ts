@@ -7,13 +7,12 @@ import type { Label } from '#platform/ui/Label';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { dateOf, weekdayOf } from '../calendar';
 import type { Gamer } from './Gamer';
 import { road } from './road';
 import { stage } from './screen';
 import { walk } from './walk';
-
-const CHEST = 50001;
 
 async function openBag(player: Gamer): Promise<void> {
   await player.tap('WndBattle', 'btnBagNew');
@@ -27,7 +26,7 @@ describe('a road fails, and says why,', () => {
     ['on a closed window', (player) => player.tap('WndOpenBox', 'OpenOkBt'), /WndOpenBox is not open[\s\S]*WndBagNew: Bag \| Items/],
     [
       'on a covered control',
-      (player) => player.tap('WndBagNew', 'list', { TypeID: CHEST }).then(() => player.tap('WndBattle', 'btnFight')),
+      (player) => player.tap('WndBagNew', 'list', { TypeID: Item.heroChest }).then(() => player.tap('WndBattle', 'btnFight')),
       /is covered: .* meets the mask of WndOpenBox/,
     ],
     ['on an error in the log', () => log.error('out of order'), /in the log: out of order/],
@@ -64,13 +63,13 @@ road('days pass at once, and the client sees each of them', { time: 'Sat 20:00',
 });
 
 road('he outlives a cut link on a channel, beside another account', { channel: true }, async (player) => {
-  player.meet('bob', { server: 4, items: { [Attr.gold]: 7 } });
+  player.meet('bob', { server: 4, items: { [Item.gold]: 7 } });
   expect(player.recordOf('bob').attributes[Attr.gold]).toBe(7);
   player.cutLink();
   await player.reconnect();
-  await player.command(`additem ${CHEST} 2`);
+  await player.command(`additem ${Item.heroChest} 2`);
   await player.relogin({ hours: 1 });
-  expect([player.has(CHEST), player.gains()]).toEqual([3, {}]);
+  expect([player.has(Item.heroChest), player.gains()]).toEqual([3, {}]);
 });
 
 /** The stage that the tour uses for a tablet. */

@@ -1,3 +1,4 @@
+import { Item } from '#wire/Item';
 import { byStep, lookup } from './lookup';
 
 const recruits = ['', 'Water', 'Fire', 'Wind', 'Thunder', 'Light', 'Dark'];
@@ -30,12 +31,12 @@ export const drawConstants = {
   ) as Readonly<Record<number, { name: string; img: string; img_camp: string }>>,
   GET_OPEN_LUCK_BOX_GOODS_ID: (_box: number): number => 0,
 
-  // The soul stone wheel. A spin costs items of type 113.
+  // The soul stone wheel. A spin costs wheel tokens.
   STONE_LOTTERY_MAX_STAR: 5,
   STONE_LOTTERY_LEV_UP_COST_TIMES: 10,
   GetLotteryStoneStarToItemNum: lookup({ 0: 1, 1: 1, 2: 2, 3: 3, 4: 5 }, 0),
   STONE_STAR_INTEGRAL: [0, 10, 30, 80, 200, 500] as readonly number[],
-  /** The price of one bundle of items 113, in diamonds. */
+  /** The price of one bundle of wheel tokens, in diamonds. */
   STONE_LOTTERY_GET_STONE_PRICE: 100,
   /** How many items the next bundle holds, by the bundles already bought. */
   BuyLotteryStoneStarToItemNum: byStep(
@@ -65,7 +66,7 @@ export const drawConstants = {
   MAGIC_ACT_CFG: {
     lottery_gift_id: 6900201,
     lottery_gift_item: 6900202,
-    lottery_cost_item: 117,
+    lottery_cost_item: Item.callingStone,
     lottery_cost_num: 1,
     lottery_extra_times: 10,
   },
@@ -99,10 +100,10 @@ export const drawConstants = {
   }[],
 
   ACT_LUCKBOX_TOPTENZ_NEED: 4,
-  ACT_LUCKBOX_ITEM1: [4010, 4011, 4012, 4013] as readonly number[],
-  ACT_LUCKBOX_ITEM2: [4010, 4011, 4012, 4013] as readonly number[],
-  ACT_LUCKBOX_ITEM_TAG1: [4010, 4011] as readonly number[],
-  ACT_LUCKBOX_ITEM_TAG2: [4010, 4011] as readonly number[],
+  ACT_LUCKBOX_ITEM1: [Item.twilightSSR, Item.ssrHero, Item.srHero, Item.hurHero] as readonly number[],
+  ACT_LUCKBOX_ITEM2: [Item.twilightSSR, Item.ssrHero, Item.srHero, Item.hurHero] as readonly number[],
+  ACT_LUCKBOX_ITEM_TAG1: [Item.twilightSSR, Item.ssrHero] as readonly number[],
+  ACT_LUCKBOX_ITEM_TAG2: [Item.twilightSSR, Item.ssrHero] as readonly number[],
   /** Eggs on a board; they are numbered from 1. */
   EGG_TIME_MAX: 9,
 };

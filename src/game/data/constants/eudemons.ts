@@ -1,9 +1,11 @@
+import { Item } from '#wire/Item';
+
 /** The item that keeps a skill from losing a level when an upgrade fails, by skill slot and the skill's level. */
 const protection: Record<number, readonly { from: number; to: number; itemType: number }[]> = {
-  1: [{ from: 3, to: 7, itemType: 298 }],
+  1: [{ from: 3, to: 7, itemType: Item.greaterSeal }],
   2: [
-    { from: 3, to: 6, itemType: 299 },
-    { from: 7, to: 7, itemType: 298 },
+    { from: 3, to: 6, itemType: Item.lesserSeal },
+    { from: 7, to: 7, itemType: Item.greaterSeal },
   ],
 };
 

@@ -1,4 +1,5 @@
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MAIN_HERO_TYPE } from '../itemKinds';
 import { byStep, lookup } from './lookup';
 
@@ -78,7 +79,10 @@ export const heroConstants = {
   DAILY_BATTLE_TOUCH_A_MODEL_MOVEMENT_DURATION: 500,
 
   // Talents. `GetTalentExp` is the experience that a talent gives as material, by its kind.
-  GetTalentExp: lookup({ 61: 5000, 62: 1000, 63: 500, 64: 100, 65: 20 }, 0),
+  GetTalentExp: lookup(
+    { [Item.talentCodex]: 5000, [Item.talentTome]: 1000, [Item.talentBook]: 500, [Item.talentScroll]: 100, [Item.talentNote]: 20 },
+    0,
+  ),
   /** How often the experience bar fills at most, however many levels are gained. */
   TALENT_UP_LEV_MAX_SHOW: 3,
   /** Talents that cannot be learned and only serve as material. */

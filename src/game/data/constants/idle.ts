@@ -1,15 +1,16 @@
+import { Item } from '#wire/Item';
 import { lookup } from './lookup';
 
 const minutes = {
-  500: 120,
-  510: 120,
+  [Item.twoHoursOfGold]: 120,
+  [Item.twoHoursOfLearning]: 120,
   520: 120,
-  540: 120,
+  [Item.chestOfTheRoad]: 120,
   531: 240,
-  501: 360,
-  511: 360,
+  [Item.sixHoursOfGold]: 360,
+  [Item.sixHoursOfLearning]: 360,
   521: 360,
-  502: 1440,
+  [Item.aDayOfGold]: 1440,
   512: 1440,
   522: 1440,
 };
@@ -44,7 +45,7 @@ export const idleConstants = {
 
   // Rewards that fly to the counters at the top of the screen.
   /** How many icons fly, by item type; of every other type a single one, for at most `FLY_OFFLINE_MAX_ITEMTYPE` types. */
-  FlY_OFFLINE_MULTIPLY_MAP: { 3: 5, 100: 5, 101: 8 } as Readonly<Record<number, number>>,
+  FlY_OFFLINE_MULTIPLY_MAP: { [Item.teamExperience]: 5, [Item.diamonds]: 5, [Item.gold]: 8 } as Readonly<Record<number, number>>,
   FLY_OFFLINE_MAX_ITEMTYPE: 6,
   FLY_OFFLINE_BORN_X: 0,
   FLY_OFFLINE_BORN_Y: 54,

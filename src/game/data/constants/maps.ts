@@ -1,3 +1,4 @@
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { byStep, lookup } from './lookup';
 
@@ -92,7 +93,7 @@ export const mapConstants = {
   MistIllusionData: Object.fromEntries(
     [0, 1, 2].map((n) => [
       MapType.mistIllusion * 100000 + n + 1,
-      { costitem: 240 + n, canbuy: n < 2, needvip: 3 * n, showgift: 6900101 + n, showmap: 100010 + 20 * n },
+      { costitem: Item.whisperingMarshPass + n, canbuy: n < 2, needvip: 3 * n, showgift: 6900101 + n, showmap: 100010 + 20 * n },
     ]),
   ) as Readonly<Record<number, { costitem: number; canbuy: boolean; needvip: number; showgift: number; showmap: number }>>,
   /** How the drop chance of an item is described. */

@@ -1,3 +1,4 @@
+import { Item } from '#wire/Item';
 import { byStep, lookup } from './lookup';
 
 /** The price of refreshing a shop's goods. */
@@ -6,34 +7,32 @@ export interface RefreshCost {
   num: number;
 }
 
-const DIAMONDS = 100;
-
 /** Most shops only have the price with index 2. */
 const secondWay = (item: number, num: number): readonly (RefreshCost | undefined)[] => [undefined, undefined, { item, num }];
 
 /** The currency of each shop, as an item type. */
 const SHOP_CURRENCIES = {
-  3: 101,
-  4: 1071002,
-  5: 1071003,
-  23: DIAMONDS,
-  24: DIAMONDS,
-  25: 105,
-  50: 107,
-  60: DIAMONDS,
-  68: 103,
-  70: 14,
-  152: 1071004,
-  158: 1071005,
-  159: 1071005,
-  160: 59,
-  161: 1071001,
-  162: 112,
-  163: DIAMONDS,
-  164: 131,
-  203: 1066001,
-  207: 1066002,
-  210: 1066003,
+  3: Item.gold,
+  4: Item.championsCoin,
+  5: Item.warToken,
+  23: Item.diamonds,
+  24: Item.diamonds,
+  25: Item.arenaLaurel,
+  50: Item.contribution,
+  60: Item.diamonds,
+  68: Item.heroSoul,
+  70: Item.contractSeal,
+  152: Item.templeOffering,
+  158: Item.thankYouNote,
+  159: Item.thankYouNote,
+  160: Item.ore,
+  161: Item.familyCrest,
+  162: Item.spiritDust,
+  163: Item.diamonds,
+  164: Item.voidShard,
+  203: Item.mineScrip,
+  207: Item.scholarCoin,
+  210: Item.doubloon,
 };
 
 const shown = (levels: readonly (readonly [number, number])[]) => byStep(levels, 0);
@@ -42,18 +41,18 @@ const shown = (levels: readonly (readonly [number, number])[]) => byStep(levels,
 export const shopConstants = {
   /** The prices of a refresh, by shop. Index 2 is the usual price; index 1 is an alternative that a few shops offer. */
   SHOP_REFRESH_COST: {
-    1: secondWay(DIAMONDS, 20),
-    3: secondWay(DIAMONDS, 50),
-    24: secondWay(DIAMONDS, 20),
-    25: secondWay(DIAMONDS, 50),
-    41: secondWay(DIAMONDS, 50),
-    45: secondWay(DIAMONDS, 50),
-    49: secondWay(DIAMONDS, 50),
-    50: secondWay(DIAMONDS, 50),
-    68: secondWay(DIAMONDS, 30),
-    160: [undefined, { item: DIAMONDS, num: 50 }, { item: 59, num: 100 }],
-    205: secondWay(DIAMONDS, 30),
-    206: secondWay(DIAMONDS, 50),
+    1: secondWay(Item.diamonds, 20),
+    3: secondWay(Item.diamonds, 50),
+    24: secondWay(Item.diamonds, 20),
+    25: secondWay(Item.diamonds, 50),
+    41: secondWay(Item.diamonds, 50),
+    45: secondWay(Item.diamonds, 50),
+    49: secondWay(Item.diamonds, 50),
+    50: secondWay(Item.diamonds, 50),
+    68: secondWay(Item.diamonds, 30),
+    160: [undefined, { item: Item.diamonds, num: 50 }, { item: Item.ore, num: 100 }],
+    205: secondWay(Item.diamonds, 30),
+    206: secondWay(Item.diamonds, 50),
   } as Readonly<Record<number, readonly (RefreshCost | undefined)[] | undefined>>,
   GetShopMaxFreeRefresh: lookup({ 24: 3, 41: 3, 45: 3, 49: 3 }, 0),
   /** The item type that a shop takes as payment. */
@@ -109,11 +108,11 @@ export const shopConstants = {
   /** The price of opening the diamond box for the n-th time in a day. */
   GetEmoneyBoxCost: lookup(
     {
-      1: { type: DIAMONDS, num: 10 },
-      2: { type: DIAMONDS, num: 20 },
-      3: { type: DIAMONDS, num: 50 },
-      4: { type: DIAMONDS, num: 100 },
-      5: { type: DIAMONDS, num: 200 },
+      1: { type: Item.diamonds, num: 10 },
+      2: { type: Item.diamonds, num: 20 },
+      3: { type: Item.diamonds, num: 50 },
+      4: { type: Item.diamonds, num: 100 },
+      5: { type: Item.diamonds, num: 200 },
     },
     undefined,
   ),

@@ -1,3 +1,4 @@
+import { Item } from '#wire/Item';
 import { lookup } from './lookup';
 
 const NONE: readonly string[] = [];
@@ -75,10 +76,10 @@ export const socialConstants = {
 
   // Invitations: the level and power that an invited friend must reach, and the reward for it.
   INVITE_FIREND_LEVTASK_LEV: 30,
-  INVITE_TASK_LEVEL_AWARD_ITEM_TYPE: 100,
+  INVITE_TASK_LEVEL_AWARD_ITEM_TYPE: Item.diamonds,
   INVITE_TASK_LEVEL_AWARD_ITEM_TYPE_NUM: 100,
   INVITE_FIREND_POWERTASK_POWER: 20_000,
-  INVITE_TASK_BATTLEPOWER_AWARD_ITEM_TYPE: 100,
+  INVITE_TASK_BATTLEPOWER_AWARD_ITEM_TYPE: Item.diamonds,
   INVITE_TASK_BATTLEPOWER_AWARD_ITEM_TYPE_NUM: 200,
   /** The inviter of a player who came without an invitation, for tests; normally empty. */
   TEST_SSSSSSS: '',

@@ -1,9 +1,6 @@
+import { Item } from '#wire/Item';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
-
-const HERO_EXP = 300;
-const GOLD = 101;
-const BREAKTHROUGH_STONE = 104;
 
 /** A hero's level, and what the next one costs. */
 export class s_card_lev_item {
@@ -17,14 +14,14 @@ export class s_card_lev_item {
   sk_cost_num2 = 0;
 
   get need_exp(): number {
-    return this.sk_cost_item1 === HERO_EXP ? this.sk_cost_num1 : 0;
+    return this.sk_cost_item1 === Item.heroExperience ? this.sk_cost_num1 : 0;
   }
   get need_money(): number {
-    return this.sk_cost_item2 === GOLD ? this.sk_cost_num2 : 0;
+    return this.sk_cost_item2 === Item.gold ? this.sk_cost_num2 : 0;
   }
   /** Breakthrough stones, which only the last level of a rank needs. */
   get need_stone(): number {
-    return this.sk_cost_item2 === BREAKTHROUGH_STONE ? this.sk_cost_num2 : 0;
+    return this.sk_cost_item2 === Item.breakthroughStone ? this.sk_cost_num2 : 0;
   }
 }
 

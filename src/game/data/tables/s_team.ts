@@ -10,7 +10,7 @@ export class s_team_item {
   /** How many places the formation has for heroes and for eudemons. */
   sk_pos_num = 0;
   sk_eudemon_num = 0;
-  /** The most information (item 24) that the player can hold. */
+  /** The most information that the player can hold. */
   sk_info_val_max = 0;
 }
 

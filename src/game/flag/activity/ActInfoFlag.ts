@@ -14,13 +14,14 @@ import { knownAct, knownActs } from '#game/ui/activity/frame/registry';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { Events } from '#platform/events/GameEvent';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { ActLevGiftFlag } from '../shop/ActLevGiftFlag';
 import { GrowthFlag } from '../shop/GrowthFlag';
 import { ShareFlag } from '../social/ShareFlag';
 import { ZXFlagBase } from '../ZXFlagBase';
 import { AddMoneyFlag } from './AddMoneyFlag';
-import { actChecks, MAGIC_CALL, MAGIC_TOKEN, PUZZLE, readersOfRecord, STONE_LOTTERY, STONE_TOKEN } from './actChecks';
+import { actChecks, MAGIC_CALL, PUZZLE, readersOfRecord, STONE_LOTTERY } from './actChecks';
 import { actionableActs, canDraw, claimableActs, hasLateDot, hasLoggedDay, unbeatenBossAct } from './actDots';
 import { carnivalDots } from './carnivalDots';
 import { LotteryActFlag } from './LotteryActFlag';
@@ -34,8 +35,8 @@ const TIMED_DRAWS = new Map([
   [637, 13],
   [638, 14],
 ]);
-/** An exchange that has no shop in `ActData_Exchange`, and the item that it takes. */
-const [TOKEN_EXCHANGE, EXCHANGE_TOKEN] = [328, 220];
+/** An exchange that has no shop in `ActData_Exchange`. */
+const TOKEN_EXCHANGE = 328;
 /** The activity that only mirrors the damage dealt to the open-server boss. */
 const BOSS_DAMAGE = 4432;
 /** Stands for any day or any tab in `Get7Day`. */
@@ -76,7 +77,7 @@ export class ActInfoFlag extends ZXFlagBase {
     ];
     Observer.addEventListenerGroup(changes, this.Notify, this);
     const puzzleCost = s_puzzle_gift.Ins.Query(1)?.sk_cost_item;
-    for (const itemType of [STONE_TOKEN, MAGIC_TOKEN, ...(puzzleCost ? [puzzleCost] : [])])
+    for (const itemType of [Item.wheelToken, Item.callingStone, ...(puzzleCost ? [puzzleCost] : [])])
       AttrObser.addEventListener(itemType, this.onTokensChanged, this);
     this.RegLocalActLsners();
     this.UpdateOp();
@@ -144,7 +145,7 @@ export class ActInfoFlag extends ZXFlagBase {
     if (!ActInfoMgr.Ins.IsOpen(actId)) return;
     const canPay = ActData_Exchange.IsActID(actId)
       ? this.IsEnoughBuy(ActData_Exchange.GetShopTypebyActID(actId))
-      : actId === TOKEN_EXCHANGE && amountHeld(EXCHANGE_TOKEN) > 0;
+      : actId === TOKEN_EXCHANGE && amountHeld(Item.serverWarFeather) > 0;
     if (canPay) this.FlagShop.add(actId);
     this.NotifyAllListneners();
   }

@@ -3,9 +3,9 @@ import { singleton } from '#core/host/singleton';
 import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { AttrObser } from '#game/msg/AttrObser';
 import { hasFlopBegun } from '#game/ui/activity/superFlop/flopDays';
-import { FLOP_TOKEN } from '#game/ui/activity/superFlop/flopRounds';
 import { flipCost } from '#game/ui/activity/superFlop/prizes';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { amountHeld } from '../../model/ZXComAttrMgr';
 
 /** The dot of the super flop: the activity is open, and the player can pay for a card. */
@@ -17,14 +17,14 @@ export class PokerCardsFlag extends ZXFlagBase {
   private canFlip = false;
 
   override Init(): boolean {
-    AttrObser.addEventListener(FLOP_TOKEN, this.OnNotifyToUpdate, this);
+    AttrObser.addEventListener(Item.flopCoin, this.OnNotifyToUpdate, this);
     Observer.addEventListener(Evt.newDay, this.OnNotifyToUpdate, this);
     this.DoUpdate();
     return super.Init();
   }
 
   override DoUpdate(): void {
-    this.canFlip = hasFlopBegun() && amountHeld(FLOP_TOKEN) >= Math.max(1, flipCost());
+    this.canFlip = hasFlopBegun() && amountHeld(Item.flopCoin) >= Math.max(1, flipCost());
   }
 
   override GetBaseFlag(): boolean {

@@ -5,7 +5,7 @@ import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { AttrObser } from '#game/msg/AttrObser';
 import { myStone } from '#game/ui/activity/stoneLottery/stones';
 import { Evt } from '#wire/Evt';
-import { STONE_TOKEN } from './actChecks';
+import { Item } from '#wire/Item';
 import { holds } from './actDots';
 
 /** The dots of the stone wheel: the stone has all its stars, or else a spin can be paid. */
@@ -18,7 +18,7 @@ export class StoneLotteryFlag extends ZXFlagBase {
   getflag = false;
 
   override Init(): boolean {
-    AttrObser.addEventListener(STONE_TOKEN, this.OnNotifyToUpdate, this);
+    AttrObser.addEventListener(Item.wheelToken, this.OnNotifyToUpdate, this);
     Observer.addEventListenerGroup([Evt.stoneSpinArrived, Evt.stoneRewardAnswered, Evt.userRecordArrived], this.OnNotifyToUpdate, this);
     this.DoUpdate();
     return super.Init();
@@ -27,7 +27,7 @@ export class StoneLotteryFlag extends ZXFlagBase {
   override DoUpdate(): void {
     const { kind, stars } = myStone();
     this.getflag = !!kind && stars >= ZX_GLOBAL.STONE_LOTTERY_MAX_STAR;
-    this.rollflag = !this.getflag && holds(STONE_TOKEN, ZX_GLOBAL.GetLotteryStoneStarToItemNum(stars));
+    this.rollflag = !this.getflag && holds(Item.wheelToken, ZX_GLOBAL.GetLotteryStoneStarToItemNum(stars));
   }
 
   ReloginClearData(): void {

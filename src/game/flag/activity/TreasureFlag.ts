@@ -6,12 +6,13 @@ import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
-import { DRAWING_S, RaffleState, TREASURE_RAFFLE, TREASURE_TICKET } from '#game/ui/activity/treasureRaffle/raffle';
+import { DRAWING_S, RaffleState, TREASURE_RAFFLE } from '#game/ui/activity/treasureRaffle/raffle';
 import { milestonesOf, TreasureMgr } from '#game/ui/activity/treasureRaffle/TreasureMgr';
 import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { holds } from './actDots';
 
 /** The dot of the treasure raffle: the player can join, or claim the reward of a milestone. */
@@ -31,7 +32,7 @@ export class TreasureFlag extends ZXFlagBase {
 
   override Init(): boolean {
     this.drawing.addEventListener(Events.TIMER, this.OnNotifyToUpdate, this);
-    AttrObser.addEventListener(TREASURE_TICKET, this.OnNotifyToUpdate, this);
+    AttrObser.addEventListener(Item.raffleTicket, this.OnNotifyToUpdate, this);
     Observer.addEventListenerGroup([Evt.treasureJoinArrived, Evt.treasureRoundArrived], this.OnNotifyToUpdate, this);
     Observer.addEventListener(Evt.activityChanged, this.OnActChanged, this);
     this.DoUpdate();
@@ -45,7 +46,7 @@ export class TreasureFlag extends ZXFlagBase {
     this.drawing.reset();
     if (raffle.TreasureState === RaffleState.drawing) this.drawing.start();
     const isJoining = !!info && raffle.TreasureState === RaffleState.joining;
-    this.flagCost = isJoining && raffle.TreasureInfo.MyCount < info.u32Param3 && holds(TREASURE_TICKET, info.u32Param5);
+    this.flagCost = isJoining && raffle.TreasureInfo.MyCount < info.u32Param3 && holds(Item.raffleTicket, info.u32Param5);
     this.flagReward = isJoining && milestonesOf(info).some(({ maxPrg }) => raffle.isReady(maxPrg));
   }
 

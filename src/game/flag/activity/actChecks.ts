@@ -8,12 +8,12 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { mayEnterArena } from '#game/ui/eudemon/store/arena';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { HOUR_MS } from '#platform/time/durations';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { UserRecord } from '#wire/UserRecord';
 import { holds, msToEnd } from './actDots';
 
 export const [PUZZLE, STONE_LOTTERY, MAGIC_CALL] = [693, 698, 699];
-export const [STONE_TOKEN, MAGIC_TOKEN] = [113, 117];
 
 const slotsOf = (type: number) => (slot: number) => UserDataMgr.Ins.GetUserDataInfo(type).GetData(slot);
 
@@ -53,12 +53,14 @@ function CheckHoildayPuzzle(): boolean {
 
 function CheckStoneLottery(): boolean {
   const slot = slotsOf(UserRecord.stoneLottery);
-  return (!!slot(1) && slot(2) >= ZX_GLOBAL.STONE_LOTTERY_MAX_STAR) || holds(STONE_TOKEN, ZX_GLOBAL.GetLotteryStoneStarToItemNum(slot(2)));
+  return (
+    (!!slot(1) && slot(2) >= ZX_GLOBAL.STONE_LOTTERY_MAX_STAR) || holds(Item.wheelToken, ZX_GLOBAL.GetLotteryStoneStarToItemNum(slot(2)))
+  );
 }
 
 const CheckStoneTh = (): boolean => slotsOf(UserRecord.stoneLottery)(4) < ZX_GLOBAL.STONE_LOTTERY_BUY_DISCOUNT_TIMES;
 
-const CheckMagicLottery = (): boolean => !slotsOf(UserRecord.magicCall)(1) && holds(MAGIC_TOKEN, 1);
+const CheckMagicLottery = (): boolean => !slotsOf(UserRecord.magicCall)(1) && holds(Item.callingStone, 1);
 
 /** Checks that replace the dots of an activity's claimable lines, by activity. They are only called while it is open. */
 export const actChecks = new Map<number, () => boolean>([

@@ -1,4 +1,5 @@
 /** The rules for activities' red dots that read only the model. Pages register the rules that need a page. */
+
 import { s_activity_config } from '#game/data/tables/s_activity_config';
 import { s_en_activity_config } from '#game/data/tables/s_en_activity_config';
 import { s_lottery } from '#game/data/tables/s_lottery';
@@ -16,7 +17,7 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { actRange } from '#game/ui/activity/frame/registry';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 
 /** Activities for login days. A tab has a dot only if the player has logged in on its day. */
 export const LOGIN_BIT_ACTS: readonly number[] = [642, 666, 667, 668, 669, 671];
@@ -79,7 +80,7 @@ export function actionableActs(): number[] {
 
 function canBuyFund(actId: number): boolean {
   const info = openInfo(actId);
-  return !!info && info.i64FlagExtra1 >= info.u32Param2 && !info.i64FlagExtra2 && CheckItemNum(Attr.diamonds, info.u32Param3);
+  return !!info && info.i64FlagExtra1 >= info.u32Param2 && !info.i64FlagExtra2 && CheckItemNum(Item.diamonds, info.u32Param3);
 }
 
 /** The open boss activity, if a map of it is still to be passed. */
@@ -99,7 +100,7 @@ export function canDraw(lottery: number): boolean {
   const { Ins: lotteries } = ZXLotteryMgr;
   if (lotteries.GetFreeNum(lottery) > 0 && TimeSeviceGet.Ins.NowSec >= lotteries.GetFreeTime(lottery)) return true;
   return (
-    row.sk_cost_itemtype !== Attr.diamonds && (holds(row.sk_cost_itemtype, row.sk_cost_itemnum) || holds(row.sk_replace_cost_itemtype, 1))
+    row.sk_cost_itemtype !== Item.diamonds && (holds(row.sk_cost_itemtype, row.sk_cost_itemnum) || holds(row.sk_replace_cost_itemtype, 1))
   );
 }
 

@@ -2,7 +2,7 @@ import { s_7day } from '#game/data/tables/s_7day';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { CARNIVAL_WEEKS, daysOfWeek, GetEndDay2, GetNowDay, SHOP_TAG } from '#game/ui/activity/carnival/carnivalDays';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 
 const TAGS = [1, 2, 3, SHOP_TAG];
 
@@ -31,5 +31,5 @@ export function carnivalDots(): Map<number, ReadonlySet<number>> {
 /** Whether the goods cost one diamond and are not sold out. */
 function isBargain(shopType: number, goodsId: number): boolean {
   const goods = ZXShopMgr.Ins.GetShopItem(shopType, goodsId);
-  return goods?.PriceType1 === Attr.diamonds && goods.PriceNum1 === 1 && goods.hasBuyNum < goods.maxBuyNum;
+  return goods?.PriceType1 === Item.diamonds && goods.PriceNum1 === 1 && goods.hasBuyNum < goods.maxBuyNum;
 }

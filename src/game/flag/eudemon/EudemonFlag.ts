@@ -15,6 +15,7 @@ import { ZXFlagBase } from '../ZXFlagBase';
 import {
   canAwaken,
   canRaiseHeart,
+  EGGS,
   evolutionSlots,
   HATCH_SLOTS,
   hasEgg,
@@ -71,6 +72,7 @@ export class EudemonFlag extends ZXFlagBase {
     Observer.addEventListener(Evt.bagRecordChanged, this.UpdItemDots, this);
     Observer.addEventListener(Evt.formationRead, this.OnFormation, this);
     AttrObser.addEventListener(Attr.teamLevel, this.OnPlaces, this);
+    AttrObser.addEventListenerPackage(EGGS, this.Notify, this);
     return super.Init();
   }
 

@@ -26,7 +26,8 @@ const ANY_FORM = -1;
 export const HATCH_SLOTS = [1, 2, 3, 4, 5, 6];
 /** The VIP and growth VIP privileges that say how many slots are open. */
 export const SlotPrivilege = { vip: 82, growthVip: 519 } as const;
-const EGGS = 7;
+/** The package type of eggs. */
+export const EGGS = 7;
 
 /** The item types of the eggs in the bag. */
 export const eggsHeld = (): number[] => [

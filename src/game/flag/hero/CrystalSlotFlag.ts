@@ -3,10 +3,11 @@ import { singleton } from '#core/host/singleton';
 import { s_crystal_lev } from '#game/data/tables/s_crystal_lev';
 import { AttrObser } from '#game/msg/AttrObser';
 import { CheckItemArr, CheckItemNum } from '#game/ui/common/main/spending';
-import { CRYSTAL_KEY, lastPosition, nextSlotPrice, ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
+import { lastPosition, nextSlotPrice, ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { FuncOpen } from '../check';
 import { ZXFlagBase } from '../ZXFlagBase';
 
@@ -54,7 +55,7 @@ export class CrystalSlotFlag extends ZXFlagBase {
   }
 
   CanUnlockByitem(): boolean {
-    return CheckItemNum(CRYSTAL_KEY, nextSlotPrice());
+    return CheckItemNum(Item.crystalKey, nextSlotPrice());
   }
 
   ReloginClearData(): void {

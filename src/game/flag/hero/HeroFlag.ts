@@ -9,9 +9,10 @@ import type { Heard } from '#game/msg/EventData';
 import { ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
 import { ZXUserCardHandBookMgr } from '#game/ui/hero/handbook/ZXUserCardHandBookMgr';
 import { hasChosenPositions, heroesOfCrystal, isWatched } from '#game/ui/hero/list/watchedHeroes';
-import { BREAKTHROUGH_STONE, GOLD, HERO_EXP, isUpToCrystal, LevUpMaterialCal, lackingFor } from '#game/ui/hero/main/levelSteps';
+import { isUpToCrystal, LevUpMaterialCal, lackingFor } from '#game/ui/hero/main/levelSteps';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import { EquipFlag } from '../forge/EquipFlag';
 import { RuneFlag } from '../rune/RuneFlag';
 import { TalentFlag } from '../rune/TalentFlag';
@@ -106,7 +107,7 @@ export class HeroFlag extends ZXFlagBase {
   }
 
   private OnItem({ data: itemType }: Heard<'bagRecordChanged'>): void {
-    if (itemType === GOLD || itemType === BREAKTHROUGH_STONE || itemType === HERO_EXP) this.NotifyMain();
+    if (itemType === Item.gold || itemType === Item.breakthroughStone || itemType === Item.heroExperience) this.NotifyMain();
   }
 
   private UpdateOp(): void {

@@ -4,6 +4,7 @@ import { s_item_compose } from '#game/data/tables/s_item_compose';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxUserReuseMgr } from '#game/model/ZxUserReuseMgr';
+import { AttrObser } from '#game/msg/AttrObser';
 import { Evt } from '#wire/Evt';
 import { ZXFlagBase } from '../ZXFlagBase';
 
@@ -24,6 +25,7 @@ export class BagFlag extends ZXFlagBase {
 
   override Init(): boolean {
     Observer.addEventListener(Evt.itemUsed, this.Notify, this);
+    for (const packageType of [CHIPS, USABLE]) AttrObser.addEventListenerPackage(packageType, this.Notify, this);
     this.DoUpdate();
     return super.Init();
   }

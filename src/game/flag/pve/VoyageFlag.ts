@@ -3,9 +3,10 @@ import { FuncOpen } from '#game/flag/check';
 import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { CheckItemNum } from '#game/ui/common/main/spending';
-import { freeRows, missionRows, VOYAGE_POINTS } from '#game/ui/pve/voyage/voyageRules';
+import { freeRows, missionRows } from '#game/ui/pve/voyage/voyageRules';
 import { ZxVoyageMgr } from '#game/ui/pve/voyage/ZxVoyageMgr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
 
 const MAXLEV = 10;
@@ -71,7 +72,7 @@ export class VoyageFlag extends ZXFlagBase {
     if (this.need) this.markSeen(level);
     this.isUpLev = level !== this.mOrgLev;
     this.canGet = missionRows().some(({ complete }) => complete);
-    this.mFlag = this.canGet || freeRows().some(({ SNEED }) => CheckItemNum(VOYAGE_POINTS, SNEED.sk_info_value));
+    this.mFlag = this.canGet || freeRows().some(({ SNEED }) => CheckItemNum(Item.information, SNEED.sk_info_value));
   }
 
   ReloginClearData(): void {

@@ -6,11 +6,11 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ZXPKCSMgr } from '#game/ui/pvp/crossArena/ZXPKCSMgr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { FuncOpen } from '../check';
 import { AdventureFlag } from '../pve/AdventureFlag';
 import { ZXFlagBase } from '../ZXFlagBase';
 
-const TICKET = 95;
 /** Before this hour the tab shows no dot. */
 const FIRST_HOUR = 10;
 
@@ -35,7 +35,7 @@ export class PKCSFlag extends ZXFlagBase {
   override Init(): boolean {
     this.DoUpdate();
     Observer.addEventListenerGroup([Evt.newHour, Evt.csArenaRecordArrived, Evt.csArenaSeasonArrived], this.Notify, this);
-    AttrObser.addEventListener(TICKET, this.Notify, this);
+    AttrObser.addEventListener(Item.duelTicket, this.Notify, this);
     return super.Init();
   }
 

@@ -4,11 +4,12 @@ import { s_achieve } from '#game/data/tables/s_achieve';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
 import { CheckItemNum } from '#game/ui/common/main/spending';
-import { ARENA_TICKET, ZXPVP_PkData } from '#game/ui/pvp/arena/ZXPVP_PkData';
+import { ZXPVP_PkData } from '#game/ui/pvp/arena/ZXPVP_PkData';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { Ranking } from '#wire/Ranking';
 import { UserData } from '#wire/UserData';
 import { FuncOpen } from '../check';
@@ -40,7 +41,7 @@ export class PVPFlag extends RecordFlag {
 
   override Init(): boolean {
     Observer.addEventListener(Evt.serverTimeApplied, this.CheckFightNum, this);
-    AttrObser.addEventListener(ARENA_TICKET, this.CheckFightNum, this);
+    AttrObser.addEventListener(Item.arenaTicket, this.CheckFightNum, this);
     AchieveObserver.addEventListener(AchieveType.arenaWins, this.Notify, this);
     this.UpdateOp();
     return super.Init();
@@ -60,7 +61,7 @@ export class PVPFlag extends RecordFlag {
     const isOpen = FuncOpen(Func.arena);
     this.FlagRecordCache &&= isOpen;
     this.FlagTimes = hasFreeFight();
-    this.hasTicket = CheckItemNum(ARENA_TICKET, 1);
+    this.hasTicket = CheckItemNum(Item.arenaTicket, 1);
     this.FlagAchi = isOpen && !!s_achieve.Ins.QueryCanGet(AchieveType.arenaWins);
     [this.flagNew, this.FlagDefFail] = this.unseenDefences(isOpen ? ZXPVPMgr.Ins.GetEventList(Ranking.arena) : []);
   }

@@ -3,9 +3,9 @@ import { FuncOpen } from '#game/flag/check';
 import { AttrObser } from '#game/msg/AttrObser';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { freeTries } from '#game/ui/rune/plunder/plunderRules';
-import { PLUNDER_TOKEN } from '#game/ui/rune/talents/talentItems';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { Ranking } from '#wire/Ranking';
 import { UserData } from '#wire/UserData';
 import { LastLook } from '../pvp/LastLook';
@@ -29,7 +29,7 @@ export class RobPkFlag extends RecordFlag {
   }
 
   override Init(): boolean {
-    for (const attribute of [Attr.talentPlunderFreeTries, PLUNDER_TOKEN]) AttrObser.addEventListener(attribute, this.Notify, this);
+    for (const attribute of [Attr.talentPlunderFreeTries, Item.plunderToken]) AttrObser.addEventListener(attribute, this.Notify, this);
     this.DoUpdate();
     return super.Init();
   }

@@ -19,7 +19,6 @@ import {
   mergePrice,
   nextQualityCost,
   RUNE_SLOTS,
-  SMELT_POINTS,
   smeltGiftVipLevel,
 } from '#game/ui/rune/runes/runeRules';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
@@ -27,6 +26,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { HeroFlag } from '../hero/HeroFlag';
 
 /** The essence has a dot only if the player has this many plain red runes. */
@@ -99,7 +99,7 @@ export class RuneFlag extends ZXFlagBase {
   }
 
   NotifyItem({ data: itemType }: Heard<'bagRecordChanged'>): void {
-    if (itemType !== SMELT_POINTS) return;
+    if (itemType !== Item.smeltPoints) return;
     this.mFlagGift = canTakeGift();
     this.NotifyAllListneners();
   }
@@ -139,7 +139,7 @@ function canMerge(): boolean {
 
 function canTakeGift(): boolean {
   const gift = s_rune_merge_gift.Ins.QueryDoing();
-  return !!gift && VipLev(smeltGiftVipLevel()).bOpen && holds(SMELT_POINTS, gift.sk_need_smelt);
+  return !!gift && VipLev(smeltGiftVipLevel()).bOpen && holds(Item.smeltPoints, gift.sk_need_smelt);
 }
 
 function runesOfMainFormation(): RuneInfo[] {

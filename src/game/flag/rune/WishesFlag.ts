@@ -5,11 +5,11 @@ import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
-import { VOW_COIN } from '#game/ui/rune/talents/talentItems';
 import { hasStepToClaim, hasVowsLeft } from '#game/ui/rune/vows/vowRules';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 
 /** The red dot of the vows: one can be made and the player has not looked yet, or the reward of a step can be claimed. */
 export class WishesFlag extends ZXFlagBase {
@@ -26,7 +26,7 @@ export class WishesFlag extends ZXFlagBase {
   }
 
   override Init(): boolean {
-    for (const attribute of [VOW_COIN, Attr.vipLevel]) AttrObser.addEventListener(attribute, this.Notify, this);
+    for (const attribute of [Item.wishingCoin, Attr.vipLevel]) AttrObser.addEventListener(attribute, this.Notify, this);
     Observer.addEventListener(Evt.talentVowArrived, this.Notify, this);
     this.mFlagOpen = false;
     this.DoUpdate();
@@ -46,7 +46,7 @@ export class WishesFlag extends ZXFlagBase {
   override DoUpdate(): void {
     const isOpen = FuncOpen(Func.talentVows);
     const vow = ZxTalentMgr.Ins.VowInfo;
-    this.mFlagNum = isOpen && amountHeld(VOW_COIN) > 0 && hasVowsLeft(vow);
+    this.mFlagNum = isOpen && amountHeld(Item.wishingCoin) > 0 && hasVowsLeft(vow);
     this.mFlagGet = isOpen && hasStepToClaim(vow);
   }
 

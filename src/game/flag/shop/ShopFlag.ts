@@ -23,6 +23,7 @@ import { Attr } from '#wire/Attr';
 import { DailyFlag } from '#wire/DailyFlag';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
 import { ActLevGiftFlag } from './ActLevGiftFlag';
@@ -33,8 +34,6 @@ interface ShopOpenInfo {
   readonly lev: number;
 }
 
-const HERO_SOULS = 103;
-const GUILD_CONTRIBUTION = 107;
 const ASKED_FROM_THE_START = 56;
 /** Shops whose dot is computed again after a purchase in them. */
 const CHANGED_BY_PURCHASES: readonly number[] = [161, 56, 32, 52, 53, 55, 25, 30, 159, 152, 163];
@@ -149,7 +148,7 @@ export class ShopFlag extends ZXFlagBase {
     if (!this.TestUpdateFlag(ShopType.guild)) return;
     const goods = ZXShopMgr.Ins.goodsOf(ShopType.guild);
     if (!goods.length || goods[0].SN === UserDataMgr.Ins.GetData(UserData.guildShopSerialSeen)) return;
-    this.mFlag.set(ShopType.guild, CheckItemNum(GUILD_CONTRIBUTION, Math.min(...goods.map(({ PriceNum1 }) => PriceNum1))));
+    this.mFlag.set(ShopType.guild, CheckItemNum(Item.contribution, Math.min(...goods.map(({ PriceNum1 }) => PriceNum1))));
   }
 
   private OnShopBuyRet({ data: shopType }: Heard<'shopPurchaseDone'>): void {
@@ -173,7 +172,7 @@ export class ShopFlag extends ZXFlagBase {
 const hasFreeRefresh = (shopType: number): boolean => ZXShopMgr.Ins.freeRefreshesOf(shopType) > 0;
 const seenToday = (bit: number): boolean => DailyFirstLoginTimeFlag.Ins.GetFirstLoginBit(bit);
 const canBeHad = (goods: S_SHOP_ITEM): boolean => !lockOf(goods).bLock && goods.canBuy && CheckItemArr(goods.Price);
-const costsOneDiamond = (goods: S_SHOP_ITEM): boolean => goods.PriceType1 === Attr.diamonds && goods.PriceNum1 === 1;
+const costsOneDiamond = (goods: S_SHOP_ITEM): boolean => goods.PriceType1 === Item.diamonds && goods.PriceNum1 === 1;
 
 const isFarEnoughForTreasures = (): boolean =>
   ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.mainLine) >= s_config.Ins.QueryVal('TREASURESHOP_REDPOINT');
@@ -181,5 +180,5 @@ const isFarEnoughForTreasures = (): boolean =>
 /** The dot appears once a day, if the player has saved enough and can buy something. */
 const heroShopCalls = (): boolean =>
   !seenToday(DailyFlag.heroShopSeen) &&
-  CheckItemNum(HERO_SOULS, s_config.Ins.QueryVal('HEROSHOP_REDPOINT')) &&
+  CheckItemNum(Item.heroSoul, s_config.Ins.QueryVal('HEROSHOP_REDPOINT')) &&
   ZXShopMgr.Ins.goodsOf(ShopType.heroes).some(canBeHad);

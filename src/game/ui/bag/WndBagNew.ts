@@ -28,6 +28,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { GetEquipBagMaxNum } from '../common/helpers';
 import { UIFlyWndMgr2 } from '../common/notices/UIFlyWndMgr2';
 import { WndChoiceQualitySell } from '../hub/sale/WndChoiceQualitySell';
@@ -231,7 +232,7 @@ export class WndBagNew extends UIBase<typeof parts> {
     }
     const price = s_sacrifice_price.Ins.QueryPrice(MORE_PLACES, ZXComAttrMgr.Ins.Query(Attr.equipBagExpansions, 0));
     const content = strFormat(10200050, price, Math.min(more, room));
-    WndKnapsack.Ins.Open({ content, costItem: Attr.diamonds, costNum: price, sacType: MORE_PLACES });
+    WndKnapsack.Ins.Open({ content, costItem: Item.diamonds, costNum: price, sacType: MORE_PLACES });
   }
 }
 

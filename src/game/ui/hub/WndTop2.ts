@@ -18,6 +18,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { MainCommon } from '../common/MainCommon';
 import { UIEffect } from '../common/UIEffect';
 import { tmpEft } from '../common/UIEftParam';
@@ -36,12 +37,10 @@ const parts = {
 };
 
 const REFRESH_MS = 500;
-const USUAL: readonly number[] = [Attr.diamonds, Attr.gold];
-/** `ZxVoidMgr` knows this amount; the bag does not. */
-const VOID_STAMINA = 132;
+const USUAL: readonly number[] = [Item.diamonds, Item.gold];
 /** With more items, there is no room for the icon of the battle power. */
 const MOST_BESIDE_SIGN = 2;
-const GLOW: Readonly<Record<number, string>> = { [Attr.gold]: 'ui_jjb', [Attr.diamonds]: 'ui_jzs' };
+const GLOW: Readonly<Record<number, string>> = { [Item.gold]: 'ui_jjb', [Item.diamonds]: 'ui_jzs' };
 
 /** The bar at the top of windows, with the amounts of some items and the battle power. */
 export class WndTop2 extends UIBase<typeof parts> {
@@ -90,7 +89,7 @@ export class WndTop2 extends UIBase<typeof parts> {
       if (!type) continue;
       ui.imgItem[n].source = IconInfoMgr.Ins.QueryItem(type);
       visible(ui.flagItem[n], false);
-      visible(ui.btnItem[n], type !== Attr.diamonds || !IsPayClosed());
+      visible(ui.btnItem[n], type !== Item.diamonds || !IsPayClosed());
       UIEffect.DelSeqAni(ui.eftItem[n]);
       if (GLOW[type]) UIEffect.AddEffectFront(ui.eftItem[n], tmpEft.get().SetEft(GLOW[type]));
     }
@@ -111,11 +110,12 @@ export class WndTop2 extends UIBase<typeof parts> {
   /** A player who is exchanging talents would lose the result, so he is asked first. */
   private OnBtnItem(n: number): void {
     const type = this.mArrItem[n];
-    const go = () => (type === Attr.diamonds ? MainCommon.OpenAddRmb() : WndTipItemGetway.Ins.Open(type));
+    const go = () => (type === Item.diamonds ? MainCommon.OpenAddRmb() : WndTipItemGetway.Ins.Open(type));
     if (getWnd('WndCompTalentSwitch').OnCheckSwapEnd(go)) go();
   }
 }
 
-const amountText = (type: number): string => (type === VOID_STAMINA ? String(ZxVoidMgr.Ins.GetCurZxNum()) : MoneyFormate(amountHeld(type)));
+const amountText = (type: number): string =>
+  type === Item.voidEnergy ? String(ZxVoidMgr.Ins.GetCurZxNum()) : MoneyFormate(amountHeld(type));
 
 registerWindow('WndTop2', WndTop2, parts, { opensByItself: true });

@@ -20,6 +20,7 @@ import { tapObject } from '#platform/input/TouchInput';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
 import { readSkins } from '#world/content/skins/skins';
 import { WND } from '../windows';
@@ -124,7 +125,7 @@ it('the bar on top shows what a window wants, and then again what it showed befo
   const { ui } = bar;
   const seen = () => [[...ui.g_item].map(({ visible }) => visible), ui.numItem[0].text, ui.img_battle.visible];
   expect(seen()).toEqual([[true, true, false, false], '1.5#35000000002', true]);
-  bar.SetShowItem([7, Attr.diamonds, Attr.gold]);
+  bar.SetShowItem([7, Item.diamonds, Item.gold]);
   expect(seen()).toEqual([[true, true, true, false], '0', false]);
   bar.RecoverShow();
   own(Attr.diamonds, 20);

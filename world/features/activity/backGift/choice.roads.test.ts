@@ -1,14 +1,14 @@
 import { expect } from 'vitest';
 import { ItemBase } from '#game/data/ItemBase';
 import { WndBackGift_UpDown } from '#game/ui/activity/backGift/WndBackGift_UpDown';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 
 const POPUP = 'WndBackGift_UpDown';
 
 road('a choice counts once it is confirmed, and a cancelled one leaves it as it was', { level: 10 }, async (player) => {
   const popup = WndBackGift_UpDown.Ins;
-  const rewards = [new ItemBase(Attr.diamonds, 500), new ItemBase(Attr.gold, 90_000), new ItemBase(301, 10)];
+  const rewards = [new ItemBase(Item.diamonds, 500), new ItemBase(Item.gold, 90_000), new ItemBase(Item.recruitmentScroll, 10)];
   popup.open(rewards);
   await player.tap(POPUP, 'DataList', 1, 'item');
   await player.picture('with a choice');

@@ -1,12 +1,11 @@
+import { Item } from '#wire/Item';
 import type { FeatureContent } from '#world/content/kit';
-import { DIAMONDS, GOLD, HERO_CHEST, SCROLL, wares } from '../packs/wares';
+import { wares } from '../packs/wares';
 import { CHOOSABLE_GIFT, FIXED_GIFT } from './activities';
-
-const [QUEEN_OF_THE_THAW, MOONLIT_FOX] = [18002, 18003];
 
 export const content: FeatureContent = {
   packages: {
-    [FIXED_GIFT]: wares({ [DIAMONDS]: 980, [GOLD]: 300_000, [SCROLL]: 10 }),
-    [CHOOSABLE_GIFT]: wares({ [QUEEN_OF_THE_THAW]: 1, [MOONLIT_FOX]: 1, [HERO_CHEST]: 5 }),
+    [FIXED_GIFT]: wares({ [Item.diamonds]: 980, [Item.gold]: 300_000, [Item.recruitmentScroll]: 10 }),
+    [CHOOSABLE_GIFT]: wares({ [Item.queenOfTheThaw]: 1, [Item.moonlitFox]: 1, [Item.heroChest]: 5 }),
   },
 };

@@ -2,12 +2,11 @@ import { expect } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { PAY_LOCK_MS, payForGoods, welcomesOffers } from '../packs/testing';
-import { DIAMONDS, GOLD, SCROLL } from '../packs/wares';
 
 const [GIFT, POPUP] = ['WndActBackGift', 'WndBackGift_UpDown'];
-const MOONLIT_FOX = 18003;
 
 const patron = { level: 10, attributes: { [Attr.rechargeTotal]: 6 }, prepare: welcomesOffers };
 
@@ -30,7 +29,12 @@ road('who has paid is greeted with the back gift, picks a skin and buys it', pat
   for (let bought = 0; bought < 2; bought++) {
     await player.tap(GIFT, 'btnGet');
     await payForGoods(player);
-    expect(player.gains()).toMatchObject({ [MOONLIT_FOX]: 1, [DIAMONDS]: 980, [GOLD]: 300_000, [SCROLL]: 10 });
+    expect(player.gains()).toMatchObject({
+      [Item.moonlitFox]: 1,
+      [Item.diamonds]: 980,
+      [Item.gold]: 300_000,
+      [Item.recruitmentScroll]: 10,
+    });
     await player.wait(PAY_LOCK_MS);
   }
   expect(player.windows).not.toContain(GIFT);

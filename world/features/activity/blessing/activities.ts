@@ -1,10 +1,10 @@
-import { BLESSING, BLESSING_TICKET } from '#game/ui/activity/blessing/blessing';
+import { BLESSING } from '#game/ui/activity/blessing/blessing';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/kit';
-import { Coin, Thing } from '../../shop/goods/things';
 import { type Activity, type ActivityFile, always, Hub, weekdays } from '../frame/records';
 
-export const CONSOLATION_GIFT: Goods = [[Coin.gold, 20000]];
+export const CONSOLATION_GIFT: Goods = [[Item.gold, 20000]];
 
 /** A daily task with three goals, each of which brings a ticket. */
 const task = (
@@ -23,8 +23,8 @@ const task = (
   lines: goals.map((goal, i) => ({
     goal,
     goods: [
-      [BLESSING_TICKET, 1],
-      [Thing.stone, 20 * (i + 1)],
+      [Item.blessingTicket, 1],
+      [Item.breakthroughStone, 20 * (i + 1)],
     ],
     params: { 2: STARS },
   })),

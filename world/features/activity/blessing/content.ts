@@ -1,18 +1,16 @@
-import { BLESSING_TICKET } from '#game/ui/activity/blessing/blessing';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, idsOf } from '#world/content/kit';
-import { Coin, Thing } from '../../shop/goods/things';
-import { Prize } from '../draws/things';
 import { toolOfDraws } from '../draws/wheelArt';
 
 const ids = idsOf('activity', 78);
 
 const PRIZES: Goods = [
-  [Coin.gold, 200000],
-  [Thing.stone, 500],
-  [Thing.scroll, 10],
-  [Prize.royalSummons, 1],
-  [Thing.heroChest, 1],
+  [Item.gold, 200000],
+  [Item.breakthroughStone, 500],
+  [Item.recruitmentScroll, 10],
+  [Item.royalSummons, 1],
+  [Item.heroChest, 1],
 ];
 
 export const BLESSING_GIFTS = PRIZES.map((_, i) => ({ nNeedNum: 6 * (i + 1), idPackage: ids.gift(i) }));
@@ -22,7 +20,7 @@ const face = (size: number) => `<s:Component id="head" skinName="playerheadSkin"
 export const content: FeatureContent = {
   functions: { [Func.blessingRaffle]: { name: 'Blessing Raffle', desc: 'A winner every hour.', icon: 'prayer', level: 25 } },
   items: {
-    [BLESSING_TICKET]: {
+    [Item.blessingTicket]: {
       ...toolOfDraws('Blessing Ticket', 'prayer-beads', 'Joins a round of the blessing raffle.', Func.blessingRaffle),
       from: [Func.blessingRaffle],
     },

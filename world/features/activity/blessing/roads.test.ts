@@ -1,13 +1,12 @@
 import { expect } from 'vitest';
-import { BLESSING_TICKET } from '#game/ui/activity/blessing/blessing';
 import { ZXMSBlessMgr } from '#game/ui/activity/blessing/ZXMSBlessMgr';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { appearanceOf } from '#world/game/appearance';
 import { countDeed } from '#world/game/deeds';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { Coin, Thing } from '../../shop/goods/things';
 import { takeMail } from '../../social/mail/testing';
 import { tapEntrance } from '../frame/testing';
 
@@ -24,11 +23,11 @@ road(
     expect(await player.confirm()).toContain('no Blessing Ticket');
     await player.tap(TASKS, 'task1', 'btnFinish');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [BLESSING_TICKET]: 1, [Thing.stone]: 20 });
+    expect(player.gains()).toEqual({ [Item.blessingTicket]: 1, [Item.breakthroughStone]: 20 });
     await player.tap(TASKS, 'btnBack');
     await player.tap(PAGE, 'btnJoin');
     await player.tap(PAGE, 'btnJoin');
-    expect([player.gains(), player.tips()]).toEqual([{ [BLESSING_TICKET]: -1 }, ['You have joined this round.']]);
+    expect([player.gains(), player.tips()]).toEqual([{ [Item.blessingTicket]: -1 }, ['You have joined this round.']]);
 
     await player.relogin();
     await open(player);
@@ -51,6 +50,6 @@ road(
     await player.pass('Mon 22:00');
     await player.until(() => ![PAGE, HISTORY].some((window) => player.windows.includes(window)));
     await takeMail(player, /Blessing Raffle/);
-    expect([20000, 200000]).toContain(player.gains()[Coin.gold]);
+    expect([20000, 200000]).toContain(player.gains()[Item.gold]);
   },
 );

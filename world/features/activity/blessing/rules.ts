@@ -1,6 +1,6 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { BLESSING_TICKET } from '#game/ui/activity/blessing/blessing';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgPWAE';
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
@@ -57,7 +57,7 @@ function join(actor: Actor): void {
   const { server, player, now } = actor;
   refuseUnless(isRaffleHour(now) && attributeOf(player, Attr.vipLevel) >= ZX_GLOBAL.MS_BLESSING_SVIP, 'the raffle is not open to him');
   refuseUnless(!hasJoined(actor) && joinersOf(server, currentRound(server)).length < JOINERS, 'no place left');
-  take(actor, [{ itemType: BLESSING_TICKET, amount: 1 }]);
+  take(actor, [{ itemType: Item.blessingTicket, amount: 1 }]);
   addJoiner(actor);
   tellRound(actor);
 }

@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { CreateActivityReceiveGift, OnActivityReceiveGiftRet } from '#wire/Msgh5new';
 import { countDeed } from '#world/game/deeds';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -8,7 +8,6 @@ import { road } from '#world/game/testing/road';
 import { tapEntrance } from '../frame/testing';
 import { TICKET, WEEKS } from './weeks';
 
-const [DIAMONDS, GOLD, SCROLL] = [Attr.diamonds, Attr.gold, 301];
 const CARNIVAL = 'WndOpenServiceCarnival';
 
 const openCarnival = (player: Gamer, func: number = Func.carnival4200) => tapEntrance(player, 'sk_get_way', func);
@@ -35,13 +34,13 @@ road('tasks are gone to, done and claimed, and six of them open a chest', { leve
   expect(player.text(CARNIVAL, 'list', 1, 'desc')).toBe('6/6');
   await player.picture('with tasks to claim');
   await claimTwo(player, 2);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 60, [GOLD]: 30_000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 60, [Item.gold]: 30_000 });
   await claimTwo(player, 1);
   await claimTwo(player, 3);
   player.gains();
   await player.tap(CARNIVAL, 'BoxEft0');
   await player.closeRewards();
-  expect([player.gains(), player.text(CARNIVAL, 'bar_num')]).toEqual([{ [DIAMONDS]: 100, [TICKET]: 2 }, '6']);
+  expect([player.gains(), player.text(CARNIVAL, 'bar_num')]).toEqual([{ [Item.diamonds]: 100, [TICKET]: 2 }, '6']);
 
   await player.relogin();
   await openCarnival(player);
@@ -52,15 +51,15 @@ road('tasks are gone to, done and claimed, and six of them open a chest', { leve
 
 road(
   'goods sell out, tomorrow is previewed, later days are closed',
-  { level: 10, serverAge: 0, items: { [DIAMONDS]: 500 } },
+  { level: 10, serverAge: 0, items: { [Item.diamonds]: 500 } },
   async (player) => {
     await openCarnival(player);
     await player.tap(CARNIVAL, 'btnTag4');
     await player.picture('the shop');
     await player.tap(CARNIVAL, 'list', /Bargain/, 'btn');
-    expect(player.gains()).toEqual({ [DIAMONDS]: -1, [GOLD]: 20_000 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: -1, [Item.gold]: 20_000 });
     await player.tap(CARNIVAL, 'list', 0, 'btn');
-    expect(player.gains()).toEqual({ [DIAMONDS]: -100, [SCROLL]: 2, [TICKET]: 1 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: -100, [Item.recruitmentScroll]: 2, [TICKET]: 1 });
     player.tips();
     await player.tap(CARNIVAL, 'list', 1, 'btn');
     await player.tap(CARNIVAL, 'btnDay3');
@@ -86,7 +85,7 @@ road(
       await player.closeRewards();
       if (draw === 3) await player.picture('the lucky board');
     }
-    expect(player.gains()).toEqual({ ...Object.fromEntries(WEEKS[0].prizes), [DIAMONDS]: 400, [TICKET]: -45 });
+    expect(player.gains()).toEqual({ ...Object.fromEntries(WEEKS[0].prizes), [Item.diamonds]: 400, [TICKET]: -45 });
     player.tips();
     await player.tap(CARNIVAL, 'btnaward');
     expect(player.tips()).toEqual(['You have made all draws of this week.']);

@@ -1,6 +1,6 @@
 import type { s_newsvr_present_item } from '#game/data/tables/s_newsvr_present';
-import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { NewSvrLottery } from '#wire/MsgCommon';
 import { UserRecord } from '#wire/UserRecord';
 import type { Actor } from '#world/game/Actor';
@@ -31,7 +31,7 @@ function rulesOfWeek(week: Week) {
     actHooks.add(boxAct, { progress: (actor) => taskActs.reduce((sum, id) => sum + (runOf(actor, id)?.state.claimed.length ?? 0), 0) }),
     shops.add({
       type: shopType,
-      wares: goods.map(({ id, title, items, price, was, limit }) => ({ id, title, items, price: [[Attr.diamonds, price]], was, limit })),
+      wares: goods.map(({ id, title, items, price, was, limit }) => ({ id, title, items, price: [[Item.diamonds, price]], was, limit })),
       isOpen: (actor) => !!runOf(actor, boxAct),
       onPurchase(actor, { id }) {
         const { day } = running(actor, boxAct);

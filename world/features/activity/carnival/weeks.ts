@@ -1,6 +1,8 @@
 /** The four weeks of the carnival as plain data: the tasks, goods and gifts of each day. */
+
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import type { Goods } from '#world/content/FeatureContent';
 import { idsOf } from '#world/content/ids';
@@ -11,16 +13,6 @@ export const TICKET = ids.item(1);
 export const LOTTERY = 4435;
 export const DAYS = [1, 2, 3, 4, 5, 6, 7];
 
-const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL, HOURS_OF_GOLD, HERO_CHEST, CHOICE] = [
-  Attr.diamonds,
-  Attr.gold,
-  104,
-  300,
-  301,
-  500,
-  50001,
-  57001,
-];
 const PIECES = 2_000_000;
 const BEFORE_FIRST_MAP = 100_000;
 const GOODS_A_SHOP = 10_000;
@@ -85,13 +77,13 @@ const LATER_WEEKS: typeof FIRST_WEEK = DAYS.map((day) => (day % 2 ? ['draws', 'q
 
 /** The login gifts by day. */
 const DAY_GIFTS: Goods = [
-  [SCROLL, 3],
-  [STONE, 60],
-  [HOURS_OF_GOLD, 2],
-  [CHOICE, 1],
-  [SCROLL, 5],
-  [STONE, 150],
-  [HERO_CHEST, 1],
+  [Item.recruitmentScroll, 3],
+  [Item.breakthroughStone, 60],
+  [Item.twoHoursOfGold, 2],
+  [Item.chestOfChoice, 1],
+  [Item.recruitmentScroll, 5],
+  [Item.breakthroughStone, 150],
+  [Item.heroChest, 1],
 ];
 
 export interface Task {
@@ -120,17 +112,17 @@ function tasksOf(week: number, openAct: number): Task[] {
     const [second, third] = (week ? LATER_WEEKS : FIRST_WEEK)[day - 1];
     add('login', day, 1, [DAY_GIFTS[day - 1], [TICKET, 2]]);
     add('recharge', day, 1, [
-      [SCROLL, 2 + day],
+      [Item.recruitmentScroll, 2 + day],
       [TICKET, 3],
     ]);
     for (const size of [1, 2]) {
       add(second, day, 2, [
-        [DIAMONDS, 20 * size],
-        [GOLD, 10_000 * size],
+        [Item.diamonds, 20 * size],
+        [Item.gold, 10_000 * size],
       ]);
       add(third, day, 3, [
-        [STONE, 20 * size],
-        [HERO_EXP, 5000 * size],
+        [Item.breakthroughStone, 20 * size],
+        [Item.heroExperience, 5000 * size],
       ]);
     }
   }
@@ -140,12 +132,12 @@ function tasksOf(week: number, openAct: number): Task[] {
 /** Each day has an offer for one diamond, and a pack at half its price. */
 const goodsOf = (shopType: number) =>
   DAYS.flatMap((day) => [
-    { day, title: 'Bargain of the Day', items: [[GOLD, 20_000 * day]] as Goods, price: 1, was: 50 * day, limit: 1 },
+    { day, title: 'Bargain of the Day', items: [[Item.gold, 20_000 * day]] as Goods, price: 1, was: 50 * day, limit: 1 },
     {
       day,
       title: 'Half-Price Pack',
       items: [
-        [SCROLL, 2 * day],
+        [Item.recruitmentScroll, 2 * day],
         [TICKET, day],
       ] as Goods,
       price: 100 * day,
@@ -159,27 +151,27 @@ const chestsOf = (hero: number): readonly { goal: number; goods: Goods }[] => [
   {
     goal: 6,
     goods: [
-      [DIAMONDS, 100],
+      [Item.diamonds, 100],
       [TICKET, 2],
     ],
   },
-  { goal: 13, goods: [[SCROLL, 5]] },
-  { goal: 20, goods: [[CHOICE, 1]] },
-  { goal: 27, goods: [[SCROLL, 10]] },
+  { goal: 13, goods: [[Item.recruitmentScroll, 5]] },
+  { goal: 20, goods: [[Item.chestOfChoice, 1]] },
+  { goal: 27, goods: [[Item.recruitmentScroll, 10]] },
   { goal: 34, goods: [[PIECES + hero, 50]] },
 ];
 
 const prizesOf = (hero: number): Goods => [
   [PIECES + hero, 20],
-  [DIAMONDS, 100],
-  [GOLD, 50_000],
-  [SCROLL, 3],
-  [STONE, 80],
-  [HERO_CHEST, 1],
-  [HERO_EXP, 30_000],
-  [CHOICE, 1],
-  [HOURS_OF_GOLD, 2],
-  [DIAMONDS, 300],
+  [Item.diamonds, 100],
+  [Item.gold, 50_000],
+  [Item.recruitmentScroll, 3],
+  [Item.breakthroughStone, 80],
+  [Item.heroChest, 1],
+  [Item.heroExperience, 30_000],
+  [Item.chestOfChoice, 1],
+  [Item.twoHoursOfGold, 2],
+  [Item.diamonds, 300],
 ];
 
 export const WEEKS = [
@@ -197,8 +189,8 @@ export const WEEKS = [
   prizes: prizesOf(one.hero),
   showcase: [
     [one.hero, 1],
-    [CHOICE, 1],
-    [HERO_CHEST, 1],
+    [Item.chestOfChoice, 1],
+    [Item.heroChest, 1],
   ] as Goods,
 }));
 

@@ -1,5 +1,5 @@
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { type Activity, type ActivityFile, roleDays } from '../frame/records';
 
@@ -14,7 +14,7 @@ export const activities: Activity[] = [
     progress: 'loginDays',
     daily: true,
     record: UserRecord.creationDayRecharge,
-    lines: [{ goods: [[Attr.boundDiamonds, 20]] }],
+    lines: [{ goods: [[Item.boundDiamonds, 20]] }],
   },
 ];
 

@@ -1,10 +1,9 @@
 import type { s_godking_wish_task_item } from '#game/data/tables/s_godking_wish_task';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 
 const ids = idsOf('activity', 22);
-const [STONE, SCROLL, HERO_CHEST] = [104, 301, 50001];
 
 export const STAGE = 1;
 
@@ -16,7 +15,11 @@ const days = [60, 60, 120, 120, 300].map((sk_emoney, i) => ({
   sk_gift: ids.gift(i + 1),
 }));
 
-const giftOf = (day: number): Goods => [day === days.length ? [HERO_CHEST, 2] : [SCROLL, 2 * day], [STONE, 50 * day], [Attr.gold, 50_000]];
+const giftOf = (day: number): Goods => [
+  day === days.length ? [Item.heroChest, 2] : [Item.recruitmentScroll, 2 * day],
+  [Item.breakthroughStone, 50 * day],
+  [Item.gold, 50_000],
+];
 
 export const content: FeatureContent = {
   tables: [table<s_godking_wish_task_item>('s_godking_wish_task', ['sk_id'], days)],

@@ -1,11 +1,10 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { countDeed } from '#world/game/deeds';
 import { road } from '#world/game/testing/road';
 import { tapEntrance } from '../frame/testing';
 
-const [STONE, SCROLL] = [104, 301];
 const WISH = 'WndCreateDaysPay';
 
 road('the days of the wish are done by recharges and claimed in their order', { level: 12 }, async (player) => {
@@ -13,7 +12,7 @@ road('the days of the wish are done by recharges and claimed in their order', { 
   await open();
   await player.tap(WISH, 'btnLogin');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [Attr.boundDiamonds]: 20 });
+  expect(player.gains()).toEqual({ [Item.boundDiamonds]: 20 });
   countDeed(player.session, 'recharged', 10);
   await player.sees(WISH, 'DataList', 0, /10\/60/);
   await player.tap(WISH, 'DataList', 0, 'btnFunc');
@@ -29,7 +28,7 @@ road('the days of the wish are done by recharges and claimed in their order', { 
   expect([player.tips(), player.gains()]).toEqual([['Claim the gift of day 1 first.'], {}]);
   await player.tap(WISH, 'DataList', 0, 'btnFunc');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [SCROLL]: 2, [STONE]: 50, [Attr.gold]: 50_000 });
+  expect(player.gains()).toEqual({ [Item.recruitmentScroll]: 2, [Item.breakthroughStone]: 50, [Item.gold]: 50_000 });
   expect([0, -1].map((row) => player.text(WISH, 'DataList', row, 'btnFunc'))).toEqual(['Claim', 'Claimed']);
 
   await player.pass({ days: 9 });

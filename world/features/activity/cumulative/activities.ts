@@ -1,7 +1,8 @@
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
 import { type Activity, everyDays, Hub } from '../frame/records';
-import { GOLD, HERO_CHEST, STONE, suppliesFor, wares } from '../packs/wares';
+import { suppliesFor, wares } from '../packs/wares';
 
 export const SINGLE_PAYMENT = 10660;
 /** The least payment, in units of money. */
@@ -32,7 +33,13 @@ export const activities: Activity[] = [
     id: SINGLE_PAYMENT,
     title: 'Single Payment',
     // Parameter 2 is the least payment, parameter 3 the number of payments that count.
-    lines: [{ title: 'Pay {0} CNY or more at once', goods: wares({ [STONE]: 200, [HERO_CHEST]: 1 }), params: { 2: LEAST_PAYMENT, 3: 1 } }],
+    lines: [
+      {
+        title: 'Pay {0} CNY or more at once',
+        goods: wares({ [Item.breakthroughStone]: 200, [Item.heroChest]: 1 }),
+        params: { 2: LEAST_PAYMENT, 3: 1 },
+      },
+    ],
   },
   {
     ...ofTheDay(Func.recharge),
@@ -49,7 +56,7 @@ export const activities: Activity[] = [
     lines: [1000, 3000].map((goal) => ({
       goal,
       title: `Spend ${goal} diamonds today`,
-      goods: wares({ [GOLD]: 50 * goal, [STONE]: goal / 20 }),
+      goods: wares({ [Item.gold]: 50 * goal, [Item.breakthroughStone]: goal / 20 }),
     })),
   },
 ];

@@ -1,17 +1,17 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { openActivity } from '../frame/testing';
 import { payForGoods } from '../packs/testing';
-import { DIAMONDS, GOLD, HERO_CHEST, SCROLL, STONE } from '../packs/wares';
 
 const [PAGE, POPUP] = ['WndActCustomGift', 'WndActCustomGiftChoose'];
 
 road('a custom gift is composed, stored and bought as often as the VIP level allows', { level: 10 }, async (player) => {
   await openActivity(player, 10222);
   await player.tap(PAGE, 'btnGet');
-  await player.tap(POPUP, 'DataList', { itemType: HERO_CHEST });
+  await player.tap(POPUP, 'DataList', { itemType: Item.heroChest });
   await player.tap(POPUP, 'g_item1');
-  await player.tap(POPUP, 'DataList', { itemType: STONE });
+  await player.tap(POPUP, 'DataList', { itemType: Item.breakthroughStone });
   await player.picture('filled');
   await player.tap(POPUP, 'btn1');
   expect(player.text(PAGE, 'btnGet')).toBe('Save choices');
@@ -24,11 +24,11 @@ road('a custom gift is composed, stored and bought as often as the VIP level all
   await player.tap(PAGE, 'g_item0');
   await player.tap(POPUP, 'btn1');
   await player.tap(PAGE, 'g_item0');
-  await player.tap(POPUP, 'DataList', { itemType: SCROLL });
+  await player.tap(POPUP, 'DataList', { itemType: Item.recruitmentScroll });
   await player.tap(POPUP, 'btn0');
   await player.tap(PAGE, 'btnGet');
   await payForGoods(player);
-  expect(player.gains()).toMatchObject({ [DIAMONDS]: 680, [HERO_CHEST]: 2, [STONE]: 600, [GOLD]: 300_000 });
+  expect(player.gains()).toMatchObject({ [Item.diamonds]: 680, [Item.heroChest]: 2, [Item.breakthroughStone]: 600, [Item.gold]: 300_000 });
   await player.tap(PAGE, 'btnGet');
   expect([player.text(PAGE, 'btnGet'), player.tips()]).toEqual(['Sold out', [expect.stringMatching(/cannot buy more/)]]);
 });

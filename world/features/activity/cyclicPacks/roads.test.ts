@@ -1,10 +1,10 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
 import { road } from '#world/game/testing/road';
 import { pay } from '../../shop/pay/testing';
 import { openActivity } from '../frame/testing';
 import { payForGoods } from '../packs/testing';
-import { DIAMONDS, GOLD, SCROLL, STONE } from '../packs/wares';
 
 const PAGE = 'WndAct_CyclicEeveryDayPay';
 
@@ -12,10 +12,15 @@ road('the daily packs are taken and bought, and come back the next day', { level
   await openActivity(player, SpareAct.smallDailyPack);
   await player.tap(PAGE, 'list', /Daily Gift/, 'btn_do');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: 10, [GOLD]: 5000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 10, [Item.gold]: 5000 });
   await player.tap(PAGE, 'list', /Breakfast/, 'btn_do');
   await payForGoods(player);
-  expect(player.gains()).toMatchObject({ [DIAMONDS]: 10, [GOLD]: 5000, [STONE]: 10, [SCROLL]: 1 });
+  expect(player.gains()).toMatchObject({
+    [Item.diamonds]: 10,
+    [Item.gold]: 5000,
+    [Item.breakthroughStone]: 10,
+    [Item.recruitmentScroll]: 1,
+  });
 
   await player.relogin();
   await openActivity(player, SpareAct.smallDailyPack);
@@ -26,5 +31,5 @@ road('the daily packs are taken and bought, and come back the next day', { level
   player.gains();
   await player.tap(PAGE, 'btnBuy');
   await pay(player);
-  expect(player.gains()).toMatchObject({ [DIAMONDS]: 300 });
+  expect(player.gains()).toMatchObject({ [Item.diamonds]: 300 });
 });

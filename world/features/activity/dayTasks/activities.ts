@@ -1,10 +1,8 @@
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
 import type { Goods } from '#world/content/FeatureContent';
 import { idsOf } from '#world/content/ids';
 import { type Activity, everyDays, Hub, type Line } from '../frame/records';
-
-const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
 
 export const [RECHARGE_RUN, HOLIDAY_TASKS] = [662, 695];
 export const FINAL_GIFT = idsOf('activity', 21).gift(1);
@@ -25,8 +23,8 @@ export const activities: Activity[] = [
     lines: eachDay(DAYS_OF_RUN, (day) => ({
       goal: day,
       goods: [
-        [SCROLL, day],
-        [Attr.gold, 30_000 * day],
+        [Item.recruitmentScroll, day],
+        [Item.gold, 30_000 * day],
       ],
       params: { 2: DIAMONDS_A_DAY, 3: day === DAYS_OF_RUN ? FINAL_GIFT : 0 },
     })),
@@ -37,8 +35,8 @@ export const activities: Activity[] = [
     title: 'Daily Trials',
     progress: { deed: 'battleWon' },
     ...weekOfTasks('win {0} battles', 3, (day) => [
-      [Attr.diamonds, 10 * day],
-      [Attr.gold, 20_000],
+      [Item.diamonds, 10 * day],
+      [Item.gold, 20_000],
     ]),
     tab: { group: Hub.events, look: ['ember', 'dungeon-gate'], order: 5 },
   },
@@ -47,8 +45,8 @@ export const activities: Activity[] = [
     title: 'Drill Week',
     progress: { deed: 'heroLevelled' },
     ...weekOfTasks('level heroes up {0} times', 5, (day) => [
-      [HERO_EXP, 5000 * day],
-      [STONE, 20],
+      [Item.heroExperience, 5000 * day],
+      [Item.breakthroughStone, 20],
     ]),
     tab: { group: Hub.events, look: ['forest', 'muscle-up'], order: 5 },
   },

@@ -1,15 +1,13 @@
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { FeatureContent } from '#world/content/kit';
 import { FINAL_GIFT } from './activities';
-
-const [SCROLL, CHOICE] = [301, 57001];
 
 export const content: FeatureContent = {
   packages: {
     [FINAL_GIFT]: [
-      [CHOICE, 1],
-      [SCROLL, 5],
-      [Attr.boundDiamonds, 200],
+      [Item.chestOfChoice, 1],
+      [Item.recruitmentScroll, 5],
+      [Item.boundDiamonds, 200],
     ],
   },
 };

@@ -1,13 +1,11 @@
 import { expect } from 'vitest';
 import { WndAct_holiday } from '#game/ui/activity/dayTasks/dayTaskPages';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
 import { countDeed } from '#world/game/deeds';
 import { road } from '#world/game/testing/road';
 import { openActivity, untilDot } from '../frame/testing';
 import { HOLIDAY_TASKS, RECHARGE_RUN } from './activities';
-
-const [DIAMONDS, GOLD, SCROLL] = [Attr.diamonds, Attr.gold, 301];
 
 road("only today's task is claimed, and each day counts anew", { level: 30 }, async (player) => {
   const PAGE = 'WndAct_holiday';
@@ -18,7 +16,7 @@ road("only today's task is claimed, and each day counts anew", { level: 30 }, as
   expect([player.text(PAGE, 'list', 1, 'btnGo'), WndAct_holiday.Ins.GetHasFlag(SpareAct.heroTasks)]).toEqual(['Go', false]);
   await player.tap(PAGE, 'list', 0, 'btnGo');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: 10, [GOLD]: 20_000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 10, [Item.gold]: 20_000 });
   await untilDot(player, HOLIDAY_TASKS, false);
 
   await player.pass({ days: 1 });
@@ -45,7 +43,7 @@ road("the run of recharges moves on once a day, by the server's calendar", { lev
   expect([progress(0), progress(1), player.tips()]).toEqual(['60/60', 'Not today', ['Not today']]);
   await player.tap(PAGE, 'list', 0, 'btnBuy');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [SCROLL]: 1, [GOLD]: 30_000 });
+  expect(player.gains()).toEqual({ [Item.recruitmentScroll]: 1, [Item.gold]: 30_000 });
 
   await player.pass({ days: 1 });
   await player.until(() => progress(1) === '0/60');

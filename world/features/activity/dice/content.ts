@@ -1,11 +1,10 @@
 import { DICE_GAME_EVENT_TYPE, type s_dice_game_item } from '#game/data/tables/s_dice_game';
 import { DICE_GAME_RANDOM_EVENT_TYPE, type s_dice_game_random_event_item } from '#game/data/tables/s_dice_game_random_event';
 import { CELLS } from '#game/ui/activity/dice/board';
+import { Item } from '#wire/Item';
 import type { ClipSource } from '#world/anim/clipFiles';
 import { type FeatureContent, type Goods, hitBurst, idsOf, Sketch, scenery, table } from '#world/content/kit';
-import { Coin, Thing } from '../../shop/goods/things';
 import { glimmer } from '../draws/effects';
-import { Prize } from '../draws/things';
 import { steppingStone } from '../draws/wheelArt';
 
 const ids = idsOf('activity', 73);
@@ -13,12 +12,12 @@ const { eDGET_NONE, eDGET_PACKAGE, eDGET_RANDOM_EVENT } = DICE_GAME_EVENT_TYPE;
 const { eDGRET_PACKAGE, eDGRET_AGAIN } = DICE_GAME_RANDOM_EVENT_TYPE;
 
 const GIFTS: Goods = [
-  [Coin.gold, 5000],
-  [Thing.stone, 20],
-  [Thing.heroExp, 1000],
-  [Prize.talentDust, 20],
-  [Prize.runeDust, 20],
-  [Coin.heroSouls, 10],
+  [Item.gold, 5000],
+  [Item.breakthroughStone, 20],
+  [Item.heroExperience, 1000],
+  [Item.talentDust, 20],
+  [Item.runeDust, 20],
+  [Item.heroSoul, 10],
 ];
 const [PURSE, SCROLL] = [ids.gift(10), ids.gift(11)];
 
@@ -94,8 +93,8 @@ export const content: FeatureContent = {
   ],
   packages: {
     ...Object.fromEntries(GIFTS.map((gift, i) => [ids.gift(i), [gift]])),
-    [PURSE]: [[Coin.gold, 20000]],
-    [SCROLL]: [[Thing.scroll, 1]],
+    [PURSE]: [[Item.gold, 20000]],
+    [SCROLL]: [[Item.recruitmentScroll, 1]],
   },
   settings: { DICE_GAME_ONE_CHANCE_EMONEY: 100 },
   pictures: () => ({

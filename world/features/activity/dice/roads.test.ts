@@ -1,13 +1,12 @@
 import { expect } from 'vitest';
 import { DICE_GAME, DiceSlot } from '#game/ui/activity/dice/board';
 import { giftOfCell } from '#game/ui/activity/dice/DiceTrack';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import type { Actor } from '#world/game/Actor';
 import { give, take } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { Coin, Thing } from '../../shop/goods/things';
 import { pay } from '../../shop/pay/testing';
 import { balanceOf } from '../draws/testing';
 import { setUserRecord, userRecordOf } from '../frame/server';
@@ -20,8 +19,8 @@ const slot = (player: Gamer, n: number) => userRecordOf(player.session, UserReco
 const hasSpent =
   (amount: number, steps = 0) =>
   (actor: Actor) => {
-    give(actor, [{ itemType: Attr.diamonds, amount }]);
-    take(actor, [{ itemType: Attr.diamonds, amount }]);
+    give(actor, [{ itemType: Item.diamonds, amount }]);
+    take(actor, [{ itemType: Item.diamonds, amount }]);
     setUserRecord(actor, UserRecord.diceGame, { [DiceSlot.steps]: steps });
   };
 
@@ -40,8 +39,8 @@ road('a walk collects the gifts that it passes, and shows its event once', { lev
   await player.wait(6000);
 
   const eventGifts = event.includes('purse')
-    ? [{ itemType: Coin.gold, itemNum: 20000 }]
-    : [{ itemType: Thing.scroll, itemNum: Number(!isAgain) }];
+    ? [{ itemType: Item.gold, itemNum: 20000 }]
+    : [{ itemType: Item.recruitmentScroll, itemNum: Number(!isAgain) }];
   const passed = Array.from({ length: slot(player, DiceSlot.steps) - 1 }, (_, i) => giftOfCell(i + 2) ?? []).flat();
   expect(player.gains()).toEqual(balanceOf([...passed, ...eventGifts]));
   expect([player.windows.includes(EVENT), player.text(PAGE, 'dice_num')]).toEqual([false, isAgain ? '2' : '1']);
@@ -52,7 +51,7 @@ road('with the pack, ten throws go at once and their rewards show once', { level
   await player.tap(PAGE, 'btnAddrmb');
   await player.tap('WndAct_DiceGameBuy', 'btnBuy');
   await pay(player);
-  expect([player.gains()[Attr.diamonds], player.shows(PAGE, 'g_addrmb')]).toEqual([60, false]);
+  expect([player.gains()[Item.diamonds], player.shows(PAGE, 'g_addrmb')]).toEqual([60, false]);
   await player.tap(PAGE, 'checkTen');
   await player.tap(PAGE, 'btnThrow');
   await player.closeRewards();

@@ -1,8 +1,9 @@
 import { Func } from '#wire/Func';
-import type { Item } from '#world/content/FeatureContent';
+import { Item } from '#wire/Item';
+import type { ItemContent } from '#world/content/FeatureContent';
 import { type FeatureContent, lettering, Page, Sketch } from '#world/content/kit';
 import { drawButtonSkin, LOG_LINE_SKIN, templates } from './templates';
-import { ActCoin, FORTUNE_STALL, Token, WORD_CARDS } from './things';
+import { FORTUNE_STALL, WORD_CARDS } from './things';
 
 /** Function ids above this number lead to an activity. */
 const TO_ACT = 100_000_000;
@@ -11,7 +12,7 @@ const [SKIN_LOTTERY, MAGIC_CALL, WISH_LOTTERY, LUCKY_BOX] = [2645, 699, 2644, 64
 const LETTERS = [...'LUCK'];
 
 /** `to` is where the player uses it, and `from` where he gets it. */
-const thing = (name: string, icon: string, desc: string, to: number, from = STALL, quality = 4): Item => ({
+const thing = (name: string, icon: string, desc: string, to: number, from = STALL, quality = 4): ItemContent => ({
   name,
   quality,
   page: Page.things,
@@ -43,25 +44,25 @@ export const content: FeatureContent = {
     [LUCKY_BOX]: way('Lucky Box', 'Who may be inside?', 'three-keys'),
   },
   items: {
-    [Token.pick]: thing('Rune Pick', 'war-pick', 'Digs once in the rune mine.', RUNE_MINE),
-    [Token.claw]: thing('Lucky Claw', 'robot-grab', 'Grabs once in the treasure snatcher.', SNATCHER),
-    [Token.talentKey]: thing('Talent Key', 'key', 'Opens the talent box once.', TALENT_BOX),
-    [Token.needle]: thing('Compass Needle', 'compass', 'Turns the lucky compass once.', COMPASS),
-    [Token.magic]: thing('Calling Stone', 'magic-portal', 'Makes one magic call.', MAGIC_CALL, STALL, 5),
-    [Token.wish]: thing('Wishing Star', 'falling-star', 'Draws once in the wish lottery.', WISH_LOTTERY, STALL, 5),
-    [Token.eggHammer]: thing('Golden Mallet', 'toy-mallet', 'Cracks one golden egg.', GOLDEN_EGG),
-    [Token.luckyKey]: thing('Lucky Key', 'three-keys', 'Opens one lucky box.', LUCKY_BOX, STALL, 5),
-    [Token.skinTicket]: thing('Wardrobe Ticket', 'ticket', 'Draws in the skin lottery.', SKIN_LOTTERY, STALL, 5),
-    [ActCoin.mine]: thing('Mine Scrip', 'gold-nuggets', "The rune mine's shop takes it.", RUNE_MINE, RUNE_MINE),
-    [ActCoin.talentBox]: thing('Scholar Coin', 'two-coins', "The talent box's shop takes it.", TALENT_BOX, TALENT_BOX),
-    [ActCoin.compass]: thing('Doubloon', 'crown-coin', "The compass's shop takes it.", COMPASS, COMPASS),
-    [ActCoin.fair]: thing('Fair Token', 'token', 'Spend it at the Travelling Fair.', Func.activityHub, GOLDEN_EGG),
-    [ActCoin.skin]: thing('Silk Thread', 'sewing-string', "The tailor's shop takes it.", Func.activityHub, SKIN_LOTTERY),
-    [ActCoin.yearBoss]: thing('Beast Fang', 'fangs', 'Left behind by the year beast.', Func.activityHub, Func.activityHub),
-    [ActCoin.spring]: thing('Spring Blossom', 'flower-twirl', 'The spring market takes it.', Func.activityHub),
-    [ActCoin.summer]: thing('Summer Shell', 'spiral-shell', 'The summer market takes it.', Func.activityHub),
-    [ActCoin.autumn]: thing('Autumn Leaf', 'maple-leaf', 'The autumn market takes it.', Func.activityHub),
-    [ActCoin.winter]: thing('Winter Flake', 'snowflake-1', 'The winter market takes it.', Func.activityHub),
+    [Item.runePick]: thing('Rune Pick', 'war-pick', 'Digs once in the rune mine.', RUNE_MINE),
+    [Item.luckyClaw]: thing('Lucky Claw', 'robot-grab', 'Grabs once in the treasure snatcher.', SNATCHER),
+    [Item.talentKey]: thing('Talent Key', 'key', 'Opens the talent box once.', TALENT_BOX),
+    [Item.compassNeedle]: thing('Compass Needle', 'compass', 'Turns the lucky compass once.', COMPASS),
+    [Item.callingStone]: thing('Calling Stone', 'magic-portal', 'Makes one magic call.', MAGIC_CALL, STALL, 5),
+    [Item.wishingStar]: thing('Wishing Star', 'falling-star', 'Draws once in the wish lottery.', WISH_LOTTERY, STALL, 5),
+    [Item.goldenMallet]: thing('Golden Mallet', 'toy-mallet', 'Cracks one golden egg.', GOLDEN_EGG),
+    [Item.luckyKey]: thing('Lucky Key', 'three-keys', 'Opens one lucky box.', LUCKY_BOX, STALL, 5),
+    [Item.wardrobeTicket]: thing('Wardrobe Ticket', 'ticket', 'Draws in the skin lottery.', SKIN_LOTTERY, STALL, 5),
+    [Item.mineScrip]: thing('Mine Scrip', 'gold-nuggets', "The rune mine's shop takes it.", RUNE_MINE, RUNE_MINE),
+    [Item.scholarCoin]: thing('Scholar Coin', 'two-coins', "The talent box's shop takes it.", TALENT_BOX, TALENT_BOX),
+    [Item.doubloon]: thing('Doubloon', 'crown-coin', "The compass's shop takes it.", COMPASS, COMPASS),
+    [Item.fairToken]: thing('Fair Token', 'token', 'Spend it at the Travelling Fair.', Func.activityHub, GOLDEN_EGG),
+    [Item.silkThread]: thing('Silk Thread', 'sewing-string', "The tailor's shop takes it.", Func.activityHub, SKIN_LOTTERY),
+    [Item.beastFang]: thing('Beast Fang', 'fangs', 'Left behind by the year beast.', Func.activityHub, Func.activityHub),
+    [Item.springBlossom]: thing('Spring Blossom', 'flower-twirl', 'The spring market takes it.', Func.activityHub),
+    [Item.summerShell]: thing('Summer Shell', 'spiral-shell', 'The summer market takes it.', Func.activityHub),
+    [Item.autumnLeaf]: thing('Autumn Leaf', 'maple-leaf', 'The autumn market takes it.', Func.activityHub),
+    [Item.winterFlake]: thing('Winter Flake', 'snowflake-1', 'The winter market takes it.', Func.activityHub),
     ...Object.fromEntries(
       WORD_CARDS.map((type, i) => [
         type,

@@ -1,5 +1,5 @@
 /** Pictures that the wheels and boards of draws share. */
-import type { Item } from '#world/content/FeatureContent';
+import type { ItemContent } from '#world/content/FeatureContent';
 import { Page, Sketch } from '#world/content/kit';
 import { FORTUNE_STALL } from './things';
 
@@ -34,7 +34,7 @@ export function steppingStone(top: string, side: string): Sketch {
   return stone.oval(60, 35, 56, 29, { fill: stone.down('#ffffff', [top, 0.35], top), stroke: '#1d1a30', line: 3 });
 }
 
-export const toolOfDraws = (name: string, icon: string, desc: string, to: number, quality = 4): Item => ({
+export const toolOfDraws = (name: string, icon: string, desc: string, to: number, quality = 4): ItemContent => ({
   name,
   quality,
   page: Page.things,

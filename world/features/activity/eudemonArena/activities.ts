@@ -1,7 +1,7 @@
 import { ARENA_WELFARE, DAILY_PACKS, FIGHT_ORDER, SPECIAL_PRICE } from '#game/ui/activity/eudemonArena/arenaActs';
+import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { idsOf } from '#world/content/ids';
-import { Thing } from '../../shop/goods/things';
 import { type Activity, everyDays, Hub, type Pack, type Tab } from '../frame/records';
 
 export const ids = idsOf('activity', 85);
@@ -41,8 +41,8 @@ export const activities: Activity[] = [
       goal: day + 1,
       params: { 2: id },
       goods: [
-        [Thing.emberEgg, 2 + day],
-        [Thing.hammer, 2 + day],
+        [Item.emberEgg, 2 + day],
+        [Item.smithsHammer, 2 + day],
       ],
     })),
   }),

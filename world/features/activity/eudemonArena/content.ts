@@ -2,9 +2,8 @@ import type { s_diy_gift_group_item } from '#game/data/tables/s_diy_gift_group';
 import type { s_eudemon_fight_order_item } from '#game/data/tables/s_eudemon_fight_order';
 import { EUDEMON_FIGHT_ORDER_TASK_TYPE, FIGHT_ORDER, SPECIAL_PRICES } from '#game/ui/activity/eudemonArena/arenaActs';
 import { ActRanking } from '#game/ui/activity/rankings/ActRanking';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, table } from '#world/content/kit';
-import { Thing } from '../../shop/goods/things';
 import type { DiyGift } from '../giftChoice/choices';
 import { prizeContent } from '../rankings/prizes';
 import { ARENA_BATCH, EMBERWING, ids, SPECIAL_GIFT } from './activities';
@@ -33,7 +32,7 @@ const tasks = GOALS.map(([sk_type, sk_param], n) => ({
 
 /** The paid reward of the first task lets the player choose an egg. */
 const CHOICE = { sk_act_id: FIGHT_ORDER, sk_key: tasks[0].sk_pay_gift, sk_gift: tasks[0].sk_pay_gift, sk_group: ids.row(1) };
-const eggs = [Thing.emberEgg, Thing.frostEgg, Thing.groveEgg].map((sk_item_type, n) => ({
+const eggs = [Item.emberEgg, Item.frostEgg, Item.groveEgg].map((sk_item_type, n) => ({
   sk_group: CHOICE.sk_group,
   sk_item_group: n + 1,
   sk_item_type,
@@ -41,15 +40,15 @@ const eggs = [Thing.emberEgg, Thing.frostEgg, Thing.groveEgg].map((sk_item_type,
 }));
 
 const prizes = prizeContent(ids.gift(300), [
-  { rankType: ActRanking.eudemonArena, needs: 0, batch: ARENA_BATCH, special: Thing.groveEgg },
-  { rankType: ActRanking.eudemonArena, needs: 0, batch: ARENA_BATCH + 1, special: Thing.stormEgg },
+  { rankType: ActRanking.eudemonArena, needs: 0, batch: ARENA_BATCH, special: Item.groveEgg },
+  { rankType: ActRanking.eudemonArena, needs: 0, batch: ARENA_BATCH + 1, special: Item.stormEgg },
 ]);
 
 const taskPackages = tasks.flatMap(({ sk_param: goal, sk_normal_gift, sk_pay_gift }): [number, Goods][] => {
-  const diamonds = [Attr.diamonds, 100 * goal] as const;
+  const diamonds = [Item.diamonds, 100 * goal] as const;
   return [
-    [sk_normal_gift, [[Thing.hammer, goal]]],
-    [sk_pay_gift, sk_pay_gift === CHOICE.sk_key ? [diamonds] : [diamonds, [Thing.emberEgg, goal]]],
+    [sk_normal_gift, [[Item.smithsHammer, goal]]],
+    [sk_pay_gift, sk_pay_gift === CHOICE.sk_key ? [diamonds] : [diamonds, [Item.emberEgg, goal]]],
   ];
 });
 
@@ -66,7 +65,7 @@ export const content: FeatureContent = {
     ...Object.fromEntries(taskPackages),
     [SPECIAL_GIFT]: [
       [EMBERWING, 1],
-      [Thing.hammer, 2],
+      [Item.smithsHammer, 2],
     ],
   },
 };

@@ -1,12 +1,10 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { addPlainEudemon } from '#world/game/eudemons';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { SPIRIT_DUST } from '../../eudemon/store/kinds';
 import { leaveResult } from '../../guild/boss/testing';
 import { leadGuild } from '../../guild/home/testing';
-import { Thing } from '../../shop/goods/things';
 import { pay } from '../../shop/pay/testing';
 import { takeMail } from '../../social/mail/testing';
 import { running } from '../frame/server';
@@ -16,7 +14,6 @@ import { ARENA as ARENA_ACT, EMBERWING } from './activities';
 const [ARENA, RANKING, ORDER] = ['WndActEudemonArena', 'WndActEudemonRank', 'WndActEudemonESReward'];
 const [SPECIAL, PACKS] = ['WndActEudemonArenaBuy', 'Wnd_Activity_EudemonArena_Recharge'];
 const [DETAIL, PICKER] = ['WndEudemonsMain', 'WndEudemonsChoice'];
-const { diamonds } = Attr;
 const turnTo = (player: Gamer, actId: number) => tapTab(player, 'WndActMainNormal', actId);
 
 async function buySpecial(player: Gamer, isAsked: boolean): Promise<Record<number, number>> {
@@ -29,7 +26,7 @@ async function buySpecial(player: Gamer, isAsked: boolean): Promise<Record<numbe
 
 road(
   'a eudemon is bought, entered, and raised for the fight order',
-  { level: 40, map: 100060, items: { [diamonds]: 300, [SPIRIT_DUST]: 100 } },
+  { level: 40, map: 100060, items: { [Item.diamonds]: 300, [Item.spiritDust]: 100 } },
   async (player) => {
     await openActivity(player, 2555);
     await player.tap(ARENA, 'btnAssign');
@@ -37,7 +34,7 @@ road(
     await player.close('WndActEudemonChoice');
     await turnTo(player, 10459);
     for (const price of [90, 150])
-      expect(await buySpecial(player, price === 90)).toEqual({ [diamonds]: -price, [EMBERWING]: 1, [Thing.hammer]: 2 });
+      expect(await buySpecial(player, price === 90)).toEqual({ [Item.diamonds]: -price, [EMBERWING]: 1, [Item.smithsHammer]: 2 });
 
     await turnTo(player, 2555);
     await player.sees(ARENA, 'flag');
@@ -65,7 +62,7 @@ road(
     player.gains();
     await tapTask('btnGet');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [Thing.hammer]: 2 });
+    expect(player.gains()).toEqual({ [Item.smithsHammer]: 2 });
     await tapTask('btnGet');
     await pay(player);
     player.tips();
@@ -78,7 +75,7 @@ road(
     player.gains();
     await tapTask('btnGet');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [diamonds]: 200, [Thing.frostEgg]: 3 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 200, [Item.frostEgg]: 3 });
 
     await player.relogin();
     await openActivity(player, 2555);
@@ -105,7 +102,7 @@ road("the day's pack is bought and claimed, and the notice leads to the guild bo
   await player.tap(PACKS, 'btnBuy', /Claim/);
   await player.closeRewards();
   expect([player.gains(), player.shows(PACKS, 'btnBuy'), player.shows(PACKS, 'img_done')]).toEqual([
-    { [Thing.emberEgg]: 4, [Thing.hammer]: 4 },
+    { [Item.emberEgg]: 4, [Item.smithsHammer]: 4 },
     false,
     true,
   ]);
@@ -120,7 +117,7 @@ road("the day's pack is bought and claimed, and the notice leads to the guild bo
   await player.tap('WndForm', 'btnSave');
   await player.skipBattle();
   await leaveResult(player);
-  expect([player.gains()[Thing.emberEgg], player.tips()]).toEqual([1, expect.arrayContaining(['Ember Egg x1'])]);
+  expect([player.gains()[Item.emberEgg], player.tips()]).toEqual([1, expect.arrayContaining(['Ember Egg x1'])]);
 });
 
 road('a pack of the last day that nobody has claimed comes by mail', { level: 40 }, async (player) => {
@@ -133,5 +130,5 @@ road('a pack of the last day that nobody has claimed comes by mail', { level: 40
   await player.relogin({ days: 1 });
   await player.decline();
   await takeMail(player, /Arena Packs/);
-  expect(player.gains()).toEqual({ [Thing.emberEgg]: 8, [Thing.hammer]: 8 });
+  expect(player.gains()).toEqual({ [Item.emberEgg]: 8, [Item.smithsHammer]: 8 });
 });

@@ -10,8 +10,8 @@ import {
   SPECIAL_PRICES,
 } from '#game/ui/activity/eudemonArena/arenaActs';
 import { ActRanking } from '#game/ui/activity/rankings/ActRanking';
-import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { EudemonFightOrderGet } from '#wire/MsgCommon';
 import { OnSpecialPriceBuyRet, SpecialPriceBuyReq } from '#wire/MsgKVRE';
@@ -26,7 +26,6 @@ import { type Good, give, joined, packageOf, take } from '#world/game/goods';
 import { rankings } from '#world/game/rankings';
 import { changeEudemon, eudemonHolders, gradesOf, kindRowOf, ownEudemon } from '../../eudemon/store/eudemons';
 import { nextPrice } from '../../pve/progress/prices';
-import { Thing } from '../../shop/goods/things';
 import {
   type ActHooks,
   actHooks,
@@ -90,7 +89,7 @@ function buySpecial(actor: Actor): void {
   const { server, player } = actor;
   const { state } = running(actor, SPECIAL_PRICE);
   const before = { ...eudemonsOf.of(player) };
-  take(actor, [{ itemType: Attr.diamonds, amount: nextPrice(server, SPECIAL_PRICES, state.extras[0]++) }]);
+  take(actor, [{ itemType: Item.diamonds, amount: nextPrice(server, SPECIAL_PRICES, state.extras[0]++) }]);
   give(actor, packageOf(server, SPECIAL_GIFT), POPUP);
   for (const eudemon of Object.values(eudemonsOf.of(player)))
     if (!before[eudemon.idEudemon]) changeEudemon(actor, eudemon, { u8PassiveLev: 1 });
@@ -99,7 +98,7 @@ function buySpecial(actor: Actor): void {
 
 function giveBossBonus(actor: Actor, deed: Deed, times: number, mapType: number): void {
   if (deed === 'battleFought' && mapType === MapType.guildBoss && isRunning(actor, ARENA_WELFARE) && entrantOf(actor))
-    give(actor, [{ itemType: Thing.emberEgg, amount: times }], GainGroup.itemUse);
+    give(actor, [{ itemType: Item.emberEgg, amount: times }], GainGroup.itemUse);
 }
 
 /** One pack for each day. The progress is the last day whose pack was bought, so that the line of that day can be claimed. */

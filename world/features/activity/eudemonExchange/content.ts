@@ -1,6 +1,6 @@
 import type { s_eudemon_exchange_item } from '#game/data/tables/s_eudemon_exchange';
+import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
-import { Coin, Thing } from '../../shop/goods/things';
 import { WORD_CARDS } from '../draws/things';
 
 export type ExchangeRow = s_eudemon_exchange_item & { sk_id: number };
@@ -17,7 +17,7 @@ const OFFERS: readonly (Partial<ExchangeRow> & { gift: Goods })[] = [
     sk_desc: `Any attribute of ${stressed('grade B')} or better`,
     sk_attr_weight: 3,
     gift: [
-      [Coin.eudemon, 300],
+      [Item.spiritDust, 300],
       [WORD_CARDS[0], 2],
     ],
   },
@@ -26,9 +26,9 @@ const OFFERS: readonly (Partial<ExchangeRow> & { gift: Goods })[] = [
     sk_attr_type: STRENGTH,
     sk_attr_weight: 4,
     gift: [
-      [Coin.eudemon, 500],
+      [Item.spiritDust, 500],
       [WORD_CARDS[1], 2],
-      [Coin.gold, 50000],
+      [Item.gold, 50000],
     ],
   },
   {
@@ -36,10 +36,10 @@ const OFFERS: readonly (Partial<ExchangeRow> & { gift: Goods })[] = [
     sk_total_weight: 4,
     sk_passive_lev: 1,
     gift: [
-      [Thing.emberEgg, 1],
-      [Coin.eudemon, 800],
+      [Item.emberEgg, 1],
+      [Item.spiritDust, 800],
       [WORD_CARDS[2], 2],
-      [Coin.diamonds, 100],
+      [Item.diamonds, 100],
     ],
   },
 ];

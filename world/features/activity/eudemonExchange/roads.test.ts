@@ -1,10 +1,9 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
 import { bandsOf } from '../../eudemon/store/eudemons';
 import { bring, EMBERWING, owned, PYRELORD } from '../../eudemon/store/testing';
-import { Coin } from '../../shop/goods/things';
 import { WORD_CARDS } from '../draws/things';
 import { openActivity } from '../frame/testing';
 import { EXCHANGE } from './activities';
@@ -22,7 +21,7 @@ function threeEudemons(actor: Actor): void {
 
 road(
   'a eudemon leaves its formation and is handed in',
-  { level: 40, items: { [Attr.diamonds]: 30 }, prepare: threeEudemons },
+  { level: 40, items: { [Item.diamonds]: 30 }, prepare: threeEudemons },
   async (player) => {
     await openActivity(player, EXCHANGE);
     await player.tap(PAGE, 'btnGet');
@@ -35,14 +34,14 @@ road(
     await player.picture('with a eudemon');
     await player.tap(PAGE, 'btnGet');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [Coin.eudemon]: 300, [WORD_CARDS[0]]: 2 });
+    expect(player.gains()).toEqual({ [Item.spiritDust]: 300, [WORD_CARDS[0]]: 2 });
     expect([owned(player).map(({ szName }) => szName), player.text(PAGE, 'need_desc')]).toEqual([
       ['Weak', 'Other'],
       'Strength of grade A or better',
     ]);
 
     await player.tap(PAGE, 'btnRefresh');
-    expect(player.gains()).toEqual({ [Attr.diamonds]: -30 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: -30 });
     await player.relogin();
     await openActivity(player, EXCHANGE);
     expect(player.text(PAGE, 'need_desc')).toContain('Overall');

@@ -1,5 +1,5 @@
 import { meetsConditions } from '#game/ui/activity/eudemonExchange/conditions';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { CreateEudemonExchangeRefresh, CreateEudemonExchangeReq } from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
@@ -31,7 +31,7 @@ function nextOffer(actor: Actor, { state }: Run): void {
 
 function refresh(actor: Actor): void {
   const run = running(actor, EXCHANGE);
-  take(actor, [{ itemType: Attr.diamonds, amount: REFRESH_PRICE }]);
+  take(actor, [{ itemType: Item.diamonds, amount: REFRESH_PRICE }]);
   nextOffer(actor, run);
   tell(actor);
 }

@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import { CAT_PERCENTS, FORTUNE_CAT } from '#game/ui/activity/fortuneCat/catWheel';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { openActivity } from '../frame/testing';
 
@@ -8,7 +8,7 @@ const PAGE = 'WndAct_DiamondbackWheel';
 
 road(
   'the cat pays the multiplier that its wheel stops on, until a spin needs VIP',
-  { level: 30, items: { [Attr.diamonds]: 1000 } },
+  { level: 30, items: { [Item.diamonds]: 1000 } },
   async (player) => {
     await openActivity(player, FORTUNE_CAT);
     for (const price of [50, 100, 200]) {
@@ -16,7 +16,7 @@ road(
       await player.tap(PAGE, 'btnRmb1');
       await player.closeRewards();
       const percent = CAT_PERCENTS[((720 - player.control(PAGE, 'wheel_1').rotation) / 45) % 8];
-      expect(player.gains()).toEqual({ [Attr.diamonds]: Math.floor((price * percent) / 100) - price });
+      expect(player.gains()).toEqual({ [Item.diamonds]: Math.floor((price * percent) / 100) - price });
     }
     await player.relogin();
     await openActivity(player, FORTUNE_CAT);

@@ -2,6 +2,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { CAT_LOG, CAT_PERCENTS, FORTUNE_CAT } from '#game/ui/activity/fortuneCat/catWheel';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { diceOf, pickWeighted } from '#world/game/dice';
@@ -31,12 +32,12 @@ function spin(actor: Actor): void {
   refuseUnless(spins < ZX_GLOBAL.CAT_MAX_NUM, 'no spin left');
   refuseUnless(attributeOf(actor.player, Attr.vipLevel) >= ZX_GLOBAL.GetCatVipNeed(spins), 'VIP level too low');
   const price = ZX_GLOBAL.GetCatCost(spins);
-  take(actor, [{ itemType: Attr.diamonds, amount: price }]);
+  take(actor, [{ itemType: Item.diamonds, amount: price }]);
   // The higher the multiplier, the lower its chance.
   const percent = pickWeighted(diceOf(actor, 'fortune cat'), CAT_PERCENTS, (one) => 220 - one);
   const won = winningsOf(price, percent);
   addToAttribute(actor, Attr.luckyCatDrawsBought);
   actor.send(wire.OnFortuneCatPercent, { percent });
-  give(actor, [{ itemType: Attr.diamonds, amount: won }], GainGroup.fortuneCat);
+  give(actor, [{ itemType: Item.diamonds, amount: won }], GainGroup.fortuneCat);
   writeLog(actor, CAT_LOG, price, won);
 }

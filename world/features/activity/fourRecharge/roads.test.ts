@@ -1,9 +1,9 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { grantPackage } from '../../shop/pay/orders';
 import { pay } from '../../shop/pay/testing';
 import { welcomesOffers } from '../packs/testing';
-import { DIAMONDS } from '../packs/wares';
 
 const [HUD, FOUR] = ['WndBattleInfo', 'WndActFourRecharge'];
 /** The package with 300 diamonds. Its first three purchases bring them twice. */
@@ -17,10 +17,10 @@ road('one package is multiplied, once', { level: 10, channel: true, commands: ['
   expect(await player.confirm()).toMatch(/Only one package/);
   await player.confirm();
   await pay(player);
-  expect([player.gains(), player.tips()]).toEqual([{ [DIAMONDS]: 300 + 900 + 300 }, ['Diamonds x600', 'Diamonds x900']]);
+  expect([player.gains(), player.tips()]).toEqual([{ [Item.diamonds]: 300 + 900 + 300 }, ['Diamonds x600', 'Diamonds x900']]);
   await player.until(() => !player.windows.includes(FOUR) && !player.shows(HUD, 'g_four'));
 
   await player.relogin();
   grantPackage(player.session, POUCH);
-  expect([player.gains(), player.shows(HUD, 'g_four')]).toEqual([{ [DIAMONDS]: 600 }, false]);
+  expect([player.gains(), player.shows(HUD, 'g_four')]).toEqual([{ [Item.diamonds]: 600 }, false]);
 });

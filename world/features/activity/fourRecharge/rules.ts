@@ -1,6 +1,7 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import type { Feature } from '#world/game/Feature';
 import { attributeOf, give } from '#world/game/goods';
@@ -29,6 +30,6 @@ function multiply(actor: Actor, { packageId, worth }: Payment): void {
   const run = runOf(actor, FOUR_FOLD);
   if (!run || run.state.extras[TAKEN] || !ZX_GLOBAL.FOUR_RECHARGE_LEV.includes(packageId)) return;
   run.state.extras[TAKEN] = 1;
-  give(actor, [{ itemType: Attr.diamonds, amount: (MULTIPLE - 1) * worth }], GainGroup.itemUse);
+  give(actor, [{ itemType: Item.diamonds, amount: (MULTIPLE - 1) * worth }], GainGroup.itemUse);
   tellAct(actor, FOUR_FOLD);
 }

@@ -1,10 +1,10 @@
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type Goods, idsOf, type MoodName } from '#world/content/kit';
 import { type Activity, type ActivityFile, always, everyDays, Hub, type Line, type Pack } from '../frame/records';
 
 const ids = idsOf('activity', 34);
-const [STONE, SCROLL, HERO_CHEST] = [104, 301, 50001];
 
 export const DAY_FUNDS = [2612, 2622];
 export const [NEW_FUND, CELEBRATION_FUND] = [2731, 2641];
@@ -15,9 +15,9 @@ const MAKE_UP_DIAMONDS = 20;
 
 /** The goods of a day: diamonds on odd days, other items on even ones, and a hero on the last. `size` multiplies the amounts. */
 function goodsOfDay(day: number, size: number): Goods {
-  if (day === DAYS) return [[HERO_CHEST, size]];
-  if (day % 2) return [[Attr.boundDiamonds, 300 * size]];
-  return [day === 4 ? [STONE, 200 * size] : [SCROLL, 5 * size]];
+  if (day === DAYS) return [[Item.heroChest, size]];
+  if (day % 2) return [[Item.boundDiamonds, 300 * size]];
+  return [day === 4 ? [Item.breakthroughStone, 200 * size] : [Item.recruitmentScroll, 5 * size]];
 }
 
 const week = (lineOfDay: (day: number) => Line): Line[] => Array.from({ length: DAYS }, (_, i) => ({ goal: i + 1, ...lineOfDay(i + 1) }));
@@ -29,7 +29,7 @@ const dayFund = (id: number, title: string, size: number, look: readonly [MoodNa
   loginBits: true,
   params: { 4: DAYS, 5: ids.row(size) },
   packs: [{ id: ids.row(size), price: 30 * size }],
-  lines: week((day) => ({ goods: goodsOfDay(day, size), params: { 2: Attr.diamonds, 3: MAKE_UP_DIAMONDS }, paidBy: 'rule' })),
+  lines: week((day) => ({ goods: goodsOfDay(day, size), params: { 2: Item.diamonds, 3: MAKE_UP_DIAMONDS }, paidBy: 'rule' })),
   tab: { group: Hub.monthFunds, look },
 });
 
@@ -41,7 +41,7 @@ const growthFund = (id: number, title: string, pack: Pack, levels: readonly numb
   progress: { attribute: Attr.teamLevel },
   params: { 2: pack.id },
   packs: [pack],
-  lines: levels.map((goal, i) => ({ goal, goods: [[Attr.boundDiamonds, 10 * pack.price + 100 * i]] })),
+  lines: levels.map((goal, i) => ({ goal, goods: [[Item.boundDiamonds, 10 * pack.price + 100 * i]] })),
   tab: { group: Hub.passes, look: ['forest', 'growth'], order: 4 },
 });
 
@@ -65,7 +65,7 @@ export const activities: Activity[] = [
     progress: 'day',
     params: { 2: ids.row(4) },
     packs: [{ id: ids.row(4), price: 68 }],
-    lines: week((day) => ({ title: 'Day {0} of the celebration', goods: [...goodsOfDay(day, 2), [Attr.gold, 50_000]] })),
+    lines: week((day) => ({ title: 'Day {0} of the celebration', goods: [...goodsOfDay(day, 2), [Item.gold, 50_000]] })),
     tab: { group: Hub.funds, look: ['rose', 'party-popper'], name: 'Celebration' },
   },
   growthFund(GROWTH_FUNDS[0], 'Growth Fund', { id: 66, price: 30 }, [12, 15, 20, 25, 30]),

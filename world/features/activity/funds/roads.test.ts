@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { pay } from '../../shop/pay/testing';
 import { openActivity, tapEntrance, untilDot } from '../frame/testing';
@@ -8,17 +8,14 @@ import { claimAt } from '../ladder/testing';
 import { comeBackAfter } from '../loginDays/testing';
 import { CELEBRATION_FUND, DAY_FUNDS, GROWTH_FUNDS } from './activities';
 
-const { diamonds: DIAMONDS, boundDiamonds: BOUND, gold: GOLD } = Attr;
-const SCROLL = 301;
-
 road('a day fund is bought, pays its first day, and a missed day is made up', { level: 20 }, async (player) => {
   const PAGE = 'WndAct_Monthfund';
   await openActivity(player, DAY_FUNDS[0]);
   await player.tap(PAGE, 'DataList', 0);
   expect(await player.confirm()).toMatch(/Buy this fund/);
   await pay(player);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 300 });
-  expect(await claimAt(player, PAGE, 'DataList', 0)).toEqual({ [BOUND]: 300 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 300 });
+  expect(await claimAt(player, PAGE, 'DataList', 0)).toEqual({ [Item.boundDiamonds]: 300 });
 
   await comeBackAfter(player, 2);
   await openActivity(player, DAY_FUNDS[0]);
@@ -27,12 +24,12 @@ road('a day fund is bought, pays its first day, and a missed day is made up', { 
   await player.tap(PAGE, 'DataList', 1);
   expect(await player.confirm()).toContain('Spend 20 Diamonds to make up this day?');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: -20, [SCROLL]: 5 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -20, [Item.recruitmentScroll]: 5 });
 
   // The sale has ended. Only the fund that was bought is left, with its own entrance.
   await comeBackAfter(player, 5);
   await tapEntrance(player, 'sk_get_way', Func.monthFund);
-  expect(await claimAt(player, PAGE, 'DataList', 2)).toEqual({ [BOUND]: 300 });
+  expect(await claimAt(player, PAGE, 'DataList', 2)).toEqual({ [Item.boundDiamonds]: 300 });
   expect(player.items('WndActMainNormal', 'TypeList')).toHaveLength(1);
 });
 
@@ -49,8 +46,8 @@ road('the new fund is bought from the city and pays its first day', { level: 20 
   await player.tap('WndMapEntrance', 'btnfund');
   await player.tap(PAGE, 'btnBuy');
   await pay(player);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 300 });
-  expect(await claimAt(player, PAGE, 'DataList', 0)).toEqual({ [BOUND]: 300 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 300 });
+  expect(await claimAt(player, PAGE, 'DataList', 0)).toEqual({ [Item.boundDiamonds]: 300 });
   expect([player.text(PAGE, 'btnBuy'), player.shows(PAGE, 'gDescBuy')]).toEqual(['Bought', false]);
   await player.tap(PAGE, 'DataList', 1);
   await player.sees('WndTipItemInfo');
@@ -61,8 +58,8 @@ road('the celebration fund sees its payment, and a claimed line sinks', { level:
   await openActivity(player, CELEBRATION_FUND);
   await player.tap(PAGE, 'btnBuy');
   await pay(player);
-  expect([player.gains(), player.control(PAGE, 'btnBuy').enabled]).toEqual([{ [DIAMONDS]: 680 }, false]);
-  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ [BOUND]: 600, [GOLD]: 50_000 });
+  expect([player.gains(), player.control(PAGE, 'btnBuy').enabled]).toEqual([{ [Item.diamonds]: 680 }, false]);
+  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ [Item.boundDiamonds]: 600, [Item.gold]: 50_000 });
   expect(player.text(PAGE, 'list', -1, 'btnGet')).toBe('Claimed');
 });
 
@@ -73,9 +70,10 @@ road('the second growth fund follows when the first has paid everything', { leve
   expect(player.tips()).toEqual(['Buy the fund first.']);
   await player.tap(PAGE, 'btnBuy');
   await pay(player);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 300 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 300 });
   await untilDot(player, GROWTH_FUNDS[0], true);
-  for (const amount of [300, 400, 500, 600, 700]) expect(await claimAt(player, PAGE, 'list', 0, 'btn_do')).toEqual({ [BOUND]: amount });
+  for (const amount of [300, 400, 500, 600, 700])
+    expect(await claimAt(player, PAGE, 'list', 0, 'btn_do')).toEqual({ [Item.boundDiamonds]: amount });
 
   await player.relogin();
   await player.tap('WndBattle', 'btnMap');
@@ -85,9 +83,9 @@ road('the second growth fund follows when the first has paid everything', { leve
   await player.tap(...next, 'btnFunc');
   await player.tap(PAGE, 'btnBuy');
   await pay(player);
-  expect([player.gains(), player.text(PAGE, 'turnNum')]).toEqual([{ [DIAMONDS]: 680 }, 'Round 2']);
+  expect([player.gains(), player.text(PAGE, 'turnNum')]).toEqual([{ [Item.diamonds]: 680 }, 'Round 2']);
   await untilDot(player, GROWTH_FUNDS[1], true);
-  expect(await claimAt(player, PAGE, 'list', 0, 'btn_do')).toEqual({ [BOUND]: 680 });
+  expect(await claimAt(player, PAGE, 'list', 0, 'btn_do')).toEqual({ [Item.boundDiamonds]: 680 });
   await untilDot(player, GROWTH_FUNDS[1], false);
   await player.picture('the second fund');
 });

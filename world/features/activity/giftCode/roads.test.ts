@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
 import { road } from '#world/game/testing/road';
 import { openActivity } from '../frame/testing';
@@ -13,7 +13,10 @@ road('a code is redeemed once, and other codes are refused with their reasons', 
     return [player.gains(), player.tips()];
   }
   await openActivity(player, SpareAct.giftCode);
-  expect(await redeem('welcome')).toEqual([{ [Attr.diamonds]: 200, 301: 3 }, ['Diamonds x200', 'Recruitment Scroll x3']]);
+  expect(await redeem('welcome')).toEqual([
+    { [Item.diamonds]: 200, [Item.recruitmentScroll]: 3 },
+    ['Diamonds x200', 'Recruitment Scroll x3'],
+  ]);
 
   await player.relogin();
   await openActivity(player, SpareAct.giftCode);

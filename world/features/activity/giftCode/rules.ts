@@ -1,4 +1,4 @@
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { CreateACTIVEGIFTCODE_REQ, OnACTIVEGIFTCODERet } from '#wire/Msgdbthread';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { type Good, give } from '#world/game/goods';
@@ -7,15 +7,14 @@ import type { Session } from '#world/game/Session';
 
 const Result = { granted: 0, unknown: 40, used: 41, expired: 42, hadItAlready: 43, notChecked: 47 } as const;
 const GIFT_GAINS = 9;
-const RECRUITMENT_SCROLL = 301;
 
 /** The gift of each code, or the result with which it is refused. */
 const codes = new Map<string, readonly Good[] | number>([
   [
     'WELCOME',
     [
-      { itemType: Attr.diamonds, amount: 200 },
-      { itemType: RECRUITMENT_SCROLL, amount: 3 },
+      { itemType: Item.diamonds, amount: 200 },
+      { itemType: Item.recruitmentScroll, amount: 3 },
     ],
   ],
   ['FIRSTONE', Result.used],

@@ -1,27 +1,26 @@
 import { AchieveType } from '#wire/AchieveType';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { GOLD_TOUCH, TOUCH_TICKET, TouchPrivilege } from '#wire/GoldTouch';
+import { GOLD_TOUCH, TouchPrivilege } from '#wire/GoldTouch';
+import { Item } from '#wire/Item';
 import { type FeatureContent, hitBurst, idsOf, Page, shine } from '#world/content/kit';
 
 const ids = idsOf('activity', 14);
-const [STONE, SCROLL] = [104, 301];
 /** The group of goals that no list shows. */
 const UNLISTED = 31;
 /** One percent in the unit of the privileges. */
 const PERCENT = 100;
 
 const CHESTS = [
-  { touches: 2, goods: [STONE, 20] },
-  { touches: 4, goods: [TOUCH_TICKET, 1] },
-  { touches: 6, goods: [Attr.boundDiamonds, 80] },
-  { touches: 8, goods: [SCROLL, 2] },
+  { touches: 2, goods: [Item.breakthroughStone, 20] },
+  { touches: 4, goods: [Item.touchTicket, 1] },
+  { touches: 6, goods: [Item.boundDiamonds, 80] },
+  { touches: 8, goods: [Item.recruitmentScroll, 2] },
 ] as const;
 
 export const content: FeatureContent = {
   functions: { [Func.goldTouch]: { name: 'Gold Touch', desc: 'Two hours of gold at a touch.', icon: 'gold-stack', level: 2 } },
   items: {
-    [TOUCH_TICKET]: {
+    [Item.touchTicket]: {
       name: 'Touch Ticket',
       quality: 4,
       page: Page.things,

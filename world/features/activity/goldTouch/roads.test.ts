@@ -1,41 +1,39 @@
 import { expect } from 'vitest';
 import { NumFormat } from '#core/base/numbers';
 import { WndTipRate } from '#game/ui/activity/goldTouch/WndTipRate';
-import { Attr } from '#wire/Attr';
-import { TOUCH_TICKET } from '#wire/GoldTouch';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { opener, road } from '#world/game/testing/road';
 import { openActivity } from '../frame/testing';
 import { comeBackAfter } from '../loginDays/testing';
 
 const PAGE = 'WndAct_AddMoney';
-const [GOLD, BOUND, STONE] = [Attr.gold, Attr.boundDiamonds, 104];
 /** The gold of two hours on the first map. */
 const A_TOUCH = 7200;
 
 road(
   'gold is touched free, by ticket and for diamonds up to the limit',
-  { level: 10, items: { [TOUCH_TICKET]: 1, [BOUND]: 60 } },
+  { level: 10, items: { [Item.touchTicket]: 1, [Item.boundDiamonds]: 60 } },
   async (player) => {
     /** Taps the button and returns the gains. If the gold was doubled by chance, it is counted once. */
     const touch = async () => {
       await player.tap(PAGE, 'btnBuy');
       const gains = player.gains();
-      expect(player.tips()).toEqual(gains[GOLD] ? [`Gold x${NumFormat(gains[GOLD])}`] : []);
-      return gains[GOLD] === 2 * A_TOUCH && player.windows.includes('WndTipRate') ? { ...gains, [GOLD]: A_TOUCH } : gains;
+      expect(player.tips()).toEqual(gains[Item.gold] ? [`Gold x${NumFormat(gains[Item.gold])}`] : []);
+      return gains[Item.gold] === 2 * A_TOUCH && player.windows.includes('WndTipRate') ? { ...gains, [Item.gold]: A_TOUCH } : gains;
     };
     await openActivity(player, LocalAct.goldTouch);
-    expect(await touch()).toEqual({ [GOLD]: A_TOUCH });
+    expect(await touch()).toEqual({ [Item.gold]: A_TOUCH });
     await player.tap(PAGE, 'Box1');
     await player.sees('TipsReward');
-    expect(await touch()).toEqual({ [GOLD]: A_TOUCH, [TOUCH_TICKET]: -1 });
+    expect(await touch()).toEqual({ [Item.gold]: A_TOUCH, [Item.touchTicket]: -1 });
     await player.wait(3000);
     await player.picture('with a chest to open');
     await player.tap(PAGE, 'BoxEft1');
-    expect([player.gains(), player.tips()]).toEqual([{ [STONE]: 20 }, ['Breakthrough Stone x20']]);
+    expect([player.gains(), player.tips()]).toEqual([{ [Item.breakthroughStone]: 20 }, ['Breakthrough Stone x20']]);
     await player.sees(PAGE, 'Box1');
-    expect(await touch()).toEqual({ [GOLD]: A_TOUCH, [BOUND]: -20 });
-    expect(await touch()).toEqual({ [GOLD]: A_TOUCH, [BOUND]: -40 });
+    expect(await touch()).toEqual({ [Item.gold]: A_TOUCH, [Item.boundDiamonds]: -20 });
+    expect(await touch()).toEqual({ [Item.gold]: A_TOUCH, [Item.boundDiamonds]: -40 });
     expect(await touch()).toEqual({});
     await player.sees('WndTipVipup', /VIP 1/);
 

@@ -2,7 +2,8 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
-import { GOLD_TOUCH, goldOfTouch, TOUCH_TICKET, TouchPrivilege } from '#wire/GoldTouch';
+import { GOLD_TOUCH, goldOfTouch, TouchPrivilege } from '#wire/GoldTouch';
+import { Item } from '#wire/Item';
 import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
@@ -38,7 +39,7 @@ function touch(actor: Actor): void {
   const idleGold = goldPerMinute(actor) * ZX_GLOBAL.SACRIFICE_TIME;
   const gold = goldOfTouch(idleGold, privilegeOf(actor, TouchPrivilege.growthBonus, Attr.growthVipLevel));
   addToAttribute(actor, Attr.goldTouches);
-  give(actor, [{ itemType: Attr.gold, amount: rate * gold }], GainGroup.itemUse);
+  give(actor, [{ itemType: Item.gold, amount: rate * gold }], GainGroup.itemUse);
   countDeed(actor, 'goldTouch');
   actor.send(OnSacrificeRet, { eType: GOLD_TOUCH, rate, suc: 1 });
 }
@@ -51,8 +52,8 @@ function goldPerMinute({ server, player }: Actor): number {
 
 function pay(actor: Actor, made: number): void {
   refuseUnless(made < privilegeOf(actor, TouchPrivilege.limit), 'no gold touch is left today');
-  if (amountOf(actor.player, TOUCH_TICKET)) take(actor, [{ itemType: TOUCH_TICKET, amount: 1 }]);
-  else take(actor, [{ itemType: Attr.boundDiamonds, amount: nextPrice(actor.server, GOLD_TOUCH, made) }]);
+  if (amountOf(actor.player, Item.touchTicket)) take(actor, [{ itemType: Item.touchTicket, amount: 1 }]);
+  else take(actor, [{ itemType: Item.boundDiamonds, amount: nextPrice(actor.server, GOLD_TOUCH, made) }]);
 }
 
 function rollRate(actor: Actor): number {

@@ -1,13 +1,12 @@
 import type { s_growth_task_gift_item } from '#game/data/tables/s_growth_task_gift';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 import type { Deed } from '#world/game/deeds';
 import { freeGift, STEPS } from '../ladder/gifts';
 import { DAYS } from './activities';
 
 const ids = idsOf('activity', 33);
-const [STONE, SCROLL] = [104, 301];
 
 /** The tasks, which take turns by day. Each has its own counter, which is reset at midnight. */
 export const TASKS = (
@@ -36,15 +35,15 @@ const days = Array.from({ length: DAYS }, (_, i): s_growth_task_gift_item => {
   };
 });
 
-const giftOf = (day: number, extra: Goods[number]): Goods => [[Attr.boundDiamonds, 20 + 5 * day], extra];
+const giftOf = (day: number, extra: Goods[number]): Goods => [[Item.boundDiamonds, 20 + 5 * day], extra];
 
 export const content: FeatureContent = {
   tables: [table<s_growth_task_gift_item>('s_growth_task_gift', ['sk_id'], days)],
   goalWays: Object.fromEntries(TASKS.map(({ counter, way }) => [counter, way])),
   packages: Object.fromEntries(
     days.flatMap(({ sk_id: day, sk_achieve_gift, sk_append_achieve_gift }) => [
-      [sk_achieve_gift, giftOf(day, [STONE, 30])],
-      [sk_append_achieve_gift, giftOf(day, [SCROLL, 2])],
+      [sk_achieve_gift, giftOf(day, [Item.breakthroughStone, 30])],
+      [sk_append_achieve_gift, giftOf(day, [Item.recruitmentScroll, 2])],
     ]),
   ),
   skins: { Activity_15day_battle_tblSkin: '<s:Skin width="668" height="136"><t:TaskLadderRow titleId="desc" rail="136"/></s:Skin>' },

@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { countDeed } from '#world/game/deeds';
 import { setAttribute } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
@@ -8,7 +9,6 @@ import { claimAt } from '../ladder/testing';
 import { comeBackAfter } from '../loginDays/testing';
 import { GROWTH_TASKS } from './activities';
 
-const [STONE, SCROLL] = [104, 301];
 const PAGE = 'WndFifDayBattle';
 
 road('a day gives its free gift, and after a recharge those of its tasks', { level: 20 }, async (player) => {
@@ -16,7 +16,7 @@ road('a day gives its free gift, and after a recharge those of its tasks', { lev
   const labels = (...days: number[]) => days.map((row) => player.text(PAGE, 'list', row, 'btnGet'));
   countDeed(player.session, 'quickFight');
   await openActivity(player, GROWTH_TASKS);
-  expect(await claim()).toEqual({ [Attr.gold]: 20_000 });
+  expect(await claim()).toEqual({ [Item.gold]: 20_000 });
   expect([labels(0, 1), player.text(PAGE, 'list', 0, 'prg_num')]).toEqual([['Recharge', 'Not open yet'], '1/1']);
   await player.tap(PAGE, 'list', 0, 'btnGet');
   await player.sees('WndRmbMain');
@@ -24,7 +24,7 @@ road('a day gives its free gift, and after a recharge those of its tasks', { lev
   setAttribute(player.session, Attr.rechargeTotal, 6);
   await player.relogin();
   await openActivity(player, GROWTH_TASKS);
-  expect(await claim()).toEqual({ [Attr.boundDiamonds]: 25, [STONE]: 30 });
+  expect(await claim()).toEqual({ [Item.boundDiamonds]: 25, [Item.breakthroughStone]: 30 });
   await player.tap(PAGE, 'list', 0, 'btnGet');
   await player.sees('WndRapidFight');
 
@@ -34,5 +34,5 @@ road('a day gives its free gift, and after a recharge those of its tasks', { lev
   await player.settle(PAGE);
   await player.picture('the third day');
   expect(labels(0, 1, 2)).toEqual(['Claim', 'Expired', 'Claim']);
-  expect(await claim()).toEqual({ [Attr.boundDiamonds]: 25, [SCROLL]: 2 });
+  expect(await claim()).toEqual({ [Item.boundDiamonds]: 25, [Item.recruitmentScroll]: 2 });
 });

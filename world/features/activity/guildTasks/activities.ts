@@ -1,9 +1,9 @@
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { type Activity, everyDays, Hub, type Line, serverDays, type Tab } from '../frame/records';
 
-const [CONTRIBUTION, SENIOR_BUILD] = [107, 3];
+const SENIOR_BUILD = 3;
 const [COMPETITION, SPRING] = [628, 2700];
 
 /** One line for each goal. Each further line adds the rewards of the first one again. */
@@ -12,8 +12,8 @@ const lines = (goals: readonly number[], title = '', more: Partial<Line> = {}): 
     goal,
     title: title.replace('#', String(goal)),
     goods: [
-      [Attr.diamonds, 20 * (n + 1)],
-      [CONTRIBUTION, 100 * (n + 1)],
+      [Item.diamonds, 20 * (n + 1)],
+      [Item.contribution, 100 * (n + 1)],
     ],
     ...more,
   }));

@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { leadGuild } from '../../guild/home/testing';
@@ -7,7 +7,7 @@ import { fightThrough } from '../bosses/testing';
 import { openActivity, tapTab } from '../frame/testing';
 
 const [RACE, SPRING] = ['WndAct_OpenServerGuild', 'WndAct_AchievementMember'];
-const FIRST_LINE = { [Attr.diamonds]: 20, 107: 100 };
+const FIRST_LINE = { [Item.diamonds]: 20, [Item.contribution]: 100 };
 
 async function claim(player: Gamer, ...row: (string | number)[]): Promise<void> {
   player.gains();
@@ -16,7 +16,7 @@ async function claim(player: Gamer, ...row: (string | number)[]): Promise<void> 
   expect(player.gains()).toEqual(FIRST_LINE);
 }
 
-const founder = { level: 30, serverAge: 2, prepare: leadGuild, items: { [Attr.gold]: 1_000_000 } };
+const founder = { level: 30, serverAge: 2, prepare: leadGuild, items: { [Item.gold]: 1_000_000 } };
 
 road('a founder claims the tasks of the competition, and sees his guild ranked', founder, async (player) => {
   await openActivity(player, 628);

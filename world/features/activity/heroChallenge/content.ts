@@ -1,9 +1,8 @@
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { banner, type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
-import { Thing } from '../../shop/goods/things';
 import { bossStage, modeRows } from '../bosses/stages';
 
 const ids = idsOf('activity', 84);
@@ -25,9 +24,9 @@ const stages = STAGES.map(([name, sk_lookface, sk_battle_power], n) =>
 );
 
 const goodsOf = (stage: number): Goods => [
-  [Attr.diamonds, 50 * stage],
-  [Thing.scroll, stage],
-  [Thing.stone, 20 * stage],
+  [Item.diamonds, 50 * stage],
+  [Item.recruitmentScroll, stage],
+  [Item.breakthroughStone, 20 * stage],
 ];
 
 export const content: FeatureContent = {

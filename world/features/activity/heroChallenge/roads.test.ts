@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { fightThrough } from '../bosses/testing';
@@ -21,7 +21,10 @@ road('a won stage of the hero challenge pays, and moves to the end', { veteran: 
   await player.tap(...LIST, 0, 'btnChallenge');
   await fightThrough(player);
   await player.sees(...LIST, 0, /^2$/);
-  expect([player.gains(), stagesOf(player)]).toEqual([{ [Attr.diamonds]: 50, 301: 1, 104: 20 }, ['2', '3', '4', '5', '6', '1']]);
+  expect([player.gains(), stagesOf(player)]).toEqual([
+    { [Item.diamonds]: 50, [Item.recruitmentScroll]: 1, [Item.breakthroughStone]: 20 },
+    ['2', '3', '4', '5', '6', '1'],
+  ]);
 
   await player.relogin();
   await openChallenge(player);

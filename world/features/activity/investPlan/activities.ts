@@ -1,5 +1,5 @@
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/kit';
 import { type Activity, type ActivityFile, everyDays } from '../frame/records';
 
@@ -7,10 +7,12 @@ export const INVEST_PLAN = 687;
 /** The diamonds that the player must recharge, and those that he then invests. */
 export const [GOAL, COST] = [300, 500];
 
-const [STONE, SCROLL] = [104, 301];
 const DAYS = 5;
 
-const goodsOfDay = (day: number): Goods => [[Attr.boundDiamonds, 200 + 50 * day], day % 2 ? [SCROLL, day] : [STONE, 50 * day]];
+const goodsOfDay = (day: number): Goods => [
+  [Item.boundDiamonds, 200 + 50 * day],
+  day % 2 ? [Item.recruitmentScroll, day] : [Item.breakthroughStone, 50 * day],
+];
 
 export const activities: Activity[] = [
   {

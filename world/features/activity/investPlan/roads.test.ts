@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { countDeed } from '#world/game/deeds';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -9,11 +9,10 @@ import { claimAt } from '../ladder/testing';
 import { comeBackAfter } from '../loginDays/testing';
 
 const PLAN = 'WndAct_BestInvest';
-const [STONE, SCROLL] = [104, 301];
 
 const open = (player: Gamer) => tapEntrance(player, 'sk_get_way', Func.investPlan);
 
-road('who has recharged enough invests, and is paid day by day', { level: 20, items: { [Attr.diamonds]: 500 } }, async (player) => {
+road('who has recharged enough invests, and is paid day by day', { level: 20, items: { [Item.diamonds]: 500 } }, async (player) => {
   countDeed(player.session, 'recharged', 60);
   await open(player);
   await player.tap(PLAN, 'btnBuy');
@@ -23,12 +22,12 @@ road('who has recharged enough invests, and is paid day by day', { level: 20, it
   countDeed(player.session, 'recharged', 240);
   await player.sees(PLAN, /Invest within/);
   await player.tap(PLAN, 'btnBuy');
-  expect([await player.confirm(), player.gains()]).toEqual([expect.stringContaining('Invest 500 diamonds?'), { [Attr.diamonds]: -500 }]);
-  expect(await claimAt(player, PLAN, 'DataList', 0, 'btnGet')).toEqual({ [Attr.boundDiamonds]: 250, [SCROLL]: 1 });
+  expect([await player.confirm(), player.gains()]).toEqual([expect.stringContaining('Invest 500 diamonds?'), { [Item.diamonds]: -500 }]);
+  expect(await claimAt(player, PLAN, 'DataList', 0, 'btnGet')).toEqual({ [Item.boundDiamonds]: 250, [Item.recruitmentScroll]: 1 });
 
   await comeBackAfter(player, 1);
   await open(player);
-  expect(await claimAt(player, PLAN, 'DataList', 0, 'btnGet')).toEqual({ [Attr.boundDiamonds]: 300, [STONE]: 100 });
+  expect(await claimAt(player, PLAN, 'DataList', 0, 'btnGet')).toEqual({ [Item.boundDiamonds]: 300, [Item.breakthroughStone]: 100 });
 });
 
 road('without an investment the plan closes after its first day', { level: 20 }, async (player) => {

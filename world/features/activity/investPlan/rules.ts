@@ -1,4 +1,4 @@
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import { type Feature, refuseUnless } from '#world/game/Feature';
 import { take } from '#world/game/goods';
@@ -21,6 +21,6 @@ export const rules = (): Feature => ({
 function invest(actor: Actor, run: Run): void {
   refuseUnless(run.day === 1 && !isInvested(run), 'the plan is not on offer');
   refuseUnless(run.state.recharged >= GOAL, 'too little was recharged');
-  take(actor, [{ itemType: Attr.diamonds, amount: COST }]);
+  take(actor, [{ itemType: Item.diamonds, amount: COST }]);
   setExtraBit(run, 0, 0);
 }

@@ -1,25 +1,30 @@
 /** The rewards for the steps of all passes. They are plain data, because files named `activities.ts` import them. */
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { type Goods, idsOf } from '#world/content/kit';
-
-const [STONE, HERO_EXP, SCROLL, MEDAL, HOURS_OF_GOLD, HERO_CHEST] = [104, 300, 301, 302, 500, 50001];
 
 /** The number of steps of every pass. */
 export const STEPS = 6;
 
-const FREE: readonly Goods[] = [[[Attr.gold, 20_000]], [[STONE, 20]], [[SCROLL, 1]], [[HERO_EXP, 10_000]], [[STONE, 40]], [[SCROLL, 2]]];
+const FREE: readonly Goods[] = [
+  [[Item.gold, 20_000]],
+  [[Item.breakthroughStone, 20]],
+  [[Item.recruitmentScroll, 1]],
+  [[Item.heroExperience, 10_000]],
+  [[Item.breakthroughStone, 40]],
+  [[Item.recruitmentScroll, 2]],
+];
 const PAID_EXTRA: Goods = [
-  [SCROLL, 3],
-  [STONE, 100],
-  [MEDAL, 20],
-  [HOURS_OF_GOLD, 3],
-  [SCROLL, 7],
-  [HERO_CHEST, 1],
+  [Item.recruitmentScroll, 3],
+  [Item.breakthroughStone, 100],
+  [Item.friendshipMedal, 20],
+  [Item.twoHoursOfGold, 3],
+  [Item.recruitmentScroll, 7],
+  [Item.heroChest, 1],
 ];
 
 /** Steps count from 0. */
 export const freeGoods = (step: number): Goods => FREE[step];
-export const paidGoods = (step: number): Goods => [[Attr.boundDiamonds, 100 + 50 * step], PAID_EXTRA[step]];
+export const paidGoods = (step: number): Goods => [[Item.boundDiamonds, 100 + 50 * step], PAID_EXTRA[step]];
 
 const ids = idsOf('activity', 30);
 

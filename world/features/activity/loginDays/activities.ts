@@ -1,4 +1,4 @@
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { type Activity, everyDays, Hub, type Line } from '../frame/records';
 import { giftOfDay, PRESENTS, presentOfDay } from './rewards';
 
@@ -9,7 +9,7 @@ const days = (count: number): Line[] =>
   Array.from({ length: count }, (_, i) => ({
     goal: i + 1,
     goods: giftOfDay(i + 1),
-    params: { 2: Attr.diamonds, 3: 10 * (i + 2) },
+    params: { 2: Item.diamonds, 3: 10 * (i + 2) },
     paidBy: 'rule',
   }));
 

@@ -1,15 +1,14 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { pay } from '../../shop/pay/testing';
 import { openActivity, untilDot } from '../frame/testing';
 import { comeBackAfter } from './testing';
 
-const [DIAMONDS, GOLD, BOUND, STONE, HERO_EXP, SCROLL] = [Attr.diamonds, Attr.gold, Attr.boundDiamonds, 104, 300, 301];
-const start = { level: 20, items: { [DIAMONDS]: 100 } };
-const FIRST_DAY = { [BOUND]: 30, [GOLD]: 5000, [HERO_EXP]: 2000 };
-const SECOND_DAY_BOUGHT = { [DIAMONDS]: -30, [SCROLL]: 1, [GOLD]: 10_000, [HERO_EXP]: 4000 };
+const start = { level: 20, items: { [Item.diamonds]: 100 } };
+const FIRST_DAY = { [Item.boundDiamonds]: 30, [Item.gold]: 5000, [Item.heroExperience]: 2000 };
+const SECOND_DAY_BOUGHT = { [Item.diamonds]: -30, [Item.recruitmentScroll]: 1, [Item.gold]: 10_000, [Item.heroExperience]: 4000 };
 
 async function openAfterMissedDay(player: Gamer, actId: number): Promise<void> {
   await comeBackAfter(player, 2);
@@ -46,7 +45,7 @@ for (const [actId, page] of [
     await untilDot(player, actId, false, hub);
   });
 
-road('a missed day is not bought without its price', { level: 20, items: { [DIAMONDS]: 29 } }, async (player) => {
+road('a missed day is not bought without its price', { level: 20, items: { [Item.diamonds]: 29 } }, async (player) => {
   await openAfterMissedDay(player, 2642);
   await player.tap('WndAct_EveryLogin', 'btnBuy1');
   await player.decline();
@@ -87,9 +86,9 @@ road('a login present that takes a week card opens when the card is bought', sta
   const day = (round: number, button = 'btnGet1') => [PAGE, 'list', { round }, button] as const;
   await openAfterMissedDay(player, 2669);
   await player.picture('with a missed day');
-  expect(await gainsOf(player, ...day(0))).toEqual({ [BOUND]: 30 });
-  expect(await gainsOf(player, ...day(0))).toEqual({ [SCROLL]: 1, [STONE]: 20 });
-  expect(await gainsOf(player, ...day(1, 'btnGet'))).toEqual({ [DIAMONDS]: -30, [SCROLL]: 1 });
+  expect(await gainsOf(player, ...day(0))).toEqual({ [Item.boundDiamonds]: 30 });
+  expect(await gainsOf(player, ...day(0))).toEqual({ [Item.recruitmentScroll]: 1, [Item.breakthroughStone]: 20 });
+  expect(await gainsOf(player, ...day(1, 'btnGet'))).toEqual({ [Item.diamonds]: -30, [Item.recruitmentScroll]: 1 });
   expect(player.items(PAGE, 'list').at(-1)).toMatchObject({ round: 0 });
 
   await player.tap(...day(1));
@@ -98,5 +97,5 @@ road('a login present that takes a week card opens when the card is bought', sta
   await player.relogin();
   await openActivity(player, 2669);
   player.gains();
-  expect(await gainsOf(player, ...day(1))).toEqual({ [SCROLL]: 2, [STONE]: 40 });
+  expect(await gainsOf(player, ...day(1))).toEqual({ [Item.recruitmentScroll]: 2, [Item.breakthroughStone]: 40 });
 });

@@ -1,9 +1,8 @@
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/FeatureContent';
 import { type Activity, always, everyDays, Hub, type Line } from '../frame/records';
 import { giftOfDay } from '../loginDays/rewards';
 
-const [STONE, HERO_EXP, SCROLL, HERO_CHEST, CHOICE] = [104, 300, 301, 50001, 57001];
 const [PIECE_OF_GORM, PIECE_OF_ZEPHYR] = [2101003, 2103101];
 
 const days = (count: number, goodsOf: (day: number) => Goods): Line[] =>
@@ -11,19 +10,19 @@ const days = (count: number, goodsOf: (day: number) => Goods): Line[] =>
 
 /** The second and the seventh day give a hero. */
 const FIRST_WEEK: Goods = [
-  [Attr.boundDiamonds, 100],
+  [Item.boundDiamonds, 100],
   [PIECE_OF_GORM, 30],
-  [SCROLL, 5],
-  [STONE, 100],
-  [HERO_CHEST, 1],
-  [CHOICE, 1],
+  [Item.recruitmentScroll, 5],
+  [Item.breakthroughStone, 100],
+  [Item.heroChest, 1],
+  [Item.chestOfChoice, 1],
   [PIECE_OF_ZEPHYR, 30],
 ];
 
-const firstWeek = (day: number): Goods => [FIRST_WEEK[day - 1], [Attr.gold, 10_000 * day], [HERO_EXP, 5000 * day]];
+const firstWeek = (day: number): Goods => [FIRST_WEEK[day - 1], [Item.gold, 10_000 * day], [Item.heroExperience, 5000 * day]];
 
 /** The last day of each week also gives a chest. */
-const sixtyDays = (day: number): Goods => [...(day % 7 ? [] : [[HERO_CHEST, 1] as const]), ...giftOfDay(1 + ((day - 1) % 14))];
+const sixtyDays = (day: number): Goods => [...(day % 7 ? [] : [[Item.heroChest, 1] as const]), ...giftOfDay(1 + ((day - 1) % 14))];
 
 const fiveDays = (id: number, title: string, tab: Activity['tab']): Activity => ({
   id,

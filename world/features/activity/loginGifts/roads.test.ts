@@ -1,12 +1,11 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { openActivity } from '../frame/testing';
 import { comeBackAfter } from '../loginDays/testing';
 
-const [GOLD, BOUND, HERO_EXP] = [Attr.gold, Attr.boundDiamonds, 300];
-const FIRST_DAY = { [BOUND]: 30, [GOLD]: 5000, [HERO_EXP]: 2000 };
+const FIRST_DAY = { [Item.boundDiamonds]: 30, [Item.gold]: 5000, [Item.heroExperience]: 2000 };
 
 const tipOf = (player: Gamer, actId: number) =>
   player.text('WndMapEntrance', 'act_btn_list', ({ info }: { info: { sk_act_id: number } }) => info.sk_act_id === actId, 'tip');
@@ -17,7 +16,7 @@ road('the seven-day gift is taken a day at a time, and its entrance names the ne
   expect(tipOf(player, 2)).toBe('Bound Diamonds!');
   await player.tap(WINDOW, 'btnGet');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [BOUND]: 100, [GOLD]: 10_000, [HERO_EXP]: 5000 });
+  expect(player.gains()).toEqual({ [Item.boundDiamonds]: 100, [Item.gold]: 10_000, [Item.heroExperience]: 5000 });
   expect([player.text(WINDOW, 'showDay'), player.control(WINDOW, 'btnGet').enabled]).toEqual(['Second day', false]);
   await player.tap(WINDOW, 'btnCardInfo1');
   await player.sees('WndHeroMain', /Zephyr/);
@@ -31,7 +30,7 @@ road('the seven-day gift is taken a day at a time, and its entrance names the ne
   await player.picture('on the second day');
   await player.tap(WINDOW, 'btnGet');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ 2101003: 30, [GOLD]: 20_000, [HERO_EXP]: 10_000 });
+  expect(player.gains()).toEqual({ 2101003: 30, [Item.gold]: 20_000, [Item.heroExperience]: 10_000 });
 });
 
 road('the sixty days are taken in order, and a week opens when the one before it is taken', { level: 10 }, async (player) => {

@@ -1,5 +1,4 @@
-import { Coin, Thing } from '../../shop/goods/things';
-import { Prize, Token } from '../draws/things';
+import { Item } from '#wire/Item';
 import type { Look } from '../frame/calendar/Activity';
 import { type Activity, everyDays } from '../frame/records';
 
@@ -10,26 +9,26 @@ const luckyBox = (id: number, firstDay: number, look: Look): Activity => ({
   level: 13,
   showDays: 2,
   lines: [
-    { goal: 5, goods: [[Token.luckyKey, 1]] },
+    { goal: 5, goods: [[Item.luckyKey, 1]] },
     {
       goal: 20,
       goods: [
-        [Thing.stone, 200],
-        [Coin.gold, 100000],
+        [Item.breakthroughStone, 200],
+        [Item.gold, 100000],
       ],
     },
     {
       goal: 50,
       goods: [
-        [Prize.royalSummons, 5],
-        [Thing.greaterSeal, 2],
+        [Item.royalSummons, 5],
+        [Item.greaterSeal, 2],
       ],
     },
     {
       goal: 100,
       goods: [
-        [Thing.chestOfChoice, 1],
-        [Coin.diamonds, 500],
+        [Item.chestOfChoice, 1],
+        [Item.diamonds, 500],
       ],
     },
   ],

@@ -1,24 +1,23 @@
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { type FeatureContent, icon, idsOf, Page } from '#world/content/kit';
 import { heroChances } from '../../hero/recruit/chances';
 import { type Band, placeRewards } from '../../pvp/rankings/placeRewards';
 import { lotteryRows } from '../draws/odds';
 import { LOG_LINE_SKIN } from '../draws/templates';
-import { Prize, Token } from '../draws/things';
 import { titledBanner } from '../frame/pictures';
 
 const [ELEMENTS, LIGHT_AND_DARK, GOD_KINGS] = [[1, 2, 3, 4], [5, 6], [8]];
 const prices = {
   sk_cost_itemnum: 300,
   sk_multi_cost_itemnum: 2700,
-  sk_replace_cost_itemtype: Token.luckyKey,
+  sk_replace_cost_itemtype: Item.luckyKey,
   sk_multi_replace_cost_num: 10,
 };
 
 const boxRows = (lottery: number) =>
   lotteryRows(
     lottery,
-    Attr.diamonds,
+    Item.diamonds,
     [
       ...heroChances(lottery, GOD_KINGS, { 13: 0.06 }),
       ...heroChances(lottery, LIGHT_AND_DARK, { 7: 1.94 }),
@@ -31,25 +30,25 @@ const BANDS: readonly Band[] = [
   [
     1,
     [
-      [Prize.grandTalentBox, 1],
-      [Attr.diamonds, 1000],
+      [Item.grandTalentBox, 1],
+      [Item.diamonds, 1000],
     ],
   ],
   [
     3,
     [
-      [Prize.greaterTalentBox, 1],
-      [Attr.diamonds, 500],
+      [Item.greaterTalentBox, 1],
+      [Item.diamonds, 500],
     ],
   ],
   [
     10,
     [
-      [Prize.lesserTalentBox, 2],
-      [Attr.diamonds, 200],
+      [Item.lesserTalentBox, 2],
+      [Item.diamonds, 200],
     ],
   ],
-  [1000, [[Prize.lesserTalentBox, 1]]],
+  [1000, [[Item.lesserTalentBox, 1]]],
 ];
 /** The window shows the rewards under the rank types of the running rankings, but they are paid under 109 and 112. */
 const ranked = [107, 109, 110, 112].map((rankType) => placeRewards(rankType, idsOf('activity', 62).gift(1), BANDS));
@@ -61,9 +60,9 @@ export const content: FeatureContent = {
   tables: [...boxRows(11), ...boxRows(12), ...ranked.map(({ table }) => table)],
   packages: ranked[0].packages,
   items: {
-    4010: anyHero('Twilight SSR', 6, 'eclipse', 'An SSR hero of light or darkness.'),
-    4011: anyHero('SSR Hero', 5, 'crested-helmet', 'An SSR hero of the four elements.'),
-    4012: anyHero('SR Hero', 4, 'visored-helm', 'An SR hero of the four elements.'),
+    [Item.twilightSSR]: anyHero('Twilight SSR', 6, 'eclipse', 'An SSR hero of light or darkness.'),
+    [Item.ssrHero]: anyHero('SSR Hero', 5, 'crested-helmet', 'An SSR hero of the four elements.'),
+    [Item.srHero]: anyHero('SR Hero', 4, 'visored-helm', 'An SR hero of the four elements.'),
   },
   pictures: () => ({
     ufbg025_052_png: icon('open-treasure-chest', 'gold'),

@@ -1,16 +1,15 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { fillHeroBag } from '../../hero/recruit/testing';
 import { takeMail } from '../../social/mail/testing';
-import { Prize, Token } from '../draws/things';
 import { openActivity } from '../frame/testing';
 
 const [BOX, RESULT, REWARDS] = ['WndAct_LuckyBoxMain', 'WndAct_LuckyBoxGet', 'WndAct_LuckyBoxReward'];
 
 road(
   'lucky boxes are opened until a reward can be taken, and the ranking is paid at the end',
-  { level: 20, items: { [Token.luckyKey]: 1, [Attr.diamonds]: 2700 } },
+  { level: 20, items: { [Item.luckyKey]: 1, [Item.diamonds]: 2700 } },
   async (player) => {
     const heroes = () => Object.keys(player.record.heroes).length;
     const before = heroes();
@@ -19,7 +18,7 @@ road(
     await player.settle(RESULT);
     await player.picture('one box');
     await player.tap(RESULT, 'btnReturn');
-    expect([player.has(Token.luckyKey), player.text(BOX, 'actbox_num'), player.text(BOX, 'topbox_desc')]).toEqual([
+    expect([player.has(Item.luckyKey), player.text(BOX, 'actbox_num'), player.text(BOX, 'topbox_desc')]).toEqual([
       0,
       '1/5',
       'Open 4 boxes to enter the ranking.',
@@ -28,13 +27,13 @@ road(
     await player.sees(RESULT, 'mult9');
     await player.settle(RESULT);
     await player.tap(RESULT, 'btnReturn');
-    expect([player.has(Attr.diamonds), heroes() - before]).toEqual([0, 11]);
+    expect([player.has(Item.diamonds), heroes() - before]).toEqual([0, 11]);
     player.gains();
 
     await player.tap(BOX, 'btnActBox');
     await player.tap(REWARDS, 'DataList', 0, 'btnGet');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [Token.luckyKey]: 1 });
+    expect(player.gains()).toEqual({ [Item.luckyKey]: 1 });
 
     await player.relogin();
     await openActivity(player, 643);
@@ -52,13 +51,13 @@ road(
     await player.sees(BOX, /Claims end in/);
     await player.close(BOX);
     await takeMail(player, /Lucky Box/);
-    expect(player.gains()).toEqual({ [Prize.lesserTalentBox]: 1 });
+    expect(player.gains()).toEqual({ [Item.lesserTalentBox]: 1 });
   },
 );
 
 road(
   'a lucky box is not opened without room for its hero',
-  { level: 20, items: { [Token.luckyKey]: 1 }, prepare: fillHeroBag },
+  { level: 20, items: { [Item.luckyKey]: 1 }, prepare: fillHeroBag },
   async (player) => {
     await openActivity(player, 643);
     await player.tap(BOX, 'btnLottety1');

@@ -1,8 +1,7 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
-import { Thing } from '../../shop/goods/things';
 import { expectDraw } from '../draws/testing';
-import { Prize, Token } from '../draws/things';
 import { openActivity } from '../frame/testing';
 import { MAGIC_CALL } from './activities';
 
@@ -10,7 +9,7 @@ const [PAGE, WISHES] = ['WndActMagicCall', 'WndActMagicCallSelect'];
 
 road(
   'a wish comes true with the draw that reaches its number, once a day',
-  { level: 20, items: { [Token.magic]: 21, [Thing.heroChest]: 0 } },
+  { level: 20, items: { [Item.callingStone]: 21, [Item.heroChest]: 0 } },
   async (player) => {
     await openActivity(player, MAGIC_CALL);
     await player.tap(PAGE, 'btnRmb10');
@@ -18,8 +17,8 @@ road(
     await player.tap(WISHES, 'award_list', 0, 'btn_select');
     await player.confirm();
     await player.tap(PAGE, 'btnRmb10');
-    await expectDraw(player, 10, { [Token.magic]: 10 });
-    expect([player.text(PAGE, 'lottery_times'), player.has(Thing.heroChest), player.has(Prize.royalSummons) >= 2]).toEqual([
+    await expectDraw(player, 10, { [Item.callingStone]: 10 });
+    expect([player.text(PAGE, 'lottery_times'), player.has(Item.heroChest), player.has(Item.royalSummons) >= 2]).toEqual([
       'Draws until your wish comes true: 10',
       0,
       true,
@@ -28,15 +27,15 @@ road(
     await player.tap(PAGE, 'check_anime');
     await player.tap(PAGE, 'btnRmb10');
     expect(await player.confirm()).toContain('makes your wish come true');
-    await expectDraw(player, 10, { [Token.magic]: 10 });
-    expect(player.has(Thing.heroChest)).toBe(1);
+    await expectDraw(player, 10, { [Item.callingStone]: 10 });
+    expect(player.has(Item.heroChest)).toBe(1);
 
     await player.relogin();
     await openActivity(player, MAGIC_CALL);
     await player.tap(PAGE, 'btnRmb1');
     expect(await player.confirm()).toContain('already');
-    await expectDraw(player, 1, { [Token.magic]: 1 });
-    expect(player.has(Thing.heroChest)).toBe(1);
+    await expectDraw(player, 1, { [Item.callingStone]: 1 });
+    expect(player.has(Item.heroChest)).toBe(1);
     await player.pass({ days: 1 });
     await player.sees(PAGE, /comes true: 20/);
   },

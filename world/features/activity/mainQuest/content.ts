@@ -3,11 +3,11 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { TaskType } from '#game/model/TaskMgr';
 import { mAchiArr } from '#game/ui/activity/mainQuest/mainQuestGoals';
 import { AchieveGroup } from '#wire/AchieveGroup';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
+import { pieceOf } from '#world/content/ids';
 import { banner, type FeatureContent, idsOf, table } from '#world/content/kit';
 import { FIRST_MAP } from '#world/content/tables/maps';
-import { pieceOf, Thing } from '../../shop/goods/things';
 
 const ids = idsOf('activity', 25);
 const [VEX, PIECES_A_HERO] = [106200, 30];
@@ -16,9 +16,9 @@ export const [MAPS, RECRUITS, TEAM_LEVEL] = mAchiArr;
 
 /** The skin has its own texts for these goals. */
 export const goals = [
-  { counter: MAPS, goal: FIRST_MAP + 14, text: 'Pass the first maps', way: Func.mainLineBattle, gift: [Attr.diamonds, 100] },
-  { counter: RECRUITS, goal: 10, text: 'Recruit {0} heroes', way: Func.recruitment, gift: [Thing.scroll, 3] },
-  { counter: TEAM_LEVEL, goal: 15, text: 'Reach team level {0}', way: Func.quickFight, gift: [Thing.stone, 100] },
+  { counter: MAPS, goal: FIRST_MAP + 14, text: 'Pass the first maps', way: Func.mainLineBattle, gift: [Item.diamonds, 100] },
+  { counter: RECRUITS, goal: 10, text: 'Recruit {0} heroes', way: Func.recruitment, gift: [Item.recruitmentScroll, 3] },
+  { counter: TEAM_LEVEL, goal: 15, text: 'Reach team level {0}', way: Func.quickFight, gift: [Item.breakthroughStone, 100] },
 ] as const;
 
 export const content: FeatureContent = {

@@ -1,11 +1,11 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
+import { pieceOf } from '#world/content/ids';
 import { FIRST_MAP } from '#world/content/tables/maps';
 import { countDeed } from '#world/game/deeds';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { pieceOf, Thing } from '../../shop/goods/things';
 import { tapEntrance } from '../frame/testing';
 
 const PAGE = 'WndAct_CunningGod';
@@ -33,7 +33,12 @@ road('three goals bring the hero, and only once', { level: 15, map: FIRST_MAP + 
   expect(player.shows(PAGE, 'flag_Get')).toBe(true);
   await player.tap(PAGE, 'btnGet');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [pieceOf(106200)]: 30, [Attr.diamonds]: 100, [Thing.scroll]: 3, [Thing.stone]: 100 });
+  expect(player.gains()).toEqual({
+    [pieceOf(106200)]: 30,
+    [Item.diamonds]: 100,
+    [Item.recruitmentScroll]: 3,
+    [Item.breakthroughStone]: 100,
+  });
   expect(player.text(PAGE, 'btnGet')).toBe('Claimed');
 
   await player.relogin();

@@ -1,10 +1,9 @@
 import type { s_month_card_item } from '#game/data/tables/s_month_card';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, fill, type Goods, idsOf, table } from '#world/content/kit';
 
 const ids = idsOf('activity', 11);
-const SCROLL = 301;
 
 export type MonthCardRow = s_month_card_item & { sk_id: number };
 
@@ -32,11 +31,11 @@ export const content: FeatureContent = {
       [
         ids.gift(sk_id),
         [
-          [Attr.boundDiamonds, 10 * price],
-          [SCROLL, scrolls],
+          [Item.boundDiamonds, 10 * price],
+          [Item.recruitmentScroll, scrolls],
         ],
       ],
-      [ids.gift(10 + sk_id), [[Attr.boundDiamonds, daily]]],
+      [ids.gift(10 + sk_id), [[Item.boundDiamonds, daily]]],
     ]),
   ),
   templates: {

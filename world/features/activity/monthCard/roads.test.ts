@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { attributeOf } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
@@ -7,7 +8,6 @@ import { grantPackage } from '../../shop/pay/orders';
 import { openActivity } from '../frame/testing';
 
 const PAGE = 'WndAct_MonthCard';
-const [BOUND, SCROLL] = [Attr.boundDiamonds, 301];
 const THIRTY_UNITS = 2;
 
 road('recharging fills a month card, which then pays its package and each day once', { level: 10 }, async (player) => {
@@ -28,11 +28,14 @@ road('recharging fills a month card, which then pays its package and each day on
   expect(attributeOf(player.record, Attr.monthCardExpiry)).toBeGreaterThan(player.session.now);
 
   player.gains();
-  expect([await claim(), await claim()]).toEqual([{ [BOUND]: 300, [SCROLL]: 3 }, { [BOUND]: 60 }]);
+  expect([await claim(), await claim()]).toEqual([
+    { [Item.boundDiamonds]: 300, [Item.recruitmentScroll]: 3 },
+    { [Item.boundDiamonds]: 60 },
+  ]);
   await player.tap(PAGE, 'btnGet1');
   expect([player.tips().at(-1), player.gains()]).toEqual(["You have claimed today's reward.", {}]);
   await player.pass({ days: 1 });
-  expect(await claim()).toEqual({ [BOUND]: 60 });
+  expect(await claim()).toEqual({ [Item.boundDiamonds]: 60 });
   await player.pass({ days: 29 });
   await player.sees(PAGE, 'day1', /Not active/);
 });

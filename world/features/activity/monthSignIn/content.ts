@@ -1,23 +1,22 @@
 import type { s_month_sign_award_item } from '#game/data/tables/s_month_sign_award';
 import type { s_month_sign_gift_item } from '#game/data/tables/s_month_sign_gift';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, idsOf, rest, table } from '#world/content/kit';
 
 const ids = idsOf('activity', 13);
-const [TOUCH_TICKET, STONE, HERO_EXP, SCROLL, HOURS_OF_GOLD, HERO_CHEST, CHOICE] = [15, 104, 300, 301, 500, 50001, 57001];
 
 /** The rows of this month apply to every month. */
 export const ANY_MONTH = 0;
 
 /** The rewards of the first week. Each further week adds them once more. */
 const WEEK: Goods = [
-  [Attr.gold, 20_000],
-  [Attr.boundDiamonds, 30],
-  [HERO_EXP, 10_000],
-  [STONE, 20],
-  [TOUCH_TICKET, 1],
-  [HOURS_OF_GOLD, 1],
-  [SCROLL, 1],
+  [Item.gold, 20_000],
+  [Item.boundDiamonds, 30],
+  [Item.heroExperience, 10_000],
+  [Item.breakthroughStone, 20],
+  [Item.touchTicket, 1],
+  [Item.twoHoursOfGold, 1],
+  [Item.recruitmentScroll, 1],
 ];
 
 const days = Array.from({ length: 31 }, (_, i) => {
@@ -31,11 +30,11 @@ const award = (signs: number, itemType: number, amount: number) => ({
   goods: [[itemType, amount]] as Goods,
 });
 const awards = [
-  award(3, Attr.boundDiamonds, 100),
-  award(7, SCROLL, 3),
-  award(14, CHOICE, 1),
-  award(21, SCROLL, 10),
-  award(28, HERO_CHEST, 2),
+  award(3, Item.boundDiamonds, 100),
+  award(7, Item.recruitmentScroll, 3),
+  award(14, Item.chestOfChoice, 1),
+  award(21, Item.recruitmentScroll, 10),
+  award(28, Item.heroChest, 2),
 ];
 
 export const content: FeatureContent = {

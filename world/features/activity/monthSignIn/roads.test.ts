@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { Counter } from '#world/content/tables/goals';
 import { advanceGoal } from '#world/game/goals';
@@ -10,7 +10,6 @@ import { openActivity, untilDot } from '../frame/testing';
 import { comeBackAfter } from '../loginDays/testing';
 
 const PAGE = 'WndAct_MonthSignIn';
-const [GOLD, BOUND, HERO_EXP] = [Attr.gold, Attr.boundDiamonds, 300];
 /** A package that costs six units of money. */
 const SMALLEST_PACKAGE = 1;
 
@@ -30,33 +29,36 @@ async function recharge(player: Gamer): Promise<void> {
 road('sign, take the extra after a recharge, re-sign with full points, and take an award', { level: 10 }, async (player) => {
   await openActivity(player, LocalAct.monthSign);
   await untilDot(player, LocalAct.monthSign, true);
-  expect(await take(player, 'list', 0)).toEqual({ [GOLD]: 20_000 });
+  expect(await take(player, 'list', 0)).toEqual({ [Item.gold]: 20_000 });
   await untilDot(player, LocalAct.monthSign, false);
   await player.tap(PAGE, 'list', 0);
   expect(await player.confirm()).toMatch(/Recharge any amount/);
   await player.sees('WndRmbMain');
   await recharge(player);
   await untilDot(player, LocalAct.monthSign, true);
-  expect(await take(player, 'list', 0)).toEqual({ [GOLD]: 20_000 });
+  expect(await take(player, 'list', 0)).toEqual({ [Item.gold]: 20_000 });
   await untilDot(player, LocalAct.monthSign, false);
 
   await comeBackAfter(player, 1);
   await openActivity(player, LocalAct.monthSign);
-  expect(await take(player, 'list', 1)).toEqual({ [BOUND]: 30 });
+  expect(await take(player, 'list', 1)).toEqual({ [Item.boundDiamonds]: 30 });
   await player.picture('with a day to re-sign');
   await player.tap(PAGE, 'list', 2);
   expect(await player.confirm()).toMatch(/activity points/);
   await player.close('WndAchieve');
   advanceGoal(player.session, Counter.dailyPoints, 100);
   await openActivity(player, LocalAct.monthSign);
-  expect(await take(player, 'list', 2)).toEqual({ [HERO_EXP]: 10_000 });
+  expect(await take(player, 'list', 2)).toEqual({ [Item.heroExperience]: 10_000 });
   await player.tap(PAGE, 'list', 2);
   expect(await player.decline()).toMatch(/Recharge 6 more/);
-  expect(await take(player, 'award0')).toEqual({ [BOUND]: 100 });
+  expect(await take(player, 'award0')).toEqual({ [Item.boundDiamonds]: 100 });
 
   await recharge(player);
   await player.picture('with two extra rewards');
-  expect([await take(player, 'list', 1), await take(player, 'list', 2)]).toEqual([{ [BOUND]: 30 }, { [HERO_EXP]: 10_000 }]);
+  expect([await take(player, 'list', 1), await take(player, 'list', 2)]).toEqual([
+    { [Item.boundDiamonds]: 30 },
+    { [Item.heroExperience]: 10_000 },
+  ]);
   await untilDot(player, LocalAct.monthSign, false);
   expect([player.text(PAGE, 'txt_prg'), player.shows(PAGE, 'g_getFlag0')]).toEqual(['3/31', true]);
 });

@@ -1,7 +1,7 @@
 import type { s_hero_npc_gift_item } from '#game/data/tables/s_hero_npc_gift';
 import { PACKETS_A_DAY } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, idsOf, table } from '#world/content/kit';
 import { effects, pictures } from './pictures';
 
@@ -57,8 +57,8 @@ export const content: FeatureContent = {
   privileges: { [PACKETS_A_DAY]: (vip) => 3 + Math.floor(vip / 2) },
   packages: {
     [VISITOR_GIFT]: [
-      [Attr.diamonds, 5],
-      [Attr.gold, 10_000],
+      [Item.diamonds, 5],
+      [Item.gold, 10_000],
     ],
   },
   tables: [

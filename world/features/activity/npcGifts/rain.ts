@@ -1,7 +1,9 @@
 /** The rain of red packets. It comes in rounds of five packets, at fixed times of the day. */
+
 import { PACKETS_A_DAY, PACKETS_A_ROUND } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
 import { HOUR_S, MINUTE_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/Msgh5new';
 import type { Actor } from '#world/game/Actor';
 import { startOfDay } from '#world/game/calendar';
@@ -24,10 +26,10 @@ const [BEGINS_S, LASTS_S] = [40 * MINUTE_S, 15 * MINUTE_S];
 const SETTLING_IN_S = 3 * MINUTE_S;
 
 const PRIZES = [
-  { itemType: Attr.gold, amount: 20_000, weight: 5 },
-  { itemType: Attr.diamonds, amount: 8, weight: 3 },
-  { itemType: 104, amount: 20, weight: 2 },
-  { itemType: Attr.diamonds, amount: 88, weight: 1 },
+  { itemType: Item.gold, amount: 20_000, weight: 5 },
+  { itemType: Item.diamonds, amount: 8, weight: 3 },
+  { itemType: Item.breakthroughStone, amount: 20, weight: 2 },
+  { itemType: Item.diamonds, amount: 88, weight: 1 },
 ];
 
 /** `round` is the start of the last round that the player has seen. `found` holds the prizes by packet. */

@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import { ZxActNpcGiftMgr } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { OnSkyDropRedPackageRet, SkyDropRedPackageReq } from '#wire/Msgh5new';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { opener, road } from '#world/game/testing/road';
@@ -25,11 +25,11 @@ road('the gift bearer gives three gifts an hour, and a player takes five a day',
   await takeGifts(player, 1);
   await player.picture('with the gift bearer');
   await takeGifts(player, 2);
-  expect([player.gains(), player.shows(CITY, place())]).toEqual([{ [Attr.diamonds]: 15, [Attr.gold]: 30_000 }, false]);
+  expect([player.gains(), player.shows(CITY, place())]).toEqual([{ [Item.diamonds]: 15, [Item.gold]: 30_000 }, false]);
 
   await player.pass({ hours: 1 });
   await takeGifts(player, 2);
-  expect([player.gains(), player.shows(CITY, place())]).toEqual([{ [Attr.diamonds]: 10, [Attr.gold]: 20_000 }, false]);
+  expect([player.gains(), player.shows(CITY, place())]).toEqual([{ [Item.diamonds]: 10, [Item.gold]: 20_000 }, false]);
   await player.relogin();
   await openActivity(player, VISITOR);
   await player.sees('WndActNpcGift', /0\/5/);

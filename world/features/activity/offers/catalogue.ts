@@ -1,12 +1,11 @@
 /** The time-limited offers: what each of them sells, and when it is made. */
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import type { MoodName } from '#world/content/art/moods';
 import type { Goods } from '#world/content/FeatureContent';
-import { idsOf } from '#world/content/ids';
+import { idsOf, pieceOf } from '#world/content/ids';
 import { FIRST_MAP } from '#world/content/tables/maps';
 import { floorId } from '../../pve/trialTower/floors';
-import { pieceOf, Thing } from '../../shop/goods/things';
 
 export type Occasion =
   /** The player passes this map of the main line, or this floor of a tower. */
@@ -43,7 +42,7 @@ const towerOffer = (camp: number, name: string, look: Offer['look'], hero: numbe
   price: 30,
   goods: [
     [pieceOf(hero), 30],
-    [Thing.stone, 200],
+    [Item.breakthroughStone, 200],
   ],
 });
 
@@ -56,8 +55,8 @@ const breachOffer = (id: number, name: string, hero: number, level: number, pric
   price,
   goods: [
     [pieceOf(hero), 30],
-    [Thing.stone, 10 * price],
-    [Thing.heroExp, 2000 * price],
+    [Item.breakthroughStone, 10 * price],
+    [Item.heroExperience, 2000 * price],
   ],
 });
 
@@ -70,9 +69,9 @@ export const catalogue: readonly Offer[] = [
     occasion: { map: FIRST_MAP + 16 },
     price: 6,
     goods: [
-      [Attr.diamonds, 120],
-      [Thing.scroll, 3],
-      [Attr.gold, 100_000],
+      [Item.diamonds, 120],
+      [Item.recruitmentScroll, 3],
+      [Item.gold, 100_000],
     ],
   },
   {
@@ -83,9 +82,9 @@ export const catalogue: readonly Offer[] = [
     occasion: { teamLevel: 32 },
     price: 30,
     goods: [
-      [Thing.scroll, 10],
-      [Thing.learningOf6Hours, 3],
-      [Thing.goldOf6Hours, 3],
+      [Item.recruitmentScroll, 10],
+      [Item.sixHoursOfLearning, 3],
+      [Item.sixHoursOfGold, 3],
     ],
   },
   {
@@ -96,9 +95,9 @@ export const catalogue: readonly Offer[] = [
     occasion: { star: 8 },
     price: 68,
     goods: [
-      [Thing.heroChest, 2],
-      [Thing.stone, 600],
-      [Thing.scroll, 15],
+      [Item.heroChest, 2],
+      [Item.breakthroughStone, 600],
+      [Item.recruitmentScroll, 15],
     ],
   },
   {
@@ -109,8 +108,8 @@ export const catalogue: readonly Offer[] = [
     occasion: { floor: floorId(MapType.trialTower, 20) },
     price: 30,
     goods: [
-      [Thing.smithsCrate, 3],
-      [Thing.stone, 300],
+      [Item.smithsCrate, 3],
+      [Item.breakthroughStone, 300],
     ],
   },
   {
@@ -121,8 +120,8 @@ export const catalogue: readonly Offer[] = [
     occasion: { battle: MapType.heroicBiography },
     price: 12,
     goods: [
-      [Thing.scroll, 5],
-      [Thing.heroExp, 50_000],
+      [Item.recruitmentScroll, 5],
+      [Item.heroExperience, 50_000],
     ],
   },
   {
@@ -133,9 +132,9 @@ export const catalogue: readonly Offer[] = [
     occasion: { battle: MapType.openServerBoss },
     price: 30,
     goods: [
-      [Thing.smithsCrate, 2],
-      [Thing.ruby, 2],
-      [Thing.learningOf6Hours, 2],
+      [Item.smithsCrate, 2],
+      [Item.cutRuby, 2],
+      [Item.sixHoursOfLearning, 2],
     ],
   },
   towerOffer(1, 'Water', ['sea', 'big-wave'], 101005),

@@ -2,7 +2,9 @@ import { expect } from 'vitest';
 import { kindOfOffer, Offers } from '#game/ui/activity/offers/offerKinds';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
+import { pieceOf } from '#world/content/ids';
 import { FIRST_MAP } from '#world/content/tables/maps';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
@@ -12,11 +14,10 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { opener, road } from '#world/game/testing/road';
 import { openHero } from '../../hero/main/testing';
 import { climbTo } from '../../pve/trialTower/rules';
-import { pieceOf, Thing } from '../../shop/goods/things';
 import { pay } from '../../shop/pay/testing';
 import { tapEntrance, tapTab } from '../frame/testing';
 
-const [DIAMONDS, GOLD, ARDEN] = [Attr.diamonds, Attr.gold, 101000];
+const ARDEN = 101000;
 const [POPUP, PAGE, HUB] = ['WndPassMapGift', 'WndActTimeLimitedMain', 'WndActMainNormal'];
 
 const arden = ({ player }: Actor) => Object.values(player.heroes).find(({ idCardType }) => idCardType === ARDEN)?.idCard ?? 0;
@@ -62,7 +63,7 @@ road(
     await openPacks(player, 700);
     await player.picture('on sale');
     await buyOn(player, PAGE);
-    expect(player.gains()).toEqual({ [DIAMONDS]: 180, [Thing.scroll]: 3, [GOLD]: 100_000 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 180, [Item.recruitmentScroll]: 3, [Item.gold]: 100_000 });
     expect(['btnBuy', 'img_done', 'g_leftTime'].map((part) => player.shows(PAGE, part))).toEqual([false, true, false]);
 
     await player.relogin();
@@ -76,7 +77,12 @@ road('an offer is bought from its popup, and another runs out on its page', { le
   await player.wait(1000);
   if (player.windows.includes('WndTeamLevUp')) await player.close('WndTeamLevUp');
   await buyOn(player, POPUP);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 300, [Thing.scroll]: 10, [Thing.learningOf6Hours]: 3, [Thing.goldOf6Hours]: 3 });
+  expect(player.gains()).toEqual({
+    [Item.diamonds]: 300,
+    [Item.recruitmentScroll]: 10,
+    [Item.sixHoursOfLearning]: 3,
+    [Item.sixHoursOfGold]: 3,
+  });
   expect(player.windows).not.toContain(POPUP);
 
   countDeed(player.session, 'heroStarredUp', 1, 8);
@@ -88,7 +94,7 @@ road('an offer is bought from its popup, and another runs out on its page', { le
 
 road(
   "a hero's breakthrough brings an offer that comes back after a look at him",
-  { level: 40, items: { [GOLD]: 500_000, [Thing.heroExp]: 500_000, [Thing.stone]: 2000 }, ...withArdenAt(41) },
+  { level: 40, items: { [Item.gold]: 500_000, [Item.heroExperience]: 500_000, [Item.breakthroughStone]: 2000 }, ...withArdenAt(41) },
   async (player) => {
     const [BREACH, BREACH_PAGE] = ['WndLimitedTimeBreach', 'WndAct_LimitedTimeBreach'];
     await openHero(player, ARDEN);
@@ -109,7 +115,12 @@ road(
     await player.tap('WndMapEntrance', 'act_btn_list', ({ id }: { id: number }) => id === Func.breachOffers, 'icon0');
     await player.picture('on sale');
     await buyOn(player, BREACH_PAGE);
-    expect(player.gains()).toEqual({ [DIAMONDS]: 300, [pieceOf(ARDEN)]: 30, [Thing.stone]: 300, [Thing.heroExp]: 60_000 });
+    expect(player.gains()).toEqual({
+      [Item.diamonds]: 300,
+      [pieceOf(ARDEN)]: 30,
+      [Item.breakthroughStone]: 300,
+      [Item.heroExperience]: 60_000,
+    });
   },
 );
 
@@ -123,7 +134,7 @@ road('the packs of the element towers share a page, with a tab for each that is 
   expect([1, 2, 3, 4].map((camp) => player.control(TOWERS, `btnTab${camp}`).enabled)).toEqual([false, true, true, true]);
   await player.picture('on sale');
   await buyOn(player, TOWERS);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 300, [pieceOf(104201)]: 30, [Thing.stone]: 200 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 300, [pieceOf(104201)]: 30, [Item.breakthroughStone]: 200 });
 });
 
 opener('WndActTimeLimitBoss', (player) => openPacks(player, 3700));

@@ -1,20 +1,18 @@
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/FeatureContent';
 import { type Activity, type ActivityFile, everyDays, Hub } from '../frame/records';
-
-const [STONE, HERO_EXP, SCROLL, HOURS_OF_GOLD] = [104, 300, 301, 500];
 
 const gift = (minutes: number, ...goods: Goods[number]) => ({ seconds: 60 * minutes, goods: [goods] });
 
 /** The gifts of a day, with the time online that each needs. */
 export const ONLINE_GIFTS = [
-  gift(5, Attr.gold, 10_000),
-  gift(10, HERO_EXP, 5000),
-  gift(20, Attr.boundDiamonds, 20),
-  gift(30, STONE, 20),
-  gift(45, HOURS_OF_GOLD, 1),
-  gift(60, SCROLL, 1),
+  gift(5, Item.gold, 10_000),
+  gift(10, Item.heroExperience, 5000),
+  gift(20, Item.boundDiamonds, 20),
+  gift(30, Item.breakthroughStone, 20),
+  gift(45, Item.twoHoursOfGold, 1),
+  gift(60, Item.recruitmentScroll, 1),
 ];
 
 /** The gifts of the festival need twice the time, and are three times as large. */

@@ -1,10 +1,8 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { tapEntrance } from '../frame/testing';
-
-const [GOLD, HERO_EXP] = [Attr.gold, 300];
 
 road('online gifts come with the time in the game, in their order, and anew each day', { level: 10 }, async (player) => {
   const WINDOW = 'WndOnLineGift';
@@ -18,7 +16,7 @@ road('online gifts come with the time in the game, in their order, and anew each
   await player.tap(...gift(0));
   await player.picture('with one taken');
   await player.tap(...gift(1));
-  expect(player.gains()).toEqual({ [GOLD]: 10_000, [HERO_EXP]: 5000 });
+  expect(player.gains()).toEqual({ [Item.gold]: 10_000, [Item.heroExperience]: 5000 });
 
   await player.relogin({ hours: 1 });
   await player.tap('WndBattleInfo', 'g_onLine');
@@ -37,5 +35,5 @@ road('the festival counts down to its next gift, and asks for it', { level: 10 }
   await player.tap(PAGE, 'DataList', 0, 'gift');
   await player.closeRewards();
   await player.tap(PAGE, 'DataList', 0, 'gift');
-  expect([player.gains(), player.shows(PAGE, 'DataList', 0, 'hasGet')]).toEqual([{ [GOLD]: 30_000 }, true]);
+  expect([player.gains(), player.shows(PAGE, 'DataList', 0, 'hasGet')]).toEqual([{ [Item.gold]: 30_000 }, true]);
 });

@@ -1,7 +1,6 @@
 import { OPEN_BOSS, OPEN_BOSS_FIGHTS, OPEN_BOSS_TASKS } from '#game/ui/activity/openBoss/openBossActs';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
-import { Thing } from '../../shop/goods/things';
 import { type Activity, Hub, type Line, serverDays } from '../frame/records';
 
 const common = { schedule: serverDays(1, 14), showDays: 2, family: OPEN_BOSS_TASKS };
@@ -11,7 +10,7 @@ const lines = (title: string, goals: readonly number[], special: number): Line[]
     goal,
     title,
     goods: [
-      [Attr.diamonds, 30 * (n + 1)],
+      [Item.diamonds, 30 * (n + 1)],
       [special, n + 1],
     ],
   }));
@@ -21,7 +20,7 @@ export const activities: Activity[] = [
     ...common,
     id: OPEN_BOSS,
     title: 'Night Wyrm',
-    lines: lines('Deal {0} damage in one fight', [1000, 20_000, 100_000, 500_000], Thing.scroll),
+    lines: lines('Deal {0} damage in one fight', [1000, 20_000, 100_000, 500_000], Item.recruitmentScroll),
     tab: { group: Hub.contests, look: ['void', 'dragon-head'], order: 2 },
   },
   { ...common, id: OPEN_BOSS_TASKS, title: 'Wyrm Hunt', tab: { group: Hub.contests, look: ['void', 'scroll-unfurled'], order: 3 } },
@@ -30,6 +29,6 @@ export const activities: Activity[] = [
     id: OPEN_BOSS_FIGHTS,
     title: 'Wyrm Hunt',
     progress: { deed: 'battleFought', detail: MapType.openServerBoss },
-    lines: lines('Fights against the Night Wyrm: {0}', [1, 5, 10], Thing.goldOf2Hours),
+    lines: lines('Fights against the Night Wyrm: {0}', [1, 5, 10], Item.twoHoursOfGold),
   },
 ];

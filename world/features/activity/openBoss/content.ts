@@ -1,10 +1,9 @@
 import type { s_boss_dmg_lev_item } from '#game/data/tables/s_boss_dmg_lev';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
-import { Thing } from '../../shop/goods/things';
 import { bossStage, modeRows } from '../bosses/stages';
 import { prizeContent } from '../rankings/prizes';
 
@@ -15,8 +14,8 @@ const tiers = Array.from({ length: TIERS }, (_, n) => ({ sk_id: n + 1, sk_val_mi
 const prizes = prizeContent(ids.gift(100), [{ rankType: Ranking.openServerBoss, needs: 0 }]);
 
 const tierGoods = (tier: number): Goods => [
-  [Attr.gold, 2000 * tier],
-  [Thing.stone, 5 * tier],
+  [Item.gold, 2000 * tier],
+  [Item.breakthroughStone, 5 * tier],
 ];
 
 export const content: FeatureContent = {

@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { fightThrough } from '../bosses/testing';
 import { openActivity, tapTab, untilDot } from '../frame/testing';
@@ -16,7 +16,7 @@ road('a fight against the open-server boss reaches tiers and tasks', { veteran: 
   await player.sees(BOSS, 'once_harm', /Your best/);
   const tier = Number(player.text(BOSS, 'lev').replace(/\D/g, ''));
   const tiers = (tier * (tier + 1)) / 2;
-  expect([tier > 1, player.gains()]).toEqual([true, { [Attr.gold]: 2000 * tiers, 104: 5 * tiers }]);
+  expect([tier > 1, player.gains()]).toEqual([true, { [Item.gold]: 2000 * tiers, [Item.breakthroughStone]: 5 * tiers }]);
 
   for (const [button, window] of [
     ['g_skill1', 'WndTipSkill'],
@@ -32,7 +32,7 @@ road('a fight against the open-server boss reaches tiers and tasks', { veteran: 
   await tapTab(player, 'WndActMainNormal', 4410);
   await player.tap(TASKS, 'list', /in one fight/, 'btnGo');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 30, 301: 1 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 30, [Item.recruitmentScroll]: 1 });
   while (player.shows(TASKS, 'list', 0, 'flagGet')) {
     await player.tap(TASKS, 'list', 0, 'btnGo');
     await player.closeRewards();

@@ -3,6 +3,7 @@ import type { s_fight_order_task_item } from '#game/data/tables/s_fight_order_ta
 import type { s_guild_fight_order_task_item } from '#game/data/tables/s_guild_fight_order_task';
 import { DAY_S } from '#platform/time/durations';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, fill, idsOf, medal, table } from '#world/content/kit';
 import { FIRST_MAP } from '#world/content/tables/maps';
 import { trialFloor } from '../../pve/trialTower/content';
@@ -52,7 +53,6 @@ const guildTasks = [20, 40, 70, 100, 140, 180].map((sk_task_val, step) => ({
   sk_elite_gift: eliteGift(step),
   sk_advance_gift: paidGift(step),
 }));
-const GUILD_HONOUR = 108;
 
 const loginTasks = passTasks([1, 2, 3, 5, 7, 10]).map((task) => ({
   ...task,
@@ -77,7 +77,7 @@ export const content: FeatureContent = {
     table<s_cycle_fight_order_task_item>('s_cycle_fight_order_task', ['sk_id'], loginTasks),
     paidPackages(Object.fromEntries(STAGES.map(({ packageId, name, price }) => [packageId, { name, price, diamonds: 10 * price }]))),
   ],
-  packages: Object.fromEntries(guildTasks.map((_, step) => [eliteGift(step), [[GUILD_HONOUR, 100 * (step + 1)], ...freeGoods(step)]])),
+  packages: Object.fromEntries(guildTasks.map((_, step) => [eliteGift(step), [[Item.guildHonour, 100 * (step + 1)], ...freeGoods(step)]])),
   functions: {
     [Func.mainLineOrder]: pass('Royal Pass', 'Rewards along the main line.', 11),
     // The order opens together with the trial tower, because the tower's red dot also depends on it.

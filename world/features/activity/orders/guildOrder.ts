@@ -3,6 +3,7 @@
 import type { s_guild_fight_order_item } from '#game/data/tables/s_guild_fight_order';
 import type { s_guild_fight_order_task_item } from '#game/data/tables/s_guild_fight_order_task';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import type { Actor } from '#world/game/Actor';
 import type { Deed } from '#world/game/deeds';
@@ -36,7 +37,7 @@ export function countGuildWork(actor: Actor, deed: Deed, times: number): void {
 export function activateElite(actor: Actor): void {
   refuseUnless(running(actor, GUILD_WEEK).day === 1 && !unlockedOf(actor), 'the elite track is not on sale');
   const [{ sk_active_emoney }] = actor.server.tables.rows<s_guild_fight_order_item>('s_guild_fight_order');
-  take(actor, [{ itemType: Attr.diamonds, amount: sk_active_emoney }]);
+  take(actor, [{ itemType: Item.diamonds, amount: sk_active_emoney }]);
   unlock(actor, ELITE);
 }
 

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { RewardOrderFlag } from '#game/flag/activity/RewardOrderFlag';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { parseUserFightOrderInfo, parseUserFightOrderTaskList } from '#wire/MsgT7VQ2';
 import { SpareAct } from '#wire/SpareAct';
@@ -15,8 +15,6 @@ import { openActivity, tapEntrance } from '../frame/testing';
 import { claimAt, payPass, totalsIn } from '../ladder/testing';
 import { comeBackAfter } from '../loginDays/testing';
 
-const { diamonds: DIAMONDS, boundDiamonds: BOUND, gold: GOLD } = Attr;
-const [STONE, HONOUR, SCROLL, MEDAL, HOURS_OF_GOLD, HERO_CHEST] = [104, 108, 301, 302, 500, 50001];
 const [ORDER, BUY] = ['WndRewardOrder', 'WndRewardOrderBuy'];
 const IN_ORDER = 'Claim the earlier rewards first.';
 
@@ -30,17 +28,25 @@ road('the pass of the main line is claimed in order, bought, and claimed again',
   player.tips();
   await player.tap(ORDER, 'list', 1, 'btnGet');
   expect([player.tips(), player.gains(), player.text(ORDER, 'curMap')]).toEqual([[IN_ORDER], {}, 'Stages cleared: 5']);
-  expect([await claim(player, 0), await claim(player, 1)]).toEqual([{ [GOLD]: 20_000 }, { [STONE]: 20 }]);
+  expect([await claim(player, 0), await claim(player, 1)]).toEqual([{ [Item.gold]: 20_000 }, { [Item.breakthroughStone]: 20 }]);
   expect(labels(player, 0, 1, 2)).toEqual(['Unlock', 'Unlock', 'Go']);
 
   await player.tap(ORDER, 'list', 0, 'btnGet');
   await player.sees(BUY, 'g_bottom');
   expect(totalsIn(player)).toEqual([
-    { [DIAMONDS]: 300, [BOUND]: 1350, [STONE]: 100, [SCROLL]: 10, [MEDAL]: 20, [HOURS_OF_GOLD]: 3, [HERO_CHEST]: 1 },
-    { [DIAMONDS]: 300, [BOUND]: 250, [STONE]: 100, [SCROLL]: 3 },
+    {
+      [Item.diamonds]: 300,
+      [Item.boundDiamonds]: 1350,
+      [Item.breakthroughStone]: 100,
+      [Item.recruitmentScroll]: 10,
+      [Item.friendshipMedal]: 20,
+      [Item.twoHoursOfGold]: 3,
+      [Item.heroChest]: 1,
+    },
+    { [Item.diamonds]: 300, [Item.boundDiamonds]: 250, [Item.breakthroughStone]: 100, [Item.recruitmentScroll]: 3 },
   ]);
-  expect(await payPass(player)).toEqual({ [DIAMONDS]: 300 });
-  expect(await claim(player, 0)).toEqual({ [BOUND]: 100, [SCROLL]: 3 });
+  expect(await payPass(player)).toEqual({ [Item.diamonds]: 300 });
+  expect(await claim(player, 0)).toEqual({ [Item.boundDiamonds]: 100, [Item.recruitmentScroll]: 3 });
   await player.picture('bought');
 
   await player.relogin();
@@ -49,7 +55,7 @@ road('the pass of the main line is claimed in order, bought, and claimed again',
   await open(player);
   await player.sees(ORDER, 'list');
   expect([labels(player, 0, 1, 2), player.shows(ORDER, 'btnBuy')]).toEqual([['Claimed', 'Claim more', 'Go'], false]);
-  expect(await claim(player, 1)).toEqual({ [BOUND]: 150, [STONE]: 100 });
+  expect(await claim(player, 1)).toEqual({ [Item.boundDiamonds]: 150, [Item.breakthroughStone]: 100 });
   await player.tap(ORDER, 'btnClose');
   await untilOrderDot(false);
 });
@@ -67,7 +73,7 @@ road('a stage that is not bought in time gives way to the next one', { level: 30
 road('the tower opens its own pass', { level: 20, prepare: (actor) => climbTo(actor, MapType.trialTower, 3) }, async (player) => {
   await enterMode(player, 'btnTrialBattle', Func.trialTower);
   await player.tap('WndTrialTower', 'g_FightOrder');
-  expect(await claim(player, 0)).toEqual({ [GOLD]: 20_000 });
+  expect(await claim(player, 0)).toEqual({ [Item.gold]: 20_000 });
   expect([player.text(ORDER, 'curMap'), player.shows(ORDER, 'g_order')]).toEqual(['Stages cleared: 3', false]);
   expect(player.shows(ORDER, 'btnClose')).toBe(false);
   await player.picture('alone');
@@ -82,15 +88,15 @@ road('the login pass moves on with each day, in the window and on its own page',
   player.tips();
   await player.tap(ORDER, 'list', 1, 'btnGet');
   expect([player.tips(), player.text(ORDER, 'curMap')]).toEqual([[IN_ORDER], 'Days logged in: 2']);
-  expect(await claim(player, 0)).toEqual({ [GOLD]: 20_000 });
+  expect(await claim(player, 0)).toEqual({ [Item.gold]: 20_000 });
   await player.picture('login pass');
   await player.tap(ORDER, 'btnClose');
 
   await openActivity(player, SpareAct.loginOrder);
   await player.tap('WndCycleFight', 'btnGuildAdvance');
-  expect(await payPass(player)).toEqual({ [DIAMONDS]: 300 });
+  expect(await payPass(player)).toEqual({ [Item.diamonds]: 300 });
   await claimAt(player, 'WndCycleFight', 'list', 0, 'btnGet');
-  expect(await claimAt(player, 'WndCycleFight', 'list', 1, 'btnGet')).toEqual({ [BOUND]: 150, [STONE]: 120 });
+  expect(await claimAt(player, 'WndCycleFight', 'list', 1, 'btnGet')).toEqual({ [Item.boundDiamonds]: 150, [Item.breakthroughStone]: 120 });
 });
 
 const openGuildPass = (player: Gamer) => tapEntrance(player, 'sk_get_way', Func.guildFightOrder);
@@ -98,12 +104,12 @@ const openGuildPass = (player: Gamer) => tapEntrance(player, 'sk_get_way', Func.
 async function activateElite(player: Gamer): Promise<void> {
   await player.tap(BUY, 'btnGet');
   await player.until(() => !player.windows.includes(BUY));
-  expect(player.gains()).toEqual({ [DIAMONDS]: -300 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -300 });
 }
 
 road(
   'on a Monday both tracks of the guild pass are bought, the elite track first',
-  { level: 20, items: { [DIAMONDS]: 300 } },
+  { level: 20, items: { [Item.diamonds]: 300 } },
   async (player) => {
     await openGuildPass(player);
     await player.settle(ORDER);
@@ -114,11 +120,16 @@ road(
     await player.picture('nothing reached');
     await activateElite(player);
     await player.tap(ORDER, 'btnGuildAdvance');
-    expect(await payPass(player)).toEqual({ [DIAMONDS]: 300 });
+    expect(await payPass(player)).toEqual({ [Item.diamonds]: 300 });
 
     countDeed(player.session, 'guildBuild');
     await player.until(() => RewardOrderFlag.Ins.FlagGuild);
-    expect(await claim(player, 0)).toEqual({ [HONOUR]: 100, [GOLD]: 20_000, [BOUND]: 100, [SCROLL]: 3 });
+    expect(await claim(player, 0)).toEqual({
+      [Item.guildHonour]: 100,
+      [Item.gold]: 20_000,
+      [Item.boundDiamonds]: 100,
+      [Item.recruitmentScroll]: 3,
+    });
     await player.until(() => !RewardOrderFlag.Ins.FlagGuild);
 
     await comeBackAfter(player, 7);
@@ -128,14 +139,14 @@ road(
   },
 );
 
-road('on Tuesday the guild pass pays but sells nothing', { level: 20, items: { [DIAMONDS]: 300 } }, async (player) => {
+road('on Tuesday the guild pass pays but sells nothing', { level: 20, items: { [Item.diamonds]: 300 } }, async (player) => {
   await openGuildPass(player);
   await player.tap(ORDER, 'btnGuildElite');
   await activateElite(player);
   await comeBackAfter(player, 1);
   countDeed(player.session, 'guildBuild');
   await openGuildPass(player);
-  expect(await claim(player, 0)).toEqual({ [HONOUR]: 100, [GOLD]: 20_000 });
+  expect(await claim(player, 0)).toEqual({ [Item.guildHonour]: 100, [Item.gold]: 20_000 });
   player.tips();
   await player.tap(ORDER, 'list', 0, 'btnGet');
   expect([player.tips(), player.text(ORDER, 'btnGuildAdvance')]).toEqual([['The Guild Pass is sold on Mondays only.'], 'Sale is over']);

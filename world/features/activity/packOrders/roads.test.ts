@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { pay } from '../../shop/pay/testing';
@@ -10,9 +10,6 @@ import { claimAt } from '../ladder/testing';
 import { comeBackAfter } from '../loginDays/testing';
 import { welcomesOffers } from '../packs/testing';
 import { ARTIFACT_ORDER, PK_ORDER, SURPRISE_ORDER, WEEKEND_ORDER } from './activities';
-
-const { diamonds: DIAMONDS, gold: GOLD } = Attr;
-const [STONE, SCROLL, HERO_CHEST] = [104, 301, 50001];
 
 async function buy(player: Gamer, ...path: Parameters<Gamer['tap']>): Promise<Record<number, number>> {
   await player.tap(...path);
@@ -28,7 +25,7 @@ road('the surprise order triples the diamonds of its price, once', { level: 20 }
   await player.closeAll();
   await player.tap('WndBattleInfo', 'btnSurpriseOrder');
   await player.sees(PAGE, 'nRate', /3/);
-  expect(await buy(player, PAGE, 'btnBuy')).toEqual({ [DIAMONDS]: 900, [SCROLL]: 5, [STONE]: 100 });
+  expect(await buy(player, PAGE, 'btnBuy')).toEqual({ [Item.diamonds]: 900, [Item.recruitmentScroll]: 5, [Item.breakthroughStone]: 100 });
   expect([player.text(PAGE, 'btnBuy'), player.text(PAGE, 'left_num')]).toEqual(['Bought', '0']);
 });
 
@@ -36,7 +33,7 @@ road('the artifact order is bought, and closes at its end', { level: 20 }, async
   const PAGE = 'WndAct_ArtifactOrder';
   await player.command(`actbegin ${ARTIFACT_ORDER}`);
   await player.tap('WndBattleInfo', 'btnArtifact_order');
-  expect(await buy(player, PAGE, 'btnBuy')).toEqual({ [DIAMONDS]: 680, [HERO_CHEST]: 2 });
+  expect(await buy(player, PAGE, 'btnBuy')).toEqual({ [Item.diamonds]: 680, [Item.heroChest]: 2 });
   await player.pass({ days: 3 });
   await player.until(() => !player.windows.includes(PAGE));
 });
@@ -61,10 +58,10 @@ road('a pack of the PK order is bought and claimed, and the next one shows', { l
   await openActivity(player, PK_ORDER);
   await player.tap(PAGE, 'btnBuy');
   await pay(player);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 60 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 60 });
   await player.relogin();
   await openActivity(player, PK_ORDER);
-  expect(await claimAt(player, PAGE, 'btnBuy')).toEqual({ [SCROLL]: 2, [STONE]: 40, [GOLD]: 50_000 });
+  expect(await claimAt(player, PAGE, 'btnBuy')).toEqual({ [Item.recruitmentScroll]: 2, [Item.breakthroughStone]: 40, [Item.gold]: 50_000 });
   expect(player.text(PAGE, 'btnBuy')).toMatch(/30/);
 });
 
@@ -75,13 +72,17 @@ road('a pack of the PK order that was paid for and left behind comes by mail', {
   await comeBackAfter(player, 7);
   player.gains();
   await takeMail(player, /Champion's Order/);
-  expect(player.gains()).toEqual({ [SCROLL]: 2, [STONE]: 40, [GOLD]: 50_000 });
+  expect(player.gains()).toEqual({ [Item.recruitmentScroll]: 2, [Item.breakthroughStone]: 40, [Item.gold]: 50_000 });
 });
 
 road('a weekend pack that is bought out sinks, and after the end none is sold', { level: 20, time: 'Sun 20:00' }, async (player) => {
   const PAGE = 'WndAct_WeekEndOrder';
   await openActivity(player, WEEKEND_ORDER);
-  expect(await buy(player, PAGE, 'DataList', 0, 'btnDo')).toEqual({ [DIAMONDS]: 60, [SCROLL]: 2, [STONE]: 40 });
+  expect(await buy(player, PAGE, 'DataList', 0, 'btnDo')).toEqual({
+    [Item.diamonds]: 60,
+    [Item.recruitmentScroll]: 2,
+    [Item.breakthroughStone]: 40,
+  });
   expect([player.text(PAGE, 'DataList', -1, 'title'), player.control(PAGE, 'DataList', -1, 'btnDo').enabled]).toEqual([
     'Picnic Basket',
     false,

@@ -1,7 +1,8 @@
+import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/FeatureContent';
 import { idsOf } from '#world/content/ids';
 import { type Activity, everyDays, Hub, type Tab } from '../frame/records';
-import { CHOICE_CHEST, GOLD, GOLD_HOURS, HERO_CHEST, HERO_EXP, SCROLL, STONE, suppliesFor, wares } from './wares';
+import { suppliesFor, wares } from './wares';
 
 const ids = idsOf('activity', 40);
 const packageOf = (actId: number) => ids.gift(actId % 1000);
@@ -54,8 +55,8 @@ export const goalPacks = page(
   [
     { title: 'Morning Basket', price: 6, limit: 2, daily: true, goods: suppliesFor(6) },
     { title: "Merchant's Crate", price: 30, limit: 3, goods: suppliesFor(30) },
-    { title: 'Caravan Load', price: 68, limit: 1, goods: wares({ [SCROLL]: 20, [HERO_CHEST]: 2 }) },
-    { title: 'Purse of Gold', price: 12, limit: 0, goods: wares({ [GOLD]: 150_000 }) },
+    { title: 'Caravan Load', price: 68, limit: 1, goods: wares({ [Item.recruitmentScroll]: 20, [Item.heroChest]: 2 }) },
+    { title: 'Purse of Gold', price: 12, limit: 0, goods: wares({ [Item.gold]: 150_000 }) },
   ],
 );
 
@@ -72,10 +73,21 @@ export const linePacks = [
         price: 0,
         limit: 1,
         daily: true,
-        goods: wares({ [GOLD]: 8000, [STONE]: 10, [HERO_EXP]: 3000, [SCROLL]: 1 }),
+        goods: wares({ [Item.gold]: 8000, [Item.breakthroughStone]: 10, [Item.heroExperience]: 3000, [Item.recruitmentScroll]: 1 }),
       },
-      { title: 'Votive Candle', price: 6, limit: 2, daily: true, goods: wares({ [STONE]: 60, [HERO_EXP]: 30_000 }) },
-      { title: 'Reliquary', price: 68, limit: 2, goods: wares({ [STONE]: 600, [SCROLL]: 15, [CHOICE_CHEST]: 1 }) },
+      {
+        title: 'Votive Candle',
+        price: 6,
+        limit: 2,
+        daily: true,
+        goods: wares({ [Item.breakthroughStone]: 60, [Item.heroExperience]: 30_000 }),
+      },
+      {
+        title: 'Reliquary',
+        price: 68,
+        limit: 2,
+        goods: wares({ [Item.breakthroughStone]: 600, [Item.recruitmentScroll]: 15, [Item.chestOfChoice]: 1 }),
+      },
     ],
   ),
   ...page(
@@ -84,9 +96,9 @@ export const linePacks = [
     'Gold Rush',
     ['desert', 'gold-stack'],
     [
-      { title: 'Nugget', price: 6, limit: 3, daily: true, goods: wares({ [GOLD]: 80_000 }) },
-      { title: 'Ingot', price: 30, limit: 3, goods: wares({ [GOLD]: 400_000, [GOLD_HOURS]: 2 }) },
-      { title: 'Mother Lode', price: 98, limit: 2, goods: wares({ [GOLD]: 1_500_000, [GOLD_HOURS]: 8 }) },
+      { title: 'Nugget', price: 6, limit: 3, daily: true, goods: wares({ [Item.gold]: 80_000 }) },
+      { title: 'Ingot', price: 30, limit: 3, goods: wares({ [Item.gold]: 400_000, [Item.twoHoursOfGold]: 2 }) },
+      { title: 'Mother Lode', price: 98, limit: 2, goods: wares({ [Item.gold]: 1_500_000, [Item.twoHoursOfGold]: 8 }) },
     ],
   ),
   ...page(
@@ -97,7 +109,7 @@ export const linePacks = [
     [
       { title: 'Needle and Thread', price: 6, limit: 3, goods: suppliesFor(6) },
       { title: "Tailor's Trunk", price: 30, limit: 2, goods: suppliesFor(30) },
-      { title: 'Dawn Armour', price: 128, limit: 1, goods: wares({ [SCROLL]: 10, 18001: 1 }) },
+      { title: 'Dawn Armour', price: 128, limit: 1, goods: wares({ [Item.recruitmentScroll]: 10, [Item.knightOfTheDawn]: 1 }) },
     ],
   ),
 ];

@@ -1,8 +1,8 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { openActivity, tapTab } from '../frame/testing';
 import { PAY_LOCK_MS, payForGoods } from './testing';
-import { DIAMONDS, GOLD, GOLD_HOURS, HERO_EXP, SCROLL, STONE } from './wares';
 
 const [MARKET, SANCTUARY] = ['WndAct_ActiveGift', 'WndAct_HolyDomain'];
 
@@ -12,7 +12,12 @@ road('a listed pack is bought until it is sold out and sinks, and is back the ne
   for (let bought = 0; bought < 2; bought++) {
     await player.tap(MARKET, 'list', /Morning/, 'btnDo');
     await payForGoods(player);
-    expect(player.gains()).toMatchObject({ [DIAMONDS]: 60, [GOLD]: 30_000, [STONE]: 60, [SCROLL]: 2 });
+    expect(player.gains()).toMatchObject({
+      [Item.diamonds]: 60,
+      [Item.gold]: 30_000,
+      [Item.breakthroughStone]: 60,
+      [Item.recruitmentScroll]: 2,
+    });
     await player.wait(PAY_LOCK_MS);
   }
   await player.relogin();
@@ -37,7 +42,7 @@ road('a free pack is claimed once, and the other lists sell line by line', { lev
   await player.tap(SANCTUARY, 'list', /Bread/, 'btnGo');
   await player.closeRewards();
   expect([player.gains(), player.control(SANCTUARY, 'list', /Bread/, 'btnGo').enabled]).toEqual([
-    { [GOLD]: 8000, [STONE]: 10, [HERO_EXP]: 3000, [SCROLL]: 1 },
+    { [Item.gold]: 8000, [Item.breakthroughStone]: 10, [Item.heroExperience]: 3000, [Item.recruitmentScroll]: 1 },
     false,
   ]);
   await player.until(() => !player.hasDot('WndActMainNormal', 'TypeList', /Sanctuary/));
@@ -45,10 +50,10 @@ road('a free pack is claimed once, and the other lists sell line by line', { lev
   await tapTab(player, 'WndActMainNormal', 2685);
   await player.tap('WndActMoneyGift', 'list', /Ingot/, 'btnDo');
   await payForGoods(player);
-  expect(player.gains()).toMatchObject({ [DIAMONDS]: 300, [GOLD]: 400_000, [GOLD_HOURS]: 2 });
+  expect(player.gains()).toMatchObject({ [Item.diamonds]: 300, [Item.gold]: 400_000, [Item.twoHoursOfGold]: 2 });
 
   await tapTab(player, 'WndActMainNormal', 2654);
   await player.tap('WndActSkinHelp', 'list', /Dawn/, 'btnDo');
   await payForGoods(player);
-  expect([player.has(18001), player.control('WndActSkinHelp', 'list', /Dawn/, 'btnDo').enabled]).toEqual([1, false]);
+  expect([player.has(Item.knightOfTheDawn), player.control('WndActSkinHelp', 'list', /Dawn/, 'btnDo').enabled]).toEqual([1, false]);
 });

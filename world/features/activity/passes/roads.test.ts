@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import { WndTipWishFightBuy } from '#game/ui/activity/passes/WndTipWishFightBuy';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { Counter } from '#world/content/tables/goals';
 import { countDeed } from '#world/game/deeds';
 import { claimGoals } from '#world/game/goals';
@@ -9,10 +9,8 @@ import { openActivity, untilDot } from '../frame/testing';
 import { claimAt, payPass, totalsIn } from '../ladder/testing';
 import { ACTIVE_PASS, COMBAT_PASS, RAPID_FREE, WISH_PASS } from './activities';
 
-const { diamonds: DIAMONDS, boundDiamonds: BOUND, gold: GOLD } = Attr;
-const [STONE, SCROLL, MEDAL] = [104, 301, 302];
 const TIP = 'WndTipWishFightBuy';
-const FIRST_PAID = { [BOUND]: 100, [SCROLL]: 3 };
+const FIRST_PAID = { [Item.boundDiamonds]: 100, [Item.recruitmentScroll]: 3 };
 
 road('a daily task moves the active pass on, which is claimed, bought and claimed', { level: 20 }, async (player) => {
   const PAGE = 'WndAct_ActiveOrder';
@@ -24,9 +22,9 @@ road('a daily task moves the active pass on, which is claimed, bought and claime
   player.gains();
 
   await openActivity(player, ACTIVE_PASS);
-  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ [GOLD]: 20_000 });
+  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ [Item.gold]: 20_000 });
   await player.tap(PAGE, 'list', 0, 'btnGet');
-  expect(await payPass(player)).toEqual({ [DIAMONDS]: 680 });
+  expect(await payPass(player)).toEqual({ [Item.diamonds]: 680 });
   expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual(FIRST_PAID);
   expect([player.text(PAGE, 'active_num'), player.shows(PAGE, 'btnAdvance')]).toEqual(['Activity points: 20', false]);
 });
@@ -37,9 +35,14 @@ road('the wish pass is bought once, and one claim serves both tracks', { level: 
   await openActivity(player, WISH_PASS);
   await player.tap(PAGE, 'btnGuildAdvance');
   await player.sees(TIP, 'btnGet');
-  expect(totalsIn(player, TIP)[1]).toEqual({ [DIAMONDS]: 300, [BOUND]: 250, [STONE]: 100, [SCROLL]: 3 });
-  expect(await payPass(player, TIP)).toEqual({ [DIAMONDS]: 300 });
-  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ ...FIRST_PAID, [GOLD]: 20_000 });
+  expect(totalsIn(player, TIP)[1]).toEqual({
+    [Item.diamonds]: 300,
+    [Item.boundDiamonds]: 250,
+    [Item.breakthroughStone]: 100,
+    [Item.recruitmentScroll]: 3,
+  });
+  expect(await payPass(player, TIP)).toEqual({ [Item.diamonds]: 300 });
+  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ ...FIRST_PAID, [Item.gold]: 20_000 });
 
   WndTipWishFightBuy.Ins.OpenWnd();
   await player.tap(TIP, 'btnGet');
@@ -59,11 +62,17 @@ road('the combat pass has a step for each quick fight', { level: 20 }, async (pl
   await openActivity(player, COMBAT_PASS);
   await player.tap(PAGE, 'btnGuildAdvance');
   await player.sees(TIP, 'btnGet');
-  expect(totalsIn(player, TIP)[1]).toEqual({ [DIAMONDS]: 300, [BOUND]: 450, [STONE]: 100, [SCROLL]: 3, [MEDAL]: 20 });
+  expect(totalsIn(player, TIP)[1]).toEqual({
+    [Item.diamonds]: 300,
+    [Item.boundDiamonds]: 450,
+    [Item.breakthroughStone]: 100,
+    [Item.recruitmentScroll]: 3,
+    [Item.friendshipMedal]: 20,
+  });
   await payPass(player, TIP);
   await player.relogin();
   await openActivity(player, COMBAT_PASS);
-  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ ...FIRST_PAID, [GOLD]: 20_000 });
+  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ ...FIRST_PAID, [Item.gold]: 20_000 });
   await player.tap(PAGE, 'list', 3, 'btnGet');
   await player.sees('WndRapidFight');
 });
@@ -72,7 +81,7 @@ road('the rapid pass pays its free line, and its paid line once it is bought', {
   const PAGE = 'WndAct_RapidFight';
   countDeed(player.session, 'quickFight', 2);
   await openActivity(player, RAPID_FREE);
-  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ [GOLD]: 20_000 });
+  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ [Item.gold]: 20_000 });
   expect(player.text(PAGE, 'list', 0, 'btnGet')).toBe('Unlock');
   await player.tap(PAGE, 'list', 0, 'btnGet');
   await player.sees('WndRewardOrderBuy', 'btnGet');
@@ -94,5 +103,5 @@ for (const [actId, page, buyButton, days] of [
     player.tips();
     await player.tap(page, buyButton);
     expect([player.tips(), player.windows.filter((name) => name.endsWith('Buy'))]).toEqual([['Over'], []]);
-    expect(await claimAt(player, page, 'list', 0, 'btnGet')).toEqual({ [GOLD]: 20_000 });
+    expect(await claimAt(player, page, 'list', 0, 'btnGet')).toEqual({ [Item.gold]: 20_000 });
   });

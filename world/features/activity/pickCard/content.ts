@@ -1,9 +1,8 @@
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { type FeatureContent, idsOf, rest } from '#world/content/kit';
 import { glimmer, slowBurst } from '../draws/effects';
 import { chancesFrom, lotteryRows, prizesOf } from '../draws/odds';
 import { LOG_LINE_SKIN } from '../draws/templates';
-import { Token } from '../draws/things';
 import { BONUS_GIFTS } from './activities';
 import { COMPASS_ODDS, EGG_ODDS, MINE_ODDS, SNATCHER_ODDS, TALENT_ODDS } from './prizes';
 
@@ -16,7 +15,7 @@ const freeOnce = { sk_free_num: 1 };
 const eggPrices = {
   sk_cost_itemnum: 50,
   sk_multi_cost_itemnum: 450,
-  sk_replace_cost_itemtype: Token.eggHammer,
+  sk_replace_cost_itemtype: Item.goldenMallet,
   sk_multi_replace_cost_num: 10,
 };
 
@@ -26,11 +25,11 @@ const logWindow = (list: string) => `<s:Skin><t:LogWindow id="${list}"/></s:Skin
 
 export const content: FeatureContent = {
   tables: [
-    ...lotteryRows(10, Token.pick, chancesFrom(MINE_ODDS), freeOnce),
-    ...lotteryRows(13, Token.claw, chancesFrom(SNATCHER_ODDS), freeOnce),
-    ...lotteryRows(14, Token.talentKey, chancesFrom(TALENT_ODDS), freeOnce),
-    ...lotteryRows(15, Attr.diamonds, chancesFrom(EGG_ODDS), { ...eggPrices, sk_free_num: 2 }),
-    ...lotteryRows(16, Token.needle, chancesFrom(COMPASS_ODDS), freeOnce),
+    ...lotteryRows(10, Item.runePick, chancesFrom(MINE_ODDS), freeOnce),
+    ...lotteryRows(13, Item.luckyClaw, chancesFrom(SNATCHER_ODDS), freeOnce),
+    ...lotteryRows(14, Item.talentKey, chancesFrom(TALENT_ODDS), freeOnce),
+    ...lotteryRows(15, Item.diamonds, chancesFrom(EGG_ODDS), { ...eggPrices, sk_free_num: 2 }),
+    ...lotteryRows(16, Item.compassNeedle, chancesFrom(COMPASS_ODDS), freeOnce),
   ],
   settings: {
     Luckyegg_gift: EGG_PRIZES,
@@ -45,8 +44,8 @@ export const content: FeatureContent = {
     [COMPASS_PRIZES]: prizesOf(COMPASS_ODDS),
     [SUPER_PRIZE]: prizesOf(SNATCHER_ODDS.slice(0, 1)),
     [SNATCHER_PRIZES]: prizesOf(SNATCHER_ODDS.slice(1)),
-    [BONUS_GIFTS[0]]: [[Token.eggHammer, 3]],
-    [BONUS_GIFTS[1]]: [[Token.eggHammer, 5]],
+    [BONUS_GIFTS[0]]: [[Item.goldenMallet, 3]],
+    [BONUS_GIFTS[1]]: [[Item.goldenMallet, 5]],
   },
   effects: () => ({
     zajd: { ani1: glimmer('#ffe070'), ani2: slowBurst('#ffd23c') },

@@ -1,14 +1,13 @@
 import { expect } from 'vitest';
 import { WndActLoopConfirm } from '#game/ui/activity/pickCard/WndActLoopConfirm';
 import { DAY_S } from '#platform/time/durations';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { CreatePickCard, parsePickCard } from '#wire/MsgLottery';
 import { WeekCard } from '#wire/WeekCard';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
 import { opener, road } from '#world/game/testing/road';
 import { expectDraw } from '../draws/testing';
-import { ActCoin, Prize, Token } from '../draws/things';
 import { openActivity, tapTab, untilDot } from '../frame/testing';
 import { buyOnce } from '../shops/testing';
 import { changeWeekCard } from '../weekCard/cards';
@@ -19,7 +18,7 @@ const withWeekCard = (actor: Actor) => changeWeekCard(actor, WeekCard.eudemon, {
 
 road(
   'the golden egg is drawn free, with a mallet and for diamonds, and has a gift for a week card',
-  { level: 20, items: { [Token.eggHammer]: 1, [Attr.diamonds]: 500 }, prepare: withWeekCard },
+  { level: 20, items: { [Item.goldenMallet]: 1, [Item.diamonds]: 500 }, prepare: withWeekCard },
   async (player) => {
     await openActivity(player, GOLDEN_EGG);
     expect(player.text(EGG, 'free_desc')).toBe('Free today: 2/2');
@@ -31,18 +30,18 @@ road(
       expect.stringContaining(appearanceOf(player.session).name),
     ]);
     await player.tap(EGG, 'btnLottery1');
-    await expectDraw(player, 1, { [Token.eggHammer]: 1 });
+    await expectDraw(player, 1, { [Item.goldenMallet]: 1 });
     await player.tap(EGG, 'btnLottery10');
     expect(await player.confirm()).toContain('450');
-    await expectDraw(player, 10, { [Attr.diamonds]: 450 });
+    await expectDraw(player, 10, { [Item.diamonds]: 450 });
 
     await player.tap(EGG, 'btn_do2');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [Token.eggHammer]: 3 });
+    expect(player.gains()).toEqual({ [Item.goldenMallet]: 3 });
     await untilDot(player, GOLDEN_EGG, true);
     for (let mallets = 3; mallets; mallets--) {
       await player.tap(EGG, 'btnLottery1');
-      await expectDraw(player, 1, { [Token.eggHammer]: 1 });
+      await expectDraw(player, 1, { [Item.goldenMallet]: 1 });
     }
     await untilDot(player, GOLDEN_EGG, false);
     await player.tap(EGG, 'btnMoreLog');
@@ -60,14 +59,14 @@ road(
 
 road(
   'the rune mine and the talent box are drawn, and their shops sell',
-  { level: 20, items: { [Token.pick]: 10, [Token.talentKey]: 1, [ActCoin.mine]: 20, [ActCoin.talentBox]: 20 } },
+  { level: 20, items: { [Item.runePick]: 10, [Item.talentKey]: 1, [Item.mineScrip]: 20, [Item.scholarCoin]: 20 } },
   async (player) => {
     await openActivity(player, RUNE_MINE);
     await untilDot(player, RUNE_MINE, true);
     await player.tap(MINE, 'btnLottery1');
     await expectDraw(player, 1);
     await player.tap(MINE, 'btnLottery10');
-    await expectDraw(player, 10, { [Token.pick]: 10 });
+    await expectDraw(player, 10, { [Item.runePick]: 10 });
     await untilDot(player, RUNE_MINE, false);
     expect([player.text(MINE, 'my_num'), player.text(MINE, 'free_time')]).toEqual(['0', '']);
     await player.tap(MINE, 'btnMoreLog');
@@ -76,21 +75,21 @@ road(
     await player.tap(MINE, 'btnShop');
     await player.tap('WndShopSingleActivity', 'list', 3, 'g_shop');
     await buyOnce(player);
-    expect(player.gains()).toEqual({ [ActCoin.mine]: -20, [Prize.runeDust]: 300 });
+    expect(player.gains()).toEqual({ [Item.mineScrip]: -20, [Item.runeDust]: 300 });
     await player.close('WndShopSingleActivity');
 
     await tapTab(player, 'WndActMainNormal', TALENT_BOX);
     await player.tap(BOX, 'btnLottery1');
     await expectDraw(player, 1);
     await player.tap(BOX, 'btnLottery1');
-    await expectDraw(player, 1, { [Token.talentKey]: 1 });
+    await expectDraw(player, 1, { [Item.talentKey]: 1 });
     await player.tap(BOX, 'btnMoreLog');
     await player.settle('WndAct_TalentBoxLog');
     await player.close('WndAct_TalentBoxLog');
     await player.tap(BOX, 'btnShop');
     await player.tap('WndShopSingleActivity', 'list', 3, 'g_shop');
     await buyOnce(player);
-    expect(player.gains()).toEqual({ [ActCoin.talentBox]: -20, [Prize.talentDust]: 100 });
+    expect(player.gains()).toEqual({ [Item.scholarCoin]: -20, [Item.talentDust]: 100 });
   },
 );
 
@@ -106,7 +105,7 @@ road('in its last hour the rune mine asks before a draw', { level: 20 }, async (
 
 road(
   'the results of the compass fly before they are shown; the snatcher skips that until the player asks',
-  { level: 20, items: { [Token.needle]: 20, [Token.claw]: 20 } },
+  { level: 20, items: { [Item.compassNeedle]: 20, [Item.luckyClaw]: 20 } },
   async (player) => {
     const drawTen = async (page: string, token: number) => {
       await player.tap(page, 'btnLottery10');
@@ -116,8 +115,8 @@ road(
       return isShownAtOnce;
     };
     for (const [act, page, token, skipsAtFirst] of [
-      [COMPASS, 'WndAct_LuckyCompass', Token.needle, false],
-      [SNATCHER, 'WndAct_TreasureSnatcher', Token.claw, true],
+      [COMPASS, 'WndAct_LuckyCompass', Item.compassNeedle, false],
+      [SNATCHER, 'WndAct_TreasureSnatcher', Item.luckyClaw, true],
     ] as const) {
       await (act === COMPASS ? openActivity(player, act) : tapTab(player, 'WndActMainNormal', act));
       expect(await drawTen(page, token)).toBe(skipsAtFirst);

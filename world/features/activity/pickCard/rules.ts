@@ -2,6 +2,7 @@ import type { s_lottery_item } from '#game/data/tables/s_lottery';
 import { DrawLog } from '#game/ui/activity/draws/DrawLog';
 import { MINUTE_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { CreatePickCard } from '#wire/MsgLottery';
 import { WEEK_CARD_ATTRIBUTES, WeekCard } from '#wire/WeekCard';
 import type { Actor } from '#world/game/Actor';
@@ -9,7 +10,6 @@ import { answerCase, type Feature, refuseUnless } from '#world/game/Feature';
 import { addToAttribute, attributeChanged, attributeOf, clearAttributes, give, packageOf, setAttribute } from '#world/game/goods';
 import { chancesOf, type DrawRequest, deliverDraw, drawGoods, payForDraw } from '../../hero/recruit/draws';
 import { logRarest, SHOWN_BY_PAGE, seedLog } from '../draws/drawing';
-import { Token } from '../draws/things';
 import { actHooks, answerOperation, hasExtraBit, POPUP, type Run, running, setExtraBit, tellAct } from '../frame/server';
 import { hasWeekCard } from '../weekCard/cards';
 import { BONUS_GIFTS, COMPASS, EGG_BONUS, GOLDEN_EGG, RUNE_MINE, SNATCHER, TALENT_BOX } from './activities';
@@ -37,6 +37,25 @@ const BONUS_CARDS = [WeekCard.eudemon, WeekCard.silver];
 /** The index of the extra that marks the claimed gifts with its bits. The extra before it marks the active cards. */
 const CLAIMED = 2;
 
+/** What the draws of all activities cost. */
+const TOKENS = [
+  Item.runePick,
+  Item.luckyClaw,
+  Item.talentKey,
+  Item.compassNeedle,
+  Item.callingStone,
+  Item.wishingStar,
+  Item.goldenMallet,
+  Item.luckyKey,
+  Item.wardrobeTicket,
+  Item.puzzleBrush,
+  Item.raffleTicket,
+  Item.luckyChip,
+  Item.grandChip,
+  Item.flopCoin,
+  Item.firecracker,
+];
+
 /** The lotteries with free draws, and the golden egg's gifts for the owners of week cards. */
 export const rules = (): Feature => ({
   newPlayer: renewFreeDraws,
@@ -44,7 +63,7 @@ export const rules = (): Feature => ({
   longTimePlayer: (actor) =>
     give(
       actor,
-      Object.values(Token).map((itemType) => ({ itemType, amount: 12 })),
+      TOKENS.map((itemType) => ({ itemType, amount: 12 })),
     ),
   answers: [
     ...LOTTERIES.map((lottery) => answerCase(CreatePickCard, 'kind', lottery.kind, (session, request) => draw(session, lottery, request))),

@@ -1,19 +1,18 @@
 import type { s_puzzle_gift_item } from '#game/data/tables/s_puzzle_gift';
 import { PIECES } from '#game/ui/activity/puzzle/pieces';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 import { pieceOf } from '../../hero/saints/content';
-import { Thing } from '../../shop/goods/things';
 import { slowBurst } from '../draws/effects';
-import { Token } from '../draws/things';
 import { toolOfDraws } from '../draws/wheelArt';
 import { FINAL_REWARDS } from './activities';
 
 /** The possible rewards of a piece. */
 export const PIECE_GOODS: Goods = [
-  [Thing.stone, 20],
-  [Thing.stone, 40],
-  [Thing.stone, 60],
+  [Item.breakthroughStone, 20],
+  [Item.breakthroughStone, 40],
+  [Item.breakthroughStone, 60],
 ];
 const PIECE_REWARDS = idsOf('activity', 74).gift(2);
 const COLUMNS = 3;
@@ -24,7 +23,7 @@ export const content: FeatureContent = {
     [Func.puzzleGiftWays]: { name: 'Puzzle Brushes', desc: 'The Fortune Stall sells them.', icon: 'large-paint-brush', level: 2 },
   },
   items: {
-    [Token.puzzleBrush]: toolOfDraws('Puzzle Brush', 'large-paint-brush', 'Uncovers the pieces of the picture puzzle.', Func.activityHub),
+    [Item.puzzleBrush]: toolOfDraws('Puzzle Brush', 'large-paint-brush', 'Uncovers the pieces of the picture puzzle.', Func.activityHub),
   },
   tables: [
     table<s_puzzle_gift_item>(
@@ -32,7 +31,7 @@ export const content: FeatureContent = {
       ['sk_id'],
       Array.from({ length: PIECES }, (_, i) => ({
         sk_id: i + 1,
-        sk_cost_item: Token.puzzleBrush,
+        sk_cost_item: Item.puzzleBrush,
         sk_cost_num: 1 + Math.floor(i / 6),
         sk_gift: PIECE_REWARDS,
       })),

@@ -1,10 +1,8 @@
 import { expect } from 'vitest';
 import { PIECES } from '#game/ui/activity/puzzle/pieces';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { road } from '#world/game/testing/road';
-import { Thing } from '../../shop/goods/things';
-import { Token } from '../draws/things';
 import { userRecordOf } from '../frame/server';
 import { openActivity } from '../frame/testing';
 import { PICTURE_PUZZLE } from './activities';
@@ -13,12 +11,12 @@ const PAGE = 'WndAct_HolidayPuzzle';
 
 road(
   'a reward is drawn, uncovered piece by piece and taken',
-  { level: 30, items: { [Attr.diamonds]: 50, [Token.puzzleBrush]: 27 } },
+  { level: 30, items: { [Item.diamonds]: 50, [Item.puzzleBrush]: 27 } },
   async (player) => {
     await openActivity(player, PICTURE_PUZZLE);
     await player.tap(PAGE, 'piece1');
     expect(player.tips()).toEqual(['Draw a final reward first.']);
-    for (const price of [{}, { [Attr.diamonds]: -50 }]) {
+    for (const price of [{}, { [Item.diamonds]: -50 }]) {
       await player.tap(PAGE, 'btnFunc');
       await player.wait(2000);
       expect(player.gains()).toEqual(price);
@@ -32,14 +30,14 @@ road(
       await player.until(() => !player.shows(PAGE, `piece${piece}`));
       if (piece === 8) await player.picture('half uncovered');
     }
-    expect(player.gains()).toEqual({ [Token.puzzleBrush]: -27 });
+    expect(player.gains()).toEqual({ [Item.puzzleBrush]: -27 });
 
     await player.relogin();
     await openActivity(player, PICTURE_PUZZLE);
     await player.sees(PAGE, /15 waiting/);
     await player.tap(PAGE, 'btnPieceReward');
     await player.closeRewards();
-    const { [Thing.stone]: stones, ...others } = player.gains();
+    const { [Item.breakthroughStone]: stones, ...others } = player.gains();
     expect([stones >= 15 * 20, stones <= 15 * 60, others]).toEqual([true, true, {}]);
     await player.tap(PAGE, 'btnFunc');
     await player.closeRewards();

@@ -1,6 +1,6 @@
 import type { s_puzzle_gift_item } from '#game/data/tables/s_puzzle_gift';
 import { bitOfPiece, isComplete, PuzzleSlot } from '#game/ui/activity/puzzle/pieces';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import { UserRecord } from '#wire/UserRecord';
 import type { Actor } from '#world/game/Actor';
@@ -34,7 +34,7 @@ function drawReward(actor: Actor): void {
   const { server } = actor;
   const { itemType: before, opened, draws } = puzzleOf(actor);
   refuseUnless(!opened, 'a piece is open');
-  if (draws) take(actor, [{ itemType: Attr.diamonds, amount: server.tables.setting('PUZZLE_GIFT_REFRESH_EMONEY') }]);
+  if (draws) take(actor, [{ itemType: Item.diamonds, amount: server.tables.setting('PUZZLE_GIFT_REFRESH_EMONEY') }]);
   const { itemType, amount } = diceOf(actor, 'puzzle').pick(packageOf(server, FINAL_REWARDS).filter((good) => good.itemType !== before));
   change(actor, { [PuzzleSlot.itemType]: itemType, [PuzzleSlot.amount]: amount, [PuzzleSlot.draws]: draws + 1 });
 }

@@ -1,14 +1,13 @@
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type Activity, type ActivityFile, always } from '../frame/records';
 
 export const QUESTIONNAIRE = 300;
-const SCROLL = 301;
 
 const REWARD = [
-  [Attr.boundDiamonds, 200],
-  [SCROLL, 2],
-  [Attr.gold, 50_000],
+  [Item.boundDiamonds, 200],
+  [Item.recruitmentScroll, 2],
+  [Item.gold, 50_000],
 ] as const;
 
 export const activities: Activity[] = [

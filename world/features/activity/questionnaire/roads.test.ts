@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { tapEntrance } from '../frame/testing';
@@ -33,7 +33,7 @@ road('the questionnaire is answered page by page and pays once', { level: 10 }, 
   await player.picture('own words');
   await next(player);
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [Attr.boundDiamonds]: 200, 301: 2, [Attr.gold]: 50_000 });
+  expect(player.gains()).toEqual({ [Item.boundDiamonds]: 200, [Item.recruitmentScroll]: 2, [Item.gold]: 50_000 });
 });
 
 road('the questionnaire waits for its hour, and a relogin begins it anew', { level: 10, time: 'Mon 04:20' }, async (player) => {

@@ -1,4 +1,4 @@
-import { Token } from '../draws/things';
+import { Item } from '#wire/Item';
 import { type Activity, everyDays, Hub, type Tab } from '../frame/records';
 
 export const [ROUNDS, RECHARGE, DICE, KIND_RANKING] = [10454, 694, 2567, 676];
@@ -7,7 +7,6 @@ export const RANKED_GROUP = 2;
 /** The end of the first round of a day (HHMM), and the hours of each further round. */
 export const [FIRST_ROUND_END, ROUND_HOURS] = [1200, 6];
 
-const VOYAGE_POINTS = 24;
 const [oddWeeks, evenWeeks] = [everyDays(14, 7), everyDays(14, 7, 8)];
 
 const ranking = (id: number, title: string, look: Tab['look'], more: Partial<Activity>): Activity => ({
@@ -21,7 +20,7 @@ const ranking = (id: number, title: string, look: Tab['look'], more: Partial<Act
 export const activities: Activity[] = [
   ranking(658, 'Top Recruiters', ['void', 'crystal-ball'], { progress: { deed: 'heroDrawn' } }),
   ranking(659, 'Arena Victors', ['ember', 'crossed-swords'], { progress: { deed: 'arenaWin' } }),
-  ranking(660, 'Top Voyagers', ['sea', 'galleon'], { progress: { deed: 'goodsGained', detail: VOYAGE_POINTS }, schedule: evenWeeks }),
+  ranking(660, 'Top Voyagers', ['sea', 'galleon'], { progress: { deed: 'goodsGained', detail: Item.information }, schedule: evenWeeks }),
   ranking(661, 'Quick Blades', ['desert', 'stopwatch'], { progress: { deed: 'quickFight' }, schedule: evenWeeks }),
   ranking(ROUNDS, 'Gold Rush', ['gold', 'gold-bar'], { params: { 1: FIRST_ROUND_END, 2: ROUND_HOURS } }),
   ranking(2608, 'Big Spenders', ['rose', 'cut-diamond'], { progress: { deed: 'diamondsSpent' }, schedule: evenWeeks }),
@@ -30,7 +29,7 @@ export const activities: Activity[] = [
   ranking(4430, 'Power Race', ['ember', 'muscle-up'], {}),
   ranking(2585, 'Tower Champions', ['noon', 'laurel-crown'], { schedule: evenWeeks }),
   ranking(2587, 'Magic Callers', ['night', 'magic-swirl'], {
-    progress: { deed: 'goodsSpent', detail: Token.magic },
+    progress: { deed: 'goodsSpent', detail: Item.callingStone },
     schedule: everyDays(7),
   }),
   ranking(KIND_RANKING, 'Finest Beast', ['frost', 'wolf-head'], { params: { 3: RANKED_GROUP } }),

@@ -1,8 +1,7 @@
 import { ActRanking } from '#game/ui/activity/rankings/ActRanking';
+import { Item } from '#wire/Item';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, idsOf } from '#world/content/kit';
-import { Thing } from '../../shop/goods/things';
-import { Token } from '../draws/things';
 import { prizeContent } from './prizes';
 import { templates } from './templates';
 
@@ -13,19 +12,19 @@ const rewardWindow = '<s:Skin><t:RankRewards/></s:Skin>';
 
 export const content: FeatureContent = {
   ...prizeContent(ids.gift(0), [
-    { rankType: ActRanking.today, needs: 1, special: Thing.goldOf2Hours },
-    { rankType: ActRanking.thisPeriod, needs: 1, special: Thing.stone },
+    { rankType: ActRanking.today, needs: 1, special: Item.twoHoursOfGold },
+    { rankType: ActRanking.thisPeriod, needs: 1, special: Item.breakthroughStone },
     { rankType: ActRanking.loop1, needs: 5 },
     { rankType: ActRanking.loop2, needs: 3 },
     { rankType: ActRanking.loop3, needs: 100 },
     { rankType: ActRanking.loop4, needs: 2 },
-    { rankType: ActRanking.eudemonKind, needs: 0, special: Thing.frostEgg },
+    { rankType: ActRanking.eudemonKind, needs: 0, special: Item.frostEgg },
     { rankType: ActRanking.spending, needs: 500 },
     { rankType: ActRanking.recharge, needs: 6 },
     { rankType: ActRanking.dice, needs: 10 },
     { rankType: ActRanking.power, needs: 500 },
     { rankType: ActRanking.champions, needs: 1 },
-    { rankType: Ranking.magicCall, needs: 3, special: Token.magic, lastPlace: 50 },
+    { rankType: Ranking.magicCall, needs: 3, special: Item.callingStone, lastPlace: 50 },
     { rankType: Ranking.godKingTemple, needs: 0 },
   ]),
   templates,

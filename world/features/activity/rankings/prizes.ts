@@ -1,7 +1,6 @@
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { FeatureContent, Goods } from '#world/content/kit';
 import { placeRewards } from '../../pvp/rankings/placeRewards';
-import { Thing } from '../../shop/goods/things';
 
 /** The last place of a range that ends with the ranking. */
 const ALL = 9999;
@@ -28,11 +27,11 @@ export interface Prizes {
 
 /** The rows and packages of several rankings. Each ranking takes ten package ids, from `firstGift` on. */
 export function prizeContent(firstGift: number, all: readonly Prizes[]): Required<Pick<FeatureContent, 'tables' | 'packages'>> {
-  const made = all.map(({ rankType, needs, special = Thing.scroll, batch, lastPlace = ALL }, n) => {
+  const made = all.map(({ rankType, needs, special = Item.recruitmentScroll, batch, lastPlace = ALL }, n) => {
     const goodsOf = (shares: number): Goods => [
-      [Attr.diamonds, 50 * shares],
+      [Item.diamonds, 50 * shares],
       [special, shares],
-      [Attr.gold, 10_000 * shares],
+      [Item.gold, 10_000 * shares],
     ];
     const bands = RANGES.map(([last, shares]) => [Math.min(last, lastPlace), goodsOf(shares), { needs: needs * shares }] as const);
     return placeRewards(rankType, firstGift + 2 * RANGES.length * n, bands, batch);

@@ -1,11 +1,11 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { eudemonsOf } from '#world/game/eudemons';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { Ticket } from '../../hero/recruit/content';
 import { enterBuilding } from '../../hero/recruit/testing';
 import { enterMode } from '../../pve/adventure/testing';
 import { pay } from '../../shop/pay/testing';
@@ -19,7 +19,7 @@ const ownLine = (player: Gamer, page = PAGE) => ['score', 'reward_desc'].map((pa
 
 road(
   'a loop ranking counts what is done, and pays its place once at the end',
-  { level: 20, items: { [Ticket.royal]: 10 }, attributes: { [Attr.vipLevel]: 3 } },
+  { level: 20, items: { [Item.royalSummons]: 10 }, attributes: { [Attr.vipLevel]: 3 } },
   async (player) => {
     await openActivity(player, 658);
     await player.sees(PAGE, 'list', 2, 'player_name');
@@ -43,7 +43,7 @@ road(
     await player.relogin({ days: 7 });
     await player.decline();
     await takeMail(player, /Top Recruiters/);
-    expect(player.gains()).toEqual({ [Attr.diamonds]: 50, 301: 1, [Attr.gold]: 10_000 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 50, [Item.recruitmentScroll]: 1, [Item.gold]: 10_000 });
   },
 );
 

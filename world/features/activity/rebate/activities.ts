@@ -1,6 +1,7 @@
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { type Activity, daysFromSetOff } from '../frame/records';
-import { CHOICE_CHEST, GOLD, SCROLL, STONE, wares } from '../packs/wares';
+import { wares } from '../packs/wares';
 
 export const [WELCOME_GIFT, REBATE] = [2550, 2551];
 
@@ -11,7 +12,13 @@ export const activities: Activity[] = [
     schedule: daysFromSetOff(7),
     // The popup adds these to its items, so that what the package itself has brought stays visible.
     gainGroup: GainGroup.itemCompose,
-    lines: [{ goal: 68, goods: wares({ [GOLD]: 200_000, [STONE]: 300, [SCROLL]: 10, [CHOICE_CHEST]: 1 }), paidBy: 'itself' }],
+    lines: [
+      {
+        goal: 68,
+        goods: wares({ [Item.gold]: 200_000, [Item.breakthroughStone]: 300, [Item.recruitmentScroll]: 10, [Item.chestOfChoice]: 1 }),
+        paidBy: 'itself',
+      },
+    ],
   },
   { id: REBATE, title: 'Diamond Rebate', schedule: daysFromSetOff(7) },
 ];

@@ -1,11 +1,11 @@
 import { expect } from 'vitest';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { grantPackage } from '../../shop/pay/orders';
 import { pay } from '../../shop/pay/testing';
 import { setOff } from '../frame/server';
 import { ARTIFACT_ORDER } from '../packOrders/activities';
-import { CHOICE_CHEST, DIAMONDS, GOLD, SCROLL, STONE } from '../packs/wares';
 import { REBATE, WELCOME_GIFT } from './activities';
 
 const [HUD, RETURN, WELCOME] = ['WndBattleInfo', 'WndActReturnGift', 'WndActWelcomeGift'];
@@ -29,10 +29,10 @@ road(
     await player.tap('WndAddrmb', 'list_rmb', CASKET - 1, 'g_main');
     await player.confirm();
     await pay(player);
-    expect(player.gains()).toEqual({ [DIAMONDS]: 2560 + 300 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 2560 + 300 });
     await player.relogin();
     grantPackage(player.session, CASKET);
-    expect([player.gains(), player.shows(HUD, 'g_return_order')]).toEqual([{ [DIAMONDS]: 2560 }, false]);
+    expect([player.gains(), player.shows(HUD, 'g_return_order')]).toEqual([{ [Item.diamonds]: 2560 }, false]);
   },
 );
 
@@ -47,7 +47,13 @@ road('the welcome gift counts down to its goal, and closes when it is paid', { l
   player.gains();
   grantPackage(player.session, SACK);
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: 3400, [GOLD]: 200_000, [STONE]: 300, [SCROLL]: 10, [CHOICE_CHEST]: 1 });
+  expect(player.gains()).toEqual({
+    [Item.diamonds]: 3400,
+    [Item.gold]: 200_000,
+    [Item.breakthroughStone]: 300,
+    [Item.recruitmentScroll]: 10,
+    [Item.chestOfChoice]: 1,
+  });
   await player.until(() => !player.windows.includes(WELCOME) && !player.shows(HUD, 'g_welcome'));
 });
 

@@ -1,12 +1,12 @@
 import { rebateFor } from '#game/ui/activity/rebate/rebateFor';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import type { Feature } from '#world/game/Feature';
 import { attributeOf, give } from '#world/game/goods';
 import { actHooks, logSeeds, POPUP, type Run, writeLog } from '../frame/server';
 import { countsMoney, offerAnew } from '../packs/selling';
 import { AFTER_THE_CALENDAR } from '../packs/uninvited';
-import { CHOICE_CHEST } from '../packs/wares';
 import { REBATE, WELCOME_GIFT } from './activities';
 
 const [REBATE_LOG, WELCOME_LOG] = [14, 15];
@@ -23,10 +23,10 @@ export const rules = (): Feature => ({
     for (const actId of [WELCOME_GIFT, REBATE]) offerAnew(session, actId, FROM_LEVEL);
   },
   adds: [
-    actHooks.add(WELCOME_GIFT, { ...countsMoney, claimed: (actor) => writeLog(actor, WELCOME_LOG, CHOICE_CHEST, 1) }),
+    actHooks.add(WELCOME_GIFT, { ...countsMoney, claimed: (actor) => writeLog(actor, WELCOME_LOG, Item.chestOfChoice, 1) }),
     actHooks.add(REBATE, { begins: recordVipLevel, recharged: countRebate }),
-    logSeeds.add(WELCOME_LOG, () => VIP_LEVELS.map(() => [CHOICE_CHEST, 1])),
-    logSeeds.add(REBATE_LOG, () => VIP_LEVELS.map((vip) => [Attr.diamonds, rebateFor(vip)?.AwardEmoney ?? 0])),
+    logSeeds.add(WELCOME_LOG, () => VIP_LEVELS.map(() => [Item.chestOfChoice, 1])),
+    logSeeds.add(REBATE_LOG, () => VIP_LEVELS.map((vip) => [Item.diamonds, rebateFor(vip)?.AwardEmoney ?? 0])),
   ],
 });
 
@@ -40,6 +40,6 @@ function countRebate(actor: Actor, { state: { extras, recharged } }: Run): void 
   const before = extras[RECHARGED];
   extras[RECHARGED] = recharged;
   if (!tier || before >= tier.NeedEmoney || recharged < tier.NeedEmoney) return;
-  give(actor, [{ itemType: Attr.diamonds, amount: tier.AwardEmoney }], POPUP);
+  give(actor, [{ itemType: Item.diamonds, amount: tier.AwardEmoney }], POPUP);
   writeLog(actor, REBATE_LOG, Attr.diamonds, tier.AwardEmoney);
 }

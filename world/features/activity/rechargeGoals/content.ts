@@ -1,21 +1,21 @@
 import { AchieveType } from '#wire/AchieveType';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { FeatureContent, Goods } from '#world/content/kit';
 import { titledBanner } from '../frame/pictures';
-import { CHOICE_CHEST, EMBER_EGG, GOLD, GOLD_HOURS, HERO_CHEST, HERO_EXP, SCROLL, STONE, UNLISTED_GOALS, wares } from '../packs/wares';
+import { UNLISTED_GOALS, wares } from '../packs/wares';
 import { GIFT_GOALS, ids, TOWER_FLOOR, TOWER_PACKAGE } from './activities';
 
 const LOGIN_GIFT = ids.gift(20);
 
 const hoard = (size: number): Goods =>
   wares({
-    [GOLD]: 200_000 * size,
-    [STONE]: 200 * size,
-    [HERO_EXP]: 100_000 * size,
-    [SCROLL]: 10 * size,
-    [GOLD_HOURS]: 3 * size,
-    [CHOICE_CHEST]: size,
-    [EMBER_EGG]: size,
+    [Item.gold]: 200_000 * size,
+    [Item.breakthroughStone]: 200 * size,
+    [Item.heroExperience]: 100_000 * size,
+    [Item.recruitmentScroll]: 10 * size,
+    [Item.twoHoursOfGold]: 3 * size,
+    [Item.chestOfChoice]: size,
+    [Item.emberEgg]: size,
   });
 
 const tabs = GIFT_GOALS.map(
@@ -26,8 +26,8 @@ const tabs = GIFT_GOALS.map(
 export const content: FeatureContent = {
   packages: {
     ...Object.fromEntries(GIFT_GOALS.map((_, i) => [ids.gift(i), hoard(i + 1)])),
-    [TOWER_PACKAGE]: wares({ [GOLD]: 100_000, [STONE]: 100, [SCROLL]: 5, [HERO_CHEST]: 1 }),
-    [LOGIN_GIFT]: [[Attr.boundDiamonds, 20]],
+    [TOWER_PACKAGE]: wares({ [Item.gold]: 100_000, [Item.breakthroughStone]: 100, [Item.recruitmentScroll]: 5, [Item.heroChest]: 1 }),
+    [LOGIN_GIFT]: [[Item.boundDiamonds, 20]],
   },
   goals: { [ids.row(1)]: { group: UNLISTED_GOALS, counter: AchieveType.rechargeGoals, goal: 1, text: 'Come by today', gift: LOGIN_GIFT } },
   pictures: () => ({ yw212_2_jpg: titledBanner('ember', 'asian-lantern', 'Spring Recharge', 'Begin the year with full hands.') }),

@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { mailbox } from '#world/game/mail';
 import { road } from '#world/game/testing/road';
@@ -7,7 +7,6 @@ import { climbTo } from '../../pve/trialTower/rules';
 import { grantPackage } from '../../shop/pay/orders';
 import { openActivity } from '../frame/testing';
 import { claim } from '../packs/testing';
-import { GOLD, HERO_CHEST, SCROLL, STONE } from '../packs/wares';
 import { DAY_GOALS, SPRING_RECHARGE, THREE_GIFTS, TOWER_FLOOR, TOWER_GIFT } from './activities';
 
 const [SPRING, DAYS, GIFTS] = ['WndActSpringSingle', 'WndAct_OpenServerPay', 'WndAct_GodKingRecharge'];
@@ -17,7 +16,11 @@ const [POUCH, CASKET] = [2, 4];
 road('a spring goal is claimed, and sinks', { level: 10, commands: [`pay ${POUCH}`] }, async (player) => {
   await openActivity(player, SPRING_RECHARGE);
   await player.sees(SPRING, 'list', /Recharge 300 diamonds/);
-  expect(await claim(player, SPRING, 'list', 0, 'btnDo')).toEqual({ [GOLD]: 75_000, [STONE]: 150, [SCROLL]: 5 });
+  expect(await claim(player, SPRING, 'list', 0, 'btnDo')).toEqual({
+    [Item.gold]: 75_000,
+    [Item.breakthroughStone]: 150,
+    [Item.recruitmentScroll]: 5,
+  });
   expect([player.text(SPRING, 'list', 0, 'prg_num'), player.text(SPRING, 'list', -1, 'btnDo')]).toEqual(['300/980', 'Claimed']);
 });
 
@@ -26,10 +29,14 @@ road('a day counts once, and only the first row is worked on', { level: 20, comm
   await openActivity(player, DAY_GOALS);
   await player.tap(DAYS, 'list', 1, 'btnFunc');
   expect([player.tips(), standing(0), standing(1)]).toEqual([['Finish the goal at the top first.'], ['6/30', ''], ['', 'Locked']]);
-  expect(await claim(player, DAYS, 'btnLogin')).toEqual({ [Attr.boundDiamonds]: 20 });
+  expect(await claim(player, DAYS, 'btnLogin')).toEqual({ [Item.boundDiamonds]: 20 });
 
   for (let times = 0; times < 3; times++) grantPackage(player.session, POUCH);
-  expect(await claim(player, DAYS, 'list', 0, 'btnFunc')).toEqual({ [GOLD]: 30_000, [STONE]: 60, [SCROLL]: 2 });
+  expect(await claim(player, DAYS, 'list', 0, 'btnFunc')).toEqual({
+    [Item.gold]: 30_000,
+    [Item.breakthroughStone]: 60,
+    [Item.recruitmentScroll]: 2,
+  });
   expect([standing(0), standing(-1)]).toEqual([
     ['', 'Done for today'],
     ['30/30', ''],
@@ -48,10 +55,10 @@ road(
   async (player) => {
     await openActivity(player, THREE_GIFTS);
     await player.tap(GIFTS, 'btnLogin');
-    expect([player.gains(), player.shows(GIFTS, 'flagLogin')]).toEqual([{ [Attr.boundDiamonds]: 20 }, false]);
+    expect([player.gains(), player.shows(GIFTS, 'flagLogin')]).toEqual([{ [Item.boundDiamonds]: 20 }, false]);
     grantPackage(player.session, CASKET);
     await player.sees(GIFTS, /Sent by mail/);
-    expect(mailbox.of(player.record).mails.at(-1)?.goods).toContainEqual({ itemType: SCROLL, amount: 10 });
+    expect(mailbox.of(player.record).mails.at(-1)?.goods).toContainEqual({ itemType: Item.recruitmentScroll, amount: 10 });
 
     await player.relogin({ hours: 7 });
     await openActivity(player, THREE_GIFTS);
@@ -70,6 +77,11 @@ road("the climber's prize waits for its floor", { level: 30, commands: ['pay 1']
   climbTo(player.session, MapType.trialTower, TOWER_FLOOR);
   await player.relogin();
   await openActivity(player, TOWER_GIFT);
-  expect(await claim(player, GIFTS, 'btnFunc')).toEqual({ [GOLD]: 100_000, [STONE]: 100, [SCROLL]: 5, [HERO_CHEST]: 1 });
+  expect(await claim(player, GIFTS, 'btnFunc')).toEqual({
+    [Item.gold]: 100_000,
+    [Item.breakthroughStone]: 100,
+    [Item.recruitmentScroll]: 5,
+    [Item.heroChest]: 1,
+  });
   await player.until(() => !player.items('WndMapEntrance', 'act_btn_list').some((row) => (row as { id: number }).id === TOWER_GIFT));
 });

@@ -1,8 +1,7 @@
+import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/FeatureContent';
-import { ActCoin, Token } from '../draws/things';
 import type { Look } from '../frame/calendar/Activity';
 import { type Activity, everyDays, Hub, weekdays } from '../frame/records';
-import { DIAMONDS, GOLD, HERO_CHEST, HERO_EXP, SCROLL, STONE } from '../packs/wares';
 
 /** The goals of these activities are in units of money, those of the others in diamonds. */
 export const COUNTED_IN_MONEY = [170, 2609];
@@ -22,21 +21,21 @@ const repeated = (id: number, title: string, look: Look, goal: number, goods: Go
 });
 
 export const activities: Activity[] = [
-  repeated(160, 'Free Picks', ['frost', 'mine-wagon'], 300, [[Token.pick, 2]]),
-  repeated(161, 'Free Claws', ['ember', 'robot-grab'], 300, [[Token.claw, 2]]),
-  repeated(162, 'Free Keys', ['void', 'locked-chest'], 300, [[Token.talentKey, 2]]),
-  repeated(163, 'Free Magic', ['night', 'crystal-ball'], 300, [[Token.magic, 2]]),
-  repeated(170, 'Free Scrolls', ['noon', 'scroll-unfurled'], 30, [[SCROLL, 3]]),
-  repeated(2609, 'Free Needles', ['sea', 'compass'], 30, [[Token.needle, 2]]),
-  { ...repeated(PAYS_AFTERWARDS, 'Savings', ['gold', 'piggy-bank'], 300, [[ActCoin.compass, 50]]), schedule: everyDays(7, 5), showDays: 2 },
+  repeated(160, 'Free Picks', ['frost', 'mine-wagon'], 300, [[Item.runePick, 2]]),
+  repeated(161, 'Free Claws', ['ember', 'robot-grab'], 300, [[Item.luckyClaw, 2]]),
+  repeated(162, 'Free Keys', ['void', 'locked-chest'], 300, [[Item.talentKey, 2]]),
+  repeated(163, 'Free Magic', ['night', 'crystal-ball'], 300, [[Item.callingStone, 2]]),
+  repeated(170, 'Free Scrolls', ['noon', 'scroll-unfurled'], 30, [[Item.recruitmentScroll, 3]]),
+  repeated(2609, 'Free Needles', ['sea', 'compass'], 30, [[Item.compassNeedle, 2]]),
+  { ...repeated(PAYS_AFTERWARDS, 'Savings', ['gold', 'piggy-bank'], 300, [[Item.doubloon, 50]]), schedule: everyDays(7, 5), showDays: 2 },
   repeated(171, 'Holiday Pay', ['rose', 'party-popper'], 680, [
-    [HERO_CHEST, 1],
-    [STONE, 100],
-    [GOLD, 50_000],
+    [Item.heroChest, 1],
+    [Item.breakthroughStone, 100],
+    [Item.gold, 50_000],
   ]),
   repeated(2569, 'Rush Hour', ['desert', 'sands-of-time'], 300, [
-    [GOLD, 20_000],
-    [HERO_EXP, 20_000],
+    [Item.gold, 20_000],
+    [Item.heroExperience, 20_000],
   ]),
-  { ...repeated(172, 'Cashback', ['forest', 'gems'], 300, [[DIAMONDS, 60]], Hub.weekend), schedule: weekdays(SATURDAY, SUNDAY) },
+  { ...repeated(172, 'Cashback', ['forest', 'gems'], 300, [[Item.diamonds, 60]], Hub.weekend), schedule: weekdays(SATURDAY, SUNDAY) },
 ];

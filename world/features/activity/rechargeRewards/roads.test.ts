@@ -1,13 +1,12 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
 import { CreateActivityReceiveGift, OnActivityReceiveGiftRet } from '#wire/Msgh5new';
 import { road } from '#world/game/testing/road';
 import { grantPackage } from '../../shop/pay/orders';
 import { pay } from '../../shop/pay/testing';
-import { ActCoin, Token } from '../draws/things';
 import { lineIdOf } from '../frame/records';
 import { openActivity } from '../frame/testing';
 import { claim } from '../packs/testing';
-import { DIAMONDS, GOLD, HERO_CHEST, HERO_EXP, SCROLL, STONE } from '../packs/wares';
 import { PAYS_AFTERWARDS } from './activities';
 
 const PAGE = 'WndAct_Recharge';
@@ -22,25 +21,25 @@ road('recharging from the page earns its reward again and again', { level: 10, c
   await player.confirm();
   await pay(player);
   await player.close('WndAddrmb');
-  expect(await claim(player, PAGE, 'btnFunc')).toEqual({ [Token.needle]: 4 });
+  expect(await claim(player, PAGE, 'btnFunc')).toEqual({ [Item.compassNeedle]: 4 });
   expect([player.text(PAGE, 'item_num'), player.shows(PAGE, 'flag')]).toEqual(['4', false]);
 
   await player.relogin();
   await openActivity(player, 2609);
   expect([player.text(PAGE, 'reward_num'), player.text(PAGE, 'desc2')]).toEqual(['2/20', expect.stringMatching(/^Recharge 16\D/)]);
   grantPackage(player.session, HOARD);
-  expect(await claim(player, PAGE, 'btnFunc')).toEqual({ [Token.needle]: 36 });
+  expect(await claim(player, PAGE, 'btnFunc')).toEqual({ [Item.compassNeedle]: 36 });
   await player.tap(PAGE, 'btnGo');
   await player.sees('WndAct_LuckyCompass');
 });
 
 for (const [actId, page, goods] of [
-  [160, PAGE, { [Token.pick]: 8 }],
-  [170, PAGE, { [SCROLL]: 12 }],
-  [163, 'WndActMagicPay', { [Token.magic]: 8 }],
-  [171, 'WndAct_HolidayPay', { [HERO_CHEST]: 2, [STONE]: 200, [GOLD]: 100_000 }],
-  [2569, 'WndAct_TimePay', { [GOLD]: 80_000, [HERO_EXP]: 80_000 }],
-  [172, 'WndActWeekendRecharge', { [DIAMONDS]: 240 }],
+  [160, PAGE, { [Item.runePick]: 8 }],
+  [170, PAGE, { [Item.recruitmentScroll]: 12 }],
+  [163, 'WndActMagicPay', { [Item.callingStone]: 8 }],
+  [171, 'WndAct_HolidayPay', { [Item.heroChest]: 2, [Item.breakthroughStone]: 200, [Item.gold]: 100_000 }],
+  [2569, 'WndAct_TimePay', { [Item.gold]: 80_000, [Item.heroExperience]: 80_000 }],
+  [172, 'WndActWeekendRecharge', { [Item.diamonds]: 240 }],
 ] as const)
   road(
     `activity ${actId} pays all its repeats at once`,
@@ -61,7 +60,7 @@ road('savings are claimed only after their end', { level: 10, commands: [`pay ${
   expect([player.text(PAGE, 'btnFunc'), player.shows(PAGE, 'flag')]).toEqual(['Go', false]);
   await player.pass('Sat 00:05');
   await player.sees(PAGE, /Claims end in/);
-  expect(await claim(player, PAGE, 'btnFunc')).toEqual({ [ActCoin.compass]: 50 });
+  expect(await claim(player, PAGE, 'btnFunc')).toEqual({ [Item.doubloon]: 50 });
   expect([player.control(PAGE, 'btnFunc').enabled, player.shows(PAGE, 'desc2')]).toEqual([false, false]);
 });
 

@@ -4,22 +4,21 @@ import type { s_turntable_point_item } from '#game/data/tables/s_turntable_point
 import { REFRESH_BUY_TYPE, TURNTABLE_TYPES, TURNTABLES } from '#game/ui/activity/roulette/turntables';
 import { HOUR_S } from '#platform/time/durations';
 import { Func } from '#wire/Func';
-import type { Item } from '#world/content/FeatureContent';
+import { Item } from '#wire/Item';
+import type { ItemContent } from '#world/content/FeatureContent';
 import { backdrop, type FeatureContent, type Goods, groupedTable, idsOf, Page, Sketch } from '#world/content/kit';
-import { Thing } from '../../shop/goods/things';
 import { LOG_LINE_SKIN } from '../draws/templates';
-import { Prize, Token } from '../draws/things';
 import { toolOfDraws } from '../draws/wheelArt';
 import { titledBanner } from '../frame/pictures';
 import { RINGS } from './prizes';
 
 const ids = idsOf('activity', 70);
 const RUNGS: readonly (readonly [points: number, itemType: number, amount: number])[] = [
-  [50, Thing.stone, 100],
-  [100, Thing.scroll, 2],
-  [300, Thing.greaterSeal, 1],
-  [600, Prize.royalSummons, 1],
-  [1000, Thing.heroChest, 1],
+  [50, Item.breakthroughStone, 100],
+  [100, Item.recruitmentScroll, 2],
+  [300, Item.greaterSeal, 1],
+  [600, Item.royalSummons, 1],
+  [1000, Item.heroChest, 1],
 ];
 const rungs = TURNTABLE_TYPES.flatMap((sk_type) =>
   RUNGS.map(([sk_point, itemType, amount], i) => ({
@@ -28,7 +27,7 @@ const rungs = TURNTABLE_TYPES.flatMap((sk_type) =>
   })),
 );
 
-const points = (name: string): Item => ({
+const points = (name: string): ItemContent => ({
   name,
   quality: 3,
   page: Page.none,
@@ -46,8 +45,8 @@ export const content: FeatureContent = {
     [Func.luckyRoulette]: { name: 'Lucky Roulette', desc: 'Two turntables full of prizes.', icon: 'cartwheel', level: 25, hidden: true },
   },
   items: {
-    [Token.luckChip]: toolOfDraws('Lucky Chip', 'token', 'Turns the lucky turntable once.', Func.luckyRoulette, 3),
-    [Token.grandChip]: toolOfDraws('Grand Chip', 'abstract-050', 'Turns the grand turntable once.', Func.luckyRoulette, 5),
+    [Item.luckyChip]: toolOfDraws('Lucky Chip', 'token', 'Turns the lucky turntable once.', Func.luckyRoulette, 3),
+    [Item.grandChip]: toolOfDraws('Grand Chip', 'abstract-050', 'Turns the grand turntable once.', Func.luckyRoulette, 5),
     [TURNTABLES[1].points]: points('Lucky Points'),
     [TURNTABLES[2].points]: points('Grand Points'),
   },

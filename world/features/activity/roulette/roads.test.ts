@@ -1,16 +1,13 @@
 import { expect } from 'vitest';
 import { LuckyRouletteMgr } from '#game/ui/activity/roulette/LuckyRouletteMgr';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { Thing } from '../../shop/goods/things';
 import { balanceOf } from '../draws/testing';
-import { Token } from '../draws/things';
 import { tapEntrance } from '../frame/testing';
 
 const [PAGE, LADDER] = ['WndLuckyRoulette', 'WndLuckyRouletteGift'];
-const [LUCK_POINTS, GRAND_POINTS] = [38, 39];
 
 const open = (player: Gamer) => tapEntrance(player, 'sk_get_way', Func.luckyRoulette);
 
@@ -23,7 +20,7 @@ const wonOn = (type: number) =>
 
 road(
   'draws pay what their slots hold, and their points open the ladder in order',
-  { level: 30, items: { [Token.luckChip]: 10, [Token.grandChip]: 1 } },
+  { level: 30, items: { [Item.luckyChip]: 10, [Item.grandChip]: 1 } },
   async (player) => {
     await open(player);
     await player.tap(PAGE, 'btnOne');
@@ -32,7 +29,7 @@ road(
     await player.tap(PAGE, 'btnLuck2');
     expect(player.tips()).toEqual(['The draw is still under way.']);
     await player.closeRewards();
-    expect(player.gains()).toEqual({ ...balanceOf(wonOn(1), { [Token.luckChip]: 10 }), [LUCK_POINTS]: 110 });
+    expect(player.gains()).toEqual({ ...balanceOf(wonOn(1), { [Item.luckyChip]: 10 }), [Item.luckyPoints]: 110 });
 
     await player.tap(PAGE, 'giftItem');
     await player.tap(LADDER, 'DataList', 1, 'btnGet');
@@ -41,7 +38,7 @@ road(
       await player.tap(LADDER, 'DataList', rung, 'btnGet');
       await player.closeRewards();
     }
-    expect(player.gains()).toEqual({ [Thing.stone]: 100, [Thing.scroll]: 2 });
+    expect(player.gains()).toEqual({ [Item.breakthroughStone]: 100, [Item.recruitmentScroll]: 2 });
     await player.close(LADDER);
     await player.wait(1000);
     expect(player.shows(PAGE, 'flag_luckTurn0')).toBe(false);
@@ -50,7 +47,7 @@ road(
     await player.tap(PAGE, 'animFlag');
     await player.tap(PAGE, 'btnOne');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ ...balanceOf(wonOn(2), { [Token.grandChip]: 1 }), [GRAND_POINTS]: 10 });
+    expect(player.gains()).toEqual({ ...balanceOf(wonOn(2), { [Item.grandChip]: 1 }), [Item.grandPoints]: 10 });
     await player.tap(PAGE, 'btnOne');
     expect(player.tips()).toEqual(['You need more chips.']);
 
@@ -64,7 +61,7 @@ road(
 
 road(
   'the first refresh is free, and the next costs diamonds until it has cooled down',
-  { level: 30, items: { [Attr.diamonds]: 40 } },
+  { level: 30, items: { [Item.diamonds]: 40 } },
   async (player) => {
     await open(player);
     await player.tap(PAGE, 'btnRefresh');
@@ -72,7 +69,7 @@ road(
     expect(player.gains()).toEqual({});
     await player.tap(PAGE, 'btnRefresh');
     await player.wait(1500);
-    expect(player.gains()).toEqual({ [Attr.diamonds]: -30 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: -30 });
     await player.tap(PAGE, 'btnRefresh');
     expect(await player.decline()).toContain('more diamonds');
     await player.pass({ hours: 3 });

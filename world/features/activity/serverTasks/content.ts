@@ -1,4 +1,4 @@
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { type FeatureContent, idsOf, table } from '#world/content/kit';
 
 const ids = idsOf('activity', 0);
@@ -25,8 +25,8 @@ export const content: FeatureContent = {
     SERVER_TASKS.map(({ task }) => [
       giftOfTask(task),
       [
-        [Attr.diamonds, 100 * task],
-        [Attr.gold, 50_000 * task],
+        [Item.diamonds, 100 * task],
+        [Item.gold, 50_000 * task],
       ],
     ]),
   ),

@@ -1,8 +1,7 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { opener, road } from '#world/game/testing/road';
-import { Thing } from '../../shop/goods/things';
-import { ActCoin, FORTUNE_STALL, Token } from '../draws/things';
+import { FORTUNE_STALL } from '../draws/things';
 import { openActivity } from '../frame/testing';
 import { BEAST_SHOP, FAIR, SEASONS, TAILOR } from './activities';
 import { buyOnce } from './testing';
@@ -11,7 +10,7 @@ const [SHOP, STALL] = ['WndAct_LoopShop', 'WndActEudemonShop'];
 
 road(
   'a banner shop sells until it is sold out, and is refreshed',
-  { level: 20, items: { [ActCoin.fair]: 600, [Attr.diamonds]: 30 } },
+  { level: 20, items: { [Item.fairToken]: 600, [Item.diamonds]: 30 } },
   async (player) => {
     await openActivity(player, FAIR);
     await player.tap(SHOP, 'list', 0, 'g_shop');
@@ -21,7 +20,7 @@ road(
       await buyOnce(player);
     }
     expect([player.gains(), player.tips(), player.text(SHOP, 'my_item_num')]).toEqual([
-      { [ActCoin.fair]: -400, [Token.luckyKey]: 6 },
+      { [Item.fairToken]: -400, [Item.luckyKey]: 6 },
       ['Lucky Key x3', 'Lucky Key x3'],
       '200',
     ]);
@@ -31,16 +30,16 @@ road(
     await player.tap(SHOP, 'list', 1, 'g_shop');
     expect(player.tips()).toEqual(['This is sold out.']);
     await player.tap(SHOP, 'btnRefresh');
-    expect([player.gains(), player.text(SHOP, 'list', 1, 'desc_num')]).toEqual([{ [Attr.diamonds]: -30 }, 'Bought 0/2']);
+    expect([player.gains(), player.text(SHOP, 'list', 1, 'desc_num')]).toEqual([{ [Item.diamonds]: -30 }, 'Bought 0/2']);
   },
 );
 
-road('a season sells through its show phase, and then its tab is gone', { level: 20, items: { [ActCoin.spring]: 20 } }, async (player) => {
+road('a season sells through its show phase, then its tab is gone', { level: 20, items: { [Item.springBlossom]: 20 } }, async (player) => {
   await player.pass('Sun 12:00');
   await openActivity(player, SEASONS[0].id);
   await player.tap(SHOP, 'list', 3, 'g_shop');
   await buyOnce(player);
-  expect([player.gains(), player.shows(SHOP, 'btnRefresh')]).toEqual([{ [ActCoin.spring]: -20, [Thing.scroll]: 1 }, false]);
+  expect([player.gains(), player.shows(SHOP, 'btnRefresh')]).toEqual([{ [Item.springBlossom]: -20, [Item.recruitmentScroll]: 1 }, false]);
   await player.pass({ days: 1 });
   await player.wait(2000);
   expect(player.items('WndActMainNormal', 'TypeList')).not.toContainEqual(
@@ -48,12 +47,12 @@ road('a season sells through its show phase, and then its tab is gone', { level:
   );
 });
 
-road('the stall sells bundles, and has new ones at midnight', { level: 20, items: { [Attr.diamonds]: 400 } }, async (player) => {
+road('the stall sells bundles, and has new ones at midnight', { level: 20, items: { [Item.diamonds]: 400 } }, async (player) => {
   await openActivity(player, FORTUNE_STALL);
   await player.tap(STALL, 'DataList', 0, 'btnBuy');
   await buyOnce(player, 'WndBuyPackage');
   expect([player.gains(), player.text(STALL, 'DataList', 0, 'leftTime')]).toEqual([
-    { [Attr.diamonds]: -400, [Token.pick]: 5, [Token.talentKey]: 5 },
+    { [Item.diamonds]: -400, [Item.runePick]: 5, [Item.talentKey]: 5 },
     'Left: 4',
   ]);
   await player.pass({ days: 1 });

@@ -1,7 +1,8 @@
+import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
 import { idsOf } from '#world/content/ids';
 import { type Activity, everyDays, Hub, weekdays } from '../frame/records';
-import { CHOICE_CHEST, EMBER_EGG, GOLD, HERO_CHEST, SCROLL, STONE, suppliesFor, wares } from '../packs/wares';
+import { suppliesFor, wares } from '../packs/wares';
 
 const ids = idsOf('activity', 43);
 
@@ -18,7 +19,7 @@ export const weeklyPackages = (
       id: 2552,
       title: 'Weekly Chest',
       price: 30,
-      goods: wares({ [GOLD]: 200_000, [SCROLL]: 10, [EMBER_EGG]: 2 }),
+      goods: wares({ [Item.gold]: 200_000, [Item.recruitmentScroll]: 10, [Item.emberEgg]: 2 }),
       name: 'Weekly',
       look: ['sea', 'locked-chest'],
     },
@@ -26,7 +27,7 @@ export const weeklyPackages = (
       id: 2553,
       title: 'Alliance Chest',
       price: 68,
-      goods: wares({ [STONE]: 500, [SCROLL]: 20, [HERO_CHEST]: 2 }),
+      goods: wares({ [Item.breakthroughStone]: 500, [Item.recruitmentScroll]: 20, [Item.heroChest]: 2 }),
       name: 'Alliance',
       look: ['night', 'shaking-hands'],
     },
@@ -48,7 +49,9 @@ export const activities: Activity[] = [
     schedule: everyDays(14, 5),
     level: 7,
     showDays: 2,
-    lines: [{ goods: wares({ [GOLD]: 100_000, [STONE]: 200, [SCROLL]: 10, [CHOICE_CHEST]: 1 }) }],
+    lines: [
+      { goods: wares({ [Item.gold]: 100_000, [Item.breakthroughStone]: 200, [Item.recruitmentScroll]: 10, [Item.chestOfChoice]: 1 }) },
+    ],
     packs: [{ id: OPENING_PACKAGE, price: 30 }],
   },
   ...weeklyPackages.map(({ id, title, price, goods, name, look, packageId }) => ({

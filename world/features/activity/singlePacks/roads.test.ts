@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
 import { road } from '#world/game/testing/road';
 import { grantPackage } from '../../shop/pay/orders';
@@ -7,7 +8,6 @@ import { takeMail } from '../../social/mail/testing';
 import { openActivity } from '../frame/testing';
 import { comeBackAfter } from '../loginDays/testing';
 import { payForGoods } from '../packs/testing';
-import { CHOICE_CHEST, DIAMONDS, EMBER_EGG, GOLD, HERO_CHEST, SCROLL, STONE } from '../packs/wares';
 import { WEEKEND_PACKAGE } from './activities';
 
 const [DIRECT, OPENING, WEEKEND] = ['WndAct_DirectPurchase', 'WndAct_OpenServiceRecharge', 'WndAct_Weekend'];
@@ -16,10 +16,10 @@ road('a direct purchase is bought, claimed, and followed by the next', { level: 
   await openActivity(player, 2562);
   await player.tap(DIRECT, 'btnGet');
   await pay(player);
-  expect([player.gains()[DIAMONDS], player.text(DIRECT, 'btnGet')]).toEqual([60, 'Claim']);
+  expect([player.gains()[Item.diamonds], player.text(DIRECT, 'btnGet')]).toEqual([60, 'Claim']);
   await player.tap(DIRECT, 'btnGet');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [GOLD]: 30_000, [STONE]: 60, [SCROLL]: 2 });
+  expect(player.gains()).toEqual({ [Item.gold]: 30_000, [Item.breakthroughStone]: 60, [Item.recruitmentScroll]: 2 });
   await player.relogin();
   await openActivity(player, 2562);
   expect(player.text(DIRECT, 'btnGet')).toBe('18.000 CNY');
@@ -36,7 +36,12 @@ road(
     player.gains();
     await player.tap(OPENING, 'btnFunc');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [GOLD]: 100_000, [STONE]: 200, [SCROLL]: 10, [CHOICE_CHEST]: 1 });
+    expect(player.gains()).toEqual({
+      [Item.gold]: 100_000,
+      [Item.breakthroughStone]: 200,
+      [Item.recruitmentScroll]: 10,
+      [Item.chestOfChoice]: 1,
+    });
     expect([player.text(OPENING, 'left_desc'), player.control(OPENING, 'btnFunc').enabled]).toEqual(['Claims end in', false]);
     await player.pass({ days: 2 });
     await player.until(() => !player.windows.includes(OPENING) && !player.shows('WndBattleInfo', 'g_OpenServiceRecharge'));
@@ -50,7 +55,12 @@ road("the founder's pack that is not claimed in its show phase comes by mail", {
   await comeBackAfter(player, 7);
   player.gains();
   await takeMail(player, /Founder's Pack/);
-  expect(player.gains()).toEqual({ [GOLD]: 100_000, [STONE]: 200, [SCROLL]: 10, [CHOICE_CHEST]: 1 });
+  expect(player.gains()).toEqual({
+    [Item.gold]: 100_000,
+    [Item.breakthroughStone]: 200,
+    [Item.recruitmentScroll]: 10,
+    [Item.chestOfChoice]: 1,
+  });
 });
 
 road("the founder's pack is not sold after its end", { level: 10, time: 'Fri 23:50', serverAge: 74 }, async (player) => {
@@ -61,8 +71,8 @@ road("the founder's pack is not sold after its end", { level: 10, time: 'Fri 23:
 });
 
 for (const [actId, window, goods] of [
-  [2552, 'WndAct_Reopen_Thing', { [DIAMONDS]: 300, [SCROLL]: 10, [EMBER_EGG]: 2 }],
-  [2553, 'WndAct_Reopen_Merge', { [DIAMONDS]: 680, [STONE]: 500, [HERO_CHEST]: 2 }],
+  [2552, 'WndAct_Reopen_Thing', { [Item.diamonds]: 300, [Item.recruitmentScroll]: 10, [Item.emberEgg]: 2 }],
+  [2553, 'WndAct_Reopen_Merge', { [Item.diamonds]: 680, [Item.breakthroughStone]: 500, [Item.heroChest]: 2 }],
 ] as const)
   road(`the weekly package ${actId} closes when it is bought, and its entrance goes`, { level: 20 }, async (player) => {
     await openActivity(player, actId);
@@ -80,7 +90,7 @@ road("the weekend's package is bought in the recharge window, twice with its bon
   await player.tap(WEEKEND, 'btnBuy');
   await player.sees('WndAddrmb');
   for (let bought = 0; bought < 3; bought++) grantPackage(player.session, WEEKEND_PACKAGE);
-  expect(player.gains()[STONE]).toBe(2 * 150);
+  expect(player.gains()[Item.breakthroughStone]).toBe(2 * 150);
   await player.relogin();
   await openActivity(player, SpareAct.weekendPackage);
   expect([player.shows(WEEKEND, 'btnBuy'), player.shows(WEEKEND, 'img_done')]).toEqual([false, true]);

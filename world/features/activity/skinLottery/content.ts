@@ -1,56 +1,55 @@
 import type { s_skin_lottery_award_item } from '#game/data/tables/s_skin_lottery_award';
 import { DAY_S } from '#platform/time/durations';
+import { Item } from '#wire/Item';
 import { type FeatureContent, Sketch, table } from '#world/content/kit';
-import { Coin, Thing } from '../../shop/goods/things';
 import type { Odds } from '../draws/odds';
-import { ActCoin, Prize, Token } from '../draws/things';
 
 /** The groups of prizes. Players choose from the first three, and the others fill the rest of a board. */
 const GROUPS: readonly Odds[] = [
   [
-    [Prize.dawnSkin, 1, 12],
-    [Prize.thawSkin, 1, 9],
-    [Prize.foxSkin, 1, 6],
-    [Prize.skinVoucher, 20, 28],
-    [Thing.chestOfChoice, 1, 18],
-    [Thing.heroChest, 1, 27],
+    [Item.knightOfTheDawn, 1, 12],
+    [Item.queenOfTheThaw, 1, 9],
+    [Item.moonlitFox, 1, 6],
+    [Item.skinVoucher, 20, 28],
+    [Item.chestOfChoice, 1, 18],
+    [Item.heroChest, 1, 27],
   ],
   [
-    [Prize.skinVoucher, 10, 26],
-    [Prize.grandTalentBox, 1, 9],
-    [Thing.emberEgg, 1, 18],
-    [Thing.frostEgg, 1, 18],
-    [Thing.stormEgg, 1, 15],
-    [Prize.royalSummons, 5, 14],
+    [Item.skinVoucher, 10, 26],
+    [Item.grandTalentBox, 1, 9],
+    [Item.emberEgg, 1, 18],
+    [Item.frostEgg, 1, 18],
+    [Item.stormEgg, 1, 15],
+    [Item.royalSummons, 5, 14],
   ],
   [
-    [Prize.royalSummons, 3, 22],
-    [Prize.greaterTalentBox, 1, 15],
-    [Prize.prism, 3, 15],
-    [Thing.greaterSeal, 5, 18],
-    [Thing.goldOfADay, 1, 15],
-    [Coin.diamonds, 300, 15],
+    [Item.royalSummons, 3, 22],
+    [Item.greaterTalentBox, 1, 15],
+    [Item.prism, 3, 15],
+    [Item.greaterSeal, 5, 18],
+    [Item.aDayOfGold, 1, 15],
+    [Item.diamonds, 300, 15],
   ],
   [
-    [ActCoin.skin, 30, 20],
-    [ActCoin.skin, 20, 30],
-    [Thing.scroll, 3, 18],
-    [Thing.smithsCrate, 1, 12],
-    [Thing.stone, 100, 20],
+    [Item.silkThread, 30, 20],
+    [Item.silkThread, 20, 30],
+    [Item.recruitmentScroll, 3, 18],
+    [Item.smithsCrate, 1, 12],
+    [Item.breakthroughStone, 100, 20],
   ],
   [
-    [ActCoin.skin, 10, 40],
-    [Thing.stone, 50, 25],
-    [Thing.hammer, 5, 15],
-    [Thing.lesserSeal, 3, 12],
-    [Coin.gold, 80000, 8],
+    [Item.silkThread, 10, 40],
+    [Item.breakthroughStone, 50, 25],
+    [Item.smithsHammer, 5, 15],
+    [Item.lesserSeal, 3, 12],
+    [Item.gold, 80000, 8],
   ],
   [
-    [Coin.gold, 40000, 22],
-    [Thing.heroExp, 10000, 24],
-    [Coin.eudemon, 150, 18],
-    [Prize.talentDust, 150, 18],
-    [Prize.runeDust, 150, 18],
+    [Item.gold, 40000, 22],
+    [Item.heroExperience, 10000, 24],
+    [Item.spiritDust, 150, 18],
+    [Item.talentDust, 150, 18],
+    [Item.runeDust, 150, 18],
   ],
 ];
 
@@ -72,7 +71,7 @@ function slot(top: string, bottom: string, rim: string): Sketch {
 export const content: FeatureContent = {
   tables: [table<s_skin_lottery_award_item>('s_skin_lottery_award', ['sk_id'], rows)],
   settings: {
-    SKIN_LOTTERY_COST_ITEM_TYPE: Token.skinTicket,
+    SKIN_LOTTERY_COST_ITEM_TYPE: Item.wardrobeTicket,
     SKIN_LOTTERY_COST_ITEM_NUM: 2,
     SKIN_LOTTERY_REFRESH_COST_EMONEY2: 200,
     SKIN_LOTTERY_RESET_CD: DAY_S,

@@ -1,10 +1,9 @@
 import { expect } from 'vitest';
 import { ZxSkinLotteryMgr } from '#game/ui/activity/skinLottery/ZxSkinLotteryMgr';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { balanceOf } from '../draws/testing';
-import { Token } from '../draws/things';
 import { openActivity } from '../frame/testing';
 import { SKIN_LOTTERY } from './activities';
 
@@ -20,7 +19,7 @@ async function layBoard(player: Gamer): Promise<void> {
   await player.confirm();
 }
 
-road('a board is chosen, drawn from and reset', { level: 20, items: { [Token.skinTicket]: 7, [Attr.diamonds]: 200 } }, async (player) => {
+road('a board is laid, drawn from and reset', { level: 20, items: { [Item.wardrobeTicket]: 7, [Item.diamonds]: 200 } }, async (player) => {
   await openActivity(player, SKIN_LOTTERY);
   await player.tap(PAGE, 'btnCost');
   expect(player.tips()).toEqual(['There is no board to reset.']);
@@ -30,7 +29,7 @@ road('a board is chosen, drawn from and reset', { level: 20, items: { [Token.ski
   await player.tap('WndBuyLotteryCost', 'OpenOkBt');
   expect(marked(player)).toBe(0);
   await player.closeRewards();
-  expect([marked(player), player.gains()]).toEqual([3, balanceOf(ZxSkinLotteryMgr.Ins.getResultList(), { [Token.skinTicket]: 6 })]);
+  expect([marked(player), player.gains()]).toEqual([3, balanceOf(ZxSkinLotteryMgr.Ins.getResultList(), { [Item.wardrobeTicket]: 6 })]);
 
   await player.relogin();
   await openActivity(player, SKIN_LOTTERY);
@@ -38,7 +37,7 @@ road('a board is chosen, drawn from and reset', { level: 20, items: { [Token.ski
   expect(marked(player)).toBe(3);
   await player.tap(PAGE, 'btnCost');
   await player.confirm();
-  expect([marked(player), player.gains(), player.text(PAGE, 'btnLotteryfree')]).toEqual([0, { [Attr.diamonds]: -200 }, 'Choose prizes']);
+  expect([marked(player), player.gains(), player.text(PAGE, 'btnLotteryfree')]).toEqual([0, { [Item.diamonds]: -200 }, 'Choose prizes']);
 
   await layBoard(player);
   await player.tap(PAGE, 'btnReset');

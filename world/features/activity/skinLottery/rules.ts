@@ -2,7 +2,7 @@ import type { s_skin_lottery_award_item } from '#game/data/tables/s_skin_lottery
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { BitTest } from '#game/model/bits';
 import { USER_SKIN_LOTTERY_AWARD_NUM as SLOTS } from '#game/ui/activity/skinLottery/UserSkinLotteryInfo';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { diceOf, pickSome, pickWeighted } from '#world/game/dice';
@@ -60,7 +60,7 @@ function roll(actor: Actor, isPaid: boolean): void {
   running(actor, SKIN_LOTTERY);
   const board = boards.of(actor.player);
   if (board.idAwardsArr.length) {
-    if (isPaid) take(actor, [{ itemType: Attr.diamonds, amount: setting(actor, 'REFRESH_COST_EMONEY2') }]);
+    if (isPaid) take(actor, [{ itemType: Item.diamonds, amount: setting(actor, 'REFRESH_COST_EMONEY2') }]);
     else {
       refuseUnless(actor.now >= board.nResetTime + setting(actor, 'RESET_CD'), 'no free reset yet');
       board.nResetTime = actor.now;

@@ -1,8 +1,8 @@
 /** The special packs of the draws. The progress of a draw's activity counts the packs that were bought for diamonds. */
+import { Item } from '#wire/Item';
 import { idsOf } from '#world/content/ids';
-import { Token } from '../draws/things';
 import type { Activity } from '../frame/records';
-import { GOLD, SCROLL, wares } from '../packs/wares';
+import { wares } from '../packs/wares';
 
 const ids = idsOf('activity', 44);
 
@@ -10,10 +10,10 @@ export const WISHES = 2730;
 
 /** The diamond packs by activity: the buy type, the content and the full price, which is the same as in the Fortune Stall. */
 export const diamondPacks = {
-  636: { buyType: 74, itemType: Token.pick, amount: 5, fullPrice: 200 },
-  638: { buyType: 75, itemType: Token.talentKey, amount: 5, fullPrice: 200 },
-  699: { buyType: 76, itemType: Token.magic, amount: 5, fullPrice: 400 },
-  [WISHES]: { buyType: 77, itemType: Token.wish, amount: 5, fullPrice: 400 },
+  636: { buyType: 74, itemType: Item.runePick, amount: 5, fullPrice: 200 },
+  638: { buyType: 75, itemType: Item.talentKey, amount: 5, fullPrice: 200 },
+  699: { buyType: 76, itemType: Item.callingStone, amount: 5, fullPrice: 400 },
+  [WISHES]: { buyType: 77, itemType: Item.wishingStar, amount: 5, fullPrice: 400 },
 };
 
 export const giftOf = (actId: number): number => ids.gift(actId % 100);
@@ -25,7 +25,7 @@ const OUT_OF_REACH = 1_000_000;
 /** The part of a draw's activity record that sells both of its packs. */
 export function specialOffer(actId: keyof typeof diamondPacks): Pick<Activity, 'params' | 'lines'> {
   const { itemType, amount } = diamondPacks[actId];
-  const goods = wares({ [GOLD]: 100_000, [SCROLL]: 5, [itemType]: 3 * amount });
+  const goods = wares({ [Item.gold]: 100_000, [Item.recruitmentScroll]: 5, [itemType]: 3 * amount });
   return {
     params: { 1: packageOf(actId), 2: giftOf(actId) },
     lines: [{ goal: OUT_OF_REACH, goods, pack: { id: packageOf(actId), price: 30, limit: 0 } }],

@@ -1,4 +1,4 @@
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
 import { answerCase, type Feature } from '#world/game/Feature';
@@ -16,7 +16,7 @@ export const rules = (): Feature => ({
 
 function buy(actor: Actor, actId: number, buyType: number): void {
   const { state } = running(actor, actId);
-  take(actor, [{ itemType: Attr.diamonds, amount: nextPrice(actor.server, buyType, state.progress) }]);
+  take(actor, [{ itemType: Item.diamonds, amount: nextPrice(actor.server, buyType, state.progress) }]);
   give(actor, packageOf(actor.server, giftOf(actId)), POPUP);
   advanceAct(actor, actId);
   actor.send(OnSacrificeRet, { eType: buyType, rate: 1, suc: 1 });

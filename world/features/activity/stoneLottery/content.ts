@@ -1,12 +1,10 @@
 import type { s_lottery_stone_gift_item } from '#game/data/tables/s_lottery_stone_gift';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ALTAR_SHOP } from '#game/ui/activity/stoneLottery/altarShop';
+import { Item } from '#wire/Item';
 import { type FeatureContent, fill, type Goods, hitBurst, idsOf, type MoodName, medal, Page, Sketch, table } from '#world/content/kit';
-import { WHEEL_TOKEN } from '../../shop/buy/content';
-import { Coin, Thing } from '../../shop/goods/things';
 import { slowBurst } from '../draws/effects';
 import { drawButtonSkin } from '../draws/templates';
-import { Prize } from '../draws/things';
 import { wheelPicture } from '../draws/wheelArt';
 import { STONE_WHEEL } from './activities';
 
@@ -14,12 +12,12 @@ const ids = idsOf('activity', 72);
 
 /** The stones, from kind 1 on. `row` is the name of its stars on the altar, and `best` the reward for the fifth star. */
 const STONES: readonly { name: string; row: string; mood: MoodName; sign: string; best: number }[] = [
-  { name: 'Sun', row: 'yellow', mood: 'gold', sign: 'sun', best: Thing.heroChest },
-  { name: 'Moon', row: 'purple', mood: 'void', sign: 'moon', best: Prize.grandTalentBox },
-  { name: 'Star', row: 'blue', mood: 'sea', sign: 'polar-star', best: Thing.stormEgg },
-  { name: 'Grove', row: 'green', mood: 'forest', sign: 'oak-leaf', best: Thing.groveEgg },
-  { name: 'Night', row: 'white', mood: 'frost', sign: 'owl', best: Thing.frostEgg },
-  { name: 'Spirit', row: 'red', mood: 'ember', sign: 'flame', best: Thing.emberEgg },
+  { name: 'Sun', row: 'yellow', mood: 'gold', sign: 'sun', best: Item.heroChest },
+  { name: 'Moon', row: 'purple', mood: 'void', sign: 'moon', best: Item.grandTalentBox },
+  { name: 'Star', row: 'blue', mood: 'sea', sign: 'polar-star', best: Item.stormEgg },
+  { name: 'Grove', row: 'green', mood: 'forest', sign: 'oak-leaf', best: Item.groveEgg },
+  { name: 'Night', row: 'white', mood: 'frost', sign: 'owl', best: Item.frostEgg },
+  { name: 'Spirit', row: 'red', mood: 'ember', sign: 'flame', best: Item.emberEgg },
 ];
 const STARS = [1, 2, 3, 4, 5];
 
@@ -30,10 +28,13 @@ const rewards = STONES.flatMap(({ best }, i) =>
       sk_type: i + 1,
       sk_star: stars,
       sk_gift: ids.gift(10 * (i + 1) + stars),
-      sk_replace_item: isTop ? Thing.chestOfChoice : 0,
+      sk_replace_item: isTop ? Item.chestOfChoice : 0,
       sk_replace_num: Number(isTop),
     };
-    const goods: Goods = [isTop ? [best, 1] : [i % 2 ? Prize.talentDust : Thing.stone, 20 * stars ** 2], [Coin.gold, 5000 * stars ** 2]];
+    const goods: Goods = [
+      isTop ? [best, 1] : [i % 2 ? Item.talentDust : Item.breakthroughStone, 20 * stars ** 2],
+      [Item.gold, 5000 * stars ** 2],
+    ];
     return { row, goods };
   }),
 );
@@ -68,7 +69,7 @@ export const content: FeatureContent = {
       to: 100_000_000 + STONE_WHEEL,
     },
   },
-  itemWays: { [WHEEL_TOKEN]: { from: [100_000_000 + STONE_WHEEL], to: 100_000_000 + STONE_WHEEL } },
+  itemWays: { [Item.wheelToken]: { from: [100_000_000 + STONE_WHEEL], to: 100_000_000 + STONE_WHEEL } },
   tables: [
     table<s_lottery_stone_gift_item>(
       's_lottery_stone_gift',

@@ -4,14 +4,11 @@ import { NewLotteryMgr } from '#game/ui/activity/stoneLottery/NewLotteryMgr';
 import { myStone } from '#game/ui/activity/stoneLottery/stones';
 import { ZxLotteryStoneMgr } from '#game/ui/activity/stoneLottery/ZxLotteryStoneMgr';
 import type { Image } from '#platform/ui/Image';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { UserRecord } from '#wire/UserRecord';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
-import { WHEEL_TOKEN } from '../../shop/buy/content';
-import { Thing } from '../../shop/goods/things';
-import { Prize } from '../draws/things';
 import { runOf, setUserRecord } from '../frame/server';
 import { openActivity, tapTab } from '../frame/testing';
 import { buyOnce } from '../shops/testing';
@@ -28,14 +25,14 @@ const withStone = (slots: Record<number, number>) => (actor: Actor) => {
 
 road(
   'bundles shrink after the third of a day, and the first spin draws a stone',
-  { level: 30, items: { [Attr.diamonds]: 400, [WHEEL_TOKEN]: 0 } },
+  { level: 30, items: { [Item.diamonds]: 400, [Item.wheelToken]: 0 } },
   async (player) => {
     await openActivity(player, LocalAct.stoneShop);
     for (const [bought, amount] of [10, 10, 10, 5].entries()) {
       await player.tap('WndStoneLotteryBuy', 'btnbuy');
       if (!bought) await player.confirm();
       await player.closeRewards();
-      expect(player.gains()).toEqual({ [Attr.diamonds]: -100, [WHEEL_TOKEN]: amount });
+      expect(player.gains()).toEqual({ [Item.diamonds]: -100, [Item.wheelToken]: amount });
     }
     await tapTab(player, HUB, STONE_WHEEL);
     await player.sees(WHEEL, 'btnLottery_pay');
@@ -45,7 +42,7 @@ road(
     expect(player.text(WHEEL, 'desc')).toBe('Spin to draw a stone.');
     await player.wait(SPIN_MS);
     await player.sees(WHEEL, /to raise it/);
-    expect([player.gains(), myStone().stars]).toEqual([{ [WHEEL_TOKEN]: -1 }, NewLotteryMgr.Ins.Getstar()]);
+    expect([player.gains(), myStone().stars]).toEqual([{ [Item.wheelToken]: -1 }, NewLotteryMgr.Ins.Getstar()]);
     await player.tap(WHEEL, 'btnGet');
     await player.tap(REWARDS, 'btn_get');
     expect(await player.decline()).toContain('Give up');
@@ -54,7 +51,7 @@ road(
 
 road(
   'the tenth spin raises the stone, which lights the altar and pays in its shop',
-  { level: 30, items: { [WHEEL_TOKEN]: 0 }, prepare: withStone({ 1: 2, 2: 4, 3: 9 }) },
+  { level: 30, items: { [Item.wheelToken]: 0 }, prepare: withStone({ 1: 2, 2: 4, 3: 9 }) },
   async (player) => {
     await openActivity(player, STONE_WHEEL);
     await player.tap(WHEEL, 'btnLottery_free');
@@ -68,7 +65,7 @@ road(
     await player.tap(CHOICE, 'btnCheck2');
     await player.tap(CHOICE, 'btn_get');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [Thing.chestOfChoice]: 1, [POINTS]: 500 });
+    expect(player.gains()).toEqual({ [Item.chestOfChoice]: 1, [POINTS]: 500 });
 
     await player.relogin();
     await openActivity(player, ALTAR);
@@ -77,6 +74,6 @@ road(
     await player.tap('WndAct_Compass_Altar', 'btnGet');
     await player.tap('WndAct_Compass_Altar_Shop', 'list', 1, 'g_shop');
     await buyOnce(player);
-    expect(player.gains()).toEqual({ [POINTS]: -200, [Prize.royalSummons]: 5 });
+    expect(player.gains()).toEqual({ [POINTS]: -200, [Item.royalSummons]: 5 });
   },
 );

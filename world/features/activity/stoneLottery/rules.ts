@@ -3,24 +3,21 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ALTAR_SHOP } from '#game/ui/activity/stoneLottery/altarShop';
 import { Lottery_STONE_STATES } from '#game/ui/activity/stoneLottery/NewLotteryMgr';
 import { StoneSlot } from '#game/ui/activity/stoneLottery/stones';
-import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import { UserRecord } from '#wire/UserRecord';
 import type { Actor } from '#world/game/Actor';
 import { diceOf } from '#world/game/dice';
 import { answer, answerOk, type Feature, refuseUnless } from '#world/game/Feature';
 import { give, packageOf, take } from '#world/game/goods';
-import { WHEEL_TOKEN } from '../../shop/buy/content';
-import { Coin, Thing } from '../../shop/goods/things';
-import { Prize } from '../draws/things';
 import { actHooks, POPUP, running, setUserRecord, userRecordOf } from '../frame/server';
 import { actShop } from '../shops/actShop';
 import { shelf } from '../shops/wares';
 import { STONE_WHEEL } from './activities';
 
 const HIT_PERCENT = 40;
-const CONSOLATION = [{ itemType: Coin.gold, amount: 5000 }];
+const CONSOLATION = [{ itemType: Item.gold, amount: 5000 }];
 const KINDS = [1, 2, 3, 4, 5, 6];
 
 const recordOf = (actor: Actor) => userRecordOf(actor, UserRecord.stoneLottery);
@@ -42,7 +39,7 @@ export const rules = (): Feature => ({
     actHooks.add(STONE_WHEEL, { newDay: (actor) => change(actor, { [StoneSlot.bundles]: 0 }) }),
     actShop(STONE_WHEEL, {
       type: ALTAR_SHOP.shopType,
-      wares: shelf(ALTAR_SHOP.itemType, [Thing.heroChest, 1], [Prize.royalSummons, 5], [WHEEL_TOKEN, 10], [Thing.scroll, 1]),
+      wares: shelf(ALTAR_SHOP.itemType, [Item.heroChest, 1], [Item.royalSummons, 5], [Item.wheelToken, 10], [Item.recruitmentScroll, 1]),
     }),
   ],
 });
@@ -51,7 +48,7 @@ function spin(actor: Actor, { free }: { free: number }): void {
   running(actor, STONE_WHEEL);
   const { [StoneSlot.kind]: kind, [StoneSlot.stars]: stars, [StoneSlot.spins]: spins } = recordOf(actor);
   refuseUnless(stars < ZX_GLOBAL.STONE_LOTTERY_MAX_STAR && (kind || !free), 'this stone cannot be spun so');
-  if (!free) take(actor, [{ itemType: WHEEL_TOKEN, amount: ZX_GLOBAL.GetLotteryStoneStarToItemNum(stars) }]);
+  if (!free) take(actor, [{ itemType: Item.wheelToken, amount: ZX_GLOBAL.GetLotteryStoneStarToItemNum(stars) }]);
   const dice = diceOf(actor, 'stone wheel');
   const isHit = kind > 0 && ((spins + 1) % ZX_GLOBAL.STONE_LOTTERY_LEV_UP_COST_TIMES === 0 || dice.hits(HIT_PERCENT));
   const u8StoneType = isHit ? kind : dice.pick(KINDS.filter((other) => other !== kind));
@@ -90,7 +87,7 @@ function cashInStone(actor: Actor, { star, choice }: { star: number; choice: num
 function sellBundle(actor: Actor): void {
   running(actor, STONE_WHEEL);
   const bundles = recordOf(actor)[StoneSlot.bundles];
-  take(actor, [{ itemType: Attr.diamonds, amount: ZX_GLOBAL.STONE_LOTTERY_GET_STONE_PRICE }]);
+  take(actor, [{ itemType: Item.diamonds, amount: ZX_GLOBAL.STONE_LOTTERY_GET_STONE_PRICE }]);
   change(actor, { [StoneSlot.bundles]: bundles + 1 });
-  give(actor, [{ itemType: WHEEL_TOKEN, amount: ZX_GLOBAL.BuyLotteryStoneStarToItemNum(bundles) }], POPUP);
+  give(actor, [{ itemType: Item.wheelToken, amount: ZX_GLOBAL.BuyLotteryStoneStarToItemNum(bundles) }], POPUP);
 }

@@ -2,22 +2,21 @@ import type { s_super_flop_award_item } from '#game/data/tables/s_super_flop_awa
 import type { s_super_flop_lottery_item } from '#game/data/tables/s_super_flop_lottery';
 import { GroupType, isGroupOfRound, TENTH } from '#game/ui/activity/superFlop/flopRounds';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, hitBurst, icon, Sketch, table } from '#world/content/kit';
-import { Coin, Thing } from '../../shop/goods/things';
 import { slowBurst } from '../draws/effects';
-import { Prize, Token } from '../draws/things';
 import { toolOfDraws } from '../draws/wheelArt';
 
 const [BY_MAP, BY_VIP] = [1, 4];
 
 /** The prizes of the other cards. The ids of their awards are 1, 2, 3… */
 export const SMALL_AWARDS: Goods = [
-  [Coin.gold, 10000],
-  [Thing.stone, 30],
-  [Thing.heroExp, 3000],
-  [Prize.talentDust, 40],
-  [Prize.runeDust, 40],
-  [Coin.heroSouls, 20],
+  [Item.gold, 10000],
+  [Item.breakthroughStone, 30],
+  [Item.heroExperience, 3000],
+  [Item.talentDust, 40],
+  [Item.runeDust, 40],
+  [Item.heroSoul, 20],
 ];
 
 /**
@@ -25,12 +24,12 @@ export const SMALL_AWARDS: Goods = [
  * the ordinary groups are high enough for all rounds.
  */
 const GROUPS = [
-  { id: 101, prize: [Thing.scroll, 5], most: 60 },
-  { id: 102, prize: [Thing.greaterSeal, 1], most: 2 },
-  { id: 103, prize: [Prize.royalSummons, 1], most: 1, vip: 3 },
-  { id: 1001, prize: [Thing.heroChest, 1], most: 5 },
-  { id: 1002, prize: [Prize.grandTalentBox, 1], most: 1 },
-  { id: 1003, prize: [Thing.chestOfChoice, 1], most: 1, vip: 6 },
+  { id: 101, prize: [Item.recruitmentScroll, 5], most: 60 },
+  { id: 102, prize: [Item.greaterSeal, 1], most: 2 },
+  { id: 103, prize: [Item.royalSummons, 1], most: 1, vip: 3 },
+  { id: 1001, prize: [Item.heroChest, 1], most: 5 },
+  { id: 1002, prize: [Item.grandTalentBox, 1], most: 1 },
+  { id: 1003, prize: [Item.chestOfChoice, 1], most: 1, vip: 6 },
 ];
 
 const mark = (colour: string, sign: string) =>
@@ -46,7 +45,7 @@ function cardBack(): Sketch {
 }
 
 export const content: FeatureContent = {
-  items: { [Token.flipCoin]: toolOfDraws('Flop Coin', 'coinflip', 'Turns a card of the super flop.', Func.activityHub) },
+  items: { [Item.flopCoin]: toolOfDraws('Flop Coin', 'coinflip', 'Turns a card of the super flop.', Func.activityHub) },
   tables: [
     table<s_super_flop_award_item>(
       's_super_flop_award',

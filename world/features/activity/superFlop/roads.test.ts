@@ -1,10 +1,10 @@
 import { expect } from 'vitest';
-import { CARDS, FLOP_TOKEN } from '#game/ui/activity/superFlop/flopRounds';
+import { CARDS } from '#game/ui/activity/superFlop/flopRounds';
 import { awardOf } from '#game/ui/activity/superFlop/prizes';
 import { ZxUserSuperFlopMgr } from '#game/ui/activity/superFlop/ZxUserSuperFlopMgr';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { road } from '#world/game/testing/road';
-import { Thing } from '../../shop/goods/things';
 import { balanceOf } from '../draws/testing';
 import { openActivity } from '../frame/testing';
 
@@ -12,7 +12,7 @@ const [PAGE, GROUPS] = ['WndAct_WeekEndPokerCards', 'WndAct_WeekEndPokerCardsAwa
 
 road(
   'cards are flipped from Friday on, until the chosen prize ends the round',
-  { level: 30, time: 'Thu 20:00', items: { [FLOP_TOKEN]: 15 } },
+  { level: 30, time: 'Thu 20:00', items: { [Item.flopCoin]: 15 } },
   async (player) => {
     await openActivity(player, LocalAct.superFlop);
     player.tips();
@@ -37,8 +37,8 @@ road(
     while (flop.GetGroup()) await player.tap(PAGE, `piece${flips++}`);
     await player.tap('WndAct_WeekEndPokerCardsGet', 'btnOk');
     const awards = flop.GetAwards().flatMap((id) => awardOf(id) ?? []);
-    expect(awards.at(-1)).toMatchObject({ itemType: Thing.greaterSeal, itemNum: 1 });
-    expect(player.gains()).toEqual(balanceOf(awards, { [FLOP_TOKEN]: flips }));
+    expect(awards.at(-1)).toMatchObject({ itemType: Item.greaterSeal, itemNum: 1 });
+    expect(player.gains()).toEqual(balanceOf(awards, { [Item.flopCoin]: flips }));
     await player.picture('a round is over');
 
     await player.relogin();
@@ -51,7 +51,7 @@ road(
   },
 );
 
-road('a refused flip does not block the next', { level: 30, time: 'Sat 12:00', items: { [FLOP_TOKEN]: 1 } }, async (player) => {
+road('a refused flip does not block the next', { level: 30, time: 'Sat 12:00', items: { [Item.flopCoin]: 1 } }, async (player) => {
   await openActivity(player, LocalAct.superFlop);
   await player.tap(PAGE, 'gFinal');
   await player.tap(GROUPS, 'DataList', 0, 'gItem');
@@ -59,5 +59,5 @@ road('a refused flip does not block the next', { level: 30, time: 'Sat 12:00', i
   ZxUserSuperFlopMgr.Ins.UserSuperFlopReq(CARDS);
   await player.wait(500);
   await player.tap(PAGE, 'piece3');
-  expect(player.gains()[FLOP_TOKEN]).toBe(-1);
+  expect(player.gains()[Item.flopCoin]).toBe(-1);
 });

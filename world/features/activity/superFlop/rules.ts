@@ -1,8 +1,9 @@
 import type { s_super_flop_award_item } from '#game/data/tables/s_super_flop_award';
 import type { s_super_flop_lottery_item } from '#game/data/tables/s_super_flop_lottery';
-import { CARDS, FLOP_TOKEN, isGroupOfRound } from '#game/ui/activity/superFlop/flopRounds';
+import { CARDS, isGroupOfRound } from '#game/ui/activity/superFlop/flopRounds';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { weekdayOf } from '#world/game/calendar';
@@ -57,7 +58,7 @@ function flip(actor: Actor, { pos }: { pos: number }): void {
   const own = flops.of(actor.player);
   const group = groupRow(actor, own.u32Group);
   refuseUnless(hasBegun(actor) && group && own.u32Awards[pos] === 0, `card ${pos} cannot be flipped`);
-  take(actor, [{ itemType: FLOP_TOKEN, amount: tables.setting('SUPER_FLOP_COST_ITEM_NUM') }]);
+  take(actor, [{ itemType: Item.flopCoin, amount: tables.setting('SUPER_FLOP_COST_ITEM_NUM') }]);
   const dice = diceOf(actor, 'super flop');
   const isGrand = dice.between(1, CARDS - own.u32Num) === 1;
   own.u32Awards[pos] = isGrand ? group.sk_award_id : dice.between(1, SMALL_AWARDS.length);

@@ -1,8 +1,9 @@
 import type { s_activity_config_item } from '#game/data/tables/s_activity_config';
 import type { s_surprised_gift_item } from '#game/data/tables/s_surprised_gift';
+import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
 import { type FeatureContent, idsOf, table } from '#world/content/kit';
-import { CHOICE_CHEST, GOLD, HERO_CHEST, HERO_EXP, SCROLL, STONE, wares } from '../packs/wares';
+import { wares } from '../packs/wares';
 
 const ids = idsOf('activity', 48);
 
@@ -16,14 +17,14 @@ export const surprises = [
     name: "Squire's Surprise",
     price: 180,
     limit: 2,
-    goods: wares({ [GOLD]: 100_000, [STONE]: 100, [HERO_EXP]: 50_000, [SCROLL]: 2 }),
+    goods: wares({ [Item.gold]: 100_000, [Item.breakthroughStone]: 100, [Item.heroExperience]: 50_000, [Item.recruitmentScroll]: 2 }),
   },
   {
     level: 30,
     name: "Knight's Surprise",
     price: 680,
     limit: 1,
-    goods: wares({ [STONE]: 400, [SCROLL]: 5, [HERO_CHEST]: 1, [CHOICE_CHEST]: 1 }),
+    goods: wares({ [Item.breakthroughStone]: 400, [Item.recruitmentScroll]: 5, [Item.heroChest]: 1, [Item.chestOfChoice]: 1 }),
   },
 ].map((surprise, i) => ({ ...surprise, id: ids.row(i), gift: ids.gift(i) }));
 

@@ -1,13 +1,13 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { setAttribute } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { welcomesOffers } from '../packs/testing';
-import { DIAMONDS, GOLD, HERO_EXP, SCROLL, STONE } from '../packs/wares';
 
 const [NOTICE, TABS, PAGE] = ['WndSurprisedGift', 'WndActSurprisedGiftMain', 'WndActSurprisedGift'];
 
-const rich = { level: 10, items: { [DIAMONDS]: 2000 }, prepare: welcomesOffers };
+const rich = { level: 10, items: { [Item.diamonds]: 2000 }, prepare: welcomesOffers };
 
 road('level-ups bring surprise offers, which are bought for diamonds', rich, async (player) => {
   setAttribute(player.session, Attr.teamLevel, 30);
@@ -21,13 +21,19 @@ road('level-ups bring surprise offers, which are bought for diamonds', rich, asy
   await player.tap(PAGE, 'btnBuy');
   expect(await player.confirm()).toMatch(/Spend 180 diamonds on Squire's Surprise/);
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: -180, [GOLD]: 100_000, [STONE]: 100, [HERO_EXP]: 50_000, [SCROLL]: 2 });
+  expect(player.gains()).toEqual({
+    [Item.diamonds]: -180,
+    [Item.gold]: 100_000,
+    [Item.breakthroughStone]: 100,
+    [Item.heroExperience]: 50_000,
+    [Item.recruitmentScroll]: 2,
+  });
 
   // "Do not show again" was ticked, so no dialog opens. The third tap finds nothing left.
   await player.tap(PAGE, 'btnBuy');
   await player.closeRewards();
   await player.tap(PAGE, 'btnBuy');
-  expect([player.gains()[DIAMONDS], player.text(PAGE, 'leftBuyNum')]).toEqual([-180, 'Purchases left: 0']);
+  expect([player.gains()[Item.diamonds], player.text(PAGE, 'leftBuyNum')]).toEqual([-180, 'Purchases left: 0']);
 
   await player.relogin();
   await player.close('WndAct_DailyRuLeiChong');

@@ -1,5 +1,6 @@
 import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
@@ -46,7 +47,7 @@ function buy(actor: Actor, { idGift }: { idGift: number }): void {
   const offer = runningOffers(actor).find((one) => one.idGift === idGift);
   const surprise = surprises.find(({ id }) => id === offer?.nGiftId);
   refuseUnless(offer && surprise && offer.nBuyAmount < surprise.limit, `surprise ${idGift} is not on offer`);
-  take(actor, [{ itemType: Attr.diamonds, amount: surprise.price }]);
+  take(actor, [{ itemType: Item.diamonds, amount: surprise.price }]);
   offer.nBuyAmount++;
   give(actor, packageOf(actor.server, surprise.gift), POPUP);
   tell(actor, idGift);

@@ -1,8 +1,7 @@
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type Activity, everyDays, Hub, roleDays, weekdays } from '../frame/records';
 
-const [DIAMONDS, GOLD, SCROLL] = [Attr.diamonds, Attr.gold, 301];
 const [FRIDAY, SUNDAY] = [5, 7];
 
 /** Lines with these goals, each with higher rewards than the one before. */
@@ -10,7 +9,7 @@ const ladder = (title: string, goals: readonly number[]): Activity['lines'] =>
   goals.map((goal, i) => ({
     goal,
     title,
-    goods: [[DIAMONDS, 20 * (i + 1)], [GOLD, 10_000 * (i + 1)], ...(i ? [[SCROLL, i] as const] : [])],
+    goods: [[Item.diamonds, 20 * (i + 1)], [Item.gold, 10_000 * (i + 1)], ...(i ? [[Item.recruitmentScroll, i] as const] : [])],
   }));
 
 /** Both days are shown from Friday on. Their rewards can be claimed until the weekend is over. */

@@ -1,10 +1,9 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { countDeed } from '#world/game/deeds';
 import { road } from '#world/game/testing/road';
 import { openActivity, untilDot } from '../frame/testing';
 
-const [DIAMONDS, GOLD, SCROLL] = [Attr.diamonds, Attr.gold, 301];
 const [TASKS, COMBO] = ['WndAct_AchieveDirection', 'WndActMainCombo_En'];
 const WEEKEND = 'WndAct_Weekend_Day';
 
@@ -19,7 +18,7 @@ road('a task is gone to, done and claimed, and pays once', { level: 10 }, async 
   await player.picture('with two to claim');
   await player.tap(TASKS, 'list', /Beat 10 /, 'btnDo');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: 40, [GOLD]: 20_000, [SCROLL]: 1 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 40, [Item.gold]: 20_000, [Item.recruitmentScroll]: 1 });
 
   await player.relogin();
   await openActivity(player, 2667);
@@ -30,7 +29,7 @@ road('a task is gone to, done and claimed, and pays once', { level: 10 }, async 
   await untilDot(player, 2667, true, COMBO);
   await player.tap(TASKS, 'list', 0, 'btnDo');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: 20, [GOLD]: 10_000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.gold]: 10_000 });
   await untilDot(player, 2667, false, COMBO);
 });
 
@@ -46,7 +45,7 @@ road('a page counts to its end, is claimed in its show phase, and then closes wi
   countDeed(player.session, 'diamondsSpent', 1000);
   await player.tap(PAGE, 'list', /Spend 100 /, 'btnDo');
   await player.closeRewards();
-  expect([player.gains(), player.text(PAGE, 'list', 0, 'prg_num')]).toEqual([{ [DIAMONDS]: 20, [GOLD]: 10_000 }, '120/500']);
+  expect([player.gains(), player.text(PAGE, 'list', 0, 'prg_num')]).toEqual([{ [Item.diamonds]: 20, [Item.gold]: 10_000 }, '120/500']);
 
   await player.pass('Sun 00:00');
   await player.until(() => !player.windows.includes(PAGE));
@@ -69,6 +68,6 @@ road(
     await player.picture('on Saturday');
     await player.tap(WEEKEND, 'list', 0, 'btnFunc');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [DIAMONDS]: 20, [GOLD]: 10_000 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.gold]: 10_000 });
   },
 );

@@ -1,10 +1,10 @@
+import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
 import type { Goods } from '#world/content/FeatureContent';
 import { idsOf } from '#world/content/ids';
-import { Token } from '../draws/things';
 import type { Entrance } from '../frame/calendar/Activity';
 import { type Activity, everyDays } from '../frame/records';
-import { EMBER_EGG, GOLD, HERO_EXP, STONE, wares } from '../packs/wares';
+import { wares } from '../packs/wares';
 
 const ids = idsOf('activity', 51);
 
@@ -27,7 +27,8 @@ interface Chain {
   readonly entrance?: Entrance;
 }
 
-const eggs = (element: number) => (price: number) => wares({ [GOLD]: 3000 * price, [STONE]: 5 * price, [EMBER_EGG + element]: price / 6 });
+const eggs = (element: number) => (price: number) =>
+  wares({ [Item.gold]: 3000 * price, [Item.breakthroughStone]: 5 * price, [Item.emberEgg + element]: price / 6 });
 const button = (name: string, look: Entrance['look']): Entrance => ({ name, look, order: 7 });
 
 const chains: readonly Chain[] = [
@@ -36,7 +37,7 @@ const chains: readonly Chain[] = [
     title: 'Needle Packs',
     prices: [6, 18, 30],
     level: 13,
-    goods: (price) => wares({ [Token.needle]: price / 3, [GOLD]: 3000 * price }),
+    goods: (price) => wares({ [Item.compassNeedle]: price / 3, [Item.gold]: 3000 * price }),
     daily: true,
     entrance: button('Needles', ['sea', 'compass']),
   },
@@ -71,7 +72,8 @@ const chains: readonly Chain[] = [
     title: 'Call of the Dark',
     prices: [68, 128],
     level: 18,
-    goods: (price: number) => wares({ [STONE]: 5 * price, [HERO_EXP]: 2000 * price, [FIRST_PIECE + hero]: price < 100 ? 20 : 30 }),
+    goods: (price: number) =>
+      wares({ [Item.breakthroughStone]: 5 * price, [Item.heroExperience]: 2000 * price, [FIRST_PIECE + hero]: price < 100 ? 20 : 30 }),
     hero,
     entrance: i ? undefined : button('Dark', ['void', 'evil-moon']),
   })),

@@ -1,6 +1,7 @@
+import { Item } from '#wire/Item';
 import { idsOf } from '#world/content/ids';
 import { type Activity, always, everyDays, type Line, whenSetOff } from '../frame/records';
-import { CHOICE_CHEST, GOLD, HERO_EXP, SCROLL, STONE, suppliesFor, wares } from '../packs/wares';
+import { suppliesFor, wares } from '../packs/wares';
 
 const ids = idsOf('activity', 42);
 
@@ -35,7 +36,12 @@ export const activities: Activity[] = [
     schedule: everyDays(7),
     lines: [80, 300, 600].map((price, i) => ({
       goal: i + 1,
-      goods: wares({ [GOLD]: 400 * price, [STONE]: price / 2, [HERO_EXP]: 200 * price, [i < 2 ? SCROLL : CHOICE_CHEST]: i + 1 }),
+      goods: wares({
+        [Item.gold]: 400 * price,
+        [Item.breakthroughStone]: price / 2,
+        [Item.heroExperience]: 200 * price,
+        [i < 2 ? Item.recruitmentScroll : Item.chestOfChoice]: i + 1,
+      }),
       params: { 2: price, 3: 20 * (i + 1) },
       paidBy: 'rule',
     })),

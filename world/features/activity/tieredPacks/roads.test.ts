@@ -1,8 +1,8 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { payForGoods, welcomesOffers } from '../packs/testing';
-import { DIAMONDS, GOLD, STONE } from '../packs/wares';
 
 const [MONEY, GEMS, CASH] = ['WndAct_DailyRuLeiChong', 'Wnd_LevelSingleCharge', 'WndDailyCash'];
 
@@ -26,19 +26,19 @@ road(
       await player.tap(MONEY, `btnTab${tier}`);
       await player.tap(MONEY, 'btnGet');
       await payForGoods(player);
-      expect(player.gains()).toMatchObject({ [DIAMONDS]: 10 * price, [STONE]: 10 * price });
+      expect(player.gains()).toMatchObject({ [Item.diamonds]: 10 * price, [Item.breakthroughStone]: 10 * price });
     }
     await player.until(() => !player.windows.includes(MONEY) && !player.shows('WndBattleInfo', 'g_once'));
   },
 );
 
-road('the tiers for diamonds move on with each purchase', { level: 12, items: { [DIAMONDS]: 980 } }, async (player) => {
+road('the tiers for diamonds move on with each purchase', { level: 12, items: { [Item.diamonds]: 980 } }, async (player) => {
   await player.tap('WndBattleInfo', 'g_diamond');
   expect([player.text(GEMS, 'btnGet'), player.text(GEMS, 'price')]).toEqual(['80 diamonds', '100']);
   for (const price of [80, 300, 600]) {
     await player.tap(GEMS, 'btnGet');
     await player.closeRewards();
-    expect(player.gains()).toMatchObject({ [DIAMONDS]: -price, [STONE]: price / 2 });
+    expect(player.gains()).toMatchObject({ [Item.diamonds]: -price, [Item.breakthroughStone]: price / 2 });
   }
   expect(player.windows).not.toContain(GEMS);
   await player.relogin();
@@ -49,7 +49,10 @@ road('a deal of the day is bought once a day', { level: 10, attributes: { [Attr.
   await player.tap('WndBattleInfo', 'btnDailyCash');
   await player.tap(CASH, 'btnGet');
   await payForGoods(player);
-  expect([player.gains(), player.control(CASH, 'btnGet').enabled]).toMatchObject([{ [DIAMONDS]: 10, [GOLD]: 5000, [STONE]: 10 }, false]);
+  expect([player.gains(), player.control(CASH, 'btnGet').enabled]).toMatchObject([
+    { [Item.diamonds]: 10, [Item.gold]: 5000, [Item.breakthroughStone]: 10 },
+    false,
+  ]);
   await player.relogin();
   await player.tap('WndBattleInfo', 'btnDailyCash');
   expect(player.text(CASH, 'btnGet')).toBe('6.000 CNY');

@@ -1,4 +1,4 @@
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
 import type { Actor } from '#world/game/Actor';
 import { dateOf } from '#world/game/calendar';
@@ -31,6 +31,6 @@ export const rules = (): Feature => ({
 
 function buyTier(actor: Actor, run: Run, index: number): void {
   refuseUnless(index === run.state.claimed.length, `tier ${index + 1} is not the next one`);
-  take(actor, [{ itemType: Attr.diamonds, amount: lineOf(run, index).params?.[2] ?? 0 }]);
+  take(actor, [{ itemType: Item.diamonds, amount: lineOf(run, index).params?.[2] ?? 0 }]);
   payLine(actor, run, index);
 }

@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { grantPackage } from '../../shop/pay/orders';
 
@@ -16,14 +16,14 @@ road('the time box leads to the recharge, and then pays four hours once', { leve
   await player.tap('WndBattleInfo', 'btnTimeBox');
   await player.tap(WINDOW, 'btnGo');
   await player.sees('WndOfflineIncome');
-  expect([player.gains(), player.windows.includes(WINDOW)]).toMatchObject([{ [Attr.gold]: 240 * 60 }, false]);
+  expect([player.gains(), player.windows.includes(WINDOW)]).toMatchObject([{ [Item.gold]: 240 * 60 }, false]);
   await player.relogin();
   expect(player.shows('WndBattleInfo', 'g_timeBox')).toBe(false);
 });
 
 road(
   'near the highest level the time box promises that level, and no further one',
-  { level: 99, items: { [Attr.teamExp]: 61_500 } },
+  { level: 99, items: { [Item.teamExperience]: 61_500 } },
   async (player) => {
     await player.tap('WndBattleInfo', 'btnTimeBox');
     expect([player.text(WINDOW, 'lev'), player.text(WINDOW, 'percent')]).toEqual(['100', '100%']);

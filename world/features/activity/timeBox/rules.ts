@@ -1,9 +1,9 @@
-import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import type { Feature } from '#world/game/Feature';
 import { give } from '#world/game/goods';
-import { HERO_EXP, INFORMATION, incomeOf } from '#world/game/income';
+import { incomeOf } from '#world/game/income';
 import { actHooks } from '../frame/server';
 import { HOURS, TIME_BOX } from './activities';
 
@@ -11,4 +11,4 @@ import { HOURS, TIME_BOX } from './activities';
 export const rules = (): Feature => ({ adds: [actHooks.add(TIME_BOX, { claimed: giveIncome })] });
 
 const giveIncome = (actor: Actor): void =>
-  give(actor, incomeOf(actor, 60 * HOURS, [Attr.teamExp, Attr.gold, HERO_EXP, INFORMATION]), GainGroup.offlineBox);
+  give(actor, incomeOf(actor, 60 * HOURS, [Item.teamExperience, Item.gold, Item.heroExperience, Item.information]), GainGroup.offlineBox);

@@ -1,5 +1,5 @@
+import { Item } from '#wire/Item';
 import { idsOf } from '#world/content/kit';
-import { Thing } from '../../shop/goods/things';
 import { type Activity, everyDays, type Line } from '../frame/records';
 
 const ids = idsOf('activity', 76);
@@ -12,8 +12,8 @@ const step = (n: number): Line => ({
   paidBy: 'itself',
   goods: n
     ? [
-        [Thing.scroll, 1],
-        [Thing.stone, 100],
+        [Item.recruitmentScroll, 1],
+        [Item.breakthroughStone, 100],
       ]
     : [],
   params: { 2: STEP_PACK, 3: n === 7 ? CHEST : 0 },

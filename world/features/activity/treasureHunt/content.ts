@@ -1,7 +1,6 @@
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, plainScenery } from '#world/content/kit';
-import { Coin, Thing } from '../../shop/goods/things';
-import { Prize } from '../draws/things';
 import { steppingStone } from '../draws/wheelArt';
 import { CHEST } from './activities';
 
@@ -22,9 +21,9 @@ export const content: FeatureContent = {
   functions: { [Func.treasureHunt]: { name: 'Treasure Hunt', desc: 'A step a day towards the chest.', icon: 'treasure-map', level: 25 } },
   packages: {
     [CHEST]: [
-      [Thing.heroChest, 1],
-      [Prize.royalSummons, 2],
-      [Coin.gold, 200000],
+      [Item.heroChest, 1],
+      [Item.royalSummons, 2],
+      [Item.gold, 200000],
     ],
   },
   pictures: () => ({

@@ -1,10 +1,8 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { Coin, Thing } from '../../shop/goods/things';
 import { pay } from '../../shop/pay/testing';
-import { Prize } from '../draws/things';
 import { advanceAct } from '../frame/server';
 import { HUNT } from './activities';
 
@@ -19,7 +17,10 @@ async function buyStep(player: Gamer): Promise<void> {
 
 road('a purchase moves the runner, and the next waits for tomorrow', { level: 30 }, async (player) => {
   await buyStep(player);
-  expect([player.windows.includes(PAGE), player.gains()]).toEqual([true, { [Attr.diamonds]: 60, [Thing.scroll]: 1, [Thing.stone]: 100 }]);
+  expect([player.windows.includes(PAGE), player.gains()]).toEqual([
+    true,
+    { [Item.diamonds]: 60, [Item.recruitmentScroll]: 1, [Item.breakthroughStone]: 100 },
+  ]);
   await player.until(() => !player.windows.includes(PAGE));
   await player.until(() => !player.shows('WndMapEntrance', 'btnHavenTreasure'));
   await player.relogin({ days: 1 });
@@ -32,12 +33,12 @@ road('a purchase moves the runner, and the next waits for tomorrow', { level: 30
 road('the seventh step opens the chest', { level: 30, prepare: (actor) => advanceAct(actor, HUNT, 6) }, async (player) => {
   await buyStep(player);
   expect(player.gains()).toEqual({
-    [Attr.diamonds]: 60,
-    [Thing.scroll]: 1,
-    [Thing.stone]: 100,
-    [Thing.heroChest]: 1,
-    [Prize.royalSummons]: 2,
-    [Coin.gold]: 200000,
+    [Item.diamonds]: 60,
+    [Item.recruitmentScroll]: 1,
+    [Item.breakthroughStone]: 100,
+    [Item.heroChest]: 1,
+    [Item.royalSummons]: 2,
+    [Item.gold]: 200000,
   });
   await player.relogin({ days: 1 });
   expect(await player.decline()).toContain('chest is full');

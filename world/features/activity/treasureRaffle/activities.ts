@@ -1,13 +1,13 @@
 import { TREASURE_RAFFLE } from '#game/ui/activity/treasureRaffle/raffle';
 import { Func } from '#wire/Func';
-import { Coin, Thing } from '../../shop/goods/things';
+import { Item } from '#wire/Item';
 import { type Activity, type ActivityFile, always, type Line } from '../frame/records';
 
 export const [PLACES, MOST_JOINS, ROUNDS_A_DAY, TICKETS_A_JOIN] = [20, 2, 2, 1];
 export const MILESTONES: readonly Line[] = [
-  { goal: 5, goods: [[Coin.gold, 20000]], paidBy: 'rule' },
-  { goal: 10, goods: [[Thing.stone, 100]], paidBy: 'rule' },
-  { goal: 15, goods: [[Thing.scroll, 1]], paidBy: 'rule' },
+  { goal: 5, goods: [[Item.gold, 20000]], paidBy: 'rule' },
+  { goal: 10, goods: [[Item.breakthroughStone, 100]], paidBy: 'rule' },
+  { goal: 15, goods: [[Item.recruitmentScroll, 1]], paidBy: 'rule' },
 ];
 
 export const activities: Activity[] = [

@@ -1,7 +1,6 @@
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, idsOf } from '#world/content/kit';
-import { Coin, Thing } from '../../shop/goods/things';
-import { Prize, Token } from '../draws/things';
 import { toolOfDraws } from '../draws/wheelArt';
 
 const ids = idsOf('activity', 77);
@@ -20,18 +19,18 @@ export const content: FeatureContent = {
       level: OPENING_LEVEL,
     },
   },
-  items: { [Token.raffleTicket]: toolOfDraws('Raffle Ticket', 'ticket', 'Takes a place in the treasure raffle.', Func.nationalTreasure) },
+  items: { [Item.raffleTicket]: toolOfDraws('Raffle Ticket', 'ticket', 'Takes a place in the treasure raffle.', Func.nationalTreasure) },
   packages: {
     [ROUND_PRIZES[0]]: [
-      [Prize.royalSummons, 2],
-      [Thing.scroll, 10],
-      [Coin.gold, 300000],
+      [Item.royalSummons, 2],
+      [Item.recruitmentScroll, 10],
+      [Item.gold, 300000],
     ],
     [ROUND_PRIZES[1]]: [
-      [Thing.heroChest, 1],
-      [Thing.greaterSeal, 2],
-      [Thing.scroll, 10],
-      [Coin.gold, 500000],
+      [Item.heroChest, 1],
+      [Item.greaterSeal, 2],
+      [Item.recruitmentScroll, 10],
+      [Item.gold, 500000],
     ],
   },
   settings: { NATIONAL_AWARD_TIME1: 100 * DRAW_HOURS[0], NATIONAL_AWARD_TIME2: 100 * DRAW_HOURS[1] },

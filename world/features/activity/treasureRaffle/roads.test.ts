@@ -1,9 +1,8 @@
 import { expect } from 'vitest';
-import { TREASURE_TICKET } from '#game/ui/activity/treasureRaffle/raffle';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { Coin, Thing } from '../../shop/goods/things';
 import { tapEntrance } from '../frame/testing';
 import { raffles } from './rounds';
 
@@ -13,13 +12,13 @@ const open = (player: Gamer) => tapEntrance(player, 'sk_get_way', Func.nationalT
 
 road(
   'a player joins twice, takes the milestones in order, and watches both draws',
-  { level: 30, time: 'Mon 06:00', items: { [TREASURE_TICKET]: 3 } },
+  { level: 30, time: 'Mon 06:00', items: { [Item.raffleTicket]: 3 } },
   async (player) => {
     await open(player);
     await player.tap(PAGE, 'btnJoin');
     await player.tap(PAGE, 'btnJoin');
     expect([player.gains(), player.text(PAGE, 'btnJoin'), player.text(PAGE, 'lbl_num')]).toEqual([
-      { [TREASURE_TICKET]: -2 },
+      { [Item.raffleTicket]: -2 },
       'Joined',
       'Places left: 7',
     ]);
@@ -33,7 +32,7 @@ road(
     await player.tap(PAGE, 'reward_item2');
     await player.closeRewards();
     await player.picture('two milestones taken');
-    expect(player.gains()).toEqual({ [Coin.gold]: 20000, [Thing.stone]: 100 });
+    expect(player.gains()).toEqual({ [Item.gold]: 20000, [Item.breakthroughStone]: 100 });
 
     await player.pass('Mon 12:00');
     await player.sees(PAGE, /being drawn/);

@@ -1,5 +1,6 @@
-import { DRAWING_S, TREASURE_RAFFLE, TREASURE_TICKET } from '#game/ui/activity/treasureRaffle/raffle';
+import { DRAWING_S, TREASURE_RAFFLE } from '#game/ui/activity/treasureRaffle/raffle';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/Msgh5new';
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
@@ -68,7 +69,7 @@ function join(actor: Actor): void {
   const { server, now } = actor;
   refuseUnless(takesPart(actor) && roundAt(now) < ROUNDS_A_DAY && !isDrawing(server), 'no round is open');
   refuseUnless(joinsOf(actor) < MOST_JOINS && placesAt(server, now).length < PLACES, 'no place left');
-  take(actor, [{ itemType: TREASURE_TICKET, amount: TICKETS_A_JOIN }]);
+  take(actor, [{ itemType: Item.raffleTicket, amount: TICKETS_A_JOIN }]);
   raffles.of(server).joins.push(placeOf(actor));
   tellAll(server);
 }

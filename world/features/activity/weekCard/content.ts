@@ -1,6 +1,6 @@
 import type { s_week_card_item } from '#game/data/tables/s_week_card';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MAY_HAVE_WEEK_CARD, WEEK_CARD_BUNDLE, WeekCard } from '#wire/WeekCard';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 import { DIAMONDS_A_UNIT, paidPackages } from '../../shop/pay/packages';
@@ -8,7 +8,6 @@ import { titledBanner } from '../frame/pictures';
 import { templates } from './templates';
 
 const ids = idsOf('activity', 12);
-const [STONE, HAMMER, HERO_EXP, SCROLL, HERO_CHEST, CHOICE, EGG] = [104, 230, 300, 301, 50001, 57001, 80002];
 /** The number of diamonds that each card's gift adds to those of the package. */
 const BONUS_DIAMONDS = 20;
 
@@ -17,11 +16,11 @@ export type WeekCardRow = s_week_card_item & { sk_id: number };
 const card = (type: number, name: string, price: number, atOnce: Goods[number], ...daily: Goods) => ({ type, name, price, atOnce, daily });
 
 const CARDS = [
-  card(WeekCard.eudemon, 'Eudemon Card', 98, [EGG, 3], [EGG, 1], [HAMMER, 2]),
-  card(WeekCard.silver, 'Silver Card', 98, [CHOICE, 2], [Attr.boundDiamonds, 150], [Attr.gold, 50_000]),
-  card(WeekCard.third, 'Hero Card', 30, [HERO_CHEST, 1], [HERO_EXP, 30_000], [STONE, 50]),
-  card(WeekCard.fourth, 'Scroll Card', 68, [SCROLL, 10], [SCROLL, 3], [Attr.gold, 20_000]),
-  card(WeekCard.void, 'Void Card', 128, [CHOICE, 3], [Attr.boundDiamonds, 200], [STONE, 100]),
+  card(WeekCard.eudemon, 'Eudemon Card', 98, [Item.frostEgg, 3], [Item.frostEgg, 1], [Item.smithsHammer, 2]),
+  card(WeekCard.silver, 'Silver Card', 98, [Item.chestOfChoice, 2], [Item.boundDiamonds, 150], [Item.gold, 50_000]),
+  card(WeekCard.third, 'Hero Card', 30, [Item.heroChest, 1], [Item.heroExperience, 30_000], [Item.breakthroughStone, 50]),
+  card(WeekCard.fourth, 'Scroll Card', 68, [Item.recruitmentScroll, 10], [Item.recruitmentScroll, 3], [Item.gold, 20_000]),
+  card(WeekCard.void, 'Void Card', 128, [Item.chestOfChoice, 3], [Item.boundDiamonds, 200], [Item.breakthroughStone, 100]),
 ];
 
 export const packageOfCard = (type: number): number => ids.row(type);
@@ -50,7 +49,7 @@ export const content: FeatureContent = {
     }),
   ],
   packages: {
-    ...Object.fromEntries(CARDS.map(({ type, atOnce }) => [giftOfCard(type), [[Attr.diamonds, BONUS_DIAMONDS], atOnce]])),
+    ...Object.fromEntries(CARDS.map(({ type, atOnce }) => [giftOfCard(type), [[Item.diamonds, BONUS_DIAMONDS], atOnce]])),
     ...Object.fromEntries(CARDS.map(({ type, daily }) => [dailyGiftOfCard(type), daily])),
     [giftOfCard(0)]: BUNDLED.map(({ atOnce }) => atOnce),
   },

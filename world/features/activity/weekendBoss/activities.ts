@@ -1,6 +1,5 @@
 import { WEEKEND_BOSS, WeekendTasks } from '#game/ui/activity/weekendBoss/weekendActs';
-import { Attr } from '#wire/Attr';
-import { Thing } from '../../shop/goods/things';
+import { Item } from '#wire/Item';
 import { type Activity, functionOfAct, Hub, type Line, weekdays } from '../frame/records';
 
 /** The batches of rewards. Each has the number of a camp. */
@@ -17,7 +16,7 @@ const tasks = (id: number, title: string, goals: readonly number[], special: num
       goal,
       title,
       goods: [
-        [Attr.diamonds, 20 * (n + 1)],
+        [Item.diamonds, 20 * (n + 1)],
         [special, n + 1],
       ],
     }),
@@ -33,9 +32,9 @@ export const activities: Activity[] = [
     lines: BATCHES.map((batch) => ({ goal: batch, params: { 2: batch }, paidBy: 'rule' })),
     tab: { group: Hub.contests, look: ['night', 'crowned-skull'], order: 4 },
   },
-  tasks(WeekendTasks.fights, 'Fights this weekend: {0}', [2, 5], Thing.goldOf2Hours),
-  tasks(WeekendTasks.elementFights, 'Fights against an elemental boss: {0}', [1, 3], Thing.scroll),
-  tasks(WeekendTasks.twilightFights, 'Fights against light or dark: {0}', [1, 3], Thing.heroChest),
-  tasks(WeekendTasks.damage, 'Deal {0} damage in one fight', [20_000, 200_000], Thing.learningOf2Hours),
-  tasks(WeekendTasks.allDamage, 'Deal {0} damage in all', [500_000, 2_000_000], Thing.scroll),
+  tasks(WeekendTasks.fights, 'Fights this weekend: {0}', [2, 5], Item.twoHoursOfGold),
+  tasks(WeekendTasks.elementFights, 'Fights against an elemental boss: {0}', [1, 3], Item.recruitmentScroll),
+  tasks(WeekendTasks.twilightFights, 'Fights against light or dark: {0}', [1, 3], Item.heroChest),
+  tasks(WeekendTasks.damage, 'Deal {0} damage in one fight', [20_000, 200_000], Item.twoHoursOfLearning),
+  tasks(WeekendTasks.allDamage, 'Deal {0} damage in all', [500_000, 2_000_000], Item.recruitmentScroll),
 ];

@@ -1,9 +1,9 @@
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { WEEKEND_BOSS } from '#game/ui/activity/weekendBoss/weekendActs';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, idsOf, table } from '#world/content/kit';
-import { Thing } from '../../shop/goods/things';
 import { bossStage, modeRows } from '../bosses/stages';
 import { functionOfAct } from '../frame/records';
 import { prizeContent } from '../rankings/prizes';
@@ -22,7 +22,7 @@ const BOSSES = [
 
 const prizes = prizeContent(ids.gift(0), [
   { rankType: Ranking.weekendBoss, needs: 0, batch: 1 },
-  { rankType: Ranking.weekendBoss, needs: 0, batch: 2, special: Thing.heroChest },
+  { rankType: Ranking.weekendBoss, needs: 0, batch: 2, special: Item.heroChest },
 ]);
 const stages = BOSSES.map(([name, sk_lookface], n) => bossStage(MapType.weekendBoss, n + 1, name, { sk_lookface }));
 

@@ -1,9 +1,8 @@
 import { expect } from 'vitest';
 import { WeekendTasks } from '#game/ui/activity/weekendBoss/weekendActs';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { leaveResult } from '../../guild/boss/testing';
-import { Thing } from '../../shop/goods/things';
 import { openActivity, tapTab, untilDot } from '../frame/testing';
 
 const [BOSS, TASKS] = ['WndAct_WeekEndBoss', 'WndAct_WeekEndBossReward'];
@@ -39,10 +38,10 @@ road('the weekend boss is fought on his days only, and brings the tasks of his c
   await untilDot(player, WeekendTasks.damage, true);
   await player.tap(TASKS, 'list', /20000 damage in one fight/, 'btnDo');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [Thing.learningOf2Hours]: 1 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.twoHoursOfLearning]: 1 });
   await player.tap(TASKS, 'list', /light or dark: 1/, 'btnDo');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [Thing.heroChest]: 1 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.heroChest]: 1 });
   await untilDot(player, WeekendTasks.damage, false);
 
   await player.pass('Sun 23:30');

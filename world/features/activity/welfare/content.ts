@@ -1,8 +1,8 @@
 import type { s_diy_gift_group_item } from '#game/data/tables/s_diy_gift_group';
+import { Item } from '#wire/Item';
 import { type FeatureContent, type MoodName, table } from '#world/content/kit';
 import { titledBanner } from '../frame/pictures';
 import type { DiyGift } from '../giftChoice/choices';
-import { CHOICE_CHEST, EMBER_EGG, GOLD_HOURS, HERO_CHEST, HERO_EXP } from '../packs/wares';
 import { giftOfLine, ids, withChoices } from './activities';
 
 /** Lines with the same index share a group of choices. The amounts increase with the index. */
@@ -15,11 +15,11 @@ const gifts = withChoices.flatMap(({ id, lines = [] }) =>
 
 const choicesAt = (place: number) =>
   [
-    { sk_item_type: HERO_EXP, sk_item_num: 50_000 },
-    { sk_item_type: GOLD_HOURS, sk_item_num: 2 },
-    { sk_item_type: EMBER_EGG, sk_item_num: 1 },
-    { sk_item_type: CHOICE_CHEST, sk_item_num: 1, sk_cond_type: TRIAL_FLOOR, sk_cond_val: 10 },
-    { sk_item_type: HERO_CHEST, sk_item_num: 1, sk_cond_type: GROWTH_VIP, sk_cond_val: 3 },
+    { sk_item_type: Item.heroExperience, sk_item_num: 50_000 },
+    { sk_item_type: Item.twoHoursOfGold, sk_item_num: 2 },
+    { sk_item_type: Item.emberEgg, sk_item_num: 1 },
+    { sk_item_type: Item.chestOfChoice, sk_item_num: 1, sk_cond_type: TRIAL_FLOOR, sk_cond_val: 10 },
+    { sk_item_type: Item.heroChest, sk_item_num: 1, sk_cond_type: GROWTH_VIP, sk_cond_val: 3 },
   ].map((choice, i) => ({ ...choice, sk_group: ids.row(place), sk_item_group: i + 1, sk_item_num: choice.sk_item_num * (place + 1) }));
 
 /** The banners by the number in their keys. */

@@ -1,5 +1,5 @@
+import { Item } from '#wire/Item';
 import { idsOf } from '#world/content/ids';
-import { Token } from '../draws/things';
 import { type Activity, everyDays, Hub } from '../frame/records';
 
 export const WISH_LOTTERY = 2644;
@@ -18,7 +18,7 @@ const pack = (id: number, title: string, price: number, stars: number, limit: nu
   daily: renewal === DAILY,
   params: { 2: ids.gift(id % 100), 3: renewal },
   packs: [{ id: ids.gift(id % 100), price, limit, daily: renewal === DAILY }],
-  lines: Array.from({ length: limit }, (_, i) => ({ goal: i + 1, goods: [[Token.wish, stars]], paidBy: 'rule' })),
+  lines: Array.from({ length: limit }, (_, i) => ({ goal: i + 1, goods: [[Item.wishingStar, stars]], paidBy: 'rule' })),
   tab: { group: Hub.draws, look: ['gold', 'falling-star'], name: 'Star Packs' },
 });
 

@@ -1,29 +1,28 @@
 import type { s_wish_lottery_award_item } from '#game/data/tables/s_wish_lottery_award';
+import { Item } from '#wire/Item';
 import { type FeatureContent, hitBurst, lettering, type MoodName, medal, Sketch, shine, table } from '#world/content/kit';
-import { Coin, Thing } from '../../shop/goods/things';
 import { slowBurst } from '../draws/effects';
 import type { Odds } from '../draws/odds';
-import { Prize, Token } from '../draws/things';
 
 const [NORMAL, MAIN] = [0, 1];
 const SSR_OF_LIGHT = 105100;
 
 const WISHES = [
   [SSR_OF_LIGHT, 1, MAIN],
-  [Prize.foxSkin, 1, MAIN],
-  [Prize.royalSummons, 3, NORMAL],
-  [Prize.greaterTalentBox, 1, NORMAL],
-  [Thing.groveEgg, 1, NORMAL],
-  [Thing.greaterSeal, 5, NORMAL],
+  [Item.moonlitFox, 1, MAIN],
+  [Item.royalSummons, 3, NORMAL],
+  [Item.greaterTalentBox, 1, NORMAL],
+  [Item.groveEgg, 1, NORMAL],
+  [Item.greaterSeal, 5, NORMAL],
 ];
 
 /** The prizes of draws that do not fulfil the wish. */
 export const CONSOLATIONS: Odds = [
-  [Token.wish, 1, 8],
-  [Thing.scroll, 1, 12],
-  [Coin.heroSouls, 30, 20],
-  [Thing.stone, 40, 30],
-  [Coin.gold, 30000, 30],
+  [Item.wishingStar, 1, 8],
+  [Item.recruitmentScroll, 1, 12],
+  [Item.heroSoul, 30, 20],
+  [Item.breakthroughStone, 40, 30],
+  [Item.gold, 30000, 30],
 ];
 
 function namedMedal(mood: MoodName, sign: string, name: string): Sketch {
@@ -39,7 +38,7 @@ export const content: FeatureContent = {
       WISHES.map(([sk_item_type, sk_item_num, sk_group], i) => ({ sk_id: i + 1, sk_item_type, sk_item_num, sk_group })),
     ),
   ],
-  settings: { WISH_LOTTERY_COST_ITEM_TYPE: Token.wish, WISH_LOTTERY_COST_ITEM_NUM: 1, WISH_LOTTERY_DAILY_FREE_NUM: 1 },
+  settings: { WISH_LOTTERY_COST_ITEM_TYPE: Item.wishingStar, WISH_LOTTERY_COST_ITEM_NUM: 1, WISH_LOTTERY_DAILY_FREE_NUM: 1 },
   pictures: () => ({ ywbg854_1_png: namedMedal('sea', 'cycle', 'Change'), ywbg854_2_png: namedMedal('dusk', 'scroll-unfurled', 'Wishes') }),
   effects: () => ({
     xyzz_1: { d_show: shine('#ffe070') },

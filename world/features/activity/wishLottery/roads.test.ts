@@ -1,11 +1,9 @@
 import { expect } from 'vitest';
 import { WndActWishLotteryTen } from '#game/ui/activity/wishLottery/WndActWishLotteryTen';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
-import { Thing } from '../../shop/goods/things';
 import { pay } from '../../shop/pay/testing';
 import { balanceOf } from '../draws/testing';
-import { Token } from '../draws/things';
 import { openActivity, tapTab } from '../frame/testing';
 import { WISH_LOTTERY } from './activities';
 
@@ -13,7 +11,7 @@ const [PAGE, RESULT, PACKS] = ['WndActWishLottery', 'WndActWishLotteryTen', 'Wnd
 
 road(
   'a wish is named, and comes with the tenth draw; a pack brings more stars',
-  { level: 20, items: { [Token.wish]: 10 } },
+  { level: 20, items: { [Item.wishingStar]: 10 } },
   async (player) => {
     const shown = () => WndActWishLotteryTen.Ins.results;
     await openActivity(player, WISH_LOTTERY);
@@ -36,10 +34,10 @@ road(
     await player.tap(PAGE, 'btnLottery10');
     await player.sees(RESULT, 'btnReturn');
     await player.settle(RESULT);
-    expect([player.has(Thing.greaterSeal), player.shows(RESULT, 'g_ten'), player.gains()]).toEqual([
+    expect([player.has(Item.greaterSeal), player.shows(RESULT, 'g_ten'), player.gains()]).toEqual([
       5,
       false,
-      balanceOf(shown(), { [Token.wish]: 10 }),
+      balanceOf(shown(), { [Item.wishingStar]: 10 }),
     ]);
     await player.tap(RESULT, 'btnReturn');
     expect(player.shows(PAGE, 'g_choose')).toBe(true);
@@ -47,7 +45,7 @@ road(
     await tapTab(player, 'WndActMainNormal', 2630);
     await player.tap(PACKS, 'list', /First Stars/, 'btnDo');
     await pay(player);
-    expect(player.gains()).toEqual({ [Token.wish]: 5, [Attr.diamonds]: 60 });
+    expect(player.gains()).toEqual({ [Item.wishingStar]: 5, [Item.diamonds]: 60 });
     expect([player.text(PACKS, 'list', -1, 'title'), player.control(PACKS, 'list', -1, 'btnDo').enabled]).toEqual(['First Stars', false]);
   },
 );

@@ -1,5 +1,6 @@
 import { type s_wish_lottery_award_item, WISH_LOTTERY_GROUP_TYPE } from '#game/data/tables/s_wish_lottery_award';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { dayNumber } from '#world/game/calendar';
@@ -10,7 +11,6 @@ import { playerPart } from '#world/game/parts';
 import { drawGoods } from '../../hero/recruit/draws';
 import { SHOWN_BY_PAGE } from '../draws/drawing';
 import { chancesFrom } from '../draws/odds';
-import { Token } from '../draws/things';
 import { actHooks, payLine, running } from '../frame/server';
 import { DAYS, PACKS, WISH_LOTTERY } from './activities';
 import { CONSOLATIONS } from './content';
@@ -76,7 +76,7 @@ function draw(actor: Actor, times: number): void {
   const own = wishing.of(actor.player);
   refuseUnless(own.wishId, 'no wish');
   if (times === 1 && freeDrawsOf(actor) > 0) own.freeToday++;
-  else take(actor, [{ itemType: Token.wish, amount: times }]);
+  else take(actor, [{ itemType: Item.wishingStar, amount: times }]);
   const goods = Array.from({ length: times }, () => drawOnce(actor));
   const results = goods.map(({ itemType, amount }) => ({ itemType, itemNum: amount }));
   give(actor, goods, SHOWN_BY_PAGE);

@@ -1,6 +1,6 @@
+import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/FeatureContent';
-import { Coin, Thing } from '../../shop/goods/things';
-import { Prize, WORD_CARDS } from '../draws/things';
+import { WORD_CARDS } from '../draws/things';
 import { type Activity, everyDays, Hub } from '../frame/records';
 
 export const [SHOP, ARENA_SHOP] = [330, 335];
@@ -15,10 +15,10 @@ export const activities: Activity[] = [
     title: 'Word Cards',
     schedule,
     lines: showing([
-      [Thing.emberEgg, 1],
-      [Prize.royalSummons, 1],
-      [Thing.scroll, 2],
-      [Thing.stone, 50],
+      [Item.emberEgg, 1],
+      [Item.royalSummons, 1],
+      [Item.recruitmentScroll, 2],
+      [Item.breakthroughStone, 50],
     ]),
     tab: { group: Hub.events, look: ['ember', 'card-pick'], order: 1 },
   },
@@ -28,9 +28,9 @@ export const activities: Activity[] = [
     title: 'Word Cards',
     schedule,
     lines: showing([
-      [Thing.frostEgg, 1],
-      [Thing.hammer, 5],
-      [Coin.eudemon, 200],
+      [Item.frostEgg, 1],
+      [Item.smithsHammer, 5],
+      [Item.spiritDust, 200],
     ]),
     tab: { group: Hub.eudemonArena, look: ['frost', 'card-pick'], order: 1 },
   },

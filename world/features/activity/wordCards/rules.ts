@@ -1,9 +1,9 @@
 import { GOODS_A_SHOP } from '#game/ui/shop/goods/ShopType';
+import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/kit';
 import type { Feature } from '#world/game/Feature';
 import { eachDay, type Shop, type Ware } from '../../shop/goods/Shop';
-import { Coin, Thing } from '../../shop/goods/things';
-import { Prize, WORD_CARDS } from '../draws/things';
+import { WORD_CARDS } from '../draws/things';
 import { running } from '../frame/server';
 import { actShop } from '../shops/actShop';
 import { ARENA_SHOP, SHOP } from './activities';
@@ -16,20 +16,20 @@ const trade = (item: Goods[number], places: readonly number[], each: number, lim
 });
 
 const WARES = [
-  trade([Thing.emberEgg, 1], [0, 1, 2, 3], 8, 1),
-  trade([Prize.royalSummons, 1], [0, 1, 2, 3], 1, 2),
-  trade([Thing.scroll, 2], [0, 1], 1, 3),
-  trade([Thing.stone, 50], [2, 3], 1, 5),
+  trade([Item.emberEgg, 1], [0, 1, 2, 3], 8, 1),
+  trade([Item.royalSummons, 1], [0, 1, 2, 3], 1, 2),
+  trade([Item.recruitmentScroll, 2], [0, 1], 1, 3),
+  trade([Item.breakthroughStone, 50], [2, 3], 1, 5),
 ];
 
 const ARENA_SHOP_TYPE = 213;
 const ARENA_EGG_ID = ARENA_SHOP_TYPE * GOODS_A_SHOP + 1;
-const ARENA_EGG = trade([Thing.frostEgg, 1], [0, 1, 2], 4, 1);
+const ARENA_EGG = trade([Item.frostEgg, 1], [0, 1, 2], 4, 1);
 const ARENA_WARES = [
   ARENA_EGG,
-  trade([Thing.hammer, 5], [0, 1, 2], 1, 2),
-  trade([Coin.eudemon, 200], [0, 1], 1, 3),
-  trade([Coin.gold, 20000], [2], 1, 5),
+  trade([Item.smithsHammer, 5], [0, 1, 2], 1, 2),
+  trade([Item.spiritDust, 200], [0, 1], 1, 3),
+  trade([Item.gold, 20000], [2], 1, 5),
 ];
 
 /** The arena's egg can be bought only once in an edition. In new stock it is therefore sold out. */

@@ -2,15 +2,14 @@ import type { RankAward } from '#game/data/bases/RankAwards';
 import type { s_gift_rate_item } from '#game/data/tables/s_gift_rate';
 import type { s_hero_trial_item } from '#game/data/tables/s_hero_trial';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, type Goods, groupedTable, idsOf, Page, table } from '#world/content/kit';
 import { bosses } from '#world/content/tables/heroes';
-import { Thing } from '../../shop/goods/things';
 import { bossStage, modeRows } from '../bosses/stages';
-import { ActCoin, FORTUNE_STALL, Token } from '../draws/things';
+import { FORTUNE_STALL } from '../draws/things';
 import { functionOfAct } from '../frame/records';
 import { prizeContent } from '../rankings/prizes';
 import { CHALLENGER_PLACES } from './activities';
@@ -27,13 +26,13 @@ type Drop = readonly [itemType: number, amount: number, percent: number];
 /** The drops of a boss. Each fight draws one item from each of the two groups: fangs, and another item. */
 const dropsOf = (times: number): readonly (readonly Drop[])[] => [
   [
-    [ActCoin.yearBoss, 10 * times, 70],
-    [ActCoin.yearBoss, 20 * times, 30],
+    [Item.beastFang, 10 * times, 70],
+    [Item.beastFang, 20 * times, 30],
   ],
   [
-    [Thing.scroll, times, 10],
-    [Thing.stone, 10 * times, 35],
-    [Attr.gold, 5000 * times, 55],
+    [Item.recruitmentScroll, times, 10],
+    [Item.breakthroughStone, 10 * times, 35],
+    [Item.gold, 5000 * times, 55],
   ],
 ];
 
@@ -77,8 +76,8 @@ function jobAwards(name: string, firstGift: number, needs: number) {
     const gifts = Object.entries(JOB_WEIGHTS).map(([column, weight], job) => {
       const gift = firstGift + 10 * range + job;
       packages[gift] = [
-        [Attr.diamonds, 10 * shares * weight],
-        [ActCoin.yearBoss, 5 * shares * weight],
+        [Item.diamonds, 10 * shares * weight],
+        [Item.beastFang, 5 * shares * weight],
       ];
       return [column, gift];
     });
@@ -89,15 +88,15 @@ function jobAwards(name: string, firstGift: number, needs: number) {
 
 const guildAwards = [jobAwards('s_hero_trial_award', ids.gift(100), 1), jobAwards('s_guild_eudemon_boss_award', ids.gift(200), 5000)];
 const prizes = prizeContent(ids.gift(300), [
-  { rankType: Ranking.heroHarm, needs: 500, batch: 1, special: Thing.emberEgg, lastPlace: 100 },
-  { rankType: Ranking.heroHarm, needs: 500, batch: 2, special: Thing.frostEgg, lastPlace: 100 },
+  { rankType: Ranking.heroHarm, needs: 500, batch: 1, special: Item.emberEgg, lastPlace: 100 },
+  { rankType: Ranking.heroHarm, needs: 500, batch: 2, special: Item.frostEgg, lastPlace: 100 },
 ]);
 
 const rankWindow = (title: string) => `<s:Skin><t:BossRanks title="${title}"/></s:Skin>`;
 
 export const content: FeatureContent = {
   items: {
-    [Token.firecracker]: {
+    [Item.firecracker]: {
       name: 'Firecracker',
       quality: 4,
       page: Page.things,
@@ -109,10 +108,10 @@ export const content: FeatureContent = {
   },
   settings: {
     NIEN_TRIAL_DAILY_FREE_NUM: 2,
-    NIEN_TRIAL_COST_ITEM_TYPE: Token.firecracker,
+    NIEN_TRIAL_COST_ITEM_TYPE: Item.firecracker,
     NIEN_TRIAL_OPEN_SWEEP_NUM: 2,
     EUDEMON_SENIOR_OPEN_NUM: 2,
-    WAKE_NIEN_TRIAL_COST_ITEM_TYPE: Token.firecracker,
+    WAKE_NIEN_TRIAL_COST_ITEM_TYPE: Item.firecracker,
     EUDEMON_SENIOR_COST_ITEM_NUM: 3,
     EUDEMON_SENIOR_OPEN_SWEEP_NUM: 2,
   },
@@ -143,7 +142,7 @@ export const content: FeatureContent = {
     ...prizes.tables,
   ],
   packages: Object.assign(
-    { [CHALLENGER_GIFT]: [[ActCoin.yearBoss, 15]] },
+    { [CHALLENGER_GIFT]: [[Item.beastFang, 15]] },
     ...BOSSES.map(({ drops, gift }) => {
       const [fangs, others] = drops.map((group) => group.map(([itemType, amount]) => [itemType, amount]));
       return { [gift]: [fangs[0], ...others], [gift + 1]: [fangs[0]], [gift + 2]: others };

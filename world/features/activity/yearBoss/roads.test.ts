@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { ZxHeroNpcMgr } from '#game/ui/activity/npcGifts/ZxHeroNpcMgr';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { parseToptenzInfoEnd, parseToptenzInfoStart } from '#wire/MsgCard2';
 import { CreateSweepMap, OnSweepMapRet } from '#wire/MsgVD';
@@ -10,11 +11,9 @@ import { leaveResult } from '../../guild/boss/testing';
 import { takeMail } from '../../social/mail/testing';
 import { stageId } from '../bosses/stages';
 import { fightThrough } from '../bosses/testing';
-import { ActCoin, Token } from '../draws/things';
 import { openActivity, tapTab, untilDot } from '../frame/testing';
 
 const [BOSS, AWAKENED] = ['WndActYearBossChallenge', 'WndActYearEuBossChallenge'];
-const TICKET = Token.firecracker;
 
 /** Fights a boss and returns the number of tickets that it has cost. */
 async function fightBoss(player: Gamer, page: string): Promise<number> {
@@ -22,8 +21,8 @@ async function fightBoss(player: Gamer, page: string): Promise<number> {
   if (page === AWAKENED) await player.tap('WndForm', 'btnAutoSet');
   await fightThrough(player);
   const gains = player.gains();
-  expect(gains[ActCoin.yearBoss]).toBeGreaterThanOrEqual(10);
-  return Math.abs(gains[TICKET] ?? 0);
+  expect(gains[Item.beastFang]).toBeGreaterThanOrEqual(10);
+  return Math.abs(gains[Item.firecracker] ?? 0);
 }
 
 async function sweepBoss(player: Gamer, page: string, times: number): Promise<number> {
@@ -32,10 +31,10 @@ async function sweepBoss(player: Gamer, page: string, times: number): Promise<nu
   await player.tap('WndBossSweepCost', 'OpenOkBt');
   await player.settle('WndSweep');
   await player.close('WndSweep');
-  return -player.gains()[TICKET];
+  return -player.gains()[Item.firecracker];
 }
 
-road('the year boss is fought for free, for tickets, and swept', { veteran: true, items: { [TICKET]: 1 } }, async (player) => {
+road('the year boss is fought for free, for tickets, and swept', { veteran: true, items: { [Item.firecracker]: 1 } }, async (player) => {
   await openActivity(player, 2695);
   await untilDot(player, 2695, true, 'WndActMainSpring');
   await player.tap(BOSS, 'btnSweepe');
@@ -46,7 +45,7 @@ road('the year boss is fought for free, for tickets, and swept', { veteran: true
   await player.tap(BOSS, 'btnFight');
   expect(player.tips()).toEqual(['You need more of this: Firecracker.']);
   await untilDot(player, 2695, false, 'WndActMainSpring');
-  await player.command(`additem ${TICKET} 15`);
+  await player.command(`additem ${Item.firecracker} 15`);
   expect(await sweepBoss(player, BOSS, 3)).toBe(3);
 
   await player.tap(BOSS, 'btnReward');
@@ -98,11 +97,11 @@ road('the year boss is fought for free, for tickets, and swept', { veteran: true
   await player.decline();
   player.gains();
   await takeMail(player, /Hero Trial/);
-  expect(player.gains()[ActCoin.yearBoss]).toBeGreaterThan(0);
+  expect(player.gains()[Item.beastFang]).toBeGreaterThan(0);
 });
 
 road('a sweep before the fights is refused, and takes nothing', {}, async (player) => {
-  const bob = player.meet('bob', { items: { [TICKET]: 5 } });
+  const bob = player.meet('bob', { items: { [Item.firecracker]: 5 } });
   const mapId = stageId(MapType.yearBoss);
   expect(bob.say(CreateSweepMap, { mapId, count: 1 }).heard(OnSweepMapRet)).toMatchObject([{ suc: 0 }]);
 });
@@ -123,7 +122,7 @@ road(
       await player.tap(CITY, place());
       await player.watchBattle();
       await leaveResult(player);
-      expect([player.gains(), player.shows(CITY, place())]).toEqual([{ [ActCoin.yearBoss]: 15 }, false]);
+      expect([player.gains(), player.shows(CITY, place())]).toEqual([{ [Item.beastFang]: 15 }, false]);
       await player.pass({ hours: 1 });
     }
     player.tips();

@@ -1,59 +1,57 @@
 import { expect } from 'vitest';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { tapObject } from '#platform/input/TouchInput';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { dark, lit } from '#world/features/hub/dots/testing';
 import { road } from '#world/game/testing/road';
 
-const [CHEST_OF_CHOICE, SMITHS_CRATE, STONE] = [57001, 51001, 104];
-const [HERO_EXPERIENCE, HOURS_OF_GOLD, CHEST_OF_THE_ROAD] = [300, 500, 540];
 const [PIECE_OF_LYRA, PIECE_OF_ARDEN, ARDEN] = [2100110, 2101000, 101000];
 
-road('a chest of choice gives what was chosen, once', { level: 20, items: { [CHEST_OF_CHOICE]: 1 } }, async (player) => {
+road('a chest of choice gives what was chosen, once', { level: 20, items: { [Item.chestOfChoice]: 1 } }, async (player) => {
   await player.tap('WndBattle', 'btnBagNew');
   await player.tap('WndBagNew', 'btnTab0');
-  expect(player.hasDot('WndBagNew', 'list', { TypeID: CHEST_OF_CHOICE })).toBe(true);
-  await player.tap('WndBagNew', 'list', { TypeID: CHEST_OF_CHOICE });
+  expect(player.hasDot('WndBagNew', 'list', { TypeID: Item.chestOfChoice })).toBe(true);
+  await player.tap('WndBagNew', 'list', { TypeID: Item.chestOfChoice });
   await player.tap('WndOpenBox4in1', 'btn_yes');
   expect([player.tips(), player.gains()]).toEqual([['Please choose something.'], {}]);
 
   await player.tap('WndOpenBox4in1', 'list', 0, 'cbSel');
   await player.tap('WndOpenBox4in1', 'btn_yes');
   expect(player.tips()).toEqual(['Breakthrough Stone x50']);
-  expect(player.gains()).toEqual({ [CHEST_OF_CHOICE]: -1, [STONE]: 50 });
+  expect(player.gains()).toEqual({ [Item.chestOfChoice]: -1, [Item.breakthroughStone]: 50 });
 
   await player.relogin();
   await player.tap('WndBattle', 'btnBagNew');
   await player.tap('WndBagNew', 'btnTab0');
-  expect(player.shows('WndBagNew', 'list', { TypeID: CHEST_OF_CHOICE })).toBe(false);
+  expect(player.shows('WndBagNew', 'list', { TypeID: Item.chestOfChoice })).toBe(false);
 });
 
-road('more room for gear costs more each time', { level: 20, items: { [Attr.diamonds]: 150 } }, async (player) => {
+road('more room for gear costs more each time', { level: 20, items: { [Item.diamonds]: 150 } }, async (player) => {
   await player.tap('WndBattle', 'btnBagNew');
   await player.tap('WndBagNew', /Gear/);
   for (const price of [50, 100]) {
     const room = player.text('WndBagNew', 'bagNum');
     await player.tap('WndBagNew', 'btnAdd');
     expect(await player.confirm()).toContain(String(price));
-    expect(player.gains()).toEqual({ [Attr.diamonds]: -price });
+    expect(player.gains()).toEqual({ [Item.diamonds]: -price });
     expect(player.text('WndBagNew', 'bagNum')).not.toBe(room);
   }
 });
 
 road(
   'boxes are opened as many as were chosen, and a double tap opens no more',
-  { level: 20, items: { [HOURS_OF_GOLD]: 5 } },
+  { level: 20, items: { [Item.twoHoursOfGold]: 5 } },
   async (player) => {
     await player.tap('WndBattle', 'btnBagNew');
     await player.tap('WndBagNew', 'btnTab0');
-    await player.tap('WndBagNew', 'list', { TypeID: HOURS_OF_GOLD });
+    await player.tap('WndBagNew', 'list', { TypeID: Item.twoHoursOfGold });
     await player.tap('WndOpenBox', 'btnAdd1');
     const open = player.control('WndOpenBox', 'OpenOkBt');
     tapObject(open);
     tapObject(open);
     await player.until(() => !player.windows.includes('WndOpenBox'));
     // Each item is worth two hours on the first map, which brings 60 gold a minute.
-    expect(player.gains()).toEqual({ [HOURS_OF_GOLD]: -2, [Attr.gold]: 14_400 });
+    expect(player.gains()).toEqual({ [Item.twoHoursOfGold]: -2, [Item.gold]: 14_400 });
   },
 );
 
@@ -62,19 +60,19 @@ road(
   { level: 20, prepare: ({ player }) => void (player.items = {}) },
   async (player) => {
     await dark(player, ['WndBattle', 'FlagBagNew']);
-    await player.command(`additem ${HOURS_OF_GOLD} 2`, `additem ${CHEST_OF_THE_ROAD} 1`);
+    await player.command(`additem ${Item.twoHoursOfGold} 2`, `additem ${Item.chestOfTheRoad} 1`);
     await lit(player, ['WndBattle', 'FlagBagNew']);
     await player.tap('WndBattle', 'btnBagNew');
     await player.tap('WndBagNew', 'btnAuto');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [HOURS_OF_GOLD]: -2, [Attr.gold]: 14_400 });
+    expect(player.gains()).toEqual({ [Item.twoHoursOfGold]: -2, [Item.gold]: 14_400 });
     // Chests of the road are kept for a better map.
     await player.tap('WndBagNew', 'btnAuto');
     expect([player.tips().at(-1), player.gains()]).toEqual(['There is nothing to use.', {}]);
-    await player.tap('WndBagNew', 'list', { TypeID: CHEST_OF_THE_ROAD });
+    await player.tap('WndBagNew', 'list', { TypeID: Item.chestOfTheRoad });
     await player.tap('WndOpenBox', 'OpenOkBt');
     // Two hours of the first map: 60 gold and 20 hero experience a minute.
-    expect(player.gains()).toEqual({ [CHEST_OF_THE_ROAD]: -1, [Attr.gold]: 7200, [HERO_EXPERIENCE]: 2400 });
+    expect(player.gains()).toEqual({ [Item.chestOfTheRoad]: -1, [Item.gold]: 7200, [Item.heroExperience]: 2400 });
     await dark(player, ['WndBattle', 'FlagBagNew']);
   },
 );
@@ -95,14 +93,14 @@ road(
   },
 );
 
-road('crates of gear are opened until the bag is full', { level: 20, items: { [SMITHS_CRATE]: 500 } }, async (player) => {
+road('crates of gear are opened until the bag is full', { level: 20, items: { [Item.smithsCrate]: 500 } }, async (player) => {
   await player.tap('WndBattle', 'btnBagNew');
   await player.tap('WndBagNew', /Gear/);
   const [held, places] = player.text('WndBagNew', 'bagNum').split('/').map(Number);
   await player.tap('WndBagNew', 'btnTab0');
   await player.tap('WndBagNew', 'btnAuto');
   await player.closeRewards();
-  expect(player.gains()[SMITHS_CRATE]).toBe(held - places);
+  expect(player.gains()[Item.smithsCrate]).toBe(held - places);
   await player.tap('WndBagNew', /Gear/);
   expect(player.text('WndBagNew', 'bagNum')).toBe(`${places}/${places}`);
 });
@@ -117,7 +115,7 @@ road('gear is sold for what it is worth', { veteran: true }, async (player) => {
   await player.tap('WndChoiceQualitySell', 'btnSellAll');
   const question = await player.confirm();
   const gains = player.gains();
-  const { [Attr.gold]: gold, ...sold } = gains;
+  const { [Item.gold]: gold, ...sold } = gains;
   expect(question).toContain(`Items to sell: ${-sum(sold)}. You will get ${gold} gold.`);
   // All items are of quality 2 and cost 400 each.
   expect([gold, Object.keys(sold).map((type) => s_item_type.Ins.QueryQua(Number(type)))]).toEqual([

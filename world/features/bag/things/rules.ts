@@ -1,5 +1,6 @@
 import { IsEquip, IsEudemon } from '#game/data/itemKinds';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgRoleAttr';
 import type { Actor } from '#world/game/Actor';
 import type { Feature } from '#world/game/Feature';
@@ -7,18 +8,18 @@ import { addEquipment, isAttribute, kindOf } from '#world/game/goods';
 
 /** The items of a beginner. */
 const THINGS: readonly (readonly [itemType: number, amount: number])[] = [
-  [301, 5],
-  [302, 20],
-  [104, 30],
-  [500, 3],
-  [510, 3],
-  [540, 1],
-  [50001, 1],
-  [51001, 2],
-  [57001, 2],
-  [90001, 5],
-  [230, 2],
-  [80001, 1],
+  [Item.recruitmentScroll, 5],
+  [Item.friendshipMedal, 20],
+  [Item.breakthroughStone, 30],
+  [Item.twoHoursOfGold, 3],
+  [Item.twoHoursOfLearning, 3],
+  [Item.chestOfTheRoad, 1],
+  [Item.heroChest, 1],
+  [Item.smithsCrate, 2],
+  [Item.chestOfChoice, 2],
+  [Item.bagOfWonders, 5],
+  [Item.smithsHammer, 2],
+  [Item.emberEgg, 1],
   [600102, 3],
   [2100110, 70],
   [2102100, 12],
@@ -34,7 +35,7 @@ const MOST_PIECES = 64;
 export const rules = (): Feature => ({
   order: -40,
   newPlayer: (actor) => {
-    Object.assign(actor.player.attributes, { [Attr.gold]: 10_000, [Attr.diamonds]: 1000 });
+    Object.assign(actor.player.attributes, { [Item.gold]: 10_000, [Item.diamonds]: 1000 });
     for (const [itemType, amount] of THINGS) addStack(actor, itemType, amount);
     for (const itemType of EQUIPMENT) addEquipment(actor, itemType);
   },

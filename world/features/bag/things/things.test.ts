@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as use from '#wire/MsgCard2';
 import * as pieces from '#wire/Msgh5new';
 import * as stacks from '#wire/MsgKVRE';
@@ -12,7 +13,7 @@ import { setAttribute } from '#world/game/goods';
 import { Tables } from '#world/game/Tables';
 import { RawClient } from '#world/game/testing/RawClient';
 
-const [CHOICE, GIFT, GOLD_HOURS, PIECE, STONE] = [57001, 90001, 500, 2100110, 104];
+const PIECE = 2100110;
 
 let server: GameServer;
 let ada: RawClient;
@@ -40,32 +41,32 @@ describe('using things', () => {
   };
 
   it('brings what the player has chosen', () => {
-    expect([open(CHOICE, 2, 1), groups(), amounts()]).toEqual([
+    expect([open(Item.chestOfChoice, 2, 1), groups(), amounts()]).toEqual([
       [1],
       [GainGroup.itemUse, 0],
       [
-        [CHOICE, -2],
-        [STONE, 100],
+        [Item.chestOfChoice, -2],
+        [Item.breakthroughStone, 100],
       ],
     ]);
   });
 
   it('draws one of the gifts, and tells it in the way of draws', () => {
-    expect([open(GIFT, 1), groups()]).toEqual([[1], [GainGroup.randomGift, 0]]);
-    expect(amounts()[0]).toEqual([GIFT, -1]);
+    expect([open(Item.bagOfWonders, 1), groups()]).toEqual([[1], [GainGroup.randomGift, 0]]);
+    expect(amounts()[0]).toEqual([Item.bagOfWonders, -1]);
   });
 
   it('pays the income of so many hours', () => {
-    expect(open(GOLD_HOURS, 3)).toEqual([1]);
+    expect(open(Item.twoHoursOfGold, 3)).toEqual([1]);
     // Three items of two hours each on the first map.
     expect(ada.heard(bag.OnAttr).map(({ value }) => value)).toEqual([10_000 + 3 * 120 * 60]);
   });
 
   it.each([
-    ['more than there is', CHOICE, 99, 1],
-    ['none', CHOICE, 0, 1],
-    ['without a choice', CHOICE, 1, 0],
-    ['what cannot be used', STONE, 1, 0],
+    ['more than there is', Item.chestOfChoice, 99, 1],
+    ['none', Item.chestOfChoice, 0, 1],
+    ['without a choice', Item.chestOfChoice, 1, 0],
+    ['what cannot be used', Item.breakthroughStone, 1, 0],
     ['what nobody knows', 999_999, 1, 0],
   ])('is refused: %s', (_what, itemType, count, choice) => expect([open(itemType, count, choice), amounts()]).toEqual([[0], []]));
 });
@@ -86,7 +87,7 @@ describe('selling', () => {
   it('takes whole stacks or parts of them, and only what somebody buys', () => {
     ada.say(parts.ItemSellReq, { items: [{ itemType: PIECE, itemNum: 10 }] });
     ada.say(parts.ItemSellReq, { items: [{ itemType: PIECE, itemNum: 61 }] });
-    ada.say(parts.ItemSellReq, { items: [{ itemType: STONE, itemNum: 1 }] });
+    ada.say(parts.ItemSellReq, { items: [{ itemType: Item.breakthroughStone, itemNum: 1 }] });
     expect(ada.heard(parts.OnItemSellRet).map(({ ok }) => ok)).toEqual([1, 0, 0]);
     ada.say(stacks.CreateSellItemReq, { itemTypes: [PIECE, PIECE] });
     expect(ada.heard(bag.parseItemDel)).toMatchObject([{ TypeID: PIECE }]);

@@ -1,9 +1,9 @@
 import type { s_eudemon_skill_transfer_item } from '#game/data/tables/s_eudemon_skill_transfer';
 import type { s_eudemon_skill_up_item } from '#game/data/tables/s_eudemon_skill_up';
 import { MaterialRule } from '#game/ui/eudemon/store/traits';
+import { Item } from '#wire/Item';
 import { type FeatureContent, icon, lettering, table } from '#world/content/kit';
 import { powerSkills } from '../store/content';
-import { SPIRIT_DUST } from '../store/kinds';
 import { activeSkills, levelsUpTo, passiveSkills, skillId, TOP_LEVEL } from '../store/skills';
 
 /**
@@ -29,7 +29,7 @@ const skillUps = [...powerSkills, ...Object.values(passiveSkills)].flatMap((sk_s
     sk_lev: i + 1,
     sk_eudemon_type: i + 1 < OWN_GROUP_FROM ? MaterialRule.sameSkill : MaterialRule.sameGroup,
     sk_eudemon_num,
-    sk_item_type: SPIRIT_DUST,
+    sk_item_type: Item.spiritDust,
     sk_item_num: 20 * (i + 1),
     sk_suc_rate: 100 * success,
     sk_failback_rate: 100 * fallBack,
@@ -40,7 +40,7 @@ const skillUps = [...powerSkills, ...Object.values(passiveSkills)].flatMap((sk_s
 const transfers = Object.entries(activeSkills).flatMap(([type, { quality = 1 }]) =>
   levelsUpTo(TOP_LEVEL).map((level) => ({
     sk_id: skillId(type, level),
-    sk_item_type: SPIRIT_DUST,
+    sk_item_type: Item.spiritDust,
     sk_item_num: 10 * quality * level,
     sk_suc_rate: 10_000 - 1000 * (level - 1),
     sk_faildel_rate: 500 * (level - 1),

@@ -1,13 +1,11 @@
 import { expect } from 'vitest';
 import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
-import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
-import { SPIRIT_DUST } from '../store/kinds';
 import { bring, EMBERWING, named, openDetail, openEudemons, owned, PYRELORD, tick, WINTERFANG } from '../store/testing';
 
-const LESSER_SEAL = 299;
 const STARFIRE = 883005001;
 const [MAIN, PICKER] = ['WndEudemonsMain', 'WndEudemonsChoice'];
 const PLAIN = [200, 200, 200, 200, 200];
@@ -21,7 +19,7 @@ function litter(actor: Actor): void {
   actor.player.formations[FormType.main].posEudemon[0] = placed.idEudemon;
 }
 
-const start = { level: 30, items: { [SPIRIT_DUST]: 500, [LESSER_SEAL]: 1, [Attr.diamonds]: 100 }, prepare: litter };
+const start = { level: 30, items: { [Item.spiritDust]: 500, [Item.lesserSeal]: 1, [Item.diamonds]: 100 }, prepare: litter };
 
 road('a skill is raised under a seal, and an active skill is handed on', start, async (player) => {
   await openDetail(player, 'Ash');
@@ -35,7 +33,7 @@ road('a skill is raised under a seal, and an active skill is handed on', start, 
   await player.tap(MAIN, 'g_skill', 'checkProtect');
   await player.picture('power skill');
   await player.tap(MAIN, 'g_skill', 'btnSkillUp');
-  expect(player.gains()).toEqual({ [EMBERWING]: -2, [SPIRIT_DUST]: -60, [LESSER_SEAL]: -1 });
+  expect(player.gains()).toEqual({ [EMBERWING]: -2, [Item.spiritDust]: -60, [Item.lesserSeal]: -1 });
   // The chance is 80 percent, and the seal prevents the loss of a level.
   const level = named(player, 'Ash').u8PowerLev;
   expect([3, 4]).toContain(level);
@@ -50,7 +48,7 @@ road('a skill is raised under a seal, and an active skill is handed on', start, 
   player.gains();
   await player.tap(MAIN, 'g_ActiveSkill', 'btnTransfer');
   await player.sees('WndSkillUpUnlock');
-  expect(player.gains()).toEqual({ [WINTERFANG]: -1, [SPIRIT_DUST]: -40 });
+  expect(player.gains()).toEqual({ [WINTERFANG]: -1, [Item.spiritDust]: -40 });
 
   await player.relogin();
   await openDetail(player, 'Ash');
@@ -77,7 +75,7 @@ road('a eudemon is renamed, the first time for nothing, and shared', start, asyn
   await rename('Blaze');
   await player.confirm();
   expect(await player.confirm()).toMatch(/50 diamonds/);
-  expect(player.gains()).toEqual({ [Attr.diamonds]: -50 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -50 });
   await player.relogin();
   await openDetail(player, 'Blaze');
 
@@ -92,7 +90,7 @@ road('eudemons are released, one from its details and several at once', start, a
   await openDetail(player, 'Ash');
   await player.tap(MAIN, 'btnRelease');
   await player.tap('WndRecGetEudemons', 'btnYes');
-  expect(player.gains()).toEqual({ [PYRELORD]: -1, [SPIRIT_DUST]: 52, [Attr.gold]: 13_000 });
+  expect(player.gains()).toEqual({ [PYRELORD]: -1, [Item.spiritDust]: 52, [Item.gold]: 13_000 });
   expect(player.text(MAIN, 'eName')).toBe('Bo');
   await player.close(MAIN);
 
@@ -102,7 +100,7 @@ road('eudemons are released, one from its details and several at once', start, a
   await player.picture('two chosen');
   await player.tap('WndEudemonsSell', 'btnSell');
   await player.tap('WndRecGetEudemons', 'btnYes');
-  expect(player.gains()).toEqual({ [EMBERWING]: -2, [SPIRIT_DUST]: 40, [Attr.gold]: 10_000 });
+  expect(player.gains()).toEqual({ [EMBERWING]: -2, [Item.spiritDust]: 40, [Item.gold]: 10_000 });
 
   await player.relogin();
   await openEudemons(player, 1);

@@ -2,7 +2,7 @@ import type { s_eudemon_skill_transfer_item } from '#game/data/tables/s_eudemon_
 import type { s_eudemon_skill_up_item } from '#game/data/tables/s_eudemon_skill_up';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MaterialRule, SkillKind } from '#game/ui/eudemon/store/traits';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgT7VQ2';
 import { unicodeZnEnNum } from '#wire/utf8';
 import { diceOf } from '#world/game/dice';
@@ -83,7 +83,7 @@ function rename(session: Session, { idEudemon, name }: RequestOf<typeof wire.Cre
   const eudemon = ownEudemon(session, idEudemon);
   const renames = eudemon.u16SetNameNum ?? 0;
   refuseUnless(name && name === unicodeZnEnNum(name) && name !== eudemon.szName, 'no new name');
-  take(session, [{ itemType: Attr.diamonds, amount: session.server.tables.price(RENAMING, renames) ?? 0 }]);
+  take(session, [{ itemType: Item.diamonds, amount: session.server.tables.price(RENAMING, renames) ?? 0 }]);
   changeEudemon(session, eudemon, { szName: name, u16SetNameNum: renames + 1 });
   session.send(wire.OnSetEudemonRet, { ok: 1 });
 }

@@ -1,9 +1,9 @@
 import { expect } from 'vitest';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
 import { evolutions } from '../evolution/content';
-import { SPIRIT_DUST } from '../store/kinds';
 import { bring, DEWCAP, named, openDetail, PYRELORD, tick } from '../store/testing';
 import { AWAKENING_STONE, HEART_CRYSTAL } from './content';
 
@@ -19,7 +19,11 @@ function litter(actor: Actor): void {
   bring(actor, 'Ed', DEWCAP, WEAK, { u8PassiveLev: 0 });
 }
 
-const start = { level: 30, items: { [SPIRIT_DUST]: 100, [AWAKENING_STONE]: 20, [HEART_CRYSTAL]: 15, [MOON_SIGIL]: 1 }, prepare: litter };
+const start = {
+  level: 30,
+  items: { [Item.spiritDust]: 100, [AWAKENING_STONE]: 20, [HEART_CRYSTAL]: 15, [MOON_SIGIL]: 1 },
+  prepare: litter,
+};
 
 road('a fusion keeps the larger value of each attribute', start, async (player) => {
   await openDetail(player, 'Ash');
@@ -36,7 +40,7 @@ road('a fusion keeps the larger value of each attribute', start, async (player) 
   await player.sees('WndEudemonsFuseSuc', /4500/);
   await player.close('WndEudemonsFuseSuc');
   await player.until(() => !player.hasDot(MAIN, 'g_culture', 'flag_fuse'));
-  expect(player.gains()).toEqual({ [PYRELORD]: -1, [SPIRIT_DUST]: -65 });
+  expect(player.gains()).toEqual({ [PYRELORD]: -1, [Item.spiritDust]: -65 });
 
   await player.relogin();
   await openDetail(player, 'Ash');

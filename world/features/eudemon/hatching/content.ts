@@ -1,5 +1,6 @@
 import type { s_eudemon_egg_item } from '#game/data/tables/s_eudemon_egg';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, Page, table } from '#world/content/kit';
 import { eggs } from './eggs';
 import { pictures } from './pictures';
@@ -21,11 +22,46 @@ export const content: FeatureContent = {
   // The number of hatch slots by VIP level, and by growth VIP level.
   privileges: { 82: [2, 2, 3, 3, 4, 4, 5, 5, 6], 519: [2, 2, 2, 3, 3, 4, 4, 5, 5, 6] },
   items: {
-    231: { name: 'Frost Hammer', quality: 4, page: Page.things, icon: 'flat-hammer', desc: 'Opens a Frost Egg at once.', ...ways },
-    232: { name: 'Grove Hammer', quality: 5, page: Page.things, icon: 'stake-hammer', desc: 'Opens a Grove Egg at once.', ...ways },
-    233: { name: 'Storm Hammer', quality: 6, page: Page.things, icon: 'warhammer', desc: 'Opens a Storm Egg at once.', ...ways },
-    80003: { name: 'Grove Egg', quality: 6, page: Page.eggs, icon: 'egg_80003_png', desc: 'Moss grows on it overnight.', ...ways },
-    80004: { name: 'Storm Egg', quality: 8, page: Page.eggs, icon: 'egg_80004_png', desc: 'It hums before a thunderstorm.', ...ways },
+    [Item.frostHammer]: {
+      name: 'Frost Hammer',
+      quality: 4,
+      page: Page.things,
+      icon: 'flat-hammer',
+      desc: 'Opens a Frost Egg at once.',
+      ...ways,
+    },
+    [Item.groveHammer]: {
+      name: 'Grove Hammer',
+      quality: 5,
+      page: Page.things,
+      icon: 'stake-hammer',
+      desc: 'Opens a Grove Egg at once.',
+      ...ways,
+    },
+    [Item.stormHammer]: {
+      name: 'Storm Hammer',
+      quality: 6,
+      page: Page.things,
+      icon: 'warhammer',
+      desc: 'Opens a Storm Egg at once.',
+      ...ways,
+    },
+    [Item.groveEgg]: {
+      name: 'Grove Egg',
+      quality: 6,
+      page: Page.eggs,
+      icon: 'egg_80003_png',
+      desc: 'Moss grows on it overnight.',
+      ...ways,
+    },
+    [Item.stormEgg]: {
+      name: 'Storm Egg',
+      quality: 8,
+      page: Page.eggs,
+      icon: 'egg_80004_png',
+      desc: 'It hums before a thunderstorm.',
+      ...ways,
+    },
   },
   pictures,
 };

@@ -1,4 +1,5 @@
 import { HOUR_S, MINUTE_S } from '#platform/time/durations';
+import { Item } from '#wire/Item';
 import type { MoodName } from '#world/content/kit';
 
 export interface Egg {
@@ -16,36 +17,36 @@ export interface Egg {
 
 /** The best type in an egg is the egg's id + 800000. */
 export const eggs: Readonly<Record<number, Egg>> = {
-  80001: {
+  [Item.emberEgg]: {
     seconds: MINUTE_S,
-    hammer: 230,
+    hammer: Item.smithsHammer,
     holds: { 800001: 50, 800004: 30, 800005: 15, 880001: 5 },
     dust: 10,
     mood: 'ember',
     shell: ['#ffe3a0', '#f0702a', '#8f1f18'],
     mark: 'flame',
   },
-  80002: {
+  [Item.frostEgg]: {
     seconds: HOUR_S,
-    hammer: 231,
+    hammer: Item.frostHammer,
     holds: { 800002: 55, 800004: 30, 880002: 15 },
     dust: 20,
     mood: 'frost',
     shell: ['#f0faff', '#6ab8f0', '#1b4f96'],
     mark: 'snowflake-1',
   },
-  80003: {
+  [Item.groveEgg]: {
     seconds: 2.5 * HOUR_S,
-    hammer: 232,
+    hammer: Item.groveHammer,
     holds: { 800003: 55, 800004: 15, 880003: 30 },
     dust: 30,
     mood: 'forest',
     shell: ['#e6f8c0', '#6abb45', '#265a22'],
     mark: 'three-leaves',
   },
-  80004: {
+  [Item.stormEgg]: {
     seconds: 8 * HOUR_S,
-    hammer: 233,
+    hammer: Item.stormHammer,
     holds: { 880004: 60, 880005: 40 },
     dust: 50,
     mood: 'void',

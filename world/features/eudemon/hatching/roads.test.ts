@@ -2,15 +2,13 @@ import { expect } from 'vitest';
 import { RoleMgr } from '#game/battle/role/RoleMgr';
 import { IsEudemon } from '#game/data/itemKinds';
 import { RunMapMgr } from '#game/map/run/RunMapMgr';
-import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import { CreateEudemonHatchReq, CreateQueryEudemonsInfo, parseEudemonBroad, parseOtherEudemonInfo } from '#wire/MsgT7VQ2';
 import { lineUpOf } from '#world/game/lineUps';
 import { road } from '#world/game/testing/road';
-import { SPIRIT_DUST } from '../store/kinds';
 import { bring, openEudemons, owned, PYRELORD } from '../store/testing';
 
-const [EMBER_EGG, FROST_EGG, HAMMER] = [80001, 80002, 230];
 const LIST = 'WndEudemonsList';
 
 /** The type of the eudemon that hatches is random, so all eudemons are counted together. */
@@ -23,7 +21,7 @@ function counted(gains: Record<number, number>): Record<string, number> {
   return sums;
 }
 
-const items = { [EMBER_EGG]: 5, [FROST_EGG]: 1, [HAMMER]: 3, [Attr.diamonds]: 500 };
+const items = { [Item.emberEgg]: 5, [Item.frostEgg]: 1, [Item.smithsHammer]: 3, [Item.diamonds]: 500 };
 
 road('eggs hatch with time, for diamonds and under a hammer', { level: 30, items }, async (player) => {
   const lay = async (slot: number) => {
@@ -39,13 +37,13 @@ road('eggs hatch with time, for diamonds and under a hammer', { level: 30, items
   await player.tap(LIST, 'btnGetAll');
   await player.picture('two eggs');
   expect(player.text(LIST, 'eudemon1', 'descTime')).toMatch(/^00:59:/);
-  expect([player.gains(), player.tips()]).toEqual([{ [FROST_EGG]: -1, [EMBER_EGG]: -1 }, ['No egg is ready yet.']]);
+  expect([player.gains(), player.tips()]).toEqual([{ [Item.frostEgg]: -1, [Item.emberEgg]: -1 }, ['No egg is ready yet.']]);
 
   await player.tap(LIST, 'eudemon1');
   expect(await player.confirm()).toMatch(/120 diamonds/);
   await player.wait(1500);
   await player.tap('WndEudemonsAward', 'btnClose');
-  expect(counted(player.gains())).toEqual({ [Attr.diamonds]: -120, [SPIRIT_DUST]: 20, eudemons: 1 });
+  expect(counted(player.gains())).toEqual({ [Item.diamonds]: -120, [Item.spiritDust]: 20, eudemons: 1 });
 
   await lay(1);
   await player.relogin({ minutes: 2 });
@@ -53,7 +51,7 @@ road('eggs hatch with time, for diamonds and under a hammer', { level: 30, items
   expect(player.hasDot(LIST, 'flagHatch')).toBe(true);
   await player.tap(LIST, 'btnGetAll');
   await player.closeRewards();
-  expect(counted(player.gains())).toEqual({ [EMBER_EGG]: -1, [SPIRIT_DUST]: 20, eudemons: 2 });
+  expect(counted(player.gains())).toEqual({ [Item.emberEgg]: -1, [Item.spiritDust]: 20, eudemons: 2 });
 
   await player.tap(LIST, 'gHammer0');
   expect(player.text('WndEudemonsFasthatch', 'btnFast')).toBe('Open 3');
@@ -61,13 +59,13 @@ road('eggs hatch with time, for diamonds and under a hammer', { level: 30, items
   await player.tap('WndEudemonsFasthatch', 'btnFast');
   await player.closeRewards();
   await player.close('WndEudemonsFasthatch');
-  expect(counted(player.gains())).toEqual({ [EMBER_EGG]: -3, [HAMMER]: -3, [SPIRIT_DUST]: 30, eudemons: 3 });
+  expect(counted(player.gains())).toEqual({ [Item.emberEgg]: -3, [Item.smithsHammer]: -3, [Item.spiritDust]: 30, eudemons: 3 });
   await player.until(() => !player.hasDot(LIST, 'flagHatch'));
 
   await player.tap(LIST, 'btnTab1');
   await player.tap(LIST, 'btnAdd');
   await player.tap('WndKnapsack', 'Btn_Yes1');
-  expect(player.gains()).toEqual({ [Attr.diamonds]: -50 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -50 });
   await player.relogin();
   await openEudemons(player, 1);
   expect([player.text(LIST, 'bagNum'), player.gains()]).toEqual(['6/60', {}]);
@@ -117,7 +115,7 @@ road('the collection and the handbook are filtered and paged through', { veteran
 
 road('who waits for an egg hears of the luck of a resident', { level: 30 }, async (player) => {
   const bob = player.meet('bob', { level: 30 });
-  bob.say(CreateEudemonHatchReq, { eggItemType: EMBER_EGG, u8Idx: 1 });
+  bob.say(CreateEudemonHatchReq, { eggItemType: Item.emberEgg, u8Idx: 1 });
   await player.pass({ minutes: 21 });
   const [{ idUser, idEudemon }] = bob.heard(parseEudemonBroad);
   expect(bob.say(CreateQueryEudemonsInfo, { idUser, idEudemon }).heard(parseOtherEudemonInfo)).toMatchObject([{ idEudemon }]);

@@ -2,6 +2,7 @@ import { IsEudemonHammer } from '#game/data/itemKinds';
 import { MINUTE_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import type { RecordOf } from '#wire/layout';
 import { CreateUSEITEM_REQ, OnUSEITEMRet } from '#wire/MsgCard2';
 import * as wire from '#wire/MsgT7VQ2';
@@ -17,7 +18,6 @@ import { residentsOf } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
 import { every } from '#world/game/schedule';
 import { addEudemon, gradesOf, overallGrade } from '../store/eudemons';
-import { SPIRIT_DUST } from '../store/kinds';
 import { eggs } from './eggs';
 
 const [SLOTS_BY_VIP, SLOTS_BY_GROWTH_VIP] = [82, 519];
@@ -58,7 +58,7 @@ function collect(session: Session, { u8Idx }: RequestOf<typeof wire.CreateEudemo
   const slot = slots[u8Idx];
   refuseUnless(slot, `slot ${u8Idx} is empty`);
   const minutes = Math.ceil(Math.max(0, slot.nEndTime - session.now) / MINUTE_S);
-  take(session, [{ itemType: Attr.diamonds, amount: minutes * session.server.tables.setting('SPEED_EUDEMON_HATCH_NUM') }]);
+  take(session, [{ itemType: Item.diamonds, amount: minutes * session.server.tables.setting('SPEED_EUDEMON_HATCH_NUM') }]);
   delete slots[u8Idx];
   session.send(wire.parseDelEudemonHatch, { u8Idx });
   hatch(session, slot.nEudemonType, 1);
@@ -85,7 +85,7 @@ function hatch(session: Session, egg: number, count: number): void {
     const news = newsOf(session, addEudemon(session, Number(type)));
     if (news) session.server.tellAll(wire.parseEudemonBroad, news);
   }
-  give(session, [{ itemType: SPIRIT_DUST, amount: dust * count }], GainGroup.eudemonHatch);
+  give(session, [{ itemType: Item.spiritDust, amount: dust * count }], GainGroup.eudemonHatch);
   countDeed(session, 'eudemonHatched', count);
 }
 

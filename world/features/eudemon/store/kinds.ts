@@ -1,10 +1,10 @@
 /** The rows of `s_eudemon`. The gallery reads them in a browser, so this module must not import anything that draws. */
+
 import { FODDER_GROUP } from '#game/ui/eudemon/store/traits';
+import { Item } from '#wire/Item';
 import { eudemons } from '#world/content/tables/heroes';
 import { awakeSkills, passiveSkills } from './skills';
 
-/** The item that most steps of raising a eudemon cost. */
-export const SPIRIT_DUST = 112;
 /** Eudemons of this quality can awaken and evolve, and have a ranking. */
 export const TOP_QUALITY = 13;
 
@@ -22,7 +22,7 @@ export const kinds = Object.entries(eudemons).map(([id, { quality, group, skill 
     sk_power_skill: skill,
     sk_awake_skill: isTop ? awakeSkills[type] : 0,
     sk_toptenz_type: isTop ? Number(id) : 0,
-    sk_grow_cost_type: SPIRIT_DUST,
+    sk_grow_cost_type: Item.spiritDust,
     sk_grow_cost_num: 5 * quality,
     sk_show_in_HB: 1,
     sk_skill_point: 3,

@@ -1,12 +1,12 @@
 import { expect } from 'vitest';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import * as common from '#wire/MsgCommon';
 import { parseFormInfo } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
 import { eudemonsOf } from '#world/game/eudemons';
 import { road } from '#world/game/testing/road';
-import { SPIRIT_DUST } from './kinds';
 import { bring, EMBERWING, PYRELORD } from './testing';
 
 function litter(actor: Actor): void {
@@ -15,7 +15,7 @@ function litter(actor: Actor): void {
 }
 
 road('the server refuses materials that the client would never offer, and takes nothing', {}, async (player) => {
-  const bob = player.meet('bob', { level: 30, items: { [SPIRIT_DUST]: 500 }, prepare: litter });
+  const bob = player.meet('bob', { level: 30, items: { [Item.spiritDust]: 500 }, prepare: litter });
   const before = structuredClone(eudemonsOf.of(player.recordOf('bob')));
   const [idEudemon, spare, placed, stranger] = Object.keys(before).map(Number);
   const refused = [{ ok: 0 }];

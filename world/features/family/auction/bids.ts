@@ -3,6 +3,7 @@
 import { bidOf, RecordType } from '#game/ui/family/auction/auctionRules';
 import { MINUTE_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { CreateAuctionAddPriceReq } from '#wire/MsgKVRE';
 import type { Actor } from '#world/game/Actor';
 import { type RequestOf, refuseUnless } from '#world/game/Feature';
@@ -25,7 +26,7 @@ export function bid(actor: Actor, { idAuction, buyOut }: RequestOf<typeof Create
   refuseUnless(lot && goods && lot.beginsAt <= now && isAdmitted(actor, lot.source, lot.idGuild), `lot ${idAuction} is not on sale to him`);
   const { cost, isBuyOut } = bidOf(goods, lot.price, !!buyOut);
   refuseUnless(buyOut || !isBuyOut, 'the next bid would buy the lot out');
-  refuseUnless(amountOf(player, Attr.diamonds) >= cost, 'he lacks the diamonds');
+  refuseUnless(amountOf(player, Item.diamonds) >= cost, 'he lacks the diamonds');
   addToAttribute(actor, Attr.diamonds, -cost);
   takeLead(actor, lot, cost);
   if (isBuyOut) settle(server, lot);

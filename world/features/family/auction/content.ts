@@ -1,8 +1,8 @@
 import type { s_auction_goods_item } from '#game/data/tables/s_auction_goods';
 import type { s_auction_package_item } from '#game/data/tables/s_auction_package';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { emblem, type FeatureContent, fill, type Goods, idsOf, rest, table } from '#world/content/kit';
-import { Thing } from '#world/features/shop/goods/things';
 
 const ids = idsOf('family', 10);
 const DAYS_PLANNED = 364;
@@ -11,15 +11,15 @@ const SALE_S = 36_000;
 
 /** The goods of the family's sale, the best first: item, amount and opening price. Their ids are those of the items. */
 const GOODS = [
-  [Thing.chestOfChoice, 1, 500],
-  [Thing.greaterSeal, 1, 400],
-  [Thing.emberEgg, 1, 300],
-  [Thing.frostEgg, 1, 300],
-  [Thing.smithsCrate, 2, 200],
-  [Thing.lesserSeal, 3, 150],
-  [Thing.goldOfADay, 1, 120],
-  [Thing.hammer, 20, 100],
-  [Thing.learningOf6Hours, 2, 80],
+  [Item.chestOfChoice, 1, 500],
+  [Item.greaterSeal, 1, 400],
+  [Item.emberEgg, 1, 300],
+  [Item.frostEgg, 1, 300],
+  [Item.smithsCrate, 2, 200],
+  [Item.lesserSeal, 3, 150],
+  [Item.aDayOfGold, 1, 120],
+  [Item.smithsHammer, 20, 100],
+  [Item.sixHoursOfLearning, 2, 80],
 ];
 
 /** There is a different package each day. Each has six of the goods, and two of each of the plainer ones. */

@@ -1,7 +1,7 @@
 /** The diamonds that the auctions bring are shared: those of a guild each evening, those of the family at the end of a stage. */
 
 import { AuctionSource, type GuildPoints, hoursOf, isOfGuild, leagueShareOf, SOURCES } from '#game/ui/family/auction/auctionRules';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { parseGuildData } from '#wire/MsgKVRE';
 import { battleOf } from '#world/features/guild/battle/battles';
@@ -65,7 +65,7 @@ export function tellPoints(actor: Actor): void {
 
 function mailShare(member: Actor, title: string, amount: number): void {
   if (amount > 0)
-    sendMail(member, { title, text: 'This is your share of what the auction has brought.', goods: [{ itemType: Attr.diamonds, amount }] });
+    sendMail(member, { title, text: 'This is your share of what the auction has brought.', goods: [{ itemType: Item.diamonds, amount }] });
 }
 
 export function payGuildFunds(server: GameServer, source: number): void {

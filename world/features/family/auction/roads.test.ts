@@ -1,12 +1,11 @@
 import { expect } from 'vitest';
 import type { ListedLot } from '#game/ui/family/auction/lotRows';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { CreateAuctionAddPriceReq, OnAuctionAddPriceRet } from '#wire/MsgKVRE';
 import { huntOf } from '#world/features/guild/boss/rules';
 import { leaveResult } from '#world/features/guild/boss/testing';
 import { guildOf } from '#world/features/guild/home/guilds';
 import { openInGuild } from '#world/features/guild/home/testing';
-import { Thing } from '#world/features/shop/goods/things';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -21,8 +20,7 @@ const [HUB, LIST, BID, RECORDS, BANNER] = [
   'WndAuctionLog',
   'WndAuctionBroadcast',
 ] as const;
-const { diamonds } = Attr;
-const PURSE = { [diamonds]: 5000 };
+const PURSE = { [Item.diamonds]: 5000 };
 
 const lotOf = (itemType: number) => (row: ListedLot) => row.SAG?.sk_item_type === itemType;
 
@@ -47,24 +45,24 @@ road("the family's sale: preview, bids, extra time and the fund", { level: 30, i
   await player.pass('Mon 12:00');
   await player.sees(LIST, /h left/);
 
-  await pay(player, Thing.chestOfChoice, 'btnAdd');
-  expect([player.gains(), player.shows(LIST, 'list', lotOf(Thing.chestOfChoice), 'img_join')]).toEqual([{ [diamonds]: -500 }, true]);
+  await pay(player, Item.chestOfChoice, 'btnAdd');
+  expect([player.gains(), player.shows(LIST, 'list', lotOf(Item.chestOfChoice), 'img_join')]).toEqual([{ [Item.diamonds]: -500 }, true]);
   await player.picture('on sale');
   await player.pass({ seconds: RESIDENT_THINKS_S });
-  await player.until(() => player.text(LIST, 'list', lotOf(Thing.chestOfChoice), 'lbl_cur') === '600');
-  expect(player.gains()).toEqual({ [diamonds]: 500 });
+  await player.until(() => player.text(LIST, 'list', lotOf(Item.chestOfChoice), 'lbl_cur') === '600');
+  expect(player.gains()).toEqual({ [Item.diamonds]: 500 });
   await player.tap(LIST, 'btnLog');
   await player.tap(RECORDS, 'btnLog2');
   expect(player.text(RECORDS, 'list', 0, 'lbl_cur')).toBe('550');
   await player.picture('outbid');
   await player.close(RECORDS);
-  await pay(player, Thing.emberEgg, 'btnAuto');
-  expect(player.gains()).toEqual({ [diamonds]: -900 });
+  await pay(player, Item.emberEgg, 'btnAuto');
+  expect(player.gains()).toEqual({ [Item.diamonds]: -900 });
 
   await player.pass('Mon 21:59');
   await player.pass({ seconds: 30 });
-  await pay(player, Thing.chestOfChoice, 'btnAdd');
-  expect(player.gains()).toEqual({ [diamonds]: -600 });
+  await pay(player, Item.chestOfChoice, 'btnAdd');
+  expect(player.gains()).toEqual({ [Item.diamonds]: -600 });
   await player.pass('Mon 22:00');
   await player.until(() => player.rows(LIST, 'list').length === 1);
   await player.close(HUB);
@@ -83,7 +81,7 @@ road("the family's sale: preview, bids, extra time and the fund", { level: 30, i
 
   await player.relogin();
   await takeMail(player, /Auction won/);
-  expect(player.gains()).toEqual({ [Thing.chestOfChoice]: 1 });
+  expect(player.gains()).toEqual({ [Item.chestOfChoice]: 1 });
 });
 
 road(
@@ -104,8 +102,8 @@ road(
     await player.sees(LIST, /Next sale in/);
     await player.picture('no lots of the battle');
     await player.tap(HUB, 'btnTab3');
-    await pay(player, Thing.scroll, 'btnAuto');
-    expect(player.gains()).toEqual({ [diamonds]: -600 });
+    await pay(player, Item.recruitmentScroll, 'btnAuto');
+    expect(player.gains()).toEqual({ [Item.diamonds]: -600 });
 
     await player.pass('Mon 22:01');
     await player.tap(HUB, 'btnTab6');
@@ -114,12 +112,12 @@ road(
     expect([player.text('WndAuctionGuildFund', 'list', /Guild boss/, 'total_num'), share]).toEqual(['600', 23]);
     await player.relogin();
     await takeMail(player, /Guild boss: your share/);
-    expect(player.gains()).toEqual({ [diamonds]: share });
+    expect(player.gains()).toEqual({ [Item.diamonds]: share });
 
     await player.tap('WndMapEntrance', 'btnAuction');
     await player.tap('WndMapEntrance', 'btnFailAuction');
-    await pay(player, Thing.stone, 'btnAuto');
-    expect(player.gains()).toEqual({ [diamonds]: -300 });
+    await pay(player, Item.breakthroughStone, 'btnAuto');
+    expect(player.gains()).toEqual({ [Item.diamonds]: -300 });
   },
 );
 
@@ -144,15 +142,15 @@ road(
   { veteran: true, items: PURSE },
   async (player) => {
     await openInFamily(player, 'FamilyMap');
-    await pay(player, Thing.chestOfChoice, 'btnAdd');
+    await pay(player, Item.chestOfChoice, 'btnAdd');
     const idAuction = auctions.of(player.server).lots.find(({ price }) => price)?.id;
     const rivals = [
       player.meet('outsider', { level: 30, items: PURSE }),
-      player.meet('pauper', { veteran: true, items: { [diamonds]: 549 } }),
-      player.meet('rival', { veteran: true, items: { [diamonds]: 550 } }),
+      player.meet('pauper', { veteran: true, items: { [Item.diamonds]: 549 } }),
+      player.meet('rival', { veteran: true, items: { [Item.diamonds]: 550 } }),
     ];
     const answers = rivals.map((rival) => rival.say(CreateAuctionAddPriceReq, { idAuction, buyOut: 0 }).heard(OnAuctionAddPriceRet));
     expect([answers.flat().map(({ ok }) => ok), player.gains()]).toEqual([[0, 0, 1], {}]);
-    await player.until(() => !player.shows(LIST, 'list', lotOf(Thing.chestOfChoice), 'img_join'));
+    await player.until(() => !player.shows(LIST, 'list', lotOf(Item.chestOfChoice), 'img_join'));
   },
 );

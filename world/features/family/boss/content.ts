@@ -2,16 +2,14 @@ import type { s_league_boss_item } from '#game/data/tables/s_league_boss';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { FamilyAttempts } from '#game/ui/family/attempts/attempts';
 import { bossRewardType } from '#game/ui/family/boss/leagueBossRules';
-import { MERIT } from '#game/ui/family/league/leagueRecords';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 import { alwaysOpen } from '#world/features/pve/parts/kinds';
 import { floorId } from '#world/features/pve/trialTower/floors';
 import { type Band, placeRewards } from '#world/features/pvp/rankings/placeRewards';
-import { Coin, Thing } from '#world/features/shop/goods/things';
 
 const ids = idsOf('family', 13);
 /** The grade is the same in all weeks. */
@@ -30,8 +28,8 @@ const BOSSES = [
 const band = (last: number, size: number): Band => [
   last,
   [
-    [Attr.diamonds, 20 * size],
-    [Coin.league, 40 * size],
+    [Item.diamonds, 20 * size],
+    [Item.familyCrest, 40 * size],
   ],
 ];
 const rewards = BOSSES.map((_, i) =>
@@ -57,16 +55,16 @@ const bosses = BOSSES.map(({ name, look, points }, i) => {
     [
       ids.gift(2 * n),
       [
-        [MERIT, 30],
-        [Attr.gold, 5000 * n],
+        [Item.merit, 30],
+        [Item.gold, 5000 * n],
       ],
     ],
     [
       ids.gift(2 * n + 1),
       [
-        [Attr.diamonds, 20 * n],
-        [Coin.league, 60 * n],
-        [Thing.scroll, 1],
+        [Item.diamonds, 20 * n],
+        [Item.familyCrest, 60 * n],
+        [Item.recruitmentScroll, 1],
       ],
     ],
   ];

@@ -1,14 +1,12 @@
 import { expect } from 'vitest';
-import { MERIT } from '#game/ui/family/league/leagueRecords';
-import { Attr } from '#wire/Attr';
-import { Coin, Thing } from '#world/features/shop/goods/things';
+import { Item } from '#wire/Item';
 import { takeMail } from '#world/features/social/mail/testing';
 import { road } from '#world/game/testing/road';
 import { fightAndReturn, openInFamily } from '../league/testing';
 import { huntOfWeek } from './rules';
 
 const BOSS = 'WndLeagueBoss';
-const FOR_A_FIGHT = { [MERIT]: 30, [Attr.gold]: 5000 };
+const FOR_A_FIGHT = { [Item.merit]: 30, [Item.gold]: 5000 };
 
 road('nothing is said about the state of a boss before the server has told it', { veteran: true }, async (player) => {
   const shown = () => ['g_skills', 'g_open'].map((part) => player.shows(BOSS, part));
@@ -38,7 +36,7 @@ road('the boss is fought, also with a bought try, until Sunday ends the week', {
 
   await player.tap(BOSS, 'btnChallenge');
   await player.tap('WndTipBuyHatred', 'btnBuy');
-  expect(player.gains()).toEqual({ [Attr.diamonds]: -50 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -50 });
   huntOfWeek(player.server).bosses[0].hp = 1;
   await fightAndReturn(player, BOSS, 'btnChallenge');
   await player.sees(BOSS, /Grave Warden/);
@@ -50,7 +48,7 @@ road('the boss is fought, also with a bought try, until Sunday ends the week', {
   expect(player.tips().at(-1)).toBe("This week's fights are over.");
   await player.relogin();
   await takeMail(player, /Cinder Lord has fallen/);
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [Coin.league]: 60, [Thing.scroll]: 1 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.familyCrest]: 60, [Item.recruitmentScroll]: 1 });
   await takeMail(player, /Family boss 1/);
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 100, [Coin.league]: 200 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 100, [Item.familyCrest]: 200 });
 });

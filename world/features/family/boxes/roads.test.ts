@@ -1,6 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
-import { Coin, Thing } from '#world/features/shop/goods/things';
+import { Item } from '#wire/Item';
 import { takeMail } from '#world/features/social/mail/testing';
 import { road } from '#world/game/testing/road';
 import { membersOf } from '../league/league';
@@ -37,13 +36,13 @@ road(
     await player.tap(BOX, 'btnChgLeft');
     await player.picture('to be claimed');
     await player.tap(BOX, 'btnGet');
-    expect(player.gains()).toEqual({ [Attr.diamonds]: 100, [Coin.league]: 200, [Thing.stone]: 40 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 100, [Item.familyCrest]: 200, [Item.breakthroughStone]: 40 });
     await player.tap(BOX, 'btnGet');
     expect([player.gains(), player.tips().at(-1)]).toEqual([{}, 'You have claimed this box.']);
     await player.until(() => !player.shows(BOX, 'flag0') && !player.shows(HOME, 'FlagStorage'));
 
     await player.relogin();
     await takeMail(player, /Family fund/);
-    expect(player.gains()).toEqual({ [Attr.diamonds]: Math.floor(2000 / membersOf(player.server).length) });
+    expect(player.gains()).toEqual({ [Item.diamonds]: Math.floor(2000 / membersOf(player.server).length) });
   },
 );

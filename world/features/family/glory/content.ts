@@ -1,10 +1,8 @@
 import { GLORY_UPGRADES, GloryTask } from '#game/ui/family/glory/gloryGoals';
-import { MERIT } from '#game/ui/family/league/leagueRecords';
 import { AchieveGroup } from '#wire/AchieveGroup';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, hitBurst, idsOf, table } from '#world/content/kit';
-import { Coin } from '#world/features/shop/goods/things';
 import { effectColumns } from '../ladder/medals';
 
 const ids = idsOf('family', 2);
@@ -23,16 +21,16 @@ const RANK_COLOURS = ['#d8843a', '#a8b8d8', '#5cc83e', '#3fa7f6', '#c566f0', '#f
 
 const giftOf = (first: number, size: number): Goods => [
   [first, 20 * size],
-  [Coin.league, 30 * size],
+  [Item.familyCrest, 30 * size],
 ];
 
 const goals = [
   ...POINTS.slice(1).map((_, i) => ({
     ...{ group: AchieveGroup.gloryUpgrade, counter: GLORY_UPGRADES, goal: i + 2, text: 'Reach glory level {0}' },
-    goods: giftOf(Attr.diamonds, i + 1),
+    goods: giftOf(Item.diamonds, i + 1),
   })),
   ...TASKS.flatMap(({ counter, text }) =>
-    TASK_STEPS.map((goal, i) => ({ group: AchieveGroup.gloryTasks, counter, goal, text, goods: giftOf(MERIT, i + 1) })),
+    TASK_STEPS.map((goal, i) => ({ group: AchieveGroup.gloryTasks, counter, goal, text, goods: giftOf(Item.merit, i + 1) })),
   ),
 ];
 

@@ -1,7 +1,6 @@
 import { expect } from 'vitest';
-import { MERIT } from '#game/ui/family/league/leagueRecords';
 import { Attr } from '#wire/Attr';
-import { Coin } from '#world/features/shop/goods/things';
+import { Item } from '#wire/Item';
 import { attributeOf } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { HOME, openInFamily } from '../league/testing';
@@ -10,7 +9,7 @@ const GLORY = 'WndFamilyHonor';
 
 road(
   'points raise glory, which strengthens the heroes and brings a reward',
-  { level: 30, items: { [Attr.diamonds]: 50 } },
+  { level: 30, items: { [Item.diamonds]: 50 } },
   async (player) => {
     await openInFamily(player, 'btnGlory');
     await player.settle(GLORY);
@@ -29,10 +28,13 @@ road(
     expect(attributeOf(player.record, Attr.battlePower)).toBeGreaterThan(power);
     expect(player.shows(GLORY, 'flagUpgradeAward')).toBe(true);
     await player.tap(GLORY, 'btnUpgradeAward');
-    expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [Coin.league]: 30 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.familyCrest]: 30 });
     expect(player.shows(GLORY, 'flagUpgradeAward')).toBe(false);
     await player.tap(GLORY, 'btnAchieve1');
-    expect([player.gains(), player.text(GLORY, 'taskDesc1')]).toEqual([{ [MERIT]: 20, [Coin.league]: 30 }, 'Builds in the hall (1/10)']);
+    expect([player.gains(), player.text(GLORY, 'taskDesc1')]).toEqual([
+      { [Item.merit]: 20, [Item.familyCrest]: 30 },
+      'Builds in the hall (1/10)',
+    ]);
 
     await player.relogin();
     await openInFamily(player, 'btnGlory');

@@ -1,22 +1,20 @@
 import type { s_league_pray_gift_item } from '#game/data/tables/s_league_pray_gift';
-import { MERIT, VOUCHER } from '#game/ui/family/league/leagueRecords';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
-import { Coin } from '#world/features/shop/goods/things';
 
 const ids = idsOf('family', 1);
 
 /** The prayers by kind, from 1. `progress` fills the hall's boxes, `points` are for the member, and `size` multiplies the gift. */
 export const PRAYERS = [
-  { cost: [Attr.gold, 10_000], progress: 5, points: 10, size: 1 },
-  { cost: [Attr.diamonds, 50], progress: 10, points: 30, size: 3 },
-  { cost: [Attr.diamonds, 200], progress: 20, points: 100, size: 10 },
+  { cost: [Item.gold, 10_000], progress: 5, points: 10, size: 1 },
+  { cost: [Item.diamonds, 50], progress: 10, points: 30, size: 3 },
+  { cost: [Item.diamonds, 200], progress: 20, points: 100, size: 10 },
 ];
 
 const giftOf = (size: number): Goods => [
-  [MERIT, 20 * size],
-  [VOUCHER, 10 * size],
-  [Coin.league, 15 * size],
+  [Item.merit, 20 * size],
+  [Item.voucher, 10 * size],
+  [Item.familyCrest, 15 * size],
 ];
 
 export const content: FeatureContent = {

@@ -1,29 +1,26 @@
 import { expect } from 'vitest';
-import { MERIT, VOUCHER } from '#game/ui/family/league/leagueRecords';
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
-import { Attr } from '#wire/Attr';
-import { Coin, Thing } from '#world/features/shop/goods/things';
+import { Item } from '#wire/Item';
 import { opener, road } from '#world/game/testing/road';
 import { membership } from '../league/league';
 import { openInFamily } from '../league/testing';
 
 const HALL = 'WndFamilyHall2';
 
-road('one prayer a day, and the boxes in their order', { level: 30, items: { [Attr.diamonds]: 100 } }, async (player) => {
+road('one prayer a day, and the boxes in their order', { level: 30, items: { [Item.diamonds]: 100 } }, async (player) => {
   await openInFamily(player, 'btnHall');
   await player.settle(HALL);
   expect([player.text(HALL, 'costNum3'), player.text(HALL, 'box_build_val')]).toEqual(['From VIP 3', 'Activity today: 90']);
   expect(player.shows(HALL, 'flagBuild2')).toBe(true);
   await player.tap(HALL, 'btnBuild2');
   expect(player.shows(HALL, 'flagBuild2')).toBe(false);
-  expect(player.gains()).toEqual({ [Attr.diamonds]: -50, [MERIT]: 60, [VOUCHER]: 30, [Coin.league]: 45 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -50, [Item.merit]: 60, [Item.voucher]: 30, [Item.familyCrest]: 45 });
   expect([player.text(HALL, 'family_devote'), player.text(HALL, 'box_build_val')]).toEqual(['60', 'Activity today: 100']);
   expect(player.rows(HALL, 'list_build')[0]).toContain(player.record.name);
 
   player.tips();
   await player.tap(HALL, 'BoxEft2');
   expect([player.tips(), player.gains()]).toEqual([['Claim the earlier gifts first.'], {}]);
-  for (const [box, goods] of [{ [Attr.gold]: 10_000 }, { [CONTRIBUTION]: 60, [Thing.stone]: 10 }].entries()) {
+  for (const [box, goods] of [{ [Item.gold]: 10_000 }, { [Item.contribution]: 60, [Item.breakthroughStone]: 10 }].entries()) {
     await player.tap(HALL, `BoxEft${box + 1}`);
     await player.sees(HALL, `btnBox${box + 1}`);
     expect(player.shows(HALL, `flagBox${box + 1}`)).toBe(false);

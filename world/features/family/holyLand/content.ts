@@ -2,15 +2,14 @@ import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { chestsOf } from '#game/ui/family/holyLand/holyLines';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { AchieveGroup } from '#wire/AchieveGroup';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, idsOf, plainScenery, table } from '#world/content/kit';
 import { heroes } from '#world/content/tables/heroes';
 import { adventureCard } from '#world/features/pve/adventure/card';
 import { alwaysOpen } from '#world/features/pve/parts/kinds';
 import { content as progress } from '#world/features/pve/progress/content';
 import { floorId } from '#world/features/pve/trialTower/floors';
-import { Coin, Thing } from '#world/features/shop/goods/things';
 import { LINES, MAPS_A_CHAPTER } from './lines';
 import { LAND_SIZE, skins } from './skins';
 
@@ -37,7 +36,7 @@ const maps = LINES.flatMap(({ mapType, chapters, prize: [prize, amount] }, line)
       ...{ sk_battle_power: 100 * Math.round(30 * 1.2 ** n), sk_boss_gift: gift },
     };
     const goods: Goods = [
-      [Coin.league, 10 * n],
+      [Item.familyCrest, 10 * n],
       [prize, amount * chapter],
     ];
     return { map, gift, goods, sk_id, line, n };
@@ -55,8 +54,8 @@ const chests = maps
       gift: ids.gift(100 * line + 50 + n),
     },
     goods: [
-      [Attr.diamonds, 10 * n],
-      [Thing.scroll, 1],
+      [Item.diamonds, 10 * n],
+      [Item.recruitmentScroll, 1],
     ] as Goods,
   }));
 
@@ -71,7 +70,7 @@ export const content: FeatureContent = {
   packages: {
     ...Object.fromEntries(maps.map(({ gift, goods }) => [gift, goods])),
     ...Object.fromEntries(chests.map(({ goal, goods }) => [goal.gift, goods])),
-    [CARD_REWARDS]: [Attr.diamonds, Coin.league, Thing.scroll, Thing.stone].map((itemType) => [itemType, 1]),
+    [CARD_REWARDS]: [Item.diamonds, Item.familyCrest, Item.recruitmentScroll, Item.breakthroughStone].map((itemType) => [itemType, 1]),
   },
   tables: [
     table<s_sgmap_item>(

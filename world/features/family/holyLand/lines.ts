@@ -1,6 +1,6 @@
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import type { MoodName } from '#world/content/kit';
-import { Thing } from '#world/features/shop/goods/things';
 
 export const MAPS_A_CHAPTER = 6;
 
@@ -19,7 +19,7 @@ export const LINES: readonly {
     mood: 'sea',
     sign: 'big_wave',
     chapters: ['The Shallows', 'The Deep'],
-    prize: [Thing.stone, 10],
+    prize: [Item.breakthroughStone, 10],
   },
   {
     mapType: MapType.holyLand2,
@@ -27,7 +27,7 @@ export const LINES: readonly {
     mood: 'ember',
     sign: 'fire_shrine',
     chapters: ['The Slopes', 'The Crater'],
-    prize: [Thing.hammer, 2],
+    prize: [Item.smithsHammer, 2],
   },
   {
     mapType: MapType.holyLand3,
@@ -35,7 +35,7 @@ export const LINES: readonly {
     mood: 'forest',
     sign: 'holy_oak',
     chapters: ['The Edge', 'The Heartwood'],
-    prize: [Thing.heroExp, 2000],
+    prize: [Item.heroExperience, 2000],
   },
   {
     mapType: MapType.holyLand4,
@@ -43,7 +43,7 @@ export const LINES: readonly {
     mood: 'desert',
     sign: 'sun',
     chapters: ['The Dunes', 'The Sanctum'],
-    prize: [Thing.goldOf2Hours, 1],
+    prize: [Item.twoHoursOfGold, 1],
   },
   {
     mapType: MapType.holyLand5,
@@ -51,6 +51,6 @@ export const LINES: readonly {
     mood: 'void',
     sign: 'moon',
     chapters: ['The Stairs', 'The Vault'],
-    prize: [Thing.learningOf2Hours, 1],
+    prize: [Item.twoHoursOfLearning, 1],
   },
 ];

@@ -1,13 +1,12 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { savedHeroes } from '#world/features/formation/editor/testing';
 import { enterMode } from '#world/features/pve/adventure/testing';
 import { lineUpFields } from '#world/features/pve/parts/testing';
 import { floorId } from '#world/features/pve/trialTower/floors';
-import { Coin, Thing } from '#world/features/shop/goods/things';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
 import { fightAndReturn, HOME, openInFamily } from '../league/testing';
@@ -24,14 +23,17 @@ road(
     await openInFamily(player, 'btnBox');
     await player.tap('WndLeagueBox', 'btnHonor');
     await player.tap(LAND, 'box_eft0');
-    expect(player.gains()).toEqual({ [Attr.diamonds]: 30, [Thing.scroll]: 1 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 30, [Item.recruitmentScroll]: 1 });
     await player.until(() => player.text(LAND, 'achi_num0') === '1/3');
 
     await player.tap(LAND, 'btnEnter0');
     await player.sees(MAP, /1-4/);
     await player.picture('on the way');
     await fightAndReturn(player, MAP, 'btnFight');
-    expect([player.gains(), player.shows(MAP, 'mapdata', 'map_name')]).toEqual([{ [Coin.league]: 50, [Thing.stone]: 10 }, false]);
+    expect([player.gains(), player.shows(MAP, 'mapdata', 'map_name')]).toEqual([
+      { [Item.familyCrest]: 50, [Item.breakthroughStone]: 10 },
+      false,
+    ]);
     await player.sees(MAP, /1-5/);
     await fightAndReturn(player, MAP, 'btnFight');
     expect([player.text(MAP, 'btnFight'), player.text(MAP, 'achi_num'), player.shows(MAP, 'g_map_item')]).toEqual([
@@ -51,7 +53,7 @@ road(
     await openInFamily(player, 'btnHolyLand');
     player.gains();
     await player.tap(LAND, 'box_eft0');
-    expect(player.gains()).toEqual({ [Attr.diamonds]: 60, [Thing.scroll]: 1 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 60, [Item.recruitmentScroll]: 1 });
     await player.tap(LAND, 'btnEnter0');
     await player.sees(MAP, /The Deep/);
   },

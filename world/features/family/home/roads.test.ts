@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgVD';
 import { opener, road } from '#world/game/testing/road';
 import { isMember, league } from '../league/league';
@@ -41,7 +41,7 @@ road('the level window counts down, and the level rises at midnight', { level: 3
 
 road(
   'the king announces and renames, and nobody else can',
-  { level: 30, items: { [Attr.diamonds]: 600 }, prepare: onRung(1) },
+  { level: 30, items: { [Item.diamonds]: 600 }, prepare: onRung(1) },
   async (player) => {
     await openInFamily(player, 'Announce');
     await player.tap('WndFamilyAnnounce', 'BtnOK');
@@ -55,7 +55,7 @@ road(
     await player.tap('WndRename', 'BtnOK');
     await player.confirm();
     await player.sees(HOME, /^Ravens$/);
-    expect(player.gains()).toEqual({ [Attr.diamonds]: -500 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: -500 });
 
     const bob = player.meet('bob', { level: 30 }).say(wire.CreateLeagueJoinReq, {});
     expect(bob.say(wire.CreateLeagueChangeAnnounceReq, { announce: 'Mine' }).heard(wire.OnLeagueChangeAnnounceRet)).toEqual([{ ok: 0 }]);

@@ -1,11 +1,11 @@
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { FamilyAttempts } from '#game/ui/family/attempts/attempts';
-import { MADEL_CAN_PK, MERIT, RUNGS } from '#game/ui/family/league/leagueRecords';
+import { MADEL_CAN_PK, RUNGS } from '#game/ui/family/league/leagueRecords';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { moods } from '#world/content/art/moods';
@@ -15,7 +15,6 @@ import { adventureCard } from '#world/features/pve/adventure/card';
 import { alwaysOpen } from '#world/features/pve/parts/kinds';
 import { floorId } from '#world/features/pve/trialTower/floors';
 import { type Band, placeRewards } from '#world/features/pvp/rankings/placeRewards';
-import { Coin, Thing } from '#world/features/shop/goods/things';
 import { medalRows, rungRows } from './medals';
 import { LOOKS, pictures } from './pictures';
 
@@ -43,17 +42,17 @@ const guards = GATES.flatMap((gate, chapter) =>
       ...{ sk_battle_field_num: 1, sk_battle_power: 100 * Math.round(20 * 1.1 ** n), sk_boss_gift: ids.gift(n) },
     };
     const goods: Goods = [
-      [Coin.league, 20 + 5 * n],
-      [Attr.gold, 2000 * n],
+      [Item.familyCrest, 20 + 5 * n],
+      [Item.gold, 2000 * n],
     ];
     return { map, gift: ids.gift(n), goods };
   }),
 );
 
 const gateGift = (chapter: number): Goods => [
-  [Attr.diamonds, 50 * chapter],
-  [Thing.scroll, chapter],
-  [MERIT, 100],
+  [Item.diamonds, 50 * chapter],
+  [Item.recruitmentScroll, chapter],
+  [Item.merit, 100],
 ];
 
 const rungRewards = placeRewards(
@@ -64,8 +63,8 @@ const rungRewards = placeRewards(
     return [
       rung,
       [
-        [Attr.diamonds, 15 + 5 * above],
-        [Coin.league, 40 + 10 * above],
+        [Item.diamonds, 15 + 5 * above],
+        [Item.familyCrest, 40 + 10 * above],
       ],
     ];
   }),
@@ -97,7 +96,7 @@ export const content: FeatureContent = {
     ...Object.fromEntries(guards.map(({ gift, goods }) => [gift, goods])),
     ...Object.fromEntries(GATES.map((_, i) => [ids.gift(51 + i), gateGift(i + 1)])),
     ...rungRewards.packages,
-    [CARD_REWARDS]: [Attr.diamonds, Coin.league, Thing.scroll, MERIT].map((itemType) => [itemType, 1]),
+    [CARD_REWARDS]: [Item.diamonds, Item.familyCrest, Item.recruitmentScroll, Item.merit].map((itemType) => [itemType, 1]),
   },
   tables: [
     table<s_sgmap_item>(

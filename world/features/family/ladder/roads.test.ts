@@ -1,13 +1,11 @@
 import { expect } from 'vitest';
-import { MERIT } from '#game/ui/family/league/leagueRecords';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { CreatePKReq } from '#wire/Msgh5new';
 import { Ranking } from '#wire/Ranking';
 import { leaveResult } from '#world/features/guild/boss/testing';
 import { dark, lit } from '#world/features/hub/dots/testing';
 import { progressIn } from '#world/features/pve/progress/progress';
-import { Coin, Thing } from '#world/features/shop/goods/things';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -47,7 +45,7 @@ road('the guards of a gate bring a medal and a reward', { veteran: true, prepare
   await player.sees(LADDER, /Outer Gate: 1\/3/);
   await player.picture('the first gate');
   await challenge(player);
-  expect(player.gains()).toEqual({ [Coin.league]: 30, [Attr.gold]: 4000 });
+  expect(player.gains()).toEqual({ [Item.familyCrest]: 30, [Item.gold]: 4000 });
 
   await player.tap(LADDER, 'btnFight');
   await player.tap(READY, 'btnForm');
@@ -57,14 +55,14 @@ road('the guards of a gate bring a medal and a reward', { veteran: true, prepare
   await player.settle('WndFamilyKingMedal');
   await player.close('WndFamilyKingMedal');
   await player.sees(LADDER, /River Gate: 0\/3/);
-  expect([player.gains(), triesOf(player.session).tries]).toEqual([{ [Coin.league]: 35, [Attr.gold]: 6000 }, 0]);
+  expect([player.gains(), triesOf(player.session).tries]).toEqual([{ [Item.familyCrest]: 35, [Item.gold]: 6000 }, 0]);
   expect(player.shows(LADDER, 'fight_flag')).toBe(false);
 
   expect(player.shows(LADDER, 'flag0')).toBe(true);
   await player.tap(LADDER, 'btnTab0');
   await player.tap(LADDER, 'btnRewardGet');
   expect([player.gains(), player.shows(LADDER, 'img_reward_get')]).toEqual([
-    { [Attr.diamonds]: 50, [Thing.scroll]: 1, [MERIT]: 100 },
+    { [Item.diamonds]: 50, [Item.recruitmentScroll]: 1, [Item.merit]: 100 },
     true,
   ]);
   expect(player.shows(LADDER, 'flag0')).toBe(false);
@@ -84,7 +82,7 @@ road('with bought tries the last rung is won, and pays each day', { veteran: tru
   await player.tap(BUY, 'btnAdd');
   expect(player.text(BUY, 'CostNum')).toBe('60');
   await player.tap(BUY, 'btnBuy');
-  expect([player.gains(), player.text(LADDER, 'fight_num')]).toEqual([{ [Attr.diamonds]: -60 }, '2']);
+  expect([player.gains(), player.text(LADDER, 'fight_num')]).toEqual([{ [Item.diamonds]: -60 }, '2']);
 
   const loser = league.of(player.server).rungs[26];
   await challenge(player);
@@ -106,7 +104,7 @@ road('with bought tries the last rung is won, and pays each day', { veteran: tru
 
   await player.relogin('Mon 22:01');
   await takeMail(player, /Family ladder/);
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [Coin.league]: 50 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.familyCrest]: 50 });
 });
 
 /** Puts the weakest member of the ladder on the throne, and the player just below it. */

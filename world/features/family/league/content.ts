@@ -3,10 +3,9 @@ import type { s_league_box_item } from '#game/data/tables/s_league_box';
 import type { s_league_box_stage_item } from '#game/data/tables/s_league_box_stage';
 import type { s_league_lev_item } from '#game/data/tables/s_league_lev';
 import { E_LEAGUE_JOB_TYPE } from '#game/ui/family/league/leagueRecords';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { emblem, type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
-import { Coin, Thing } from '#world/features/shop/goods/things';
 
 const ids = idsOf('family', 0);
 const UNCAPPED = 99999;
@@ -39,9 +38,9 @@ const boxes = STAGES.flatMap(({ stage, firstDay, lastDay }) =>
       sk_auction_fund: 1000 * size,
     };
     const goods: Goods = [
-      [Attr.diamonds, 50 * size],
-      [Coin.league, 100 * size],
-      [Thing.stone, 20 * size],
+      [Item.diamonds, 50 * size],
+      [Item.familyCrest, 100 * size],
+      [Item.breakthroughStone, 20 * size],
     ];
     return { row, goods };
   }),

@@ -3,6 +3,7 @@ import { LeagueRight } from '#game/data/tables/s_league_authority';
 import { E_GOODS_UNLOCK_TYPE } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { QueryLeagueActPoint } from '#wire/MsgT7VQ2';
 import * as wire from '#wire/MsgVD';
 import { heroLevelCaps } from '#world/features/hero/main/raising';
@@ -121,7 +122,7 @@ function rename(session: Session, { name }: RequestOf<typeof wire.CreateLeagueCh
   const { server } = session;
   checkRight(session, LeagueRight.rename);
   refuseUnless(name.trim() && name !== league.of(server).name, 'that is no new name');
-  take(session, [{ itemType: Attr.diamonds, amount: server.tables.setting('LEAGUE_CHANGE_NAME_COST') }]);
+  take(session, [{ itemType: Item.diamonds, amount: server.tables.setting('LEAGUE_CHANGE_NAME_COST') }]);
   league.of(server).name = name;
   tellLeague(server);
 }

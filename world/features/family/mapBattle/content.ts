@@ -1,13 +1,11 @@
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { FamilyAttempts } from '#game/ui/family/attempts/attempts';
-import { MERIT } from '#game/ui/family/league/leagueRecords';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 import { alwaysOpen } from '#world/features/pve/parts/kinds';
 import { floorId } from '#world/features/pve/trialTower/floors';
-import { Coin, Thing } from '#world/features/shop/goods/things';
 
 const ids = idsOf('family', 12);
 const PLACES = [
@@ -49,18 +47,18 @@ const stages = PLACES.map((place, i) => {
     [
       forFight,
       [
-        [MERIT, 20],
-        [Attr.gold, 2000 * n],
+        [Item.merit, 20],
+        [Item.gold, 2000 * n],
       ],
     ],
     [
       forKill,
       [
-        [Coin.league, 50 * n],
-        [Thing.stone, 10 * n],
+        [Item.familyCrest, 50 * n],
+        [Item.breakthroughStone, 10 * n],
       ],
     ],
-    [forFirst, [[Attr.diamonds, 50 + 10 * n]]],
+    [forFirst, [[Item.diamonds, 50 + 10 * n]]],
   ];
   return { map, gifts };
 });

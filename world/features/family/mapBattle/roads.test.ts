@@ -1,15 +1,13 @@
 import { expect } from 'vitest';
-import { MERIT } from '#game/ui/family/league/leagueRecords';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { fullHpOf } from '#world/features/guild/boss/lastingHp';
-import { Coin, Thing } from '#world/features/shop/goods/things';
 import { takeMail } from '#world/features/social/mail/testing';
 import { road } from '#world/game/testing/road';
 import { fightAndReturn, openInFamily } from '../league/testing';
 import { campaign, currentMap } from './rules';
 
 const [MAP, RANK] = ['WndLeagueBattle', 'WndLeagueBattleRank'] as const;
-const FOR_A_FIGHT = { [MERIT]: 20, [Attr.gold]: 8000 };
+const FOR_A_FIGHT = { [Item.merit]: 20, [Item.gold]: 8000 };
 
 road("the family's map is fought until it falls, and the player is its first victor", { veteran: true }, async (player) => {
   await openInFamily(player, 'btnMapBattle');
@@ -20,7 +18,7 @@ road("the family's map is fought until it falls, and the player is its first vic
 
   campaign.of(player.server).wounds = fullHpOf(player.server, currentMap(player.server)) - 1;
   await fightAndReturn(player, MAP, 'btnChallenge');
-  expect(player.gains()).toEqual({ ...FOR_A_FIGHT, [Coin.league]: 200, [Thing.stone]: 40 });
+  expect(player.gains()).toEqual({ ...FOR_A_FIGHT, [Item.familyCrest]: 200, [Item.breakthroughStone]: 40 });
   expect(['m_ncikName', 'm_hp0'].map((part) => player.text(MAP, part))).toEqual(['5. Bone Field', '100%']);
   await player.tap(MAP, 'btnRecord');
   await player.settle(RANK);
@@ -30,5 +28,5 @@ road("the family's map is fought until it falls, and the player is its first vic
 
   await player.relogin();
   await takeMail(player, /First at Red Quarry/);
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 90 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 90 });
 });

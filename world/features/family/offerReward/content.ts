@@ -1,14 +1,13 @@
 import { OFFER_REWARD_TYPE, type s_league_activity_item } from '#game/data/tables/s_league_activity';
 import { E_LEAGUE_ACT_TYPE as Kind } from '#game/ui/family/offerReward/E_LEAGUE_ACT_TYPE';
 import { NO_LIMIT } from '#game/ui/family/offerReward/offerRules';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { type FeatureContent, type Goods, idsOf, lettering, type MoodName, table } from '#world/content/kit';
 import { controlSkins } from '#world/content/skins/controls';
 import { FIRST_MAP } from '#world/content/tables/maps';
 import { floorId } from '#world/features/pve/trialTower/floors';
-import { Coin, Thing } from '#world/features/shop/goods/things';
 
 const ids = idsOf('family', 11);
 const { S_TYPE, A_TYPE, B_TYPE, C_TYPE } = OFFER_REWARD_TYPE;
@@ -42,9 +41,9 @@ const TASKS: [quality: number, kind: Kind, target: number, way: number, title: s
 ];
 
 const giftOf = (size: number): Goods => [
-  [Attr.diamonds, 25 * size],
-  [Coin.league, 50 * size],
-  [Thing.stone, 10 * size],
+  [Item.diamonds, 25 * size],
+  [Item.familyCrest, 50 * size],
+  [Item.breakthroughStone, 10 * size],
 ];
 
 export const content: FeatureContent = {

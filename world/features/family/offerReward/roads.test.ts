@@ -1,6 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
-import { Coin, Thing } from '#world/features/shop/goods/things';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { HOME, openInFamily } from '../league/testing';
 
@@ -25,7 +24,7 @@ road('an offered task is done, taken and found in its log, until the holy land o
   await player.picture('a reward waits');
   await player.tap(...TASK, 'btnGo');
   expect([player.gains(), player.text(...TASK, 'leftTime')]).toEqual([
-    { [Attr.diamonds]: 50, [Coin.league]: 100, [Thing.stone]: 20 },
+    { [Item.diamonds]: 50, [Item.familyCrest]: 100, [Item.breakthroughStone]: 20 },
     '16/20',
   ]);
   await player.until(() => !player.shows(OFFERS, 'flag_b') && !player.shows(HOME, 'FlagHonor'));

@@ -1,20 +1,18 @@
 import { expect } from 'vitest';
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { leadGuild, openInGuild } from '#world/features/guild/home/testing';
 import { road } from '#world/game/testing/road';
 import { openInFamily } from '../league/testing';
 
 const SKILLS = 'WndLeagueSkill';
-const { gold, diamonds } = Attr;
-const start = { level: 30, items: { [CONTRIBUTION]: 100, [gold]: 5000, [diamonds]: 100 }, prepare: leadGuild };
+const start = { level: 30, items: { [Item.contribution]: 100, [Item.gold]: 5000, [Item.diamonds]: 100 }, prepare: leadGuild };
 
 road("a skill that the family raises is the guild's too, and a reset returns its cost", start, async (player) => {
   await openInFamily(player, 'btnSkill');
   await player.tap(SKILLS, 'btnUp');
   // This is checked while the slot still flashes, because a second tap would pay the price that is shown.
   expect(['cur_attr_lev', 'add_num1'].map((part) => player.text(SKILLS, part))).toEqual(['Lv.1', '+150']);
-  expect(player.gains()).toEqual({ [CONTRIBUTION]: -20, [gold]: -1000 });
+  expect(player.gains()).toEqual({ [Item.contribution]: -20, [Item.gold]: -1000 });
 
   await player.relogin();
   await openInGuild(player, 'btnGuildSkill');
@@ -23,5 +21,8 @@ road("a skill that the family raises is the guild's too, and a reset returns its
   await openInFamily(player, 'btnSkill');
   await player.tap(SKILLS, 'btnReset');
   await player.confirm();
-  expect([player.gains(), player.text(SKILLS, 'cur_attr_lev')]).toEqual([{ [CONTRIBUTION]: 20, [gold]: 1000, [diamonds]: -100 }, 'Lv.0']);
+  expect([player.gains(), player.text(SKILLS, 'cur_attr_lev')]).toEqual([
+    { [Item.contribution]: 20, [Item.gold]: 1000, [Item.diamonds]: -100 },
+    'Lv.0',
+  ]);
 });

@@ -1,22 +1,20 @@
-import { VOUCHER } from '#game/ui/family/league/leagueRecords';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, Page, table } from '#world/content/kit';
-import { Thing } from '#world/features/shop/goods/things';
 
 /** The items that are in the warehouse each day, and the price of one of them. */
 export const STOCK = [
-  { itemType: Thing.scroll, amount: 10, vouchers: 30, gold: 0 },
-  { itemType: Thing.goldOf2Hours, amount: 20, vouchers: 10, gold: 0 },
-  { itemType: Thing.learningOf2Hours, amount: 20, vouchers: 10, gold: 0 },
-  { itemType: Thing.roadChest, amount: 10, vouchers: 20, gold: 0 },
-  { itemType: Thing.smithsCrate, amount: 5, vouchers: 40, gold: 5000 },
-  { itemType: Thing.greaterSeal, amount: 2, vouchers: 80, gold: 20_000 },
+  { itemType: Item.recruitmentScroll, amount: 10, vouchers: 30, gold: 0 },
+  { itemType: Item.twoHoursOfGold, amount: 20, vouchers: 10, gold: 0 },
+  { itemType: Item.twoHoursOfLearning, amount: 20, vouchers: 10, gold: 0 },
+  { itemType: Item.chestOfTheRoad, amount: 10, vouchers: 20, gold: 0 },
+  { itemType: Item.smithsCrate, amount: 5, vouchers: 40, gold: 5000 },
+  { itemType: Item.greaterSeal, amount: 2, vouchers: 80, gold: 20_000 },
 ];
 
 export const content: FeatureContent = {
   items: {
-    [VOUCHER]: {
+    [Item.voucher]: {
       name: 'Voucher',
       quality: 3,
       page: Page.none,
@@ -30,8 +28,8 @@ export const content: FeatureContent = {
       's_league_depot_price',
       ['sk_id'],
       STOCK.map(({ itemType, vouchers, gold }) => ({
-        ...{ sk_id: itemType, sk_item_type1: VOUCHER, sk_item_num1: vouchers },
-        ...{ sk_item_type2: gold && Attr.gold, sk_item_num2: gold },
+        ...{ sk_id: itemType, sk_item_type1: Item.voucher, sk_item_num1: vouchers },
+        ...{ sk_item_type2: gold && Item.gold, sk_item_num2: gold },
       })),
     ),
   ],

@@ -1,9 +1,6 @@
 import { expect } from 'vitest';
-import { VOUCHER } from '#game/ui/family/league/leagueRecords';
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { leadGuild } from '#world/features/guild/home/testing';
-import { Thing } from '#world/features/shop/goods/things';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -20,15 +17,15 @@ async function openWarehouse(player: Gamer): Promise<void> {
 
 road(
   'the first take is free, the second is paid, and none is repeated',
-  { level: 30, items: { [VOUCHER]: 50, [Attr.gold]: 5000 } },
+  { level: 30, items: { [Item.voucher]: 50, [Item.gold]: 5000 } },
   async (player) => {
     const isOffered = (type: number) => player.control(WAREHOUSE, 'list', rowOf(type), 'btnGet').enabled;
     await openWarehouse(player);
-    await player.tap(WAREHOUSE, 'list', rowOf(Thing.greaterSeal), 'btnGet');
-    expect(player.gains()).toEqual({ [Thing.greaterSeal]: 1 });
-    await player.tap(WAREHOUSE, 'list', rowOf(Thing.smithsCrate), 'btnGet');
+    await player.tap(WAREHOUSE, 'list', rowOf(Item.greaterSeal), 'btnGet');
+    expect(player.gains()).toEqual({ [Item.greaterSeal]: 1 });
+    await player.tap(WAREHOUSE, 'list', rowOf(Item.smithsCrate), 'btnGet');
     expect([player.gains(), player.text(WAREHOUSE, 'price_num')]).toEqual([
-      { [Thing.smithsCrate]: 1, [VOUCHER]: -40, [Attr.gold]: -5000 },
+      { [Item.smithsCrate]: 1, [Item.voucher]: -40, [Item.gold]: -5000 },
       '10',
     ]);
     await player.tap(WAREHOUSE, 'btnLog');
@@ -37,9 +34,9 @@ road(
 
     await player.relogin();
     await openWarehouse(player);
-    expect([Thing.greaterSeal, Thing.smithsCrate, Thing.scroll].map(isOffered)).toEqual([false, false, true]);
+    expect([Item.greaterSeal, Item.smithsCrate, Item.recruitmentScroll].map(isOffered)).toEqual([false, false, true]);
     await player.pass({ days: 1 });
-    await player.until(() => isOffered(Thing.greaterSeal));
+    await player.until(() => isOffered(Item.greaterSeal));
   },
 );
 
@@ -50,17 +47,17 @@ function leadUnderOddName(actor: Actor): void {
 
 road(
   "one exchange a day in the guild's storage",
-  { level: 30, items: { [CONTRIBUTION]: 400 }, prepare: leadUnderOddName },
+  { level: 30, items: { [Item.contribution]: 400 }, prepare: leadUnderOddName },
   async (player) => {
     await openInFamily(player, 'btnGuildStorage');
-    await player.tap(STORAGE, 'list', rowOf(Thing.scroll), 'btnGet');
-    expect(player.gains()).toEqual({ [Thing.scroll]: 1, [CONTRIBUTION]: -150 });
+    await player.tap(STORAGE, 'list', rowOf(Item.recruitmentScroll), 'btnGet');
+    expect(player.gains()).toEqual({ [Item.recruitmentScroll]: 1, [Item.contribution]: -150 });
     await player.tap(STORAGE, 'btnLog');
     await player.sees('WndFamilyStorageRecord', /<b>Ada<\/b> took out Recruitment Scroll x1/);
 
     await player.relogin();
     await openInFamily(player, 'btnGuildStorage');
-    await player.tap(STORAGE, 'list', rowOf(Thing.goldOf6Hours), 'btnGet');
+    await player.tap(STORAGE, 'list', rowOf(Item.sixHoursOfGold), 'btnGet');
     expect([player.gains(), player.tips().at(-1)]).toEqual([{}, 'Exchanges are limited to 1 a day.']);
   },
 );

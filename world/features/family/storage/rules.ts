@@ -1,7 +1,6 @@
 import { LogType } from '#game/model/ZXEMoneyBox';
-import { VOUCHER } from '#game/ui/family/league/leagueRecords';
-import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgVD';
 import { logSeeds, writeLog } from '#world/features/activity/frame/publicLogs';
 import type { Actor } from '#world/game/Actor';
@@ -17,7 +16,7 @@ const LONG_TIME_VOUCHERS = 120;
 
 /** The family's warehouse. Each day a member can take one item of each type. The first one is free. */
 export const rules = (): Feature => ({
-  longTimePlayer: (actor) => give(actor, [{ itemType: VOUCHER, amount: LONG_TIME_VOUCHERS }]),
+  longTimePlayer: (actor) => give(actor, [{ itemType: Item.voucher, amount: LONG_TIME_VOUCHERS }]),
   adds: [memberArrived.on(tellWarehouse), logSeeds.add(LogType.warehouse1, () => STOCK.map(({ itemType, amount }) => [itemType, amount]))],
   answers: [answer(wire.CreateQueryLeagueDepotReceive, takeOne, tellWarehouse)],
 });
@@ -41,8 +40,8 @@ function takeOne(session: Session, { itemType, num }: RequestOf<typeof wire.Crea
   refuseUnless(offer && num === 1 && stockOn(server).some((one) => one.itemType === itemType), `${num} of ${itemType} are not to be had`);
   refuseUnless(!taken.includes(itemType), `he has taken ${itemType} today`);
   const price = [
-    { itemType: VOUCHER, amount: offer.vouchers },
-    { itemType: Attr.gold, amount: offer.gold },
+    { itemType: Item.voucher, amount: offer.vouchers },
+    { itemType: Item.gold, amount: offer.gold },
   ];
   if (taken.length) take(session, price);
   taken.push(itemType);

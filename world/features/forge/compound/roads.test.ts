@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import { COMP_TYPE } from '#game/ui/forge/compound/COMP_TYPE';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { equipType } from '#world/content/tables/equipment';
 import type { Actor } from '#world/game/Actor';
 import { addEquipment } from '#world/game/goods';
@@ -15,7 +16,7 @@ const blade = (star: number) => equipType(star, 1, 1);
 const withBlades = (counts: Readonly<Record<number, number>>, attributes = {}) => ({
   level: 20,
   attributes,
-  items: { [Attr.gold]: 1_000_000, [Attr.diamonds]: 600 },
+  items: { [Item.gold]: 1_000_000, [Item.diamonds]: 600 },
   prepare(actor: Actor) {
     actor.player.equipment = {};
     for (const [star, count] of Object.entries(counts)) for (let i = 0; i < count; i++) addEquipment(actor, blade(Number(star)));
@@ -45,7 +46,7 @@ road('three pieces are compounded, and some time with luck', withBlades({ 1: 2, 
 
   while (!stars(player).includes(5)) {
     await player.tap('WndCompEquip', 'btnCompound');
-    expect(player.gains()).toMatchObject({ [blade(3)]: -3, [Attr.gold]: -4000 });
+    expect(player.gains()).toMatchObject({ [blade(3)]: -3, [Item.gold]: -4000 });
     await player.wait(1400);
     expect(player.shows('WndCompEquip', 'sg1')).toBe(stars(player).includes(5));
     await player.closeRewards();
@@ -61,7 +62,7 @@ road('everything is compounded for the gold of the preview', withBlades({ 1: 10,
     '5250',
   ]);
   await player.tap('WndEquipAutoCompound', 'btnYes');
-  expect([player.gains()[Attr.gold], stars(player).slice(0, 2), stars(player).length]).toEqual([-5250, [1, 2], 3]);
+  expect([player.gains()[Item.gold], stars(player).slice(0, 2), stars(player).length]).toEqual([-5250, [1, 2], 3]);
   await player.tap('WndFlyGetItem2', /Details/);
   await player.sees('WndCompEquipLog', 'DataList', 1);
   expect(player.text('WndCompEquipLog', 'DataList', 1)).toMatch(/x9.*x3/s);
@@ -77,7 +78,7 @@ road('five of the best pieces are refined into god equipment', withBlades({ 29: 
   await player.picture('ready');
   await player.tap('WndCompEssense', 'btnCompound');
   await player.closeRewards();
-  expect([player.gains()[Attr.diamonds], stars(player)]).toEqual([-500, [30]]);
+  expect([player.gains()[Item.diamonds], stars(player)]).toEqual([-500, [30]]);
 });
 
 road('the dots go out with the last three pieces', withBlades({ 1: 3 }), async (player) => {
@@ -87,7 +88,7 @@ road('the dots go out with the last three pieces', withBlades({ 1: 3 }), async (
   expect(player.hasDot('WndCompEquip', 'flag_pos1')).toBe(true);
   await player.tap('WndCompEquip', 'btnCompound');
   await player.closeRewards();
-  expect([player.gains()[Attr.gold], stars(player)]).toEqual([-1000, [2]]);
+  expect([player.gains()[Item.gold], stars(player)]).toEqual([-1000, [2]]);
   expect([player.hasDot('WndCompEquip', 'flag_pos1'), player.hasDot('WndCompMain', 'flagTab0')]).toEqual([false, false]);
   await player.close('WndCompMain');
   expect(player.hasDot('WndMapEntrance', 'FlagEquipCompound')).toBe(false);

@@ -3,6 +3,7 @@ import { CompoundPrivilege, REFINING } from '#game/ui/forge/equipment/equipNumbe
 import { cascade } from '#game/ui/forge/workbench/cascade';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/Msgh5new';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
@@ -41,7 +42,7 @@ function compound(session: Session, { idEquips }: RequestOf<typeof wire.CreateEq
   const { sk_pos, sk_star } = consumePieces(session, idEquips, piecesPerStep(session));
   const amount = goldFor(session, sk_star);
   refuseUnless(amount, `star ${sk_star} is not compounded`);
-  take(session, [{ itemType: Attr.gold, amount }]);
+  take(session, [{ itemType: Item.gold, amount }]);
   const star = withLuck(session, sk_star + 1);
   inGroup(session, star > sk_star + 1 ? GainGroup.criticalCompound : CACHED, () => makePiece(session, star, sk_pos));
   countDeed(session, 'equipmentForged');
@@ -62,7 +63,7 @@ function compoundAll(session: Session, { pos }: RequestOf<typeof wire.CreateEqui
     rule,
   );
   refuseUnless(spent, 'nothing to compound');
-  take(session, [{ itemType: Attr.gold, amount: spent }]);
+  take(session, [{ itemType: Item.gold, amount: spent }]);
   // Pieces from the step before are used up before those that the player had.
   const ownOf = (star: number, times: number) => Math.max(0, times * perStep - (steps.get(star - 1) ?? 0));
   removeEquipment(
@@ -89,6 +90,6 @@ function compoundAll(session: Session, { pos }: RequestOf<typeof wire.CreateEqui
 function refine(session: Session, { idEquips }: RequestOf<typeof wire.CreateEquipSuccinctReq>): void {
   const { sk_pos, sk_star } = consumePieces(session, idEquips, REFINING.pieces);
   refuseUnless(sk_star === REFINING.from, `star ${sk_star} is not refined`);
-  take(session, [{ itemType: Attr.diamonds, amount: session.server.tables.setting('EQUIP_SUCCINCT_NEED_EMONEY_NUM') }]);
+  take(session, [{ itemType: Item.diamonds, amount: session.server.tables.setting('EQUIP_SUCCINCT_NEED_EMONEY_NUM') }]);
   inGroup(session, CACHED, () => makePiece(session, REFINING.to, sk_pos));
 }

@@ -1,7 +1,7 @@
 import { qualityConstants } from '#game/data/constants/quality';
 import { EQUIP_POSITIONS, previewType } from '#game/ui/forge/equipment/equipNumbers';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { dyed, signPicture } from '#world/content/art/signs';
 import { type FeatureContent, fill, groupedTable, idsOf, Page, Sketch, table } from '#world/content/kit';
 import { EQUIP_STARS, equipmentRows, FIRST_GOD_STAR, gear, LAST_EQUIP_STAR } from '#world/content/tables/equipment';
@@ -43,7 +43,7 @@ const forgings = equipmentRows
       ...materials,
       sk_cost_item1: GOD_IRON,
       sk_cost_num1: 20 * step,
-      sk_cost_item2: Attr.gold,
+      sk_cost_item2: Item.gold,
       sk_cost_num2: 500_000 * step,
     };
   });

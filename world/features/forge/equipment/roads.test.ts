@@ -4,7 +4,7 @@ import type { EquipEntry } from '#game/ui/forge/equipment/pieces';
 import { LINE_ACTIVE, LINE_INACTIVE } from '#game/ui/forge/equipment/tipLines';
 import { WndEquipSwitch } from '#game/ui/forge/equipment/WndEquipSwitch';
 import { WndTipEquip } from '#game/ui/forge/equipment/WndTipEquip';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { equipType } from '#world/content/tables/equipment';
 import { openHero } from '#world/features/hero/main/testing';
 import type { Actor } from '#world/game/Actor';
@@ -53,7 +53,7 @@ road(
     await player.tap('WndEquipList', 'DataList', ofType(HELM), 'item');
     await player.tap('WndTipEquip', 'btnIdx0');
     await player.tap('WndSellTempItems', 'btnSell');
-    expect(player.gains()).toEqual({ [HELM]: -1, [Attr.gold]: 900 });
+    expect(player.gains()).toEqual({ [HELM]: -1, [Item.gold]: 900 });
     await player.relogin();
     expect([values(), player.gains()]).toEqual([[attack + 60, health], {}]);
   },
@@ -61,7 +61,7 @@ road(
 
 const smithy = {
   level: 20,
-  items: { [MYTHIC_BLADE]: 2, [GOD_IRON]: 25, [CAMP_SEAL]: 3, [Attr.gold]: 600_000 },
+  items: { [MYTHIC_BLADE]: 2, [GOD_IRON]: 25, [CAMP_SEAL]: 3, [Item.gold]: 600_000 },
   prepare: (actor: Actor) => addEquipment(actor, GOD_BLADE, 3),
 };
 
@@ -90,7 +90,7 @@ road('god equipment gets another camp and another star', smithy, async (player) 
   await player.tap('WndChoiceEquip', 'btnConfirm');
   await player.tap('WndEquipForge', 'btnForge');
   await player.sees('WndSoulStoneUpStarShow', 'rune_new');
-  expect(player.gains()).toEqual({ [GOD_BLADE]: -1, [GOD_BLADE + 1]: 1, [MYTHIC_BLADE]: -2, [GOD_IRON]: -20, [Attr.gold]: -500_000 });
+  expect(player.gains()).toEqual({ [GOD_BLADE]: -1, [GOD_BLADE + 1]: 1, [MYTHIC_BLADE]: -2, [GOD_IRON]: -20, [Item.gold]: -500_000 });
   await player.relogin();
   expect([piece()?.TypeID, player.gains()]).toEqual([GOD_BLADE + 1, {}]);
 });

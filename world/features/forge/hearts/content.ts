@@ -1,6 +1,6 @@
 import type { s_god_weapon_heart_attr_item } from '#game/data/tables/s_god_weapon_heart_attr';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { gold, night } from '#world/content/art/palette';
 import { dyed, signPicture } from '#world/content/art/signs';
 import { type FeatureContent, hitBurst, idsOf, lettering, Page, Sketch, shine, table } from '#world/content/kit';
@@ -29,7 +29,7 @@ const prices = HEART_QUALITIES.flatMap((sk_quality1) =>
       sk_quality2,
       sk_item_type1: HEART_DUST,
       sk_item_num1: 20 * grade,
-      sk_item_type2: Attr.gold,
+      sk_item_type2: Item.gold,
       sk_item_num2: 5000 * grade,
     };
   }),

@@ -1,13 +1,13 @@
 import { expect } from 'vitest';
 import { IsGodHeart } from '#game/data/itemKinds';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { godWeapons } from '../godWeapon/content';
 import { giveTwoWeapons, openGodWeapon } from '../godWeapon/testing';
 import { FIRST_HEART, HEART_DUST } from './content';
 
-const start = { level: 45, items: { [FIRST_HEART]: 2, [HEART_DUST]: 25, [Attr.gold]: 25_000 }, prepare: giveTwoWeapons };
+const start = { level: 45, items: { [FIRST_HEART]: 2, [HEART_DUST]: 25, [Item.gold]: 25_000 }, prepare: giveTwoWeapons };
 const COMPOSING = 'WndGodWeaponHeartComposeMain';
 
 road('a heart is composed with one out of another weapon', start, async (player) => {
@@ -42,7 +42,7 @@ road('a heart is composed with one out of another weapon', start, async (player)
   await player.tap('WndGodWeaponHeartComposeSuccess', 'btnWash');
 
   const inBag = () => ZXComAttrMgr.Ins.GetIInfoList(({ TypeID }) => IsGodHeart(TypeID)).map(({ TypeID, Owner }) => [TypeID, Owner]);
-  expect(player.gains()).toEqual({ [HEART_DUST]: -20, [Attr.gold]: -5000 });
+  expect(player.gains()).toEqual({ [HEART_DUST]: -20, [Item.gold]: -5000 });
   expect([inBag(), player.windows.includes(COMPOSING)]).toEqual([[[FIRST_HEART + 1, godWeapons[0].type]], false]);
   await player.relogin();
   expect(inBag()).toEqual([[FIRST_HEART + 1, godWeapons[0].type]]);

@@ -1,11 +1,10 @@
 import type { s_rune_merge_item } from '#game/data/tables/s_rune_merge';
 import type { s_rune_merge_gift_item } from '#game/data/tables/s_rune_merge_gift';
-import { SMELT_POINTS } from '#game/ui/rune/runes/runeRules';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, idsOf, Page, table } from '#world/content/kit';
 import { GOLDEN_RUNE, runeOfQuality } from '#world/features/rune/runes/things';
 
-const GOLD = 101;
 const AUTO_MERGE = 522;
 const SMELT_GIFT = idsOf('rune', 0).gift(1);
 
@@ -17,7 +16,7 @@ const merges = [1, 2, 3, 4, 5].flatMap((sk_quality) =>
     sk_quality,
     sk_num: Number(count),
     sk_suc_rate,
-    sk_cost_type: GOLD,
+    sk_cost_type: Item.gold,
     sk_cost_num: 400 * Number(count) * sk_quality ** 2,
     sk_smelt_val: Number(count) * sk_quality,
     sk_target_rune: runeOfQuality(sk_quality + 1),
@@ -31,7 +30,7 @@ export const content: FeatureContent = {
   ],
   packages: { [SMELT_GIFT]: [[GOLDEN_RUNE, 1]] },
   items: {
-    [SMELT_POINTS]: {
+    [Item.smeltPoints]: {
       name: 'Smelt Points',
       quality: 4,
       page: Page.none,
@@ -40,7 +39,7 @@ export const content: FeatureContent = {
       from: [Func.runeTab],
     },
   },
-  settings: { RUNE_MERGE_SMELT_GIFT_VIP_LEV: 2, RED_RUNE_MERGE_COST_TYPE: GOLD, RED_RUNE_MERGE_COST_VAL: 50000 },
+  settings: { RUNE_MERGE_SMELT_GIFT_VIP_LEV: 2, RED_RUNE_MERGE_COST_TYPE: Item.gold, RED_RUNE_MERGE_COST_VAL: 50000 },
   privileges: { [AUTO_MERGE]: [0, 1] },
   functions: {
     [Func.runeTab]: { name: 'Rune Forge', desc: 'Merge runes into better ones.', icon: 'rune-stone', level: 30 },

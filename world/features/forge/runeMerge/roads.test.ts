@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import type { RuneInfo } from '#game/ui/rune/runes/RuneInfo';
-import { SMELT_POINTS } from '#game/ui/rune/runes/runeRules';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { addRune } from '#world/features/rune/runes/runes';
 import { Pool, skillIn } from '#world/features/rune/runes/skills';
 import { tickRune } from '#world/features/rune/runes/testing';
@@ -10,7 +10,6 @@ import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 
-const GOLD = 101;
 const [GREY, GREEN, BLUE] = [1, 2, 3].map(runeOfQuality);
 const TAB = 'WndCompRune';
 const ESSENCE_TAB = 'WndCompRuneEssence';
@@ -25,7 +24,7 @@ async function goFromBag(player: Gamer): Promise<void> {
 
 road(
   'runes are merged by quick choice, and by the picker until a merge fails',
-  { level: 50, items: { [GOLD]: 50000, [GREY]: 5, [BLUE]: 12 } },
+  { level: 50, items: { [Item.gold]: 50000, [GREY]: 5, [BLUE]: 12 } },
   async (player) => {
     await goFromBag(player);
     await player.tap(TAB, 'btnRuneAuto');
@@ -33,7 +32,7 @@ road(
     await player.picture('with five runes');
     await player.tap(TAB, 'btnRuneComp');
     expect(await player.closeRewards()).toContain('Green Rune');
-    expect(player.gains()).toEqual({ [GOLD]: -2000, [GREY]: -5, [GREEN]: 1, [SMELT_POINTS]: 5 });
+    expect(player.gains()).toEqual({ [Item.gold]: -2000, [GREY]: -5, [GREEN]: 1, [Item.smeltPoints]: 5 });
 
     // Two runes succeed in one of four attempts.
     for (let hasFailed = false; !hasFailed; ) {
@@ -47,7 +46,7 @@ road(
       await player.wait(2000);
       hasFailed = player.tips().includes('The merge has failed.');
       const runes = hasFailed ? { [BLUE]: -1 } : { [BLUE]: -2, [BLUE + 1]: 1 };
-      expect(player.gains()).toEqual({ [GOLD]: -7200, [SMELT_POINTS]: 6, ...runes });
+      expect(player.gains()).toEqual({ [Item.gold]: -7200, [Item.smeltPoints]: 6, ...runes });
       if (!hasFailed) await player.closeRewards();
     }
   },
@@ -57,29 +56,29 @@ road(
   'the automatic merge ends as its preview says, and its points buy the smelt gift once',
   {
     level: 50,
-    items: { [GOLD]: 13000, [GREY]: 11, [GREEN]: 9, [SMELT_POINTS]: 490 },
+    items: { [Item.gold]: 13000, [GREY]: 11, [GREEN]: 9, [Item.smeltPoints]: 490 },
     attributes: { [Attr.vipLevel]: 2, [Attr.growthVipLevel]: 1 },
   },
   async (player) => {
     await goFromBag(player);
     await player.tap(TAB, 'btnAutoComp');
     await player.sees('WndRuneAutoCompound', 'list', 0);
-    expect(player.items('WndRuneAutoCompound', 'list')).toMatchObject([{ itemType: BLUE }, { itemType: SMELT_POINTS, itemNum: 20 }]);
+    expect(player.items('WndRuneAutoCompound', 'list')).toMatchObject([{ itemType: BLUE }, { itemType: Item.smeltPoints, itemNum: 20 }]);
     expect(player.text('WndRuneAutoCompound', 'cost_money')).toBe('12000');
     await player.tap('WndRuneAutoCompound', 'btnYes');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [GOLD]: -12000, [GREY]: -10, [GREEN]: -3, [BLUE]: 1, [SMELT_POINTS]: 20 });
+    expect(player.gains()).toEqual({ [Item.gold]: -12000, [GREY]: -10, [GREEN]: -3, [BLUE]: 1, [Item.smeltPoints]: 20 });
 
     expect(player.shows('WndCompMain', 'flagTab1')).toBe(true);
     await player.tap(TAB, 'smelt_item');
     expect(await player.closeRewards()).toContain('Golden Rune');
     await player.tap(TAB, 'smelt_item');
     await player.sees('WndRuneSmeltGift', /10\/500/);
-    expect([player.gains(), player.shows('WndCompMain', 'flagTab1')]).toEqual([{ [SMELT_POINTS]: -500, [GOLDEN_RUNE]: 1 }, false]);
+    expect([player.gains(), player.shows('WndCompMain', 'flagTab1')]).toEqual([{ [Item.smeltPoints]: -500, [GOLDEN_RUNE]: 1 }, false]);
   },
 );
 
-road('a refused merge gives the buttons back', { level: 50, items: { [GOLD]: 2000, [GREY]: 5 } }, async (player) => {
+road('a refused merge gives the buttons back', { level: 50, items: { [Item.gold]: 2000, [GREY]: 5 } }, async (player) => {
   await goFromBag(player);
   await player.tap(TAB, 'btnRuneAuto');
   player.record.attributes[Attr.gold] = 0;
@@ -93,7 +92,7 @@ function addRedRunes(actor: Actor): void {
   addRune(actor, RED_RUNE, { starLev: 1 });
 }
 
-road('three red runes become one essence, in one popup', { level: 50, items: { [GOLD]: 60000 }, prepare: addRedRunes }, async (player) => {
+road('red runes become one essence, in one popup', { level: 50, items: { [Item.gold]: 60000 }, prepare: addRedRunes }, async (player) => {
   await goFromBag(player);
   await player.tap(ESSENCE_TAB, 'btnAuto');
   await player.tap(ESSENCE_TAB, 'btnComp');
@@ -106,7 +105,7 @@ road('three red runes become one essence, in one popup', { level: 50, items: { [
   expect(await player.closeRewards()).toContain('Red Rune Essence');
   await player.wait(2000);
   expect([player.gains(), player.windows.includes('WndFlyGetItem2')]).toEqual([
-    { [GOLD]: -50000, [RED_RUNE]: -3, [RED_ESSENCE]: 1 },
+    { [Item.gold]: -50000, [RED_RUNE]: -3, [RED_ESSENCE]: 1 },
     false,
   ]);
 });

@@ -2,9 +2,9 @@ import type { s_rune_merge_item } from '#game/data/tables/s_rune_merge';
 import type { s_rune_merge_gift_item } from '#game/data/tables/s_rune_merge_gift';
 import { cascade } from '#game/ui/forge/workbench/cascade';
 import { RUNE_MAX_QUA } from '#game/ui/rune/runes/RuneInfo';
-import { SMELT_POINTS } from '#game/ui/rune/runes/runeRules';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { CreateRuneSmeltGift, OnRuneSmeltGiftRet } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgVD';
 import { isRunning } from '#world/features/activity/frame/server';
@@ -27,7 +27,7 @@ const CACHED = GainGroup.eudemonHatch;
 
 /** The rune tabs of the forge: merging, the smelt gift and the red essence. */
 export const rules = (): Feature => ({
-  longTimePlayer: (actor) => give(actor, [{ itemType: SMELT_POINTS, amount: 480 }]),
+  longTimePlayer: (actor) => give(actor, [{ itemType: Item.smeltPoints, amount: 480 }]),
   answers: [
     answer(wire.CreateMergeRuneReq, merge, (session) => session.send(wire.OnMergeRuneRet, { bRet: 0 })),
     answerOk(wire.CreateRuneAutoMerge, wire.OnRuneAutoMergeRet, mergeAll),
@@ -51,7 +51,7 @@ function merge(session: Session, { idRunes }: RequestOf<typeof wire.CreateMergeR
   take(session, [{ itemType: row.sk_cost_type, amount: priceOf(session, row) }]);
   const succeeds = diceOf(session, 'rune merge').hits(row.sk_suc_rate / 100);
   const product = { itemType: succeeds ? row.sk_target_rune : runeOfQuality(quality), amount: 1 };
-  give(session, [product, { itemType: SMELT_POINTS, amount: row.sk_smelt_val }], CACHED);
+  give(session, [product, { itemType: Item.smeltPoints, amount: row.sk_smelt_val }], CACHED);
   countDeed(session, 'runeForged');
   session.send(wire.OnMergeRuneRet, { bRet: 1, bMergeSuc: Number(succeeds) });
 }
@@ -70,9 +70,9 @@ function mergeAll(session: Session): void {
     return row && priceOf(session, row);
   };
   const qualities = free.map((rune) => qualityOf(session, rune));
-  const { made, steps, spent } = cascade(qualities, { top: RUNE_MAX_QUA, perStep: FULL_MERGE, gold: amountOf(player, Attr.gold), costOf });
+  const { made, steps, spent } = cascade(qualities, { top: RUNE_MAX_QUA, perStep: FULL_MERGE, gold: amountOf(player, Item.gold), costOf });
   refuseUnless(spent, 'nothing to merge');
-  take(session, [{ itemType: Attr.gold, amount: spent }]);
+  take(session, [{ itemType: Item.gold, amount: spent }]);
 
   const gains = made.map((quality) => ({ itemType: runeOfQuality(quality), amount: 1 }));
   for (const [quality, merges] of steps) {
@@ -82,7 +82,7 @@ function mergeAll(session: Session): void {
       session,
       used.map(({ idRune }) => idRune),
     );
-    gains.push({ itemType: SMELT_POINTS, amount: merges * (fullMerge(quality)?.sk_smelt_val ?? 0) });
+    gains.push({ itemType: Item.smeltPoints, amount: merges * (fullMerge(quality)?.sk_smelt_val ?? 0) });
     countDeed(session, 'runeForged', merges);
   }
   give(session, joined(gains), CACHED);
@@ -102,6 +102,6 @@ function claimSmeltGift(session: Session, { giftId }: RequestOf<typeof CreateRun
   const gift = server.tables.row<s_rune_merge_gift_item>('s_rune_merge_gift', { sk_id: giftId });
   refuseUnless(gift, `no smelt gift ${giftId}`);
   refuseUnless(attributeOf(player, Attr.vipLevel) >= server.tables.setting('RUNE_MERGE_SMELT_GIFT_VIP_LEV'), 'the VIP level is too low');
-  take(session, [{ itemType: SMELT_POINTS, amount: gift.sk_need_smelt }]);
+  take(session, [{ itemType: Item.smeltPoints, amount: gift.sk_need_smelt }]);
   give(session, packageOf(server, gift.sk_package_id), CACHED);
 }

@@ -1,9 +1,9 @@
 import { talentToItemQuality } from '#game/data/bases/TalentCost';
 import type { s_item_compose_item } from '#game/data/tables/s_item_compose';
 import type { s_item_swap_item } from '#game/data/tables/s_item_swap';
-import { TALENT_DUST } from '#game/ui/rune/talents/talentItems';
 import { Func } from '#wire/Func';
-import type { Item } from '#world/content/FeatureContent';
+import { Item } from '#wire/Item';
+import type { ItemContent } from '#world/content/FeatureContent';
 import { type FeatureContent, idsOf, lettering, Page, Sketch, table } from '#world/content/kit';
 import { upTo } from '#world/features/hero/common/gifts';
 import { COLOURFUL, groups, ORANGE, talentType, VIOLET } from '#world/features/hero/talents/kinds';
@@ -14,8 +14,6 @@ const ids = idsOf('forge', 20);
 export const CHIP_BOX = ids.item(1);
 export const chipOf = (talent: number): number => 400_000 + talent;
 
-/** Stands for any orange talent in a material slot. */
-const ANY_ORANGE = 7503;
 /** Each orange talent can be swapped for any other. */
 const SWAP_GROUP = 9001;
 
@@ -28,7 +26,7 @@ const chips = [
 
 export const CHIPS = chips.map(({ talent }) => chipOf(talent));
 
-const chipItems = chips.map(({ quality, prefix, needed, group, talent }): [number, Item] => [
+const chipItems = chips.map(({ quality, prefix, needed, group, talent }): [number, ItemContent] => [
   chipOf(talent),
   {
     name: `${prefix}${groups[group].name} Chip`,
@@ -45,7 +43,7 @@ const swaps = upTo(COLOURFUL, ORANGE).flatMap((sk_star) =>
     sk_card_type: talentType(group),
     sk_star,
     sk_group: SWAP_GROUP,
-    sk_item_type1: TALENT_DUST,
+    sk_item_type1: Item.talentDust,
     sk_item_num1: 100 * (sk_star - VIOLET),
   })),
 );
@@ -62,7 +60,7 @@ export const content: FeatureContent = {
   settings: { TALENT_CHANGE_MIN_QUALITY: ORANGE },
   items: {
     ...Object.fromEntries(chipItems),
-    [ANY_ORANGE]: { name: 'Any orange', quality: 5, page: Page.none, icon: 'skills', desc: 'Any orange talent that was never raised.' },
+    [Item.anyOrange]: { name: 'Any orange', quality: 5, page: Page.none, icon: 'skills', desc: 'Any orange talent that was never raised.' },
     [CHIP_BOX]: {
       name: 'Chip Pouch',
       quality: 4,

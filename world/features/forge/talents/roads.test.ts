@@ -1,7 +1,6 @@
 import { expect } from 'vitest';
 import { COMP_TYPE } from '#game/ui/forge/compound/COMP_TYPE';
-import { TALENT_DUST } from '#game/ui/rune/talents/talentItems';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { leadGuild, openInGuild } from '#world/features/guild/home/testing';
 import { RED, specialTalent, TOP_LEVEL, talentType } from '#world/features/hero/talents/kinds';
 import { addTalent, changeTalent, talentsOf } from '#world/features/hero/talents/talents';
@@ -30,7 +29,7 @@ async function fillSlot(player: Gamer, slot: number, picks: number): Promise<voi
 
 road(
   'a talent is composed of chips, and raised to red',
-  { level: 50, prepare: leadGuild, items: { [chipOf(FURY)]: 53, [chipOf(BULWARK)]: 12, [FURY]: 1, [VIGOUR]: 2, [Attr.gold]: 60_000 } },
+  { level: 50, prepare: leadGuild, items: { [chipOf(FURY)]: 53, [chipOf(BULWARK)]: 12, [FURY]: 1, [VIGOUR]: 2, [Item.gold]: 60_000 } },
   async (player) => {
     await openTab(player, COMP_TYPE.talent);
     await player.settle('WndCompTalent');
@@ -53,7 +52,7 @@ road(
     await player.tap(UP, 'btnUp');
     await player.settle('WndTalentUpRet');
     expect(player.text('WndTalentUpRet', 'skillDes')).toBe('Raises attack by 4%.');
-    expect(player.gains()).toEqual({ [FURY]: -1, [VIGOUR]: -2, [Attr.gold]: -50_000 });
+    expect(player.gains()).toEqual({ [FURY]: -1, [VIGOUR]: -2, [Item.gold]: -50_000 });
     expect(talents(player)).toMatchObject([{ nType: FURY, u8Quality: RED }]);
     await player.until(() => !player.shows('WndCompMain', 'flagTab3'));
 
@@ -68,7 +67,7 @@ function withRipeRed(actor: Actor): void {
   changeTalent(actor, addTalent(actor, specialTalent(11, RED)), { u16Lev: TOP_LEVEL });
 }
 
-road('a red talent gains a star', { level: 50, prepare: withRipeRed, items: { [BULWARK]: 2, [Attr.gold]: 60_000 } }, async (player) => {
+road('a red talent gains a star', { level: 50, prepare: withRipeRed, items: { [BULWARK]: 2, [Item.gold]: 60_000 } }, async (player) => {
   await openTab(player, COMP_TYPE.talent_star);
   await player.tap(UP, 'itemComp1');
   for (const row of [0, 1]) await player.tap('WndChoiceTalent', 'DataList', row);
@@ -78,13 +77,13 @@ road('a red talent gains a star', { level: 50, prepare: withRipeRed, items: { [B
   await player.picture('for a star');
   await player.tap(UP, 'btnUp');
   await player.settle('WndTalentStarUpRet');
-  expect(player.gains()).toEqual({ [BULWARK]: -1, [Attr.gold]: -20_000 });
+  expect(player.gains()).toEqual({ [BULWARK]: -1, [Item.gold]: -20_000 });
   expect(talents(player).find(({ nType }) => nType === FURY)).toMatchObject({ u8Star: 1, u16Lev: 0 });
 });
 
 road(
   'a roll is kept when the player stays, and saved',
-  { level: 50, prepare: withRipeRed, items: { [TALENT_DUST]: 500 } },
+  { level: 50, prepare: withRipeRed, items: { [Item.talentDust]: 500 } },
   async (player) => {
     await openTab(player, COMP_TYPE.talent_switch);
     await player.tap(SWAP, 'btn_switch');
@@ -92,7 +91,7 @@ road(
     await player.tap(SWAP, 'btn_switch');
     expect(await player.confirm()).toMatch(/master talent/);
     // The player has switched off the question about the price with the first roll.
-    expect(player.gains()).toEqual({ [TALENT_DUST]: -400 });
+    expect(player.gains()).toEqual({ [Item.talentDust]: -400 });
     const rolled = player.text(SWAP, 'itemName4');
 
     await player.tap('WndCompMain', 'btnTab2');
@@ -112,7 +111,7 @@ road(
   },
 );
 
-const twoToSwap = { level: 50, prepare: withRipeRed, items: { [TALENT_DUST]: 900, [VIGOUR]: 1 } };
+const twoToSwap = { level: 50, prepare: withRipeRed, items: { [Item.talentDust]: 900, [VIGOUR]: 1 } };
 
 road('a refused save keeps the roll, and a late roll is not given to another talent', twoToSwap, async (player) => {
   await openTab(player, COMP_TYPE.talent_switch);
@@ -123,7 +122,7 @@ road('a refused save keeps the roll, and a late roll is not given to another tal
   player.world.gameLine.delay = 5;
   await player.wait(4000);
   expect([player.gains(), player.text(SWAP, 'itemName3'), player.shows(SWAP, 'g_switch_right')]).toEqual([
-    { [TALENT_DUST]: -200 },
+    { [Item.talentDust]: -200 },
     'Vigour',
     false,
   ]);
@@ -135,6 +134,6 @@ road('a refused save keeps the roll, and a late roll is not given to another tal
   await player.confirm();
   await player.tap(SWAP, 'btn_switch');
   await player.confirm();
-  expect([player.gains(), player.shows(SWAP, 'g_switch_right')]).toEqual([{ [TALENT_DUST]: -200 }, true]);
+  expect([player.gains(), player.shows(SWAP, 'g_switch_right')]).toEqual([{ [Item.talentDust]: -200 }, true]);
   expect(player.windows).not.toContain('WndFlyGetItemSwitch');
 });

@@ -1,29 +1,34 @@
 import { REUSE_UNLOCK_TYPE, type s_reuse_item_item } from '#game/data/tables/s_reuse_item';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { type FeatureContent, idsOf, Page, Sketch, table } from '#world/content/kit';
 import { CAMP_SEAL, GOD_IRON } from '../equipment/content';
 
 const ids = idsOf('forge', 2);
-export const SIGN_IN_BOX = 851;
 export const BOX_DAYS = [1, 2, 3];
 
 const rowGround = (colour: string, stroke: string) => new Sketch(540, 92).box(2, 2, 536, 88, 14, { fill: colour, stroke, line: 3 });
 
 export const content: FeatureContent = {
   items: {
-    [SIGN_IN_BOX]: { name: 'Three-Day Gift', quality: 4, page: Page.boxes, icon: 'present', desc: 'One package a day, for three days.' },
+    [Item.threeDayGift]: {
+      name: 'Three-Day Gift',
+      quality: 4,
+      page: Page.boxes,
+      icon: 'present',
+      desc: 'One package a day, for three days.',
+    },
   },
   packages: {
     [ids.gift(1)]: [
-      [Attr.diamonds, 50],
-      [Attr.gold, 20_000],
+      [Item.diamonds, 50],
+      [Item.gold, 20_000],
     ],
     [ids.gift(2)]: [
-      [Attr.diamonds, 100],
+      [Item.diamonds, 100],
       [GOD_IRON, 10],
     ],
     [ids.gift(3)]: [
-      [Attr.diamonds, 200],
+      [Item.diamonds, 200],
       [CAMP_SEAL, 2],
     ],
   },
@@ -33,7 +38,7 @@ export const content: FeatureContent = {
       ['sk_item_type', 'sk_value'],
       BOX_DAYS.map((day) => ({
         sk_unlock_type: REUSE_UNLOCK_TYPE.SGIN,
-        sk_item_type: SIGN_IN_BOX,
+        sk_item_type: Item.threeDayGift,
         sk_value: day,
         sk_package: ids.gift(day),
       })),

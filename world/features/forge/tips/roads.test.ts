@@ -3,20 +3,19 @@ import { s_lottery_probability } from '#game/data/tables/s_lottery_probability';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { WndTipEudemonInfo } from '#game/ui/forge/tips/WndTipEudemonInfo';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { give } from '#world/game/goods';
 import { opener, road } from '#world/game/testing/road';
 import { GOD_IRON } from '../equipment/content';
-import { SIGN_IN_BOX } from './content';
 
 road('a second sign-in box waits until the first is empty', { level: 20 }, async (player) => {
   const openPackage = async (day: number) => {
     player.gains();
-    MsgCommon.ReusItemOpenPackageReq(SIGN_IN_BOX, day).send();
+    MsgCommon.ReusItemOpenPackageReq(Item.threeDayGift, day).send();
     await player.wait(500);
-    return player.gains()[Attr.diamonds];
+    return player.gains()[Item.diamonds];
   };
-  const addBox = () => give(player.session, [{ itemType: SIGN_IN_BOX, amount: 1 }]);
+  const addBox = () => give(player.session, [{ itemType: Item.threeDayGift, amount: 1 }]);
   addBox();
   const diamonds = [await openPackage(1)];
   await player.relogin({ days: 1 });
@@ -31,18 +30,18 @@ road('a second sign-in box waits until the first is empty', { level: 20 }, async
 
 road(
   'the sign-in box gives one package a day',
-  { level: 20, prepare: (actor) => give(actor, [{ itemType: SIGN_IN_BOX, amount: 1 }]) },
+  { level: 20, prepare: (actor) => give(actor, [{ itemType: Item.threeDayGift, amount: 1 }]) },
   async (player) => {
     const openPackage = async () => {
       await player.tap('WndBattle', 'btnBagNew');
-      await player.tap('WndBagNew', 'list', { TypeID: SIGN_IN_BOX });
+      await player.tap('WndBagNew', 'list', { TypeID: Item.threeDayGift });
       await player.tap('WndOptimizeLandBoxTip', 'BtnUse');
     };
     await openPackage();
-    MsgCommon.ReusItemOpenPackageReq(SIGN_IN_BOX, 2).send();
+    MsgCommon.ReusItemOpenPackageReq(Item.threeDayGift, 2).send();
     await player.wait(500);
     expect([player.gains(), player.control('WndOptimizeLandBoxTip', 'BtnUse').enabled]).toEqual([
-      { [Attr.diamonds]: 50, [Attr.gold]: 20_000 },
+      { [Item.diamonds]: 50, [Item.gold]: 20_000 },
       false,
     ]);
 
@@ -50,7 +49,7 @@ road(
     await player.decline();
     player.gains();
     await openPackage();
-    expect(player.gains()).toEqual({ [Attr.diamonds]: 100, [GOD_IRON]: 10 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 100, [GOD_IRON]: 10 });
   },
 );
 

@@ -1,5 +1,6 @@
 import type { s_reuse_item_item } from '#game/data/tables/s_reuse_item';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { startOfDay } from '#world/game/calendar';
@@ -7,7 +8,7 @@ import { answerCase, type Feature, type RequestOf, refuseUnless } from '#world/g
 import { give, objectKinds, packageOf } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import type { Session } from '#world/game/Session';
-import { BOX_DAYS, SIGN_IN_BOX } from './content';
+import { BOX_DAYS } from './content';
 
 /**
  * The player's sign-in box: the number of days that have counted, the number of open packages, and the last day that has counted. With
@@ -20,8 +21,8 @@ export const rules = (): Feature => ({
   longTimePlayer: addBox,
   atLogin: signIn,
   newDay: (actor) => actor.server.sessionOf(actor.player) && signIn(actor),
-  answers: [answerCase(wire.ReusItemOpenPackageReq, 'itemType', SIGN_IN_BOX, openPackage, tell)],
-  adds: [objectKinds.add(SIGN_IN_BOX, { add: addBox })],
+  answers: [answerCase(wire.ReusItemOpenPackageReq, 'itemType', Item.threeDayGift, openPackage, tell)],
+  adds: [objectKinds.add(Item.threeDayGift, { add: addBox })],
 });
 
 function addBox(actor: Actor): void {
@@ -46,7 +47,7 @@ function signIn(actor: Actor): void {
 
 function openPackage(session: Session, { day }: RequestOf<typeof wire.ReusItemOpenPackageReq>): void {
   const own = box.of(session.player);
-  const row = session.server.tables.row<s_reuse_item_item>('s_reuse_item', { sk_item_type: SIGN_IN_BOX, sk_value: day });
+  const row = session.server.tables.row<s_reuse_item_item>('s_reuse_item', { sk_item_type: Item.threeDayGift, sk_value: day });
   refuseUnless(row && day === own.opened + 1 && day <= own.days, `the package of day ${day} is not due`);
   own.opened = day;
   if (day === BOX_DAYS.length) own.days = 0;
@@ -57,6 +58,6 @@ function openPackage(session: Session, { day }: RequestOf<typeof wire.ReusItemOp
 
 function tell(actor: Actor): void {
   const { days, opened } = box.of(actor.player);
-  if (days) actor.send(wire.ParseReuseInfo, { mItemType: SIGN_IN_BOX, mCurValue: opened, mTotalValue: days, mGotData: 0 });
-  else actor.send(wire.ParseReuseInfoDel, { mItemType: SIGN_IN_BOX });
+  if (days) actor.send(wire.ParseReuseInfo, { mItemType: Item.threeDayGift, mCurValue: opened, mTotalValue: days, mGotData: 0 });
+  else actor.send(wire.ParseReuseInfoDel, { mItemType: Item.threeDayGift });
 }

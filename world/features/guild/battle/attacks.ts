@@ -1,9 +1,9 @@
+import { Item } from '#wire/Item';
 import { parseDragonUserInfo } from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import { Alarm } from '#world/game/schedule';
-import { ATTACK_ITEM } from './content';
 
 /** A player's free attacks, which return one by one, and his inspirations. */
 
@@ -26,7 +26,7 @@ export function tellAllowance(actor: Actor): void {
 /** Uses up a free attack or, if there is none, an item. */
 export function spendAttack(actor: Actor): void {
   const own = allowance.of(actor.player);
-  if (own.used >= mostOf(actor)) take(actor, [{ itemType: ATTACK_ITEM, amount: 1 }]);
+  if (own.used >= mostOf(actor)) take(actor, [{ itemType: Item.warHorn, amount: 1 }]);
   else if (++own.used === 1) awaitAttack(actor);
   own.made++;
   tellAllowance(actor);

@@ -1,4 +1,5 @@
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgGuild';
 import { strengthened } from '#world/battle/health';
 import type { Health, LineUp } from '#world/battle/rules';
@@ -13,7 +14,6 @@ import type { Session } from '#world/game/Session';
 import { playersOfGuild } from '../boss/lastingHp';
 import { type Guild, guildById, guildOf, powerOfGuild, rankedGuilds } from '../home/guilds';
 import { listenersOf } from '../home/telling';
-import { SCORE_ITEM } from './content';
 
 /** The guild battles of a server: the guilds that have registered, today's pairings, and their scores. */
 
@@ -105,7 +105,7 @@ export function score(battle: Battle, actor: Actor, points: number): void {
 
 /** Gives goods. Points among them also count for the battle. */
 export function earn(battle: Battle | undefined, actor: Actor, goods: readonly Good[]): readonly Good[] {
-  if (battle && !battle.idWinner) for (const { itemType, amount } of goods) if (itemType === SCORE_ITEM) score(battle, actor, amount);
+  if (battle && !battle.idWinner) for (const { itemType, amount } of goods) if (itemType === Item.siegePoints) score(battle, actor, amount);
   give(actor, goods);
   return goods;
 }

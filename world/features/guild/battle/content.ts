@@ -4,9 +4,8 @@ import type { s_guild_battle_item } from '#game/data/tables/s_guild_battle';
 import type { s_guild_battle_gift_item } from '#game/data/tables/s_guild_battle_gift';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, type Goods, idsOf, Page, rest, table } from '#world/content/kit';
@@ -15,7 +14,6 @@ import { Lot } from '../boss/content';
 import { MAP_HEIGHT, pictures, stagePlace } from './pictures';
 
 const ids = idsOf('guild', 11);
-export const [ATTACK_ITEM, SCORE_ITEM] = [86, 58];
 export const [INSPIRE_BUY_TYPE, SWEEP_PRIVILEGE] = [62, 80];
 export const FIRST_STAGE = 10_200_000;
 export const STAGE_POINTS = 10;
@@ -52,9 +50,9 @@ const stages = Array.from({ length: STAGES }, (_, n) => ({
   sk_lookface: 100118 + (n % 8),
   sk_battle_power: 3000 + 1200 * n,
   sk_boss_gift: gift([
-    [SCORE_ITEM, STAGE_POINTS],
-    [CONTRIBUTION, 5],
-    [Attr.gold, 1000],
+    [Item.siegePoints, STAGE_POINTS],
+    [Item.contribution, 5],
+    [Item.gold, 1000],
   ]),
 }));
 
@@ -68,8 +66,8 @@ const dragons = DRAGON_TYPES.flatMap((type, n) =>
     sk_lookface: 100901,
     sk_battle_power: (8000 + 3000 * n) * stage,
     sk_fighting_gift: gift([
-      [CONTRIBUTION, 10 * stage],
-      [SCORE_ITEM, 5],
+      [Item.contribution, 10 * stage],
+      [Item.siegePoints, 5],
     ]),
     sk_boss_gift: gift([
       [Lot.stones, stage],
@@ -81,14 +79,14 @@ const dragons = DRAGON_TYPES.flatMap((type, n) =>
 const battleGifts = BATCHES.map((batch) => ({
   sk_id: batch,
   sk_per_win_gift: gift([
-    [Attr.diamonds, 100 + 50 * batch],
-    [CONTRIBUTION, 200],
-    [ATTACK_ITEM, 2],
+    [Item.diamonds, 100 + 50 * batch],
+    [Item.contribution, 200],
+    [Item.warHorn, 2],
   ]),
   sk_per_lose_gift: gift([
-    [Attr.diamonds, 40 + 20 * batch],
-    [CONTRIBUTION, 100],
-    [ATTACK_ITEM, 1],
+    [Item.diamonds, 40 + 20 * batch],
+    [Item.contribution, 100],
+    [Item.warHorn, 1],
   ]),
   sk_auction_win_gift: gift([
     [Lot.chest, 2 + batch],
@@ -100,13 +98,13 @@ const battleGifts = BATCHES.map((batch) => ({
   ]),
 }));
 const inspirationGift = gift([
-  [CONTRIBUTION, 30],
-  [ATTACK_ITEM, 1],
+  [Item.contribution, 30],
+  [Item.warHorn, 1],
 ]);
 
 const paid = (diamonds: number, batch: number): Goods => [
-  [Attr.diamonds, diamonds * (1 + batch)],
-  [CONTRIBUTION, 2 * diamonds],
+  [Item.diamonds, diamonds * (1 + batch)],
+  [Item.contribution, 2 * diamonds],
 ];
 const holderBands = (batch: number): Band[] => [
   [1, paid(50, batch), { needs: 60 }],
@@ -155,7 +153,7 @@ const side = (n: number, edge: string) => `
 
 export const content: FeatureContent = {
   items: {
-    [ATTACK_ITEM]: {
+    [Item.warHorn]: {
       name: 'War Horn',
       quality: 4,
       page: Page.things,

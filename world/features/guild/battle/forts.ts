@@ -1,6 +1,7 @@
 import type { s_guild_battle_item } from '#game/data/tables/s_guild_battle';
 import { fortHoursAt } from '#game/ui/guild/battle/phases';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgGuild';
 import type { CreatePKReq } from '#wire/Msgh5new';
 import { Ranking } from '#wire/Ranking';
@@ -20,7 +21,7 @@ import { playersOfGuild } from '../boss/lastingHp';
 import { type Guild, guildOf, residentMembersOf } from '../home/guilds';
 import { spendAttack } from './attacks';
 import { audienceOf, type Battle, battleOf, earn, type Fort, guildsIn, inspiredLineUp, runningBattleOf, score } from './battles';
-import { FORT_RANKINGS, SCORE_ITEM } from './content';
+import { FORT_RANKINGS } from './content';
 
 const SECONDS_A_POINT = 10;
 const MOST_FIGHTS = 50;
@@ -136,7 +137,7 @@ export function attackFort(session: Session, { idTarget, pos }: RequestOf<typeof
   }
   spendAttack(session);
   storm(battle, session, holder, row.sk_id, fight.bind(null, session));
-  earn(battle, session, [{ itemType: SCORE_ITEM, amount: server.tables.setting('GUILD_BATTLE_FIGHT_EXT_SCORE') }]);
+  earn(battle, session, [{ itemType: Item.siegePoints, amount: server.tables.setting('GUILD_BATTLE_FIGHT_EXT_SCORE') }]);
 }
 
 function storm(

@@ -2,10 +2,10 @@ import { expect } from 'vitest';
 import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import type { ListedLot } from '#game/ui/family/auction/lotRows';
 import { WndGuildBattleInspireBuff } from '#game/ui/guild/battle/WndGuildBattleInspireBuff';
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
 import { WX_SUBSCRIBE_TYPE } from '#game/ui/social/hosts/WX_SUBSCRIBE_TYPE';
 import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { auctions } from '#world/features/family/auction/lots';
 import { dark, lit } from '#world/features/hub/dots/testing';
@@ -16,12 +16,11 @@ import { Lot } from '../boss/content';
 import { leaveResult } from '../boss/testing';
 import { openInGuild } from '../home/testing';
 import { runningBattleOf } from './battles';
-import { ATTACK_ITEM, FIRST_STAGE, SCORE_ITEM } from './content';
+import { FIRST_STAGE } from './content';
 import { register } from './rules';
 
 const [MAP, FORT, DRAGONS, RANK] = ['WndGuildBattleMain', 'WndGuildBattleFortress', 'WndGuildBattleBossList', 'WndGuildBattleRank'];
 const TASK = 'WndMineSuppress';
-const { diamonds, gold } = Attr;
 const beforeTheBattle = { veteran: true, time: 'Wed 11:00' } as const;
 
 async function seeBattleOut(player: Gamer): Promise<void> {
@@ -48,7 +47,7 @@ road('a guild registers, clears a stage, inspires and slays a dragon', beforeThe
   await player.tap(MAP, 'btnSuppress');
   await player.tap(TASK, 'btnGet');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [diamonds]: 200, [gold]: 100_000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 200, [Item.gold]: 100_000 });
   await player.close(TASK);
   await dark(player, [MAP, 'flagSuppress']);
 
@@ -60,14 +59,14 @@ road('a guild registers, clears a stage, inspires and slays a dragon', beforeThe
   player.gains();
   await player.tap(FORT, 'btnFight');
   await seeBattleOut(player);
-  expect(player.gains()).toEqual({ [SCORE_ITEM]: 10, [CONTRIBUTION]: 5, [gold]: 1000 });
+  expect(player.gains()).toEqual({ [Item.siegePoints]: 10, [Item.contribution]: 5, [Item.gold]: 1000 });
   await player.sees(MAP, 'myNum', /10 pts/);
   expect(Number(player.text(MAP, 'score1'))).toBe(scoreBefore + 10);
   await player.picture('the map phase');
 
   await player.tap(MAP, 'btnInspire');
   await player.tap('WndGuildBattleInspire', 'btnInspire');
-  expect(player.gains()).toEqual({ [diamonds]: -20, [CONTRIBUTION]: 30, [ATTACK_ITEM]: 1 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -20, [Item.contribution]: 30, [Item.warHorn]: 1 });
   await player.sees('WndGuildBattleInspire', 'list', /has inspired/);
   await player.close('WndGuildBattleInspire');
 
@@ -78,7 +77,7 @@ road('a guild registers, clears a stage, inspires and slays a dragon', beforeThe
     expect(player.text(DRAGONS, 'freeNum')).toBe(left);
     await player.tap(DRAGONS, 'list', /Starbane/, 'btnAtk');
     await seeBattleOut(player);
-    expect(player.gains()).toEqual({ [SCORE_ITEM]: 5, [CONTRIBUTION]: 10 });
+    expect(player.gains()).toEqual({ [Item.siegePoints]: 5, [Item.contribution]: 10 });
   }
   await player.tap(DRAGONS, 'list', /Starbane/, 'btnRank');
   await player.sees('WndGuildBattleBossRank', 'list', new RegExp(player.record.name));
@@ -89,7 +88,7 @@ road('a guild registers, clears a stage, inspires and slays a dragon', beforeThe
   await player.tap(DRAGONS, 'list', /Ashwing/, 'btnAtk');
   await player.confirm();
   await seeBattleOut(player);
-  expect(player.gains()).toEqual({ [SCORE_ITEM]: 5, [CONTRIBUTION]: 10, [ATTACK_ITEM]: -1 });
+  expect(player.gains()).toEqual({ [Item.siegePoints]: 5, [Item.contribution]: 10, [Item.warHorn]: -1 });
   await player.sees(DRAGONS, 'list', /Slain by/);
   await player.picture('a slain dragon');
   await player.pass({ minutes: 30 });
@@ -115,7 +114,7 @@ road('who has once cleared all stages sweeps them on the next battle day', hasCl
   player.gains();
   await player.tap(MAP, 'btnSweep');
   await player.sees(MAP, 'topName1', new RegExp(player.record.name));
-  expect(player.gains()).toEqual({ [SCORE_ITEM]: 240, [CONTRIBUTION]: 120, [gold]: 24_000 });
+  expect(player.gains()).toEqual({ [Item.siegePoints]: 240, [Item.contribution]: 120, [Item.gold]: 24_000 });
   expect(['btnSweep', 'btnFight', 'lblMap'].map((part) => player.shows(MAP, part))).toEqual([false, false, true]);
 });
 
@@ -135,7 +134,7 @@ road('forts are taken, and the battle ends with a winner and a mail', hasCleared
   player.gains();
   await player.tap(FORT, 'btnFight');
   await seeBattleOut(player);
-  expect(player.gains()).toEqual({ [SCORE_ITEM]: 20 });
+  expect(player.gains()).toEqual({ [Item.siegePoints]: 20 });
   await player.sees('WndGuildBattleReport', 'DataList', 1, /Ours/);
   expect([player.text('WndGuildBattleReport', 'DataList', 0, 'pName'), player.text('WndGuildBattleReport', 'freeNum')]).toEqual([
     'Empty',
@@ -171,14 +170,14 @@ road('forts are taken, and the battle ends with a winner and a mail', hasCleared
   await player.closeAll();
   player.gains();
   await takeMail(player, /Guild battle won/);
-  expect(player.gains()).toEqual({ [diamonds]: 150, [CONTRIBUTION]: 200, [ATTACK_ITEM]: 2 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 150, [Item.contribution]: 200, [Item.warHorn]: 2 });
 
   await player.closeAll();
   await openInGuild(player, 'btnAuction');
   await player.tap('WndAuctionMain', 'btnTab4');
   await player.tap('WndAuctionList', 'list', (row: ListedLot) => row.SAG?.sk_item_type === Lot.chest, 'btnAuto');
   await player.tap('WndAuctionConfirm', 'btnYes');
-  expect(player.gains()).toEqual({ [diamonds]: -900 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -900 });
 });
 
 road("a host is asked once a day for reminders of the day's two phases", { ...beforeTheBattle, host: 'wechat' }, async (player) => {
@@ -193,9 +192,9 @@ road("a host is asked once a day for reminders of the day's two phases", { ...be
   expect(WxSubMgr.Ins.WxSubscribeList?.types).toEqual([map, forts]);
 });
 
-road('a war horn sends a player without a guild to find one', { level: 25, items: { [ATTACK_ITEM]: 1 } }, async (player) => {
+road('a war horn sends a player without a guild to find one', { level: 25, items: { [Item.warHorn]: 1 } }, async (player) => {
   await player.tap('WndBattle', 'btnBagNew');
-  await player.tap('WndBagNew', 'list', { TypeID: ATTACK_ITEM });
+  await player.tap('WndBagNew', 'list', { TypeID: Item.warHorn });
   await player.tap(/^(Use|Go)/);
   expect([player.tips(), player.popups]).toEqual([['Join a guild first.'], []]);
 });

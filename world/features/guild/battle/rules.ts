@@ -4,6 +4,7 @@ import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { GainGroup } from '#wire/GainGroup';
 import { GuildLogAction } from '#wire/GuildCode';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
 import { CreateQueryEvilDragonInfo } from '#wire/MsgCommon';
@@ -170,7 +171,7 @@ function inspire(session: Session): void {
   const side = sideIn(runningBattleOf(session), session);
   const own = allowance.of(player);
   refuseUnless(side && own.inspirations < server.tables.setting('EVIL_DRAGON_MAX_INSPIRE'), 'he has inspired enough');
-  take(session, [{ itemType: Attr.diamonds, amount: nextPrice(server, INSPIRE_BUY_TYPE, own.inspirations++) }]);
+  take(session, [{ itemType: Item.diamonds, amount: nextPrice(server, INSPIRE_BUY_TYPE, own.inspirations++) }]);
   side.inspirations++;
   writeGuildLog(guild, session, GuildLogAction.inspiration);
   give(session, packageOf(server, server.tables.setting('EVIL_DRAGON_INSPIRE_GIFT')), GainGroup.itemUse);

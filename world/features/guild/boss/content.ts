@@ -4,23 +4,20 @@ import type { s_guild_boss_gift_item } from '#game/data/tables/s_guild_boss_gift
 import type { s_guild_bossgift_item } from '#game/data/tables/s_guild_bossgift';
 import type { s_guild_lev_gift_item } from '#game/data/tables/s_guild_lev_gift';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { type FeatureContent, type Goods, idsOf, medal, Page, rest, table } from '#world/content/kit';
-import { Thing } from '#world/features/shop/goods/things';
 import { paidPackages } from '#world/features/shop/pay/packages';
 
 const ids = idsOf('guild', 10);
-export const TICKET = 50;
 export const PAY_PACK = 17;
 export const TICKET_GIFT = ids.gift(1);
 const PACK_GIFT = ids.gift(2);
 const OPENING_LEVEL = 30;
 
 /** Goods of the guild's auction. Their ids are those of their items, so a gift of lots can also be read as a gift of items. */
-export const Lot = { scrolls: Thing.scroll, stones: Thing.stone, chest: Thing.heroChest };
+export const Lot = { scrolls: Item.recruitmentScroll, stones: Item.breakthroughStone, chest: Item.heroChest };
 
 const BOSSES = [
   { name: 'Magma Titan', look: 100903 },
@@ -35,11 +32,11 @@ const TIERS = [
 export const bossMapId = (tier: number, n: number): number => MapType.guildBoss * 100_000 + (tier - 1) * BOSSES.length + n + 1;
 
 const packages: Record<number, Goods> = {
-  [TICKET_GIFT]: [[TICKET, 1]],
+  [TICKET_GIFT]: [[Item.bossTicket, 1]],
   [PACK_GIFT]: [
-    [Attr.diamonds, 20],
-    [CONTRIBUTION, 100],
-    [Thing.stone, 20],
+    [Item.diamonds, 20],
+    [Item.contribution, 100],
+    [Item.breakthroughStone, 20],
   ],
 };
 const gift = (goods: Goods): number => {
@@ -73,13 +70,13 @@ const bosses = TIERS.flatMap(({ sk_id: tier, power }) =>
       sk_id: bossMapId(tier, n),
       sk_frontid: n,
       sk_attack_package: gift([
-        [CONTRIBUTION, 20 * tier],
-        [Attr.gold, 5000 * tier],
+        [Item.contribution, 20 * tier],
+        [Item.gold, 5000 * tier],
       ]),
       sk_package: gift([
-        [CONTRIBUTION, 50 * tier],
-        [Attr.diamonds, 10 * (n + 1)],
-        [Thing.stone, 10 * tier],
+        [Item.contribution, 50 * tier],
+        [Item.diamonds, 10 * (n + 1)],
+        [Item.breakthroughStone, 10 * tier],
       ]),
     },
   })),
@@ -97,8 +94,8 @@ const BANDS = [
 function jobGifts([sk_high_pos, sk_low_pos, shares]: number[], diamonds: number) {
   const of = (weight: number) =>
     gift([
-      [Attr.diamonds, diamonds * shares * weight],
-      [CONTRIBUTION, 20 * shares * weight],
+      [Item.diamonds, diamonds * shares * weight],
+      [Item.contribution, 20 * shares * weight],
     ]);
   return {
     sk_high_pos,
@@ -141,7 +138,7 @@ const rankLine = (look: string) => `
 
 export const content: FeatureContent = {
   items: {
-    [TICKET]: {
+    [Item.bossTicket]: {
       name: 'Boss Ticket',
       quality: 4,
       page: Page.things,

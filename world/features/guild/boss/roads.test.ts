@@ -1,23 +1,19 @@
 import { expect } from 'vitest';
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import { WndGuildLevRank } from '#game/ui/guild/boss/WndGuildLevRank';
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { Thing } from '#world/features/shop/goods/things';
+import { Item } from '#wire/Item';
 import { pay } from '#world/features/shop/pay/testing';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { opener, road } from '#world/game/testing/road';
 import { ownGuild } from '../home/guilds';
 import { openInGuild } from '../home/testing';
-import { TICKET } from './content';
 import { huntOf } from './rules';
 import { leaveResult } from './testing';
 
 const BOSS = 'WndGuildBossFight';
-const { diamonds, gold } = Attr;
-const FOR_A_FIGHT = { [CONTRIBUTION]: 40, [gold]: 10_000 };
+const FOR_A_FIGHT = { [Item.contribution]: 40, [Item.gold]: 10_000 };
 
 async function fightBoss(player: Gamer): Promise<void> {
   await player.tap('WndForm', 'btnSave');
@@ -30,7 +26,7 @@ const percentShown = (player: Gamer) => Number.parseInt(player.text(BOSS, 'm_hp0
 
 road(
   'the boss is fought until the attempts are gone, then with a ticket, and falls',
-  { veteran: true, items: { [TICKET]: 0 } },
+  { veteran: true, items: { [Item.bossTicket]: 0 } },
   async (player) => {
     await openInGuild(player, 'g_guild_boss');
     await player.sees(BOSS, /Magma Titan/);
@@ -50,7 +46,7 @@ road(
     await player.tap(BOSS, 'btnBuy');
     await player.tap('WndGuildBossItemBuy', 'btnBuy');
     await pay(player);
-    expect(player.gains()).toMatchObject({ [TICKET]: 1, [diamonds]: 80, [CONTRIBUTION]: 100 });
+    expect(player.gains()).toMatchObject({ [Item.bossTicket]: 1, [Item.diamonds]: 80, [Item.contribution]: 100 });
     expect(player.tips()).toContain('Boss Ticket x1');
     expect(player.windows).not.toContain('WndGuildBossItemBuy');
 
@@ -59,7 +55,7 @@ road(
     expect(await player.confirm()).toMatch(/Boss Ticket/);
     await fightBoss(player);
     expect([player.gains(), player.text(BOSS, 'boss_name'), percentShown(player)]).toEqual([
-      { ...FOR_A_FIGHT, [TICKET]: -1 },
+      { ...FOR_A_FIGHT, [Item.bossTicket]: -1 },
       'Lich King',
       100,
     ]);
@@ -69,11 +65,11 @@ road(
     await player.skipBattle();
     await player.relogin();
     await takeMail(player, /Magma Titan has fallen/);
-    expect(player.gains()).toEqual({ [CONTRIBUTION]: 100, [diamonds]: 10, [Thing.stone]: 20 });
+    expect(player.gains()).toEqual({ [Item.contribution]: 100, [Item.diamonds]: 10, [Item.breakthroughStone]: 20 });
     await player.pass({ hours: 3 });
     await player.relogin();
     await takeMail(player, /Guild boss ranking/);
-    expect(player.gains()).toEqual({ [CONTRIBUTION]: 500, [diamonds]: 100 });
+    expect(player.gains()).toEqual({ [Item.contribution]: 500, [Item.diamonds]: 100 });
   },
 );
 

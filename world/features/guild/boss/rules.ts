@@ -6,6 +6,7 @@ import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { GuildJob } from '#wire/GuildJob';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgGuild';
 import { Ranking } from '#wire/Ranking';
@@ -26,7 +27,7 @@ import type { Session } from '#world/game/Session';
 import { daily } from '#world/game/schedule';
 import { type Guild, guildOf, jobOf, ownGuild, rankedGuilds, residentMembersOf } from '../home/guilds';
 import { guildRank, listenersOf } from '../home/telling';
-import { PAY_PACK, TICKET, TICKET_GIFT } from './content';
+import { PAY_PACK, TICKET_GIFT } from './content';
 import { fightWornBoss, fullHpOf, playersOfGuild, putUpLots, residentsBlow, toughGuard } from './lastingHp';
 
 /** A guild's fights against the bosses on one day. */
@@ -132,7 +133,7 @@ function attack(session: Session, map: s_sgmap_item): void {
   );
   refuseUnless(map.sk_id === hunt.mapId && hunt.hp > 0, `${map.sk_id} is not the guild's boss`);
   if (own.tries > 0) own.tries--;
-  else take(session, [{ itemType: TICKET, amount: 1 }]);
+  else take(session, [{ itemType: Item.bossTicket, amount: 1 }]);
   own.fightsToday++;
   const { dealt, idReport } = fightWornBoss(session, map, hunt.hp);
   wound(hunt, session, dealt, idReport);

@@ -2,41 +2,37 @@ import type { s_guild_build_item } from '#game/data/tables/s_guild_build';
 import type { s_pray_process_gift_item } from '#game/data/tables/s_pray_process_gift';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { E_LEAGUE_PRAY_TYPE, SENIOR_BUILD } from '#game/ui/guild/hall/hallRules';
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
-import { Thing } from '#world/features/shop/goods/things';
-import { HONOUR } from '../home/content';
 import { templates } from './templates';
 
 const ids = idsOf('guild', 1);
-const { diamonds, gold } = Attr;
 
 const BUILDS = [
-  { cost: [gold, 5000], contribution: 50, honour: 10, heroExp: 1000 },
-  { cost: [diamonds, 50], contribution: 120, honour: 20, heroExp: 3000 },
-  { cost: [diamonds, 200], contribution: 400, honour: 50, heroExp: 10_000 },
+  { cost: [Item.gold, 5000], contribution: 50, honour: 10, heroExp: 1000 },
+  { cost: [Item.diamonds, 50], contribution: 120, honour: 20, heroExp: 3000 },
+  { cost: [Item.diamonds, 200], contribution: 400, honour: 50, heroExp: 10_000 },
 ];
 const BOXES: readonly Goods[] = [
-  [[gold, 10_000]],
+  [[Item.gold, 10_000]],
   [
-    [CONTRIBUTION, 60],
-    [Thing.stone, 10],
+    [Item.contribution, 60],
+    [Item.breakthroughStone, 10],
   ],
   [
-    [diamonds, 30],
-    [Thing.scroll, 1],
+    [Item.diamonds, 30],
+    [Item.recruitmentScroll, 1],
   ],
 ];
 const buildGift = (i: number) => ids.gift(1 + i);
 const boxGift = (i: number) => ids.gift(11 + i);
 
 const gainsOf = ({ contribution, honour, heroExp }: (typeof BUILDS)[number], i: number): Goods => [
-  [CONTRIBUTION, contribution],
-  [HONOUR, honour],
-  [Thing.heroExp, heroExp],
-  ...(i + 1 === E_LEAGUE_PRAY_TYPE.eLPT_3 ? [[Thing.scroll, 1] as const] : []),
+  [Item.contribution, contribution],
+  [Item.guildHonour, honour],
+  [Item.heroExperience, heroExp],
+  ...(i + 1 === E_LEAGUE_PRAY_TYPE.eLPT_3 ? [[Item.recruitmentScroll, 1] as const] : []),
 ];
 
 export const content: FeatureContent = {

@@ -1,28 +1,31 @@
 import { expect } from 'vitest';
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
 import { Attr } from '#wire/Attr';
-import { Thing } from '#world/features/shop/goods/things';
+import { Item } from '#wire/Item';
 import { takeMail } from '#world/features/social/mail/testing';
 import { road } from '#world/game/testing/road';
-import { HONOUR } from '../home/content';
 import { leadGuild, openGuild, openInGuild } from '../home/testing';
 
 const [HOME, HALL] = ['WndGuildMain', 'WndGuildHall'];
-const { diamonds, gold } = Attr;
 
-const founder = { level: 20, items: { [diamonds]: 250 }, attributes: { [Attr.vipLevel]: 3 }, prepare: leadGuild };
+const founder = { level: 20, items: { [Item.diamonds]: 250 }, attributes: { [Attr.vipLevel]: 3 }, prepare: leadGuild };
 
 road('a build a day levels the guild up and earns a salary', founder, async (player) => {
   await openGuild(player);
   await player.until(() => player.hasDot(HOME, 'FlagPray'));
   await player.tap(HOME, 'btnGuildHall');
   await player.tap(HALL, 'btnBuild3');
-  expect(player.gains()).toEqual({ [diamonds]: -200, [CONTRIBUTION]: 400, [HONOUR]: 50, [Thing.heroExp]: 10_000, [Thing.scroll]: 1 });
+  expect(player.gains()).toEqual({
+    [Item.diamonds]: -200,
+    [Item.contribution]: 400,
+    [Item.guildHonour]: 50,
+    [Item.heroExperience]: 10_000,
+    [Item.recruitmentScroll]: 1,
+  });
   expect([player.text(HALL, 'family_devote'), player.control(HALL, 'btnBuild1').enabled]).toEqual(['400', false]);
   expect(player.text(HALL, 'list_build', 0)).toMatch(/built a tower/);
   await player.pass({ days: 1 });
   await player.tap(HALL, 'btnBuild2');
-  expect(player.gains()).toEqual({ [diamonds]: -50, [CONTRIBUTION]: 120, [HONOUR]: 20, [Thing.heroExp]: 3000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -50, [Item.contribution]: 120, [Item.guildHonour]: 20, [Item.heroExperience]: 3000 });
   await player.close(HALL);
   await player.until(() => !player.hasDot(HOME, 'FlagPray'));
 
@@ -37,7 +40,7 @@ road('a build a day levels the guild up and earns a salary', founder, async (pla
   await player.pass('Mon 05:00');
   await player.closeAll();
   await takeMail(player, /Guild salary/);
-  expect(player.gains()).toEqual({ [diamonds]: 33 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 33 });
 });
 
 road('the boxes that members have filled open in their order, once', { veteran: true }, async (player) => {
@@ -48,7 +51,7 @@ road('the boxes that members have filled open in their order, once', { veteran: 
   await player.tap(HALL, 'BoxEft1');
   await player.sees(HALL, 'btnBox1');
   await player.tap(HALL, 'BoxEft2');
-  expect(player.gains()).toEqual({ [gold]: 10_000, [CONTRIBUTION]: 60, [Thing.stone]: 10 });
+  expect(player.gains()).toEqual({ [Item.gold]: 10_000, [Item.contribution]: 60, [Item.breakthroughStone]: 10 });
   await player.relogin();
   await openInGuild(player, 'btnGuildHall');
   await player.tap(HALL, 'btnBox2');

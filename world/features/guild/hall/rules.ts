@@ -5,6 +5,7 @@ import { E_LEAGUE_PRAY_TYPE, SENIOR_BUILD, salaryOf } from '#game/ui/guild/hall/
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { GuildCode, GuildLogAction } from '#wire/GuildCode';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgGuild';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
@@ -124,6 +125,6 @@ function paySalary(actor: Actor): void {
     jobFactor: server.tables.row<s_guild_job_item & { sk_id: number }>('s_guild_job', { sk_id: jobOf(actor) })?.sk_salary_add ?? 0,
     setting: (name) => server.tables.setting(name),
   });
-  const goods = [{ itemType: Attr.diamonds, amount }];
+  const goods = [{ itemType: Item.diamonds, amount }];
   if (amount) sendMail(actor, { title: 'Guild salary', text: `${guild.name} thanks you for your work of last week.`, goods });
 }

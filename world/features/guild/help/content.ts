@@ -1,14 +1,11 @@
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import type { s_guild_help_item_item } from '#game/data/tables/s_guild_help_item';
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { hueOf } from '#world/content/art/palette';
 import { type FeatureContent, idsOf, Sketch, table } from '#world/content/kit';
-import { Thing } from '#world/features/shop/goods/things';
-import { HONOUR } from '../home/content';
 
 const ids = idsOf('guild', 2);
 
@@ -26,8 +23,8 @@ const COMMISSIONS = [
 ].map((commission, i) => ({ ...commission, id: ids.row(11 + i), gift: ids.gift(11 + i) }));
 
 const BOXES = [
-  { goal: 3, reward: [Attr.gold, 20_000] },
-  { goal: 8, reward: [Thing.scroll, 1] },
+  { goal: 3, reward: [Item.gold, 20_000] },
+  { goal: 8, reward: [Item.recruitmentScroll, 1] },
 ] as const;
 /** No list shows this group. The help window finds its boxes by their type. */
 const BOX_GROUP = 59;
@@ -45,13 +42,13 @@ export const content: FeatureContent = {
   settings: { GUILD_HELP_SEEK_HELP_NUM: 2, GUILD_HELP_MAX_PROGRESS: 5, GUILD_HELP_ADD_PROGRESS: 1, GUILD_HELP_MAX_HELP_NUM: 10 },
   prices: { 52: [0, 0, 0, 10, 10, 20, 20, 30, 30, 50] },
   packages: Object.fromEntries([
-    [HELPERS_THANKS, [[CONTRIBUTION, 15]]],
+    [HELPERS_THANKS, [[Item.contribution, 15]]],
     ...BOXES.map(({ reward }, i) => [ids.gift(2 + i), [reward]]),
     ...COMMISSIONS.map(({ gift, contribution }) => [
       gift,
       [
-        [CONTRIBUTION, contribution],
-        [HONOUR, 5],
+        [Item.contribution, contribution],
+        [Item.guildHonour, 5],
       ],
     ]),
   ]),
@@ -66,7 +63,10 @@ export const content: FeatureContent = {
     table<s_guild_help_item_item & { sk_id: number }>(
       's_guild_help_item',
       ['sk_id'],
-      [Thing.stone, Thing.medal, Thing.hammer, Thing.lesserSeal].map((sk_item_type, i) => ({ sk_id: i + 1, sk_item_type })),
+      [Item.breakthroughStone, Item.friendshipMedal, Item.smithsHammer, Item.lesserSeal].map((sk_item_type, i) => ({
+        sk_id: i + 1,
+        sk_item_type,
+      })),
     ),
     table<s_achieve_item>(
       's_achieve',

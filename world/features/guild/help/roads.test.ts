@@ -1,10 +1,7 @@
 import { expect } from 'vitest';
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
-import { Attr } from '#wire/Attr';
-import { Thing } from '#world/features/shop/goods/things';
+import { Item } from '#wire/Item';
 import { takeMail } from '#world/features/social/mail/testing';
 import { road } from '#world/game/testing/road';
-import { HONOUR } from '../home/content';
 import { openInGuild } from '../home/testing';
 
 const HELP = 'WndGuildHelp';
@@ -20,15 +17,15 @@ road('a member asks for an item, helps others, and claims a box and a commission
   await player.pass({ minutes: 2 });
   await player.sees(HELP, 'btnReward0', /Claim/);
   await player.tap(HELP, 'btnReward0');
-  expect(player.gains()).toEqual({ [Thing.stone]: 2 });
+  expect(player.gains()).toEqual({ [Item.breakthroughStone]: 2 });
 
   for (let i = 0; i < 3; i++) await player.tap(HELP, 'list_help', 0, 'btnHelp');
-  expect([player.gains(), player.text(HELP, 'help_num')]).toEqual([{ [CONTRIBUTION]: 45 }, 'Paid helps: 7/7']);
+  expect([player.gains(), player.text(HELP, 'help_num')]).toEqual([{ [Item.contribution]: 45 }, 'Paid helps: 7/7']);
   await player.picture('when helps cost diamonds');
   await player.tap(HELP, 'list_help', 0, 'btnHelp');
-  expect(player.gains()).toEqual({ [CONTRIBUTION]: 15, [Attr.diamonds]: -10 });
+  expect(player.gains()).toEqual({ [Item.contribution]: 15, [Item.diamonds]: -10 });
   await player.tap(HELP, 'box_eft0');
-  expect(player.gains()).toEqual({ [Attr.gold]: 20_000 });
+  expect(player.gains()).toEqual({ [Item.gold]: 20_000 });
 
   await player.tap(HELP, 'btnTab1');
   expect([player.rows(HELP, 'list_mylog').length, player.rows(HELP, 'list_otherlog').length]).toEqual([6, 2]);
@@ -37,16 +34,16 @@ road('a member asks for an item, helps others, and claims a box and a commission
   expect(player.hasDot('WndGuildMain', 'FlagEntrust')).toBe(true);
   await player.tap('WndGuildMain', 'entrust');
   await player.tap('WndGuildEntrust', 'DataList', /Helping Hand/, 'btnFinish');
-  expect(player.gains()).toEqual({ [CONTRIBUTION]: 40, [HONOUR]: 5 });
+  expect(player.gains()).toEqual({ [Item.contribution]: 40, [Item.guildHonour]: 5 });
   await player.tap('WndGuildEntrust', 'DataList', /No Shame in Asking/, 'btnFinish');
-  expect(player.gains()).toEqual({ [CONTRIBUTION]: 20, [HONOUR]: 5 });
+  expect(player.gains()).toEqual({ [Item.contribution]: 20, [Item.guildHonour]: 5 });
   await player.close('WndGuildEntrust');
   await player.until(() => !player.hasDot('WndGuildMain', 'FlagEntrust'));
 
   await player.pass({ days: 1 });
   await player.closeAll();
   await takeMail(player, /Help from your guild/);
-  expect(player.gains()).toEqual({ [Thing.stone]: 3 });
+  expect(player.gains()).toEqual({ [Item.breakthroughStone]: 3 });
 });
 
 road('its dot goes out when all is asked, given and claimed', { veteran: true }, async (player) => {
@@ -59,7 +56,7 @@ road('its dot goes out when all is asked, given and claimed', { veteran: true },
   }
   for (let i = 0; i < 3; i++) await player.tap(HELP, 'list_help', 0, 'btnHelp');
   await player.tap(HELP, 'box_eft0');
-  expect(player.gains()).toEqual({ [CONTRIBUTION]: 45, [Attr.gold]: 20_000 });
+  expect(player.gains()).toEqual({ [Item.contribution]: 45, [Item.gold]: 20_000 });
   await player.until(() => !player.hasDot(HELP, 'flag_tab0'));
   await player.close(HELP);
   expect(player.hasDot('WndGuildMain', 'FlagHelp')).toBe(false);

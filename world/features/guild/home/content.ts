@@ -1,10 +1,8 @@
 import type { s_guild_job_item } from '#game/data/tables/s_guild_job';
 import type { s_guild_up_item } from '#game/data/tables/s_guild_up';
 import { GuildJob } from '#wire/GuildJob';
+import { Item } from '#wire/Item';
 import { type FeatureContent, Page, shine, table } from '#world/content/kit';
-
-/** The item that members earn for their guild. It adds to its build points and its activity. */
-export const HONOUR = 108;
 
 const POINTS_OF_LEVELS = [0, 50, 400, 1200, 3000, 6000, 10_000, 16_000, 25_000, 40_000];
 const MEMBERS_OF_LEVELS = [10, 14, 18, 22, 26, 28, 30, 32, 35, 40];
@@ -18,7 +16,7 @@ const leadersRights = { ...deputysRights, sk_chg_leader: 1, sk_job_quick_set: 1,
 
 export const content: FeatureContent = {
   items: {
-    36: { name: 'Merit', quality: 4, page: Page.none, icon: 'ribbon-medal', desc: 'Earned by serving your own.' },
+    [Item.merit]: { name: 'Merit', quality: 4, page: Page.none, icon: 'ribbon-medal', desc: 'Earned by serving your own.' },
   },
   settings: {
     GUILD_CHANGE_NAME_COST: 500,

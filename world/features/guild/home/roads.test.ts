@@ -1,18 +1,16 @@
 import { expect } from 'vitest';
 import { clockOn } from '#game/model/testing/serverClock';
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
 import { battleText, bossRewardText } from '#game/ui/guild/home/homeTimes';
-import { Attr } from '#wire/Attr';
 import { GuildCode } from '#wire/GuildCode';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgGuild';
-import { Thing } from '#world/features/shop/goods/things';
 import { amountOf } from '#world/game/goods';
 import { residentsOf } from '#world/game/residents';
 import { road } from '#world/game/testing/road';
 import { leadGuild, openInGuild } from './testing';
 
 road('the first rename is free, the next is paid, and no name is taken twice', {}, async (player) => {
-  const bob = player.meet('bob', { items: { [Attr.diamonds]: 700 }, prepare: leadGuild });
+  const bob = player.meet('bob', { items: { [Item.diamonds]: 700 }, prepare: leadGuild });
   const rename = (name: string, paid: number) =>
     bob.say(wire.CreateMSGGUILD2_SETGUILD2NAME_REQ, { name, paid }).heard(wire.OnSETGUILD2NAMERet).at(-1)?.code;
   const codes = [
@@ -25,13 +23,13 @@ road('the first rename is free, the next is paid, and no name is taken twice', {
   ];
   const { nameTaken, badName, done, cannotPay } = GuildCode;
   expect(codes).toEqual([nameTaken, badName, done, cannotPay, done, cannotPay]);
-  expect(amountOf(player.recordOf('bob'), Attr.diamonds)).toBe(200);
+  expect(amountOf(player.recordOf('bob'), Item.diamonds)).toBe(200);
 });
 
 road('the storage gives one piece a day for contribution', {}, async (player) => {
-  const bob = player.meet('bob', { items: { [CONTRIBUTION]: 400, [Thing.scroll]: 0 }, prepare: leadGuild });
-  for (let i = 0; i < 2; i++) bob.say(wire.CreateMSGMSGGUILD2_DEPOT_EXCHANGE_REQ, { itemType: Thing.scroll, num: 1 });
-  expect([CONTRIBUTION, Thing.scroll].map((itemType) => amountOf(player.recordOf('bob'), itemType))).toEqual([250, 1]);
+  const bob = player.meet('bob', { items: { [Item.contribution]: 400, [Item.recruitmentScroll]: 0 }, prepare: leadGuild });
+  for (let i = 0; i < 2; i++) bob.say(wire.CreateMSGMSGGUILD2_DEPOT_EXCHANGE_REQ, { itemType: Item.recruitmentScroll, num: 1 });
+  expect([Item.contribution, Item.recruitmentScroll].map((itemType) => amountOf(player.recordOf('bob'), itemType))).toEqual([250, 1]);
 });
 
 road("the home counts down to what is next, and a member's name is no markup", { veteran: true }, async (player) => {

@@ -1,8 +1,7 @@
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
 import { E_GOODS_UNLOCK_TYPE } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
-import { Attr } from '#wire/Attr';
 import { GuildCode } from '#wire/GuildCode';
 import { GuildJob } from '#wire/GuildJob';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgGuild';
 import { Ranking } from '#wire/Ranking';
 import { lockValues } from '#world/features/shop/goods/Shop';
@@ -16,7 +15,6 @@ import { rankings } from '#world/game/rankings';
 import type { Session } from '#world/game/Session';
 import { answerCoded } from './answerCoded';
 import { changeGuild, checkGuildName } from './changes';
-import { HONOUR } from './content';
 import { guildLevelled, guildOf, levelRowOf, membersOf, ownGuild, rankedGuilds, standings } from './guilds';
 import { joinResidents, settleResidents } from './residentGuilds';
 import { addToTally } from './tally';
@@ -67,8 +65,8 @@ function countEarnings(actor: Actor, itemType: number, amount: number): void {
   const guild = guildOf(actor);
   if (!guild) return;
   const standing = standings.of(actor.player);
-  if (itemType === CONTRIBUTION) addToTally(standing.contribution, actor.now, amount);
-  if (itemType !== HONOUR) return;
+  if (itemType === Item.contribution) addToTally(standing.contribution, actor.now, amount);
+  if (itemType !== Item.guildHonour) return;
   for (const tally of [standing.activity, guild.activity]) addToTally(tally, actor.now, amount);
   guild.points += amount;
   tellGuild(actor.server, guild);
@@ -88,7 +86,7 @@ function rename(session: Session, { name, paid }: RequestOf<typeof wire.CreateMS
   checkGuildName(session.server, name);
   refuseUnless(hasFreeRename || paid, 'the free rename is used', GuildCode.cannotPay);
   const amount = hasFreeRename ? 0 : session.server.tables.setting('GUILD_CHANGE_NAME_COST');
-  take(session, [{ itemType: Attr.diamonds, amount }], GuildCode.cannotPay);
+  take(session, [{ itemType: Item.diamonds, amount }], GuildCode.cannotPay);
   changeGuild(session, 'sk_chg_leader', { name, hasFreeRename: false });
 }
 

@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { guildOf, rankedGuilds } from '../home/guilds';
 import { openGuild, openInGuild } from '../home/testing';
@@ -47,7 +47,7 @@ road('a guild is searched for, joined and left', { level: 20 }, async (player) =
   expect(player.gains()).toEqual({});
 });
 
-road('a guild open to all asks for no power, and its name must fit', { level: 20, items: { [Attr.diamonds]: 200 } }, async (player) => {
+road('a guild open to all asks for no power, and its name must fit', { level: 20, items: { [Item.diamonds]: 200 } }, async (player) => {
   await openGuild(player);
   await player.tap(LIST, 'btnCreateGuild');
   await player.type('一二三四五六', 'WndGuildCreate', 'EditGuildName');
@@ -59,7 +59,7 @@ road('a guild open to all asks for no power, and its name must fit', { level: 20
     await player.tap('WndGuildCreate', 'BtnCreate');
     await player.confirm();
   }
-  expect([player.tips(), player.gains()]).toEqual([['That name is taken.', 'Your guild has been founded!'], { [Attr.diamonds]: -200 }]);
+  expect([player.tips(), player.gains()]).toEqual([['That name is taken.', 'Your guild has been founded!'], { [Item.diamonds]: -200 }]);
   expect(guildOf(player.session)).toMatchObject({ name: 'OpenDoor', neededPower: 0 });
 
   await player.tap('WndGuildMain', 'btnGuildMember');

@@ -3,6 +3,7 @@ import { MOST_NEEDED_POWER } from '#game/ui/guild/joining/joinRules';
 import { HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { GuildCode } from '#wire/GuildCode';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgGuild';
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
@@ -88,7 +89,7 @@ function create(session: Session, { name, joinNeedPower, leaderAllow }: RequestO
   checkMayLead(session);
   checkGuildName(server, name);
   checkPower(joinNeedPower);
-  take(session, [{ itemType: Attr.diamonds, amount: ZX_GLOBAL.GUILD_CREATE_COST }], GuildCode.cannotPay);
+  take(session, [{ itemType: Item.diamonds, amount: ZX_GLOBAL.GUILD_CREATE_COST }], GuildCode.cannotPay);
   const guild = foundGuild(session, name, { neededPower: joinNeedPower, needsApproval: !!leaderAllow });
   noticed.set(server, guild.id, now + RESIDENTS_NOTICE_S, { idGuild: guild.id });
   tellPeople(server, guild);

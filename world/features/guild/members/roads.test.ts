@@ -1,8 +1,8 @@
 import { expect } from 'vitest';
 import type { GuildMemberInfo } from '#game/ui/guild/home/guildRecords';
-import { Attr } from '#wire/Attr';
 import { GuildCode } from '#wire/GuildCode';
 import { GuildJob } from '#wire/GuildJob';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgGuild';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -18,14 +18,14 @@ async function manage(player: Gamer, row: number, affair: RegExp): Promise<void>
   await player.tap(CARD, affair);
 }
 
-road('a guild is founded and run', { level: 20, items: { [Attr.diamonds]: 300 } }, async (player) => {
+road('a guild is founded and run', { level: 20, items: { [Item.diamonds]: 300 } }, async (player) => {
   await openGuild(player);
   await player.tap('WndGuildList', 'btnCreateGuild');
   await player.type('Pioneers', 'WndGuildCreate', 'EditGuildName');
   await player.tap('WndGuildCreate', 'check2');
   await player.tap('WndGuildCreate', 'BtnCreate');
   expect(await player.confirm()).toContain('Spend 200 diamonds to found Pioneers?');
-  expect(player.gains()).toEqual({ [Attr.diamonds]: -200 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -200 });
 
   await player.pass({ minutes: 1 });
   await player.sees(HOME, 'FlagRatify');

@@ -1,6 +1,6 @@
 import type { s_guild_redpackage_item } from '#game/data/tables/s_guild_redpackage';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { gold } from '#world/content/art/palette';
 import { type FeatureContent, lettering, Sketch, table } from '#world/content/kit';
 
@@ -37,7 +37,7 @@ export const content: FeatureContent = {
     table<s_guild_redpackage_item>(
       's_guild_redpackage',
       ['sk_lev', 'sk_type'],
-      KINDS.map(({ colours: _colours, ...kind }) => ({ ...kind, sk_lev: 1, sk_luck_item: Attr.diamonds, sk_Icon_type: kind.sk_type })),
+      KINDS.map(({ colours: _colours, ...kind }) => ({ ...kind, sk_lev: 1, sk_luck_item: Item.diamonds, sk_Icon_type: kind.sk_type })),
     ),
   ],
   pictures: () => ({

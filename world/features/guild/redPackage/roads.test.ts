@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { openInGuild } from '../home/testing';
 import { redPackages } from './packages';
@@ -19,7 +19,7 @@ road('the package of a recharge is sent, and another is opened once', { veteran:
   await player.tap(BUTTON, 'group');
   await player.settle(OPENED);
   const favour = redPackages.of(player.server).all.at(-1);
-  expect(player.gains()).toEqual({ [Attr.diamonds]: favour?.shares[0] });
+  expect(player.gains()).toEqual({ [Item.diamonds]: favour?.shares[0] });
   expect(player.text(OPENED, 'list', 0)).toContain(player.record.name);
 
   await player.relogin();
@@ -51,6 +51,6 @@ road('the dot goes out with the last package that can be opened', { veteran: tru
   await player.tap(LIST, 'list_all', 0, 'group');
   await player.close(OPENED);
   await player.close(LIST);
-  expect(player.gains()).toEqual({ [Attr.diamonds]: redPackages.of(player.server).all[0].shares[0] });
+  expect(player.gains()).toEqual({ [Item.diamonds]: redPackages.of(player.server).all[0].shares[0] });
   await player.until(() => !player.hasDot('WndGuildMain', 'flag_redpackage'));
 });

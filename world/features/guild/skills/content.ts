@@ -1,6 +1,5 @@
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, hitBurst, table } from '#world/content/kit';
 import { templates } from './templates';
 
@@ -25,8 +24,8 @@ const RATE_A_LEVEL = 50;
 
 /** The cost is the same wherever a skill is raised, because a reset returns it. */
 export const costOfLevel = (level: number) => ({
-  ...{ sk_cost_type1: CONTRIBUTION, sk_cost_num1: 10 + 10 * level },
-  ...{ sk_cost_type2: Attr.gold, sk_cost_num2: 1000 * level },
+  ...{ sk_cost_type1: Item.contribution, sk_cost_num1: 10 + 10 * level },
+  ...{ sk_cost_type2: Item.gold, sk_cost_num2: 1000 * level },
 });
 
 function levelsOf(rates: readonly number[], i: number) {

@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { attributeOf } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { openInGuild } from '../home/testing';
@@ -17,7 +17,7 @@ road('a skill is raised through a stage, and reset', { veteran: true }, async (p
     await player.tap(BOARD, 'btnUp');
     await player.until(() => player.text(BOARD, 'cur_attr_lev') === `Lv.${level}`);
   }
-  expect(player.gains()).toEqual({ [CONTRIBUTION]: -350, [Attr.gold]: -28_000 });
+  expect(player.gains()).toEqual({ [Item.contribution]: -350, [Item.gold]: -28_000 });
   await player.wait(3000);
   await player.picture('with a completed stage');
   expect(power()).toBeGreaterThan(before);
@@ -29,6 +29,6 @@ road('a skill is raised through a stage, and reset', { veteran: true }, async (p
   await player.tap(BOARD, 'btnTab2');
   await player.tap(BOARD, 'btnReset');
   await player.confirm();
-  expect(player.gains()).toEqual({ [CONTRIBUTION]: 350, [Attr.gold]: 28_000, [Attr.diamonds]: -100 });
+  expect(player.gains()).toEqual({ [Item.contribution]: 350, [Item.gold]: 28_000, [Item.diamonds]: -100 });
   expect([player.text(BOARD, 'cur_attr_lev'), power()]).toEqual(['Lv.0', before]);
 });

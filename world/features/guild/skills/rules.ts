@@ -1,8 +1,8 @@
 import type { s_guild_skill_item } from '#game/data/tables/s_guild_skill';
 import { GUILD_SKILLS } from '#game/ui/guild/home/guildRecords';
 import { SKILL_TYPES, type SkillLevel } from '#game/ui/guild/skills/skillRules';
-import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgGuild';
 import type { Actor } from '#world/game/Actor';
 import { answerOk, type Feature, refuseUnless } from '#world/game/Feature';
@@ -68,7 +68,7 @@ export function reset(session: Session, { skillType }: { skillType: number }, pr
   ownGuild(session);
   const learnt = levelsOf(session, skillType).filter(({ sk_lev }) => sk_lev <= skillLevel(session, skillType));
   refuseUnless(learnt.length, `skill ${skillType} has no level`);
-  take(session, [{ itemType: Attr.diamonds, amount: session.server.tables.setting(priceSetting) }]);
+  take(session, [{ itemType: Item.diamonds, amount: session.server.tables.setting(priceSetting) }]);
   give(session, joined(learnt.flatMap(priceOf)), GainGroup.itemUse);
   setLevel(session, skillType, 0);
 }

@@ -1,7 +1,7 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
 import { DAY_S } from '#platform/time/durations';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgGuild';
 import type { Actor } from '#world/game/Actor';
 import { dayOf } from '#world/game/calendar';
@@ -63,7 +63,7 @@ function exchange(session: Session, { itemType, num }: RequestOf<typeof wire.Cre
   const offer = STORED.find((one) => one.itemType === itemType);
   refuseUnless(offer && num === 1 && stockFor(session).some((one) => one.itemType === itemType), `${num} of ${itemType} are not to be had`);
   refuseUnless(exchangedBy(session).length < ZX_GLOBAL.GUILD_DEPOT_EXCHANGE, 'he has made the exchanges of the day');
-  take(session, [{ itemType: CONTRIBUTION, amount: offer.price }]);
+  take(session, [{ itemType: Item.contribution, amount: offer.price }]);
   give(session, [{ itemType, amount: 1 }], GainGroup.itemUse);
   ledger.of(server).exchanges.push({ idGuild: guild.id, idUser: player.id, name: player.name, itemType, time: now });
   tellExchanged(session);

@@ -3,15 +3,12 @@ import type { s_lottery_item } from '#game/data/tables/s_lottery';
 import type { s_lottery_probability_item } from '#game/data/tables/s_lottery_probability';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, Page, table } from '#world/content/kit';
 import { heroes } from '#world/content/tables/heroes';
 import { groupedTable } from '#world/content/tables/table';
 import { heroChances, heroTypes } from '../recruit/chances';
 import { soldFor } from '../recruit/content';
-
-export const ORB = 9;
-export const SWAP_STONE = 10;
-export const TWILIGHT_ORB = 37;
 
 /** The camp of each kind of draw. */
 export const CAMP_OF_DRAW: Readonly<Record<number, number>> = { 3: 1, 4: 2, 5: 3, 6: 4, 7: 5, 9: 6 };
@@ -29,12 +26,12 @@ const swaps = Object.entries(heroes).flatMap(([type, { camp, star: first, subCam
     sk_star,
     sk_group: 100 * camp + first,
     ...(sk_star < ZX_GLOBAL.SWAP_CARD_MIN_STAR
-      ? { sk_item_type1: SWAP_STONE, sk_item_num1: 10 * (sk_star - 3) }
+      ? { sk_item_type1: Item.swapStone, sk_item_num1: 10 * (sk_star - 3) }
       : {
           sk_item_type1: sk_card_type,
           sk_item_num1: sk_star - 7,
           sk_item_param1: first,
-          sk_item_type2: SWAP_STONE,
+          sk_item_type2: Item.swapStone,
           sk_item_num2: 10 * sk_star,
         }),
   }));
@@ -57,7 +54,7 @@ export const content: FeatureContent = {
       ['sk_id'],
       shrines.map(({ kind, isElement }) => ({
         sk_id: kind,
-        sk_cost_itemtype: isElement ? ORB : TWILIGHT_ORB,
+        sk_cost_itemtype: isElement ? Item.templeOrb : Item.twilightOrb,
         sk_cost_itemnum: 1,
         sk_multi_num: isElement ? 10 : 0,
         sk_multi_cost_itemnum: isElement ? 10 : 0,
@@ -75,9 +72,9 @@ export const content: FeatureContent = {
     [Func.campSwap]: { name: 'Hero Swap', desc: 'Swap a hero for another of his camp.', icon: 'body-swapping', level: 14 },
   },
   items: {
-    [ORB]: token('Temple Orb', 5, 'glass-ball', 'Calls a hero of the element that you choose.', 500),
-    [SWAP_STONE]: token('Swap Stone', 4, 'body-swapping', 'Turns a hero into another of his camp.', 10),
-    [TWILIGHT_ORB]: token('Twilight Orb', 6, 'eclipse', 'Calls a hero of the light or of the dark.', 900),
+    [Item.templeOrb]: token('Temple Orb', 5, 'glass-ball', 'Calls a hero of the element that you choose.', 500),
+    [Item.swapStone]: token('Swap Stone', 4, 'body-swapping', 'Turns a hero into another of his camp.', 10),
+    [Item.twilightOrb]: token('Twilight Orb', 6, 'eclipse', 'Calls a hero of the light or of the dark.', 900),
   },
   templates: {
     /** The animations of the six shrines, which differ only in their duration. */

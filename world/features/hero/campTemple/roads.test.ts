@@ -1,18 +1,17 @@
 import { expect } from 'vitest';
 import type { RewardEntry } from '#game/ui/hub/gains/WndFlyGetItem_Tbl';
 import { tapObject } from '#platform/input/TouchInput';
+import { Item } from '#wire/Item';
 import { heroes } from '#world/content/tables/heroes';
-import { Coin } from '#world/features/shop/goods/things';
 import { road } from '#world/game/testing/road';
 import { enterBuilding, gainsAndHeroes, heroesOfType, heroRow, leaveReveals, withHeroes } from '../recruit/testing';
-import { ORB, SWAP_STONE } from './content';
 
 const TEMPLE = 'WndCampTemple';
 const [NERIDA, CORVIN] = [101004, 101005];
 
 road(
   'the ring turns back to the dark shrine, and on to fire, which calls ten heroes of its camp',
-  { level: 20, items: { [ORB]: 10 } },
+  { level: 20, items: { [Item.templeOrb]: 10 } },
   async (player) => {
     await enterBuilding(player, 'btnCampTemple');
     await player.tap(TEMPLE, 'btnLotteryPre');
@@ -24,16 +23,19 @@ road(
     await player.tap(TEMPLE, 'btnLottery10');
     expect(hasDot()).toBe(false);
     const [rest, drawn] = gainsAndHeroes(player);
-    expect([rest, drawn.map((type) => heroes[type].camp)]).toEqual([{ [ORB]: -10, [Coin.camp]: 100 }, new Array(10).fill(2)]);
+    expect([rest, drawn.map((type) => heroes[type].camp)]).toEqual([
+      { [Item.templeOrb]: -10, [Item.templeOffering]: 100 },
+      new Array(10).fill(2),
+    ]);
     await leaveReveals(player);
     const shown = player.items<RewardEntry>('WndFlyGetItem2', 'list').map(({ itemBase }) => itemBase.itemType);
-    expect(shown.toSorted()).toEqual([...drawn, Coin.camp].toSorted());
+    expect(shown.toSorted()).toEqual([...drawn, Item.templeOffering].toSorted());
   },
 );
 
 road(
   'an offer is declined, and the next one accepted',
-  { level: 20, items: { [SWAP_STONE]: 100 }, prepare: withHeroes([NERIDA, 1, 5, 12]) },
+  { level: 20, items: { [Item.swapStone]: 100 }, prepare: withHeroes([NERIDA, 1, 5, 12]) },
   async (player) => {
     await enterBuilding(player, 'btnCampTemple');
     await player.tap(TEMPLE, 'btnTab1');
@@ -46,7 +48,7 @@ road(
     tapObject(pay);
     await player.tap(TEMPLE, 'btnSwapCancel');
     await player.confirm();
-    expect(player.gains()).toEqual({ [SWAP_STONE]: -20 });
+    expect(player.gains()).toEqual({ [Item.swapStone]: -20 });
 
     await player.tap(TEMPLE, 'btnSwapCost');
     await player.picture('an offer');
@@ -57,6 +59,6 @@ road(
     expect(await leaveReveals(player)).toEqual(['Corvin']);
     await player.closeRewards();
     await player.relogin();
-    expect([player.gains(), heroesOfType(player, CORVIN)]).toEqual([{ [SWAP_STONE]: -20, [NERIDA]: -1, [CORVIN]: 1 }, [[5, 12]]]);
+    expect([player.gains(), heroesOfType(player, CORVIN)]).toEqual([{ [Item.swapStone]: -20, [NERIDA]: -1, [CORVIN]: 1 }, [[5, 12]]]);
   },
 );

@@ -2,9 +2,9 @@ import type { s_item_swap_item } from '#game/data/tables/s_item_swap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ITEM_SWAP_TYPE } from '#game/ui/hero/campTemple/ITEM_SWAP_TYPE';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { CreateItemSwap, OnItemSwapRet } from '#wire/Msgh5new';
 import { CreatePickCard } from '#wire/MsgLottery';
-import { Coin } from '#world/features/shop/goods/things';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
 import { diceOf, pickSome } from '#world/game/dice';
@@ -14,7 +14,7 @@ import { ownHero } from '#world/game/heroes';
 import type { Hero } from '#world/game/Player';
 import { playerPart } from '#world/game/parts';
 import { chancesOf, type DrawRequest, deliverDraw, drawGoods, needHeroPlaces, payForDraw } from '../recruit/draws';
-import { CAMP_OF_DRAW, ORB, SWAP_STONE, TWILIGHT_ORB } from './content';
+import { CAMP_OF_DRAW } from './content';
 import { replaceHero, swapTargetsOf } from './replaceHero';
 
 const OFFERINGS_PER_DRAW = 10;
@@ -26,9 +26,9 @@ const offered = playerPart('hero/campTemple', () => ({ idCard: 0, cardType: 0 })
 export const rules = (): Feature => ({
   longTimePlayer: (actor) =>
     give(actor, [
-      { itemType: ORB, amount: 14 },
-      { itemType: TWILIGHT_ORB, amount: 2 },
-      { itemType: SWAP_STONE, amount: 300 },
+      { itemType: Item.templeOrb, amount: 14 },
+      { itemType: Item.twilightOrb, amount: 2 },
+      { itemType: Item.swapStone, amount: 300 },
     ]),
   answers: [
     answerCase(CreatePickCard, 'kind', Object.keys(CAMP_OF_DRAW).map(Number), drawAtShrine),
@@ -44,7 +44,7 @@ function drawAtShrine(actor: Actor, request: DrawRequest): void {
   const times = payForDraw(actor, request);
   needHeroPlaces(actor, times);
   countDeed(actor, 'heroDrawn', times, kind);
-  const offerings = { itemType: Coin.camp, amount: times * OFFERINGS_PER_DRAW };
+  const offerings = { itemType: Item.templeOffering, amount: times * OFFERINGS_PER_DRAW };
   deliverDraw(actor, kind, drawGoods(actor, chancesOf(actor, kind), times), GainGroup.campDraw, [offerings]);
 }
 

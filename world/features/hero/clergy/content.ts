@@ -1,9 +1,8 @@
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, Page, Sketch, table } from '#world/content/kit';
 import { heroes } from '#world/content/tables/heroes';
 import { basicEffects } from '../common/gifts';
-
-export const [INCENSE, HOLY_SEAL] = [83, 84];
 
 const LOWEST_STAR = 5;
 /** The titles, with the stars that a hero needs in addition to his first one, and the colour of the plate. */
@@ -29,9 +28,9 @@ const levelsOf = (sk_card_type: number, star: number) =>
     sk_need_card_type1: i && sk_card_type,
     sk_need_card_num1: Math.ceil(i / 2),
     sk_need_card_star1: i && star,
-    sk_cost_item1: INCENSE,
+    sk_cost_item1: Item.incense,
     sk_cost_num1: 20 * (i + 1),
-    sk_cost_item2: i && HOLY_SEAL,
+    sk_cost_item2: i && Item.holySeal,
     sk_cost_num2: i,
     ...basicEffects(60 * (i + 1)),
     sk_attr_type4: 10,
@@ -52,8 +51,8 @@ export const content: FeatureContent = {
     ),
   ],
   items: {
-    [INCENSE]: { name: 'Incense', quality: 4, icon: 'incense', desc: 'Burnt when a hero takes his vows.', ...thing },
-    [HOLY_SEAL]: { name: 'Holy Seal', quality: 5, icon: 'wax-seal', desc: 'Confirms the higher titles of the clergy.', ...thing },
+    [Item.incense]: { name: 'Incense', quality: 4, icon: 'incense', desc: 'Burnt when a hero takes his vows.', ...thing },
+    [Item.holySeal]: { name: 'Holy Seal', quality: 5, icon: 'wax-seal', desc: 'Confirms the higher titles of the clergy.', ...thing },
   },
   pictures: () => Object.fromEntries(TITLES.map(([, , colour], i) => [`clergy_plate_${i + 1}_png`, plate(colour)])),
 };

@@ -1,11 +1,11 @@
 import { expect } from 'vitest';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
-import { HOLY_SEAL, INCENSE } from './content';
 
 const ISOLDE = 101100;
 
@@ -18,7 +18,7 @@ function prepare(actor: Actor): void {
 
 road(
   'a hero takes two titles, the second with a copy who has to leave the formation',
-  { level: 40, prepare, items: { [INCENSE]: 70, [HOLY_SEAL]: 1 } },
+  { level: 40, prepare, items: { [Item.incense]: 70, [Item.holySeal]: 1 } },
   async (player) => {
     const isoldes = () => Object.values(player.record.heroes).filter(({ idCardType }) => idCardType === ISOLDE);
     const health = isoldes()[0].nHp ?? 0;
@@ -29,7 +29,7 @@ road(
     expect(hasDot()).toBe(true);
     await player.tap('WndHeroMain', 'btnClergyUp0');
     await player.tap('WndClergyUpSuc', 'g_all');
-    expect([player.gains(), isoldes()[0].nHp]).toEqual([{ [INCENSE]: -20 }, health + 600]);
+    expect([player.gains(), isoldes()[0].nHp]).toEqual([{ [Item.incense]: -20 }, health + 600]);
 
     await player.tap('WndHeroMain', 'btnClergyUp1');
     expect(player.tips()).toContain('Choose the heroes that this title takes.');
@@ -40,7 +40,7 @@ road(
     await player.picture('the second title');
     await player.tap('WndHeroMain', 'btnClergyUp1');
     await player.tap('WndClergyUpSuc', 'g_all');
-    expect(player.gains()).toEqual({ [INCENSE]: -40, [HOLY_SEAL]: -1, [ISOLDE]: -1 });
+    expect(player.gains()).toEqual({ [Item.incense]: -40, [Item.holySeal]: -1, [ISOLDE]: -1 });
     expect(hasDot()).toBe(false);
 
     await player.relogin();

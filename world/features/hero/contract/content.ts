@@ -1,17 +1,14 @@
 import type { s_godking_contract_group_item } from '#game/data/tables/s_godking_contract_group';
 import type { s_godking_contract_task_item } from '#game/data/tables/s_godking_contract_task';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { type FeatureContent, idsOf, table } from '#world/content/kit';
 import { heroes } from '#world/content/tables/heroes';
-import { Coin } from '#world/features/shop/goods/things';
-import { ORB, TWILIGHT_ORB } from '../campTemple/content';
 import { DIVINE_SPARK } from '../godKing/content';
 import { heroTypes } from '../recruit/chances';
 
 const ids = idsOf('hero', 23);
-const STONE = 104;
 const floor = (n: number) => MapType.trialTower * 100_000 + n;
 
 export const CONTRACT_GOAL = 110301;
@@ -26,7 +23,7 @@ const groups: readonly { name: string; godKings: readonly number[]; tasks: reado
     godKings: [108101, 108102, 108103, 108104],
     tasks: [
       [1, floor(12)],
-      [2, STONE, 200],
+      [2, Item.breakthroughStone, 200],
       [3, OF_HIS_CAMP, 2, 5],
     ],
   },
@@ -86,13 +83,13 @@ export const content: FeatureContent = {
   },
   packages: {
     [TASK_GIFT]: [
-      [Coin.contract, 50],
+      [Item.contractSeal, 50],
       [DIVINE_SPARK, 20],
-      [ORB, 2],
+      [Item.templeOrb, 2],
     ],
     [GOAL_GIFT]: [
-      [Attr.diamonds, 300],
-      [TWILIGHT_ORB, 1],
+      [Item.diamonds, 300],
+      [Item.twilightOrb, 1],
     ],
   },
   goals: Object.fromEntries(

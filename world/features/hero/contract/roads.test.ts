@@ -1,26 +1,24 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { setUserRecord } from '#world/features/activity/frame/server';
 import { dark, lit } from '#world/features/hub/dots/testing';
 import { addPiece, piecesOwnedBy } from '#world/features/rune/wicked/pieces';
 import { pieceType, RED } from '#world/features/rune/wicked/things';
-import { Coin } from '#world/features/shop/goods/things';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
-import { ORB, TWILIGHT_ORB } from '../campTemple/content';
 import { DIVINE_SPARK } from '../godKing/content';
 import { leaveReveals, withHeroes } from '../recruit/testing';
 import { openContract } from './testing';
 
 const CONTRACT = 'WndGodKingContract';
 const SUBMIT = 'WndGodKingContractSubmit';
-const [STONE, NERIDA, THALASSA] = [104, 101004, 108101];
-const TASK_GIFT = { [Coin.contract]: 50, [DIVINE_SPARK]: 20, [ORB]: 2 };
+const [NERIDA, THALASSA] = [101004, 108101];
+const TASK_GIFT = { [Item.contractSeal]: 50, [DIVINE_SPARK]: 20, [Item.templeOrb]: 2 };
 
 road(
   'the contract is opened from the hero bag, and its tasks bring the chosen god king',
-  { level: 45, items: { [STONE]: 250 }, commands: ['passed 2700012'], prepare: withHeroes([NERIDA, 1], [NERIDA, 1, 6]) },
+  { level: 45, items: { [Item.breakthroughStone]: 250 }, commands: ['passed 2700012'], prepare: withHeroes([NERIDA, 1], [NERIDA, 1, 6]) },
   async (player) => {
     const tap = async (...path: string[]) => {
       await player.tap(CONTRACT, ...path);
@@ -37,11 +35,11 @@ road(
     await tap('btnSubmit');
     expect(player.gains()).toEqual(TASK_GIFT);
     await tap('btnSubmit');
-    expect(player.gains()).toEqual({ ...TASK_GIFT, [STONE]: -200 });
+    expect(player.gains()).toEqual({ ...TASK_GIFT, [Item.breakthroughStone]: -200 });
     await player.picture('a task');
     await tap('achieve_gift');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [Attr.diamonds]: 300, [TWILIGHT_ORB]: 1 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 300, [Item.twilightOrb]: 1 });
 
     await tap('btnSubmit');
     for (const row of [0, 1]) await player.tap(SUBMIT, 'list', row);
@@ -99,6 +97,6 @@ road('the contract has its dot until a task cannot be reported', { level: 45, co
   }
   expect(player.gains()).toEqual(TASK_GIFT);
   await dark(player, dot);
-  await player.command(`additem ${STONE} 200`);
+  await player.command(`additem ${Item.breakthroughStone} 200`);
   await lit(player, dot);
 });

@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
@@ -7,11 +8,10 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
 import { enterBuilding, heroRow } from '../recruit/testing';
-import { CRYSTAL_KEY } from './content';
 import { crystals } from './crystal';
 
 const CRYSTAL = 'WndCrystalSlot';
-const [ROOK, STONE, HERO_EXP] = [101001, 104, 300];
+const ROOK = 101001;
 const GUARDIANS = [101100, 102100, 103101, 105100, 106100];
 
 const withGuardians = (level: number) => (actor: Actor) => {
@@ -25,7 +25,7 @@ async function enterCrystal(player: Gamer): Promise<void> {
   await player.settle(CRYSTAL);
 }
 
-const items = { [CRYSTAL_KEY]: 15, [Attr.diamonds]: 500 };
+const items = { [Item.crystalKey]: 15, [Item.diamonds]: 500 };
 
 road(
   'a slot is bought, lends its level to a hero, and cools down when he leaves',
@@ -40,7 +40,7 @@ road(
     await player.tap(CRYSTAL, 'DataList', 5, 'imgLock');
     await player.tap('WndKnapsack', 'Btn_Yes1');
     await player.until(() => !player.hasDot(CRYSTAL, 'flagAddSlot'));
-    expect([player.gains(), player.text(CRYSTAL, 'slotNum')]).toEqual([{ [CRYSTAL_KEY]: -10 }, '0/6']);
+    expect([player.gains(), player.text(CRYSTAL, 'slotNum')]).toEqual([{ [Item.crystalKey]: -10 }, '0/6']);
 
     await player.tap(CRYSTAL, 'DataList', 5, 'btnAdd');
     await player.tap('WndCrystalSlotInsert', 'DataList', { idCardType: ROOK });
@@ -65,7 +65,7 @@ road(
     await player.pass({ hours: 20, minutes: 30 });
     await player.tap(CRYSTAL, 'DataList', 5, 'gCool');
     await player.tap('WndKnapsack', 'Btn_Yes1');
-    expect([player.gains(), player.shows(CRYSTAL, 'DataList', 5, 'btnAdd')]).toEqual([{ [Attr.diamonds]: -40 }, true]);
+    expect([player.gains(), player.shows(CRYSTAL, 'DataList', 5, 'btnAdd')]).toEqual([{ [Item.diamonds]: -40 }, true]);
   },
 );
 
@@ -86,7 +86,7 @@ road('a slot cools down when its hero is reset, too', { level: 40, prepare: with
   expect(['gCool', 'btnAdd'].map((part) => player.shows(CRYSTAL, 'DataList', 0, part))).toEqual([true, false]);
 });
 
-const price = { [Attr.gold]: 200_000, [HERO_EXP]: 150_000, [STONE]: 100 };
+const price = { [Item.gold]: 200_000, [Item.heroExperience]: 150_000, [Item.breakthroughStone]: 100 };
 
 road(
   'the crystal is activated and raised, and its heroes can be chosen for red dots',
@@ -102,7 +102,7 @@ road(
     await player.picture('activated');
     expect(dots()).toEqual([false, true]);
     await player.tap(CRYSTAL, 'btnLvUp');
-    expect(player.gains()).toEqual({ [Attr.gold]: -200_000, [HERO_EXP]: -150_000, [STONE]: -100 });
+    expect(player.gains()).toEqual({ [Item.gold]: -200_000, [Item.heroExperience]: -150_000, [Item.breakthroughStone]: -100 });
     await player.until(() => !dots().includes(true));
 
     await player.relogin();

@@ -3,6 +3,7 @@ import type { s_crystal_lev_item } from '#game/data/tables/s_crystal_lev';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { DAY_S, HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
 import { CreateActivateCrystalReq, parseActivateCrystalRet, parseCrystalInfo } from '#wire/MsgT7VQ2';
 import * as wire from '#wire/MsgVD';
@@ -11,7 +12,7 @@ import { answer, answerCase, answerOk, type Feature, type RequestOf, refuseUnles
 import { attributeOf, heroAdded, setAttribute, take } from '#world/game/goods';
 import { heroSpent, ownHero } from '#world/game/heroes';
 import { changeHero, heroChanged, lentLevels, refreshHeroes } from '#world/game/power';
-import { BUY_SLOT, CRYSTAL_KEY } from './content';
+import { BUY_SLOT } from './content';
 import { crystals, isInCrystal, type Slot, slotOf } from './crystal';
 
 const { CRYSTAL_GUARDIAN_NUM: GUARDIANS, CRYSTAL_BASIC_NUM: FREE_SLOTS, CRYSTAL_SLOT_MAX: MOST_SLOTS } = ZX_GLOBAL;
@@ -86,7 +87,7 @@ function followGuardians(actor: Actor, idLeaving = 0): void {
 function buySlot(actor: Actor): void {
   const bought = attributeOf(actor.player, Attr.extraCrystalSlots);
   refuseUnless(FREE_SLOTS + bought < MOST_SLOTS, 'all slots are open');
-  take(actor, [{ itemType: CRYSTAL_KEY, amount: actor.server.tables.price(BUY_SLOT, bought) ?? 0 }]);
+  take(actor, [{ itemType: Item.crystalKey, amount: actor.server.tables.price(BUY_SLOT, bought) ?? 0 }]);
   setAttribute(actor, Attr.extraCrystalSlots, bought + 1);
   actor.send(OnSacrificeRet, { eType: BUY_SLOT, rate: 1, suc: 1 });
 }
@@ -110,7 +111,7 @@ function endCoolDown(actor: Actor, { nSlotPos }: RequestOf<typeof wire.Create_SP
   const left = coolingSeconds(actor, crystals.of(actor.player).slots[nSlotPos]);
   refuseUnless(left, `slot ${nSlotPos} does not cool down`);
   const hours = Math.min(DAY_S / HOUR_S, Math.floor(left / HOUR_S) + 1);
-  take(actor, [{ itemType: Attr.diamonds, amount: hours * ZX_GLOBAL.CRYSTAL_SPEEDUP_COOL_COST_PER_HOUR }]);
+  take(actor, [{ itemType: Item.diamonds, amount: hours * ZX_GLOBAL.CRYSTAL_SPEEDUP_COOL_COST_PER_HOUR }]);
   store(actor, { nSlotPos, idCard: 0, nLeaveTimeStamp: 0 });
   actor.send(wire.parseSpeedupCrystalSlotRet, { result: 1 });
 }

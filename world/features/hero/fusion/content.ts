@@ -1,7 +1,7 @@
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, fill, idsOf } from '#world/content/kit';
-import { SWAP_STONE } from '../campTemple/content';
 
 const ids = idsOf('hero', 21);
 
@@ -24,7 +24,7 @@ export const content: FeatureContent = {
       </s:Group>`,
   },
   privileges: { 85: [0, 0, 1] },
-  packages: { [ids.gift(1)]: [[SWAP_STONE, 50]] },
+  packages: { [ids.gift(1)]: [[Item.swapStone, 50]] },
   goals: Object.fromEntries(
     SWAP_GIFTS.map((goal) => [
       ids.row(goal),

@@ -1,17 +1,15 @@
 import { expect } from 'vitest';
 import type { StarUpCandidate } from '#game/ui/hero/fusion/starUpRules';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
-import { SWAP_STONE } from '../campTemple/content';
 import { enterBuilding, heroesOfType, heroRow, withHeroes } from '../recruit/testing';
 
 const TEMPLE = 'WndFusionTemple2';
-const STONE = 104;
 const [ROOK, NERIDA, PIP, SYLVA, ZEPHYR, ELOWEN, RAIKO, THUNDER_SPIRIT] = [101001, 101004, 102201, 103100, 103101, 103102, 104101, 100954];
 
 road(
   'spare heroes light the temple, and rise by hand, automatically and by one key',
-  { level: 30, items: { [STONE]: 500 }, prepare: withHeroes([ROOK, 3], [PIP, 7], [NERIDA, 4]) },
+  { level: 30, items: { [Item.breakthroughStone]: 500 }, prepare: withHeroes([ROOK, 3], [PIP, 7], [NERIDA, 4]) },
   async (player) => {
     await player.tap('WndBattle', 'btnMap');
     await player.until(() => player.shows('WndMapEntrance', 'fusionFlag'));
@@ -28,17 +26,17 @@ road(
     const [RAYS_X, RAYS_Y] = [360, 150];
     await player.tapAt(RAYS_X, RAYS_Y);
     await player.until(() => !player.windows.includes('WndStarUpSucce'));
-    expect(player.gains()).toEqual({ [ROOK]: -2, [STONE]: -20 });
+    expect(player.gains()).toEqual({ [ROOK]: -2, [Item.breakthroughStone]: -20 });
 
     await player.tap(TEMPLE, 'btnAutoUpStar');
     await player.tap('WndAutoComposeGet', 'btnYes');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [PIP]: -4, [STONE]: -40 });
+    expect(player.gains()).toEqual({ [PIP]: -4, [Item.breakthroughStone]: -40 });
 
     await player.tap(TEMPLE, 'btnAutoUpStar');
     await player.tap('WndRecGet3', 'btnYes');
     expect(await player.closeRewards()).toContain('Nerida');
-    expect(player.gains()).toEqual({ [NERIDA]: -2, [STONE]: -60 });
+    expect(player.gains()).toEqual({ [NERIDA]: -2, [Item.breakthroughStone]: -60 });
     await player.until(() => !player.shows('WndMapEntrance', 'fusionFlag'));
 
     await player.relogin();
@@ -50,7 +48,7 @@ road(
   'a hero of eight stars is swapped, the gift for it claimed, and one of ten stars converted',
   {
     level: 40,
-    items: { [SWAP_STONE]: 100, [Attr.diamonds]: 1200 },
+    items: { [Item.swapStone]: 100, [Item.diamonds]: 1200 },
     prepare: withHeroes([ZEPHYR, 1, 8, 30], [SYLVA, 1], [ELOWEN, 2], [RAIKO, 1, 10]),
   },
   async (player) => {
@@ -75,7 +73,7 @@ road(
     await player.confirm();
     await player.closeRewards();
     expect([player.gains(), heroesOfType(player, ELOWEN)]).toEqual([
-      { [ZEPHYR]: -1, [SWAP_STONE]: -80 },
+      { [ZEPHYR]: -1, [Item.swapStone]: -80 },
       [
         [7, 1],
         [8, 30],
@@ -83,7 +81,7 @@ road(
     ]);
 
     await player.tap(TEMPLE, 'btnget');
-    expect([player.gains(), player.shows(TEMPLE, 'flagget')]).toEqual([{ [SWAP_STONE]: 50 }, false]);
+    expect([player.gains(), player.shows(TEMPLE, 'flagget')]).toEqual([{ [Item.swapStone]: 50 }, false]);
 
     await player.tap(TEMPLE, 'btnTab2');
     await player.tap(TEMPLE, 'SwapList', heroRow(RAIKO));
@@ -93,7 +91,7 @@ road(
     await player.closeRewards();
     await player.relogin();
     expect([player.gains(), heroesOfType(player, THUNDER_SPIRIT)]).toEqual([
-      { [RAIKO]: -1, [THUNDER_SPIRIT]: 1, [Attr.diamonds]: -1000 },
+      { [RAIKO]: -1, [THUNDER_SPIRIT]: 1, [Item.diamonds]: -1000 },
       [[10, 1]],
     ]);
   },

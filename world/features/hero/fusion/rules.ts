@@ -2,8 +2,8 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ITEM_SWAP_TYPE } from '#game/ui/hero/campTemple/ITEM_SWAP_TYPE';
 import { ONE_KEY_STAR } from '#game/ui/hero/fusion/starUpRules';
 import { AchieveType } from '#wire/AchieveType';
-import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import { CreateItemSwap, OnItemSwapRet } from '#wire/Msgh5new';
 import { CreateCardAutoUpStar, OnCardAutoUpStarRet, OnUserConversionTempleRet, UserConversionTempleReq } from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
@@ -79,6 +79,6 @@ function convert(actor: Actor, hero: Hero): void {
     spirit && hero.u32Star === ZX_GLOBAL.SWITCH_CARD_MIN_STAR && !ZX_GLOBAL.NO_CARD_IMG_SHOW.includes(hero.idCardType),
     'he cannot be converted',
   );
-  take(actor, [{ itemType: Attr.diamonds, amount: ZX_GLOBAL.SWITCH_COST_NUM }]);
+  take(actor, [{ itemType: Item.diamonds, amount: ZX_GLOBAL.SWITCH_COST_NUM }]);
   replaceHero(actor, hero, spirit);
 }

@@ -3,13 +3,13 @@ import type { s_godking_item } from '#game/data/tables/s_godking';
 import type { s_skill_spskill_show_item } from '#game/data/tables/s_skill_spskill_show';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { type FeatureContent, idsOf, Page, rest, table } from '#world/content/kit';
 import { godKingSkills, heroes } from '#world/content/tables/heroes';
 
 const ids = idsOf('hero', 22);
 export const DIVINE_SPARK = ids.item(1);
-const EMPTY_SLOT = 4013;
 
 const UNLOCK_FLOOR = 10;
 /** The god king of thunder needs a higher floor than the others. */
@@ -79,7 +79,7 @@ export const content: FeatureContent = {
       from: [Func.godKingContract],
       to: Func.godKingTemple,
     },
-    [EMPTY_SLOT]: { name: 'HUR Hero', quality: 6, page: Page.none, icon: 'hooded-figure', desc: 'Any hero of thirteen stars.' },
+    [Item.hurHero]: { name: 'HUR Hero', quality: 6, page: Page.none, icon: 'hooded-figure', desc: 'Any hero of thirteen stars.' },
   },
   packages: { [ids.gift(1)]: [[DIVINE_SPARK, 100]] },
   goals: {

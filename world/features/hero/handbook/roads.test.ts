@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { dark, lit } from '#world/features/hub/dots/testing';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
@@ -21,5 +21,5 @@ road('the stories of the first heroes light the handbook until both rewards are 
     await player.tap(HERO, 'btnClose');
   }
   await dark(player, [LIST, 'flag_handbook']);
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 100 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 100 });
 });

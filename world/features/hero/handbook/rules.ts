@@ -1,6 +1,6 @@
 import type { s_card_handbook_item } from '#game/data/tables/s_card_handbook';
-import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
@@ -48,6 +48,6 @@ function claim(actor: Actor, { handBookId }: RequestOf<typeof wire.CreateUserCar
   const amount = rowOf(actor, handBookId)?.sk_item_num;
   refuseUnless(amount && taken[handBookId] === false, `entry ${handBookId} is locked or claimed`);
   taken[handBookId] = true;
-  give(actor, [{ itemType: Attr.diamonds, amount }], GainGroup.itemUse);
+  give(actor, [{ itemType: Item.diamonds, amount }], GainGroup.itemUse);
   tell(actor, handBookId);
 }

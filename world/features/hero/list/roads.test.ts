@@ -1,14 +1,14 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
 import { road } from '#world/game/testing/road';
 
-road('places of the hero bag are bought', { items: { [Attr.diamonds]: 1000 } }, async (player) => {
+road('places of the hero bag are bought', { items: { [Item.diamonds]: 1000 } }, async (player) => {
   await player.tap('WndBattle', 'btnCard');
   await player.tap('WndHeroList', 'btnAdd');
   await player.settle('WndKnapsack');
   await player.tap('WndKnapsack', 'Btn_Yes1');
-  expect([player.text('WndHeroList', 'bagNum'), player.gains()]).toEqual(['2/110', { [Attr.diamonds]: -50 }]);
+  expect([player.text('WndHeroList', 'bagNum'), player.gains()]).toEqual(['2/110', { [Item.diamonds]: -50 }]);
 });
 
 road('a confirmed choice of red dots is kept by the server', { veteran: true }, async (player) => {

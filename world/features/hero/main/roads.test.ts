@@ -2,12 +2,12 @@ import { expect } from 'vitest';
 import { FlyAttr } from '#game/ui/hero/common/FlyAttr';
 import { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { openHero } from './testing';
 
 const [ARDEN, LYRA, GORM, JUNO, ISOLDE, AUREL] = [101000, 100110, 101003, 104201, 101100, 108100];
-const [DIAMONDS, GOLD, STONE, EXP] = [100, 101, 104, 300];
 
 const heroesOf = (player: Gamer, cardType: number) =>
   Object.values(player.record.heroes).filter(({ idCardType }) => idCardType === cardType);
@@ -15,7 +15,7 @@ const powerOf = (player: Gamer) => player.record.attributes[Attr.battlePower];
 
 road(
   'a hero is found in the bag, brings his handbook reward, and is raised by a tap, by holding and through a breakthrough',
-  { level: 5, items: { [GOLD]: 100_000, [EXP]: 100_000, [STONE]: 200 } },
+  { level: 5, items: { [Item.gold]: 100_000, [Item.heroExperience]: 100_000, [Item.breakthroughStone]: 200 } },
   async (player) => {
     await player.tap('WndBattle', 'btnCard');
     await player.until(() => player.hasDot('WndHeroList', 'flag_hero'));
@@ -23,23 +23,26 @@ road(
     await openHero(player, LYRA);
     await player.tap('WndHeroMain', 'btnStory');
     await player.tap('WndCardResume', 'g_award');
-    expect([player.gains(), player.shows('WndCardResume', 'g_award')]).toEqual([{ [DIAMONDS]: 50 }, false]);
+    expect([player.gains(), player.shows('WndCardResume', 'g_award')]).toEqual([{ [Item.diamonds]: 50 }, false]);
     await player.close('WndCardResume');
 
     // The first step is nine levels. Below team level 30, all later steps are one level.
     const power = powerOf(player);
     await player.tap('WndHeroMain', 'btnUp');
-    expect([player.text('WndHeroMain', 'card_lev'), player.gains()]).toEqual(['10', { [EXP]: -2940, [GOLD]: -4410 }]);
+    expect([player.text('WndHeroMain', 'card_lev'), player.gains()]).toEqual(['10', { [Item.heroExperience]: -2940, [Item.gold]: -4410 }]);
     expect(player.text('WndHeroMain', 'btnUp')).toBe('Level +1');
     await player.picture('just raised');
 
     // Holding the button raises the hero until the question about the breakthrough.
     await player.hold(6000, 'WndHeroMain', 'btnUp');
     await player.sees('WndSkillUp_Conf', 'BtnOK1');
-    expect([heroesOf(player, LYRA)[0].u8Lev, player.gains()]).toEqual([20, { [EXP]: -14_540, [GOLD]: -21_810 }]);
+    expect([heroesOf(player, LYRA)[0].u8Lev, player.gains()]).toEqual([20, { [Item.heroExperience]: -14_540, [Item.gold]: -21_810 }]);
     await player.tap('WndSkillUp_Conf', 'BtnOK1');
     await player.sees('WndSkillUp_Show', 'txt_close');
-    expect([player.text('WndSkillUp_Show', 'r_lev'), player.gains()]).toEqual(['LV21', { [EXP]: -2400, [STONE]: -200 }]);
+    expect([player.text('WndSkillUp_Show', 'r_lev'), player.gains()]).toEqual([
+      'LV21',
+      { [Item.heroExperience]: -2400, [Item.breakthroughStone]: -200 },
+    ]);
     await player.tap('WndSkillUp_Show', 'g_all');
     await player.settle('WndSkillUpUnlock');
     expect(player.text('WndSkillUpUnlock', 'lev_skill2')).toBe('2');
@@ -52,14 +55,14 @@ road(
   },
 );
 
-road('a level that cannot be paid leads to where its gold comes from', { items: { [GOLD]: 0, [EXP]: 500 } }, async (player) => {
+road('a level that cannot be paid leads to where gold is', { items: { [Item.gold]: 0, [Item.heroExperience]: 500 } }, async (player) => {
   await openHero(player, ARDEN);
   await player.tap('WndHeroMain', 'btnUp');
   await player.sees('WndTipItemGetway');
   expect([heroesOf(player, ARDEN)[0].u8Lev, player.gains()]).toEqual([1, {}]);
 });
 
-road('a refused level-up leaves the button working', { items: { [EXP]: 44 } }, async (player) => {
+road('a refused level-up leaves the button working', { items: { [Item.heroExperience]: 44 } }, async (player) => {
   await openHero(player, ARDEN);
   const [arden] = heroesOf(player, ARDEN);
   arden.u8Lev = 100;
@@ -68,7 +71,7 @@ road('a refused level-up leaves the button working', { items: { [EXP]: 44 } }, a
   heroesOf(player, ARDEN)[0].u8Lev = 1;
   expect(player.hasDot('WndHeroMain', 'f_levUp')).toBe(true);
   await player.tap('WndHeroMain', 'btnUp');
-  expect([player.text('WndHeroMain', 'card_lev'), player.gains()]).toEqual(['2', { [EXP]: -44, [GOLD]: -66 }]);
+  expect([player.text('WndHeroMain', 'card_lev'), player.gains()]).toEqual(['2', { [Item.heroExperience]: -44, [Item.gold]: -66 }]);
   expect(player.hasDot('WndHeroMain', 'f_levUp')).toBe(false);
 });
 
@@ -76,7 +79,7 @@ road(
   'a star is raised with one slot filled by itself and two by hand, one with a hero out of the formation',
   {
     level: 20,
-    items: { [STONE]: 100, [GOLD]: 10_000 },
+    items: { [Item.breakthroughStone]: 100, [Item.gold]: 10_000 },
     commands: [`addcard ${GORM} 30`, `cardstar ${GORM} 6`, `addcard ${GORM}`, `addcard ${JUNO}`],
   },
   async (player) => {
@@ -106,7 +109,7 @@ road(
     await player.settle('WndStarUpSucce');
     expect(['preLev', 'nowLev'].map((part) => player.text('WndStarUpSucce', part))).toEqual(['100', '120']);
     await player.tap('WndStarUpSucce', 'g_all');
-    expect(player.gains()).toEqual({ [STONE]: -80, [GOLD]: -10_000, [GORM]: -1, [JUNO]: -1, [LYRA]: -1 });
+    expect(player.gains()).toEqual({ [Item.breakthroughStone]: -80, [Item.gold]: -10_000, [GORM]: -1, [JUNO]: -1, [LYRA]: -1 });
     expect(dots()).toEqual([false, false]);
 
     await player.relogin();
@@ -135,7 +138,7 @@ road('one tap puts on the best equipment, and another takes it off', {}, async (
   expect([worn(), powerOf(player), player.gains()]).toEqual([[], bare.power, {}]);
 });
 
-road('the arrows wait for a breakthrough, and take no gains along', { veteran: true, items: { [STONE]: 1000 } }, async (player) => {
+road('arrows wait for a breakthrough, and take no gains', { veteran: true, items: { [Item.breakthroughStone]: 1000 } }, async (player) => {
   await openHero(player, AUREL);
   await player.tap('WndHeroMain', 'btnAutoEquip');
   expect(FlyAttr.Ins.stage).toBeDefined();

@@ -1,8 +1,8 @@
+import { Item } from '#wire/Item';
 import * as wire from '#wire/Msgh5new';
 import { answerOk, type Feature } from '#world/game/Feature';
 import { give } from '#world/game/goods';
 import { heroSpent } from '#world/game/heroes';
-import { HERO_EXP } from '#world/game/income';
 import { heroShares } from '#world/game/power';
 import { setEquipment, shareOfEquipment, takeEquipmentOff } from './equipment';
 import { raiseLevel, raiseStar } from './raising';
@@ -12,7 +12,7 @@ const SAVED_EXPERIENCE = 2_000_000;
 
 /** The requests of the hero window: levels, stars and equipment. */
 export const rules = (): Feature => ({
-  longTimePlayer: (actor) => give(actor, [{ itemType: HERO_EXP, amount: SAVED_EXPERIENCE }]),
+  longTimePlayer: (actor) => give(actor, [{ itemType: Item.heroExperience, amount: SAVED_EXPERIENCE }]),
   answers: [
     answerOk(wire.CreateCardUpLev, wire.OnCardUpLevRet, (session, { idCard, levels }) => raiseLevel(session, idCard, levels)),
     answerOk(wire.CreateUPSTARReq, wire.OnUPSTARRet, (session, { idCard, idMaterials }) => raiseStar(session, idCard, idMaterials)),

@@ -1,13 +1,13 @@
 import { expect } from 'vitest';
 import type { ItemBase } from '#game/data/ItemBase';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { enterBuilding, heroesOfType, heroRow, withHeroes } from '../recruit/testing';
 
 const MAIN = 'WndRecMain';
 const [ROOK, NERIDA, ISOLDE] = [101001, 101004, 101100];
-const [SOULS, STONE, HERO_EXP, ANY_SPIRIT, WATER_SPIRIT] = [103, 104, 300, 100900, 100951];
+const [ANY_SPIRIT, WATER_SPIRIT] = [100900, 100951];
 
 /** Confirms the preview, and returns the items in it. */
 async function confirm(player: Gamer): Promise<Record<number, number>> {
@@ -21,25 +21,25 @@ async function confirm(player: Gamer): Promise<Record<number, number>> {
 
 road(
   'heroes are decomposed, reset and rolled back for exactly what the preview shows',
-  { level: 30, items: { [Attr.diamonds]: 600 }, prepare: withHeroes([ROOK, 3], [NERIDA, 1, 5, 3], [ISOLDE, 1, 14]) },
+  { level: 30, items: { [Item.diamonds]: 600 }, prepare: withHeroes([ROOK, 3], [NERIDA, 1, 5, 3], [ISOLDE, 1, 14]) },
   async (player) => {
     await enterBuilding(player, 'btnRecover');
     await player.tap(MAIN, 'btnAuto');
     await player.picture('three are chosen');
-    expect(await confirm(player)).toEqual({ [SOULS]: 30, [STONE]: 15 });
-    expect(player.gains()).toEqual({ [ROOK]: -3, [SOULS]: 30, [STONE]: 15 });
+    expect(await confirm(player)).toEqual({ [Item.heroSoul]: 30, [Item.breakthroughStone]: 15 });
+    expect(player.gains()).toEqual({ [ROOK]: -3, [Item.heroSoul]: 30, [Item.breakthroughStone]: 15 });
 
     await player.tap(MAIN, 'btnTab1');
     await player.tap(MAIN, 'list', heroRow(NERIDA));
     const levels = await confirm(player);
-    expect(levels).toEqual({ [HERO_EXP]: 140, [Attr.gold]: 210 });
-    expect(player.gains()).toEqual({ ...levels, [Attr.diamonds]: -20 });
+    expect(levels).toEqual({ [Item.heroExperience]: 140, [Item.gold]: 210 });
+    expect(player.gains()).toEqual({ ...levels, [Item.diamonds]: -20 });
 
     await player.tap(MAIN, 'btnTab2');
     await player.tap(MAIN, 'list', heroRow(ISOLDE));
     const stars = await confirm(player);
-    expect(stars).toEqual({ [ISOLDE]: 1, [WATER_SPIRIT]: 1, [ANY_SPIRIT]: 2, [STONE]: 220, [Attr.gold]: 80_000 });
-    expect(player.gains()).toEqual({ ...stars, [Attr.diamonds]: -500 });
+    expect(stars).toEqual({ [ISOLDE]: 1, [WATER_SPIRIT]: 1, [ANY_SPIRIT]: 2, [Item.breakthroughStone]: 220, [Item.gold]: 80_000 });
+    expect(player.gains()).toEqual({ ...stars, [Item.diamonds]: -500 });
 
     await player.relogin();
     expect([NERIDA, ISOLDE, WATER_SPIRIT].map((type) => heroesOfType(player, type))).toEqual([

@@ -2,8 +2,8 @@ import { needCard } from '#game/data/bases/NeedCost';
 import type { s_card_clergy_item } from '#game/data/tables/s_card_clergy';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { heroReturnedFor, ROLLBACK_STAR } from '#game/ui/hero/recovery/recoveryRules';
-import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { CreateRecCard, CreateUserRollBackCardReq, OnRecCardRet, OnUserRollBackCardRet } from '#wire/Msgh5new';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
@@ -39,7 +39,7 @@ function decompose(actor: Actor, ids: readonly number[]): void {
 }
 
 function reset(actor: Actor, ids: readonly number[]): void {
-  take(actor, [{ itemType: Attr.diamonds, amount: ZX_GLOBAL.RESET_CARD_COST * ids.length }]);
+  take(actor, [{ itemType: Item.diamonds, amount: ZX_GLOBAL.RESET_CARD_COST * ids.length }]);
   inGroup(actor, GainGroup.heroRecovery, () => {
     for (const id of ids) takeBack(actor, ownHero(actor, id));
   });

@@ -1,17 +1,14 @@
 import type { s_lottery_item } from '#game/data/tables/s_lottery';
 import type { s_lottery_probability_item } from '#game/data/tables/s_lottery_probability';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, fill, hitBurst, Page, rest, shine, table } from '#world/content/kit';
 import { chime } from '#world/content/sounds/effects';
 import { groupedTable } from '#world/content/tables/table';
 import { heroChances, heroTypes } from './chances';
 import { recruitPictures } from './pictures';
 
-/** The items for the three kinds of draws. */
-export const Ticket = { common: 6, royal: 7, friendship: 17 } as const;
-export const LUCK = 47;
 /** The buy type of luck boxes, and the prices of the first ones. All further ones have the last price. */
 const LUCK_PRICE = 60;
 export const LUCK_PRICES = [600, 800, 1000];
@@ -21,7 +18,6 @@ export const LUCK_BOXES: Readonly<Record<number, { camps: readonly number[]; pri
   2: { camps: [5, 6], privilege: 83 },
 };
 
-const [SCROLL, MEDAL] = [301, 302];
 const ELEMENTS = [1, 2, 3, 4];
 const ALL = [...ELEMENTS, 5, 6];
 
@@ -46,7 +42,7 @@ const ticket = (name: string, quality: number, icon: string, desc: string) => ({
 });
 
 /** The columns of an item that can be bought when the player has too few. */
-export const soldFor = (diamonds: number) => ({ columns: { sk_cost_item_type: Attr.diamonds, sk_cost_item_num: diamonds } });
+export const soldFor = (diamonds: number) => ({ columns: { sk_cost_item_type: Item.diamonds, sk_cost_item_num: diamonds } });
 
 export const content: FeatureContent = {
   tables: [
@@ -54,9 +50,9 @@ export const content: FeatureContent = {
       's_lottery',
       ['sk_id'],
       [
-        draw(1, Ticket.common, 1, 10, SCROLL, 2),
-        draw(2, Attr.diamonds, 220, 2000, Ticket.royal),
-        draw(8, Ticket.friendship, 10, 100, MEDAL),
+        draw(1, Item.summoningCharm, 1, 10, Item.recruitmentScroll, 2),
+        draw(2, Item.diamonds, 220, 2000, Item.royalSummons),
+        draw(8, Item.friendshipPoints, 10, 100, Item.friendshipMedal),
       ],
     ),
     groupedTable<s_lottery_probability_item>(
@@ -74,10 +70,10 @@ export const content: FeatureContent = {
     [Func.wishList]: { name: 'Wish List', desc: 'Name the heroes that you hope for.', icon: 'falling-star', level: 15 },
   },
   items: {
-    [Ticket.common]: { ...ticket('Summoning Charm', 3, 'ringing-bell', 'Good for one common draw.'), ...soldFor(50) },
-    [Ticket.royal]: { ...ticket('Royal Summons', 5, 'scroll-unfurled', 'Good for one royal draw.'), ...soldFor(220) },
-    [Ticket.friendship]: { ...ticket('Friendship Points', 3, 'two-shadows', 'Ten of them call a hero.'), from: [Func.friends] },
-    [LUCK]: {
+    [Item.summoningCharm]: { ...ticket('Summoning Charm', 3, 'ringing-bell', 'Good for one common draw.'), ...soldFor(50) },
+    [Item.royalSummons]: { ...ticket('Royal Summons', 5, 'scroll-unfurled', 'Good for one royal draw.'), ...soldFor(220) },
+    [Item.friendshipPoints]: { ...ticket('Friendship Points', 3, 'two-shadows', 'Ten of them call a hero.'), from: [Func.friends] },
+    [Item.luckPoints]: {
       ...ticket('Luck Points', 5, 'clover', 'Every draw leaves some. They open luck boxes.'),
       from: [Func.recruitment],
       page: Page.none,

@@ -2,22 +2,21 @@ import { expect } from 'vitest';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { heroes } from '#world/content/tables/heroes';
 import { give } from '#world/game/goods';
 import { spendHeroes } from '#world/game/heroes';
 import { road } from '#world/game/testing/road';
-import { LUCK, Ticket } from './content';
 import { enterBuilding, gainsAndHeroes, leaveReveals, withHeroes } from './testing';
 
 const HALL = 'WndLotteryPreview2';
 const RESULT = 'WndLotteryGet';
-const SCROLL = 301;
 const [ROOK, NERIDA, ISOLDE, MARIS, KAEDE] = [101001, 101004, 101100, 101101, 102100];
 const ALL_TYPES = Object.keys(heroes).map((type) => [Number(type), 1] as const);
 
 road(
   'a new player takes the free draw and sits through its animation',
-  { level: 5, map: 100012, items: { [SCROLL]: 0 } },
+  { level: 5, map: 100012, items: { [Item.recruitmentScroll]: 0 } },
   async (player) => {
     await player.tap('WndBattle', 'btnMap');
     await player.until(() => player.shows('WndMapEntrance', 'lotteryFlag'));
@@ -27,7 +26,7 @@ road(
     await player.tap(HALL, 'btnItem1');
     await player.until(() => player.windows.includes(RESULT) || player.windows.includes('WndLotteryGetSR'));
     const [rest, [hero, ...more]] = gainsAndHeroes(player);
-    expect([rest, more]).toEqual([{ [LUCK]: 2 }, []]);
+    expect([rest, more]).toEqual([{ [Item.luckPoints]: 2 }, []]);
     expect(await leaveReveals(player)).toEqual(heroes[hero].star > 3 ? [heroes[hero].name] : []);
     if (heroes[hero].star < 7) await player.tap(RESULT, 'btnReturn');
 
@@ -44,7 +43,7 @@ road(
   'wishes are saved; a ten-draw is skipped and drawn again, first for summons and then at half price',
   {
     level: 20,
-    items: { [Attr.diamonds]: 1500, [Ticket.royal]: 10 },
+    items: { [Item.diamonds]: 1500, [Item.royalSummons]: 10 },
     attributes: { [Attr.vipLevel]: 3 },
     prepare: withHeroes(...ALL_TYPES),
   },
@@ -65,7 +64,7 @@ road(
     await player.tap('WndLotteryShow', 'btnSkip');
     const [paid, drawn] = gainsAndHeroes(player);
     const rare = drawn.filter((type) => heroes[type].star === 7);
-    expect([paid, drawn.length, rare.length > 0]).toEqual([{ [Ticket.royal]: -10, [LUCK]: 100 }, 10, true]);
+    expect([paid, drawn.length, rare.length > 0]).toEqual([{ [Item.royalSummons]: -10, [Item.luckPoints]: 100 }, 10, true]);
     expect(await leaveReveals(player)).toHaveLength(rare.length);
     expect(player.text(RESULT, 'cost_num')).toBe('/1000');
     await player.picture('ten heroes');
@@ -74,7 +73,7 @@ road(
     expect(await player.confirm()).toContain('1000 Diamonds');
     await leaveReveals(player);
     await player.tap(RESULT, 'btnReturn');
-    expect(gainsAndHeroes(player)[0]).toEqual({ [Attr.diamonds]: -1000, [LUCK]: 100 });
+    expect(gainsAndHeroes(player)[0]).toEqual({ [Item.diamonds]: -1000, [Item.luckPoints]: 100 });
     expect([player.text(HALL, 'btnRmb10'), player.shows(HALL, 'g_definite'), player.control(HALL, 'btnRmb10').enabled]).toEqual([
       '2000',
       false,
@@ -85,7 +84,7 @@ road(
     expect(hasDot()).toBe(true);
     await player.tap(HALL, 'btnRmb1');
     await player.until(() => player.windows.includes(RESULT) || player.windows.includes('WndLotteryGetSR'));
-    expect([gainsAndHeroes(player)[0], hasDot()]).toEqual([{ [LUCK]: 10 }, false]);
+    expect([gainsAndHeroes(player)[0], hasDot()]).toEqual([{ [Item.luckPoints]: 10 }, false]);
 
     await player.relogin();
     expect([1, 2].map((camp) => ZXLotteryMgr.Ins.GetWishList().get(camp)?.[0])).toEqual([MARIS, KAEDE]);
@@ -94,7 +93,7 @@ road(
 
 road(
   'a full bag stops a ten-draw until places are bought',
-  { level: 20, items: { [Ticket.common]: 10, [Attr.diamonds]: 1000 }, prepare: withHeroes([ROOK, 93]) },
+  { level: 20, items: { [Item.summoningCharm]: 10, [Item.diamonds]: 1000 }, prepare: withHeroes([ROOK, 93]) },
   async (player) => {
     await enterBuilding(player, 'btnLottery');
     await player.tap(HALL, 'btnItem10');
@@ -102,18 +101,18 @@ road(
     await player.sees('WndKnapsack');
     expect([player.gains(), player.windows.includes(HALL)]).toEqual([{}, false]);
     await player.tap('WndKnapsack', 'Btn_Yes1');
-    expect([player.gains(), player.text('WndHeroList', 'bagNum')]).toEqual([{ [Attr.diamonds]: -50 }, '95/110']);
+    expect([player.gains(), player.text('WndHeroList', 'bagNum')]).toEqual([{ [Item.diamonds]: -50 }, '95/110']);
 
     await player.relogin();
     await enterBuilding(player, 'btnLottery');
     await player.tap(HALL, 'btnItem10');
     await player.tap('WndLotteryShow', 'btnSkip');
     const [paid, drawn] = gainsAndHeroes(player);
-    expect([paid, drawn.length]).toEqual([{ [Ticket.common]: -10, [LUCK]: 20 }, 10]);
+    expect([paid, drawn.length]).toEqual([{ [Item.summoningCharm]: -10, [Item.luckPoints]: 20 }, 10]);
   },
 );
 
-road('luck points open a box, whose hero is revealed once', { level: 20, items: { [LUCK]: 650 } }, async (player) => {
+road('luck points open a box, whose hero is revealed once', { level: 20, items: { [Item.luckPoints]: 650 } }, async (player) => {
   await enterBuilding(player, 'btnLottery');
   await player.tap(HALL, 'g_luck');
   await player.tap('WndOpenLuckBox', 'btnCamp5');
@@ -122,7 +121,7 @@ road('luck points open a box, whose hero is revealed once', { level: 20, items: 
   expect([player.hasDot('WndOpenLuckBox', 'GetFlag'), player.shows(HALL, 'g_luck_num')]).toEqual([true, true]);
   await player.tap('WndOpenLuckBox', 'btn_yes');
   const [rest, [hero]] = gainsAndHeroes(player);
-  expect([rest, heroes[hero].camp, heroes[hero].star]).toEqual([{ [LUCK]: -600 }, 3, 7]);
+  expect([rest, heroes[hero].camp, heroes[hero].star]).toEqual([{ [Item.luckPoints]: -600 }, 3, 7]);
   expect(await leaveReveals(player)).toEqual([heroes[hero].name]);
   expect([player.text(HALL, 'luck_point'), player.shows(HALL, 'g_luck_num')]).toEqual(['50/800', false]);
 });
@@ -131,7 +130,7 @@ road('two new heroes are revealed, the newer first, before the popup of all that
   const receive = (...types: number[]) =>
     give(
       player.session,
-      [...types, Attr.gold].map((itemType) => ({ itemType, amount: 1 })),
+      [...types, Item.gold].map((itemType) => ({ itemType, amount: 1 })),
       GainGroup.heroRecovery,
     );
   receive(NERIDA, ISOLDE);

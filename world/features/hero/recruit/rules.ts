@@ -4,6 +4,7 @@ import { DrawKind, HALF_PRICE_PRIVILEGE } from '#game/ui/hero/recruit/drawPrice'
 import { DAY_S, MINUTE_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { CreateLotteryWishSet, OnLotteryWishSetRet, parseWishList } from '#wire/Msgh5new';
 import { CreatePickCard } from '#wire/MsgLottery';
 import { CreateLuckBoxReq, OnLuckBoxRet } from '#wire/MsgVD';
@@ -14,7 +15,7 @@ import { diceOf, pickSome } from '#world/game/dice';
 import { answerCase, answerOk, type Feature, refuseUnless } from '#world/game/Feature';
 import { addToAttribute, attributeOf, clearAttributes, type Good, give, inGroup, packageOf, setAttribute, take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
-import { LUCK, LUCK_BOXES, LUCK_PRICES, Ticket } from './content';
+import { LUCK_BOXES, LUCK_PRICES } from './content';
 import {
   beginDayOfDraws,
   chancesOf,
@@ -50,10 +51,10 @@ export const rules = (): Feature => ({
   newPlayer: renewFreeDraws,
   longTimePlayer: (actor) =>
     give(actor, [
-      { itemType: Ticket.common, amount: 25 },
-      { itemType: Ticket.royal, amount: 12 },
-      { itemType: Ticket.friendship, amount: 150 },
-      { itemType: LUCK, amount: 640 },
+      { itemType: Item.summoningCharm, amount: 25 },
+      { itemType: Item.royalSummons, amount: 12 },
+      { itemType: Item.friendshipPoints, amount: 150 },
+      { itemType: Item.luckPoints, amount: 640 },
     ]),
   atLogin: (session) => {
     const { wishes } = recruiting.of(session.player);
@@ -92,7 +93,7 @@ function recruit(actor: Actor, request: DrawRequest): void {
   const favour = (type: number) => (wished.includes(type) ? WISH_FAVOUR : 1);
   const drawn = drawGoods(actor, chancesOf(actor, kind), times, favour);
   if (kind === DrawKind.diamond) keepGuarantee(actor, drawn, favour);
-  inGroup(actor, GainGroup.heroDraw, () => give(actor, [{ itemType: LUCK, amount: times * (LUCK_PER_DRAW[kind] ?? 0) }]));
+  inGroup(actor, GainGroup.heroDraw, () => give(actor, [{ itemType: Item.luckPoints, amount: times * (LUCK_PER_DRAW[kind] ?? 0) }]));
   countDeed(actor, 'heroDrawn', times, kind);
   deliverDraw(actor, kind, drawn, GainGroup.heroDraw);
 }
@@ -148,7 +149,7 @@ function openLuckBox(actor: Actor, kind: number, position: number): void {
   refuseUnless(server.tables.privilege(box.privilege, attributeOf(player, Attr.vipLevel)), 'VIP level too low');
   needHeroPlaces(actor, 1);
   const price = LUCK_PRICES[Math.min(attributeOf(player, Attr.luckBoxesBought), LUCK_PRICES.length - 1)];
-  take(actor, [{ itemType: LUCK, amount: price }]);
+  take(actor, [{ itemType: Item.luckPoints, amount: price }]);
   addToAttribute(actor, Attr.luckBoxesBought);
   give(actor, pickSome(diceOf(actor, 'luck box'), packageOf(server, ZX_GLOBAL.GetLuckGift(camp)), 1), GainGroup.luckBox);
 }

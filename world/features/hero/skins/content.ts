@@ -1,7 +1,8 @@
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { gold, night, qualities } from '#world/content/art/palette';
 import { type FeatureContent, lettering, Page, Sketch, scenery } from '#world/content/kit';
-import { outfits, SKIN_VOUCHER } from '#world/content/tables/outfits';
+import { outfits } from '#world/content/tables/outfits';
 import { functionOfAct } from '#world/features/activity/frame/records';
 import { TAILOR } from '#world/features/activity/shops/activities';
 
@@ -29,7 +30,7 @@ const skinItems = Object.entries(outfits).map(([id, { name, icon }]) => [
 export const content: FeatureContent = {
   items: {
     ...Object.fromEntries(skinItems),
-    [SKIN_VOUCHER]: {
+    [Item.skinVoucher]: {
       name: 'Skin Voucher',
       quality: 4,
       page: Page.things,

@@ -1,10 +1,11 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
 
-const [ARDEN, DAWN, VOUCHER] = [101000, 18001, 13];
+const ARDEN = 101000;
 
-road('a skin is activated with vouchers and worn, and strengthens its wearer', { items: { [VOUCHER]: 120 } }, async (player) => {
+road('a skin is activated with vouchers and worn, and strengthens its wearer', { items: { [Item.skinVoucher]: 120 } }, async (player) => {
   await openHero(player, ARDEN);
   const health = Number(player.text('WndHeroMain', 'card_hp'));
   await player.tap('WndHeroMain', 'btnSkin');
@@ -17,7 +18,7 @@ road('a skin is activated with vouchers and worn, and strengthens its wearer', {
   await player.tap('WndHeroCard', 'btnActive1');
   expect(hasDot()).toBe(false);
   await player.tap('WndHeroCard', 'btnWear');
-  expect([player.gains(), player.control('WndHeroCard', 'btnWear').enabled]).toEqual([{ [VOUCHER]: -100 }, false]);
+  expect([player.gains(), player.control('WndHeroCard', 'btnWear').enabled]).toEqual([{ [Item.skinVoucher]: -100 }, false]);
 
   await player.relogin();
   await openHero(player, ARDEN);
@@ -25,5 +26,5 @@ road('a skin is activated with vouchers and worn, and strengthens its wearer', {
   await player.tap('WndHeroMain', 'btnSkin');
   await player.tap('WndHeroCard', 'DataList', 0);
   await player.tap('WndHeroCard', 'btnWear');
-  expect(Object.values(player.record.heroes).filter(({ nSkinId }) => nSkinId === DAWN)).toEqual([]);
+  expect(Object.values(player.record.heroes).filter(({ nSkinId }) => nSkinId === Item.knightOfTheDawn)).toEqual([]);
 });

@@ -3,9 +3,9 @@ import type { s_card_talent_item } from '#game/data/tables/s_card_talent';
 import type { s_card_talent_fetter_item } from '#game/data/tables/s_card_talent_fetter';
 import type { s_card_talent_lev_item } from '#game/data/tables/s_card_talent_lev';
 import type { s_special_talent_item } from '#game/data/tables/s_special_talent';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import type { Item } from '#world/content/FeatureContent';
+import { Item } from '#wire/Item';
+import type { ItemContent } from '#world/content/FeatureContent';
 import { type FeatureContent, hitBurst, Page, plainScenery, table } from '#world/content/kit';
 import { heroes } from '#world/content/tables/heroes';
 import { giftPictures, giftTable, upTo } from '../common/gifts';
@@ -30,7 +30,13 @@ const [ANY_OF_QUALITY, SAME_TALENT] = [2, 3];
 const PREFIXES = ['', 'Lesser ', 'Greater ', '', 'True ', 'Divine ', 'Eternal '];
 const SETS = ['Path of the Blade', 'Path of the Shield'];
 const VOW_POINTS = [0, 30, 100, 300];
-const TOMES = { 61: 'Codex', 62: 'Tome', 63: 'Book', 64: 'Scroll', 65: 'Note' };
+const TOMES = {
+  [Item.talentCodex]: 'Codex',
+  [Item.talentTome]: 'Tome',
+  [Item.talentBook]: 'Book',
+  [Item.talentScroll]: 'Scroll',
+  [Item.talentNote]: 'Note',
+};
 
 const groupIds = Object.keys(groups).map(Number);
 const nameOf = (group: number, quality: number) => PREFIXES[quality] + groups[group].name;
@@ -67,7 +73,7 @@ const qualities = [...plain, ...raised].map(({ group, quality }) => {
     sk_cost_type2: isRaised * ANY_OF_QUALITY,
     sk_cost_quality2: isRaised * ORANGE,
     sk_cost_num2: isRaised * 2,
-    sk_item_type1: isRaised * Attr.gold,
+    sk_item_type1: isRaised * Item.gold,
     sk_item_num1: isRaised * 50_000 * (quality - ORANGE) || 0,
   };
 });
@@ -80,7 +86,7 @@ const stars = [RED, GOLD, COLOURFUL].flatMap((sk_quality) =>
     sk_cost_type1: ANY_OF_QUALITY,
     sk_cost_quality1: ORANGE,
     sk_cost_num1: Math.ceil(sk_star / 2),
-    sk_item_type1: Attr.gold,
+    sk_item_type1: Item.gold,
     sk_item_num1: 20_000 * sk_star,
   })),
 );
@@ -118,7 +124,7 @@ const tiers = sets.flatMap(({ sk_id }) =>
     }),
 );
 
-const talentItem = ({ group, quality }: { group: number; quality: number }): Item => ({
+const talentItem = ({ group, quality }: { group: number; quality: number }): ItemContent => ({
   name: nameOf(group, quality),
   quality: talentToItemQuality(quality),
   page: Page.talents,
@@ -129,7 +135,7 @@ const talentItem = ({ group, quality }: { group: number; quality: number }): Ite
   to: Func.heroList,
 });
 
-const tomeItems = Object.entries(TOMES).map(([id, name], i): [string, Item] => [
+const tomeItems = Object.entries(TOMES).map(([id, name], i): [string, ItemContent] => [
   id,
   {
     name: `Talent ${name}`,

@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -8,7 +8,7 @@ import { openHero } from '../main/testing';
 import { POSITIONS, RED, specialTalent } from './kinds';
 import { addTalent, wearTalent } from './talents';
 
-const [ISOLDE, BOOK, SCROLL] = [101100, 63, 64];
+const ISOLDE = 101100;
 const LEVEL_UP = 'WndTalentUpLev';
 
 /** Adds Isolde with the red set of attackers. */
@@ -17,7 +17,7 @@ function prepare(actor: Actor): void {
   for (const pos of POSITIONS) wearTalent(actor, addTalent(actor, specialTalent(10 * pos + 1, RED)), idCard);
 }
 
-const start = { level: 50, prepare, items: { [BOOK]: 2, [SCROLL]: 100, [Attr.gold]: 100_000 } };
+const start = { level: 50, prepare, items: { [Item.talentBook]: 2, [Item.talentScroll]: 100, [Item.gold]: 100_000 } };
 
 async function openFirstTalent(player: Gamer): Promise<void> {
   await openHero(player, ISOLDE);
@@ -41,7 +41,7 @@ road('a worn talent is fed up two levels, and then to its last', start, async (p
   await player.picture('two levels ahead');
   await player.tap(LEVEL_UP, 'btnUpLev');
   await player.until(() => player.text(LEVEL_UP, 'curLev') === '2');
-  expect(player.gains()).toEqual({ [BOOK]: -2, [Attr.gold]: -5000 });
+  expect(player.gains()).toEqual({ [Item.talentBook]: -2, [Item.gold]: -5000 });
   expect(attack()).toBeGreaterThan(before);
 
   await player.relogin();
@@ -49,7 +49,7 @@ road('a worn talent is fed up two levels, and then to its last', start, async (p
   await player.tap(LEVEL_UP, 'btnAuto');
   await player.tap(LEVEL_UP, 'btnUpLev');
   await player.until(() => player.text(LEVEL_UP, 'lbl_prg') === 'MAX/MAX');
-  expect(player.gains()).toEqual({ [SCROLL]: -75, [Attr.gold]: -37_500 });
+  expect(player.gains()).toEqual({ [Item.talentScroll]: -75, [Item.gold]: -37_500 });
   await player.until(() => !hasDot());
   await player.wait(3000);
   await player.picture('at its last level');

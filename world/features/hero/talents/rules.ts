@@ -4,7 +4,7 @@ import type { s_card_talent_quality_item } from '#game/data/tables/s_card_talent
 import type { s_talent_fetter_attr_item } from '#game/data/tables/s_talent_fetter_attr';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { CardAttr } from '#game/model/CardInfo';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/Msgh5new';
 import { CreateCardSuitStatisInfo, parseCardSuitStatisList } from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
@@ -68,7 +68,7 @@ function feed(actor: Actor, { idTalent, items }: RequestOf<typeof wire.CreateTal
   let [u16Lev, pool] = [talent.u16Lev, talent.u64CurExp + fed];
   while (need(u16Lev) && pool >= need(u16Lev)) pool -= need(u16Lev++);
   const lost = need(u16Lev) ? 0 : pool;
-  const gold = { itemType: Attr.gold, amount: (fed - lost) * actor.server.tables.setting('TALENT_UP_LEV_COST_EMONEY') };
+  const gold = { itemType: Item.gold, amount: (fed - lost) * actor.server.tables.setting('TALENT_UP_LEV_COST_EMONEY') };
   take(actor, joined([gold, ...items.map(({ itemType, itemNum }) => ({ itemType, amount: itemNum }))]));
   changeTalent(actor, talent, { u16Lev, u64CurExp: pool - lost });
 }

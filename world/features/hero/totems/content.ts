@@ -1,9 +1,8 @@
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { emblem, type FeatureContent, hitBurst, Page, plainScenery, rest, Sketch, shine, table } from '#world/content/kit';
 import { CAMPS } from '../common/camps';
 import { type Gifts, giftId, giftPictures, giftTable, upTo } from '../common/gifts';
-
-export const TOTEM_DUST = 170;
 
 const TOP_LEVEL = 10;
 const [SAME_CAMP, ANY_HERO] = [1, 2];
@@ -30,7 +29,7 @@ export const skills: Gifts = Object.fromEntries(
 const levels = upTo(TOP_LEVEL).map((sk_id) => ({
   sk_id,
   sk_need_rank: RANKS.filter(({ level }) => level < sk_id).length,
-  sk_cost_item: TOTEM_DUST,
+  sk_cost_item: Item.totemDust,
   sk_cost_num: 10 * sk_id,
   ...values(20 * sk_id),
 }));
@@ -75,7 +74,7 @@ function branch(colour: string, isMirrored: boolean): Sketch {
 export const content: FeatureContent = {
   tables: [table('s_totem_lev', ['sk_id'], levels), table('s_totem_rank', ['sk_camp_type', 'sk_rank_lev'], ranks), giftTable(skills, 1)],
   items: {
-    [TOTEM_DUST]: { name: 'Totem Dust', quality: 3, icon: 'powder', desc: 'Raises the level of any totem.', ...thing },
+    [Item.totemDust]: { name: 'Totem Dust', quality: 3, icon: 'powder', desc: 'Raises the level of any totem.', ...thing },
     ...Object.fromEntries(campItems),
   },
   functions: {

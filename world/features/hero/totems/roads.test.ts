@@ -1,11 +1,11 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import { addHero, take } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { TOTEM_DUST } from './content';
 
-const [ISOLDE, ROOK, FEATHER] = [101100, 101001, 171];
+const [ISOLDE, ROOK] = [101100, 101001];
 
 const prepare = (actor: Actor) => void [ISOLDE, ROOK, ROOK].map((type) => addHero(actor, type));
 
@@ -16,7 +16,7 @@ async function openTotems(player: Gamer): Promise<void> {
 
 road(
   'a totem is raised until its rank unlocks a skill',
-  { level: 30, prepare, items: { [TOTEM_DUST]: 35, [FEATHER]: 5 } },
+  { level: 30, prepare, items: { [Item.totemDust]: 35, [Item.waterFeather]: 5 } },
   async (player) => {
     const attack = () => Object.values(player.record.heroes).find(({ idCardType }) => idCardType === ISOLDE)?.nAtk ?? 0;
     const before = attack();
@@ -25,7 +25,7 @@ road(
     await player.picture('the first level');
     await player.tap('WndHerototem', 'btnUpLev');
     await player.tap('WndHerototem', 'btnUpLev');
-    expect([player.gains(), attack()]).toEqual([{ [TOTEM_DUST]: -30 }, before + 40]);
+    expect([player.gains(), attack()]).toEqual([{ [Item.totemDust]: -30 }, before + 40]);
 
     await player.tap('WndHerototem', 'btnUpRank');
     expect(player.tips()).toContain('Choose the heroes that this rank takes.');
@@ -35,7 +35,7 @@ road(
     await player.wait(3000);
     await player.picture('the first rank');
     await player.tap('WndHerototem', 'btnUpRank');
-    expect([player.gains(), attack()]).toEqual([{ [FEATHER]: -5, [ROOK]: -2 }, Math.floor((before + 100) * 1.03)]);
+    expect([player.gains(), attack()]).toEqual([{ [Item.waterFeather]: -5, [ROOK]: -2 }, Math.floor((before + 100) * 1.03)]);
     expect(player.tips()).toContain('A totem skill is unlocked!');
     await player.until(() => !player.hasDot('WndHeroList', 'flag_totem'));
 
@@ -59,16 +59,16 @@ road('the totem tab returns to the camp and the page at which it was left, until
   expect(picture()).toMatchObject({ source: 'ywbg633_1_1_png' });
 });
 
-road('a refusal leaves the totem working', { level: 30, items: { [TOTEM_DUST]: 10 } }, async (player) => {
+road('a refusal leaves the totem working', { level: 30, items: { [Item.totemDust]: 10 } }, async (player) => {
   await openTotems(player);
   await player.settle('WndHeroList');
   const { server, record } = player;
   const ignore = () => {};
   // The server takes the dust without telling the client.
-  take({ server, player: record, now: server.now, send: ignore, sendFrame: ignore }, [{ itemType: TOTEM_DUST, amount: 9 }]);
+  take({ server, player: record, now: server.now, send: ignore, sendFrame: ignore }, [{ itemType: Item.totemDust, amount: 9 }]);
   await player.tap('WndHerototem', 'btnUpLev');
   expect(player.tips()).toEqual(["The totem's level could not be raised."]);
-  await player.command(`additem ${TOTEM_DUST} 11`);
+  await player.command(`additem ${Item.totemDust} 11`);
   expect(player.text('WndHerototem', 'levCostNum')).toBe('12/10');
   await player.tap('WndHerototem', 'btnUpLev');
   expect(player.text('WndHerototem', 'lbl_L')).toBe('Level 1');

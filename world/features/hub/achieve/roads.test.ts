@@ -1,10 +1,9 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { dark, lit } from '../dots/testing';
 
-const HERO_EXPERIENCE = 300;
-const FOR_LOGGING_IN = { [Attr.gold]: 2000, [HERO_EXPERIENCE]: 500 };
+const FOR_LOGGING_IN = { [Item.gold]: 2000, [Item.heroExperience]: 500 };
 
 road('the tasks of the day are claimed at once, and begin anew the next day', { level: 10, map: 100003 }, async (player) => {
   await player.tap('WndBattleInfo', 'btnAchieve');
@@ -13,7 +12,7 @@ road('the tasks of the day are claimed at once, and begin anew the next day', { 
   expect(player.gains()).toEqual(FOR_LOGGING_IN);
   // The points of the first claim are enough for the box.
   await player.tap('WndAchieve', 'btnGetAll');
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 20 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 20 });
   player.tips();
   await player.tap('WndAchieve', 'btnGetAll');
   expect([player.tips(), player.gains()]).toEqual([['There is nothing to claim.'], {}]);
@@ -50,5 +49,5 @@ road('who has passed the whole main line still has battles to win for the day', 
   await player.tap('WndBattle', 'btnFight');
   await player.tap('WndBattleInfo', 'btnAchieve');
   await player.tap('WndAchieve', 'DataList', /Win battles: 1/, 'btn_do');
-  expect(player.gains()).toEqual({ [Attr.gold]: 1000, [HERO_EXPERIENCE]: 1000 });
+  expect(player.gains()).toEqual({ [Item.gold]: 1000, [Item.heroExperience]: 1000 });
 });

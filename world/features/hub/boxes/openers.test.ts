@@ -1,8 +1,9 @@
 import { WndBox } from '#game/ui/hub/boxes/WndBox';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { opener } from '#world/game/testing/road';
 
-const [GIFT, CHEST, BAG_OF_WONDERS] = [5000003, 50001, 90001];
+const GIFT = 5000003;
 
 const fromTheBag = (TypeID: number) => async (player: Gamer) => {
   await player.tap('WndBattle', 'btnBagNew');
@@ -11,9 +12,9 @@ const fromTheBag = (TypeID: number) => async (player: Gamer) => {
 };
 
 opener('WndBox', () => WndBox.Ins.OpenGift(GIFT, 'Claim'));
-opener('WndOpenBox', fromTheBag(CHEST));
-opener('WndRandomGift', fromTheBag(BAG_OF_WONDERS));
+opener('WndOpenBox', fromTheBag(Item.heroChest));
+opener('WndRandomGift', fromTheBag(Item.bagOfWonders));
 opener('WndTipRule', async (player) => {
-  await fromTheBag(BAG_OF_WONDERS)(player);
+  await fromTheBag(Item.bagOfWonders)(player);
   await player.tap('WndRandomGift', 'btnRule');
 });

@@ -1,13 +1,13 @@
 import { IsBoxTalent, IsRandomGift } from '#game/data/itemKinds';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCard2';
 import { countDeed } from '#world/game/deeds';
 import { diceOf } from '#world/game/dice';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { type Good, give, take } from '#world/game/goods';
-import { HERO_EXP, incomeOf } from '#world/game/income';
+import { incomeOf } from '#world/game/income';
 import type { Session } from '#world/game/Session';
 
 /** Opens boxes and gifts, and gives the income of the hours in an item. Features answer for items with other effects. */
@@ -45,9 +45,9 @@ function contentOf(session: Session, itemType: number, count: number, choice: nu
 
 /** What items with hours of income bring, by the first two digits of the item type: gold, hero experience, or both. */
 const INCOME: Readonly<Record<number, readonly number[]>> = {
-  50: [Attr.gold],
-  51: [HERO_EXP],
-  54: [Attr.gold, HERO_EXP],
+  50: [Item.gold],
+  51: [Item.heroExperience],
+  54: [Item.gold, Item.heroExperience],
 };
 
 const incomeIn = (session: Session, itemType: number, count: number): Good[] =>

@@ -3,6 +3,7 @@ import { KeyManage } from '#game/entry/KeyManage';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { attributeOf } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -29,7 +30,7 @@ road('an operator adds an item, raises his level and calls a line back', { map: 
   await player.tap(PM, 'RightList', { desc: 'Rename Card' });
   await player.picture('items');
   await player.tap(PM, 'btn_sendX');
-  expect(player.gains()).toEqual({ 514: 1 });
+  expect(player.gains()).toEqual({ [Item.renameCard]: 1 });
 
   await enter(player, 'nonsense');
   await enter(player, '#lev 30');

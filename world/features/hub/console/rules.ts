@@ -1,9 +1,9 @@
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { type Feature, refuseUnless } from '#world/game/Feature';
 import { fightMap } from '#world/game/fight';
 import { addHero, amountOf, give, setAttribute, take } from '#world/game/goods';
 import { mapOf } from '#world/game/mapModes';
-import { HONOUR } from '../../guild/home/content';
 
 /** The operators' commands that belong to no other feature. They change the operator's own player. */
 export const rules = (): Feature => ({
@@ -12,9 +12,9 @@ export const rules = (): Feature => ({
     DelItem2: (session, itemType, amount) => take(session, [{ itemType, amount: amount || amountOf(session.player, itemType) }]),
     addcard: (session, cardType, level) => addHero(session, cardType, level || 1),
     addmoney: (session, amount) => {
-      for (const itemType of [Attr.gold, Attr.diamonds]) give(session, [{ itemType, amount: amount || 1_000_000 }]);
+      for (const itemType of [Item.gold, Item.diamonds]) give(session, [{ itemType, amount: amount || 1_000_000 }]);
     },
-    guildpoint: (session, amount) => give(session, [{ itemType: HONOUR, amount: amount || 1000 }]),
+    guildpoint: (session, amount) => give(session, [{ itemType: Item.guildHonour, amount: amount || 1000 }]),
     fightmap: ({ server, player }, mapId) => {
       const [session, map] = [server.sessionOf(player), mapOf(server, mapId)];
       refuseUnless(session && map, `no fight on map ${mapId}`);

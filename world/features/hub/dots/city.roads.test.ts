@@ -2,15 +2,14 @@
  * The dots of the city: they lead from its tab over a building to something that the player can do, and go out within two seconds after he
  * has done it.
  */
+
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
 import { FriendOperation } from '#wire/FriendOperation';
+import { Item } from '#wire/Item';
 import { Create_FriendOperateReq } from '#wire/MsgFriend';
 import { HOME, openFamily } from '#world/features/family/league/testing';
 import { leadGuild, openGuild } from '#world/features/guild/home/testing';
-import { Ticket } from '#world/features/hero/recruit/content';
 import { leaveReveals } from '#world/features/hero/recruit/testing';
-import { Thing } from '#world/features/shop/goods/things';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { dark, lit } from './testing';
@@ -23,7 +22,7 @@ async function followToCity(player: Gamer, dot: string): Promise<void> {
   await lit(player, [CITY, dot]);
 }
 
-road('a free draw lights the hall until it is taken', { level: 5, map: 100012, items: { [Thing.scroll]: 0 } }, async (player) => {
+road('a free draw lights the hall until it is taken', { level: 5, map: 100012, items: { [Item.recruitmentScroll]: 0 } }, async (player) => {
   await followToCity(player, 'lotteryFlag');
   await player.tap(CITY, 'btnLottery');
   await lit(player, [HALL, 'NormalFlag']);
@@ -59,7 +58,7 @@ road('an applicant lights the friends until he is answered', { level: 10, map: 1
   await dark(player, [FRIENDS, 'flagApply']);
 });
 
-road("the guild's prayer has its dot once a day", { level: 20, items: { [Attr.gold]: 100_000 }, prepare: leadGuild }, async (player) => {
+road("the guild's prayer has its dot once a day", { level: 20, items: { [Item.gold]: 100_000 }, prepare: leadGuild }, async (player) => {
   const prayer = ['WndGuildMain', 'FlagPray'] as const;
   await followToCity(player, 'guildFlag');
   await player.tap(CITY, 'btnGuild');
@@ -94,7 +93,7 @@ road("a stage's box lights the family until it is claimed", { level: 30, serverA
   await dark(player, [HOME, 'FlagStorage']);
 });
 
-road('the city counts the lots on sale', { level: 30, items: { [Attr.diamonds]: 5000 }, time: 'Mon 13:00' }, async (player) => {
+road('the city counts the lots on sale', { level: 30, items: { [Item.diamonds]: 5000 }, time: 'Mon 13:00' }, async (player) => {
   const LIST = 'WndAuctionList';
   const counted = () => Number(player.text(CITY, 'auction_num'));
   await openFamily(player);
@@ -115,7 +114,7 @@ road('the city counts the lots on sale', { level: 30, items: { [Attr.diamonds]: 
   await dark(player, [CITY, 'g_auction_num']);
 });
 
-road('ten royal draws wait for their level', { level: 9, map: 100012, items: { [Ticket.royal]: 10 } }, async (player) => {
+road('ten royal draws wait for their level', { level: 9, map: 100012, items: { [Item.royalSummons]: 10 } }, async (player) => {
   await player.tap(BAR, 'btnMap');
   await player.tap(CITY, 'btnLottery');
   await player.tap(HALL, 'component3');

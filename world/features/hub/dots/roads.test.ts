@@ -1,6 +1,8 @@
 /** Red dots lead from the bar at the lower edge of the screen to something that the player can do, and go out when he has done it. */
+
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { Hub } from '#world/features/activity/frame/calendar/groups';
 import { openActivity, tapEntrance } from '#world/features/activity/frame/testing';
 import { EUDEMON_STALL } from '#world/features/activity/shops/activities';
@@ -9,7 +11,6 @@ import { godWeapons } from '#world/features/forge/godWeapon/content';
 import { BLUE, talentType } from '#world/features/hero/talents/kinds';
 import { boards } from '#world/features/pve/voyage/rules';
 import { runeOfQuality } from '#world/features/rune/runes/things';
-import { Coin } from '#world/features/shop/goods/things';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
 import { changeHero } from '#world/game/power';
@@ -17,7 +18,7 @@ import { road } from '#world/game/testing/road';
 import { dark, lit } from './testing';
 
 const [BAR, LIST, HERO, CITY] = ['WndBattle', 'WndHeroList', 'WndHeroMain', 'WndMapEntrance'];
-const [HERO_EXP, BLADE] = [300, 21001];
+const BLADE = 21001;
 
 /** Removes the equipment and the items, and gives the player one hero whose level allows talents. */
 function bare(actor: Actor): void {
@@ -27,7 +28,7 @@ function bare(actor: Actor): void {
   changeHero(actor, main.idCard, { u8Lev: 50, u32Star: 6 });
 }
 
-road('what a hero can use lights the way to its button', { level: 50, items: { [Attr.gold]: 0 }, prepare: bare }, async (player) => {
+road('what a hero can use lights the way to its button', { level: 50, items: { [Item.gold]: 0 }, prepare: bare }, async (player) => {
   const gain = (itemType: number, amount = 1) => player.command(`additem ${itemType} ${amount}`);
   const leadsTo = async (dot: string, use: () => Promise<void>) => {
     await lit(player, [BAR, 'FlagCard']);
@@ -57,11 +58,11 @@ road('what a hero can use lights the way to its button', { level: 50, items: { [
   await dark(player, [BAR, 'FlagCard']);
 });
 
-road('gold lights the level of a hero, until it is spent', { items: { [Attr.gold]: 0, [HERO_EXP]: 44 } }, async (player) => {
+road('gold lights the level of a hero, until it is spent', { items: { [Item.gold]: 0, [Item.heroExperience]: 44 } }, async (player) => {
   await player.tap(BAR, 'btnCard');
   await player.tap(LIST, 'list', 0, 'g0');
   await dark(player, [HERO, 'f_levUp']);
-  await player.command(`additem ${Attr.gold} 66`);
+  await player.command(`additem ${Item.gold} 66`);
   await lit(player, [HERO, 'f_levUp'], [BAR, 'FlagCard']);
   await player.tap(HERO, 'btnUp');
   await dark(player, [HERO, 'f_levUp']);
@@ -164,13 +165,13 @@ road("a carnival's dot leads to its day and its tag, and the next day has its ow
   await lit(player, [CARNIVAL, 'FlagDay2']);
 });
 
-road('an exchange shop has its dot while something in it can be paid', { level: 30, items: { [Attr.diamonds]: 0 } }, async (player) => {
+road('an exchange shop has its dot while something in it can be paid', { level: 30, items: { [Item.diamonds]: 0 } }, async (player) => {
   const tab = ['WndActMainNormal', 'TypeList', ({ info }: { info: { sk_actID: number } }) => info.sk_actID === EUDEMON_STALL] as const;
   // The client knows the prices after the shop has been opened once.
   await openActivity(player, EUDEMON_STALL);
   await dark(player, [...tab, 'flag']);
   await player.tap(BAR, 'btnMap');
-  await player.command(`additem ${Coin.eudemon} 300`);
+  await player.command(`additem ${Item.spiritDust} 300`);
   await lit(player, [CITY, 'flagEudShop']);
   await openActivity(player, EUDEMON_STALL);
   await lit(player, [...tab, 'flag']);

@@ -3,6 +3,7 @@ import type { Scroller } from '#platform/ui/scroll/Scroller';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
 import { equipType } from '#world/content/tables/equipment';
 import { FIRST_MAP } from '#world/content/tables/maps';
@@ -152,7 +153,7 @@ road(
   },
 );
 
-road('the finger leads through a guided task, and goes with its window', { items: { [Attr.gold]: 0 } }, async (player) => {
+road('the finger leads through a guided task, and goes with its window', { items: { [Item.gold]: 0 } }, async (player) => {
   const UP = ['WndHeroMain', 'btnUp'] as const;
   await followFinger(player, HUD, 'g_task2');
   await seesFinger(player, 'WndHeroList', 'list', 0, 'g0');
@@ -167,7 +168,7 @@ road('the finger leads through a guided task, and goes with its window', { items
   await followFinger(player, ...UP);
   while (player.popups[0] !== 'WndHeroMain') await player.close();
   expect(isPointedAt(player, ...UP)).toBe(true);
-  await player.command(`additem ${Attr.gold} 10000`, 'additem 300 10000');
+  await player.command(`additem ${Item.gold} 10000`, 'additem 300 10000');
   await player.tap(...UP);
   expect(isPointedAt(player, ...UP)).toBe(false);
 
@@ -175,7 +176,7 @@ road('the finger leads through a guided task, and goes with its window', { items
   await player.closeAll();
   player.gains();
   await player.tap(HUD, 'g_task2');
-  expect([player.gains(), player.popups, player.text(HUD, 'txt_task2')]).toEqual([{ [Attr.diamonds]: 20 }, [], 'Empty the chest']);
+  expect([player.gains(), player.popups, player.text(HUD, 'txt_task2')]).toEqual([{ [Item.diamonds]: 20 }, [], 'Empty the chest']);
   await seesFinger(player, HUD, 'g_task2');
 });
 
@@ -195,7 +196,7 @@ road('each of the other guided tasks is done by following the finger', { level: 
   await follow(3, [PANEL, 'btnQuickFight'], ['WndRapidFight', 'btnOk']);
   player.gains();
   await player.tap(HUD, 'g_task2');
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [equipType(1, 1, 1)]: 3 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 20, [equipType(1, 1, 1)]: 3 });
   await follow(4, ['WndCompEquip', 'btnCompound']);
   await player.command('task 2 5');
   await player.tap(HUD, 'g_task2');

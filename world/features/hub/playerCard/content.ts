@@ -1,9 +1,8 @@
 import type { s_user_lookface_item } from '#game/data/tables/s_user_lookface';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, icon, Page, plainScenery, table } from '#world/content/kit';
-
-export const RENAME_CARD = 514;
 
 const FREE_HEADS = [...ZX_GLOBAL.COMMON_HEAD, 101001, 102201, 101002, 104200];
 const HERO_HEADS = [101100, 101102, 102100, 102101, 103101, 103102];
@@ -18,7 +17,7 @@ export const content: FeatureContent = {
   ],
   settings: { LEAGUE_CHANGE_NAME_COST: 500 },
   items: {
-    [RENAME_CARD]: {
+    [Item.renameCard]: {
       name: 'Rename Card',
       quality: 4,
       page: Page.things,

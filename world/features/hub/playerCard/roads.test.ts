@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { testHost } from '#platform/host/testing/TestHost';
-import { Attr } from '#wire/Attr';
 import { FriendOperation } from '#wire/FriendOperation';
+import { Item } from '#wire/Item';
 import { Create_FriendOperateReq } from '#wire/MsgFriend';
 import { CreateUserTipOff, OnUserTipOffRet } from '#wire/MsgT7VQ2';
 import { CreateModifyLookface, OnModifyLookfaceRet } from '#wire/MsgVD';
@@ -9,7 +9,6 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { CHAT } from '../../social/chat/testing';
 import { HALL, openCardOfRival, openRankings } from '../rankings/testing';
-import { RENAME_CARD } from './content';
 import { CARD, openOwnCard } from './testing';
 
 const ROOK = 101001;
@@ -25,7 +24,7 @@ async function rename(player: Gamer, name: string, questions: number): Promise<s
   return asked;
 }
 
-const RICH = { level: 10, items: { [RENAME_CARD]: 1, [Attr.diamonds]: 600, [Attr.boundDiamonds]: 100 } };
+const RICH = { level: 10, items: { [Item.renameCard]: 1, [Item.diamonds]: 600, [Item.boundDiamonds]: 100 } };
 
 road('the first new name is free, the second takes the card, the third diamonds', RICH, async (player) => {
   player.meet('bob', {});
@@ -35,9 +34,9 @@ road('the first new name is free, the second takes the card, the third diamonds'
   expect(await rename(player, 'Sir Ada!', 1)).toEqual([expect.stringContaining('Take the name "SirAda"?')]);
   expect([player.text(CARD, 'Name'), player.gains()]).toEqual(['SirAda', {}]);
   await rename(player, 'Second', 2);
-  expect(player.gains()).toEqual({ [RENAME_CARD]: -1 });
+  expect(player.gains()).toEqual({ [Item.renameCard]: -1 });
   await rename(player, 'Third', 3);
-  expect(player.gains()).toEqual({ [Attr.boundDiamonds]: -100, [Attr.diamonds]: -400 });
+  expect(player.gains()).toEqual({ [Item.boundDiamonds]: -100, [Item.diamonds]: -400 });
 
   await player.tap(CARD, 'head');
   await player.tap('WndReplaceHead', 'DataList', 0, 'list_head', { cardtype: ROOK });

@@ -3,6 +3,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { BitSet, BitTest } from '#game/model/bits';
 import { DecorateKind } from '#game/model/ZXDecorateMgr';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { CreateMSGCARD_SETUSERNAME, OnSETUSERNAMERet } from '#wire/MsgCard2';
 import { CreateUserTipOff, OnUserTipOffRet, SetUserTipOff } from '#wire/MsgT7VQ2';
 import { CreateModifyLookface, OnModifyLookfaceRet } from '#wire/MsgVD';
@@ -14,7 +15,6 @@ import { attributeOf, canPay, give, setAttribute, take } from '#world/game/goods
 import { playerPart } from '#world/game/parts';
 import { ownsDecoration, wearDecoration } from '../decorations/wardrobe';
 import { judgeName, NameAnswer } from '../role/rules';
-import { RENAME_CARD } from './content';
 
 const REASONS = 7;
 const CANNOT_PAY = 2;
@@ -24,7 +24,7 @@ const reports = playerPart('hub/reports', () => ({ u32Num: 0, u32LastTime: 0 }))
 
 /** The actions on a player's card: he can change his name and his head, and report others. Nobody is ever banned here. */
 export const rules = (): Feature => ({
-  longTimePlayer: (actor) => give(actor, [{ itemType: RENAME_CARD, amount: 1 }]),
+  longTimePlayer: (actor) => give(actor, [{ itemType: Item.renameCard, amount: 1 }]),
   atLogin: tellReports,
   newDay: (actor) => {
     const own = reports.of(actor.player);
@@ -52,8 +52,8 @@ function rename(actor: Actor, { name, flag: isFromHost }: RequestOf<typeof Creat
 /** The first change is free. Later ones cost a rename card, or diamonds if the player has none. */
 function payForName(actor: Actor): void {
   const flags = attributeOf(actor.player, Attr.flags);
-  const card = [{ itemType: RENAME_CARD, amount: 1 }];
-  const diamonds = [{ itemType: Attr.boundDiamonds, amount: ZX_GLOBAL.CHANGENAME_COST }];
+  const card = [{ itemType: Item.renameCard, amount: 1 }];
+  const diamonds = [{ itemType: Item.boundDiamonds, amount: ZX_GLOBAL.CHANGENAME_COST }];
   if (BitTest(flags, PlayerFlag.freeRenameUsed)) take(actor, canPay(actor, card) ? card : diamonds, CANNOT_PAY);
   else setAttribute(actor, Attr.flags, BitSet(flags, PlayerFlag.freeRenameUsed, true));
 }

@@ -1,5 +1,5 @@
 import type { s_toptenz_like_reward_item } from '#game/data/tables/s_toptenz_like_reward';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, fill, idsOf, rest, table } from '#world/content/kit';
 import { heroes } from '#world/content/tables/heroes';
@@ -18,8 +18,8 @@ const RANKED_EUDEMONS = [880001, 880002, 880003, 880004, 880005];
 const band = (last: number, diamonds: number): Band => [
   last,
   [
-    [Attr.diamonds, diamonds],
-    [Attr.gold, 100 * diamonds],
+    [Item.diamonds, diamonds],
+    [Item.gold, 100 * diamonds],
   ],
 ];
 const bands = [band(1, 200), band(3, 100), band(6, 50)];

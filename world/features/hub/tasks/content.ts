@@ -2,12 +2,11 @@ import type { s_achieve_op_item } from '#game/data/tables/s_achieve_op';
 import type { s_main_quest_item } from '#game/data/tables/s_main_quest';
 import { TaskType } from '#game/model/TaskMgr';
 import { AchieveGroup } from '#wire/AchieveGroup';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, fill, type Goods, idsOf, table } from '#world/content/kit';
 import { equipType } from '#world/content/tables/equipment';
 import { Counter } from '#world/content/tables/goals';
-import { Thing } from '../../shop/goods/things';
 
 const ids = idsOf('hub', 0);
 const FIGHT_THE_BOSS = 15;
@@ -32,15 +31,15 @@ interface Task {
   readonly reward: Goods;
 }
 
-const gold = (amount: number): Goods => [[Attr.gold, amount]];
-const diamonds = (amount: number): Goods => [[Attr.diamonds, amount]];
+const gold = (amount: number): Goods => [[Item.gold, amount]];
+const diamonds = (amount: number): Goods => [[Item.diamonds, amount]];
 /** For the next levels of the heroes. Without them, the guards become too strong. */
 const training = (amount: number): Goods => [
-  [Thing.heroExp, amount],
-  [Attr.gold, amount],
+  [Item.heroExperience, amount],
+  [Item.gold, amount],
 ];
 /** Heroes need these beyond level 20. The first heroes reach that after half an hour. */
-const stones = (amount: number): Goods => [[Thing.stone, amount]];
+const stones = (amount: number): Goods => [[Item.breakthroughStone, amount]];
 
 const map = (chapter: number, number: number, reward: Goods): Task => ({
   counter: Counter.mapInChapter,

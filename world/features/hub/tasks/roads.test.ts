@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { CreateGetMainRewardReq } from '#wire/MsgKVRE';
 import { Counter } from '#world/content/tables/goals';
 import type { Actor } from '#world/game/Actor';
@@ -10,7 +11,6 @@ import { road } from '#world/game/testing/road';
 import { TaskCounter } from './content';
 
 const HUD = 'WndBattleInfo';
-const [TEAM_EXP, HERO_EXP] = [3, 300];
 
 const task = (player: Gamer, type: number) => player.texts(HUD, `g_task${type}`).join(' ');
 
@@ -31,7 +31,7 @@ road('a newcomer is paid for his tasks, and finds the next ones after a relogin'
   expect([task(player, 2), player.shows(HUD, 'flag_task2')]).toEqual(['Empty the chest Claim!', true]);
   player.gains();
   await player.tap(HUD, 'g_task2');
-  expect([player.gains(), player.tips()]).toEqual([{ [Attr.diamonds]: 20 }, expect.arrayContaining(['Diamonds x20'])]);
+  expect([player.gains(), player.tips()]).toEqual([{ [Item.diamonds]: 20 }, expect.arrayContaining(['Diamonds x20'])]);
 
   await player.relogin();
   expect([task(player, 1), task(player, 2)]).toEqual(['Beat 3 bosses 1/3', 'Recruit a hero 0/1']);
@@ -46,7 +46,7 @@ road('a passed map is paid once, a second later, and the chapter box by a tap', 
   await player.command('map 100006');
   expect(player.gains()).toEqual({});
   await player.wait(1500);
-  expect([player.gains(), task(player, 1)]).toEqual([{ [Attr.gold]: 1200 }, 'Beat 8 bosses 6/8']);
+  expect([player.gains(), task(player, 1)]).toEqual([{ [Item.gold]: 1200 }, 'Beat 8 bosses 6/8']);
 
   await player.tap(HUD, 'btnAutoTask');
   expect([player.tips().length > 0, player.control(HUD, 'btnAutoTask')]).toMatchObject([true, { selected: false }]);
@@ -54,7 +54,7 @@ road('a passed map is paid once, a second later, and the chapter box by a tap', 
   expect(player.shows(HUD, 'flagChapterBox')).toBe(true);
   await player.tap(HUD, 'btnChapterBox');
   await player.tap('WndPreViewItem', /Claim/);
-  expect(player.gains()).toEqual({ [TEAM_EXP]: 60, [Attr.gold]: 320, [HERO_EXP]: 270 });
+  expect(player.gains()).toEqual({ [Item.teamExperience]: 60, [Item.gold]: 320, [Item.heroExperience]: 270 });
   expect(player.shows(HUD, 'flagChapterBox')).toBe(false);
 });
 

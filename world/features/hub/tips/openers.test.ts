@@ -7,9 +7,10 @@ import { WndTipSkin } from '#game/ui/hub/tips/WndTipSkin';
 import { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
 import { WndTipsEudemonsAttrbute } from '#game/ui/hub/tips/WndTipsEudemonsAttrbute';
 import { WndTipsHeroAttrbute } from '#game/ui/hub/tips/WndTipsHeroAttrbute';
+import { Item } from '#wire/Item';
 import { opener } from '#world/game/testing/road';
 
-const [PIECES, HERO, HEROS_SKIN, PACKAGE] = [2101000, 101000, 18001, 6000004];
+const [PIECES, HERO, PACKAGE] = [2101000, 101000, 6000004];
 
 /** The parts of a eudemon that its tip needs. It is awake, and has been fed. */
 const eudemon = {
@@ -28,7 +29,7 @@ opener('WndTipCompose', () => WndTipCompose.Ins.Open(PIECES, 2));
 opener('WndTipItemGetway', () => WndTipItemGetway.Ins.Open(PIECES));
 opener('WndTipItemInfo', () => WndTipItemInfo.Ins.OpenFor(PIECES, true));
 opener('WndTipSkill', () => WndTipSkill.Ins.OpenCardSkill(HERO, 60, 1));
-opener('WndTipSkin', () => WndTipSkin.Ins.OpenWindow(HEROS_SKIN));
+opener('WndTipSkin', () => WndTipSkin.Ins.OpenWindow(Item.knightOfTheDawn));
 opener('WndTips_HeroInfo', () => WndTips_HeroInfo.Ins.OpenCardType(HERO, 60, 6));
 opener('WndTipsEudemonsAttrbute', () => WndTipsEudemonsAttrbute.Ins.Open(1, eudemon as never));
 opener('WndTipsHeroAttrbute', () => WndTipsHeroAttrbute.Ins.Open(1, { x: 360, y: 600 }));

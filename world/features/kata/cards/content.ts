@@ -1,12 +1,11 @@
 import type { s_kata_task_item } from '#game/data/tables/s_kata_task';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { KATA_BAG_PLACES } from '#game/ui/kata/cards/KataBag';
-import { Attr } from '#wire/Attr';
-import type { Item } from '#world/content/FeatureContent';
+import { Item } from '#wire/Item';
+import type { ItemContent } from '#world/content/FeatureContent';
 import { type FeatureContent, fill, type Goods, idOf, idsOf, Page, rest, table } from '#world/content/kit';
 import { Counter } from '#world/content/tables/goals';
 import { FIRST_MAP } from '#world/content/tables/maps';
-import { SPIRIT_DUST } from '#world/features/eudemon/store/kinds';
 import { TaskCounter } from '#world/features/hub/tasks/content';
 import { kataCard, kinds, masteryPercent, QUALITIES, relations, STARS, TIERS } from './kinds';
 import { pictures } from './pictures';
@@ -75,15 +74,15 @@ const taskRows = ZX_GLOBAL.KATA_POS_GIFT.flatMap((_, i) => {
 
 const positionGift = (i: number): Goods => [
   [kataCard(kinds[i % kinds.length].kind), 1],
-  [Attr.diamonds, 50],
+  [Item.diamonds, 50],
 ];
 
 const returned = (step: number): Goods => [
-  [SPIRIT_DUST, 10 * step ** 2],
-  [Attr.gold, 2000 * step],
+  [Item.spiritDust, 10 * step ** 2],
+  [Item.gold, 2000 * step],
 ];
 
-const itemOf = ({ name, quality, sign, star }: (typeof cards)[number]): Item => ({
+const itemOf = ({ name, quality, sign, star }: (typeof cards)[number]): ItemContent => ({
   name,
   quality,
   page: Page.none,

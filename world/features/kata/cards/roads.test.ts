@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import { E_KATA_PKG_TYPE } from '#game/ui/kata/cards/KataInfo';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { FIRST_MAP } from '#world/content/tables/maps';
 import { dark, lit } from '#world/features/hub/dots/testing';
@@ -35,14 +36,14 @@ road('kata cards are opened, then a position and a place in the bag', { veteran:
   await player.tap('WndKataMain', 'g_pos1');
   await player.tap('WndKataPosTask', 'btnActive');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 50 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 50 });
   await player.until(() => !player.shows('WndKataMain', 'flag_pos1'));
 
   await player.tap('WndKataMain', 'btnBagMove');
   await player.tap('WndKataMain', 'list_bag', 17);
   expect(await player.confirm()).toMatch(/20 diamonds/);
   await player.picture('the bag raised');
-  expect(player.gains()).toEqual({ [Attr.diamonds]: -20 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -20 });
 
   await player.relogin();
   await openKataPage(player);
@@ -58,7 +59,7 @@ road('a position waits for its tasks', firstTasksDone, async (player) => {
   await player.tap('WndKataMain', 'g_pos1');
   await player.tap('WndKataPosTask', 'btnActive');
   expect(await player.closeRewards()).toMatch(/Crouching Tiger/);
-  expect([player.gains(), equipped(player), inBag(player)[0]]).toEqual([{ [Attr.diamonds]: 50 }, [0], tiger]);
+  expect([player.gains(), equipped(player), inBag(player)[0]]).toEqual([{ [Item.diamonds]: 50 }, [0], tiger]);
   await dark(player, ['WndKataMain', 'flag_pos1'], ['WndEudemonsList', 'flagKata']);
 
   await player.tap('WndKataMain', 'g_pos2');
@@ -135,7 +136,7 @@ road('the extra bag grows, and hands its cards to the main bag', { veteran: true
   await player.tap('WndKataMain', 'btnBagExtra');
   await player.tap('WndKataBagExtra', 'list', 2, 'g_pos1');
   await player.confirm();
-  expect([player.gains(), inBag(player).length]).toEqual([{ [Attr.diamonds]: -200 }, 22]);
+  expect([player.gains(), inBag(player).length]).toEqual([{ [Item.diamonds]: -200 }, 22]);
   await moveCobra();
   expect(player.tips()).toContain('There is no room in the main bag.');
   await player.close('WndTipKata');

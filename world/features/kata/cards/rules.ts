@@ -7,8 +7,8 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { KATA_BAG_PLACES } from '#game/ui/kata/cards/KataBag';
 import { E_KATA_PKG_TYPE, KATA_MAX_BAG, KATA_MAX_POS } from '#game/ui/kata/cards/KataInfo';
 import { countingEudemons, EUDEMONS_NEEDED } from '#game/ui/kata/cards/openingCondition';
-import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import * as wire from '#wire/MsgCommon';
 import { AddUnStack } from '#wire/MsgRoleAttr';
@@ -71,7 +71,7 @@ function payForPlace(actor: Actor, pos: number): void {
   const price = prices.find(({ sk_type, sk_count }) => sk_type === KATA_BAG_PLACES && sk_count === pos)?.sk_emoney_price;
   refuseUnless(price, 'the bag has all its places');
   refuseUnless(pos <= KATA_MAX_BAG || ownsCard(actor, LocalAct.kataCard), 'the extra bag needs the privilege card');
-  take(actor, [{ itemType: Attr.diamonds, amount: price }]);
+  take(actor, [{ itemType: Item.diamonds, amount: price }]);
 }
 
 function rewardTasks(actor: Actor, pos: number): void {

@@ -1,8 +1,8 @@
 import type { s_lottery_item } from '#game/data/tables/s_lottery';
 import type { s_lottery_probability_item } from '#game/data/tables/s_lottery_probability';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { BOX_POINTS, BOX_PRICES, BOX_PRIVILEGE, KATA_DRAW } from '#game/ui/kata/lottery/boxPoints';
-import { Attr } from '#wire/Attr';
+import { BOX_PRICES, BOX_PRIVILEGE, KATA_DRAW } from '#game/ui/kata/lottery/boxPoints';
+import { Item } from '#wire/Item';
 import { type FeatureContent, groupedTable, Page, shine, table } from '#world/content/kit';
 import { kataCard, kinds } from '../cards/kinds';
 
@@ -25,12 +25,12 @@ export const content: FeatureContent = {
     table<s_lottery_item>(
       's_lottery',
       ['sk_id'],
-      [{ sk_id: KATA_DRAW, sk_cost_itemtype: Attr.diamonds, sk_cost_itemnum: 150, sk_multi_num: 3, sk_multi_cost_itemnum: 400 }],
+      [{ sk_id: KATA_DRAW, sk_cost_itemtype: Item.diamonds, sk_cost_itemnum: 150, sk_multi_num: 3, sk_multi_cost_itemnum: 400 }],
     ),
     groupedTable<s_lottery_probability_item>('s_lottery_probability', ['sk_lottery'], chances),
   ],
   items: {
-    [BOX_POINTS]: {
+    [Item.kataPoints]: {
       name: 'Kata Points',
       quality: 5,
       page: Page.none,

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { E_KATA_PKG_TYPE } from '#game/ui/kata/cards/KataInfo';
-import { BOX_POINTS } from '#game/ui/kata/lottery/boxPoints';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { setAttribute } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -17,22 +17,22 @@ async function openDraw(player: Gamer): Promise<void> {
   await player.tap('WndKataMain', 'btnLottery');
 }
 
-road('draws fill the bag and earn points', { ...start, items: { [Attr.diamonds]: 1000 } }, async (player) => {
+road('draws fill the bag and earn points', { ...start, items: { [Item.diamonds]: 1000 } }, async (player) => {
   await openDraw(player);
   await player.tap('WndKataLottery', 'btnLottery10');
   await player.tap('WndKataLottery', 'btnLottery1');
   await player.closeRewards();
-  expect([player.gains(), inBag(player).length]).toEqual([{ [Attr.diamonds]: -400, [BOX_POINTS]: 30 }, 9]);
+  expect([player.gains(), inBag(player).length]).toEqual([{ [Item.diamonds]: -400, [Item.kataPoints]: 30 }, 9]);
   await player.wait(2000);
   await player.tap('WndKataLottery', 'btnLottery1');
   await player.closeRewards();
-  expect([player.gains(), player.text('WndKataLottery', 'box_val')]).toEqual([{ [Attr.diamonds]: -150, [BOX_POINTS]: 10 }, '40/100']);
+  expect([player.gains(), player.text('WndKataLottery', 'box_val')]).toEqual([{ [Item.diamonds]: -150, [Item.kataPoints]: 10 }, '40/100']);
   await player.wait(2000);
   await player.tap('WndKataLottery', 'btnLottery1');
   expect([player.gains(), player.tips()]).toEqual([{}, ['There is no room for the cards.']]);
 });
 
-road('points buy the chosen card, from VIP 1', { ...start, items: { [BOX_POINTS]: 250 } }, async (player) => {
+road('points buy the chosen card, from VIP 1', { ...start, items: { [Item.kataPoints]: 250 } }, async (player) => {
   const cobra = kataCard(COBRA, 7);
   await openDraw(player);
   await player.sees('WndKataLottery', /x2/);
@@ -44,7 +44,7 @@ road('points buy the chosen card, from VIP 1', { ...start, items: { [BOX_POINTS]
   await player.tap('WndKataLotteryBox', 'btnGet');
   expect(await player.closeRewards()).toMatch(/Coiled Cobra/);
   await player.until(() => !player.windows.includes('WndKataLotteryBox'));
-  expect([player.gains(), inBag(player)]).toEqual([{ [BOX_POINTS]: -100 }, [cobra]]);
+  expect([player.gains(), inBag(player)]).toEqual([{ [Item.kataPoints]: -100 }, [cobra]]);
 
   await player.relogin();
   await openDraw(player);

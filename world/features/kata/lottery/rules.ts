@@ -1,9 +1,10 @@
 import type { s_gift_item } from '#game/data/tables/s_gift';
 import type { s_sacrifice_price_item } from '#game/data/tables/s_sacrifice_price';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { BOX_POINTS, BOX_PRICES, BOX_PRIVILEGE, CARDS_A_DRAW, KATA_DRAW } from '#game/ui/kata/lottery/boxPoints';
+import { BOX_PRICES, BOX_PRIVILEGE, CARDS_A_DRAW, KATA_DRAW } from '#game/ui/kata/lottery/boxPoints';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { CreatePickCard } from '#wire/MsgLottery';
 import { CreateKataLotteryLotteryBox, OnKataLotteryLotteryBoxRet } from '#wire/MsgVD';
 import { chancesOf, type DrawRequest, deliverDraw, drawGoods, payForDraw } from '#world/features/hero/recruit/draws';
@@ -22,7 +23,7 @@ export const rules = (): Feature => ({
 
 function draw(actor: Actor, request: DrawRequest): void {
   const draws = payForDraw(actor, request);
-  give(actor, [{ itemType: BOX_POINTS, amount: POINTS_A_DRAW * draws }], GainGroup.heroDraw);
+  give(actor, [{ itemType: Item.kataPoints, amount: POINTS_A_DRAW * draws }], GainGroup.heroDraw);
   deliverDraw(actor, KATA_DRAW, drawGoods(actor, chancesOf(actor, KATA_DRAW), CARDS_A_DRAW * draws), GainGroup.heroDraw);
 }
 
@@ -35,7 +36,7 @@ function claimBox(actor: Actor, { group }: { group: number }): void {
   const price = prices[Math.min(attributeOf(player, Attr.kataBoxesClaimed), prices.length - 1)];
   refuseUnless(reward, `no reward ${group}`);
   refuseUnless(tables.privilege(BOX_PRIVILEGE, attributeOf(player, Attr.vipLevel)), 'the box needs a higher VIP level');
-  take(actor, [{ itemType: BOX_POINTS, amount: price.sk_emoney_price }]);
+  take(actor, [{ itemType: Item.kataPoints, amount: price.sk_emoney_price }]);
   addToAttribute(actor, Attr.kataBoxesClaimed);
   give(actor, [{ itemType: reward.sk_itemtype, amount: reward.sk_item_data }], GainGroup.itemCompose);
 }

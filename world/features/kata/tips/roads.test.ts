@@ -1,8 +1,7 @@
 import { expect } from 'vitest';
 import { E_KATA_PKG_TYPE } from '#game/ui/kata/cards/KataInfo';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { CreateKataStarUp, OnKataStarUpRet } from '#wire/MsgCommon';
-import { SPIRIT_DUST } from '#world/features/eudemon/store/kinds';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { COBRA, DRAGON, HERON, kataCard, TIGER, TURTLE } from '../cards/kinds';
@@ -60,7 +59,7 @@ road(
     await player.tap('WndTipKata', 'btnSell');
     await player.tap('WndRecGetKata', 'btnYes');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [SPIRIT_DUST]: 160, [Attr.gold]: 8000 });
+    expect(player.gains()).toEqual({ [Item.spiritDust]: 160, [Item.gold]: 8000 });
     expect(player.windows).not.toContain('WndTipKata');
     await player.relogin();
     expect(held(player)).toEqual([[], [0, 0, heron, 0]]);

@@ -4,8 +4,8 @@ import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { FIRST_BIOGRAPHY_MAP, MAPS_A_CHAPTER } from '#game/ui/pve/biography/biography';
 import { BIOGRAPHY_STARS } from '#game/ui/pve/clearance/steps';
 import { AchieveGroup } from '#wire/AchieveGroup';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { type FeatureContent, idsOf, type MoodName, plainScenery, rest, table } from '#world/content/kit';
 import { adventureCard } from '../adventure/card';
@@ -13,7 +13,6 @@ import { alwaysOpen } from '../parts/kinds';
 import { floorId } from '../trialTower/floors';
 
 const ids = idsOf('pve', 11);
-const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
 const CARD_REWARDS = ids.gift(999);
 const BOX_GIFTS = 100;
 const BOX_STARS = [4, 8, 12];
@@ -89,9 +88,9 @@ export const content: FeatureContent = {
       maps.map(({ sk_boss_gift }, n) => [
         sk_boss_gift,
         [
-          [Attr.diamonds, 30],
-          [STONE, 20 + 5 * n],
-          [HERO_EXP, 1000 * (n + 1)],
+          [Item.diamonds, 30],
+          [Item.breakthroughStone, 20 + 5 * n],
+          [Item.heroExperience, 1000 * (n + 1)],
         ],
       ]),
     ),
@@ -99,12 +98,12 @@ export const content: FeatureContent = {
       boxes.map(({ id, n }) => [
         ids.gift(id),
         [
-          [SCROLL, n + 1],
-          [Attr.diamonds, 50],
+          [Item.recruitmentScroll, n + 1],
+          [Item.diamonds, 50],
         ],
       ]),
     ),
-    [CARD_REWARDS]: [Attr.diamonds, SCROLL, STONE, HERO_EXP].map((itemType) => [itemType, 1]),
+    [CARD_REWARDS]: [Item.diamonds, Item.recruitmentScroll, Item.breakthroughStone, Item.heroExperience].map((itemType) => [itemType, 1]),
   },
   tables: [
     table<s_sgmap_item>('s_sgmap', ['sk_id'], maps),

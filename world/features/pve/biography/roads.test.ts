@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -10,7 +10,6 @@ import { passMap } from '../progress/modes';
 import { mapsOfMode } from '../progress/progress';
 import { earnStars } from './stars';
 
-const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
 const [LIST, LEVEL, READY] = ['WndHeroicBiography', 'WndHeroicBiographyLevel', 'WndHeroicBiographyLevelReady'];
 
 const openList = (player: Gamer) => enterMode(player, 'btnTrialBattle', Func.heroicBiography);
@@ -35,7 +34,7 @@ road(
     await player.tap(READY, 'btnSave');
     await player.watchBattle();
     await player.tap('WndBattleRes', 'btnConfirm');
-    expect(player.gains()).toEqual({ [Attr.diamonds]: 30, [STONE]: 35, [HERO_EXP]: 4000 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 30, [Item.breakthroughStone]: 35, [Item.heroExperience]: 4000 });
     await player.tap(LEVEL, 'btnRight');
     await player.sees(LEVEL, /Nine Lives/);
     await player.picture('a new tale');
@@ -46,7 +45,7 @@ road(
     await player.tap(LEVEL, 'boxEft2');
     expect(player.gains()).toEqual({});
     await player.tap(LEVEL, 'boxEft0');
-    expect(player.gains()).toEqual({ [Attr.diamonds]: 50, [SCROLL]: 1 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 50, [Item.recruitmentScroll]: 1 });
 
     await player.relogin();
     await openList(player);
@@ -71,7 +70,7 @@ road('the dot of the tales goes out with the last box, until a chapter opens', {
   expect(hasDot()).toBe(true);
   await openList(player);
   for (const tale of [0, 1]) for (const box of [0, 1, 2]) await player.tap(LIST, 'DataList', tale, `boxEft${box}`);
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 300, [SCROLL]: 12 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 300, [Item.recruitmentScroll]: 12 });
   await player.tap('WndBattle', 'btnTrialBattle');
   await player.until(() => !hasDot());
 

@@ -1,13 +1,12 @@
 import { expect } from 'vitest';
 import { ChapterFlag } from '#game/flag/hub/ChapterFlag';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { Counter } from '#world/content/tables/goals';
 import type { Actor } from '#world/game/Actor';
 import { claimGoals } from '#world/game/goals';
 import { road } from '#world/game/testing/road';
 
 const [HUD, REWARDS] = ['WndBattleInfo', 'WndClearanceReward'];
-const [TEAM_EXP, HERO_EXP] = [3, 300];
 
 /** The player has got the heroes at the ends of the chapters, so the panel shows the chapter rewards. */
 const withHeroes = (actor: Actor) => claimGoals(actor, Counter.mapInChapter);
@@ -20,7 +19,7 @@ road('the chapter rewards call until the last one is claimed', { veteran: true, 
     expect(ChapterFlag.Ins.GetFlag()).toBe(true);
     await player.tap(REWARDS, 'list', 0, 'btnGet');
     await player.wait(1500);
-    expect(player.gains()).toEqual({ [TEAM_EXP]: teamExp, [Attr.gold]: gold, [HERO_EXP]: heroExp });
+    expect(player.gains()).toEqual({ [Item.teamExperience]: teamExp, [Item.gold]: gold, [Item.heroExperience]: heroExp });
   }
   await player.close(REWARDS);
   expect([player.shows(HUD, 'g_speChapter'), ChapterFlag.Ins.GetFlag()]).toEqual([false, false]);

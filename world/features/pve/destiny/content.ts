@@ -1,14 +1,13 @@
 import type { s_destiny_tower_rank_item } from '#game/data/tables/s_destiny_tower_rank';
 import type { s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
 import { FIRST_PLACE, MULTI_SERVER_REWARDS, ROUND_REWARDS } from '#game/ui/pve/destiny/schedule';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import type { FeatureContent, Goods } from '#world/content/kit';
 import { ground, idsOf, lettering, table } from '#world/content/kit';
 import { trialFloor } from '../trialTower/content';
 
 const ids = idsOf('pve', 3);
-const [STONE, SCROLL] = [104, 301];
 
 /** The start of each band in the ranking, the lowest first. */
 const BANDS = [0, 4000, 7000, 9000, FIRST_PLACE];
@@ -28,9 +27,9 @@ const bands = rounds.flatMap(({ worth, ...round }, r) =>
   BANDS.map((from, b) => ({
     row: { ...round, sk_high_pos: from, sk_low_pos: (BANDS[b + 1] ?? FIRST_PLACE + 1) - 1, sk_gift: ids.gift(10 * r + b) },
     goods: [
-      [Attr.diamonds, 50 * (b + 1) * worth],
-      [STONE, 20 * (b + 1) * worth],
-      ...(b > 1 ? [[SCROLL, b + worth - 2] as const] : []),
+      [Item.diamonds, 50 * (b + 1) * worth],
+      [Item.breakthroughStone, 20 * (b + 1) * worth],
+      ...(b > 1 ? [[Item.recruitmentScroll, b + worth - 2] as const] : []),
     ] satisfies Goods,
   })),
 );

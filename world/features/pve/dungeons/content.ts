@@ -1,28 +1,27 @@
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { DUNGEONS, difficultyLetter } from '#game/ui/pve/dungeons/dungeons';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 import { adventureCard } from '../adventure/card';
 import { alwaysOpen } from '../parts/kinds';
 import { floorId } from '../trialTower/floors';
 
 const ids = idsOf('pve', 10);
-const [STONE, HERO_EXP, SCROLL, MEDAL, HAMMER, SEAL] = [104, 300, 301, 302, 230, 299];
 const CARD_REWARDS = ids.gift(999);
 const DAILY_TRIES = 2;
 const FIRST_GUARD = 100118;
 
 /** In the order of `DUNGEONS`. The first difficulty brings `spoils`, the second one twice as much, and so on. */
 const looks = [
-  { name: 'Crystal Cave', sign: 'frost_crystal_cluster', level: 5, spoils: [STONE, 20] },
-  { name: 'School of War', sign: 'ember_crossed_swords', level: 5, spoils: [HERO_EXP, 3000] },
-  { name: 'Gold Mine', sign: 'gold_gold_mine', level: 5, spoils: [Attr.gold, 10_000], difficulties: 10 },
-  { name: 'Old Forge', sign: 'desert_anvil', level: 15, spoils: [HAMMER, 1] },
-  { name: 'Hall of Oaths', sign: 'rose_medal', level: 25, spoils: [MEDAL, 2] },
-  { name: 'Sealed Crypt', sign: 'night_rune_stone', level: 40, spoils: [SEAL, 1] },
-  { name: 'Lost Library', sign: 'forest_book_cover', level: 60, spoils: [SCROLL, 1] },
+  { name: 'Crystal Cave', sign: 'frost_crystal_cluster', level: 5, spoils: [Item.breakthroughStone, 20] },
+  { name: 'School of War', sign: 'ember_crossed_swords', level: 5, spoils: [Item.heroExperience, 3000] },
+  { name: 'Gold Mine', sign: 'gold_gold_mine', level: 5, spoils: [Item.gold, 10_000], difficulties: 10 },
+  { name: 'Old Forge', sign: 'desert_anvil', level: 15, spoils: [Item.smithsHammer, 1] },
+  { name: 'Hall of Oaths', sign: 'rose_medal', level: 25, spoils: [Item.friendshipMedal, 2] },
+  { name: 'Sealed Crypt', sign: 'night_rune_stone', level: 40, spoils: [Item.lesserSeal, 1] },
+  { name: 'Lost Library', sign: 'forest_book_cover', level: 60, spoils: [Item.recruitmentScroll, 1] },
 ];
 
 const dungeons = DUNGEONS.map((dungeon, n) => ({ ...dungeon, ...looks[n], n }));
@@ -33,7 +32,7 @@ const difficulties = dungeons.flatMap(({ mapType, level, spoils: [itemType, amou
     const letter = difficultyLetter(rank).toUpperCase();
     const goods: Goods = [
       [itemType, amount * (rank + 1)],
-      [itemType === Attr.gold ? HERO_EXP : Attr.gold, 500 * (rank + 1)],
+      [itemType === Item.gold ? Item.heroExperience : Item.gold, 500 * (rank + 1)],
     ];
     const map: Partial<s_sgmap_item> = {
       sk_id: floorId(mapType, rank + 1),
@@ -60,7 +59,7 @@ export const content: FeatureContent = {
   privileges: Object.fromEntries(dungeons.map(({ privilege }) => [privilege, (level: number) => 1 + Math.floor(level / 2)])),
   packages: {
     ...Object.fromEntries(difficulties.map(({ gift, goods }) => [gift, goods])),
-    [CARD_REWARDS]: [Attr.gold, HERO_EXP, STONE, SCROLL].map((itemType) => [itemType, 1]),
+    [CARD_REWARDS]: [Item.gold, Item.heroExperience, Item.breakthroughStone, Item.recruitmentScroll].map((itemType) => [itemType, 1]),
   },
   tables: [
     table<s_sgmap_item>(

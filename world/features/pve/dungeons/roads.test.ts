@@ -1,11 +1,11 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { enterMode } from '../adventure/testing';
 
-const STONE = 104;
 const DUNGEON = 'WndDailyBattle';
 
 const openDungeons = (player: Gamer) => enterMode(player, 'btnAdventure', Func.dailyDungeons);
@@ -14,7 +14,7 @@ road(
   'a difficulty is won, swept, and swept for diamonds up to the limit; next day the tries are back',
   { veteran: true, attributes: { [Attr.growthVipLevel]: 0 } },
   async (player) => {
-    const spoils = { [STONE]: 20, [Attr.gold]: 500 };
+    const spoils = { [Item.breakthroughStone]: 20, [Item.gold]: 500 };
     await openDungeons(player);
     await player.settle(DUNGEON);
     expect(player.shows(DUNGEON, 'ListTop', 0, 'flag')).toBe(true);
@@ -38,7 +38,7 @@ road(
       'To buy: 1/1',
     ]);
     await player.tap(DUNGEON, 'btnFight');
-    expect(player.gains()).toEqual({ ...spoils, [Attr.diamonds]: -20 });
+    expect(player.gains()).toEqual({ ...spoils, [Item.diamonds]: -20 });
     await player.until(() => !player.shows(DUNGEON, 'ListTop', 0, 'flag'));
     await player.tap(DUNGEON, 'btnAdd');
     await player.sees('WndTipVipup', /growth VIP 2/);

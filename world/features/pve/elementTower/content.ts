@@ -3,9 +3,9 @@ import type { s_formation_limit_item } from '#game/data/tables/s_formation_limit
 import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { elementTowers } from '#game/ui/pve/elementTower/towers';
-import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import type { FeatureContent, Goods, Sketch } from '#world/content/kit';
 import { emblem, icon, idsOf, type MoodName, scenery, table } from '#world/content/kit';
 import { adventureCard } from '../adventure/card';
@@ -14,7 +14,6 @@ import { trialFloor } from '../trialTower/content';
 import { floorId, towerContent } from '../trialTower/floors';
 
 const FIRST_BLOCK = 4;
-const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
 const CARD_REWARDS = idsOf('pve', FIRST_BLOCK).gift(999);
 const DAILY_TRIES = 5;
 const [GATE_WIDTH, GATE_HEIGHT] = [330, 436];
@@ -42,13 +41,13 @@ const floors = towerContent(
     ids: idsOf('pve', FIRST_BLOCK + n),
     power: (floor: number) => 700 * 1.5 ** floor,
     firstClear: (floor: number): Goods => [
-      [Attr.diamonds, 30],
-      [STONE, 20 * floor],
-      [HERO_EXP, 1500 * floor],
+      [Item.diamonds, 30],
+      [Item.breakthroughStone, 20 * floor],
+      [Item.heroExperience, 1500 * floor],
     ],
     step: (floor: number): Goods => [
-      [SCROLL, floor],
-      [Attr.diamonds, 20 * floor],
+      [Item.recruitmentScroll, floor],
+      [Item.diamonds, 20 * floor],
     ],
   })),
 );
@@ -62,7 +61,10 @@ function gate(mood: MoodName, isOpen: boolean): Sketch {
 export const content: FeatureContent = {
   functions: { [Func.elementTowers]: { name: 'Element Towers', desc: 'A tower for each camp.', icon: 'stone-tower', level: 15 } },
   goals: floors.goals,
-  packages: { ...floors.packages, [CARD_REWARDS]: [Attr.diamonds, SCROLL, STONE].map((itemType) => [itemType, 1]) },
+  packages: {
+    ...floors.packages,
+    [CARD_REWARDS]: [Item.diamonds, Item.recruitmentScroll, Item.breakthroughStone].map((itemType) => [itemType, 1]),
+  },
   tables: [
     ...floors.tables,
     table<s_activity_map_item & { sk_type: number }>(

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
@@ -10,7 +10,6 @@ import { enterMode } from '../adventure/testing';
 import { progressIn } from '../progress/progress';
 import { elementFloor } from './content';
 
-const [STONE, HERO_EXP] = [104, 300];
 const [GATES, TOWER] = ['WndElementTowerEntrance', 'WndElementTower'];
 const WATER = 1;
 const CORVIN = 101005;
@@ -35,7 +34,7 @@ road('a floor takes a try; a closed tower names its weekdays', { veteran: true, 
   await player.tap('WndForm', 'btnSave');
   await player.watchBattle();
   await player.tap('WndBattleRes', 'btnConfirm');
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 30, [STONE]: 60, [HERO_EXP]: 4500 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 30, [Item.breakthroughStone]: 60, [Item.heroExperience]: 4500 });
   await player.sees(...floor(4), /Tries: 0\/5/);
   await player.wait(2000);
   expect([1, 2, 3].map((place) => player.text(TOWER, `top_num${place}`))).toEqual(Array(3).fill(expect.stringMatching(/^Floor \d+$/)));

@@ -4,15 +4,14 @@ import type { s_ms_expedition_robot_item } from '#game/data/tables/s_ms_expediti
 import type { s_ms_expedition_skill_item } from '#game/data/tables/s_ms_expedition_skill';
 import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
-import { difficultyOf, HARD, LAST_BOX, MAX_MS_EXPEDITION_MAP_NUM, RANKS, REVIVE_ITEM } from '#game/ui/pve/expedition/difficulties';
-import { Attr } from '#wire/Attr';
+import { difficultyOf, HARD, LAST_BOX, MAX_MS_EXPEDITION_MAP_NUM, RANKS } from '#game/ui/pve/expedition/difficulties';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, fill, type Goods, idsOf, medal, Page, rest, shine, table } from '#world/content/kit';
 import { PASSIVE_SKILL } from '#world/features/forge/godWeapon/content';
 import { adventureCard } from '#world/features/pve/adventure/card';
-import { Thing } from '#world/features/shop/goods/things';
 import { nodePlace, pictures, ROAD_HEIGHT } from './pictures';
 
 const ids = idsOf('pve', 31);
@@ -42,20 +41,20 @@ export const boxGiftOf = (rank: number, box: number): number => ids.gift(10 * ra
 
 /** The box brings one of these prizes. */
 const prizes = (worth: number): Goods => [
-  [Attr.diamonds, 30 * worth],
-  [REVIVE_ITEM, 1],
-  [Thing.scroll, worth],
-  [Thing.stone, 20 * worth],
-  [Thing.stone, 40 * worth],
-  [Thing.heroExp, 2000 * worth],
-  [Thing.heroExp, 5000 * worth],
-  [Attr.gold, 5000 * worth],
-  [Attr.gold, 10_000 * worth],
-  [Attr.gold, 20_000 * worth],
+  [Item.diamonds, 30 * worth],
+  [Item.phoenixFeather, 1],
+  [Item.recruitmentScroll, worth],
+  [Item.breakthroughStone, 20 * worth],
+  [Item.breakthroughStone, 40 * worth],
+  [Item.heroExperience, 2000 * worth],
+  [Item.heroExperience, 5000 * worth],
+  [Item.gold, 5000 * worth],
+  [Item.gold, 10_000 * worth],
+  [Item.gold, 20_000 * worth],
 ];
 const lastPrizes = (rank: number): Goods => [
-  [Attr.diamonds, 100 * rank],
-  [Thing.scroll, 2 * rank],
+  [Item.diamonds, 100 * rank],
+  [Item.recruitmentScroll, 2 * rank],
 ];
 
 const maps = RANKS.flatMap((sk_rank) =>
@@ -89,7 +88,7 @@ export const content: FeatureContent = {
     [Func.hardExpedition]: { name: 'Hard Expedition', desc: 'The same road, with stronger foes.', icon: 'mountain-road', level: 32 },
   },
   items: {
-    [REVIVE_ITEM]: {
+    [Item.phoenixFeather]: {
       name: 'Phoenix Feather',
       quality: 5,
       page: Page.things,

@@ -4,6 +4,7 @@ import type { s_ms_expedition_item } from '#game/data/tables/s_ms_expedition';
 import { EASY, HARD, MAX_MS_EXPEDITION_MAP_NUM } from '#game/ui/pve/expedition/difficulties';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import type * as wire from '#wire/MsgCommon';
 import { Ranking } from '#wire/Ranking';
@@ -52,7 +53,7 @@ export function fightOnRoad(session: Session, { mapId, rank }: RequestOf<typeof 
   const right = mapId === road.curMap && idTarget && sideOf(server, idTarget);
   refuseUnless(right, `nobody waits for him on map ${mapId}`);
   refuseUnless(!road.offer.length, 'a skill has to be chosen first');
-  const prize = [{ itemType: Attr.gold, amount: GOLD_A_MAP * mapId * rank }];
+  const prize = [{ itemType: Item.gold, amount: GOLD_A_MAP * mapId * rank }];
   const { won, health, idReport } = fight(session, { idTarget, topType: Ranking.expedition }, [{ left: ownSide(session, road), right }], {
     health: { left: journey.health, right: road.health },
     keep: true,

@@ -1,6 +1,7 @@
 /** The heroes of the expedition: lending, hiring, starting and reviving. */
 
-import { EASY, MS_EXPEDITION_MAX_CARD, REVIVE_ITEM } from '#game/ui/pve/expedition/difficulties';
+import { EASY, MS_EXPEDITION_MAX_CARD } from '#game/ui/pve/expedition/difficulties';
+import { Item } from '#wire/Item';
 import { OnUSEITEMRet } from '#wire/MsgCard2';
 import type * as wire from '#wire/MsgVD';
 import type { Actor } from '#world/game/Actor';
@@ -82,8 +83,8 @@ export function revive(session: Session): void {
   const journey = journeys.of(session.player);
   const standing = Object.entries(journey.health).filter(([, hp]) => hp > 0);
   refuseUnless(standing.length < Object.keys(journey.health).length, 'nobody has fallen');
-  take(session, [{ itemType: REVIVE_ITEM, amount: 1 }]);
+  take(session, [{ itemType: Item.phoenixFeather, amount: 1 }]);
   journey.health = Object.fromEntries(standing);
   tellTeam(session);
-  session.send(OnUSEITEMRet, { itemType: REVIVE_ITEM, count: 1, suc: 1 });
+  session.send(OnUSEITEMRet, { itemType: Item.phoenixFeather, count: 1, suc: 1 });
 }

@@ -1,11 +1,10 @@
 import { expect } from 'vitest';
-import { EASY, HARD, REVIVE_ITEM } from '#game/ui/pve/expedition/difficulties';
+import { EASY, HARD } from '#game/ui/pve/expedition/difficulties';
 import { WndMSExpeditionBox } from '#game/ui/pve/expedition/WndMSExpeditionBox';
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { leaveResult } from '#world/features/guild/boss/testing';
-import { Thing } from '#world/features/shop/goods/things';
 import type { Actor } from '#world/game/Actor';
 import { deedsOf } from '#world/game/deeds';
 import { packageOf } from '#world/game/goods';
@@ -17,7 +16,6 @@ import { journeys, tellJourney } from './journey';
 
 const [MAIN, HELP, PARTY, BOX] = ['WndMSExpeditionMain', 'WndMSExpeditionCard', 'WndMSExpeditionSelCard', 'WndMSExpeditionBox'];
 const [SKILL, RECORD] = ['WndMSExpeditionBuff', 'WndMSExpeditionRecord'];
-const { diamonds, gold } = Attr;
 
 const enter = (player: Gamer) => enterMode(player, 'btnAdventure', Func.easyExpedition);
 const journeyOf = (player: Gamer) => journeys.of(player.record);
@@ -88,7 +86,7 @@ road('heroes are lent, hired and locked, fight with lasting wounds, and open a b
   player.gains();
   await player.tap('WndForm', 'btnSave');
   await seeOut(player, 'a map is won');
-  expect(player.gains()).toEqual({ [gold]: 1000 });
+  expect(player.gains()).toEqual({ [Item.gold]: 1000 });
 
   // One hero has fallen and one is wounded. The wound lasts through the next fight, and the feather heals only the fallen one.
   const [hurt, fallen] = [journeyOf(player).party[9].idCard, journeyOf(player).party[8].idCard];
@@ -99,7 +97,7 @@ road('heroes are lent, hired and locked, fight with lasting wounds, and open a b
   await player.picture('a skill, and a fallen hero');
   await player.tap(MAIN, 'btnRevive');
   await player.confirm();
-  expect([player.gains(), player.tips().at(-1)]).toEqual([{ [gold]: 2000, [REVIVE_ITEM]: -1 }, 'The fallen are back.']);
+  expect([player.gains(), player.tips().at(-1)]).toEqual([{ [Item.gold]: 2000, [Item.phoenixFeather]: -1 }, 'The fallen are back.']);
   expect([journeyOf(player).health[fallen], player.shows(MAIN, 'g_Revive'), player.shows(MAIN, 'skill_img0')]).toEqual([
     undefined,
     false,
@@ -170,7 +168,7 @@ road('the last map opens the hard road and the last box, and the next day begins
   expect(player.gains()).toEqual({});
   await player.tap(BOX, 'btnGet');
   await player.closeRewards();
-  expect([player.gains(), player.shows(BOX, 'btnGet')]).toEqual([{ [diamonds]: 100, [Thing.scroll]: 2 }, false]);
+  expect([player.gains(), player.shows(BOX, 'btnGet')]).toEqual([{ [Item.diamonds]: 100, [Item.recruitmentScroll]: 2 }, false]);
 
   await player.pass('Tue 00:01');
   await player.until(() => !player.windows.includes(MAIN) && !player.windows.includes(BOX));
@@ -202,5 +200,5 @@ road('a party that falls has wounded its enemy, and is revived without a questio
   await player.picture('all have fallen');
   player.gains();
   await player.tap(MAIN, 'btnRevive');
-  expect([player.gains(), player.shows(MAIN, 'g_btn')]).toEqual([{ [REVIVE_ITEM]: -1 }, true]);
+  expect([player.gains(), player.shows(MAIN, 'g_btn')]).toEqual([{ [Item.phoenixFeather]: -1 }, true]);
 });

@@ -1,7 +1,8 @@
-import { difficultyOf, EASY, EXPEDITION_RANKING, LAST_BOX, RANKS, REVIVE_ITEM } from '#game/ui/pve/expedition/difficulties';
+import { difficultyOf, EASY, EXPEDITION_RANKING, LAST_BOX, RANKS } from '#game/ui/pve/expedition/difficulties';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { CreateSacrifice, CreateUSEITEM_REQ, OnSacrificeRet } from '#wire/MsgCard2';
 import * as wire from '#wire/MsgCommon';
 import { CreateHireCard, CreateLoanCard, CreateQueryLoanCard, OnLoanCardRet, parseLoanCardList } from '#wire/MsgVD';
@@ -40,7 +41,7 @@ export const rules = (): Feature => ({
     answerOk(wire.CreateMSExpeditionSelCard, wire.OnMSExpeditionSelCardRet, setOut),
     answerOk(wire.CreateMSExpeditionSelSkill, wire.OnMSExpeditionSelSkillRet, chooseSkill),
     answer(wire.CreateMSExpeditionBattle, fightOnRoad, refuseFight),
-    answerCase(CreateUSEITEM_REQ, 'itemType', REVIVE_ITEM, revive),
+    answerCase(CreateUSEITEM_REQ, 'itemType', Item.phoenixFeather, revive),
     answerOk(wire.CreateMSExpeditionBox, wire.OnMSExpeditionBoxRet, (session, { rank, mapId }) => openBox(session, rank, mapId, true)),
     ...RANKS.map((rank) =>
       answerCase(CreateSacrifice, 'buyType', difficultyOf(rank).priceType, (session, { buyType, param }) => {
@@ -74,7 +75,7 @@ function openBox(session: Session, rank: number, mapId: number, isLast: boolean)
   const limit = isLast ? 1 : server.tables.privilege(privilege, attributeOf(player, Attr.growthVipLevel));
   const price = server.tables.price(priceType, road.bought[index]);
   refuseUnless(road.bought[index] < limit && price !== undefined, 'the box is bought out');
-  take(session, [{ itemType: Attr.diamonds, amount: price }]);
+  take(session, [{ itemType: Item.diamonds, amount: price }]);
   road.bought[index]++;
   tellRoad(session, rank);
   const goods = packageOf(server, boxes[index].sk_last_package || boxes[index].sk_special_package);

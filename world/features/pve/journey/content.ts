@@ -1,4 +1,4 @@
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { FeatureContent } from '#world/content/kit';
 import { idsOf, lettering, shine } from '#world/content/kit';
 
@@ -12,7 +12,7 @@ const levels = Array.from({ length: 99 }, (_, n) => n + 2);
 const [EVERY_LEVEL, EVERY_TENTH] = [ids.gift(1), ids.gift(2)];
 
 export const content: FeatureContent = {
-  packages: { [EVERY_LEVEL]: [[Attr.diamonds, 10]], [EVERY_TENTH]: [[Attr.diamonds, 50]] },
+  packages: { [EVERY_LEVEL]: [[Item.diamonds, 10]], [EVERY_TENTH]: [[Item.diamonds, 50]] },
   goals: Object.fromEntries(
     levels.map((goal) => [
       ids.row(goal),

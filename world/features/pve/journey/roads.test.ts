@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
 import type { Actor } from '#world/game/Actor';
 import { changeHero } from '#world/game/power';
@@ -28,7 +29,7 @@ road(
     ]);
     player.gains();
     await player.tap('WndTeamLevUp', 'btnClose');
-    expect(player.gains()).toEqual({ [Attr.diamonds]: 10 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 10 });
     await player.sees('WndBattleProfitUp', 'NextMoney');
     expect([player.text('WndBattleProfitUp', 'CurMoney'), player.text('WndBattleProfitUp', 'NextMoney')]).toEqual(['195/min', '210/min']);
     await player.picture('more income');

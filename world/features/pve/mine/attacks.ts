@@ -2,12 +2,13 @@
 
 import type { s_getway_detail_item } from '#game/data/tables/s_getway_detail';
 import { KUANG_PRIVATE_SKID, type s_ore_vein_item } from '#game/data/tables/s_ore_vein';
-import { ATTACK_TICKET, isBacked, MID_POS, MineFight, ORE, WHOLE } from '#game/ui/pve/mine/veins';
+import { isBacked, MID_POS, MineFight, WHOLE } from '#game/ui/pve/mine/veins';
 import { MINUTE_S } from '#platform/time/durations';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { OnPKResRetEnd } from '#wire/MsgCard2';
 import type * as wire from '#wire/MsgT7VQ2';
@@ -54,7 +55,7 @@ export function attack(session: Session, { idOreVein, opType }: RequestOf<typeof
   refuseUnless(opType === (target ? MineFight.holder : MineFight.guard), 'the vein has changed hands');
   refuseUnless(miners.of(player).restsUntil <= now, 'his heroes are resting');
   const free = attributeOf(player, Attr.mineAttacks);
-  if (!free) take(session, [{ itemType: ATTACK_TICKET, amount: 1 }]);
+  if (!free) take(session, [{ itemType: Item.miningWarrant, amount: 1 }]);
   const won = target ? fightHolder(session, target) : fightGuard(session, vein);
   if (free) addToAttribute(session, Attr.mineAttacks, -1);
   if (free === mostAttacks(server)) awaitAttack(session);
@@ -104,7 +105,7 @@ function awaitAttack(actor: Actor): void {
 }
 
 const spoilsOf = (server: GameServer, ore: number): Good[] =>
-  joined([...packageOf(server, server.tables.setting('OREVEIN_FIGHT_GIFT')), { itemType: ORE, amount: ore }]);
+  joined([...packageOf(server, server.tables.setting('OREVEIN_FIGHT_GIFT')), { itemType: Item.ore, amount: ore }]);
 
 function fightGuard(session: Session, { sk_id, sk_map_id }: s_ore_vein_item): boolean {
   const map = mapOf(session.server, sk_map_id);

@@ -3,20 +3,9 @@ import { KUANG_PRIVATE_GROUP, KUANG_PRIVATE_INDEX, type s_ore_vein_item } from '
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
-import {
-  ATTACK_TICKET,
-  GUILD_ORE,
-  LINKS,
-  MAX_AREA,
-  MID_POS,
-  ORE,
-  POSITIONS,
-  PRIVATE_PLACE,
-  RAPID_BUY_TYPE,
-  RAPID_PRIVILEGE,
-} from '#game/ui/pve/mine/veins';
-import { Attr } from '#wire/Attr';
+import { LINKS, MAX_AREA, MID_POS, POSITIONS, PRIVATE_PLACE, RAPID_BUY_TYPE, RAPID_PRIVILEGE } from '#game/ui/pve/mine/veins';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, fill, type Goods, idsOf, Page, rest, shine, table } from '#world/content/kit';
@@ -71,9 +60,9 @@ const guards = veins.map(({ sk_map_id, sk_name, sk_group, sk_type }) => ({
 
 const LAST_PLACES = [1, 2, 3, 10, 20];
 const paid = (share: number, batch: number): Goods => [
-  [Attr.diamonds, 20 * share],
-  [ORE, (batch ? 150 : 100) * share],
-  [ATTACK_TICKET, Math.ceil(share / 2)],
+  [Item.diamonds, 20 * share],
+  [Item.ore, (batch ? 150 : 100) * share],
+  [Item.miningWarrant, Math.ceil(share / 2)],
 ];
 const lots = (share: number, batch: number): Goods => [
   [[Lot.stones, Lot.chest, Lot.scrolls][batch], share],
@@ -121,17 +110,17 @@ const rewardLine = (look: string, more = '') => `
 export const content: FeatureContent = {
   functions: { [Func.mine]: { name: 'Mine', desc: 'Hold a vein, and dig.', icon: 'mining', level: 20 } },
   items: {
-    [ATTACK_TICKET]: {
+    [Item.miningWarrant]: {
       ...thing('Mining Warrant', 'war-pick', 'One more attack in the mine.'),
       page: Page.things,
       from: [Func.mine],
       to: Func.mine,
     },
-    [GUILD_ORE]: thing('Guild Ore', 'mine-wagon', "Your guild's share of what you dig.", 3),
-    96: thing('Richer Victories', 'laurels-trophy', 'A won guild battle pays more.', 5),
-    97: thing('Richer Forts', 'castle', 'The holders of forts are paid more.', 5),
-    98: thing('Richer Hoards', 'dragon-head', 'Elder dragons awake.', 5),
-    99: thing('Richer Auctions', 'gavel', 'More lots go to the guild.', 5),
+    [Item.guildOre]: thing('Guild Ore', 'mine-wagon', "Your guild's share of what you dig.", 3),
+    [Item.richerVictories]: thing('Richer Victories', 'laurels-trophy', 'A won guild battle pays more.', 5),
+    [Item.richerForts]: thing('Richer Forts', 'castle', 'The holders of forts are paid more.', 5),
+    [Item.richerHoards]: thing('Richer Hoards', 'dragon-head', 'Elder dragons awake.', 5),
+    [Item.richerAuctions]: thing('Richer Auctions', 'gavel', 'More lots go to the guild.', 5),
   },
   settings: {
     AWARD_OREVEIN_FIGHT_POINT_MINUTE: 2,
@@ -146,7 +135,7 @@ export const content: FeatureContent = {
   },
   prices: { [RAPID_BUY_TYPE]: [20, 40, 60, 80, 100] },
   privileges: { [RAPID_PRIVILEGE]: (vip) => Math.min(1 + Math.ceil(vip / 3), 5) },
-  packages: Object.assign({ [FIGHT_GIFT]: [[ORE, 20]], [PREVIEW_GIFT]: paid(1, 0) }, ...rewards.map((reward) => reward.packages)),
+  packages: Object.assign({ [FIGHT_GIFT]: [[Item.ore, 20]], [PREVIEW_GIFT]: paid(1, 0) }, ...rewards.map((reward) => reward.packages)),
   tables: [
     table<s_ore_vein_item>('s_ore_vein', ['sk_id'], veins),
     table<s_sgmap_item>('s_sgmap', ['sk_id'], guards),

@@ -2,12 +2,13 @@ import { expect } from 'vitest';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
-import { ATTACK_TICKET, MineFight, ORE } from '#game/ui/pve/mine/veins';
+import { MineFight } from '#game/ui/pve/mine/veins';
 import { WndMineSuppress } from '#game/ui/pve/mine/WndMineSuppress';
 import { codedText } from '#game/ui/social/chat/coded/codedLines';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgT7VQ2';
 import { auctions } from '#world/features/family/auction/lots';
 import { leaveResult } from '#world/features/guild/boss/testing';
@@ -27,7 +28,6 @@ import { veinIdOf } from './content';
 import { holderOf, holdingAt, holdingOf } from './holdings';
 
 const [MAIN, VEIN, RECORD, RANKS, TASK] = ['WndMineMain', 'WndMineBattleFortress', 'WndMineRecord', 'WndMineRankReward', 'WndMineSuppress'];
-const { diamonds, gold } = Attr;
 
 async function enterMine(player: Gamer): Promise<void> {
   await player.tap('WndBattle', 'btnMap');
@@ -89,7 +89,7 @@ road('a vein beside guild-mates is taken, dug, sped up and shared', { veteran: t
   await enterMine(player);
   await player.sees('WndTipMineAddItem', /180/);
   await player.close('WndTipMineAddItem');
-  expect([player.gains(), player.text(MAIN, 'integral_num')]).toEqual([{ [ORE]: 180 }, 'Points from this vein: 1380']);
+  expect([player.gains(), player.text(MAIN, 'integral_num')]).toEqual([{ [Item.ore]: 180 }, 'Points from this vein: 1380']);
   expect(attributeOf(player.record, Attr.mineAttacks)).toBe(5);
 
   await player.tap(MAIN, 'peo3');
@@ -98,7 +98,7 @@ road('a vein beside guild-mates is taken, dug, sped up and shared', { veteran: t
   await player.tap(VEIN, 'btnRap');
   await player.tap('WndMineRapidExploitation', 'btnOk');
   await player.sees('WndOfflineIncome');
-  expect(player.gains()).toEqual({ [diamonds]: -20, [ORE]: 180 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -20, [Item.ore]: 180 });
   await player.close('WndOfflineIncome');
   await player.sees('WndMineRapidExploitation', /40 diamonds/);
   await player.close('WndMineRapidExploitation');
@@ -153,14 +153,18 @@ road('a player without a guild digs in his private mine until it runs dry', { ve
   await player.until(() => player.hasDot('WndMapEntrance', 'flagSeek'));
   await player.tap('WndMapEntrance', 'btnMine');
   await player.close('WndTipMineAddItem');
-  expect([player.gains()[ORE], player.text(MAIN, 'occupy_time'), player.shows(MAIN, 'peo10')]).toEqual([480, 'You hold no vein.', false]);
+  expect([player.gains()[Item.ore], player.text(MAIN, 'occupy_time'), player.shows(MAIN, 'peo10')]).toEqual([
+    480,
+    'You hold no vein.',
+    false,
+  ]);
 
   await player.pass('Sat 22:00');
   await player.tap(MAIN, 'k_10');
   expect(player.tips()).toContain('The mine is closed from Saturday, 22:00, until Monday.');
 });
 
-const withoutFreeAttacks = { veteran: true, attributes: { [Attr.mineAttacks]: 0 }, items: { [ATTACK_TICKET]: 2 } };
+const withoutFreeAttacks = { veteran: true, attributes: { [Attr.mineAttacks]: 0 }, items: { [Item.miningWarrant]: 2 } };
 
 road('the middle holder defends his chain, is worn down, and the vein is lost again', withoutFreeAttacks, async (player) => {
   await enterMine(player);
@@ -177,7 +181,7 @@ road('the middle holder defends his chain, is worn down, and the vein is lost ag
   player.gains();
   await lineUpAndGo(player);
   await seeOut(player, 'repelled');
-  expect(player.gains()).toEqual({ [ATTACK_TICKET]: -1, [ORE]: 20 });
+  expect(player.gains()).toEqual({ [Item.miningWarrant]: -1, [Item.ore]: 20 });
   expect(KuangBattleMgr.Ins.getBattleInfo(2, 5)?.u8HpPercent).toBeLessThan(100);
 
   middle.health = Object.fromEntries(Object.values(lineUpOf(backer).fighters).map(({ id }, n) => [id, n ? 0 : 1]));
@@ -186,7 +190,10 @@ road('the middle holder defends his chain, is worn down, and the vein is lost ag
   expect(await player.confirm()).toMatch(/for 10 diamonds/);
   await seeOut(player, 'a holder is beaten');
   // The holder has not collected two hours of 4 ore a minute, and loses three tenths of that.
-  expect([player.gains(), holdingOf(player.session)?.idVein]).toEqual([{ [diamonds]: -10, [ATTACK_TICKET]: -1, [ORE]: 20 + 144 }, 24]);
+  expect([player.gains(), holdingOf(player.session)?.idVein]).toEqual([
+    { [Item.diamonds]: -10, [Item.miningWarrant]: -1, [Item.ore]: 20 + 144 },
+    24,
+  ]);
   await player.tap(MAIN, 'k_3');
   await player.tap(VEIN, 'btnForm');
   await player.close('WndTipItemGetway');
@@ -243,7 +250,7 @@ road('ranks are shown and paid, and the task of the server is claimed once', { v
   await player.tap(TASK, 'btnGet');
   await player.closeRewards();
   expect([player.gains(), player.shows(TASK, 'btnGet'), player.shows(TASK, 'desc13')]).toEqual([
-    { [diamonds]: 100, [gold]: 50_000 },
+    { [Item.diamonds]: 100, [Item.gold]: 50_000 },
     false,
     true,
   ]);
@@ -252,7 +259,7 @@ road('ranks are shown and paid, and the task of the server is claimed once', { v
   await player.pass('Tue 00:01');
   player.gains();
   await takeMail(player, /Mine: daily reward/);
-  expect(player.gains()).toEqual({ [diamonds]: 20, [ORE]: 150, [ATTACK_TICKET]: 1 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.ore]: 150, [Item.miningWarrant]: 1 });
 });
 
 road("each day brings the guild lots, and only Saturday its week's reward", { veteran: true, time: 'Fri 18:00' }, async (player) => {
@@ -275,7 +282,7 @@ road("each day brings the guild lots, and only Saturday its week's reward", { ve
   expect(await weeksPaid()).toBe(1);
   player.gains();
   await takeMail(player, WEEK);
-  expect(player.gains()).toEqual({ [diamonds]: 120, [ORE]: 900, [ATTACK_TICKET]: 3 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 120, [Item.ore]: 900, [Item.miningWarrant]: 3 });
 });
 
 road('tasks that are not over pay nothing, and show who leads', { level: 45, serverAge: 1 }, async (player) => {

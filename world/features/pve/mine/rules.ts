@@ -1,7 +1,8 @@
-import { MAX_AREA, MIN_AREA, ORE, priceOfCooldown, RAPID_BUY_TYPE, RAPID_PRIVILEGE } from '#game/ui/pve/mine/veins';
+import { MAX_AREA, MIN_AREA, priceOfCooldown, RAPID_BUY_TYPE, RAPID_PRIVILEGE } from '#game/ui/pve/mine/veins';
 import { MINUTE_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
 import * as wire from '#wire/MsgT7VQ2';
@@ -100,7 +101,7 @@ function lookAtArea(session: Session, { group }: RequestOf<typeof wire.QueryInfo
 
 function endRest(session: Session): void {
   const own = miners.of(session.player);
-  take(session, [{ itemType: Attr.diamonds, amount: priceOfCooldown(Math.max(0, own.restsUntil - session.now)) }]);
+  take(session, [{ itemType: Item.diamonds, amount: priceOfCooldown(Math.max(0, own.restsUntil - session.now)) }]);
   own.restsUntil = 0;
   tellOwn(session);
   session.send(wire.OnMineClearCDRet);
@@ -111,7 +112,7 @@ function collect(session: Session): void {
   const { stone } = own;
   refuseUnless(stone > 0, 'no ore waits');
   own.stone = 0;
-  give(session, [{ itemType: ORE, amount: stone }]);
+  give(session, [{ itemType: Item.ore, amount: stone }]);
   addRecord(session, Ranking.mineStones, session, { atker: session.player.id, i32ChangeValue: stone });
   tellOwn(session);
   session.send(wire.OnUserRecvOreveinStoneRet);
@@ -124,12 +125,12 @@ function digRapidly(session: Session): void {
   const limit = server.tables.privilege(RAPID_PRIVILEGE, attributeOf(player, Attr.vipLevel));
   refuseUnless(holding, 'he holds no vein');
   refuseUnless(own.boughtToday < limit && price !== undefined, 'no purchase is left');
-  take(session, [{ itemType: Attr.diamonds, amount: price }]);
+  take(session, [{ itemType: Item.diamonds, amount: price }]);
   own.boughtToday++;
   const { sk_award_point, sk_award_ore } = veinOf(server, holding.idVein);
   const minutes = server.tables.setting('BUY_ORE_VEIN_AWARD_MINUTE');
   credit(session, sk_award_point * minutes, sk_award_ore * minutes);
   tellOwn(session);
-  give(session, [{ itemType: ORE, amount: sk_award_ore * minutes }], GainGroup.oreVein);
+  give(session, [{ itemType: Item.ore, amount: sk_award_ore * minutes }], GainGroup.oreVein);
   session.send(OnSacrificeRet, { eType: RAPID_BUY_TYPE, rate: 1, suc: 1 });
 }

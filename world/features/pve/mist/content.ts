@@ -1,7 +1,7 @@
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { type FeatureContent, Page, table } from '#world/content/kit';
 import { soldFor } from '#world/features/hero/recruit/content';
@@ -12,13 +12,12 @@ export const MIST_LEVEL = 40;
 /** The number of maps in the home window. */
 const PLACES = 20;
 
-export const Loot = { dew: 250, moss: 251, pearl: 252, lantern: 253, crown: 254 } as const;
 const LOOT = [
-  [Loot.dew, 'Mist Dew', 'water-drop', 4, 2000],
-  [Loot.moss, 'Glowing Moss', 'mushroom-gills', 4, 3000],
-  [Loot.pearl, 'Fog Pearl', 'oyster-pearl', 5, 8000],
-  [Loot.lantern, 'Wisp Lantern', 'lantern-flame', 6, 20_000],
-  [Loot.crown, 'Phantom Crown', 'crenel-crown', 7, 60_000],
+  [Item.mistDew, 'Mist Dew', 'water-drop', 4, 2000],
+  [Item.glowingMoss, 'Glowing Moss', 'mushroom-gills', 4, 3000],
+  [Item.fogPearl, 'Fog Pearl', 'oyster-pearl', 5, 8000],
+  [Item.wispLantern, 'Wisp Lantern', 'lantern-flame', 6, 20_000],
+  [Item.phantomCrown, 'Phantom Crown', 'crenel-crown', 7, 60_000],
 ] as const;
 
 export const mistMap = (n: number): number => floorId(MapType.mistIllusion, n);
@@ -31,7 +30,7 @@ const MAPS = [
     text: 'Voices in the reeds lead travellers astray.',
     power: 3000,
     price: 30,
-    drops: [Loot.dew, Loot.moss, Loot.pearl],
+    drops: [Item.mistDew, Item.glowingMoss, Item.fogPearl],
   },
   {
     name: 'Mirror Lake',
@@ -40,7 +39,7 @@ const MAPS = [
     text: 'Something else looks back at you.',
     power: 9000,
     price: 60,
-    drops: [Loot.moss, Loot.pearl, Loot.lantern],
+    drops: [Item.glowingMoss, Item.fogPearl, Item.wispLantern],
   },
   {
     name: 'Phantom Court',
@@ -49,7 +48,7 @@ const MAPS = [
     text: 'A dead king still holds his feasts here.',
     power: 30_000,
     price: 0,
-    drops: [Loot.pearl, Loot.lantern, Loot.crown],
+    drops: [Item.fogPearl, Item.wispLantern, Item.phantomCrown],
   },
 ].map((map, n) => ({ ...map, id: mistMap(n + 1), ...ZX_GLOBAL.MistIllusionData[mistMap(n + 1)] }));
 
@@ -62,7 +61,7 @@ const tickets = MAPS.map(({ costitem, name, canbuy, price }, n) => [
 
 const loot = LOOT.map(([itemType, name, icon, quality, gold]) => [
   itemType,
-  { ...found, name, quality, icon, desc: 'Found in the mist. Collectors pay well for it.', sells: [[Attr.gold, gold]] },
+  { ...found, name, quality, icon, desc: 'Found in the mist. Collectors pay well for it.', sells: [[Item.gold, gold]] },
 ]);
 
 /** Each map can bring the ticket for the next one. */

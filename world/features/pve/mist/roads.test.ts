@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import type { Actor } from '#world/game/Actor';
@@ -7,10 +8,8 @@ import { attributeOf, setAttribute, take } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { progressIn } from '../progress/progress';
-import { Loot } from './content';
 
 const [GATE, MAIN, MAP, SELL] = ['WndMistIllusionOpen', 'WndMistIllusionMain', 'WndMistIllusionMap', 'WndMistIllusionSell'];
-const [FIRST_PASS, SECOND_PASS, THIRD_PASS] = [240, 241, 242];
 
 async function enter(player: Gamer): Promise<void> {
   await player.tap('WndBattle', 'btnMap');
@@ -39,7 +38,7 @@ road(
     await win(player);
     expect([Object.values(player.gains()), player.text(MAP, 'costNum')]).toEqual([[1, 1], 'Free entries: 1']);
 
-    take(player.session, [{ itemType: SECOND_PASS, amount: player.has(SECOND_PASS) }]);
+    take(player.session, [{ itemType: Item.mirrorLakePass, amount: player.has(Item.mirrorLakePass) }]);
     player.gains();
     await player.relogin();
     await enter(player);
@@ -48,13 +47,13 @@ road(
     await player.tap(MAIN, 'btnMap1');
     await player.tap(MAP, 'btnFight');
     await player.tap('WndBuyItem', 'btnBuy');
-    expect(player.gains()).toEqual({ [Attr.diamonds]: -60, [SECOND_PASS]: 1 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: -60, [Item.mirrorLakePass]: 1 });
     await player.sees(MAP, /1\/1/);
     expect(player.text(MAP, 'show_map')).toBe('30');
     await player.tap(MAP, 'btnFight');
     expect(await player.confirm()).toMatch(/too strong for you/);
     await win(player);
-    const { [SECOND_PASS]: spent, ...drops } = player.gains();
+    const { [Item.mirrorLakePass]: spent, ...drops } = player.gains();
     expect([spent, Object.values(drops), player.text(MAP, 'costNum')]).toEqual([-1, [1, 1], '0/1']);
   },
 );
@@ -66,7 +65,11 @@ function hasUsedFreeEntries(actor: Actor): void {
 
 road(
   'the dots of the mist go out with the last entry',
-  { veteran: true, items: { [FIRST_PASS]: 0, [SECOND_PASS]: 0, [THIRD_PASS]: 1 }, prepare: hasUsedFreeEntries },
+  {
+    veteran: true,
+    items: { [Item.whisperingMarshPass]: 0, [Item.mirrorLakePass]: 0, [Item.phantomCourtPass]: 1 },
+    prepare: hasUsedFreeEntries,
+  },
   async (player) => {
     const dots = () => [player.hasDot(MAIN, 'btnMap2'), player.hasDot('WndMapEntrance', 'mistFlag')];
     await enter(player);
@@ -76,14 +79,24 @@ road(
     await player.tap(MAP, 'btnFight');
     await player.confirm();
     await win(player);
-    expect(player.gains()[THIRD_PASS]).toBe(-1);
+    expect(player.gains()[Item.phantomCourtPass]).toBe(-1);
     await player.until(() => !dots().includes(true));
   },
 );
 
 road(
   'loot is sold by its quality',
-  { veteran: true, items: { [Loot.dew]: 3, [Loot.moss]: 1, [Loot.pearl]: 2, [Loot.lantern]: 0, [Loot.crown]: 1, [THIRD_PASS]: 1 } },
+  {
+    veteran: true,
+    items: {
+      [Item.mistDew]: 3,
+      [Item.glowingMoss]: 1,
+      [Item.fogPearl]: 2,
+      [Item.wispLantern]: 0,
+      [Item.phantomCrown]: 1,
+      [Item.phantomCourtPass]: 1,
+    },
+  },
   async (player) => {
     const isTicked = (box: string) => Reflect.get(player.control(SELL, box), 'selected');
     await enter(player);
@@ -93,13 +106,13 @@ road(
     await player.tap(SELL, 'btnSell');
     expect([player.tips(), player.items(SELL, 'list').length, isTicked('check_qua2')]).toEqual([['Choose what to sell first.'], 4, false]);
     await player.tap(SELL, 'check_qua0');
-    await player.tap(SELL, 'list', { itemType: Loot.pearl }, 'check_sel');
+    await player.tap(SELL, 'list', { itemType: Item.fogPearl }, 'check_sel');
     expect([isTicked('check_qua1'), player.text(SELL, 'total_num'), player.text(SELL, 'price_num0')]).toEqual([true, '6', '25000']);
     await player.picture('chosen');
     await player.tap(SELL, 'btnSell');
     await player.confirm();
     expect([player.gains(), player.shows(SELL)]).toEqual([
-      { [Attr.gold]: 25_000, [Loot.dew]: -3, [Loot.moss]: -1, [Loot.pearl]: -2 },
+      { [Item.gold]: 25_000, [Item.mistDew]: -3, [Item.glowingMoss]: -1, [Item.fogPearl]: -2 },
       false,
     ]);
   },

@@ -2,8 +2,8 @@ import { expect } from 'vitest';
 import { DAY_S, HOUR_S } from '#platform/time/durations';
 import type { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
-import { HERO_EXP, INFORMATION } from '#world/game/income';
 import { road } from '#world/game/testing/road';
 
 const CHEST = ['WndBarrageTalkBattle', 'eftBX'] as const;
@@ -19,7 +19,12 @@ road('the month card lets the chest fill for sixteen hours, and is paid for them
   await player.tap(...CHEST);
   await player.sees('WndOfflineIncome', 'offlineTime');
   expect(player.text('WndOfflineIncome', 'offlineTime')).toBe('16 h 0 min');
-  expect(player.gains()).toEqual({ [Attr.teamExp]: 2112, [Attr.gold]: 57_600, [HERO_EXP]: 19_200, [INFORMATION]: 960 });
+  expect(player.gains()).toEqual({
+    [Item.teamExperience]: 2112,
+    [Item.gold]: 57_600,
+    [Item.heroExperience]: 19_200,
+    [Item.information]: 960,
+  });
   await player.settle('WndOfflineIncome');
   await player.close('WndOfflineIncome');
 
@@ -29,7 +34,7 @@ road('the month card lets the chest fill for sixteen hours, and is paid for them
 });
 
 road('at the highest level the experience counts for no further one, and the bars are full', { level: 100 }, async (player) => {
-  await player.command(`additem ${Attr.teamExp} 900000`);
+  await player.command(`additem ${Item.teamExperience} 900000`);
   await player.pass({ hours: 1 });
   await player.tap(...CHEST);
   await player.sees('WndOfflineIncome', 'CurPrg1');

@@ -2,13 +2,14 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { CreateGetOfflinePrize, SetAttrPlain } from '#wire/Msgh5new';
 import { VIP_INCOME } from '#world/content/tables/progress';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
 import { answer, type Feature } from '#world/game/Feature';
 import { attributeOf, give } from '#world/game/goods';
-import { HERO_EXP, INFORMATION, incomeOf } from '#world/game/income';
+import { incomeOf } from '#world/game/income';
 import type { Session } from '#world/game/Session';
 
 /** The chest that collects the income of the running heroes. */
@@ -35,11 +36,11 @@ function empty(session: Session): void {
   player.attributes[Attr.offlineStart] = now;
   session.send(SetAttrPlain, { attributeId: Attr.offlineStart, value: now });
   const more = session.server.tables.privilege(VIP_INCOME, attributeOf(player, Attr.vipLevel));
-  const income = incomeOf(session, minutes, [Attr.teamExp, Attr.gold, HERO_EXP, INFORMATION]);
+  const income = incomeOf(session, minutes, [Item.teamExperience, Item.gold, Item.heroExperience, Item.information]);
   give(
     session,
     income.map(({ itemType, amount }) => {
-      const bonus = more + (itemType === Attr.teamExp ? exp : 0);
+      const bonus = more + (itemType === Item.teamExperience ? exp : 0);
       return { itemType, amount: Math.floor((amount * (WHOLE + bonus)) / WHOLE) };
     }),
     GainGroup.offlineBox,

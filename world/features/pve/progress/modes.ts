@@ -3,6 +3,7 @@
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
 import { CreateSweepMap, OnSweepMapRet } from '#wire/MsgVD';
 import type { BattleOrder } from '#world/battle/battleReport';
@@ -213,7 +214,7 @@ function buyTries(session: Session, { type, buy }: MapMode, count: number): void
   const own = progressIn(session, type);
   refuseUnless(buy && count >= 1 && own.boughtToday + count <= buy.limit(session), 'no more tries are sold today');
   for (let n = 0; n < count; n++)
-    take(session, [{ itemType: buy.currency ?? Attr.diamonds, amount: nextPrice(session.server, buy.buyType, own.boughtToday++) }]);
+    take(session, [{ itemType: buy.currency ?? Item.diamonds, amount: nextPrice(session.server, buy.buyType, own.boughtToday++) }]);
   own.tries += count;
   tellModes(session, type);
   session.send(OnSacrificeRet, { eType: buy.buyType, rate: 1, suc: 1 });

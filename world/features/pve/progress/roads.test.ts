@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
 import {
@@ -38,7 +38,7 @@ road('the server refuses what no client would ask', {}, async (player) => {
   expect(bob.heard(OnSacrificeRet).map(({ suc }) => suc)).toEqual([0, 1, 0]);
 
   // Two victories on the same floor bring its gift only once.
-  const diamonds = () => amountOf(player.recordOf('bob'), Attr.diamonds);
+  const diamonds = () => amountOf(player.recordOf('bob'), Item.diamonds);
   const before = diamonds();
   for (let n = 0; n < 2; n++) bob.say(Create_BattleReq, { mapId: trialFloor(13) });
   for (const idAward of Object.keys(player.recordOf('bob').awards).map(Number)) bob.say(CreateBattleAwardReq, { idAward });

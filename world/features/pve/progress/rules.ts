@@ -1,5 +1,6 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { CreateMSGT7VQ_BUYTowerTokenReq, CreateMSGT7VQ_QUERY_ELITE_MAP_REQ, OnBUYTowerTokenRet } from '#wire/Msgh5new';
 import { CreateCancelMultiFieldMapReq, CreateSweepMap } from '#wire/MsgVD';
 import type { Actor } from '#world/game/Actor';
@@ -64,7 +65,7 @@ function buyFightsBack(session: Session, { mapId }: RequestOf<typeof CreateMSGT7
   refuseUnless(map?.sk_atk_num, `map ${mapId} has no limit of fights`);
   const own = progressOn(session, mapId);
   refuseUnless(own.resetsToday < server.tables.privilege(MAP_RESETS, attributeOf(player, Attr.vipLevel)), 'no reset left');
-  take(session, [{ itemType: Attr.boundDiamonds, amount: ZX_GLOBAL.BuyEliteMapPrice(map.sk_activity_type, own.resetsToday) }]);
+  take(session, [{ itemType: Item.boundDiamonds, amount: ZX_GLOBAL.BuyEliteMapPrice(map.sk_activity_type, own.resetsToday) }]);
   own.resetsToday++;
   own.fightsToday = 0;
   tellMaps(session, mapId);

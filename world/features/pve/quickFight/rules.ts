@@ -3,13 +3,14 @@ import type { RapidFightData } from '#game/ui/pve/quickFight/quickFights';
 import { countQuickFights, hasFreeFight, hasQuickFight, QUICK_FIGHT_BUY_TYPE } from '#game/ui/pve/quickFight/quickFights';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
 import type { Feature } from '#world/game/Feature';
 import { answerCase, refuseUnless } from '#world/game/Feature';
 import { addToAttribute, attributeOf, clearAttributes, give, take } from '#world/game/goods';
-import { HERO_EXP, INFORMATION, incomeOf } from '#world/game/income';
+import { incomeOf } from '#world/game/income';
 import type { Session } from '#world/game/Session';
 import { nextPrice } from '../progress/prices';
 
@@ -38,10 +39,14 @@ function fightQuickly(session: Session): void {
   refuseUnless(hasQuickFight(fights), 'no quick fight is left today');
   if (hasFreeFight(fights)) addToAttribute(session, Attr.quickFights);
   else {
-    take(session, [{ itemType: Attr.diamonds, amount: nextPrice(session.server, QUICK_FIGHT_BUY_TYPE, fights.buyNum) }]);
+    take(session, [{ itemType: Item.diamonds, amount: nextPrice(session.server, QUICK_FIGHT_BUY_TYPE, fights.buyNum) }]);
     addToAttribute(session, Attr.quickFightsBought);
   }
-  give(session, incomeOf(session, ZX_GLOBAL.RAPID_FIGHT_TIME, [Attr.teamExp, Attr.gold, HERO_EXP, INFORMATION]), GainGroup.offlineIncome);
+  give(
+    session,
+    incomeOf(session, ZX_GLOBAL.RAPID_FIGHT_TIME, [Item.teamExperience, Item.gold, Item.heroExperience, Item.information]),
+    GainGroup.offlineIncome,
+  );
   countDeed(session, 'quickFight');
   session.send(OnSacrificeRet, { eType: QUICK_FIGHT_BUY_TYPE, rate: 1, suc: 1 });
 }

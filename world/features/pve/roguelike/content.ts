@@ -1,11 +1,10 @@
 import type { s_roguelike_map_floor_item } from '#game/data/tables/s_roguelike_map_floor';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { CAMPS, GridKind, REVIVE_COIN, REVIVE_PRICE_TYPE } from '#game/ui/pve/roguelike/maze';
-import { Attr } from '#wire/Attr';
+import { CAMPS, GridKind, REVIVE_PRICE_TYPE } from '#game/ui/pve/roguelike/maze';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { type FeatureContent, fill, type Goods, idsOf, table } from '#world/content/kit';
-import { Thing } from '#world/features/shop/goods/things';
 import { alwaysOpen } from '../parts/kinds';
 import { floorId } from '../trialTower/floors';
 import { LAYOUT_GROUP, LAYOUTS, touchedFrom } from './layouts';
@@ -38,31 +37,31 @@ const packagesOf = (floor: number): [number, Goods][] => [
   ...ENEMIES.map(({ kind }, n): [number, Goods] => [
     findGiftOf(floor, kind),
     [
-      [REVIVE_COIN, 10 * (n + 1) * floor],
-      [Thing.heroExp, 2000 * (n + 1) * floor],
+      [Item.voidCoins, 10 * (n + 1) * floor],
+      [Item.heroExperience, 2000 * (n + 1) * floor],
     ],
   ]),
-  [findGiftOf(floor, GridKind.chest), [[Attr.gold, 20_000 * floor]]],
+  [findGiftOf(floor, GridKind.chest), [[Item.gold, 20_000 * floor]]],
   [
     findGiftOf(floor, GridKind.goldenChest),
     [
-      [Attr.diamonds, 80 * floor],
-      [Thing.scroll, 2 * floor],
-      [REVIVE_COIN, 100 * floor],
+      [Item.diamonds, 80 * floor],
+      [Item.recruitmentScroll, 2 * floor],
+      [Item.voidCoins, 100 * floor],
     ],
   ],
   [
     missedGiftOf(floor),
     [
-      [Thing.stone, 100 * floor],
-      [Attr.gold, 50_000 * floor],
+      [Item.breakthroughStone, 100 * floor],
+      [Item.gold, 50_000 * floor],
     ],
   ],
   ...BOX_CAMPS.map((camps, box): [number, Goods] => [
     boxGiftOf(floor, box),
     [
-      [Attr.diamonds, 50 * camps * floor],
-      [REVIVE_COIN, 100 * camps * floor],
+      [Item.diamonds, 50 * camps * floor],
+      [Item.voidCoins, 100 * camps * floor],
     ],
   ]),
 ];

@@ -1,4 +1,5 @@
 /** The events on the grids of a map. */
+
 import {
   areEnemiesBeaten,
   canBeLit,
@@ -7,12 +8,12 @@ import {
   GridState,
   isDone,
   isEnemy,
-  REVIVE_COIN,
   REVIVE_PRICE_TYPE,
   revealsPaths,
 } from '#game/ui/pve/roguelike/maze';
 import { FormType } from '#wire/FormType';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import type { LineUp } from '#world/battle/rules';
 import type { Actor } from '#world/game/Actor';
@@ -90,7 +91,7 @@ export function revive(actor: Actor): void {
   const run = runOf(actor);
   refuseUnless(!run.party.some((hero) => hpOf(run.health, hero)), 'somebody still stands');
   refuseUnless(run.revives < server.tables.setting('ROGUELIKE_REVIVE_MAX_NUM'), 'no revive is left');
-  take(actor, [{ itemType: REVIVE_COIN, amount: nextPrice(server, REVIVE_PRICE_TYPE, run.revives++) }]);
+  take(actor, [{ itemType: Item.voidCoins, amount: nextPrice(server, REVIVE_PRICE_TYPE, run.revives++) }]);
   run.health = {};
   tellProgress(actor);
   tellParty(actor);

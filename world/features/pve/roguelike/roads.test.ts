@@ -1,9 +1,8 @@
 import { expect } from 'vitest';
-import { GridKind, GridState, isEnemy, REVIVE_COIN, Station } from '#game/ui/pve/roguelike/maze';
-import { Attr } from '#wire/Attr';
+import { GridKind, GridState, isEnemy, Station } from '#game/ui/pve/roguelike/maze';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import { leaveResult } from '#world/features/guild/boss/testing';
-import { Thing } from '#world/features/shop/goods/things';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -14,7 +13,6 @@ import { standBeforeEnemy } from './testing';
 const [FLOOR, PARTY, MAP, EVENT] = ['WndRoguelikeChoice', 'WndRoguelikeHeroChoice', 'WndRoguelikeMap', 'WndRoguelikeEvent'];
 const [CHEST, INFO, RESULT, TOP] = ['WndRoguelikeObtain', 'WndRoguelikeInfo', 'WndRoguelikeRisk', 'WndRoguelikeTop'];
 const ROW = [FLOOR, 'DataList', 0] as const;
-const { diamonds, gold } = Attr;
 
 const gridsOf = (player: Gamer) => runOf(player.session).grids;
 
@@ -116,12 +114,12 @@ road('a camp is explored to its portal, pays its bag, and unlocks a box', { vete
   await player.picture('the portal');
   await player.tap(EVENT, 'btnYes');
   await player.tap(RESULT, 'btnContinue0');
-  const paid: Record<number, number> = { [REVIVE_COIN]: 30, [Thing.heroExp]: 6000, [gold]: 20_000 };
+  const paid: Record<number, number> = { [Item.voidCoins]: 30, [Item.heroExperience]: 6000, [Item.gold]: 20_000 };
   paid[bag[3].itemType] = (paid[bag[3].itemType] ?? 0) + bag[3].amount;
   expect([player.gains(), player.popups, player.text(FLOOR, 'fightNum')]).toEqual([paid, [FLOOR], 'Runs left today: 2/3']);
   await player.picture('a camp is cleared');
   await player.tap(...ROW, 'boxEft0');
-  expect(player.gains()).toEqual({ [diamonds]: 50, [REVIVE_COIN]: 100 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 50, [Item.voidCoins]: 100 });
 
   await player.relogin();
   await enter(player);
@@ -136,7 +134,7 @@ road('a camp is explored to its portal, pays its bag, and unlocks a box', { vete
 
 road(
   'a party that has fallen is revived for coins, and the run is ended',
-  { veteran: true, items: { [REVIVE_COIN]: 120 }, prepare: standBeforeEnemy },
+  { veteran: true, items: { [Item.voidCoins]: 120 }, prepare: standBeforeEnemy },
   async (player) => {
     const weaken = (hp: number) => {
       const run = runOf(player.session);
@@ -150,7 +148,7 @@ road(
     await player.sees(INFO, /Revive them for 50 Void Coins/);
     await player.picture('all have fallen');
     await player.tap(INFO, 'btn1');
-    expect([player.gains(), player.text(MAP, 'card0', 'hp')]).toEqual([{ [REVIVE_COIN]: -50 }, '100%']);
+    expect([player.gains(), player.text(MAP, 'card0', 'hp')]).toEqual([{ [Item.voidCoins]: -50 }, '100%']);
 
     await player.wait(1000);
     weaken(0);
@@ -193,7 +191,7 @@ road(
     // Opens the boxes, the last one first.
     for (const [box, camps] of [...[1, 3, 6].entries()].toReversed()) {
       await player.tap(...ROW, `boxEft${box}`);
-      expect(player.gains()).toEqual({ [diamonds]: 50 * camps, [REVIVE_COIN]: 100 * camps });
+      expect(player.gains()).toEqual({ [Item.diamonds]: 50 * camps, [Item.voidCoins]: 100 * camps });
     }
     expect([player.text(...ROW, 'title'), player.shows(...ROW, 'boxEft0')]).toEqual(['Floor 2', false]);
   },

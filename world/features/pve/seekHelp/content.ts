@@ -1,8 +1,8 @@
 import { HELPS_A_DAY, REQUESTS_A_DAY } from '#game/ui/social/seekHelp/HelpInfo';
 import { HOUR_S } from '#platform/time/durations';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, ground, idsOf, lettering } from '#world/content/kit';
-import { Coin } from '#world/features/shop/goods/things';
 
 const HELP_GIFT = idsOf('pve', 12).gift(1);
 
@@ -12,7 +12,7 @@ export const content: FeatureContent = {
     [Func.seekHelpTab1]: { name: 'Your Calls', desc: 'Who has fought for you.', icon: 'life-buoy', level: 15 },
   },
   settings: { HELP_ENENT_TIMEOUT: HOUR_S, BATTLE_HELP_GIFT: HELP_GIFT },
-  packages: { [HELP_GIFT]: [[Coin.help, 10]] },
+  packages: { [HELP_GIFT]: [[Item.thankYouNote, 10]] },
   privileges: {
     ...Object.fromEntries(Object.values(REQUESTS_A_DAY).map((privilege) => [privilege, (vip: number) => 2 + Math.floor(vip / 4)])),
     [HELPS_A_DAY]: (vip) => 5 + Math.floor(vip / 3),

@@ -1,17 +1,15 @@
 import { expect } from 'vitest';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
 import { openInGuild } from '#world/features/guild/home/testing';
-import { Coin } from '#world/features/shop/goods/things';
 import { chatLines, openChat } from '#world/features/social/chat/testing';
 import { road } from '#world/game/testing/road';
 import { enterMode } from '../adventure/testing';
 import { trialFloor } from '../trialTower/content';
 
-const STONE = 104;
 const HELP = 'WndSeekHelp';
 
 road('a call in the trial tower stands in guild chat, a resident wins it, and its report plays', { veteran: true }, async (player) => {
@@ -23,7 +21,7 @@ road('a call in the trial tower stands in guild chat, a resident wins it, and it
   await player.pass({ minutes: 1 });
   await player.until(() => UserDataMgr.Ins.GetData(UserData.helpNoticeFirst) === trialFloor(13));
   await player.sees('WndTrialTower', 'DataList', (mapId: number) => mapId === trialFloor(14), 'btnChallenge');
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [STONE]: 36, [Attr.gold]: 13_000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.breakthroughStone]: 36, [Item.gold]: 13_000 });
   expect(player.tips()).toEqual(expect.arrayContaining(['Diamonds x20', 'Gold x13K', 'Breakthrough Stone x36']));
 
   await player.relogin();
@@ -44,7 +42,7 @@ road('who helps another is rewarded and has one help fewer; the dot goes out wit
   await player.tap(HELP, 'listOthers', 0, 'btnDo');
   await player.watchBattle();
   await player.tap('WndBattleRes', 'btnConfirm');
-  expect(player.gains()).toEqual({ [Coin.help]: 10 });
+  expect(player.gains()).toEqual({ [Item.thankYouNote]: 10 });
 
   await player.relogin();
   await openInGuild(player, 'btnSeek');
@@ -60,7 +58,7 @@ road('who helps another is rewarded and has one help fewer; the dot goes out wit
     await player.tap('WndBattleRes', 'btnConfirm');
   }
   await player.until(() => !player.hasDot('WndGuildMain', 'flagSeek'));
-  expect(player.gains()).toEqual({ [Coin.help]: 20 });
+  expect(player.gains()).toEqual({ [Item.thankYouNote]: 20 });
 });
 
 road("another's call is answered from guild chat, and only once", { veteran: true }, async (player) => {
@@ -73,7 +71,7 @@ road("another's call is answered from guild chat, and only once", { veteran: tru
   await player.until(() => !player.windows.includes('WndBarrageTalk2'));
   await player.watchBattle();
   await player.tap('WndBattleRes', 'btnConfirm');
-  expect([player.gains(), ZXSeekHelpMgr.Ins.GetMyHelpInfo().u32HelpCount]).toEqual([{ [Coin.help]: 10 }, 1]);
+  expect([player.gains(), ZXSeekHelpMgr.Ins.GetMyHelpInfo().u32HelpCount]).toEqual([{ [Item.thankYouNote]: 10 }, 1]);
 
   await player.closeAll();
   await openChat(player, 'btnGuild');

@@ -2,8 +2,8 @@ import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { MAPS_A_TEMPLE_CHAPTER, TEMPLE_FIELDS, TEMPLE_SWEEP_BUY_TYPE } from '#game/ui/pve/temple/temple';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { house } from '#world/content/art/houses';
 import { type FeatureContent, idsOf, type MoodName, plainScenery, table } from '#world/content/kit';
@@ -12,7 +12,6 @@ import { floorId } from '../trialTower/floors';
 import { stones, waySkin } from './way';
 
 const ids = idsOf('pve', 13);
-const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
 const STEP_GIFTS = 200;
 const STEP_MAPS = 5;
 const FIRST_GUARD = 100118;
@@ -88,16 +87,16 @@ export const content: FeatureContent = {
     ...numbers.map((n) => [
       ids.gift(n),
       [
-        [STONE, 20 + n],
-        [HERO_EXP, 2000 + 100 * n],
-        [Attr.gold, 5000 + 200 * n],
+        [Item.breakthroughStone, 20 + n],
+        [Item.heroExperience, 2000 + 100 * n],
+        [Item.gold, 5000 + 200 * n],
       ],
     ]),
     ...steps.map((n) => [
       ids.gift(STEP_GIFTS + n),
       [
-        [SCROLL, 2],
-        [Attr.diamonds, 100],
+        [Item.recruitmentScroll, 2],
+        [Item.diamonds, 100],
       ],
     ]),
   ]),

@@ -1,12 +1,11 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { lineUpFields, winFields } from '../parts/testing';
 import { templeMap } from './content';
 
-const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
 const [MAIN, WAY, WARDENS] = ['WndAncientTempleMain', 'WndAncientTempleChose', 'WndAncientTempleBattle'];
 
 async function openTemple(player: Gamer): Promise<void> {
@@ -17,7 +16,7 @@ async function openTemple(player: Gamer): Promise<void> {
 const start = { veteran: true, prepare: (actor: Actor) => lineUpFields(actor, 12, 3) };
 
 road('three fields clear a map and move the arrow on; it is swept, and its step claimed', start, async (player) => {
-  const spoils = { [STONE]: 25, [HERO_EXP]: 2500, [Attr.gold]: 6000 };
+  const spoils = { [Item.breakthroughStone]: 25, [Item.heroExperience]: 2500, [Item.gold]: 6000 };
   await player.tap('WndBattle', 'btnMap');
   expect(player.hasDot('WndMapEntrance', 'btnAncientTemple')).toBe(true);
   await player.tap('WndMapEntrance', 'btnAncientTemple');
@@ -33,10 +32,10 @@ road('three fields clear a map and move the arrow on; it is swept, and its step 
   await player.tap(MAIN, 'btnSweep');
   expect(player.gains()).toEqual(spoils);
   await player.tap(MAIN, 'btnSweep');
-  expect(player.gains()).toEqual({ ...spoils, [Attr.diamonds]: -80 });
+  expect(player.gains()).toEqual({ ...spoils, [Item.diamonds]: -80 });
   await player.tap(MAIN, 'g_Spe');
   await player.tap('WndClearanceReward', 'list', 0, 'btnGet');
-  expect(player.gains()).toEqual({ [SCROLL]: 2, [Attr.diamonds]: 100 });
+  expect(player.gains()).toEqual({ [Item.recruitmentScroll]: 2, [Item.diamonds]: 100 });
   await player.closeAll();
   await player.tap('WndBattle', 'btnMap');
   expect(player.hasDot('WndMapEntrance', 'btnAncientTemple')).toBe(false);

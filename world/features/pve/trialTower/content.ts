@@ -1,7 +1,7 @@
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { AchieveType } from '#wire/AchieveType';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import type { FeatureContent } from '#world/content/kit';
 import { idsOf } from '#world/content/kit';
@@ -10,7 +10,6 @@ import { hall, ledge } from '../parts/pictures';
 import { floorId, STEP_FLOORS, towerContent } from './floors';
 
 const ids = idsOf('pve', 2);
-const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
 const CARD_REWARDS = ids.gift(999);
 
 export const FLOORS = 30;
@@ -26,17 +25,17 @@ const tower = towerContent({
   ids,
   power: (floor) => 900 * 1.18 ** floor,
   firstClear: (floor) => [
-    [Attr.diamonds, 20],
-    [STONE, 10 + 2 * floor],
-    [Attr.gold, 1000 * floor],
+    [Item.diamonds, 20],
+    [Item.breakthroughStone, 10 + 2 * floor],
+    [Item.gold, 1000 * floor],
   ],
   sweep: (floor) => [
-    [STONE, 5 + floor],
-    [HERO_EXP, 200 * floor],
+    [Item.breakthroughStone, 5 + floor],
+    [Item.heroExperience, 200 * floor],
   ],
   step: (floor) => [
-    [SCROLL, floor / STEP_FLOORS],
-    [Attr.diamonds, 100],
+    [Item.recruitmentScroll, floor / STEP_FLOORS],
+    [Item.diamonds, 100],
   ],
 });
 
@@ -51,7 +50,10 @@ export const content: FeatureContent = {
   },
   prices: { [SWEEP_BUY_TYPE]: [50, 100, 150] },
   goals: tower.goals,
-  packages: { ...tower.packages, [CARD_REWARDS]: [Attr.diamonds, SCROLL, STONE, HERO_EXP].map((itemType) => [itemType, 1]) },
+  packages: {
+    ...tower.packages,
+    [CARD_REWARDS]: [Item.diamonds, Item.recruitmentScroll, Item.breakthroughStone, Item.heroExperience].map((itemType) => [itemType, 1]),
+  },
   tables: [
     ...tower.tables,
     adventureCard({

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { AchieveType } from '#wire/AchieveType';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Actor } from '#world/game/Actor';
@@ -13,7 +13,6 @@ import { progressIn } from '../progress/progress';
 import { trialFloor } from './content';
 import { climbTo } from './rules';
 
-const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
 const TOWER = 'WndTrialTower';
 
 const openTower = (player: Gamer) => enterMode(player, 'btnTrialBattle', Func.trialTower);
@@ -33,14 +32,14 @@ road('a won floor slides the tower on, and its step is claimed', { veteran: true
   await player.tap('WndForm', 'btnSave');
   await player.watchBattle();
   await player.tap('WndBattleRes', 'btnConfirm');
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [STONE]: 20, [Attr.gold]: 5000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 20, [Item.breakthroughStone]: 20, [Item.gold]: 5000 });
   await player.sees(...floor(6), 'btnChallenge');
   expect(player.items(TOWER, 'DataList')).toEqual([11, 10, 9, 8, 7, 6, 5, 4].map(trialFloor));
   await player.picture('after a victory');
 
   await player.tap(TOWER, 'g_Spe');
   await player.tap('WndClearanceReward', 'list', 0, 'btnGet');
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 100, [SCROLL]: 1 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 100, [Item.recruitmentScroll]: 1 });
 
   await player.relogin();
   await openTower(player);
@@ -53,13 +52,13 @@ road('the highest floor is swept for free, then for diamonds, up to the limit of
     await player.tap(...floor(12), 'btnSweep');
     return player.gains();
   };
-  const spoils = { [STONE]: 17, [HERO_EXP]: 2400 };
+  const spoils = { [Item.breakthroughStone]: 17, [Item.heroExperience]: 2400 };
   await openTower(player);
   expect(player.shows(...floor(12), 'flagSweep')).toBe(true);
   expect([await sweep(), await sweep()]).toEqual([spoils, spoils]);
   expect(player.shows(...floor(12), 'flagSweep')).toBe(false);
   expect(player.texts(...floor(12), 'g_sweep')).toEqual(['To buy: 3/3', '50 Sweep']);
-  for (const price of [50, 100, 150]) expect(await sweep()).toEqual({ ...spoils, [Attr.diamonds]: -price });
+  for (const price of [50, 100, 150]) expect(await sweep()).toEqual({ ...spoils, [Item.diamonds]: -price });
   await player.relogin();
   await openTower(player);
   expect([await sweep(), player.tips().at(-1)]).toEqual([{}, 'No more sweeps today.']);
@@ -107,7 +106,7 @@ road('who signs up has a standing the next day, and its reward at the end of the
   await player.tap('WndBattle', 'btnFight');
   await player.pass({ days: 6 });
   await takeMail(player, /Destiny Tower/);
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 100, [STONE]: 40 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 100, [Item.breakthroughStone]: 40 });
   await openTower(player);
   expect(player.text(TOWER, 'btnTopSignup')).toBe('Sign up');
 });

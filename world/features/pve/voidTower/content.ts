@@ -1,15 +1,13 @@
-import { VOID_COINS, VOID_ENERGY, VOID_POINTS } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { type FeatureContent, idsOf, lettering, Page } from '#world/content/kit';
 import { alwaysOpen } from '../parts/kinds';
 import { hall, ledge } from '../parts/pictures';
 import { floorId, STEP_FLOORS, towerContent } from '../trialTower/floors';
 
-const [STONE, SCROLL] = [104, 301];
 /** The number of fields by floor. */
 const FIELDS = [1, 1, 2, 2, 2, 3, 3, 4, 5, 5];
 const FIRST_FLOOR_FOR_GOD_KINGS = 9;
@@ -29,18 +27,18 @@ const tower = towerContent({
   power: (floor) => 1500 * 1.4 ** floor,
   columns: (floor) => ({ sk_battle_field_num: FIELDS[floor - 1], sk_gods_num: floor >= FIRST_FLOOR_FOR_GOD_KINGS ? 1 : 0 }),
   firstClear: (floor) => [
-    [VOID_POINTS, 200],
-    [VOID_COINS, 50 * floor],
-    [Attr.diamonds, 50],
+    [Item.voidCharts, 200],
+    [Item.voidCoins, 50 * floor],
+    [Item.diamonds, 50],
   ],
   sweep: (floor) => [
-    [VOID_POINTS, 20 + 10 * floor],
-    [VOID_COINS, 5 * floor],
-    [STONE, 10],
+    [Item.voidCharts, 20 + 10 * floor],
+    [Item.voidCoins, 5 * floor],
+    [Item.breakthroughStone, 10],
   ],
   step: (floor) => [
-    [SCROLL, floor],
-    [VOID_COINS, 500],
+    [Item.recruitmentScroll, floor],
+    [Item.voidCoins, 500],
   ],
 });
 
@@ -65,7 +63,7 @@ export const content: FeatureContent = {
     VOID_TOWER_REWARD_CIRCULATION: STEP_FLOORS,
   },
   items: {
-    [VOID_POINTS]: {
+    [Item.voidCharts]: {
       name: 'Void Charts',
       quality: 4,
       page: Page.none,
@@ -73,14 +71,14 @@ export const content: FeatureContent = {
       desc: 'They pay for voyages through the void.',
       from: [Func.voidTower],
     },
-    [VOID_ENERGY]: {
+    [Item.voidEnergy]: {
       name: 'Void Energy',
       quality: 4,
       page: Page.none,
       icon: 'electric',
       desc: 'The Void Tower takes it. It returns with time.',
     },
-    [VOID_COINS]: {
+    [Item.voidCoins]: {
       name: 'Void Coins',
       quality: 5,
       page: Page.none,

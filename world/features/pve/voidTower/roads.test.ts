@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
-import { VOID_COINS, VOID_POINTS, ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
-import { Attr } from '#wire/Attr';
+import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import { savedHeroes } from '#world/features/formation/editor/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -9,7 +9,6 @@ import { lineUpFields, winFields } from '../parts/testing';
 import { voidFloor } from './content';
 import { enterVoid } from './testing';
 
-const [STONE, SCROLL] = [104, 301];
 const third = ['WndVoidTower', 'DataList', (mapId: number) => mapId === voidFloor(3)] as const;
 const energy = () => ZxVoidMgr.Ins.GetCurZxNum();
 
@@ -27,12 +26,12 @@ road(
     expect(player.shows(...third, 'btnTab3')).toBe(false);
     await player.tap(...third, 'btnChallenge');
     await winFields(player, 'WndForm5v5', 2);
-    expect([player.gains(), energy()]).toEqual([{ [VOID_POINTS]: 200, [VOID_COINS]: 150, [Attr.diamonds]: 50 }, 90]);
+    expect([player.gains(), energy()]).toEqual([{ [Item.voidCharts]: 200, [Item.voidCoins]: 150, [Item.diamonds]: 50 }, 90]);
 
     await player.relogin();
     await openTower(player);
     await player.tap(...third, 'btnSweep');
-    expect([player.gains(), energy()]).toEqual([{ [VOID_POINTS]: 50, [VOID_COINS]: 15, [STONE]: 10 }, 80]);
+    expect([player.gains(), energy()]).toEqual([{ [Item.voidCharts]: 50, [Item.voidCoins]: 15, [Item.breakthroughStone]: 10 }, 80]);
     await player.relogin({ hours: 1 });
     expect(energy()).toBe(90);
   },
@@ -47,7 +46,7 @@ road(
     await player.tap('WndBarrageTalkBattle', 'btnCombat');
     await player.tap('WndVoidTower', 'g_Spe');
     await player.tap('WndClearanceRewardVoid', 'list', 0, 'btnGet');
-    expect(player.gains()).toEqual({ [VOID_COINS]: 500, [SCROLL]: 5 });
+    expect(player.gains()).toEqual({ [Item.voidCoins]: 500, [Item.recruitmentScroll]: 5 });
     await player.close('WndClearanceRewardVoid');
     await player.close('WndVoidTower');
     await player.sees('WndBarrageTalkBattle', 'btnCombat');
@@ -67,9 +66,9 @@ road('the fields of the next floor are lined up from the main screen, and change
   expect([sizes(), player.shows('WndForm', 'contest_comp2'), savedHeroes(player, FormType.main)]).toEqual([[0, 1], false, main]);
 });
 
-road('a sweep warns of points that would be lost at the cap', { veteran: true, items: { [VOID_POINTS]: 1961 } }, async (player) => {
+road('a sweep warns of points that would be lost at the cap', { veteran: true, items: { [Item.voidCharts]: 1961 } }, async (player) => {
   await openTower(player);
   await player.tap('WndVoidTower', 'DataList', (mapId: number) => mapId === voidFloor(2), 'btnSweep');
   expect(await player.confirm()).toMatch(/1961 of 2000 void charts, so 1 would be lost/);
-  expect(player.has(VOID_POINTS)).toBe(2000);
+  expect(player.has(Item.voidCharts)).toBe(2000);
 });

@@ -1,8 +1,8 @@
-import { VOID_POINTS } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import { GOD_KING_CAMP } from '#game/ui/pve/voyage/crew';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { dropAnyPiece } from '#world/features/rune/wicked/pieces';
 import type { Actor } from '#world/game/Actor';
@@ -48,10 +48,13 @@ export function rules(): Feature {
   });
   return {
     answers,
-    adds: [...adds, deedDone.on((actor, deed, _, itemType) => deed === 'goodsGained' && itemType === VOID_POINTS && loseOverflow(actor))],
+    adds: [
+      ...adds,
+      deedDone.on((actor, deed, _, itemType) => deed === 'goodsGained' && itemType === Item.voidCharts && loseOverflow(actor)),
+    ],
     longTimePlayer(actor) {
       climbTo(actor, MapType.voidTower, LONG_TIME_FLOOR);
-      give(actor, [{ itemType: VOID_POINTS, amount: 400 }]);
+      give(actor, [{ itemType: Item.voidCharts, amount: 400 }]);
     },
     populate: (server) => holdFieldRecords(server, MapType.voidTower, STEP_FLOORS),
     atLogin: recoverEnergy,
@@ -78,6 +81,6 @@ function recoverEnergy(actor: Actor): void {
 }
 
 function loseOverflow(actor: Actor): void {
-  const amount = amountOf(actor.player, VOID_POINTS) - actor.server.tables.setting('VOID_INFO_MAX_VAL');
-  if (amount > 0) take(actor, [{ itemType: VOID_POINTS, amount }]);
+  const amount = amountOf(actor.player, Item.voidCharts) - actor.server.tables.setting('VOID_INFO_MAX_VAL');
+  if (amount > 0) take(actor, [{ itemType: Item.voidCharts, amount }]);
 }

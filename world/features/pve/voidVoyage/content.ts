@@ -1,26 +1,24 @@
 import type { s_void_explore_item } from '#game/data/tables/s_void_explore';
 import type { s_void_explore_lev_item } from '#game/data/tables/s_void_explore_lev';
-import { VOID_COINS } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import { HOUR_S } from '#platform/time/durations';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { type FeatureContent, fill, type Goods, ground, idsOf, plainScenery, table } from '#world/content/kit';
 import { voidFloor } from '../voidTower/content';
 import { TIER_MOODS } from '../voyage/content';
 
 const ids = idsOf('pve', 16);
-const [STONE, SCROLL] = [104, 301];
 const LEVEL_GIFTS = 100;
 const TIERS = 6;
 
 const events: readonly (readonly [name: string, quality: number, camp: number, star: number, reward: Goods[number]])[] = [
-  ['Drifting Ruin', 1, 0, 3, [VOID_COINS, 20]],
-  ['Pale Nebula', 2, 0, 3, [STONE, 60]],
-  ['Broken Moon', 3, 1, 4, [VOID_COINS, 50]],
-  ['Silent Comet', 4, 2, 4, [Attr.diamonds, 60]],
-  ['Mirror Rift', 5, 3, 5, [VOID_COINS, 100]],
-  ['Star Grave', 6, 4, 5, [SCROLL, 1]],
-  ['Hollow Sun', 8, 0, 7, [VOID_COINS, 250]],
-  ['The Last Light', 10, 5, 7, [SCROLL, 4]],
+  ['Drifting Ruin', 1, 0, 3, [Item.voidCoins, 20]],
+  ['Pale Nebula', 2, 0, 3, [Item.breakthroughStone, 60]],
+  ['Broken Moon', 3, 1, 4, [Item.voidCoins, 50]],
+  ['Silent Comet', 4, 2, 4, [Item.diamonds, 60]],
+  ['Mirror Rift', 5, 3, 5, [Item.voidCoins, 100]],
+  ['Star Grave', 6, 4, 5, [Item.recruitmentScroll, 1]],
+  ['Hollow Sun', 8, 0, 7, [Item.voidCoins, 250]],
+  ['The Last Light', 10, 5, 7, [Item.recruitmentScroll, 4]],
 ];
 
 const levels = [
@@ -50,7 +48,7 @@ export const content: FeatureContent = {
   },
   packages: {
     ...Object.fromEntries(events.map(([, , , , reward], n) => [ids.gift(n + 1), [reward]])),
-    ...Object.fromEntries(levels.map((_, n) => [ids.gift(LEVEL_GIFTS + n), [[VOID_COINS, 100 * (n + 1)]]])),
+    ...Object.fromEntries(levels.map((_, n) => [ids.gift(LEVEL_GIFTS + n), [[Item.voidCoins, 100 * (n + 1)]]])),
   },
   tables: [
     table<s_void_explore_item & { sk_id: number }>(

@@ -1,6 +1,5 @@
 import { expect } from 'vitest';
-import { VOID_COINS, VOID_POINTS } from '#game/ui/pve/voidTower/ZxVoidMgr';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -24,7 +23,7 @@ road('a hero is sent into the void, and called back early for diamonds', { veter
   await player.tap(VOYAGES, 'void_G', 'imgRank1');
   await player.tap(CREW, 'btnAutoSet');
   await player.tap(CREW, 'btnDispatch');
-  expect(player.gains()).toEqual({ [VOID_POINTS]: -60 });
+  expect(player.gains()).toEqual({ [Item.voidCharts]: -60 });
 
   await player.relogin();
   await openVoyages(player);
@@ -33,7 +32,7 @@ road('a hero is sent into the void, and called back early for diamonds', { veter
   await player.tap(VOYAGES, 'list', 0, 'btnSpeed');
   await player.sees('WndSpeedConfirm', /145 diamonds/);
   await player.tap('WndSpeedConfirm', 'Btn_Yes');
-  expect(player.gains()).toEqual({ [Attr.diamonds]: -145, [VOID_COINS]: 20 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -145, [Item.voidCoins]: 20 });
 
   await player.tap(VOYAGES, 'btnTab0');
   await player.tap(VOYAGES, 'void_G', 'imgRank2');
@@ -44,7 +43,7 @@ road('a hero is sent into the void, and called back early for diamonds', { veter
   await player.sees(VOYAGES, 'flag1');
   await player.tap(VOYAGES, 'btnTab1');
   await player.tap(VOYAGES, 'btnRefresh');
-  expect([player.gains(), player.shows(VOYAGES, 'flag1')]).toEqual([{ [VOID_POINTS]: -60, [VOID_COINS]: 20 }, false]);
+  expect([player.gains(), player.shows(VOYAGES, 'flag1')]).toEqual([{ [Item.voidCharts]: -60, [Item.voidCoins]: 20 }, false]);
 });
 
 road(
@@ -64,6 +63,6 @@ road(
     await player.tap(VOYAGES, 'btnRefresh');
     expect(player.gains()).toEqual({});
     await player.tap(VOYAGES, 'btnRefresh');
-    expect(player.gains()).toEqual({ [Attr.diamonds]: -20 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: -20 });
   },
 );

@@ -1,9 +1,8 @@
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import type { s_void_explore_item } from '#game/data/tables/s_void_explore';
 import type { s_void_explore_lev_item } from '#game/data/tables/s_void_explore_lev';
-import { VOID_POINTS } from '#game/ui/pve/voidTower/ZxVoidMgr';
-import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
 import { answer, answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
@@ -86,7 +85,7 @@ function refresh(session: Session): void {
   const board = boards.of(session.player);
   refuseUnless(levelOf(session), 'void voyages are not open yet');
   if (board.refreshesToday++ >= tables.setting('VOID_FREE_TO_REFRESH'))
-    take(session, [{ itemType: Attr.diamonds, amount: tables.setting('VOID_REFRESH_SPEED_EMONEY') }]);
+    take(session, [{ itemType: Item.diamonds, amount: tables.setting('VOID_REFRESH_SPEED_EMONEY') }]);
   board.offer = [];
   tellOffer(session);
 }
@@ -96,7 +95,7 @@ function dispatch(session: Session, { pos, eventID, idCard }: RequestOf<typeof w
   const hero = ownHero(session, idCard);
   refuseUnless(event && (hero.u32Star ?? 0) >= event.sk_card_star, `hero ${idCard} is not fit for event ${eventID}`);
   refuseUnless(fitsCamp(campOf(session, hero), event.sk_card_camp), `hero ${idCard} is of the wrong camp`);
-  take(session, [{ itemType: VOID_POINTS, amount: event.sk_info_num }]);
+  take(session, [{ itemType: Item.voidCharts, amount: event.sk_info_num }]);
   tellMissions(session, [
     beginMission(session, boards.of(session.player), pos, { eventID, heroes: [idCard], endsAt: session.now + event.sk_run_time }),
   ]);
@@ -111,7 +110,7 @@ const fitsCamp = (camp: number, required: number) =>
 function complete(session: Session, request: RequestOf<typeof wire.CreateUserVoidCompleteEventReq>): void {
   const { server } = session;
   const ended = endMissions(session, boards.of(session.player), request, (seconds) =>
-    take(session, [{ itemType: Attr.diamonds, amount: server.tables.setting('VOID_SPEED_COST_EMONEY') * Math.floor(seconds / 60) }]),
+    take(session, [{ itemType: Item.diamonds, amount: server.tables.setting('VOID_SPEED_COST_EMONEY') * Math.floor(seconds / 60) }]),
   );
   for (const { id } of ended) session.send(wire.parseVoidComplete, { id });
   give(

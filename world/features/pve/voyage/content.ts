@@ -1,9 +1,9 @@
 import type { s_voyage_lev_item } from '#game/data/tables/s_voyage_lev';
 import type { s_voyage_need_item } from '#game/data/tables/s_voyage_need';
-import { REFRESH_TICKET, RefreshKind, SPEED_UP_ITEM } from '#game/ui/pve/voyage/voyageRules';
+import { RefreshKind } from '#game/ui/pve/voyage/voyageRules';
 import { HOUR_S } from '#platform/time/durations';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import {
   type FeatureContent,
   fill,
@@ -19,24 +19,23 @@ import {
 } from '#world/content/kit';
 
 const ids = idsOf('pve', 15);
-const [STONE, HERO_EXP, SCROLL, HAMMER, SEAL] = [104, 300, 301, 230, 299];
 const LEVEL_GIFTS = 100;
 
 export type VoyageEventRow = s_voyage_need_item & { sk_camp1: number; sk_camp2: number; sk_camp3: number };
 
 const events: readonly (readonly [name: string, quality: number, camps: number[], star: number, reward: Goods[number]])[] = [
-  ['Herring Run', 1, [1], 0, [Attr.gold, 8000]],
-  ['Lighthouse Oil', 1, [2], 0, [HERO_EXP, 3000]],
-  ['Driftwood Bay', 2, [3], 3, [STONE, 20]],
-  ['The Salt Road', 2, [4, 1], 3, [Attr.gold, 20_000]],
-  ["Smugglers' Cove", 3, [2, 3], 3, [Attr.diamonds, 20]],
-  ['Twin Reefs', 3, [1, 1], 3, [REFRESH_TICKET, 1]],
-  ['Pearl Divers', 4, [1, 4], 4, [Attr.diamonds, 50]],
-  ['The Iron Isles', 4, [2, 3, 4], 4, [HAMMER, 1]],
-  ['Siren Rocks', 5, [1, 2, 3], 5, [SPEED_UP_ITEM, 2]],
-  ['Ghost Fleet', 7, [2, 3, 4], 5, [SEAL, 2]],
-  ["The Kraken's Den", 9, [1, 2, 4], 6, [SCROLL, 3]],
-  ['Edge of the World', 11, [1, 3, 4], 7, [Attr.diamonds, 500]],
+  ['Herring Run', 1, [1], 0, [Item.gold, 8000]],
+  ['Lighthouse Oil', 1, [2], 0, [Item.heroExperience, 3000]],
+  ['Driftwood Bay', 2, [3], 3, [Item.breakthroughStone, 20]],
+  ['The Salt Road', 2, [4, 1], 3, [Item.gold, 20_000]],
+  ["Smugglers' Cove", 3, [2, 3], 3, [Item.diamonds, 20]],
+  ['Twin Reefs', 3, [1, 1], 3, [Item.harbourTicket, 1]],
+  ['Pearl Divers', 4, [1, 4], 4, [Item.diamonds, 50]],
+  ['The Iron Isles', 4, [2, 3, 4], 4, [Item.smithsHammer, 1]],
+  ['Siren Rocks', 5, [1, 2, 3], 5, [Item.bottledWind, 2]],
+  ['Ghost Fleet', 7, [2, 3, 4], 5, [Item.lesserSeal, 2]],
+  ["The Kraken's Den", 9, [1, 2, 4], 6, [Item.recruitmentScroll, 3]],
+  ['Edge of the World', 11, [1, 3, 4], 7, [Item.diamonds, 500]],
 ];
 
 const levels = [
@@ -61,7 +60,7 @@ export const content: FeatureContent = {
   settings: { VOYAGE_PRIVILEGE_FREE_NUM: 1, SPEED_COMPLETE_TASK_NUM: 1 },
   prices: { [RefreshKind.diamonds]: [10, 20, 30] },
   items: {
-    [REFRESH_TICKET]: {
+    [Item.harbourTicket]: {
       name: 'Harbour Ticket',
       quality: 3,
       page: Page.things,
@@ -70,7 +69,7 @@ export const content: FeatureContent = {
       from: [Func.voyages],
       to: Func.voyages,
     },
-    [SPEED_UP_ITEM]: {
+    [Item.bottledWind]: {
       name: 'Bottled Wind',
       quality: 4,
       page: Page.things,
@@ -86,8 +85,8 @@ export const content: FeatureContent = {
       levels.map((_, n) => [
         ids.gift(LEVEL_GIFTS + n),
         [
-          [REFRESH_TICKET, 3],
-          [SPEED_UP_ITEM, 2],
+          [Item.harbourTicket, 3],
+          [Item.bottledWind, 2],
         ],
       ]),
     ),

@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
-import { REFRESH_TICKET, refreshThreshold, SPEED_UP_ITEM, VOYAGE_POINTS } from '#game/ui/pve/voyage/voyageRules';
-import { Attr } from '#wire/Attr';
+import { refreshThreshold } from '#game/ui/pve/voyage/voyageRules';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -26,12 +26,12 @@ async function send(player: Gamer, name: RegExp): Promise<number> {
 
 road(
   'two crews sail; one is hurried, the other collected when due',
-  { veteran: true, items: { [SPEED_UP_ITEM]: 0 }, prepare: offering },
+  { veteran: true, items: { [Item.bottledWind]: 0 }, prepare: offering },
   async (player) => {
     await openBoard(player);
     const all = await send(player, /Twin Reefs/);
     expect(await send(player, /Herring/)).toBe(all - 2);
-    expect(player.gains()).toEqual({ [VOYAGE_POINTS]: -160 });
+    expect(player.gains()).toEqual({ [Item.information]: -160 });
 
     await player.relogin();
     await openBoard(player);
@@ -39,11 +39,11 @@ road(
     await player.picture('at sea');
     await player.tap(BOARD, 'list', /Twin Reefs/, 'btnSpeed');
     expect(await player.confirm()).toMatch(/120 diamonds/);
-    expect(player.gains()).toEqual({ [Attr.diamonds]: -120, [REFRESH_TICKET]: 1 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: -120, [Item.harbourTicket]: 1 });
     await player.pass({ hours: 1 });
     await player.sees(BOARD, 'flag1');
     await player.tap(BOARD, 'list', /Herring/, 'btnComplete');
-    expect(player.gains()).toEqual({ [Attr.gold]: 8000 });
+    expect(player.gains()).toEqual({ [Item.gold]: 8000 });
     await player.until(() => !player.shows(BOARD, 'flag1'));
     await player.tap(BOARD, 'btnTab0');
     expect(await send(player, /Pearl/)).toBe(all);
@@ -52,7 +52,7 @@ road(
 
 road(
   'in the voyage week hurrying costs half, as the button says',
-  { veteran: true, serverAge: 84, items: { [SPEED_UP_ITEM]: 0 }, prepare: offering },
+  { veteran: true, serverAge: 84, items: { [Item.bottledWind]: 0 }, prepare: offering },
   async (player) => {
     await openBoard(player);
     await send(player, /Twin Reefs/);
@@ -60,7 +60,7 @@ road(
     await player.tap(BOARD, 'btnTab1');
     await player.tap(BOARD, 'list', /Twin Reefs/, 'btnSpeed');
     expect(await player.confirm()).toMatch(/ 60 diamonds/);
-    expect(player.gains()).toEqual({ [Attr.diamonds]: -60, [REFRESH_TICKET]: 1 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: -60, [Item.harbourTicket]: 1 });
     await player.tap(BOARD, 'btnAct');
     await player.sees('WndAct_LoopWelfare', /Voyage Week/);
   },
@@ -68,7 +68,7 @@ road(
 
 road(
   'a refresh asks before a good event is lost; it is free, then a ticket, then diamonds',
-  { veteran: true, items: { [REFRESH_TICKET]: 1 }, prepare: offering },
+  { veteran: true, items: { [Item.harbourTicket]: 1 }, prepare: offering },
   async (player) => {
     const refresh = async () => {
       await player.wait(500);
@@ -79,7 +79,7 @@ road(
     await openBoard(player);
     await player.tap(BOARD, 'btnRefresh');
     expect(await player.decline()).toMatch(/Heroic quality or better/);
-    expect([await refresh(), await refresh(), await refresh()]).toEqual([{}, { [REFRESH_TICKET]: -1 }, { [Attr.diamonds]: -10 }]);
+    expect([await refresh(), await refresh(), await refresh()]).toEqual([{}, { [Item.harbourTicket]: -1 }, { [Item.diamonds]: -10 }]);
 
     await player.tap(BOARD, 'btnvoyagelev');
     await player.tap('WndVoyageLev', 'btnCheck7');

@@ -1,15 +1,9 @@
 import type { s_voyage_lev_item } from '#game/data/tables/s_voyage_lev';
 import { satisfiesCamp } from '#game/ui/pve/voyage/crew';
-import {
-  REFRESH_TICKET,
-  RefreshKind,
-  SPEED_UP_ITEM,
-  speedUpCost,
-  VOYAGE_DISCOUNT_ACT,
-  VOYAGE_POINTS,
-} from '#game/ui/pve/voyage/voyageRules';
+import { RefreshKind, speedUpCost, VOYAGE_DISCOUNT_ACT } from '#game/ui/pve/voyage/voyageRules';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import * as wire from '#wire/Msgh5new';
 import { runOf } from '#world/features/activity/frame/server';
@@ -41,9 +35,9 @@ export const boards = playerPart('pve/voyages', emptyBoard);
 export const rules = (): Feature => ({
   longTimePlayer: (actor) =>
     give(actor, [
-      { itemType: VOYAGE_POINTS, amount: 600 },
-      { itemType: REFRESH_TICKET, amount: 2 },
-      { itemType: SPEED_UP_ITEM, amount: 1 },
+      { itemType: Item.information, amount: 600 },
+      { itemType: Item.harbourTicket, amount: 2 },
+      { itemType: Item.bottledWind, amount: 1 },
     ]),
   atLogin(session) {
     tellOffer(session);
@@ -127,9 +121,9 @@ function tellMissions(actor: Actor, missions: readonly Mission[]): void {
 function refresh(session: Session, { kind }: { kind: number }): void {
   const { server } = session;
   const board = boards.of(session.player);
-  if (kind === RefreshKind.diamonds) take(session, [{ itemType: Attr.diamonds, amount: nextPrice(server, kind, board.boughtToday++) }]);
+  if (kind === RefreshKind.diamonds) take(session, [{ itemType: Item.diamonds, amount: nextPrice(server, kind, board.boughtToday++) }]);
   else if (board.refreshesToday >= server.tables.setting('VOYAGE_PRIVILEGE_FREE_NUM'))
-    take(session, [{ itemType: REFRESH_TICKET, amount: 1 }]);
+    take(session, [{ itemType: Item.harbourTicket, amount: 1 }]);
   board.refreshesToday++;
   drawEvents(session);
   tellOffer(session);
@@ -145,7 +139,7 @@ function dispatch(session: Session, { pos, eventID, idCard }: RequestOf<typeof w
     'a hero is of the wrong camp',
   );
   refuseUnless(crew.filter(({ u32Star = 0 }) => u32Star >= event.sk_star).length >= event.sk_num, 'the heroes have too few stars');
-  take(session, [{ itemType: VOYAGE_POINTS, amount: event.sk_info_value }]);
+  take(session, [{ itemType: Item.information, amount: event.sk_info_value }]);
   const heroes = idCard.slice(0, camps.length);
   tellMissions(session, [
     beginMission(session, boards.of(session.player), pos, { eventID, heroes, endsAt: session.now + event.sk_run_time }),
@@ -163,9 +157,9 @@ function priceShareOf(actor: Actor): number {
 function complete(session: Session, request: RequestOf<typeof wire.CreateVoyageComplete>): void {
   const { server } = session;
   const ended = endMissions(session, boards.of(session.player), request, (seconds) => {
-    const item = [{ itemType: SPEED_UP_ITEM, amount: 1 }];
+    const item = [{ itemType: Item.bottledWind, amount: 1 }];
     const amount = speedUpCost(seconds, server.tables.setting('SPEED_COMPLETE_TASK_NUM'), priceShareOf(session));
-    take(session, canPay(session, item) ? item : [{ itemType: Attr.diamonds, amount }]);
+    take(session, canPay(session, item) ? item : [{ itemType: Item.diamonds, amount }]);
   });
   for (const { id } of ended) session.send(wire.parseVoyageComplete, { id });
   give(

@@ -1,17 +1,15 @@
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, type Goods, idsOf, Page } from '#world/content/kit';
 import { adventureCard } from '#world/features/pve/adventure/card';
-import { Coin } from '#world/features/shop/goods/things';
 import { type Band, placeRewards } from '../rankings/placeRewards';
 import { skins, templates } from './templates';
 
 const ids = idsOf('pvp', 1);
-const [DIAMONDS, GOLD, RECRUITMENT_SCROLL] = [100, 101, 301];
 
-export const ARENA_TICKET = 11;
 export const VICTORY_GIFT = ids.gift(1);
 const SHOWN_REWARDS = ids.gift(2);
 
@@ -24,27 +22,27 @@ const daily = placeRewards(
   Ranking.arena,
   ids.gift(100),
   bands((diamonds) => [
-    [DIAMONDS, diamonds],
-    [GOLD, 200 * diamonds],
-    [Coin.arena, 2 * diamonds],
+    [Item.diamonds, diamonds],
+    [Item.gold, 200 * diamonds],
+    [Item.arenaLaurel, 2 * diamonds],
   ]),
 );
 const weekly = placeRewards(
   Ranking.arenaWeek,
   ids.gift(200),
   bands((diamonds) => [
-    [DIAMONDS, 5 * diamonds],
-    [RECRUITMENT_SCROLL, diamonds / 10],
-    [ARENA_TICKET, 3],
+    [Item.diamonds, 5 * diamonds],
+    [Item.recruitmentScroll, diamonds / 10],
+    [Item.arenaTicket, 3],
   ]),
 );
 
 /** The rewards in the treasure chest. The key is the number of victories that each of them needs. */
 const CHEST: Readonly<Record<number, Goods>> = {
-  1: [[DIAMONDS, 30]],
-  5: [[ARENA_TICKET, 3]],
-  15: [[DIAMONDS, 150]],
-  30: [[RECRUITMENT_SCROLL, 10]],
+  1: [[Item.diamonds, 30]],
+  5: [[Item.arenaTicket, 3]],
+  15: [[Item.diamonds, 150]],
+  30: [[Item.recruitmentScroll, 10]],
 };
 /** The goals of the treasure chest are in this group. No list of goals shows them. */
 const CHEST_GROUP = 30;
@@ -62,7 +60,7 @@ export const content: FeatureContent = {
     Pk_Defensive_Redpoint: 8000,
   },
   items: {
-    [ARENA_TICKET]: {
+    [Item.arenaTicket]: {
       name: 'Arena Ticket',
       quality: 4,
       page: Page.things,
@@ -90,13 +88,13 @@ export const content: FeatureContent = {
     ...weekly.packages,
     ...Object.fromEntries(steps.map((wins) => [ids.gift(300 + wins), CHEST[wins]])),
     [VICTORY_GIFT]: [
-      [GOLD, 2000],
-      [Coin.arena, 20],
+      [Item.gold, 2000],
+      [Item.arenaLaurel, 20],
     ],
     [SHOWN_REWARDS]: [
-      [DIAMONDS, 1],
-      [RECRUITMENT_SCROLL, 1],
-      [Coin.arena, 1],
+      [Item.diamonds, 1],
+      [Item.recruitmentScroll, 1],
+      [Item.arenaLaurel, 1],
     ],
   },
   goals: Object.fromEntries(

@@ -1,10 +1,11 @@
 /** The free fights of the arena. A used one is given back after a while. */
+
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import type { GameServer } from '#world/game/GameServer';
 import { addToAttribute, attributeOf, setAttribute, take } from '#world/game/goods';
 import { Alarm } from '#world/game/schedule';
-import { ARENA_TICKET } from './content';
 
 export const recovery = new Alarm<{ idPlayer: number }>('arena/free fight');
 
@@ -16,7 +17,7 @@ export const fillFreeFights = (actor: Actor): void => setAttribute(actor, Attr.a
 /** Takes a free fight, or else a ticket. Refuses the request if the player has neither. */
 export function payFight(actor: Actor): void {
   const left = leftOf(actor);
-  if (!left) take(actor, [{ itemType: ARENA_TICKET, amount: 1 }]);
+  if (!left) take(actor, [{ itemType: Item.arenaTicket, amount: 1 }]);
   else addToAttribute(actor, Attr.arenaFreeFights, -1);
   if (left === mostOf(actor)) beginRecovery(actor);
 }

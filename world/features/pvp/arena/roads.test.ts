@@ -1,14 +1,13 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { takeMail } from '#world/features/social/mail/testing';
 import { mailbox } from '#world/game/mail';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { ARENA_TICKET } from './content';
 import { fightOpponent, openArena } from './testing';
 
-const [DIAMONDS, GOLD, ARENA_COINS, SCROLL] = [100, 101, 105, 301];
-const VICTORY = { [GOLD]: 2000, [ARENA_COINS]: 20 };
+const VICTORY = { [Item.gold]: 2000, [Item.arenaLaurel]: 20 };
 
 const figures = (player: Gamer) =>
   ['my_pos', 'my_point', 'free_fight_num'].map((part) => Number.parseInt(player.text('WndPKMain2', part), 10));
@@ -38,7 +37,7 @@ road('a win in the arena brings points, a record and the chest', { veteran: true
 
   await player.tap('WndPKMain2', 'g_box');
   await player.tap('WndClearanceReward', /Claim/);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 30 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 30 });
   await player.close('WndClearanceReward');
 
   await player.tap('WndPKMain2', 'btnRecord');
@@ -62,14 +61,14 @@ road('a win in the arena brings points, a record and the chest', { veteran: true
 
 road(
   'without a free fight a ticket goes, and without a ticket the way to one opens',
-  { veteran: true, items: { [ARENA_TICKET]: 1 }, attributes: { [Attr.arenaFreeFights]: 0 } },
+  { veteran: true, items: { [Item.arenaTicket]: 1 }, attributes: { [Attr.arenaFreeFights]: 0 } },
   async (player) => {
     await openArena(player);
     expect(player.shows('WndPKMain2', 'btnTarget0', 'iconDisplay')).toBe(true);
     await player.picture('with a ticket');
     await fightOpponent(player, 'WndPKMain2');
     await player.tap('WndBattleRes', 'btnWinBack');
-    expect(player.gains()).toEqual({ ...VICTORY, [ARENA_TICKET]: -1 });
+    expect(player.gains()).toEqual({ ...VICTORY, [Item.arenaTicket]: -1 });
     expect(player.shows('WndPKMain2', 'flag_pk')).toBe(true);
     await player.tap('WndPKMain2', 'g_box');
     await player.tap('WndClearanceReward', /Claim/);
@@ -108,7 +107,7 @@ road('the weekly reward of the own place comes once', { veteran: true, serverAge
   await player.decline(); // The treasure chest has filled meanwhile.
   player.gains();
   await takeMail(player, /weekly/);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 200, [SCROLL]: 4, [ARENA_TICKET]: 3 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 200, [Item.recruitmentScroll]: 4, [Item.arenaTicket]: 3 });
 });
 
 road('the defence has a dot until it is about as strong as the attack', { level: 30 }, async (player) => {

@@ -3,6 +3,7 @@ import { HOUR_S } from '#platform/time/durations';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCard2';
 import { CreatePKReq } from '#wire/Msgh5new';
 import { Ranking } from '#wire/Ranking';
@@ -25,7 +26,7 @@ import type { Session } from '#world/game/Session';
 import { payPlaces } from '../rankings/payPlaces';
 import { rowOf } from '../rankings/rowOf';
 import { tellRanking } from '../rankings/rules';
-import { ARENA_TICKET, VICTORY_GIFT } from './content';
+import { VICTORY_GIFT } from './content';
 import { fillFreeFights, payFight, recover, recovery } from './freeFights';
 import { drawOpponents } from './opponents';
 import { addRecord, fightRecords, recordsOf, tellRecords } from './records';
@@ -50,7 +51,7 @@ export const rules = (): Feature => ({
   newPlayer: fillFreeFights,
   longTimePlayer(actor) {
     Object.assign(standing.of(actor.player), { points: START_POINTS + STRONGEST_RESIDENT_LEAD / 2, attacksDue: 3 });
-    give(actor, [{ itemType: ARENA_TICKET, amount: 8 }]);
+    give(actor, [{ itemType: Item.arenaTicket, amount: 8 }]);
   },
   resident({ player }, strength) {
     standing.of(player).points = START_POINTS + Math.round(strength * STRONGEST_RESIDENT_LEAD);

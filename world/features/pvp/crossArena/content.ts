@@ -5,6 +5,7 @@ import type { s_diy_package_item } from '#game/data/tables/s_diy_package';
 import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, fill, type Goods, hitBurst, idsOf, Page, rest, shine, table } from '#world/content/kit';
@@ -13,30 +14,26 @@ import { ticketButton } from '../arena/templates';
 import { placeRewards } from '../rankings/placeRewards';
 
 const ids = idsOf('pvp', 2);
-const [DIAMONDS, GOLD, STONE, RECRUITMENT_SCROLL] = [100, 101, 104, 301];
 const NAME = 'Cross-server Arena';
 const EVERY_DAY = 1111111;
 
-export const CROSS_TICKET = 95;
 export const VICTORY_GIFT = ids.gift(1);
 export const SEASONS = 3;
 const SHOWN_REWARDS = ids.gift(2);
-/** An item that stands for one of `CHOICES`, of which the player picks one. */
-const CHAMPIONS_CHOICE = 901700;
 const CHOICES: Goods = [
-  [RECRUITMENT_SCROLL, 5],
-  [STONE, 300],
-  [GOLD, 200_000],
+  [Item.recruitmentScroll, 5],
+  [Item.breakthroughStone, 300],
+  [Item.gold, 200_000],
 ];
 
 const tier = (name: string, badge: string, from: number, gift: Goods[number], ...extra: Goods) => ({ name, badge, from, gift, extra });
 const TIERS = [
-  tier('Bronze', 'ember_round_shield', 0, [GOLD, 20_000], [DIAMONDS, 100], [CROSS_TICKET, 2]),
-  tier('Silver', 'frost_checked_shield', 20, [DIAMONDS, 50], [DIAMONDS, 150], [CHAMPIONS_CHOICE, 1]),
-  tier('Gold', 'gold_winged_shield', 60, [RECRUITMENT_SCROLL, 2], [DIAMONDS, 200], [STONE, 200]),
-  tier('Emerald', 'forest_laurel_crown', 120, [STONE, 150], [DIAMONDS, 300], [RECRUITMENT_SCROLL, 5]),
-  tier('Diamond', 'sea_cut_diamond', 220, [DIAMONDS, 200], [DIAMONDS, 400], [STONE, 500]),
-  tier('Legend', 'void_crown', 360, [RECRUITMENT_SCROLL, 10], [DIAMONDS, 600], [RECRUITMENT_SCROLL, 10]),
+  tier('Bronze', 'ember_round_shield', 0, [Item.gold, 20_000], [Item.diamonds, 100], [Item.duelTicket, 2]),
+  tier('Silver', 'frost_checked_shield', 20, [Item.diamonds, 50], [Item.diamonds, 150], [Item.championsChoice, 1]),
+  tier('Gold', 'gold_winged_shield', 60, [Item.recruitmentScroll, 2], [Item.diamonds, 200], [Item.breakthroughStone, 200]),
+  tier('Emerald', 'forest_laurel_crown', 120, [Item.breakthroughStone, 150], [Item.diamonds, 300], [Item.recruitmentScroll, 5]),
+  tier('Diamond', 'sea_cut_diamond', 220, [Item.diamonds, 200], [Item.diamonds, 400], [Item.breakthroughStone, 500]),
+  tier('Legend', 'void_crown', 360, [Item.recruitmentScroll, 10], [Item.diamonds, 600], [Item.recruitmentScroll, 10]),
 ];
 const giftOf = (n: number) => ids.gift(10 + n);
 const extraOf = (n: number) => ids.gift(20 + n);
@@ -49,9 +46,9 @@ const places = placeRewards(
   Object.entries(PRIZES).map(([last, diamonds]) => [
     Number(last),
     [
-      [DIAMONDS, diamonds],
-      [RECRUITMENT_SCROLL, diamonds / 100],
-      [STONE, diamonds / 2],
+      [Item.diamonds, diamonds],
+      [Item.recruitmentScroll, diamonds / 100],
+      [Item.breakthroughStone, diamonds / 2],
     ],
   ]),
   1,
@@ -68,7 +65,7 @@ const giftRows = Array.from({ length: SEASONS }, (_, season) =>
   TIERS.map((_, n) => ({ sk_season: season + 1, sk_rank: n + 1, sk_normal_gift: giftOf(n), sk_privilege_gift: extraOf(n) })),
 ).flat();
 const choiceRows = CHOICES.map(([sk_item_type, sk_item_num], n) => ({
-  sk_diy_package: CHAMPIONS_CHOICE,
+  sk_diy_package: Item.championsChoice,
   sk_group: n + 1,
   sk_item_type,
   sk_item_num,
@@ -80,13 +77,13 @@ export const content: FeatureContent = {
   settings: {
     CS_ARENA_SCORE_LOW: 10,
     CS_ARENA_SCORE_HIGH: 15,
-    CS_ARENA_COST_ITEM: CROSS_TICKET,
+    CS_ARENA_COST_ITEM: Item.duelTicket,
     CS_ARENA_REFRESH_INTERVAL: 30,
     CS_ARENA_PRIVILEGE_PRICE: 680,
     CS_ARENA_BATTLE_SKIP: 0,
   },
   items: {
-    [CROSS_TICKET]: {
+    [Item.duelTicket]: {
       name: 'Duel Ticket',
       quality: 5,
       page: Page.things,
@@ -95,7 +92,7 @@ export const content: FeatureContent = {
       from: [Func.csArena],
       to: Func.csArena,
     },
-    [CHAMPIONS_CHOICE]: { name: "Champion's Choice", quality: 5, page: Page.none, icon: 'present', desc: 'One of three rewards.' },
+    [Item.championsChoice]: { name: "Champion's Choice", quality: 5, page: Page.none, icon: 'present', desc: 'One of three rewards.' },
   },
   tables: [
     places.table,
@@ -130,11 +127,11 @@ export const content: FeatureContent = {
         [extraOf(n), extra],
       ]),
     ),
-    [VICTORY_GIFT]: [[GOLD, 5000]],
+    [VICTORY_GIFT]: [[Item.gold, 5000]],
     [SHOWN_REWARDS]: [
-      [DIAMONDS, 1],
-      [RECRUITMENT_SCROLL, 1],
-      [STONE, 1],
+      [Item.diamonds, 1],
+      [Item.recruitmentScroll, 1],
+      [Item.breakthroughStone, 1],
     ],
   },
   effects: () => ({ kfjjc: { d_show: hitBurst('#ffd23c') }, kfjjc2: { d_show: shine('#ffe9a8') } }),

@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { progressIn } from '#world/features/pve/progress/progress';
 import type { Actor } from '#world/game/Actor';
@@ -7,10 +7,7 @@ import { mailbox } from '#world/game/mail';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { fightOpponent, openArena } from '../arena/testing';
-import { CROSS_TICKET } from './content';
 import { standingOf } from './rules';
-
-const [DIAMONDS, GOLD, STONE] = [100, 101, 104];
 
 const withScore = (score: number) => (actor: Actor) => {
   standingOf(actor).score = score;
@@ -39,7 +36,7 @@ road('wins against other servers raise the tier', { veteran: true, prepare: with
   await player.tap('WndBattleRes', 'btnWinBack');
   await player.sees('WndPKCSRankUp', /Silver/);
   await player.close('WndPKCSRankUp');
-  expect(player.gains()).toEqual({ [GOLD]: 5000 });
+  expect(player.gains()).toEqual({ [Item.gold]: 5000 });
   expect(['rank_point_num', 'free_fight_num'].map((part) => player.text('WndPKCSMain', part))).toEqual(['25 pts', '4/5']);
 
   await player.tap('WndPKCSMain', 'btnRecord');
@@ -53,7 +50,7 @@ const withOneFight = (actor: Actor) => {
   progressIn(actor, MapType.csArena).tries = 1;
 };
 
-road('the last fight puts the dot out', { veteran: true, items: { [CROSS_TICKET]: 0 }, prepare: withOneFight }, async (player) => {
+road('the last fight puts the dot out', { veteran: true, items: { [Item.duelTicket]: 0 }, prepare: withOneFight }, async (player) => {
   await openCrossArena(player);
   expect(player.shows('WndPKCSMain', 'flag_pkcs')).toBe(true);
   await fightOpponent(player, 'WndPKCSMain');
@@ -64,7 +61,7 @@ road('the last fight puts the dot out', { veteran: true, items: { [CROSS_TICKET]
 
 road(
   'the gifts of the tiers are claimed in order',
-  { veteran: true, items: { [Attr.diamonds]: 700 }, prepare: withScore(25) },
+  { veteran: true, items: { [Item.diamonds]: 700 }, prepare: withScore(25) },
   async (player) => {
     const tapTier = (tier: number) => player.tap('WndPKCSReward', 'list', { sk_rank: tier }, 'btnGet');
     const claim = async (tier: number) => {
@@ -77,17 +74,17 @@ road(
     await player.tap('WndPKCSMain', 'btnReward');
     await tapTier(2);
     expect(player.tips()).toEqual(['Claim the earlier gifts first.']);
-    expect(await claim(1)).toEqual({ [GOLD]: 20_000 });
+    expect(await claim(1)).toEqual({ [Item.gold]: 20_000 });
     await player.picture('without the privilege');
 
     await tapTier(1);
     expect(await player.confirm()).toMatch(/680 diamonds/);
-    expect(player.gains()).toEqual({ [DIAMONDS]: -680 });
-    expect(await claim(1)).toEqual({ [DIAMONDS]: 100, [CROSS_TICKET]: 2 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: -680 });
+    expect(await claim(1)).toEqual({ [Item.diamonds]: 100, [Item.duelTicket]: 2 });
     await tapTier(2);
     await player.tap('WndDiyGift', 'list', 1);
     await player.tap('WndDiyGift', 'btnYes');
-    expect(await claim(2)).toEqual({ [DIAMONDS]: 200, [STONE]: 300 });
+    expect(await claim(2)).toEqual({ [Item.diamonds]: 200, [Item.breakthroughStone]: 300 });
     await player.picture('with the privilege');
     await tapTier(2);
     expect(player.gains()).toEqual({});
@@ -127,6 +124,6 @@ road(
     expect(await countdownAfter(12)).toMatch(/^Fights end/);
     expect(player.text('WndPKCSMain', 'rank_point_num')).toBe('0 pts');
     const paid = mailbox.of(player.record).mails.filter(({ title }) => /season/.test(title));
-    expect(paid.map(({ goods }) => goods[0])).toEqual([{ itemType: DIAMONDS, amount: 1200 }]);
+    expect(paid.map(({ goods }) => goods[0])).toEqual([{ itemType: Item.diamonds, amount: 1200 }]);
   },
 );

@@ -1,8 +1,8 @@
 import type { s_cs_arena_award_item } from '#game/data/tables/s_cs_arena_award';
 import type { s_cs_arena_rank_item } from '#game/data/tables/s_cs_arena_rank';
-import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgCommon';
 import { Ranking } from '#wire/Ranking';
@@ -26,7 +26,7 @@ import { onceForAll } from '#world/game/schedule';
 import { drawOpponents } from '../arena/opponents';
 import { addRecord } from '../arena/records';
 import { payPlaces } from '../rankings/payPlaces';
-import { CROSS_TICKET, VICTORY_GIFT } from './content';
+import { VICTORY_GIFT } from './content';
 import { nextPayday, seasonAt } from './seasons';
 
 /** The servers whose residents take part. */
@@ -57,7 +57,7 @@ export function standingOf({ player, now }: Actor) {
 export const rules = (): Feature => ({
   longTimePlayer(actor) {
     standingOf(actor).score = 90;
-    give(actor, [{ itemType: CROSS_TICKET, amount: 5 }]);
+    give(actor, [{ itemType: Item.duelTicket, amount: 5 }]);
   },
   resident(actor, strength) {
     standingOf(actor).score = Math.round(strength * STRONGEST_RESIDENT_SCORE) + actor.server.id;
@@ -137,7 +137,7 @@ function attack(session: Session, { idTarget }: RequestOf<typeof wire.CreateCSBa
   refuseUnless(standingOf(session).opponents.includes(idTarget), `${idTarget} was not offered`);
   const attempts = progressIn(session, MapType.csArena);
   if (attempts.tries > 0) attempts.tries--;
-  else take(session, [{ itemType: CROSS_TICKET, amount: 1 }]);
+  else take(session, [{ itemType: Item.duelTicket, amount: 1 }]);
   tellModes(session, MapType.csArena);
   advanceGoal(session, FIGHTS);
 
@@ -167,7 +167,7 @@ const grantVictory: Grant = (session, { won }, seenOut) => {
 function sellPrivilege(session: Session): void {
   const own = standingOf(session);
   refuseUnless(!own.hasPrivilege, 'the privilege is his already');
-  take(session, [{ itemType: Attr.diamonds, amount: session.server.tables.setting('CS_ARENA_PRIVILEGE_PRICE') }]);
+  take(session, [{ itemType: Item.diamonds, amount: session.server.tables.setting('CS_ARENA_PRIVILEGE_PRICE') }]);
   own.hasPrivilege = true;
   tellStanding(session);
   session.send(wire.OnCSPrivilegeRet, { ok: 1 });

@@ -1,13 +1,12 @@
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, Page } from '#world/content/kit';
 import { templates } from './templates';
-
-const [GUESS_POINTS, REALM_GUESS_POINTS] = [168, 169];
 
 export const content: FeatureContent = {
   // The modes count these points themselves. The items only give them a name and a picture.
   items: {
-    [GUESS_POINTS]: {
+    [Item.guessPoints]: {
       name: 'Guess Points',
       quality: 4,
       page: Page.things,
@@ -15,7 +14,7 @@ export const content: FeatureContent = {
       desc: 'Staked on a fighter.',
       to: Func.masterServer,
     },
-    [REALM_GUESS_POINTS]: {
+    [Item.realmGuessPoints]: {
       name: 'Realm Guess Points',
       quality: 5,
       page: Page.things,

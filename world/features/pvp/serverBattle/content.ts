@@ -4,16 +4,14 @@ import type { s_server_battle_extra_skill_item } from '#game/data/tables/s_serve
 import type { s_server_battle_pos_item } from '#game/data/tables/s_server_battle_pos';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
-import { GUESS_ITEM, RELIVE_ITEM } from '#game/ui/pvp/serverBattle/records';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, type Goods, idsOf, Page, table } from '#world/content/kit';
 import { PASSIVE_SKILL } from '#world/features/forge/godWeapon/content';
 import { Lot } from '#world/features/guild/boss/content';
 import { soldFor } from '#world/features/hero/recruit/content';
-import { Coin } from '#world/features/shop/goods/things';
 import { type Band, placeRewards } from '../rankings/placeRewards';
 import { contactsOf, Kind, mirrorOf, SITES } from './layout';
 import { pictures } from './pictures';
@@ -28,9 +26,9 @@ export const guardMapOf = (pos: number): number => MapType.serverBattle * 100_00
 
 /** The guard of each kind of position, and the goods for beating him. */
 const GUARDS: Record<number, { name: string; strength: number; spoils: Goods }> = {
-  [Kind.home]: { name: 'Gatekeeper', strength: 1, spoils: [[Coin.serverBattle, 10]] },
-  [Kind.outpost]: { name: 'Tower Guard', strength: 1, spoils: [[Coin.serverBattle, 20]] },
-  [Kind.eudemonPoint]: { name: 'Shrine Warden', strength: 2, spoils: [[RELIVE_ITEM, 3]] },
+  [Kind.home]: { name: 'Gatekeeper', strength: 1, spoils: [[Item.warToken, 10]] },
+  [Kind.outpost]: { name: 'Tower Guard', strength: 1, spoils: [[Item.warToken, 20]] },
+  [Kind.eudemonPoint]: { name: 'Shrine Warden', strength: 2, spoils: [[Item.serverWarFeather, 3]] },
 };
 
 const guards = SITES.map(({ pos, kind, depth }) => ({
@@ -53,8 +51,8 @@ const positions = SITES.map(({ pos, kind }) => {
 });
 
 const prizeOf = (share: number): Goods => [
-  [Attr.diamonds, 50 * share],
-  [Coin.serverBattle, 40 * share],
+  [Item.diamonds, 50 * share],
+  [Item.warToken, 40 * share],
 ];
 const lotsOf = (share: number): Goods => [
   [Lot.scrolls, share],
@@ -71,7 +69,7 @@ export const content: FeatureContent = {
   // `SERVER_BATTLE_ATTACK_CD` is in seconds.
   settings: { SERVER_BATTLE_GUESS_NUM_LIMIT: 50, SERVER_BATTLE_ATTACK_CD: 60 },
   items: {
-    [RELIVE_ITEM]: {
+    [Item.serverWarFeather]: {
       name: 'Phoenix Feather',
       quality: 4,
       page: Page.things,
@@ -81,7 +79,7 @@ export const content: FeatureContent = {
       ...soldFor(20),
     },
     // The mode counts these chips itself. The item only gives them a name and a picture.
-    [GUESS_ITEM]: { name: 'War Chips', quality: 4, page: Page.things, icon: 'token', desc: 'Staked on a realm.', to: Func.serverBattle },
+    [Item.warChips]: { name: 'War Chips', quality: 4, page: Page.things, icon: 'token', desc: 'Staked on a realm.', to: Func.serverBattle },
   },
   packages: {
     ...Object.fromEntries(Object.entries(GUARDS).map(([kind, { spoils }]) => [ids.gift(Number(kind)), spoils])),

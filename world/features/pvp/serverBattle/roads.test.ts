@@ -1,8 +1,6 @@
 import { expect } from 'vitest';
-import { RELIVE_ITEM } from '#game/ui/pvp/serverBattle/records';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
-import { Coin } from '#world/features/shop/goods/things';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
@@ -141,7 +139,7 @@ const withRecruit = (actor: Actor) => addHero(actor, RECRUIT);
 
 road(
   'a battle: positions, a skill, a revival, a replay, and the outcome',
-  { veteran: true, prepare: withRecruit, items: { [Attr.diamonds]: 500, [RELIVE_ITEM]: 0 } },
+  { veteran: true, prepare: withRecruit, items: { [Item.diamonds]: 500, [Item.serverWarFeather]: 0 } },
   async (player) => {
     const { id } = player.record;
     const strongest = () => player.tap('WndForm', 'btnAutoSet');
@@ -170,7 +168,7 @@ road(
     expect(player.tips()).toEqual([expect.stringMatching(/No road leads here/)]);
     await player.close(POSITION);
     await attack(player, 'p1', strongest);
-    expect([player.text('WndBattleRes', 'BattleName'), player.gains()]).toEqual(['Server War', { [Coin.serverBattle]: 10 }]);
+    expect([player.text('WndBattleRes', 'BattleName'), player.gains()]).toEqual(['Server War', { [Item.warToken]: 10 }]);
     await player.sees('WndBattleRes', /Gatekeeper/);
     await player.picture('a position is taken');
     await leaveResult(player);
@@ -201,14 +199,14 @@ road(
     await player.tap(REVIVAL, 'list', 0, 'btn');
     expect(await player.confirm()).toMatch(/Spend 20 diamonds/);
     await player.sees(REVIVAL, 'g_none');
-    expect([player.gains(), player.has(RELIVE_ITEM)]).toEqual([{ [Attr.diamonds]: -20 }, 0]);
+    expect([player.gains(), player.has(Item.serverWarFeather)]).toEqual([{ [Item.diamonds]: -20 }, 0]);
     await player.close(REVIVAL);
     await player.close(CAMP);
 
     await passTo(player, { minutes: 1 });
     await attack(player, 'p3', strongest);
     await leaveResult(player);
-    expect([player.text(MAP, 'personal_win_num'), player.gains()]).toEqual(['2', { [Coin.serverBattle]: 20 }]);
+    expect([player.text(MAP, 'personal_win_num'), player.gains()]).toEqual(['2', { [Item.warToken]: 20 }]);
     await player.tap(MAP, 'p3');
     await player.tap(POSITION, 'btnRecord');
     await player.settle(FIGHTS);
@@ -260,7 +258,7 @@ road(
     player.gains();
     await takeMail(player, /your realm's place/);
     const share = [10, 7, 5, 3][place - 1];
-    expect(player.gains()).toEqual({ [Attr.diamonds]: 50 * share, [Coin.serverBattle]: 40 * share });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 50 * share, [Item.warToken]: 40 * share });
   },
 );
 

@@ -1,8 +1,9 @@
 import { ReportType } from '#game/battle/report/ReportType';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
-import { MOST_CARDS, RELIVE_ITEM, UNLOCKING_TASK } from '#game/ui/pvp/serverBattle/records';
+import { MOST_CARDS, UNLOCKING_TASK } from '#game/ui/pvp/serverBattle/records';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgCommon';
 import { CreatePKReq } from '#wire/Msgh5new';
@@ -165,7 +166,7 @@ function revive(session: Session, { idCard }: RequestOf<typeof wire.ServerBattle
   const { entrant } = takingPart(session, 'battle', 'end');
   const hero = broughtBy(session).find((one) => one.idCard === idCard);
   refuseUnless(hero && entrant.vigour[idCard] === 0, `hero ${idCard} has not fallen`);
-  take(session, [{ itemType: RELIVE_ITEM, amount: ZX_GLOBAL.RECOVER_HERO_ITEM_COST(hero.u32Star ?? 0) }]);
+  take(session, [{ itemType: Item.serverWarFeather, amount: ZX_GLOBAL.RECOVER_HERO_ITEM_COST(hero.u32Star ?? 0) }]);
   delete entrant.vigour[idCard];
   tellSelf(session);
 }

@@ -1,6 +1,7 @@
 /** The messages that tell a client about the war. */
 
-import { RELIVE_ITEM, UNLOCKING_TASK } from '#game/ui/pvp/serverBattle/records';
+import { UNLOCKING_TASK } from '#game/ui/pvp/serverBattle/records';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import { isTaskOver } from '#world/features/activity/serverTasks/tasks';
 import type { Actor } from '#world/game/Actor';
@@ -69,7 +70,7 @@ export function tellSelf(actor: Actor): void {
     bLeader: Number(!!entrant && isLeader(actor)),
     nBattleTime: entrant?.attackedAt,
     nWinCount: entrant?.wins,
-    nRelivePoint: amountOf(player, RELIVE_ITEM),
+    nRelivePoint: amountOf(player, Item.serverWarFeather),
     cards,
   });
 }

@@ -1,15 +1,14 @@
 import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { backdrop, type FeatureContent, icon, idsOf, lettering, table } from '#world/content/kit';
 import { Lot } from '#world/features/guild/boss/content';
-import { Coin } from '#world/features/shop/goods/things';
 import { type Band, placeRewards } from '../rankings/placeRewards';
 import { templates } from './templates';
 
 const ids = idsOf('pvp', 11);
-const DIAMONDS = 100;
 const NAME = 'Champions';
 
 /** The team level from which players can fight and guess. */
@@ -21,8 +20,8 @@ const SHARES = { 1: 10, 2: 7, 4: 5, 8: 3, 16: 2 };
 const band = ([place, share]: [string, number]): Band => [
   Number(place),
   [
-    [DIAMONDS, 100 * share],
-    [Coin.serverPK, 50 * share],
+    [Item.diamonds, 100 * share],
+    [Item.championsCoin, 50 * share],
   ],
   {
     auction: [

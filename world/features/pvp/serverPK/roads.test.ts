@@ -1,13 +1,12 @@
 import { expect } from 'vitest';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
-import { Coin } from '#world/features/shop/goods/things';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 
 const [MAIN, HALL, MATCH, DUEL, BETS, PLAN] = ['Main', 'End', 'Batter', 'Duel', 'Bets', 'Plan'].map((name) => `WndServerPK${name}`);
-const DIAMONDS = 100;
 /** The placing and the share of the prizes of a player who loses after 0, 1, 2 or 3 victories. */
 const PLACINGS = [
   ['Top 16', 2],
@@ -112,7 +111,7 @@ road('a Saturday of the server PK: formation, guess, replay, bracket and prize',
   await player.relogin();
   player.gains();
   await takeMail(player, /your prize/);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 100 * share, [Coin.serverPK]: 50 * share });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 100 * share, [Item.championsCoin]: 50 * share });
 });
 
 road('the new week counts down, and is fought, without a relogin', { veteran: true, time: 'Sat 22:00' }, async (player) => {

@@ -2,16 +2,15 @@ import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
 import type { s_toptenz_like_reward_item } from '#game/data/tables/s_toptenz_like_reward';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { Ranking } from '#wire/Ranking';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 import { adventureCard } from '#world/features/pve/adventure/card';
-import { Coin } from '#world/features/shop/goods/things';
 import { ticketButton } from '../arena/templates';
 import { type Band, placeRewards } from '../rankings/placeRewards';
 import { templates } from './templates';
 
 const ids = idsOf('pvp', 10);
-const [DIAMONDS, RECRUITMENT_SCROLL] = [100, 301];
 const SHOWN_REWARDS = ids.gift(1);
 
 /** The team level from which each tournament is open, by top type. */
@@ -21,9 +20,9 @@ export const LEVELS: Readonly<Record<number, number>> = { [Ranking.masterServer]
 const DIAMONDS_BY_PLACE = { 1: 1000, 2: 700, 4: 500, 8: 300, 16: 200, 128: 100 };
 
 const prize = (diamonds: number): Goods => [
-  [DIAMONDS, diamonds],
-  [RECRUITMENT_SCROLL, diamonds / 100],
-  [Coin.arena, diamonds],
+  [Item.diamonds, diamonds],
+  [Item.recruitmentScroll, diamonds / 100],
+  [Item.arenaLaurel, diamonds],
 ];
 const bands = (times: number): Band[] =>
   Object.entries(DIAMONDS_BY_PLACE).map(([last, diamonds]) => [Number(last), prize(times * diamonds)]);

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgVD';
 import { Ranking } from '#wire/Ranking';
 import { takeMail } from '#world/features/social/mail/testing';
@@ -15,7 +15,6 @@ const [MAIN, GUESS, BETS, RECORD, PLAN] = [
   'WndPKMasterRecord',
   'WndPKMasterPlan',
 ];
-const [DIAMONDS, ARENA_COINS, SCROLL] = [100, 105, 301];
 
 const EDITIONS = [
   {
@@ -129,7 +128,7 @@ for (const { name, func, hall, title, form, times } of EDITIONS)
     player.gains();
     await takeMail(player, /your prize/);
     const diamonds = times * (place > 16 ? 100 : place > 8 ? 200 : [1000, 700, 500, 500, 300, 300, 300, 300][place - 1]);
-    expect(player.gains()).toEqual({ [DIAMONDS]: diamonds, [SCROLL]: diamonds / 100, [ARENA_COINS]: diamonds });
+    expect(player.gains()).toEqual({ [Item.diamonds]: diamonds, [Item.recruitmentScroll]: diamonds / 100, [Item.arenaLaurel]: diamonds });
   });
 
 road('two winners can be liked a day, each once', { veteran: true }, async (player) => {
@@ -158,7 +157,7 @@ road('a quick phrase costs its fee and flies across, unless the cheers are switc
   await player.tap('WndBarrageSend', 'fasterBarrageList', 0);
   await player.tap('WndBarrageSend', 'btnSend');
   await player.wait(4500);
-  expect([player.gains(), player.texts(overlay)]).toEqual([{ [Attr.gold]: -1000 }, ['What a fight!']]);
+  expect([player.gains(), player.texts(overlay)]).toEqual([{ [Item.gold]: -1000 }, ['What a fight!']]);
   await player.picture('with a cheer');
 
   await player.tap(hall, 'check_barrage');

@@ -1,14 +1,15 @@
+import type { s_inscription_compose_item } from '#game/data/tables/s_inscription_compose';
 import type { s_inscription_word_item } from '#game/data/tables/s_inscription_word';
 import { INSCRIPTION_PAGE } from '#game/ui/rune/inscriptions/inscriptionRules';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { hueOf } from '#world/content/art/palette';
-import type { Item } from '#world/content/FeatureContent';
+import type { ItemContent } from '#world/content/FeatureContent';
 import { type FeatureContent, type MoodName, medal, Page, Sketch, table } from '#world/content/kit';
 import { effects } from '#world/content/tables/effects';
 import { groupedTable } from '#world/content/tables/table';
-import { INSCRIPTION_CHIP, INSCRIPTION_DUST, inscriptions } from './things';
+import { INSCRIPTION_DUST, inscriptions } from './things';
 
 const MOODS: readonly MoodName[] = ['ember', 'gold', 'rose', 'sea'];
 
@@ -29,18 +30,18 @@ const wordRows = inscriptions.map(({ name, effect, amount, levels, isExclusive }
 }));
 
 const recipeRows = [
-  { sk_id: 1, sk_unlock_value: 0, sk_cost_item1: INSCRIPTION_DUST, sk_cost_num1: 20, sk_cost_item2: Attr.gold, sk_cost_num2: 2000 },
+  { sk_id: 1, sk_unlock_value: 0, sk_cost_item1: INSCRIPTION_DUST, sk_cost_num1: 20, sk_cost_item2: Item.gold, sk_cost_num2: 2000 },
   {
     sk_id: 2,
     sk_unlock_value: MapType.voidTower * 100_000 + 10,
     sk_cost_item1: INSCRIPTION_DUST,
     sk_cost_num1: 40,
-    sk_cost_item2: INSCRIPTION_CHIP,
+    sk_cost_item2: Item.inscriptionChip,
     sk_cost_num2: 30,
   },
 ];
 
-const inscriptionItems = inscriptions.map(({ type, name, quality, isExclusive, rank }): [number, Item] => [
+const inscriptionItems = inscriptions.map(({ type, name, quality, isExclusive, rank }): [number, ItemContent] => [
   type,
   {
     name: `Mark of ${name}`,
@@ -49,7 +50,7 @@ const inscriptionItems = inscriptions.map(({ type, name, quality, isExclusive, r
     icon: `inscription_${type}_png`,
     desc: isExclusive ? 'An inscription. A piece takes only one exclusive mark.' : 'An inscription for wicked equipment.',
     from: [Func.inscriptionCompose],
-    sells: [[INSCRIPTION_CHIP, 10 * rank]],
+    sells: [[Item.inscriptionChip, 10 * rank]],
   },
 ]);
 
@@ -64,7 +65,7 @@ export const content: FeatureContent = {
   tables: [
     table('s_inscription_attr', ['sk_id'], attributeRows),
     groupedTable<s_inscription_word_item>('s_inscription_word', ['sk_tab'], wordRows),
-    table('s_inscription_compose', ['sk_id'], recipeRows),
+    table<s_inscription_compose_item>('s_inscription_compose', ['sk_id'], recipeRows),
   ],
   functions: {
     [Func.inscriptionCompose]: { name: 'Inscriptions', desc: 'Compose marks for wicked equipment.', icon: 'rune-stone', level: 50 },
@@ -80,7 +81,7 @@ export const content: FeatureContent = {
       desc: 'Inscriptions are composed of it.',
       to: Func.inscriptionCompose,
     },
-    [INSCRIPTION_CHIP]: {
+    [Item.inscriptionChip]: {
       name: 'Inscription Chip',
       quality: 5,
       page: Page.things,

@@ -1,8 +1,8 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { openInVoid } from '../wicked/testing';
-import { INSCRIPTION_CHIP, INSCRIPTION_DUST, inscriptions } from './things';
+import { INSCRIPTION_DUST, inscriptions } from './things';
 
 const [TABS, COMPOSE, SELL, TIP] = ['WndWickedEquipMakeTab', 'WndInscriptionCompose', 'WndInscriptionSell', 'WndTipInscription'];
 const [VIGOUR] = inscriptions;
@@ -27,7 +27,7 @@ road(
     await player.tap(COMPOSE, 'check_comp0');
     await player.tap(COMPOSE, 'btnCompose');
     await player.closeRewards();
-    const { [INSCRIPTION_DUST]: dust, [Attr.gold]: gold, ...composed } = player.gains();
+    const { [INSCRIPTION_DUST]: dust, [Item.gold]: gold, ...composed } = player.gains();
     expect([dust, gold, Object.values(composed)]).toEqual([-20, -2000, [1]]);
 
     await player.tap(TABS, 'btnTab2');
@@ -38,6 +38,6 @@ road(
     expect(player.text(SELL, 'get_num')).toBe('x30');
     await player.picture('three are chosen');
     await player.tap(SELL, 'btnSell');
-    expect([player.gains(), player.text(SELL, 'get_num')]).toEqual([{ [VIGOUR.type]: -3, [INSCRIPTION_CHIP]: 30 }, 'x0']);
+    expect([player.gains(), player.text(SELL, 'get_num')]).toEqual([{ [VIGOUR.type]: -3, [Item.inscriptionChip]: 30 }, 'x0']);
   },
 );

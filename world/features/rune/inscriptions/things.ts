@@ -3,8 +3,6 @@ import { idsOf } from '#world/content/kit';
 const ids = idsOf('rune', 12);
 
 export const INSCRIPTION_DUST = ids.item(1);
-/** The item that a player gets for selling inscriptions. */
-export const INSCRIPTION_CHIP = 486;
 
 /** All inscriptions. The last two exclude each other. `levels` is the number of levels by which they lower the piece's required level. */
 export const inscriptions = (

@@ -1,7 +1,7 @@
+import { Item } from '#wire/Item';
 import { night } from '#world/content/art/palette';
 import { backdrop, type FeatureContent, Sketch, table } from '#world/content/kit';
 import { inscriptions } from '../inscriptions/things';
-import { VOID_COIN } from '../wicked/things';
 
 const auctionRows = inscriptions.map(({ type, quality, camp, rank }) => ({
   sk_id: type,
@@ -23,7 +23,7 @@ function card(isEmpty: boolean): Sketch {
 export const content: FeatureContent = {
   tables: [table('s_cs_auction', ['sk_id'], auctionRows)],
   settings: {
-    CS_GOODS_SALE_MONEY_ITEM_TYPE: VOID_COIN,
+    CS_GOODS_SALE_MONEY_ITEM_TYPE: Item.voidCoins,
     CS_GOODS_SALE_SELL_GOODS_NUM: 5,
     CS_GOODS_SALE_SELL_LAST_TIME: 24,
     CS_GOODS_SALE_SCORE_CONVERT_PRICE_TIMES: 10,

@@ -1,11 +1,11 @@
 import { expect } from 'vitest';
 import type { WickedEquipGood } from '#game/ui/rune/market/marketEntries';
 import type { WickedEquipInfo } from '#game/ui/rune/wicked/WickedEquipInfo';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { inscriptions } from '../inscriptions/things';
 import { openInVoid, piecesHeld } from '../wicked/testing';
-import { VOID_COIN } from '../wicked/things';
 
 const [MARKET, WAREHOUSE, PIECE, MARK] = ['WndVoidExchange', 'WndVoidWareHouse', 'WndTipWickedEquip', 'WndTipInscription'];
 const [VIGOUR, FURY] = inscriptions.map(({ type }) => type);
@@ -30,7 +30,7 @@ road('a piece is bought, another is sold, and the log has both under its dot', {
   await player.picture('a piece to buy');
   await player.tap(PIECE, 'btnBuy');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [VOID_COIN]: -Price });
+  expect(player.gains()).toEqual({ [Item.voidCoins]: -Price });
   expect(piecesHeld(player).find(({ idEquip }) => idEquip === Id)).toMatchObject({ bind: 0, realScore: WickEquipInfo.score });
 
   await player.tap(MARKET, 'btnEnt1');
@@ -47,7 +47,7 @@ road('a piece is bought, another is sold, and the log has both under its dot', {
   await player.pass({ minutes: 2 });
   await player.wait(500);
   const proceeds = Math.floor(score * 0.15);
-  expect([player.gains(), player.tips()]).toEqual([{ [VOID_COIN]: proceeds }, [`Void Coins x${proceeds}`]]);
+  expect([player.gains(), player.tips()]).toEqual([{ [Item.voidCoins]: proceeds }, [`Void Coins x${proceeds}`]]);
   expect(piecesHeld(player).map((piece) => piece.idEquip)).not.toContain(idEquip);
 
   await player.relogin();
@@ -68,13 +68,13 @@ road('an inscription is bid on and bought out, and another is auctioned', { vete
   await player.picture('a bid');
   await player.tap(MARK, 'btnAdd');
   await player.sees(MARKET, 'list', 0, 'img_join');
-  expect(player.gains()).toEqual({ [VOID_COIN]: -120 });
+  expect(player.gains()).toEqual({ [Item.voidCoins]: -120 });
   await player.picture('auctions');
   await player.tap(MARKET, 'btnCamp2');
   await player.tap(MARKET, 'list', 0);
   await player.tap(MARK, 'btnBuy');
   expect(player.tips()).toEqual(['Your bid is the highest.', 'Mark of Fury x1', 'The inscription is yours.']);
-  expect(player.gains()).toEqual({ [VOID_COIN]: -300, [FURY]: 1 });
+  expect(player.gains()).toEqual({ [Item.voidCoins]: -300, [FURY]: 1 });
 
   await player.tap(MARKET, 'btnEnt1');
   await player.tap(MARKET, 'btn2');
@@ -93,5 +93,5 @@ road('an inscription is bid on and bought out, and another is auctioned', { vete
   await player.tap(MARKET, 'btnEnt2');
   await player.tap(MARKET, 'btn4');
   expect([0, 1].map((row) => player.text(MARKET, 'list', row, 'sale_state'))).toEqual(['Sold', 'Bought']);
-  expect(player.gains()).toEqual({ [VOID_COIN]: 170 });
+  expect(player.gains()).toEqual({ [Item.voidCoins]: 170 });
 });

@@ -1,5 +1,5 @@
-import { MELTING_FLAME } from '#game/ui/rune/talents/talentItems';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, hitBurst, Page, shine } from '#world/content/kit';
 import { RED } from '#world/features/hero/talents/kinds';
 
@@ -9,7 +9,7 @@ const PLACES = [0, 1, 2, 3, 4].map((n) => [Math.sin, Math.cos].map((share) => Ma
 export const content: FeatureContent = {
   settings: { TALENT_MELTING_MIN_QUALITY: RED, GUILD_MELTING_COST_NUM1: 20, GUILD_MELTING_COST_NUM2: 3 },
   items: {
-    [MELTING_FLAME]: {
+    [Item.meltingFlame]: {
       name: 'Melting Flame',
       quality: 5,
       page: Page.things,

@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { MELTING_FLAME, TALENT_ESSENCE } from '#game/ui/rune/talents/talentItems';
+import { Item } from '#wire/Item';
 import { leadGuild, openInGuild } from '#world/features/guild/home/testing';
 import { COLOURFUL, RED, specialTalent, talentType } from '#world/features/hero/talents/kinds';
 import { addTalent, talentsOf, wearTalent } from '#world/features/hero/talents/talents';
@@ -17,7 +17,7 @@ function prepare(actor: Actor): void {
   wearTalent(actor, first, addHero(actor, 101100, 50).idCard);
 }
 
-road('five talents melt into a better one', { level: 50, prepare, items: { [TALENT_ESSENCE]: 25, [MELTING_FLAME]: 4 } }, async (player) => {
+road('five talents melt into one', { level: 50, prepare, items: { [Item.talentEssence]: 25, [Item.meltingFlame]: 4 } }, async (player) => {
   await openInGuild(player, 'btnShowWishes');
   await player.tap('WndGuildMain', 'btnNewMelting');
   await player.tap(MELTING, 'plus1');
@@ -40,7 +40,7 @@ road('five talents melt into a better one', { level: 50, prepare, items: { [TALE
   for (const part of ['pray', 'icon1', 'pray']) await player.tap(MELTING, part);
   expect(player.windows).not.toContain(PICKER);
   await player.closeRewards();
-  expect(player.gains()).toMatchObject({ [TALENT_ESSENCE]: -20, [MELTING_FLAME]: -3 });
+  expect(player.gains()).toMatchObject({ [Item.talentEssence]: -20, [Item.meltingFlame]: -3 });
   const left = Object.values(talentsOf.of(player.record));
   expect([left, player.shows(MELTING, 'icon1')]).toMatchObject([[{ u8Quality: COLOURFUL }], false]);
   expect(GROUPS.map((group) => talentType(group))).toContain(left[0].nType);

@@ -2,8 +2,8 @@ import { talentToItemQuality } from '#game/data/bases/TalentCost';
 import type { s_card_talent_item } from '#game/data/tables/s_card_talent';
 import type { s_special_talent_item } from '#game/data/tables/s_special_talent';
 import { QUALITIES_GAINED, TALENTS_IN_A_MELTING } from '#game/ui/rune/melting/meltingRules';
-import { MELTING_FLAME, TALENT_ESSENCE } from '#game/ui/rune/talents/talentItems';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/Msgh5new';
 import { RED, specialTalent } from '#world/features/hero/talents/kinds';
 import { addTalent, changeTalent, ownTalent, removeTalents, type Talent } from '#world/features/hero/talents/talents';
@@ -29,8 +29,8 @@ function melt(actor: Actor, { idTalents }: RequestOf<typeof wire.CreateTalentPra
   refuseUnless(talents.length === TALENTS_IN_A_MELTING && talents.every(isMeltable), 'not five talents that melt');
   removeTalents(actor, idTalents);
   take(actor, [
-    { itemType: TALENT_ESSENCE, amount: tables.setting('GUILD_MELTING_COST_NUM1') },
-    { itemType: MELTING_FLAME, amount: tables.setting('GUILD_MELTING_COST_NUM2') },
+    { itemType: Item.talentEssence, amount: tables.setting('GUILD_MELTING_COST_NUM1') },
+    { itemType: Item.meltingFlame, amount: tables.setting('GUILD_MELTING_COST_NUM2') },
   ]);
 
   const { nType, u8Star, u16Lev } = diceOf(actor, 'melting').pick(talents);

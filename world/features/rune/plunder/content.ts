@@ -1,14 +1,14 @@
 import type { s_talent_rob_item } from '#game/data/tables/s_talent_rob';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
-import { PLUNDER_TOKEN, TALENT_DUST, VOW_COIN } from '#game/ui/rune/talents/talentItems';
 import { HOUR_S } from '#platform/time/durations';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, idsOf, Page, table } from '#world/content/kit';
 import { adventureCard } from '#world/features/pve/adventure/card';
 
 const ids = idsOf('rune', 21);
 
-const [TALENT_SCROLL, OPTIONS] = [64, [1, 2, 3]];
+const OPTIONS = [1, 2, 3];
 const SHOWN_REWARDS = ids.gift(4);
 
 /** The chance of chips for each option, in percent. The better the certain reward, the lower the chance. */
@@ -40,7 +40,7 @@ export const content: FeatureContent = {
     TALENT_ROB_REVENGE_CD: 12 * HOUR_S,
   },
   items: {
-    [PLUNDER_TOKEN]: {
+    [Item.plunderToken]: {
       name: 'Plunder Token',
       quality: 4,
       page: Page.things,
@@ -51,10 +51,10 @@ export const content: FeatureContent = {
     },
   },
   packages: {
-    [ids.gift(1)]: [[TALENT_DUST, 10]],
-    [ids.gift(2)]: [[TALENT_SCROLL, 5]],
-    [ids.gift(3)]: [[VOW_COIN, 2]],
-    [SHOWN_REWARDS]: [TALENT_DUST, TALENT_SCROLL, VOW_COIN].map((itemType) => [itemType, 1] as const),
+    [ids.gift(1)]: [[Item.talentDust, 10]],
+    [ids.gift(2)]: [[Item.talentScroll, 5]],
+    [ids.gift(3)]: [[Item.wishingCoin, 2]],
+    [SHOWN_REWARDS]: [Item.talentDust, Item.talentScroll, Item.wishingCoin].map((itemType) => [itemType, 1] as const),
   },
   functions: { [Func.talentPlunder]: { name: 'Plunder', desc: 'Take talent chips from other players.', icon: 'robber', level: 30 } },
   templates: {

@@ -1,8 +1,8 @@
 import { expect } from 'vitest';
 import { RobPkFlag } from '#game/flag/rune/RobPkFlag';
-import { PLUNDER_TOKEN, TALENT_DUST } from '#game/ui/rune/talents/talentItems';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { withoutFamily } from '#world/features/family/league/testing';
 import { chipOf } from '#world/features/forge/talents/content';
 import { talentType } from '#world/features/hero/talents/kinds';
@@ -31,7 +31,7 @@ road('a plunder costs a try, which comes back', { veteran: true }, async (player
   const first = player.text(HALL, 'targetName');
   expect(player.gains()).toEqual({});
   await player.tap(HALL, 'btnRefresh');
-  expect([player.gains(), player.text(HALL, 'btnRefresh')]).toEqual([{ [Attr.diamonds]: -10 }, '5 s']);
+  expect([player.gains(), player.text(HALL, 'btnRefresh')]).toEqual([{ [Item.diamonds]: -10 }, '5 s']);
   expect(player.text(HALL, 'targetName')).not.toBe(first);
   await player.until(() => player.control(HALL, 'btnRefresh').enabled);
   await player.picture('with an opponent');
@@ -42,7 +42,7 @@ road('a plunder costs a try, which comes back', { veteran: true }, async (player
   await player.tap(OPPONENT, 'btnTarget0');
   await fight(player);
   const { [CHIP]: chips = 0, ...sure } = player.gains();
-  expect(sure).toEqual({ [TALENT_DUST]: 10 });
+  expect(sure).toEqual({ [Item.talentDust]: 10 });
   await player.tap('WndBattleRes', /^OK$/);
   expect([player.text(HALL, 'LeftFree'), player.text(HALL, 'itemNum')]).toEqual(['Free tries 4/5', `You have ${31 + chips}`]);
   expect(player.text(HALL, 'leftTm')).toMatch(/^01:5\d:\d\d$/);
@@ -62,7 +62,7 @@ road('without a free try a plunder costs a token', { veteran: true, attributes: 
   await player.tap(HALL, 'btnGo');
   await player.tap(OPPONENT, 'btnTarget2');
   await fight(player);
-  expect(player.gains()).toMatchObject({ [PLUNDER_TOKEN]: -1 });
+  expect(player.gains()).toMatchObject({ [Item.plunderToken]: -1 });
 });
 
 road('a robbery is replayed and avenged once', { veteran: true, prepare: withoutFamily }, async (player) => {

@@ -2,6 +2,7 @@ import { IsTalentChip } from '#game/data/itemKinds';
 import type { s_talent_rob_item } from '#game/data/tables/s_talent_rob';
 import { HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/Msgh5new';
 import { Ranking } from '#wire/Ranking';
 import { strengthened } from '#world/battle/health';
@@ -69,7 +70,7 @@ function victimsFor({ server, player }: Actor): Actor[] {
 
 function drawTarget(actor: Actor): void {
   const own = plunderOf.of(actor.player);
-  if (own.hasAsked) take(actor, [{ itemType: Attr.diamonds, amount: actor.server.tables.setting('TALENT_ROB_REFRESH_COMSUME') }]);
+  if (own.hasAsked) take(actor, [{ itemType: Item.diamonds, amount: actor.server.tables.setting('TALENT_ROB_REFRESH_COMSUME') }]);
   own.hasAsked = true;
   nextTarget(actor);
 }

@@ -1,5 +1,5 @@
-import { PLUNDER_TOKEN } from '#game/ui/rune/talents/talentItems';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import type { GameServer } from '#world/game/GameServer';
 import { attributeOf, setAttribute, take } from '#world/game/goods';
@@ -26,7 +26,7 @@ export function recoverTry(server: GameServer, { idPlayer }: { idPlayer: number 
 /** Takes a free attempt, or else a token. Refuses the request if the player has neither. */
 export function payTry(actor: Actor): void {
   if (triesOf(actor)) setTries(actor, triesOf(actor) - 1);
-  else take(actor, [{ itemType: PLUNDER_TOKEN, amount: 1 }]);
+  else take(actor, [{ itemType: Item.plunderToken, amount: 1 }]);
 }
 
 const triesOf = ({ player }: Actor): number => attributeOf(player, Attr.talentPlunderFreeTries);

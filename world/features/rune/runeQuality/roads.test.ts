@@ -1,12 +1,13 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import { take } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { addWornRune, pickRunes, tapRuneSlot, wornRune } from '../runes/testing';
-import { COLOURFUL_RUNE, GOLDEN_RUNE, PRISM, RED_ESSENCE } from '../runes/things';
+import { COLOURFUL_RUNE, GOLDEN_RUNE, RED_ESSENCE } from '../runes/things';
 
-const start = { level: 50, items: { [PRISM]: 25, [RED_ESSENCE]: 2 }, prepare: (actor: Actor) => addWornRune(actor, GOLDEN_RUNE, 1) };
+const start = { level: 50, items: { [Item.prism]: 25, [RED_ESSENCE]: 2 }, prepare: (actor: Actor) => addWornRune(actor, GOLDEN_RUNE, 1) };
 
 async function openRaise(player: Gamer): Promise<void> {
   await tapRuneSlot(player, 1);
@@ -27,7 +28,7 @@ road('a golden rune becomes colourful, once for two taps', start, async (player)
   await player.tap('WndRuneUpQuality', 'btnUpQua');
   await player.tap('WndRuneUpQuality', 'btnUpQua');
   expect(await player.closeRewards()).toContain('Colourful Rune');
-  expect([player.gains(), wornRune(player, 1)?.itemType]).toEqual([{ [PRISM]: -20, [RED_ESSENCE]: -2 }, COLOURFUL_RUNE]);
+  expect([player.gains(), wornRune(player, 1)?.itemType]).toEqual([{ [Item.prism]: -20, [RED_ESSENCE]: -2 }, COLOURFUL_RUNE]);
 });
 
 road('a refused raise brings the rune back', start, async (player) => {
@@ -36,7 +37,7 @@ road('a refused raise brings the rune back', start, async (player) => {
   await pickRunes(player, 0, 1);
   await player.tap('WndRuneUpQuality', 'btnUpQua');
   expect(player.shows('WndRuneUpQuality', 'item')).toBe(false);
-  take(player.session, [{ itemType: PRISM, amount: 10 }]);
+  take(player.session, [{ itemType: Item.prism, amount: 10 }]);
   await player.sees('WndRuneUpQuality', 'item');
-  expect([player.gains(), wornRune(player, 1)?.itemType]).toEqual([{ [PRISM]: -10 }, GOLDEN_RUNE]);
+  expect([player.gains(), wornRune(player, 1)?.itemType]).toEqual([{ [Item.prism]: -10 }, GOLDEN_RUNE]);
 });

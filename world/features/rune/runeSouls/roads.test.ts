@@ -1,10 +1,11 @@
 import { expect } from 'vitest';
 import type { s_soul_item } from '#game/data/tables/s_soul';
+import { Item } from '#wire/Item';
 import { addSoul } from '#world/features/hero/souls/souls';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
 import { addWornRune, tapRuneSlot, wornRune } from '../runes/testing';
-import { ANCIENT_EMBER, ANCIENT_RUNE, ANCIENT_TABLET, COLOURFUL_RUNE } from '../runes/things';
+import { ANCIENT_RUNE, COLOURFUL_RUNE } from '../runes/things';
 
 function prepare(actor: Actor): void {
   addWornRune(actor, COLOURFUL_RUNE, 1);
@@ -20,7 +21,7 @@ const TIP = 'WndRuneAncientTip';
 
 road(
   'an awakened rune takes a soul, which moves to another rune and is unloaded',
-  { level: 50, items: { [ANCIENT_EMBER]: 31, [ANCIENT_TABLET]: 1 }, prepare },
+  { level: 50, items: { [Item.ancientEmber]: 31, [Item.ancientTablet]: 1 }, prepare },
   async (player) => {
     const filled = () => [1, 2].map((pos) => wornRune(player, pos)?.idSoul.map(Boolean));
     await tapRuneSlot(player, 1);
@@ -28,7 +29,10 @@ road(
     await player.tap('WndTipsRuneUp', 'btnAwake');
     await player.tap('WndRuneAncientAwake', 'btnUpQua');
     expect(await player.closeRewards()).toContain('Ancient Rune');
-    expect([player.gains(), player.hasDot('WndHeroMain', 'g_rune1')]).toEqual([{ [ANCIENT_EMBER]: -30, [ANCIENT_TABLET]: -1 }, false]);
+    expect([player.gains(), player.hasDot('WndHeroMain', 'g_rune1')]).toEqual([
+      { [Item.ancientEmber]: -30, [Item.ancientTablet]: -1 },
+      false,
+    ]);
 
     await tapRuneSlot(player, 1);
     await player.tap(TIP, 'btnLoad2');

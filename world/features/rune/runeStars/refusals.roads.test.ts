@@ -1,16 +1,17 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgVD';
 import type { Actor } from '#world/game/Actor';
 import { amountOf } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { addRune, runesOwnedBy } from '../runes/runes';
 import { addWornRune } from '../runes/testing';
-import { RED_RUNE, RUNE_DUST, runeOfQuality } from '../runes/things';
+import { RED_RUNE, runeOfQuality } from '../runes/things';
 
 const VIOLET = runeOfQuality(4);
 
 road('material runes must be owned, free, distinct and of the right quality', { level: 50 }, async (player) => {
-  const bob = player.meet('bob', { level: 50, items: { [RUNE_DUST]: 500 } });
+  const bob = player.meet('bob', { level: 50, items: { [Item.runeDust]: 500 } });
   const actor = player.server.actorOf(player.recordOf('bob').id) as Actor;
   const { idRune } = addRune(actor, RED_RUNE, { starLev: 1 });
   const [free, other, blue, worn] = [
@@ -24,5 +25,5 @@ road('material runes must be owned, free, distinct and of the right quality', { 
   for (const second of [free, blue, worn, foreign, other])
     bob.say(wire.CreateSwallowRuneReq, { idRune, idMaterials: [free.idRune, second.idRune] });
   expect(bob.heard(wire.OnSwallowRuneRet).map(({ ok }) => ok)).toEqual([0, 0, 0, 0, 1]);
-  expect([amountOf(actor.player, RUNE_DUST), runesOwnedBy(actor).length]).toEqual([400, 3]);
+  expect([amountOf(actor.player, Item.runeDust), runesOwnedBy(actor).length]).toEqual([400, 3]);
 });

@@ -1,12 +1,13 @@
 import { expect } from 'vitest';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { runesOwnedBy } from '../runes/runes';
 import { addWornRune, mainHeroOf, tapRuneSlot, tickRune } from '../runes/testing';
-import { COLOURFUL_RUNE, RED_RUNE, RUNE_DUST, runeOfQuality } from '../runes/things';
+import { COLOURFUL_RUNE, RED_RUNE, runeOfQuality } from '../runes/things';
 
-const [DIAMONDS, BLUE, VIOLET] = [100, runeOfQuality(3), runeOfQuality(4)];
+const [BLUE, VIOLET] = [runeOfQuality(3), runeOfQuality(4)];
 
 const powerOf = (player: Gamer) => mainHeroOf(player.session).nBattlePower ?? 0;
 const shownPower = (player: Gamer) => ZxCardMgr.Ins.GetCInfo(mainHeroOf(player.session).idCard)?.nBattlePower;
@@ -37,13 +38,13 @@ road('a rune is worn, replaced and taken off', { level: 50, items: { [BLUE]: 1, 
 
 road(
   'a rune gains stars for dust and picked runes, and a reset gives back what its preview shows',
-  { level: 50, items: { [RUNE_DUST]: 200, [VIOLET]: 3, [DIAMONDS]: 60 }, prepare: (actor) => addWornRune(actor, RED_RUNE, 1) },
+  { level: 50, items: { [Item.runeDust]: 200, [VIOLET]: 3, [Item.diamonds]: 60 }, prepare: (actor) => addWornRune(actor, RED_RUNE, 1) },
   async (player) => {
     const before = powerOf(player);
     await tapRuneSlot(player, 1);
     await player.tap('WndTipRune', 'btnStar');
     await player.tap('WndRuneStarUp', 'btnOk');
-    expect(player.gains()).toEqual({ [RUNE_DUST]: -50 });
+    expect(player.gains()).toEqual({ [Item.runeDust]: -50 });
     await player.close('WndSoulStoneUpStarShow');
 
     // The choice stays when the list is closed without confirming.
@@ -54,7 +55,7 @@ road(
     await player.wait(500);
     expect([player.text('WndRuneStarUp', 'cost_num2'), player.shows('WndRuneStarUp', 'flag2')]).toEqual(['2/2', false]);
     await player.tap('WndRuneStarUp', 'btnOk');
-    expect([player.gains(), powerOf(player) > before]).toEqual([{ [RUNE_DUST]: -100, [VIOLET]: -2 }, true]);
+    expect([player.gains(), powerOf(player) > before]).toEqual([{ [Item.runeDust]: -100, [VIOLET]: -2 }, true]);
     await player.wait(3000);
     expect(player.texts('WndSoulStoneUpStarShow', 'group1')).toEqual(['Health:', '846', '923']);
 
@@ -63,11 +64,11 @@ road(
     await player.tap('WndTipRune', 'btnReset');
     await player.sees('WndRecGet2', 'list', 0);
     expect(player.items('WndRecGet2', 'list')).toMatchObject([
-      { itemType: RUNE_DUST, itemNum: 120 },
+      { itemType: Item.runeDust, itemNum: 120 },
       { itemType: VIOLET, itemNum: 1 },
     ]);
     await player.tap('WndRecGet2', 'btnYes');
-    expect([player.gains(), shownPower(player)]).toEqual([{ [DIAMONDS]: -50, [RUNE_DUST]: 120, [VIOLET]: 1 }, before]);
+    expect([player.gains(), shownPower(player)]).toEqual([{ [Item.diamonds]: -50, [Item.runeDust]: 120, [VIOLET]: 1 }, before]);
   },
 );
 
@@ -83,7 +84,7 @@ road(
     await player.tap('WndRecGet2', 'btnYes');
     await player.tap('WndRecGet2', 'btnYes');
     await player.wait(2000);
-    expect([player.gains(), player.tips()]).toEqual([{ 101: 400000, [RUNE_DUST]: 40 }, ['Rune sold.']]);
+    expect([player.gains(), player.tips()]).toEqual([{ [Item.gold]: 400000, [Item.runeDust]: 40 }, ['Rune sold.']]);
     await player.closeRewards();
     expect([runesOwnedBy(player.session), player.windows.includes('WndTipsRuneUp')]).toEqual([[], false]);
   },

@@ -1,11 +1,12 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { addRune } from '../runes/runes';
 import { Pool, skillIn } from '../runes/skills';
 import { addWornRune, tapRuneSlot } from '../runes/testing';
-import { GOLDEN_RUNE, RED_RUNE, runeOfQuality, WASHING_SAND } from '../runes/things';
+import { GOLDEN_RUNE, RED_RUNE, runeOfQuality } from '../runes/things';
 
 const [KEEN_EYE, LIGHT_STEP, PARRY, SHARP_EDGE, SPELLFIRE, STONE_SKIN] = [1, 2, 6, 7, 8, 9].map((n) => skillIn(Pool.any, n));
 const WRATH = skillIn(Pool.best, 12);
@@ -27,7 +28,7 @@ async function search(player: Gamer, skill: string): Promise<void> {
 
 road(
   'a skill is washed from a rune found by search, and others are inherited',
-  { level: 50, items: { [WASHING_SAND]: 150 }, prepare },
+  { level: 50, items: { [Item.washingSand]: 150 }, prepare },
   async (player) => {
     await tapRuneSlot(player, 1);
     await player.tap('WndTipRune', 'btnWash');
@@ -52,7 +53,7 @@ road(
     await player.tap('WndRuneWash', 'btnWash');
     await player.wait(3000);
     expect([player.gains(), player.text('WndRuneWashRet', 'skillDes')]).toEqual([
-      { [WASHING_SAND]: -35, [RED_RUNE]: -1 },
+      { [Item.washingSand]: -35, [RED_RUNE]: -1 },
       'Keen Eye has become Spellfire',
     ]);
     await player.close('WndRuneWashRet');
@@ -63,7 +64,7 @@ road(
     await player.tap('WndRuneWashList', 'list', 0, 'btnEquip');
     await player.tap('WndRuneWash', 'btnWash');
     await player.wait(3000);
-    expect(player.gains()).toEqual({ [WASHING_SAND]: -100, [RED_RUNE]: -1 });
+    expect(player.gains()).toEqual({ [Item.washingSand]: -100, [RED_RUNE]: -1 });
     expect([0, 1, 2].map((n) => player.text('WndRuneInheritRet', `name${n}`))).toEqual(['Stone Skin', 'Light Step', 'Wrath']);
   },
 );

@@ -2,27 +2,15 @@ import type { s_rune_item } from '#game/data/tables/s_rune';
 import type { s_rune_quality_cost_item } from '#game/data/tables/s_rune_quality_cost';
 import { RUNE_MAX_QUA, RUNE_MULTICOLOUR } from '#game/ui/rune/runes/RuneInfo';
 import { Func } from '#wire/Func';
-import type { Item } from '#world/content/FeatureContent';
+import { Item } from '#wire/Item';
+import type { ItemContent } from '#world/content/FeatureContent';
 import { type FeatureContent, Page, table } from '#world/content/kit';
 import { heroes } from '#world/content/tables/heroes';
 import { runePictures } from './pictures';
 import { Pool, runeSkillPictures, runeSkillTables } from './skills';
 import { runeTemplates } from './templates';
-import {
-  ANCIENT_EMBER,
-  ANCIENT_TABLET,
-  CAMP_SEAL,
-  FINE_RECAST_STONE,
-  PRISM,
-  RECAST_STONE,
-  RED_ESSENCE,
-  RED_RUNE,
-  RUNE_DUST,
-  runeOfQuality,
-  WASHING_SAND,
-} from './things';
+import { RED_ESSENCE, RED_RUNE, runeOfQuality } from './things';
 
-const [DIAMONDS, GOLD] = [100, 101];
 const [HEALTH, ATTACK, DEFENCE, SPEED] = [1, 2, 3, 10];
 /** The bag's page for runes. */
 const RUNES = 5 as Page;
@@ -126,20 +114,20 @@ const starRows = kinds.flatMap(([, lastStar], i) =>
     sk_id: 100 * (i + 1) + sk_lev,
     sk_quality: i + 1,
     sk_lev,
-    sk_cost_type1: RUNE_DUST,
+    sk_cost_type1: Item.runeDust,
     sk_cost_num1: 50 * sk_lev,
     sk_cost_type2: sk_lev % 2 ? 0 : 4,
     sk_cost_num2: sk_lev % 2 ? 0 : 2,
   })),
 );
 
-const inheritPrice = { sk_inherit_cost_type: WASHING_SAND, sk_inherit_cost_num: 100 };
+const inheritPrice = { sk_inherit_cost_type: Item.washingSand, sk_inherit_cost_num: 100 };
 const campPrices = {
-  sk_refresh_camp_cost_type: CAMP_SEAL,
+  sk_refresh_camp_cost_type: Item.runeCampSeal,
   sk_refresh_camp_cost_num: 1,
-  sk_refresh_camp_attr_cost_type: RECAST_STONE,
+  sk_refresh_camp_attr_cost_type: Item.recastStone,
   sk_refresh_camp_attr_cost_num: 5,
-  sk_refresh_camp_attr_cost_type2: FINE_RECAST_STONE,
+  sk_refresh_camp_attr_cost_type2: Item.fineRecastStone,
   sk_refresh_camp_attr_cost_num2: 2,
 };
 
@@ -148,22 +136,22 @@ const qualityRows = kinds.map(([, lastStar], i) => ({
   sk_skill_max: lastStar,
   sk_wash_open_lev: i + 1 > RUNE_MAX_QUA ? 1 : 0,
   sk_wash_suc_rate: lastStar ? 10000 : 7500,
-  sk_wash_cost_type: WASHING_SAND,
+  sk_wash_cost_type: Item.washingSand,
   sk_wash_cost_num: 5 * (i + 1),
-  sk_reset_cost_type: DIAMONDS,
+  sk_reset_cost_type: Item.diamonds,
   sk_reset_cost_num: 50,
   ...(i + 1 > RUNE_MAX_QUA && inheritPrice),
   ...(i + 1 >= RUNE_MULTICOLOUR && campPrices),
 }));
 
 const raiseRows = [
-  { sk_id: 8, sk_rune_type: RED_ESSENCE, sk_rune_num: 2, sk_item_type: PRISM, sk_item_num: 20 },
-  { sk_id: 9, sk_item_type: ANCIENT_EMBER, sk_item_num: 30, sk_item_type2: ANCIENT_TABLET, sk_item_num2: 1 },
+  { sk_id: 8, sk_rune_type: RED_ESSENCE, sk_rune_num: 2, sk_item_type: Item.prism, sk_item_num: 20 },
+  { sk_id: 9, sk_item_type: Item.ancientEmber, sk_item_num: 30, sk_item_type2: Item.ancientTablet, sk_item_num2: 1 },
 ];
 
 // ---- items
 
-const material = (name: string, quality: number, sign: string, desc: string, shop: number = Func.talentShop): Item => ({
+const material = (name: string, quality: number, sign: string, desc: string, shop: number = Func.talentShop): ItemContent => ({
   name,
   quality,
   page: Page.things,
@@ -180,7 +168,7 @@ const soldIn: Readonly<Record<number, readonly number[]>> = {
   [RED_RUNE]: [Func.ingotShops],
 };
 
-const runeItems = runes.map(({ type, quality, name, picture }): [number, Item] => [
+const runeItems = runes.map(({ type, quality, name, picture }): [number, ItemContent] => [
   type,
   {
     name,
@@ -189,7 +177,7 @@ const runeItems = runes.map(({ type, quality, name, picture }): [number, Item] =
     icon: picture,
     desc: 'A hero wears up to two runes.',
     from: [Func.runeTab, ...(soldIn[type] ?? [])],
-    sells: quality >= RUNE_MULTICOLOUR ? [[GOLD, 50000 * quality]] : undefined,
+    sells: quality >= RUNE_MULTICOLOUR ? [[Item.gold, 50000 * quality]] : undefined,
   },
 ]);
 
@@ -228,14 +216,14 @@ export const content: FeatureContent = {
   },
   items: {
     ...Object.fromEntries(runeItems),
-    [RUNE_DUST]: material('Rune Dust', 3, 'powder', 'Gives a rune its next star.'),
-    [WASHING_SAND]: material('Washing Sand', 4, 'sands-of-time', 'Carries a skill from one rune to another.'),
-    [PRISM]: material('Prism', 6, 'prism', 'Makes a golden rune colourful.', Func.ingotShops),
-    [RECAST_STONE]: material('Recast Stone', 4, 'stone-block', 'Rolls new camp attributes for a rune.'),
-    [FINE_RECAST_STONE]: material('Fine Recast Stone', 6, 'crystal-growth', 'Rolls only the better camp attributes.', Func.ingotShops),
-    [CAMP_SEAL]: material('Camp Seal', 5, 'wax-seal', 'Gives a rune another camp.', Func.ingotShops),
-    [ANCIENT_EMBER]: material('Ancient Ember', 6, 'burning-embers', 'Awakens a colourful rune.', Func.ingotShops),
-    [ANCIENT_TABLET]: material('Ancient Tablet', 7, 'stone-tablet', 'Awakens a colourful rune.', Func.ingotShops),
+    [Item.runeDust]: material('Rune Dust', 3, 'powder', 'Gives a rune its next star.'),
+    [Item.washingSand]: material('Washing Sand', 4, 'sands-of-time', 'Carries a skill from one rune to another.'),
+    [Item.prism]: material('Prism', 6, 'prism', 'Makes a golden rune colourful.', Func.ingotShops),
+    [Item.recastStone]: material('Recast Stone', 4, 'stone-block', 'Rolls new camp attributes for a rune.'),
+    [Item.fineRecastStone]: material('Fine Recast Stone', 6, 'crystal-growth', 'Rolls only the better camp attributes.', Func.ingotShops),
+    [Item.runeCampSeal]: material('Camp Seal', 5, 'wax-seal', 'Gives a rune another camp.', Func.ingotShops),
+    [Item.ancientEmber]: material('Ancient Ember', 6, 'burning-embers', 'Awakens a colourful rune.', Func.ingotShops),
+    [Item.ancientTablet]: material('Ancient Tablet', 7, 'stone-tablet', 'Awakens a colourful rune.', Func.ingotShops),
   },
   pictures: () => ({ ...runePictures(), ...runeSkillPictures() }),
   templates: runeTemplates,

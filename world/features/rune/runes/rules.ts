@@ -2,6 +2,7 @@ import { IsRune } from '#game/data/itemKinds';
 import type { s_getway_detail_item } from '#game/data/tables/s_getway_detail';
 import { RUNE_SLOTS } from '#game/ui/rune/runes/runeRules';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgVD';
 import type { Actor } from '#world/game/Actor';
 import { answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
@@ -11,22 +12,7 @@ import { heroShares } from '#world/game/power';
 import type { Session } from '#world/game/Session';
 import { addRune, changeRune, isSpareRune, ownRune, type Rune, removeRunes, runesOwnedBy } from './runes';
 import { shareOfRunes } from './share';
-import {
-  ANCIENT_EMBER,
-  ANCIENT_RUNE,
-  ANCIENT_TABLET,
-  CAMP_SEAL,
-  COLOURFUL_RUNE,
-  FINE_RECAST_STONE,
-  GOLDEN_RUNE,
-  PRISM,
-  RECAST_STONE,
-  RED_ESSENCE,
-  RED_RUNE,
-  RUNE_DUST,
-  runeOfQuality,
-  WASHING_SAND,
-} from './things';
+import { ANCIENT_RUNE, COLOURFUL_RUNE, GOLDEN_RUNE, RED_ESSENCE, RED_RUNE, runeOfQuality } from './things';
 
 /** The length of a list is sent as one byte. */
 const MOST_IN_LIST = 255;
@@ -43,14 +29,14 @@ const HOARD: readonly (readonly [itemType: number, amount: number])[] = [
   [GOLDEN_RUNE, 1],
   [COLOURFUL_RUNE, 2],
   [ANCIENT_RUNE, 1],
-  [RUNE_DUST, 5000],
-  [WASHING_SAND, 400],
-  [PRISM, 40],
-  [RECAST_STONE, 50],
-  [FINE_RECAST_STONE, 10],
-  [CAMP_SEAL, 5],
-  [ANCIENT_EMBER, 60],
-  [ANCIENT_TABLET, 2],
+  [Item.runeDust, 5000],
+  [Item.washingSand, 400],
+  [Item.prism, 40],
+  [Item.recastStone, 50],
+  [Item.fineRecastStone, 10],
+  [Item.runeCampSeal, 5],
+  [Item.ancientEmber, 60],
+  [Item.ancientTablet, 2],
 ];
 
 /** Runes as the player owns and wears them. Everything else that can be done with runes has its own feature. */

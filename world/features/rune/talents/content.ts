@@ -1,8 +1,8 @@
 import { talentToItemQuality } from '#game/data/bases/TalentCost';
-import { TALENT_DUST, TALENT_ESSENCE, talentBoxOf } from '#game/ui/rune/talents/talentItems';
-import { Attr } from '#wire/Attr';
+import { talentBoxOf } from '#game/ui/rune/talents/talentItems';
 import { Func } from '#wire/Func';
-import type { Item } from '#world/content/FeatureContent';
+import { Item } from '#wire/Item';
+import type { ItemContent } from '#world/content/FeatureContent';
 import { type FeatureContent, idsOf, Page } from '#world/content/kit';
 import { table } from '#world/content/tables/table';
 import { BLUE, groups, ORANGE, POSITIONS, talentType, VIOLET } from '#world/features/hero/talents/kinds';
@@ -17,7 +17,7 @@ const BOXES = { [BLUE]: 'Lesser', [VIOLET]: 'Greater', [ORANGE]: 'Grand' };
 /** The price of a talent in dust and essence, by its quality. */
 const PRICES = { [BLUE]: [10, 0], [VIOLET]: [40, 2], [ORANGE]: [200, 10] };
 
-const boxes = Object.entries(BOXES).map(([key, name]): [number, Item] => {
+const boxes = Object.entries(BOXES).map(([key, name]): [number, ItemContent] => {
   const quality = Number(key);
   const box = { name: `${name} Talent Box`, quality: talentToItemQuality(quality), page: Page.boxes, icon: 'locked-chest' };
   const inside = { gift: ids.gift(quality), choices: ids.gift(quality) };
@@ -27,9 +27,9 @@ const boxes = Object.entries(BOXES).map(([key, name]): [number, Item] => {
 const sales = Object.entries(PRICES).flatMap(([quality, [dust, essence]]) =>
   talentsOfQuality(Number(quality)).map((sk_item_id) => ({
     sk_item_id,
-    sk_item_type: TALENT_DUST,
+    sk_item_type: Item.talentDust,
     sk_item_num: dust,
-    sk_item_type2: essence && TALENT_ESSENCE,
+    sk_item_type2: essence && Item.talentEssence,
     sk_item_num2: essence,
   })),
 );
@@ -40,12 +40,12 @@ export const content: FeatureContent = {
   tables: [table('s_item_sell', ['sk_item_id'], sales)],
   settings: {
     ...Object.fromEntries(POSITIONS.map((pos) => [`CARD_TALENT_SLOT_TYPE${pos}`, pos])),
-    RESET_TALENT_COMSUME_ITEMTYPE: Attr.diamonds,
+    RESET_TALENT_COMSUME_ITEMTYPE: Item.diamonds,
     RESET_TALENT_COMSUME_ITEMNUM: 200,
   },
   items: {
     ...Object.fromEntries(boxes),
-    [TALENT_DUST]: {
+    [Item.talentDust]: {
       ...thing,
       name: 'Talent Dust',
       quality: 3,
@@ -53,7 +53,7 @@ export const content: FeatureContent = {
       desc: 'Left by sold talents. Pays for swaps and boxes.',
       to: Func.talentShop,
     },
-    [TALENT_ESSENCE]: {
+    [Item.talentEssence]: {
       ...thing,
       name: 'Talent Essence',
       quality: 4,

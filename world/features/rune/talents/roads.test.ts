@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { getWnd } from '#game/ui/getWnd';
-import { TALENT_DUST, TALENT_ESSENCE, talentBoxOf } from '#game/ui/rune/talents/talentItems';
-import { Attr } from '#wire/Attr';
+import { talentBoxOf } from '#game/ui/rune/talents/talentItems';
+import { Item } from '#wire/Item';
 import { openHero } from '#world/features/hero/main/testing';
 import { BLUE, RED, specialTalent, talentType, VIOLET } from '#world/features/hero/talents/kinds';
 import { addTalent, changeTalent, talentsOf, wearTalent } from '#world/features/hero/talents/talents';
@@ -90,7 +90,7 @@ road('a replacement that is refused is not reported as learned', { level: 50, it
 
 road(
   'a red talent is reset for what the preview shows',
-  { level: 50, items: { [Attr.diamonds]: 250 }, prepare: wearRed },
+  { level: 50, items: { [Item.diamonds]: 250 }, prepare: wearRed },
   async (player) => {
     await openTalents(player);
     await player.tap('WndHeroMain', 'g_talent1');
@@ -99,11 +99,11 @@ road(
     await player.tap('WndTipTalent', 'btnReset');
     await player.settle('WndRecGet4');
     const preview = player.items('WndRecGet4', 'list') as { itemType: number; itemNum: number }[];
-    const returns = { 61: 1, 62: 4, 63: 1, 64: 2, 65: 1, [Attr.gold]: 20_000, [talentBoxOf(3)]: 1 };
+    const returns = { 61: 1, 62: 4, 63: 1, 64: 2, 65: 1, [Item.gold]: 20_000, [talentBoxOf(3)]: 1 };
     expect(Object.fromEntries(preview.map(({ itemType, itemNum }) => [itemType, itemNum]))).toEqual(returns);
     await player.tap('WndRecGet4', 'btnYes');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ ...returns, [Attr.diamonds]: -200 });
+    expect(player.gains()).toEqual({ ...returns, [Item.diamonds]: -200 });
     expect(Object.values(talentsOf.of(player.record))).toMatchObject([{ u8Quality: RED, u8Star: 0, u16Lev: 0, u64CurExp: 0 }]);
   },
 );
@@ -124,7 +124,7 @@ road('a whole quality is sold for the total shown', { level: 50, items: { [FURY]
   await player.tap('WndTalentSell', 'btnSell');
   await player.confirm();
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [FURY]: -2, [OTHER]: -1, [TALENT_DUST]: 120, [TALENT_ESSENCE]: 6 });
+  expect(player.gains()).toEqual({ [FURY]: -2, [OTHER]: -1, [Item.talentDust]: 120, [Item.talentEssence]: 6 });
   expect(totals()).toEqual(['0', '0', '0']);
 });
 

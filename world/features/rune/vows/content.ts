@@ -1,5 +1,5 @@
-import { VOW_COIN } from '#game/ui/rune/talents/talentItems';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, hitBurst, Page, shine } from '#world/content/kit';
 
 /** The VIP privilege that allows more vows a day. */
@@ -9,7 +9,7 @@ export const content: FeatureContent = {
   settings: { TALENT_VOW_CONSUME: 1, TALENT_VOW_BASE: 10, TALENT_VOW_DAILY_COUNT: 5 },
   privileges: { [MORE_VOWS]: (vip) => Math.floor(vip / 2) },
   items: {
-    [VOW_COIN]: {
+    [Item.wishingCoin]: {
       name: 'Wishing Coin',
       quality: 4,
       page: Page.things,

@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import { WishesFlag } from '#game/flag/rune/WishesFlag';
-import { VOW_COIN } from '#game/ui/rune/talents/talentItems';
+import { Item } from '#wire/Item';
 import { leadGuild, openInGuild } from '#world/features/guild/home/testing';
 import { BLUE, talentType } from '#world/features/hero/talents/kinds';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -22,7 +22,7 @@ async function wishFor(player: Gamer, button: string, group: number): Promise<vo
 
 road(
   'vows up to the daily limit bring the first step, once',
-  { level: 50, prepare: leadGuild, items: { [VOW_COIN]: 9 } },
+  { level: 50, prepare: leadGuild, items: { [Item.wishingCoin]: 9 } },
   async (player) => {
     await openShrine(player);
     await player.settle(SHRINE);
@@ -37,7 +37,7 @@ road(
     await player.until(() => player.text(SHRINE, 'lbl_cur') !== '0');
     await player.tap(SHRINE, 'skipTw');
     for (let vow = 2; vow <= 6; vow++) await player.tap(SHRINE, 'btnWishes');
-    expect([player.tips(), player.gains()]).toEqual([['You have made all your vows for today.'], { [VOW_COIN]: -5 }]);
+    expect([player.tips(), player.gains()]).toEqual([['You have made all your vows for today.'], { [Item.wishingCoin]: -5 }]);
     await player.wait(3000);
     await player.picture('a step to claim');
     expect(WishesFlag.Ins.FlagCache).toBe(true);
@@ -53,12 +53,12 @@ road(
     player.gains();
     await openShrine(player);
     await player.tap(SHRINE, 'btnWishes');
-    expect(player.gains()).toEqual({ [VOW_COIN]: -1 });
+    expect(player.gains()).toEqual({ [Item.wishingCoin]: -1 });
     await wishFor(player, 'wishesItem', 32);
     expect(await player.confirm()).toMatch(/You get 2 Wishing Coins back/);
     expect(player.tips()).toContain('Wishing Coin x2');
     expect([player.gains(), player.text(SHRINE, 'wishesItemName'), player.text(SHRINE, 'lbl_cur')]).toEqual([
-      { [VOW_COIN]: 2 },
+      { [Item.wishingCoin]: 2 },
       'Bulwark',
       '0',
     ]);

@@ -1,9 +1,9 @@
 import type { s_card_talent_item } from '#game/data/tables/s_card_talent';
 import { VowOperation } from '#game/ui/hero/talents/UserTalentVowInfo';
-import { VOW_COIN } from '#game/ui/rune/talents/talentItems';
 import { coinsBack } from '#game/ui/rune/vows/vowRules';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
 import { diceOf } from '#world/game/dice';
@@ -58,7 +58,7 @@ function choose(actor: Actor, { talentType }: Request): void {
   refuseUnless(stepsFor(actor, talentType).at(-1)?.sk_id === talentType && talentType !== own.vowType, `${talentType} is no new wish`);
   refuseUnless(!waiting || own.vowVal < waiting.sk_vow_val, 'a step waits to be claimed');
   const amount = coinsBack(own.vowVal, actor.server.tables.setting('TALENT_VOW_BASE'));
-  if (amount) give(actor, [{ itemType: VOW_COIN, amount }], GainGroup.itemUse);
+  if (amount) give(actor, [{ itemType: Item.wishingCoin, amount }], GainGroup.itemUse);
   Object.assign(own, { vowType: talentType, vowVal: 0, receiveIdx: 0 });
 }
 
@@ -68,7 +68,7 @@ function makeVow(actor: Actor): void {
   const aDay = tables.setting('TALENT_VOW_DAILY_COUNT') + tables.privilege(MORE_VOWS, attributeOf(actor.player, Attr.vipLevel));
   refuseUnless(own.vowVal < (stepsFor(actor, own.vowType).at(-1)?.sk_vow_val ?? 0), 'no wish, or it has come true');
   refuseUnless(own.vowNum < aDay, 'no vow left today');
-  take(actor, [{ itemType: VOW_COIN, amount: tables.setting('TALENT_VOW_CONSUME') }]);
+  take(actor, [{ itemType: Item.wishingCoin, amount: tables.setting('TALENT_VOW_CONSUME') }]);
   own.vowNum++;
   own.vowVal += tables.setting('TALENT_VOW_BASE') * (diceOf(actor, 'vows').hits(LUCKY_PERCENT) ? 2 : 1);
 }

@@ -1,10 +1,10 @@
 import type { s_wicked_equip_suit_item } from '#game/data/tables/s_wicked_equip_suit';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { hueOf } from '#world/content/art/palette';
 import { type FeatureContent, type Goods, hitBurst, icon, idsOf, medal, Page, rest, Sketch, shine, table } from '#world/content/kit';
 import { effects, PLAIN_EFFECTS } from '#world/content/tables/effects';
 import { groupedTable } from '#world/content/tables/table';
-import { Coin } from '#world/features/shop/goods/things';
 import {
   DARK,
   GOLD,
@@ -171,13 +171,13 @@ export const content: FeatureContent = {
       QUALITIES.map((_, rank) => [
         decomposeGift(rank),
         [
-          [Coin.wicked, 30 * (rank + 1)],
+          [Item.voidShard, 30 * (rank + 1)],
           [VOID_ORE, 5 * (rank + 1)],
         ] as Goods,
       ]),
     ),
     [SUIT_GIFT]: [
-      [Coin.wicked, 200],
+      [Item.voidShard, 200],
       [VOID_ORE, 20],
       [VOID_THREAD, 10],
     ],

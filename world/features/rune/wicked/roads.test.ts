@@ -1,15 +1,15 @@
 import { expect } from 'vitest';
 import { ANY_LEVEL } from '#game/ui/rune/wicked/WickedEquipInfo';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
+import { Item } from '#wire/Item';
 import { openHero } from '#world/features/hero/main/testing';
-import { Coin } from '#world/features/shop/goods/things';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { inscriptions } from '../inscriptions/things';
 import { addPiece, type Piece } from './pieces';
 import { openInVoid, piecesHeld } from './testing';
-import { DARK, GOLD, POSITIONS, pieceType, RED, VOID_COIN, VOID_ORE } from './things';
+import { DARK, GOLD, POSITIONS, pieceType, RED, VOID_ORE } from './things';
 
 const [HERO, LIST, TIP, INLAY, FINDS] = [
   'WndHeroMain',
@@ -93,7 +93,7 @@ road('the filter decomposes the bound red pieces of the bag', { veteran: true },
   expect(player.items('WndWickedEquipDecompose', 'list')).toMatchObject([{ itemNum: 120 }, { itemNum: 20 }]);
   await player.tap('WndWickedEquipDecompose', 'btnYes');
   await player.closeRewards();
-  expect([player.gains(), piecesHeld(player).length]).toEqual([{ [Coin.wicked]: 120, [VOID_ORE]: 20 }, before - 4]);
+  expect([player.gains(), piecesHeld(player).length]).toEqual([{ [Item.voidShard]: 120, [VOID_ORE]: 20 }, before - 4]);
   expect(player.items('WndBagNew', 'list')).toHaveLength(8);
 });
 
@@ -109,7 +109,7 @@ road(
     await player.wait(1200);
     await player.tap('WndTipWickedEquipDrop', 'btnGet');
     expect(await player.closeRewards()).toContain('Wicked Shroud');
-    expect([player.gains(), now(second)]).toMatchObject([{ [VOID_COIN]: -90 }, { bind: 0, expireTime: 0 }]);
+    expect([player.gains(), now(second)]).toMatchObject([{ [Item.voidCoins]: -90 }, { bind: 0, expireTime: 0 }]);
 
     await player.tap(FINDS, 'hislist', 1, 'btnCheck');
     await player.tap(FINDS, 'btnGratis');

@@ -4,6 +4,7 @@ import type { PieceTraits } from '#game/ui/hero/contract/contractRules';
 import { ClaimMode } from '#game/ui/rune/wicked/PieceRequests';
 import { ANY_LEVEL, WICKED_CAMP } from '#game/ui/rune/wicked/WickedEquipInfo';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import { parseWickedEquipAddList } from '#wire/MsgRoleAttr';
 import { OnSetWickedEquipRet, SetWickedEquip } from '#wire/MsgT7VQ2';
@@ -28,7 +29,7 @@ import {
   usablePiece,
 } from './pieces';
 import { shareOfPieces } from './share';
-import { DARK, GOLD, LEVELS, POSITIONS, pieceType, RED, SUITS, VOID_COIN } from './things';
+import { DARK, GOLD, LEVELS, POSITIONS, pieceType, RED, SUITS } from './things';
 
 /** The god king that a long-time player gets if he has none. */
 const THALASSA = 108101;
@@ -72,7 +73,7 @@ function equipVeteran(actor: Actor): void {
     addPiece(actor, typeOf(pos, RED), { bind: 1 });
   }
   for (const pos of [1, 3]) dropPiece(actor, typeOf(pos, GOLD));
-  give(actor, [{ itemType: VOID_COIN, amount: 3000 }]);
+  give(actor, [{ itemType: Item.voidCoins, amount: 3000 }]);
 }
 
 function wear(actor: Actor, hero: Hero, piece: Piece): void {
@@ -112,7 +113,7 @@ function claim(actor: Actor, idEquip: number, mode: ClaimMode): void {
   const piece = piecesOf.of(actor.player)[idEquip];
   refuseUnless(piece && piece.expireTime > actor.now, `piece ${idEquip} is not to be claimed`);
   const isPaid = mode === ClaimMode.paid;
-  if (isPaid) take(actor, [{ itemType: VOID_COIN, amount: pieceRow(actor.server, piece.itemType).sk_unbinding_cost }]);
+  if (isPaid) take(actor, [{ itemType: Item.voidCoins, amount: pieceRow(actor.server, piece.itemType).sk_unbinding_cost }]);
   changePiece(actor, piece, { expireTime: 0, bind: isPaid ? 0 : 1 });
 }
 

@@ -4,8 +4,6 @@ import { idsOf } from '#world/content/kit';
 
 const ids = idsOf('rune', 10);
 
-/** The item that pays in the market and for time-limited pieces. */
-export const VOID_COIN = 134;
 export const VOID_ORE = ids.item(1);
 export const VOID_THREAD = ids.item(2);
 

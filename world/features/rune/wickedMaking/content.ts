@@ -1,7 +1,7 @@
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { hueOf, night } from '#world/content/art/palette';
-import type { Item } from '#world/content/FeatureContent';
+import type { ItemContent } from '#world/content/FeatureContent';
 import { type FeatureContent, type Goods, hitBurst, idsOf, lettering, Page, rest, Sketch, shine, table } from '#world/content/kit';
 import { groupedTable } from '#world/content/tables/table';
 import { wordRows } from '../wicked/content';
@@ -39,7 +39,7 @@ const recipeRows = recipes.map(({ id, name, level, profession, pos }) => ({
   sk_cost_num1: level / 10,
   sk_cost_item2: VOID_THREAD,
   sk_cost_num2: level / 50,
-  sk_cost_item3: Attr.gold,
+  sk_cost_item3: Item.gold,
   sk_cost_num3: 25 * level,
 }));
 
@@ -69,7 +69,7 @@ const giftRows = recipes.flatMap(({ id }) =>
   })),
 );
 
-const recipeItems = recipes.map(({ id, name, level, profession }): [number, Item] => [
+const recipeItems = recipes.map(({ id, name, level, profession }): [number, ItemContent] => [
   id,
   {
     name: `Recipe: ${name}`,
@@ -81,7 +81,7 @@ const recipeItems = recipes.map(({ id, name, level, profession }): [number, Item
   },
 ]);
 
-const caseItems = LEVELS.map((level): [number, Item] => [
+const caseItems = LEVELS.map((level): [number, ItemContent] => [
   recipeCase(level),
   {
     name: `Recipes Lv. ${level}`,
@@ -93,7 +93,7 @@ const caseItems = LEVELS.map((level): [number, Item] => [
   },
 ]);
 
-const flame = (name: string, sign: string, result: string): Item => ({
+const flame = (name: string, sign: string, result: string): ItemContent => ({
   name,
   quality: 6,
   page: Page.things,

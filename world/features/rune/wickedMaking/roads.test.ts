@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { openInVoid, piecesHeld } from '../wicked/testing';
 import { VOID_ORE, VOID_THREAD } from '../wicked/things';
@@ -7,7 +7,7 @@ import { BINDING_FLAME, FREE_FLAME, recipeType } from './things';
 
 const [MAKE, PREVIEW, GIFTS] = ['WndWickedEquipMake', 'WndWickedEquipPreview', 'WndWickedEquipRecipeRate'];
 const CROOK = recipeType(200, 3, 1);
-const COST = { [VOID_ORE]: -20, [VOID_THREAD]: -4, [Attr.gold]: -5000 };
+const COST = { [VOID_ORE]: -20, [VOID_THREAD]: -4, [Item.gold]: -5000 };
 
 road(
   'a normal and a senior make are collected after a relogin, and bring the first gift of their recipe',

@@ -1,19 +1,16 @@
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { FeatureContent } from '#world/content/kit';
 import { Page } from '#world/content/kit';
 
-/** The ticket of the stone lottery. It is bought whenever the player needs one. */
-export const WHEEL_TOKEN = 113;
-
 export const content: FeatureContent = {
   items: {
-    [WHEEL_TOKEN]: {
+    [Item.wheelToken]: {
       name: 'Wheel Token',
       quality: 4,
       page: Page.things,
       icon: 'token',
       desc: 'It turns the stone wheel.',
-      columns: { sk_cost_item_type: Attr.diamonds, sk_cost_item_num: 20 },
+      columns: { sk_cost_item_type: Item.diamonds, sk_cost_item_num: 20 },
     },
   },
   templates: {

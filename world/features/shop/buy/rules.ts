@@ -2,13 +2,13 @@ import type { s_item_type_item } from '#game/data/tables/s_item_type';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgKVRE';
 import type { Feature, RequestOf } from '#world/game/Feature';
 import { answer, refuseUnless } from '#world/game/Feature';
 import { give, take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 import { shops, ware } from '../goods/Shop';
-import { Coin, Thing } from '../goods/things';
 
 const priceOf = ZX_GLOBAL.GetTmpShopGoodsPrice;
 
@@ -18,8 +18,8 @@ export const rules = (): Feature => ({
     shops.add({
       type: ShopType.tempItems,
       wares: [
-        ware([Thing.scroll, 1], [Coin.boundDiamonds, priceOf(63001)], { id: 63001, tenFor: priceOf(63002) }),
-        ware([Thing.scroll, 10], [Coin.boundDiamonds, priceOf(63002)], { id: 63002 }),
+        ware([Item.recruitmentScroll, 1], [Item.boundDiamonds, priceOf(63001)], { id: 63001, tenFor: priceOf(63002) }),
+        ware([Item.recruitmentScroll, 10], [Item.boundDiamonds, priceOf(63002)], { id: 63002 }),
       ],
     }),
   ],

@@ -1,8 +1,8 @@
+import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/kit';
 import type { Activity } from '#world/features/activity/frame/calendar/Activity';
 import { always } from '#world/features/activity/frame/calendar/schedules';
 
-const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL, HERO_CHEST, CHOICE] = [100, 101, 104, 300, 301, 50001, 57001];
 const [CELESTE, CELESTES_SKIN] = [100402, 310040201];
 
 /** A tier is reached with recharges of `money` in all. It gives a reward on that day and on each of the next two. */
@@ -13,16 +13,16 @@ export const TIERS: readonly { id: number; money: number; days: readonly Goods[]
     days: [
       [
         [CELESTE, 1],
-        [SCROLL, 5],
-        [GOLD, 50000],
+        [Item.recruitmentScroll, 5],
+        [Item.gold, 50000],
       ],
       [
-        [DIAMONDS, 100],
-        [HERO_EXP, 30000],
+        [Item.diamonds, 100],
+        [Item.heroExperience, 30000],
       ],
       [
-        [SCROLL, 5],
-        [STONE, 100],
+        [Item.recruitmentScroll, 5],
+        [Item.breakthroughStone, 100],
       ],
     ],
   },
@@ -32,16 +32,16 @@ export const TIERS: readonly { id: number; money: number; days: readonly Goods[]
     days: [
       [
         [CELESTES_SKIN, 1],
-        [SCROLL, 10],
-        [GOLD, 200000],
+        [Item.recruitmentScroll, 10],
+        [Item.gold, 200000],
       ],
       [
-        [DIAMONDS, 300],
-        [HERO_EXP, 100000],
+        [Item.diamonds, 300],
+        [Item.heroExperience, 100000],
       ],
       [
-        [HERO_CHEST, 1],
-        [STONE, 300],
+        [Item.heroChest, 1],
+        [Item.breakthroughStone, 300],
       ],
     ],
   },
@@ -51,16 +51,16 @@ export const TIERS: readonly { id: number; money: number; days: readonly Goods[]
     days: [
       [
         [CELESTE, 2],
-        [SCROLL, 20],
-        [CHOICE, 2],
+        [Item.recruitmentScroll, 20],
+        [Item.chestOfChoice, 2],
       ],
       [
-        [DIAMONDS, 800],
-        [HERO_EXP, 300000],
+        [Item.diamonds, 800],
+        [Item.heroExperience, 300000],
       ],
       [
-        [HERO_CHEST, 3],
-        [STONE, 800],
+        [Item.heroChest, 3],
+        [Item.breakthroughStone, 800],
       ],
     ],
   },

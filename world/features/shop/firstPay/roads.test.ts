@@ -1,8 +1,9 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { pay } from '../pay/testing';
 
-const [DIAMONDS, GOLD, HERO_EXP, SCROLL, CELESTE] = [100, 101, 300, 301, 100402];
+const CELESTE = 100402;
 
 road('the first recharge is cancelled, paid at the channel, and brings the hero', { level: 10, channel: true }, async (player) => {
   const buySmallest = async () => {
@@ -25,11 +26,11 @@ road('the first recharge is cancelled, paid at the channel, and brings the hero'
   await player.wait(5000);
   await buySmallest();
   await pay(player);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 60 + 240 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 60 + 240 });
   await buySmallest();
   await pay(player);
   await player.wait(6000); // The client now checks the paid order. That brings nothing more.
-  expect(player.gains()).toEqual({ [DIAMONDS]: 60 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 60 });
 
   await player.tap('WndRmbMain', 'btn3');
   await player.sees('WndRmbSvip');
@@ -40,7 +41,7 @@ road('the first recharge is cancelled, paid at the channel, and brings the hero'
   await player.tap('WndBattleInfo', 'btnFirstPay');
   await player.tap('WndFirstPay', 'bntGo');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [CELESTE]: 1, [SCROLL]: 5, [GOLD]: 50000 });
+  expect(player.gains()).toEqual({ [CELESTE]: 1, [Item.recruitmentScroll]: 5, [Item.gold]: 50000 });
   await player.until(() => !player.hasDot('WndBattleInfo', 'btnFirstPay'));
   await player.tap('WndFirstPay', 'btnFirstPay1');
   await player.picture('the skin');
@@ -49,7 +50,10 @@ road('the first recharge is cancelled, paid at the channel, and brings the hero'
   await player.tap('WndBattleInfo', 'btnFirstPay');
   await player.tap('WndFirstPay', 'bntGo');
   await player.closeRewards();
-  expect([player.gains(), player.text('WndFirstPay', 'bntGo')]).toEqual([{ [DIAMONDS]: 100, [HERO_EXP]: 30000 }, 'Recharge']);
+  expect([player.gains(), player.text('WndFirstPay', 'bntGo')]).toEqual([
+    { [Item.diamonds]: 100, [Item.heroExperience]: 30000 },
+    'Recharge',
+  ]);
 });
 
 road('the hero of the first recharge is seen in battle', { level: 10 }, async (player) => {

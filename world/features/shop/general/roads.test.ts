@@ -1,13 +1,13 @@
 import { expect } from 'vitest';
 import { WndButtonShop } from '#game/ui/shop/general/WndButtonShop';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgShop2';
+import { pieceOf } from '#world/content/ids';
 import { amountOf } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { Coin, pieceOf, Thing } from '../goods/things';
 
-const { diamonds, gold, heroSouls } = Coin;
 const [STONES, PACK, CHOICE, LOCKED] = [0, 1, 2, 3];
 const goods = (row: number) => ['WndShopNew', 'list_goods', row] as const;
 
@@ -19,7 +19,7 @@ async function openMarket(player: Gamer): Promise<void> {
 
 road(
   'the general shop sells by the piece, by the package and by choice',
-  { level: 20, items: { [heroSouls]: 1500, [gold]: 5000 } },
+  { level: 20, items: { [Item.heroSoul]: 1500, [Item.gold]: 5000 } },
   async (player) => {
     await openMarket(player);
     await player.tap(...goods(STONES));
@@ -27,16 +27,22 @@ road(
     await player.tap('WndBuyCheck', 'btnAdd1');
     expect([player.text('WndBuyCheck', 'cost_num0'), player.tips()]).toEqual(['240', ['You cannot buy more of this.']]);
     await player.tap('WndBuyCheck', 'btnYes');
-    expect(player.gains()).toEqual({ [heroSouls]: -240, [Thing.stone]: 30 });
+    expect(player.gains()).toEqual({ [Item.heroSoul]: -240, [Item.breakthroughStone]: 30 });
 
     await player.tap(...goods(PACK));
     await player.tap('WndBuyPackage', 'btnYes');
-    expect(player.gains()).toEqual({ [heroSouls]: -300, [gold]: -2000, [Thing.heroExp]: 5000, [Thing.stone]: 20, [Thing.scroll]: 1 });
+    expect(player.gains()).toEqual({
+      [Item.heroSoul]: -300,
+      [Item.gold]: -2000,
+      [Item.heroExperience]: 5000,
+      [Item.breakthroughStone]: 20,
+      [Item.recruitmentScroll]: 1,
+    });
 
     await player.tap(...goods(CHOICE));
     await player.tap('WndOpenBox4in1', 'list', 1, 'cbSel');
     await player.tap('WndOpenBox4in1', 'btn_yes');
-    expect(player.gains()).toEqual({ [heroSouls]: -500, [pieceOf(102100)]: 5 });
+    expect(player.gains()).toEqual({ [Item.heroSoul]: -500, [pieceOf(102100)]: 5 });
     expect(player.text('WndShopNew', 'price_num0')).toBe('460');
 
     await player.relogin();
@@ -54,7 +60,7 @@ road(
 
 road(
   'free refreshes come before paid ones, and come back at noon',
-  { level: 20, items: { [diamonds]: 100, [heroSouls]: 80 } },
+  { level: 20, items: { [Item.diamonds]: 100, [Item.heroSoul]: 80 } },
   async (player) => {
     await openMarket(player);
     await player.tap(...goods(STONES));
@@ -69,7 +75,7 @@ road(
 
     await player.tap('WndShopNew', 'btnRefresh');
     expect(await player.confirm()).toMatch(/30 × Diamonds/);
-    expect(player.gains()).toEqual({ [diamonds]: -30 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: -30 });
 
     await player.tap('WndShopNew', 'btnTab1');
     expect(player.shows('WndShopNew', 'btnRefresh')).toBe(true);
@@ -81,7 +87,7 @@ road(
   },
 );
 
-road('the treasure shop sells each find once, and limits paid refreshes', { level: 20, items: { [diamonds]: 500 } }, async (player) => {
+road('the treasure shop sells each find once and limits paid refreshes', { level: 20, items: { [Item.diamonds]: 500 } }, async (player) => {
   const openTreasures = async () => {
     await player.tap('WndBattle', 'btnMap');
     await player.tap('WndMapEntrance', 'btnShop2');
@@ -89,7 +95,7 @@ road('the treasure shop sells each find once, and limits paid refreshes', { leve
   await openTreasures();
   await player.tap('WndShop', 'goods0', 'btn');
   expect(await player.confirm()).toMatch('Buy Breakthrough Stone?');
-  expect(player.gains()).toEqual({ [diamonds]: -30, [Thing.stone]: 20 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -30, [Item.breakthroughStone]: 20 });
 
   await player.relogin();
   await openTreasures();
@@ -101,7 +107,7 @@ road('the treasure shop sells each find once, and limits paid refreshes', { leve
   for (let i = 0; i < 3; i++) await player.tap('WndShop', 'btnRefresh');
   expect([player.gains(), player.shows('WndShop', 'goods0', 'g_sellout')]).toEqual([{}, false]);
   for (let i = 0; i < 6; i++) await player.tap('WndShop', 'btnRefresh');
-  expect([player.gains(), player.tips()]).toEqual([{ [diamonds]: -100 }, ['You have no refresh left today.']]);
+  expect([player.gains(), player.tips()]).toEqual([{ [Item.diamonds]: -100 }, ['You have no refresh left today.']]);
 
   await player.pass({ days: 1 });
   await player.until(() => player.text('WndShop', 'btnRefresh') === 'Free 3/3');
@@ -113,15 +119,15 @@ road('the chooser leads to the diamond stall, whose goods have come unasked', { 
   await player.tap('WndButtonShop', 'btnIngot');
   await player.tap(...goods(0));
   await player.tap('WndBuyCheck', 'btnYes');
-  expect(player.gains()).toEqual({ [diamonds]: -100, [Thing.scroll]: 1 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -100, [Item.recruitmentScroll]: 1 });
 });
 
 road('the server refuses what no window would send', { level: 20 }, async (player) => {
-  const bob = player.meet('bob', { level: 20, items: { [heroSouls]: 5000 } });
+  const bob = player.meet('bob', { level: 20, items: { [Item.heroSoul]: 5000 } });
   const shopType = ShopType.heroes;
   const [{ SN: sn }] = bob.say(wire.CreateShopReq, { shopType }).heard(wire.parseGoodsListItem);
   const sound = { shopType, goodsId: 680001, count: 1, choice: 0, sn };
   const faults = [{ count: 4 }, { count: 0 }, { sn: sn + 1 }, { goodsId: 680003 }, { goodsId: 680004 }, { goodsId: 680099 }, {}];
   for (const fault of faults) bob.say(wire.CreateBuyItemReq, { ...sound, ...fault });
-  expect(amountOf(player.recordOf('bob'), heroSouls)).toBe(5000 - 80);
+  expect(amountOf(player.recordOf('bob'), Item.heroSoul)).toBe(5000 - 80);
 });

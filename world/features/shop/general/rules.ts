@@ -1,10 +1,10 @@
+import { Item } from '#wire/Item';
 import type { Feature } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { give } from '#world/game/goods';
 import { daily } from '#world/game/schedule';
 import { shops } from '../goods/Shop';
 import { tellRefreshes } from '../goods/telling';
-import { Coin } from '../goods/things';
 import { RECOVERIES } from './content';
 import { cityShops } from './wares';
 
@@ -12,8 +12,8 @@ import { cityShops } from './wares';
 export const rules = (): Feature => ({
   longTimePlayer(actor) {
     give(actor, [
-      { itemType: Coin.heroSouls, amount: 2400 },
-      { itemType: Coin.league, amount: 900 },
+      { itemType: Item.heroSoul, amount: 2400 },
+      { itemType: Item.familyCrest, amount: 900 },
     ]);
   },
   schedule: RECOVERIES.map((hhmm) => daily(Math.floor(hhmm / 100), hhmm % 100, tellRecoveries)),

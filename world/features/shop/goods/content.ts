@@ -1,12 +1,12 @@
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import type { Item } from '#world/content/FeatureContent';
+import { Item } from '#wire/Item';
+import type { ItemContent } from '#world/content/FeatureContent';
 import type { FeatureContent } from '#world/content/kit';
 import { Page } from '#world/content/kit';
 import { fill } from '#world/content/skins/attributes';
-import { Coin } from './things';
 
-const coin = (name: string, icon: string, desc: string, from?: number): Item => ({
+const coin = (name: string, icon: string, desc: string, from?: number): ItemContent => ({
   name,
   quality: 4,
   page: Page.none,
@@ -29,18 +29,18 @@ const priceButton = (dye: string, outline: string) => `
 
 export const content: FeatureContent = {
   items: {
-    [Coin.contract]: coin('Contract Seal', 'wax-seal', 'The god kings honour it.', Func.trialTower),
-    [Coin.heroSouls]: coin('Hero Soul', 'spectre', 'What stays of a hero who has left.', Func.heroRecovery),
-    [Coin.arena]: coin('Arena Laurel', 'laurels', 'Won in the arena, and spent there.', Func.arena),
-    [Coin.guild]: coin('Contribution', 'shaking-hands', 'What you have done for your guild.', Func.guild),
+    [Item.contractSeal]: coin('Contract Seal', 'wax-seal', 'The god kings honour it.', Func.trialTower),
+    [Item.heroSoul]: coin('Hero Soul', 'spectre', 'What stays of a hero who has left.', Func.heroRecovery),
+    [Item.arenaLaurel]: coin('Arena Laurel', 'laurels', 'Won in the arena, and spent there.', Func.arena),
+    [Item.contribution]: coin('Contribution', 'shaking-hands', 'What you have done for your guild.', Func.guild),
     [Attr.guildShopPoints]: coin('Supply Points', 'wooden-crate', "They fill the guild's shelves.", Func.guild),
-    [Coin.eudemon]: coin('Spirit Dust', 'sparkles', 'Eudemons leave it where they sleep.', Func.eudemons),
-    [Coin.league]: coin('Family Crest', 'griffin-shield', 'Given to those who stand by their family.'),
-    [Coin.serverPK]: coin("Champion's Coin", 'crown-coin', 'Struck for the tournament of the realms.'),
-    [Coin.serverBattle]: coin('War Token', 'crossed-axes', 'Earned where realms meet in battle.'),
-    [Coin.camp]: coin('Temple Offering', 'incense', 'The camps accept no other gift.', Func.campTemple),
-    [Coin.help]: coin('Thank-you Note', 'love-letter', 'From somebody whom you have helped.'),
-    [Coin.wicked]: coin('Void Shard', 'crystal-shine', 'What is left of wicked equipment.'),
+    [Item.spiritDust]: coin('Spirit Dust', 'sparkles', 'Eudemons leave it where they sleep.', Func.eudemons),
+    [Item.familyCrest]: coin('Family Crest', 'griffin-shield', 'Given to those who stand by their family.'),
+    [Item.championsCoin]: coin("Champion's Coin", 'crown-coin', 'Struck for the tournament of the realms.'),
+    [Item.warToken]: coin('War Token', 'crossed-axes', 'Earned where realms meet in battle.'),
+    [Item.templeOffering]: coin('Temple Offering', 'incense', 'The camps accept no other gift.', Func.campTemple),
+    [Item.thankYouNote]: coin('Thank-you Note', 'love-letter', 'From somebody whom you have helped.'),
+    [Item.voidShard]: coin('Void Shard', 'crystal-shine', 'What is left of wicked equipment.'),
   },
   skins: { btn_priceSkin: priceButton('gold', '0x7A3A08'), btn_price_blueSkin: priceButton('blue', '0x143A78') },
 };

@@ -1,11 +1,11 @@
 import type { s_vip_right_item } from '#game/data/tables/s_vip_right';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { sparksAtEnds } from '#world/content/art/controlEffects';
 import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 
 const ids = idsOf('shop', 2);
-const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL] = [100, 101, 104, 300, 301];
 
 /** The counters of the conditions. */
 export const Growth = { teamLevel: 220105, power: 220106, thirdHeroLevel: 220114, bestHeroStar: 220116 } as const;
@@ -25,22 +25,28 @@ const CONDITIONS = [
     counter: Growth.teamLevel,
     goals: [12, 25, 40, 60, 80],
     text: 'Reach team level {0}',
-    reward: [DIAMONDS, 50],
+    reward: [Item.diamonds, 50],
     way: Func.mainLineBattle,
   },
   {
     counter: Growth.thirdHeroLevel,
     goals: [20, 40, 60, 80, 100],
     text: 'Raise 3 heroes to level {0}',
-    reward: [HERO_EXP, 10000],
+    reward: [Item.heroExperience, 10000],
     way: Func.heroList,
   },
-  { counter: Growth.bestHeroStar, goals: [5, 6, 7, 8, 10], text: 'Own a hero with {0} stars', reward: [SCROLL, 2], way: Func.recruitment },
+  {
+    counter: Growth.bestHeroStar,
+    goals: [5, 6, 7, 8, 10],
+    text: 'Own a hero with {0} stars',
+    reward: [Item.recruitmentScroll, 2],
+    way: Func.recruitment,
+  },
   {
     counter: Growth.power,
     goals: [5000, 20000, 60000, 150000, 400000],
     text: 'Reach a power of {0}',
-    reward: [GOLD, 20000],
+    reward: [Item.gold, 20000],
     way: Func.heroList,
   },
 ];
@@ -79,15 +85,15 @@ export const content: FeatureContent = {
     ...LEVELS.map(({ level }) => [
       freeGiftOf(level),
       [
-        [DIAMONDS, 10 * level],
-        [GOLD, 5000 * level],
+        [Item.diamonds, 10 * level],
+        [Item.gold, 5000 * level],
       ],
     ]),
     ...LEVELS.map(({ level }) => [
       cardGiftOf(level),
       [
-        [SCROLL, level],
-        [STONE, 10 * level],
+        [Item.recruitmentScroll, level],
+        [Item.breakthroughStone, 10 * level],
       ],
     ]),
   ]),

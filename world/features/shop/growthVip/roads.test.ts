@@ -1,18 +1,21 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 
-const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL] = [100, 101, 104, 300, 301];
 const [LADDER, GIFTS] = ['WndVipPrivilege', 'WndVipPrivilegeGift'];
 
 road('four claimed conditions bring a level, and with it a gift a day', { veteran: true }, async (player) => {
   const power = () => player.record.attributes[Attr.battlePower];
   await player.tap('WndBarrageTalkBattle', 'btnGrowthVip');
   await player.tap(LADDER, 'btnTask0');
-  expect([player.gains(), player.text(LADDER, 'txt_ratio')]).toEqual([{ [DIAMONDS]: 50 }, '1/4']);
+  expect([player.gains(), player.text(LADDER, 'txt_ratio')]).toEqual([{ [Item.diamonds]: 50 }, '1/4']);
   await player.picture('one claimed');
   await player.tap(LADDER, 'btnOneKey');
-  expect([player.gains(), player.text(LADDER, 'btnOneKey')]).toEqual([{ [HERO_EXP]: 10000, [SCROLL]: 2, [GOLD]: 20000 }, 'Rise to 1']);
+  expect([player.gains(), player.text(LADDER, 'btnOneKey')]).toEqual([
+    { [Item.heroExperience]: 10000, [Item.recruitmentScroll]: 2, [Item.gold]: 20000 },
+    'Rise to 1',
+  ]);
 
   const before = power();
   await player.tap(LADDER, 'btnOneKey');
@@ -22,7 +25,7 @@ road('four claimed conditions bring a level, and with it a gift a day', { vetera
   await player.tap(LADDER, 'btnGift');
   await player.tap(GIFTS, 'btnGet0');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: 10, [GOLD]: 5000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 10, [Item.gold]: 5000 });
 
   await player.relogin();
   await player.tap('WndBarrageTalkBattle', 'btnGrowthVip');
@@ -37,8 +40,8 @@ road('the month card brings a second gift a day', cardHolder, async (player) => 
   await player.tap('WndBarrageTalkBattle', 'btnGrowthVip');
   await player.tap(LADDER, 'btnGift');
   for (const gift of [
-    { [DIAMONDS]: 10, [GOLD]: 5000 },
-    { [SCROLL]: 1, [STONE]: 10 },
+    { [Item.diamonds]: 10, [Item.gold]: 5000 },
+    { [Item.recruitmentScroll]: 1, [Item.breakthroughStone]: 10 },
   ]) {
     await player.tap(GIFTS, 'btnGet0');
     await player.closeRewards();

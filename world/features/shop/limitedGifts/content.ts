@@ -1,9 +1,10 @@
 import type { s_limit_gift_item } from '#game/data/tables/s_limit_gift';
 import { USER_LIMIT_GIFT_TYPE } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
+import { Item } from '#wire/Item';
+import { pieceOf } from '#world/content/ids';
 import type { FeatureContent, Goods } from '#world/content/kit';
 import { idsOf, table } from '#world/content/kit';
 import { idOf } from '#world/content/skins/attributes';
-import { Coin, pieceOf, Thing } from '../goods/things';
 import { DIAMONDS_A_UNIT, paidPackages } from '../pay/packages';
 
 const ids = idsOf('shop', 13);
@@ -27,7 +28,7 @@ export const limitedGifts: readonly LimitedGift[] = [
     subject: 100402,
     goods: [
       [310040201, 1],
-      [Thing.scroll, 10],
+      [Item.recruitmentScroll, 10],
     ],
     price: 68,
     level: 45,
@@ -38,8 +39,8 @@ export const limitedGifts: readonly LimitedGift[] = [
     subject: 880001,
     goods: [
       [880001, 1],
-      [Thing.hammer, 10],
-      [Thing.greaterSeal, 3],
+      [Item.smithsHammer, 10],
+      [Item.greaterSeal, 3],
     ],
     price: 98,
     level: 35,
@@ -50,8 +51,8 @@ export const limitedGifts: readonly LimitedGift[] = [
     subject: 102100,
     goods: [
       [pieceOf(102100), 30],
-      [Thing.stone, 200],
-      [Thing.learningOf6Hours, 2],
+      [Item.breakthroughStone, 200],
+      [Item.sixHoursOfLearning, 2],
     ],
     price: 30,
     level: 25,
@@ -60,8 +61,8 @@ export const limitedGifts: readonly LimitedGift[] = [
     kind: USER_LIMIT_GIFT_TYPE.void_login,
     name: 'Greeting of the Void',
     goods: [
-      [Coin.wicked, 300],
-      [Thing.stone, 300],
+      [Item.voidShard, 300],
+      [Item.breakthroughStone, 300],
     ],
     price: 30,
     level: 62,
@@ -70,9 +71,9 @@ export const limitedGifts: readonly LimitedGift[] = [
     kind: USER_LIMIT_GIFT_TYPE.void_gift,
     name: 'Hoard of the Void',
     goods: [
-      [Coin.wicked, 1200],
-      [Thing.scroll, 10],
-      [Thing.goldOfADay, 2],
+      [Item.voidShard, 1200],
+      [Item.recruitmentScroll, 10],
+      [Item.aDayOfGold, 2],
     ],
     price: 98,
     level: 68,

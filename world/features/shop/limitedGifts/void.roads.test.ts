@@ -1,8 +1,8 @@
 import { expect } from 'vitest';
 import { USER_LIMIT_GIFT_TYPE } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { enterVoid } from '../../pve/voidTower/testing';
-import { Coin, Thing } from '../goods/things';
 import { pay } from '../pay/testing';
 
 const [PUSH, GIFT, PANEL] = ['WndVoidLimitGiftPush', 'WndVoidLimitGift', 'WndBarrageTalkBattle'];
@@ -15,7 +15,7 @@ road('a gift of the void announces itself and is bought; the other runs out', { 
   await player.sees(GIFT, /A Greeting/);
   await player.tap(GIFT, 'btnBuy');
   await pay(player);
-  expect(player.gains()).toEqual({ [Coin.diamonds]: 300, [Coin.wicked]: 300, [Thing.stone]: 300 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 300, [Item.voidShard]: 300, [Item.breakthroughStone]: 300 });
   expect([player.windows.includes(GIFT), player.shows(PANEL, 'g_limit_order4')]).toEqual([false, false]);
 
   await player.command(`limitedgift ${USER_LIMIT_GIFT_TYPE.void_gift}`);

@@ -1,4 +1,6 @@
 import { expect } from 'vitest';
+import { Item } from '#wire/Item';
+import { pieceOf } from '#world/content/ids';
 import { openInFamily, pastGuards } from '#world/features/family/league/testing';
 import { openInGuild } from '#world/features/guild/home/testing';
 import { openContract } from '#world/features/hero/contract/testing';
@@ -10,7 +12,6 @@ import { appearanceOf } from '#world/game/appearance';
 import { residentsOf } from '#world/game/residents';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { opener, road } from '#world/game/testing/road';
-import { Coin, pieceOf, Thing } from '../goods/things';
 
 const place = (window: string, shelf: number, n: number) => [window, 'DataList', shelf, `item${n}`] as const;
 
@@ -26,13 +27,13 @@ async function openHelpShop(player: Gamer): Promise<void> {
 
 road(
   'the arena shop opens with the main line, and gets new goods on Monday',
-  { level: 20, map: 100012, time: 'Sun 23:00', items: { [Coin.arena]: 500, [Coin.diamonds]: 50 } },
+  { level: 20, map: 100012, time: 'Sun 23:00', items: { [Item.arenaLaurel]: 500, [Item.diamonds]: 50 } },
   async (player) => {
     const first = place('WndShopPK', 0, 0);
     await openArenaShop(player);
     await player.tap(...first, 'btn_buy');
     await player.confirm();
-    expect(player.gains()).toEqual({ [Coin.arena]: -200, [Thing.stone]: 50 });
+    expect(player.gains()).toEqual({ [Item.arenaLaurel]: -200, [Item.breakthroughStone]: 50 });
     expect([player.text(...place('WndShopPK', 2, 0), 'uname'), player.text('WndShopPK', 'desc')]).toEqual([
       'Opens after map 25',
       'Map 25 brings a gift and 2 more goods',
@@ -41,7 +42,7 @@ road(
     await player.tap('WndShopPK', 'btnNextShow');
     await player.sees('WndShopUnlockNext', /map 40/);
     await player.tap('WndShopUnlockNext', 'btnPre');
-    expect(player.items('WndShopUnlockNext', 'list')).toMatchObject([{ itemType: pieceOf(102102) }, { itemType: Thing.chestOfChoice }]);
+    expect(player.items('WndShopUnlockNext', 'list')).toMatchObject([{ itemType: pieceOf(102102) }, { itemType: Item.chestOfChoice }]);
 
     await player.relogin();
     await openArenaShop(player);
@@ -53,13 +54,13 @@ road(
     await player.tap('WndShopPK', 'btnRefresh');
     await player.tap('WndShopPK', 'btnRefresh');
     await player.confirm();
-    expect(player.gains()).toEqual({ [Coin.diamonds]: -50 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: -50 });
   },
 );
 
 road(
   'the contract shop sells a goods once, whatever count its request names',
-  { level: 45, items: { [Coin.contract]: 100 }, commands: ['passed 2700012'] },
+  { level: 45, items: { [Item.contractSeal]: 100 }, commands: ['passed 2700012'] },
   async (player) => {
     await openContract(player);
     for (const part of ['btnOpen', 'g_card0', 'btnSelect']) {
@@ -69,26 +70,26 @@ road(
     await player.tap('WndGodKingContractMain', 'btnTab1');
     await player.tap(...place('WndShopContract', 0, 1), 'btn_buy');
     await player.confirm();
-    expect(player.gains()).toEqual({ [Coin.contract]: -45, [Thing.scroll]: 3 });
+    expect(player.gains()).toEqual({ [Item.contractSeal]: -45, [Item.recruitmentScroll]: 3 });
     expect(player.text('WndShopContract', 'desc')).toMatch(/^Tower floor 20 /);
   },
 );
 
 road(
   'the ore shop is bought out at once, and refreshed for free and for ore',
-  { veteran: true, items: { [Coin.ore]: 650 } },
+  { veteran: true, items: { [Item.ore]: 650 } },
   async (player) => {
     await enterBuilding(player, 'btnMine');
     await player.tap('WndMineMain', 'bth_shop');
     await player.tap('WndShopMine', 'btnItemAllBuy');
     expect(await player.confirm()).toMatch(/Spend 500 ore/);
     expect(player.gains()).toEqual({
-      [Coin.ore]: -500,
-      [Coin.gold]: 30000,
-      [Thing.stone]: 20,
-      [Thing.hammer]: 1,
-      [Thing.ruby]: 1,
-      [Thing.sapphire]: 1,
+      [Item.ore]: -500,
+      [Item.gold]: 30000,
+      [Item.breakthroughStone]: 20,
+      [Item.smithsHammer]: 1,
+      [Item.cutRuby]: 1,
+      [Item.cutSapphire]: 1,
     });
     expect([player.shows('WndShopMine', 'btnItemAllBuy'), player.text('WndShopMine', 'price_num1')]).toEqual([false, '150']);
 
@@ -96,18 +97,18 @@ road(
     await player.sees('WndShopMine', 'btnItemAllBuy');
     await player.tap('WndShopMine', 'ore_refresh');
     await player.confirm();
-    expect(player.gains()).toEqual({ [Coin.ore]: -100 });
+    expect(player.gains()).toEqual({ [Item.ore]: -100 });
   },
 );
 
 road(
   'in the help shop what was bought moves back, and a seen tab loses its dot',
-  { level: 30, items: { [Coin.help]: 50 }, commands: ['joinguild'] },
+  { level: 30, items: { [Item.thankYouNote]: 50 }, commands: ['joinguild'] },
   async (player) => {
     await openHelpShop(player);
     await player.tap('WndShopHelp', 'list_goods', 0);
     await player.tap('WndBuyCheck', 'btnYes');
-    expect(player.gains()).toEqual({ [Coin.help]: -20, [Thing.medal]: 10 });
+    expect(player.gains()).toEqual({ [Item.thankYouNote]: -20, [Item.friendshipMedal]: 10 });
     expect(player.text('WndShopHelp', 'list_goods', -1, 'item_name')).toBe('Friendship Medal');
     expect(player.text('WndShopHelp', 'list_goods', 2, 'desc_num')).toBe('Helped 0/10 times');
 
@@ -119,7 +120,7 @@ road(
 
 const helper = {
   level: 30,
-  items: { [Coin.help]: 300 },
+  items: { [Item.thankYouNote]: 300 },
   commands: ['joinguild'],
   prepare({ player }: Actor) {
     helpsGiven.of(player).u32TotalCount = 10;
@@ -130,11 +131,11 @@ road('ten helps open the first locked goods of the help shop, and not the next',
   await openHelpShop(player);
   await player.tap('WndShopHelp', 'list_goods', 3);
   await player.tap('WndBuyCheck', 'btnYes');
-  expect(player.gains()).toEqual({ [Coin.help]: -80, [Thing.smithsCrate]: 1 });
+  expect(player.gains()).toEqual({ [Item.thankYouNote]: -80, [Item.smithsCrate]: 1 });
   expect(player.text('WndShopHelp', 'list_goods', 3, 'desc_num')).toBe('Helped 10/30 times');
 });
 
-const member = { level: 30, items: { [Coin.guild]: 1000 }, commands: ['joinguild'] };
+const member = { level: 30, items: { [Item.contribution]: 1000 }, commands: ['joinguild'] };
 
 road('the guild shop shows who has bought, and sells three goods a day', member, async (player) => {
   await openInGuild(player, 'btnShop');
@@ -147,7 +148,12 @@ road('the guild shop shows who has bought, and sells three goods a day', member,
     await player.tap(...place('WndShopGuild', 0, n), 'btn_buy');
     await player.confirm();
   }
-  expect(player.gains()).toEqual({ [Coin.guild]: -530, [Thing.stone]: 40, [Thing.scroll]: 1, [Thing.heroExp]: 20000 });
+  expect(player.gains()).toEqual({
+    [Item.contribution]: -530,
+    [Item.breakthroughStone]: 40,
+    [Item.recruitmentScroll]: 1,
+    [Item.heroExperience]: 20000,
+  });
 
   await player.relogin();
   await openInGuild(player, 'btnShop');
@@ -167,18 +173,18 @@ road('the guild shop shows who has bought, and sells three goods a day', member,
   await player.sees(...place('WndShopGuild', 0, 0), 'btn_buy');
 });
 
-road('the camp shop sells pieces of heroes', { level: 30, items: { [Coin.camp]: 700 } }, async (player) => {
+road('the camp shop sells pieces of heroes', { level: 30, items: { [Item.templeOffering]: 700 } }, async (player) => {
   await enterBuilding(player, 'btnCampTemple');
   await player.tap('WndCampTemple', 'btnShopCamp');
   await player.tap('WndShopCamp', 'list_goods', 0);
   await player.tap('WndBuyCheck', 'btnAdd10');
   await player.tap('WndBuyCheck', 'btnYes');
-  expect(player.gains()).toEqual({ [Coin.camp]: -600, [pieceOf(101100)]: 20 });
+  expect(player.gains()).toEqual({ [Item.templeOffering]: -600, [pieceOf(101100)]: 20 });
 });
 
 for (const [building, home, coin, hero] of [
-  ['btnServerPK', 'WndServerPKMain', Coin.serverPK, 105100],
-  ['btnServerBattle', 'WndServerBattleBase', Coin.serverBattle, 106100],
+  ['btnServerPK', 'WndServerPKMain', Item.championsCoin, 105100],
+  ['btnServerBattle', 'WndServerBattleBase', Item.warToken, 106100],
 ] as const)
   road(`the weekly shop of ${home} sells for its own coin`, { veteran: true, items: { [coin]: 1500 } }, async (player) => {
     await enterBuilding(player, building);
@@ -188,14 +194,14 @@ for (const [building, home, coin, hero] of [
     expect([player.gains(), player.text('WndShopWeekReset', 'price_num0')]).toEqual([{ [coin]: -1200, [pieceOf(hero)]: 10 }, '300']);
   });
 
-const decorated = { level: 40, items: { [Coin.league]: 200 }, prepare: pastGuards() };
+const decorated = { level: 40, items: { [Item.familyCrest]: 200 }, prepare: pastGuards() };
 
 road("a medal of the family's ladder opens a goods of its shop", decorated, async (player) => {
   await openInFamily(player, 'FamilyKing');
   await player.tap('WndFamilyKingMain', 'btnShop');
   await player.tap('WndShopNew', 'list_goods', /Greater Seal/);
   await player.tap('WndBuyCheck', 'btnYes');
-  expect(player.gains()).toEqual({ [Coin.league]: -200, [Thing.greaterSeal]: 2 });
+  expect(player.gains()).toEqual({ [Item.familyCrest]: -200, [Item.greaterSeal]: 2 });
 });
 
 opener('WndShopEudemon');

@@ -1,5 +1,6 @@
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgShop2';
 import { hasPassed } from '#world/features/pve/progress/progress';
 import type { Feature } from '#world/game/Feature';
@@ -12,7 +13,6 @@ import { sell } from '../goods/selling';
 import type { ListedWare } from '../goods/stock';
 import { stockOf, waresOf } from '../goods/stock';
 import { tellCounts } from '../goods/telling';
-import { Coin } from '../goods/things';
 import { guildShop } from './guildShop';
 import { arenaShelves, contractShelves, openWares, oreShop, plainShops } from './wares';
 
@@ -20,11 +20,19 @@ import { arenaShelves, contractShelves, openWares, oreShop, plainShops } from '.
 export const rules = (): Feature => ({
   newDay: (actor) => clearAttributes(actor, Attr.guildShopPurchases),
   longTimePlayer(actor) {
-    const coins = [Coin.arena, Coin.guild, Coin.eudemon, Coin.serverPK, Coin.serverBattle, Coin.camp, Coin.wicked];
+    const coins = [
+      Item.arenaLaurel,
+      Item.contribution,
+      Item.spiritDust,
+      Item.championsCoin,
+      Item.warToken,
+      Item.templeOffering,
+      Item.voidShard,
+    ];
     give(actor, [
       ...coins.map((itemType) => ({ itemType, amount: 1200 })),
-      { itemType: Coin.contract, amount: 90 },
-      { itemType: Coin.help, amount: 60 },
+      { itemType: Item.contractSeal, amount: 90 },
+      { itemType: Item.thankYouNote, amount: 60 },
     ]);
   },
   adds: [arenaShop, guildShop, contractShop, oreShop, ...plainShops].map((shop) => shops.add(shop)),
@@ -48,7 +56,7 @@ const contractShop: Shop = {
 function buyOutOre(session: Session): void {
   const { bought } = stockOf(session, oreShop);
   const leftOf = ({ id, limit = 0 }: ListedWare) => limit - (bought[id] ?? 0);
-  const wanted = waresOf(session, oreShop).filter((one) => one.price[0][0] === Coin.ore && leftOf(one) > 0);
+  const wanted = waresOf(session, oreShop).filter((one) => one.price[0][0] === Item.ore && leftOf(one) > 0);
   refuseUnless(wanted.length, 'nothing is left for ore');
   for (const one of wanted) sell(session, oreShop, one, leftOf(one));
   tellCounts(session, oreShop);

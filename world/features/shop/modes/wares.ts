@@ -1,5 +1,7 @@
 import { E_GOODS_UNLOCK_TYPE as Unlock } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
+import { Item } from '#wire/Item';
+import { pieceOf } from '#world/content/ids';
 import { evolutions } from '#world/features/eudemon/evolution/content';
 import { AWAKENING_STONE, HEART_CRYSTAL } from '#world/features/eudemon/growth/content';
 import { INSCRIPTION_DUST } from '#world/features/rune/inscriptions/things';
@@ -7,7 +9,6 @@ import { VOID_ORE, VOID_THREAD } from '#world/features/rune/wicked/things';
 import { BINDING_FLAME, FREE_FLAME, recipeCase } from '#world/features/rune/wickedMaking/things';
 import type { Shop, Ware } from '../goods/Shop';
 import { eachDay, eachWeek, ware } from '../goods/Shop';
-import { Coin, pieceOf, Thing } from '../goods/things';
 
 /** The wares of the modes' shops. */
 
@@ -36,37 +37,37 @@ export const openWares = ({ wares, first, steps }: Shelves, isReached: (step: nu
 export const arenaShelves: Shelves = {
   first: 6,
   steps: [100010, 100025, 100040],
-  wares: pricedIn(Coin.arena, [
-    [Thing.stone, 50, 200, 1, { was: 250 }],
-    [Thing.scroll, 2, 400, 1],
-    [Thing.goldOf6Hours, 1, 180, 1],
-    [Thing.learningOf6Hours, 1, 180, 1],
+  wares: pricedIn(Item.arenaLaurel, [
+    [Item.breakthroughStone, 50, 200, 1, { was: 250 }],
+    [Item.recruitmentScroll, 2, 400, 1],
+    [Item.sixHoursOfGold, 1, 180, 1],
+    [Item.sixHoursOfLearning, 1, 180, 1],
     [pieceOf(101005), 10, 500, 1],
     [pieceOf(103200), 10, 500, 1],
-    [Thing.smithsCrate, 1, 300, 1],
-    [Thing.ruby, 2, 360, 1, { was: 400 }],
+    [Item.smithsCrate, 1, 300, 1],
+    [Item.cutRuby, 2, 360, 1, { was: 400 }],
     [pieceOf(102102), 10, 1500, 1],
-    [Thing.chestOfChoice, 1, 900, 1],
+    [Item.chestOfChoice, 1, 900, 1],
     [pieceOf(105100), 10, 2500, 1],
-    [Thing.heroChest, 1, 5000, 1],
+    [Item.heroChest, 1, 5000, 1],
   ]),
 };
 
 export const guildShelves: Shelves = {
   first: 6,
   steps: [3, 6, 9],
-  wares: pricedIn(Coin.guild, [
-    [Thing.stone, 40, 150, 1],
-    [Thing.scroll, 1, 180, 1, { was: 300 }],
-    [Thing.heroExp, 20000, 200, 1],
-    [Thing.goldOf2Hours, 2, 120, 1],
-    [Thing.hammer, 2, 240, 1],
+  wares: pricedIn(Item.contribution, [
+    [Item.breakthroughStone, 40, 150, 1],
+    [Item.recruitmentScroll, 1, 180, 1, { was: 300 }],
+    [Item.heroExperience, 20000, 200, 1],
+    [Item.twoHoursOfGold, 2, 120, 1],
+    [Item.smithsHammer, 2, 240, 1],
     [pieceOf(102202), 10, 500, 1],
-    [Thing.sapphire, 2, 380, 1],
-    [Thing.roadChest, 1, 260, 1],
-    [Thing.greaterSeal, 1, 420, 1, { was: 600 }],
+    [Item.cutSapphire, 2, 380, 1],
+    [Item.chestOfTheRoad, 1, 260, 1],
+    [Item.greaterSeal, 1, 420, 1, { was: 600 }],
     [pieceOf(101101), 10, 1500, 1],
-    [Thing.emberEgg, 1, 3200, 1],
+    [Item.emberEgg, 1, 3200, 1],
     [pieceOf(106100), 10, 2500, 1],
   ]),
 };
@@ -74,19 +75,19 @@ export const guildShelves: Shelves = {
 export const contractShelves: Shelves = {
   first: 6,
   steps: [2700010, 2700020, 2700030],
-  wares: pricedIn(Coin.contract, [
-    [Thing.stone, 100, 30, 1],
-    [Thing.scroll, 3, 45, 1, { was: 60 }],
-    [Thing.goldOfADay, 1, 50, 1],
-    [Thing.learningOf6Hours, 2, 35, 1],
-    [Thing.emerald, 3, 40, 1],
-    [Thing.medal, 20, 25, 1],
+  wares: pricedIn(Item.contractSeal, [
+    [Item.breakthroughStone, 100, 30, 1],
+    [Item.recruitmentScroll, 3, 45, 1, { was: 60 }],
+    [Item.aDayOfGold, 1, 50, 1],
+    [Item.sixHoursOfLearning, 2, 35, 1],
+    [Item.cutEmerald, 3, 40, 1],
+    [Item.friendshipMedal, 20, 25, 1],
     [pieceOf(103102), 10, 120, 1],
-    [Thing.chestOfChoice, 1, 80, 1],
+    [Item.chestOfChoice, 1, 80, 1],
     [pieceOf(100402), 10, 200, 1],
-    [Thing.frostEgg, 1, 260, 1],
+    [Item.frostEgg, 1, 260, 1],
     [pieceOf(100500), 10, 200, 1],
-    [Thing.heroChest, 1, 400, 1],
+    [Item.heroChest, 1, 400, 1],
   ]),
 };
 
@@ -95,14 +96,14 @@ export const oreShop: Shop = {
   resets: eachDay,
   refresh: { free: 1 },
   wares: [
-    ...pricedIn(Coin.ore, [
-      [Coin.gold, 10000, 40, 3],
-      [Thing.stone, 10, 50, 2],
-      [Thing.hammer, 1, 80, 1, { was: 100 }],
-      [Thing.ruby, 1, 100, 1],
-      [Thing.sapphire, 1, 100, 1],
+    ...pricedIn(Item.ore, [
+      [Item.gold, 10000, 40, 3],
+      [Item.breakthroughStone, 10, 50, 2],
+      [Item.smithsHammer, 1, 80, 1, { was: 100 }],
+      [Item.cutRuby, 1, 100, 1],
+      [Item.cutSapphire, 1, 100, 1],
     ]),
-    ware([Thing.emerald, 2], [Coin.diamonds, 90], { limit: 1 }),
+    ware([Item.cutEmerald, 2], [Item.diamonds, 90], { limit: 1 }),
   ],
 };
 
@@ -111,48 +112,48 @@ const afterHelping = (type: Unlock, times: number): Partial<Ware> => ({ lock: [t
 export const plainShops: readonly Shop[] = [
   {
     type: ShopType.helpTotal,
-    wares: pricedIn(Coin.help, [
-      [Thing.medal, 10, 20, 5],
-      [Thing.scroll, 1, 40, 5],
-      [Thing.stone, 50, 50, 5],
-      [Thing.smithsCrate, 1, 80, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_TOTAL, 10)],
-      [Thing.chestOfChoice, 1, 150, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_TOTAL, 30)],
-      [Thing.heroChest, 1, 600, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_TOTAL, 100)],
+    wares: pricedIn(Item.thankYouNote, [
+      [Item.friendshipMedal, 10, 20, 5],
+      [Item.recruitmentScroll, 1, 40, 5],
+      [Item.breakthroughStone, 50, 50, 5],
+      [Item.smithsCrate, 1, 80, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_TOTAL, 10)],
+      [Item.chestOfChoice, 1, 150, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_TOTAL, 30)],
+      [Item.heroChest, 1, 600, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_TOTAL, 100)],
     ]),
   },
   {
     type: ShopType.helpWeekly,
     resets: eachWeek,
-    wares: pricedIn(Coin.help, [
-      [Coin.gold, 20000, 10, 3],
-      [Thing.heroExp, 10000, 10, 3],
-      [Thing.bagOfWonders, 1, 15, 2, { was: 30 }],
-      [Thing.roadChest, 1, 30, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_WEEKLY, 3)],
-      [Thing.scroll, 2, 60, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_WEEKLY, 5)],
-      [Coin.diamonds, 100, 80, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_WEEKLY, 10)],
+    wares: pricedIn(Item.thankYouNote, [
+      [Item.gold, 20000, 10, 3],
+      [Item.heroExperience, 10000, 10, 3],
+      [Item.bagOfWonders, 1, 15, 2, { was: 30 }],
+      [Item.chestOfTheRoad, 1, 30, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_WEEKLY, 3)],
+      [Item.recruitmentScroll, 2, 60, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_WEEKLY, 5)],
+      [Item.diamonds, 100, 80, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_WEEKLY, 10)],
     ]),
   },
   {
     type: ShopType.camps,
     resets: eachWeek,
     wares: pricedIn(
-      Coin.camp,
+      Item.templeOffering,
       [101100, 101102, 102100, 102101, 103100, 103101, 104100, 104101, 105100].map((hero) => [pieceOf(hero), 10, 300, 3]),
     ),
   },
   {
     type: ShopType.eudemons,
     resets: eachWeek,
-    wares: pricedIn(Coin.eudemon, [
-      [Thing.emberEgg, 1, 2000, 1],
-      [Thing.frostEgg, 1, 1600, 1, { was: 2000 }],
-      [Thing.hammer, 1, 60, 20],
-      [Thing.lesserSeal, 1, 80, 10],
-      [Thing.greaterSeal, 1, 200, 5],
-      [Coin.gold, 50000, 50, 5],
-      [Thing.groveEgg, 1, 2400, 1],
-      [Thing.stormEgg, 1, 4000, 1],
-      ...[1, 2, 3].map((finer) => [Thing.hammer + finer, 1, 60 + 40 * finer, 5] as const),
+    wares: pricedIn(Item.spiritDust, [
+      [Item.emberEgg, 1, 2000, 1],
+      [Item.frostEgg, 1, 1600, 1, { was: 2000 }],
+      [Item.smithsHammer, 1, 60, 20],
+      [Item.lesserSeal, 1, 80, 10],
+      [Item.greaterSeal, 1, 200, 5],
+      [Item.gold, 50000, 50, 5],
+      [Item.groveEgg, 1, 2400, 1],
+      [Item.stormEgg, 1, 4000, 1],
+      ...[1, 2, 3].map((finer) => [Item.smithsHammer + finer, 1, 60 + 40 * finer, 5] as const),
       [AWAKENING_STONE, 5, 300, 4],
       [HEART_CRYSTAL, 5, 200, 10],
       ...evolutions.map(({ itemType, slot }) => [itemType, 1, 1000 * slot, 1] as const),
@@ -161,13 +162,13 @@ export const plainShops: readonly Shop[] = [
   {
     type: ShopType.wickedEquip,
     resets: eachWeek,
-    wares: pricedIn(Coin.wicked, [
-      [Thing.smithsCrate, 1, 120, 5],
-      [Thing.ruby, 1, 60, 10],
-      [Thing.sapphire, 1, 60, 10],
-      [Thing.emerald, 1, 60, 10],
-      [Thing.goldOfADay, 1, 240, 2, { was: 300 }],
-      [Thing.chestOfChoice, 1, 500, 1],
+    wares: pricedIn(Item.voidShard, [
+      [Item.smithsCrate, 1, 120, 5],
+      [Item.cutRuby, 1, 60, 10],
+      [Item.cutSapphire, 1, 60, 10],
+      [Item.cutEmerald, 1, 60, 10],
+      [Item.aDayOfGold, 1, 240, 2, { was: 300 }],
+      [Item.chestOfChoice, 1, 500, 1],
       [VOID_ORE, 20, 40, 20],
       [VOID_THREAD, 4, 30, 20],
       [INSCRIPTION_DUST, 20, 40, 20],
@@ -178,18 +179,18 @@ export const plainShops: readonly Shop[] = [
     ]),
   },
   ...[
-    [ShopType.serverPK, Coin.serverPK, 105100],
-    [ShopType.serverBattle, Coin.serverBattle, 106100],
+    [ShopType.serverPK, Item.championsCoin, 105100],
+    [ShopType.serverBattle, Item.warToken, 106100],
   ].map(([type, coin, hero]) => ({
     type,
     resets: eachWeek,
     wares: pricedIn(coin, [
       [pieceOf(hero), 10, 1200, 3],
-      [Thing.scroll, 1, 150, 10],
-      [Thing.stone, 100, 240, 5, { was: 300 }],
-      [Thing.goldOfADay, 1, 400, 2],
-      [Thing.chestOfChoice, 1, 600, 2],
-      [Thing.heroChest, 1, 4000, 1, { lock: [Unlock.GOODS_UNLOCK_TYPE_LEVEL, 60] }],
+      [Item.recruitmentScroll, 1, 150, 10],
+      [Item.breakthroughStone, 100, 240, 5, { was: 300 }],
+      [Item.aDayOfGold, 1, 400, 2],
+      [Item.chestOfChoice, 1, 600, 2],
+      [Item.heroChest, 1, 4000, 1, { lock: [Unlock.GOODS_UNLOCK_TYPE_LEVEL, 60] }],
     ]),
   })),
 ];

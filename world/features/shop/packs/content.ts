@@ -3,17 +3,14 @@ import type { s_level_package_item } from '#game/data/tables/s_level_package';
 import type { s_reuse_item_item } from '#game/data/tables/s_reuse_item';
 import { REUSE_UNLOCK_TYPE } from '#game/data/tables/s_reuse_item';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import type { FeatureContent, Goods } from '#world/content/kit';
 import { idsOf, Page, table } from '#world/content/kit';
-import { Coin, Thing } from '../goods/things';
 import { paidPackages } from '../pay/packages';
 
 const ids = idsOf('shop', 14);
 
-export const GIFT_BAG = 876;
 export const GIFT_BAG_PACKAGE = ids.row(1);
-/** An item that stands for the player's choice, and a gift that contains it. */
-export const DIY_ITEM = 900101;
 export const DIY_GIFT = ids.gift(100);
 
 const [FREE_HALF, PAID_HALF] = [ids.gift(101), ids.gift(102)];
@@ -24,25 +21,25 @@ const levelPackages: readonly { level: number; vip?: number; diamonds?: number; 
   {
     level: 10,
     goods: [
-      [Thing.scroll, 3],
-      [Coin.gold, 20000],
+      [Item.recruitmentScroll, 3],
+      [Item.gold, 20000],
     ],
   },
   {
     level: 20,
     diamonds: 100,
     goods: [
-      [Thing.scroll, 5],
-      [Thing.stone, 100],
-      [GIFT_BAG, 1],
+      [Item.recruitmentScroll, 5],
+      [Item.breakthroughStone, 100],
+      [Item.travellersBag, 1],
     ],
   },
   {
     level: 30,
     vip: 2,
     goods: [
-      [Thing.chestOfChoice, 1],
-      [Thing.goldOfADay, 1],
+      [Item.chestOfChoice, 1],
+      [Item.aDayOfGold, 1],
     ],
   },
   {
@@ -50,19 +47,19 @@ const levelPackages: readonly { level: number; vip?: number; diamonds?: number; 
     vip: 4,
     diamonds: 980,
     goods: [
-      [Thing.heroChest, 1],
-      [Thing.scroll, 10],
-      [Thing.stone, 500],
+      [Item.heroChest, 1],
+      [Item.recruitmentScroll, 10],
+      [Item.breakthroughStone, 500],
     ],
   },
 ];
 
 const diyGroups = [
-  { sk_item_type: Thing.scroll, sk_item_num: 5 },
-  { sk_item_type: Thing.stone, sk_item_num: 200 },
-  { sk_item_type: Thing.goldOfADay, sk_item_num: 1 },
-  { sk_item_type: Thing.chestOfChoice, sk_item_num: 1, sk_condition_type1: DiyCondition.growthVip, sk_condition_val1: 2 },
-  { sk_item_type: Thing.emberEgg, sk_item_num: 1, sk_condition_type1: DiyCondition.vip, sk_condition_val1: 6 },
+  { sk_item_type: Item.recruitmentScroll, sk_item_num: 5 },
+  { sk_item_type: Item.breakthroughStone, sk_item_num: 200 },
+  { sk_item_type: Item.aDayOfGold, sk_item_num: 1 },
+  { sk_item_type: Item.chestOfChoice, sk_item_num: 1, sk_condition_type1: DiyCondition.growthVip, sk_condition_val1: 2 },
+  { sk_item_type: Item.emberEgg, sk_item_num: 1, sk_condition_type1: DiyCondition.vip, sk_condition_val1: 6 },
 ];
 
 export const content: FeatureContent = {
@@ -73,7 +70,7 @@ export const content: FeatureContent = {
       levelPackages.map(({ level, vip = 0, diamonds = 0 }) => ({
         sk_level: level,
         sk_vip_lev: vip,
-        sk_item_type: diamonds && Coin.diamonds,
+        sk_item_type: diamonds && Item.diamonds,
         sk_item_num: diamonds,
         sk_gift: ids.gift(level),
       })),
@@ -81,14 +78,14 @@ export const content: FeatureContent = {
     table<s_diy_package_item>(
       's_diy_package',
       ['sk_diy_package', 'sk_group'],
-      diyGroups.map((group, i) => ({ sk_diy_package: DIY_ITEM, sk_group: i + 1, ...group })),
+      diyGroups.map((group, i) => ({ sk_diy_package: Item.wish, sk_group: i + 1, ...group })),
     ),
     table<s_reuse_item_item>(
       's_reuse_item',
       ['sk_item_type', 'sk_value'],
       [FREE_HALF, PAID_HALF].map((sk_package, i) => ({
         sk_unlock_type: REUSE_UNLOCK_TYPE.RECHARGE,
-        sk_item_type: GIFT_BAG,
+        sk_item_type: Item.travellersBag,
         sk_value: i + 1,
         sk_param: GIFT_BAG_PACKAGE,
         sk_package,
@@ -97,22 +94,28 @@ export const content: FeatureContent = {
     paidPackages({ [GIFT_BAG_PACKAGE]: { name: "Traveller's Bag", price: 18, diamonds: 180 } }),
   ],
   items: {
-    [GIFT_BAG]: { name: "Traveller's Bag", quality: 5, page: Page.boxes, icon: 'backpack', desc: 'It fills itself each day, for a week.' },
-    [DIY_ITEM]: { name: 'Wish', quality: 5, page: Page.none, icon: 'magic-lamp', desc: 'It becomes what you have chosen.' },
+    [Item.travellersBag]: {
+      name: "Traveller's Bag",
+      quality: 5,
+      page: Page.boxes,
+      icon: 'backpack',
+      desc: 'It fills itself each day, for a week.',
+    },
+    [Item.wish]: { name: 'Wish', quality: 5, page: Page.none, icon: 'magic-lamp', desc: 'It becomes what you have chosen.' },
   },
   packages: {
     ...Object.fromEntries(levelPackages.map(({ level, goods }) => [ids.gift(level), goods])),
     [DIY_GIFT]: [
-      [DIY_ITEM, 1],
-      [Coin.gold, 10000],
+      [Item.wish, 1],
+      [Item.gold, 10000],
     ],
     [FREE_HALF]: [
-      [Coin.gold, 5000],
-      [Thing.stone, 10],
+      [Item.gold, 5000],
+      [Item.breakthroughStone, 10],
     ],
     [PAID_HALF]: [
-      [Thing.scroll, 2],
-      [Thing.goldOf2Hours, 1],
+      [Item.recruitmentScroll, 2],
+      [Item.twoHoursOfGold, 1],
     ],
   },
   functions: {

@@ -3,17 +3,15 @@ import { ZxUserReuseMgr } from '#game/model/ZxUserReuseMgr';
 import { WndDiyGift } from '#game/ui/shop/packs/WndDiyGift';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { tapEntrance } from '#world/features/activity/frame/testing';
 import { pay } from '#world/features/shop/pay/testing';
 import { give, packageOf } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
-import { Coin, Thing } from '../goods/things';
-import { DIY_GIFT, GIFT_BAG } from './content';
+import { DIY_GIFT } from './content';
 import { addGiftBag } from './giftBags';
 
-const { diamonds, gold } = Coin;
-
-road('level packages are taken in order, until their dot goes out', { level: 22, items: { [diamonds]: 150 } }, async (player) => {
+road('level packages are taken in order, until their dot goes out', { level: 22, items: { [Item.diamonds]: 150 } }, async (player) => {
   const entrance = ['WndMapEntrance', 'act_btn_list', { id: Func.levelPackages }] as const;
   await player.tap('WndBattle', 'btnMap');
   expect(player.hasDot(...entrance)).toBe(true);
@@ -25,17 +23,17 @@ road('level packages are taken in order, until their dot goes out', { level: 22,
   await player.tap('WndLevPackage', 'tabs', 0, 'btnTab');
   await player.tap('WndLevPackage', 'btnGet');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [Thing.scroll]: 3, [gold]: 20000 });
+  expect(player.gains()).toEqual({ [Item.recruitmentScroll]: 3, [Item.gold]: 20000 });
   await player.tap('WndLevPackage', 'btnGet');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [diamonds]: -100, [Thing.scroll]: 5, [Thing.stone]: 100 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -100, [Item.recruitmentScroll]: 5, [Item.breakthroughStone]: 100 });
   await player.close('WndLevPackage');
   await player.until(() => !player.hasDot(...entrance));
 
   await player.relogin();
   await tapEntrance(player, 'sk_get_way', Func.levelPackages);
   await player.sees('WndLevPackage', /Reach level 30/);
-  expect([player.rows('WndLevPackage', 'tabs'), !!ZxUserReuseMgr.Ins.QueryType(GIFT_BAG)]).toEqual([['Level 30'], true]);
+  expect([player.rows('WndLevPackage', 'tabs'), !!ZxUserReuseMgr.Ins.QueryType(Item.travellersBag)]).toEqual([['Level 30'], true]);
 });
 
 road('a DIY item becomes what was chosen', { level: 20 }, async (player) => {
@@ -50,24 +48,24 @@ road('a DIY item becomes what was chosen', { level: 20 }, async (player) => {
   await player.relogin();
   expect(WndDiyGift.Ins.CheckOpen(DIY_GIFT, true)).toBe(true);
   give(player.session, packageOf(player.server, DIY_GIFT));
-  expect(player.gains()).toEqual({ [Thing.stone]: 200, [gold]: 10000 });
+  expect(player.gains()).toEqual({ [Item.breakthroughStone]: 200, [Item.gold]: 10000 });
 });
 
 road(
   'a gift bag opens its free half, then the paid one, each day for a week',
-  { level: 20, attributes: { [Attr.rechargedEMoney]: 10 }, prepare: (actor) => addGiftBag(actor, GIFT_BAG) },
+  { level: 20, attributes: { [Attr.rechargedEMoney]: 10 }, prepare: (actor) => addGiftBag(actor, Item.travellersBag) },
   async (player) => {
     const BAG = 'Wnd_Optimize_GiftBags';
     const openBag = async () => {
       await player.tap('WndBattle', 'btnBagNew');
-      await player.tap('WndBagNew', 'list', { TypeID: GIFT_BAG });
+      await player.tap('WndBagNew', 'list', { TypeID: Item.travellersBag });
       await player.sees(BAG, /Until 2026\/1\/12/);
     };
     await openBag();
     expect(player.control(BAG, 'btnPaid').enabled).toBe(false);
     await player.tap(BAG, 'btnFree');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [gold]: 5000, [Thing.stone]: 10 });
+    expect(player.gains()).toEqual({ [Item.gold]: 5000, [Item.breakthroughStone]: 10 });
     await player.tap(BAG, 'btnPaid');
     await pay(player);
 
@@ -75,7 +73,7 @@ road(
     await openBag();
     await player.tap(BAG, 'btnPaid');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [diamonds]: 180, [Thing.scroll]: 2, [Thing.goldOf2Hours]: 1 });
+    expect(player.gains()).toEqual({ [Item.diamonds]: 180, [Item.recruitmentScroll]: 2, [Item.twoHoursOfGold]: 1 });
 
     await player.pass({ days: 6 });
     await player.until(() => player.control(BAG, 'btnFree').enabled);

@@ -1,11 +1,12 @@
 import { IsCzGift, IsDiyItem } from '#game/data/itemKinds';
+import { Item } from '#wire/Item';
 import { CreateDiyGift, ReusItemOpenPackageReq } from '#wire/MsgCommon';
 import { CreateGetUserLevPackage } from '#wire/MsgT7VQ2';
 import type { Feature } from '#world/game/Feature';
 import { answer, answerCase } from '#world/game/Feature';
 import { objectKinds } from '#world/game/goods';
 import { offers } from '../pay/orders';
-import { GIFT_BAG, GIFT_BAG_PACKAGE } from './content';
+import { GIFT_BAG_PACKAGE } from './content';
 import { chooseDiyGift, giveDiyItem, tellDiyGifts } from './diyGifts';
 import { addGiftBag, openGiftBag, paidHalfOf, refillGiftBags, tellGiftBags } from './giftBags';
 import { takeLevelPackage, tellLevelPackages } from './levelPackages';
@@ -25,6 +26,6 @@ export const rules = (): Feature => ({
   adds: [
     objectKinds.add(IsDiyItem, { add: giveDiyItem }),
     objectKinds.add(IsCzGift, { add: addGiftBag }),
-    offers.add(GIFT_BAG_PACKAGE, paidHalfOf(GIFT_BAG)),
+    offers.add(GIFT_BAG_PACKAGE, paidHalfOf(Item.travellersBag)),
   ],
 });

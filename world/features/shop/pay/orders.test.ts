@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgRMBThread';
 import { documents } from '#world/content/tables/documents';
 import type { GameServer } from '#world/game/GameServer';
@@ -39,7 +40,7 @@ it("makes an order at the table's price, and pays it once, for its own goods and
 it('gives only diamonds for an order whose offer has ended meanwhile, and makes no further one', () => {
   const [first, second] = [order(CARD), order(CARD)];
   payAtChannel(first?.orderText);
-  const [diamonds, gold] = [Attr.diamonds, Attr.gold].map(attribute);
+  const [diamonds, gold] = [Item.diamonds, Item.gold].map(attribute);
   payAtChannel(second?.orderText);
   expect([attribute(Attr.diamonds) - diamonds, attribute(Attr.gold) - gold]).toEqual([680, 0]);
   expect([order(CARD), order(424242)]).toEqual([undefined, undefined]);

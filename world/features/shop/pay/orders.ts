@@ -2,6 +2,7 @@ import type { s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
 import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { Long } from '#wire/Long';
 import { parseRechargeLog } from '#wire/MsgCommon';
 import * as wire from '#wire/MsgRMBThread';
@@ -126,10 +127,10 @@ export function grantPackage(actor: Actor, packageId: number): void {
 function handOver(actor: Actor, row: s_rmbpackage_lev_item, { packageId, worth, isFirst }: Payment): void {
   const offer = offers.find(actor.server, packageId);
   if (offer && !stands(actor, offer, packageId)) {
-    give(actor, [{ itemType: Attr.diamonds, amount: worth }], GainGroup.itemUse);
+    give(actor, [{ itemType: Item.diamonds, amount: worth }], GainGroup.itemUse);
     return;
   }
-  const diamonds = { itemType: Attr.diamonds, amount: diamondsOf(row, purchasesOf(actor, packageId)) };
+  const diamonds = { itemType: Item.diamonds, amount: diamondsOf(row, purchasesOf(actor, packageId)) };
   give(actor, [diamonds, ...packageOf(actor.server, row.sk_package)], isFirst ? GainGroup.firstRecharge : GainGroup.itemUse);
   offer?.deliver?.(actor, packageId);
 }

@@ -2,13 +2,13 @@ import type { s_bargainpackage_item } from '#game/data/tables/s_bargainpackage';
 import type { s_days_recharge_item } from '#game/data/tables/s_days_recharge';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { banner, emblem, type FeatureContent, type Goods, idsOf, shine, table } from '#world/content/kit';
 import { DIAMONDS_A_UNIT, type PaidPackage, paidPackages } from '../pay/packages';
 import { DAILY_BUNDLE, DAILY_BUNDLE_PRICE, ESSENCE_BUNDLE, packageIdOf, periodPacks, soldPacks } from './packs';
 import { templates } from './templates';
 
 const ids = idsOf('shop', 0);
-const [DIAMONDS, GOLD, STONE, SCROLL, HERO_CHEST, CHOICE] = [100, 101, 104, 301, 50001, 57001];
 
 /** The packages that the lists show. Their ids count from 1. */
 const LISTED = [
@@ -39,34 +39,34 @@ function listed({ name, price }: (typeof LISTED)[number], id: number): PaidPacka
 /** The gift for each day with a recharge, in order. After the last day they start again. */
 const DAY_GIFTS: readonly Goods[] = [
   [
-    [DIAMONDS, 60],
-    [GOLD, 20000],
+    [Item.diamonds, 60],
+    [Item.gold, 20000],
   ],
   [
-    [SCROLL, 2],
-    [GOLD, 30000],
+    [Item.recruitmentScroll, 2],
+    [Item.gold, 30000],
   ],
   [
-    [SCROLL, 3],
-    [STONE, 50],
+    [Item.recruitmentScroll, 3],
+    [Item.breakthroughStone, 50],
   ],
   [
-    [DIAMONDS, 120],
-    [STONE, 80],
+    [Item.diamonds, 120],
+    [Item.breakthroughStone, 80],
   ],
   [
-    [CHOICE, 1],
-    [SCROLL, 5],
-    [GOLD, 80000],
+    [Item.chestOfChoice, 1],
+    [Item.recruitmentScroll, 5],
+    [Item.gold, 80000],
   ],
   [
-    [DIAMONDS, 200],
-    [STONE, 150],
+    [Item.diamonds, 200],
+    [Item.breakthroughStone, 150],
   ],
   [
-    [HERO_CHEST, 1],
-    [SCROLL, 10],
-    [DIAMONDS, 300],
+    [Item.heroChest, 1],
+    [Item.recruitmentScroll, 10],
+    [Item.diamonds, 300],
   ],
 ];
 export const RECHARGE_DAYS = DAY_GIFTS.length;
@@ -94,7 +94,7 @@ export const content: FeatureContent = {
     },
   },
   settings: { ONE_CLICK_BUY_GRADE_ID: DAILY_BUNDLE },
-  packages: { ...Object.fromEntries(DAY_GIFTS.map((goods, i) => [giftOfDay(i + 1), goods])), [SMALL_GIFT]: [[GOLD, 3000]] },
+  packages: { ...Object.fromEntries(DAY_GIFTS.map((goods, i) => [giftOfDay(i + 1), goods])), [SMALL_GIFT]: [[Item.gold, 3000]] },
   goals: { [ids.row(1)]: { group: UNLISTED, counter: AchieveType.essenceDayReward, goal: 1, text: 'Come by today', gift: SMALL_GIFT } },
   tables: [
     paidPackages({

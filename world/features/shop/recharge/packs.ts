@@ -1,11 +1,10 @@
+import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/kit';
 import { dailyPackTab, FREE_PACKAGE } from '#world/features/activity/cyclicPacks/activities';
 import type { Activity } from '#world/features/activity/frame/calendar/Activity';
 import { always, everyDays, type Schedule, weekdays } from '#world/features/activity/frame/calendar/schedules';
 
 /** The packs of the recharge centre. Each is an activity with one line for every purchase that is allowed. */
-
-const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL, GOLD_HOURS, HERO_CHEST, CHOICE] = [100, 101, 104, 300, 301, 500, 50001, 57001];
 
 export interface SoldPack {
   readonly activity: number;
@@ -21,15 +20,15 @@ export interface SoldPack {
 export const packageIdOf = ({ activity }: SoldPack): number => activity % (activity > 20100 ? 1000 : 100);
 
 export const dailyPacks: readonly SoldPack[] = [
-  { activity: 20011, name: 'Pocket Money', price: 1, limit: 1, goods: [[GOLD, 20000]] },
+  { activity: 20011, name: 'Pocket Money', price: 1, limit: 1, goods: [[Item.gold, 20000]] },
   {
     activity: 20012,
     name: 'Drill Pack',
     price: 3,
     limit: 2,
     goods: [
-      [HERO_EXP, 20000],
-      [STONE, 20],
+      [Item.heroExperience, 20000],
+      [Item.breakthroughStone, 20],
     ],
   },
   {
@@ -38,8 +37,8 @@ export const dailyPacks: readonly SoldPack[] = [
     price: 6,
     limit: 1,
     goods: [
-      [SCROLL, 3],
-      [GOLD, 50000],
+      [Item.recruitmentScroll, 3],
+      [Item.gold, 50000],
     ],
   },
   {
@@ -48,9 +47,9 @@ export const dailyPacks: readonly SoldPack[] = [
     price: 8,
     limit: 1,
     goods: [
-      [SCROLL, 3],
-      [STONE, 60],
-      [GOLD_HOURS, 1],
+      [Item.recruitmentScroll, 3],
+      [Item.breakthroughStone, 60],
+      [Item.twoHoursOfGold, 1],
     ],
   },
   {
@@ -59,8 +58,8 @@ export const dailyPacks: readonly SoldPack[] = [
     price: 9,
     limit: 1,
     goods: [
-      [HERO_CHEST, 1],
-      [GOLD_HOURS, 2],
+      [Item.heroChest, 1],
+      [Item.twoHoursOfGold, 2],
     ],
     vip: 2,
   },
@@ -77,8 +76,8 @@ export const periodPacks: readonly { readonly schedule: Schedule; readonly packs
         price: 30,
         limit: 3,
         goods: [
-          [SCROLL, 10],
-          [GOLD, 200000],
+          [Item.recruitmentScroll, 10],
+          [Item.gold, 200000],
         ],
       },
       {
@@ -87,9 +86,9 @@ export const periodPacks: readonly { readonly schedule: Schedule; readonly packs
         price: 68,
         limit: 2,
         goods: [
-          [SCROLL, 20],
-          [STONE, 400],
-          [CHOICE, 1],
+          [Item.recruitmentScroll, 20],
+          [Item.breakthroughStone, 400],
+          [Item.chestOfChoice, 1],
         ],
       },
     ],
@@ -103,8 +102,8 @@ export const periodPacks: readonly { readonly schedule: Schedule; readonly packs
         price: 128,
         limit: 2,
         goods: [
-          [SCROLL, 40],
-          [HERO_EXP, 500000],
+          [Item.recruitmentScroll, 40],
+          [Item.heroExperience, 500000],
         ],
       },
       {
@@ -113,9 +112,9 @@ export const periodPacks: readonly { readonly schedule: Schedule; readonly packs
         price: 328,
         limit: 1,
         goods: [
-          [HERO_CHEST, 5],
-          [SCROLL, 80],
-          [CHOICE, 3],
+          [Item.heroChest, 5],
+          [Item.recruitmentScroll, 80],
+          [Item.chestOfChoice, 3],
         ],
       },
     ],
@@ -129,8 +128,8 @@ export const periodPacks: readonly { readonly schedule: Schedule; readonly packs
         price: 98,
         limit: 2,
         goods: [
-          [HERO_CHEST, 3],
-          [SCROLL, 15],
+          [Item.heroChest, 3],
+          [Item.recruitmentScroll, 15],
         ],
       },
       {
@@ -139,8 +138,8 @@ export const periodPacks: readonly { readonly schedule: Schedule; readonly packs
         price: 50,
         limit: 3,
         goods: [
-          [STONE, 600],
-          [GOLD, 300000],
+          [Item.breakthroughStone, 600],
+          [Item.gold, 300000],
         ],
       },
     ],
@@ -154,8 +153,8 @@ export const essencePacks: readonly SoldPack[] = [
     price: 1,
     limit: 1,
     goods: [
-      [GOLD, 30000],
-      [GOLD_HOURS, 1],
+      [Item.gold, 30000],
+      [Item.twoHoursOfGold, 1],
     ],
   },
   {
@@ -164,8 +163,8 @@ export const essencePacks: readonly SoldPack[] = [
     price: 3,
     limit: 1,
     goods: [
-      [STONE, 40],
-      [HERO_EXP, 20000],
+      [Item.breakthroughStone, 40],
+      [Item.heroExperience, 20000],
     ],
   },
   {
@@ -174,9 +173,9 @@ export const essencePacks: readonly SoldPack[] = [
     price: 6,
     limit: 1,
     goods: [
-      [SCROLL, 4],
-      [STONE, 30],
-      [GOLD, 20000],
+      [Item.recruitmentScroll, 4],
+      [Item.breakthroughStone, 30],
+      [Item.gold, 20000],
     ],
   },
 ];
@@ -210,8 +209,8 @@ const free = (id: number, title: string, goods: Goods, schedule?: Schedule): Act
 export const packActivities: readonly Activity[] = [
   {
     ...free(626, 'Daily Gift', [
-      [DIAMONDS, 10],
-      [GOLD, 5000],
+      [Item.diamonds, 10],
+      [Item.gold, 5000],
     ]),
     // The gift is also listed with the daily packs of the cyclic activities.
     params: { 2: FREE_PACKAGE },
@@ -221,8 +220,8 @@ export const packActivities: readonly Activity[] = [
     624,
     'Weekly Gift',
     [
-      [DIAMONDS, 50],
-      [SCROLL, 1],
+      [Item.diamonds, 50],
+      [Item.recruitmentScroll, 1],
     ],
     periodPacks[0].schedule,
   ),
@@ -230,14 +229,14 @@ export const packActivities: readonly Activity[] = [
     625,
     'Monthly Gift',
     [
-      [DIAMONDS, 100],
-      [SCROLL, 3],
+      [Item.diamonds, 100],
+      [Item.recruitmentScroll, 3],
     ],
     periodPacks[1].schedule,
   ),
   free(10464, 'A Drop of Essence', [
-    [DIAMONDS, 10],
-    [STONE, 5],
+    [Item.diamonds, 10],
+    [Item.breakthroughStone, 5],
   ]),
   ...[...dailyPacks, ...essencePacks].map((pack) => sold(pack)),
   ...periodPacks.flatMap(({ schedule, packs }) => packs.map((pack) => sold(pack, schedule))),

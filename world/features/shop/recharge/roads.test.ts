@@ -1,10 +1,10 @@
 import { expect } from 'vitest';
 import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
+import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { pay } from '../pay/testing';
 import { openRechargeCentre } from './testing';
 
-const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL, GOLD_HOURS, HERO_CHEST] = [100, 101, 104, 300, 301, 500, 50001];
 const PACKS = 'WndRmbGiftPackage';
 
 road('a free pack is taken and a daily pack bought, once a day', { level: 20 }, async (player) => {
@@ -13,13 +13,16 @@ road('a free pack is taken and a daily pack bought, once a day', { level: 20 }, 
   await player.tap(PACKS, 'list', /Daily Gift/, 'btn_do');
   await player.closeRewards();
   expect(player.shows(PACKS, 'flag_free0')).toBe(false);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 10, [GOLD]: 5000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 10, [Item.gold]: 5000 });
   await player.picture('daily packs');
 
   await player.tap(PACKS, 'list', /Recruiting/, 'btn_do');
   await pay(player);
   await player.closeRewards();
-  expect([player.gains(), player.text(PACKS, 'save_num')]).toEqual([{ [DIAMONDS]: 60, [SCROLL]: 3, [GOLD]: 50000 }, 'Save 6 CNY']);
+  expect([player.gains(), player.text(PACKS, 'save_num')]).toEqual([
+    { [Item.diamonds]: 60, [Item.recruitmentScroll]: 3, [Item.gold]: 50000 },
+    'Save 6 CNY',
+  ]);
   player.tips();
   await player.tap(PACKS, 'list', /Recruiting/, 'btn_do');
   await player.tap(PACKS, 'list', /Lord/, 'btn_do');
@@ -40,7 +43,15 @@ road('the daily bundle brings all daily packs, and is not sold again', { level: 
   await player.tap(PACKS, 'btnBuy');
   await pay(player);
   expect([player.gains(), player.control(PACKS, 'btnBuy').enabled]).toEqual([
-    { [DIAMONDS]: 300, [GOLD]: 70000, [STONE]: 100, [HERO_EXP]: 40000, [SCROLL]: 6, [GOLD_HOURS]: 3, [HERO_CHEST]: 1 },
+    {
+      [Item.diamonds]: 300,
+      [Item.gold]: 70000,
+      [Item.breakthroughStone]: 100,
+      [Item.heroExperience]: 40000,
+      [Item.recruitmentScroll]: 6,
+      [Item.twoHoursOfGold]: 3,
+      [Item.heroChest]: 1,
+    },
     false,
   ]);
   expect(await player.closeRewards()).toMatch(/300.*70K/);
@@ -55,7 +66,10 @@ road('one essence pack ends the offer of all three, until the next day', { level
   await player.tap(ESSENCE, 'DataList', /Might/, 'btn_do');
   await pay(player);
   await player.closeRewards();
-  expect([player.gains(), player.control(ESSENCE, 'btn_buy').enabled]).toEqual([{ [DIAMONDS]: 30, [STONE]: 40, [HERO_EXP]: 20000 }, false]);
+  expect([player.gains(), player.control(ESSENCE, 'btn_buy').enabled]).toEqual([
+    { [Item.diamonds]: 30, [Item.breakthroughStone]: 40, [Item.heroExperience]: 20000 },
+    false,
+  ]);
   expect(player.text(ESSENCE, 'left_time0')).toMatch(/^05h 59m/); // The time until midnight on the server, not on the device.
 
   await player.relogin({ hours: 7 });
@@ -63,7 +77,14 @@ road('one essence pack ends the offer of all three, until the next day', { level
   await player.tap('WndAct_AddRmb', 'btn_yes');
   await player.tap(ESSENCE, 'btn_buy');
   await pay(player);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 100, [GOLD]: 50000, [GOLD_HOURS]: 1, [STONE]: 70, [HERO_EXP]: 20000, [SCROLL]: 4 });
+  expect(player.gains()).toEqual({
+    [Item.diamonds]: 100,
+    [Item.gold]: 50000,
+    [Item.twoHoursOfGold]: 1,
+    [Item.breakthroughStone]: 70,
+    [Item.heroExperience]: 20000,
+    [Item.recruitmentScroll]: 4,
+  });
 });
 
 road('each day with a recharge has its reward', { level: 20, commands: ['pay 1'] }, async (player) => {
@@ -75,7 +96,7 @@ road('each day with a recharge has its reward', { level: 20, commands: ['pay 1']
   expect(player.shows('WndRmbMain', 'flag_vip_shop0')).toBe(true);
   await player.tap(DAYS, 'btnLogin');
   await player.until(() => !player.shows('WndRmbMain', 'flag_vip_shop0'));
-  expect([player.gains(), player.text(DAYS, 'DataList', 0, 'btn_do')]).toEqual([{ [DIAMONDS]: 60, [GOLD]: 23000 }, 'Later']);
+  expect([player.gains(), player.text(DAYS, 'DataList', 0, 'btn_do')]).toEqual([{ [Item.diamonds]: 60, [Item.gold]: 23000 }, 'Later']);
 
   await player.relogin({ hours: 7 });
   await openRechargeCentre(player, RechargeTab.days);
@@ -86,7 +107,7 @@ road('each day with a recharge has its reward', { level: 20, commands: ['pay 1']
   await player.tap('WndRmbMain', 'btn5');
   await tapDay(2);
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: 60, [SCROLL]: 2, [GOLD]: 30000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 60, [Item.recruitmentScroll]: 2, [Item.gold]: 30000 });
   await player.tap('WndRmbMain', 'btnback');
   await player.until(() => !player.windows.includes(DAYS));
 });

@@ -1,6 +1,7 @@
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { CreateDaysRechargeRecvAwardReq } from '#wire/MsgCommon';
 import { UserRecord } from '#wire/UserRecord';
 import { payLine, runOf, setUserRecord, tellAct, userRecordOf } from '#world/features/activity/frame/server';
@@ -79,7 +80,7 @@ function deliverAll(actor: Actor, packs: readonly SoldPack[]): void {
   inGroup(actor, REWARD_POPUP, () => {
     for (const pack of packs)
       while (purchasesLeft(actor, pack) > 0) {
-        give(actor, [{ itemType: Attr.diamonds, amount: pack.price * DIAMONDS_A_UNIT }]);
+        give(actor, [{ itemType: Item.diamonds, amount: pack.price * DIAMONDS_A_UNIT }]);
         deliverOne(actor, pack);
       }
   });

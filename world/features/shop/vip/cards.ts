@@ -2,6 +2,7 @@ import { MAY_BUY_QUICK_FIGHT_CARD, TIMED_CARDS, VOYAGE_CARDS } from '#game/ui/sh
 import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { OnSacrificeRet } from '#wire/MsgCard2';
 import { parsePrivilegeList } from '#wire/MsgVD';
@@ -49,7 +50,7 @@ export function buyVoyageCard(actor: Actor, { buyType }: { buyType: number }): v
   refuseUnless(!ownsCard(actor, actID), `card ${actID} is owned`);
   refuseUnless(!at || ownsCard(actor, VOYAGE_CARDS[at - 1].actID), `the card before ${actID} is missing`);
   refuseUnless(attributeOf(actor.player, Attr.vipLevel) >= tables.setting(vipSetting), `card ${actID} needs a higher VIP level`);
-  take(actor, [{ itemType: Attr.diamonds, amount: tables.price(buyType, 0) ?? 0 }]);
+  take(actor, [{ itemType: Item.diamonds, amount: tables.price(buyType, 0) ?? 0 }]);
   give(actor, packageOf(actor.server, tables.setting(giftSetting)), GainGroup.itemCompose);
   grantCard(actor, actID);
   actor.send(OnSacrificeRet, { eType: buyType, rate: 1, suc: 1 });

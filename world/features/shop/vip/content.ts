@@ -6,12 +6,12 @@ import { funcOfCard, MAY_BUY_QUICK_FIGHT_CARD, TIMED_CARDS, VOYAGE_CARDS } from 
 import { HOUR_S } from '#platform/time/durations';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { emblem, type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 import { DIAMONDS_A_UNIT, paidPackages } from '../pay/packages';
 
 const ids = idsOf('shop', 1);
-const [GOLD, STONE, HERO_EXP, SCROLL, HERO_CHEST, CHOICE] = [101, 104, 300, 301, 50001, 57001];
 
 // ---- levels
 
@@ -23,10 +23,10 @@ const LEVELS = THRESHOLDS.map((_, level) => level);
 const UNLISTED = 31;
 
 const giftOf = (level: number): Goods => [
-  [SCROLL, 2 * level],
-  [GOLD, 20000 * level],
-  [STONE, 30 * level],
-  ...(level % 3 ? [] : [[HERO_CHEST, level / 3] as const]),
+  [Item.recruitmentScroll, 2 * level],
+  [Item.gold, 20000 * level],
+  [Item.breakthroughStone, 30 * level],
+  ...(level % 3 ? [] : [[Item.heroChest, level / 3] as const]),
 ];
 
 // ---- privilege cards
@@ -58,26 +58,26 @@ const TREASURE_OFFERS: readonly { level: number; price: number; goods: Goods }[]
     price: 30,
     goods: [
       [102100, 1],
-      [SCROLL, 10],
-      [GOLD, 100000],
+      [Item.recruitmentScroll, 10],
+      [Item.gold, 100000],
     ],
   },
   {
     level: 6,
     price: 128,
     goods: [
-      [HERO_CHEST, 3],
-      [SCROLL, 30],
-      [STONE, 500],
+      [Item.heroChest, 3],
+      [Item.recruitmentScroll, 30],
+      [Item.breakthroughStone, 500],
     ],
   },
   {
     level: 9,
     price: 328,
     goods: [
-      [CHOICE, 5],
-      [HERO_CHEST, 6],
-      [SCROLL, 60],
+      [Item.chestOfChoice, 5],
+      [Item.heroChest, 6],
+      [Item.recruitmentScroll, 60],
     ],
   },
 ];
@@ -137,15 +137,15 @@ export const content: FeatureContent = {
     ...byId(voyageCards, ({ gift, price }): [number, Goods] => [
       gift,
       [
-        [GOLD, 200 * price],
-        [HERO_EXP, 100 * price],
+        [Item.gold, 200 * price],
+        [Item.heroExperience, 100 * price],
       ],
     ]),
     ...byId(moneyCards, ({ gift, price }): [number, Goods] => [
       gift,
       [
-        [GOLD, 2000 * price],
-        [STONE, 2 * price],
+        [Item.gold, 2000 * price],
+        [Item.breakthroughStone, 2 * price],
       ],
     ]),
     ...byId(TREASURES, ({ gift, goods }) => [gift, goods]),

@@ -3,13 +3,13 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
 import { funcOfCard } from '#game/ui/shop/vip/cardTerms';
 import { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { opener, road } from '#world/game/testing/road';
 import { pay } from '../pay/testing';
 import { openRechargeCentre } from '../recharge/testing';
 
-const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL, TREASURE_HERO] = [100, 101, 104, 300, 301, 102100];
+const TREASURE_HERO = 102100;
 
 road('recharges lead to VIP 3, its gifts in order, and its treasure', { level: 20 }, async (player) => {
   await player.tap('WndBattleInfo', 'btn_addEMoney');
@@ -18,7 +18,7 @@ road('recharges lead to VIP 3, its gifts in order, and its treasure', { level: 2
   expect(await player.confirm()).toMatch(/1280 diamonds for 128.*1280 more/);
   await pay(player);
   expect([player.gains(), player.text('WndAddrmb', 'my_vip'), player.text('WndAddrmb', 'vip_num')]).toEqual([
-    { [DIAMONDS]: 2560 },
+    { [Item.diamonds]: 2560 },
     '3',
     '1280/2000',
   ]);
@@ -31,19 +31,22 @@ road('recharges lead to VIP 3, its gifts in order, and its treasure', { level: 2
   expect([player.tips(), player.gains()]).toEqual([['Claim the gift of VIP 1 first.'], {}]);
   await player.tap('WndAddrmb', 'btnIntroPre');
   await player.tap('WndAddrmb', 'btnAchiGift');
-  expect([player.gains(), player.text('WndAddrmb', 'intro_title')]).toEqual([{ [SCROLL]: 2, [GOLD]: 20000, [STONE]: 30 }, 'VIP 2']);
+  expect([player.gains(), player.text('WndAddrmb', 'intro_title')]).toEqual([
+    { [Item.recruitmentScroll]: 2, [Item.gold]: 20000, [Item.breakthroughStone]: 30 },
+    'VIP 2',
+  ]);
 
   await player.relogin();
   await player.tap('WndBattleInfo', 'btnVip_order');
   await player.tap('WndAct_VipLevGift', 'btnBuy');
   await pay(player);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 300, [TREASURE_HERO]: 1, [SCROLL]: 10, [GOLD]: 100000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 300, [TREASURE_HERO]: 1, [Item.recruitmentScroll]: 10, [Item.gold]: 100000 });
   expect(player.text('WndAct_VipLevGift', 'btnBuy')).toBe('Bought');
   await player.closeAll();
 
   await openRechargeCentre(player, RechargeTab.vip);
   await player.tap('WndRmbSvip', 'btnAchiGift');
-  expect(player.gains()).toEqual({ [SCROLL]: 4, [GOLD]: 40000, [STONE]: 60 });
+  expect(player.gains()).toEqual({ [Item.recruitmentScroll]: 4, [Item.gold]: 40000, [Item.breakthroughStone]: 60 });
   expect(player.shows('WndRmbMain', 'flag_vip_gift')).toBe(true);
   await player.tap('WndRmbSvip', 'btnAchiGift');
   await player.until(() => !player.shows('WndRmbMain', 'flag_vip_gift'));
@@ -57,7 +60,7 @@ road('the VIP treasure closes when its time is up', { level: 20, commands: ['pay
   await player.until(() => !player.windows.includes('WndAct_VipLevGift'));
 });
 
-road('privilege cards are bought for money and for diamonds', { level: 20, items: { [Attr.diamonds]: 0 } }, async (player) => {
+road('privilege cards are bought for money and for diamonds', { level: 20, items: { [Item.diamonds]: 0 } }, async (player) => {
   const buy = (actID: number) => player.tap('WndRmbPrivilege', 'list', { actID }, 'btnBuy');
   await openRechargeCentre(player, RechargeTab.privileges);
   await buy(LocalAct.quickFightCard1);
@@ -67,10 +70,10 @@ road('privilege cards are bought for money and for diamonds', { level: 20, items
 
   await buy(LocalAct.quickFightCard2);
   await pay(player);
-  expect(player.gains()).toEqual({ [DIAMONDS]: 680, [GOLD]: 136000, [STONE]: 136 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 680, [Item.gold]: 136000, [Item.breakthroughStone]: 136 });
   await buy(LocalAct.voyageAdvanceCard);
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: -280, [GOLD]: 56000, [HERO_EXP]: 28000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -280, [Item.gold]: 56000, [Item.heroExperience]: 28000 });
 
   await player.relogin({ hours: 7 });
   await openRechargeCentre(player, RechargeTab.privileges);
@@ -84,7 +87,7 @@ road('a link to a voyage card leads to the cards, where each one opens the next'
   await player.sees(...card(LocalAct.voyageEpicCard), /Super Voyage Card/);
   await player.tap(...card(LocalAct.voyageSuperCard), 'btnBuy');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: -680, [GOLD]: 136000, [HERO_EXP]: 68000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -680, [Item.gold]: 136000, [Item.heroExperience]: 68000 });
   await player.sees(...card(LocalAct.voyageEpicCard), 'btnBuy');
 });
 

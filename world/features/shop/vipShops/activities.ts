@@ -1,9 +1,9 @@
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import type { Goods } from '#world/content/kit';
 import { idsOf } from '#world/content/kit';
 import { type Activity, type ActivityFile, everyDays, Hub } from '#world/features/activity/frame/records';
-import { Thing } from '../goods/things';
 
 const ids = idsOf('shop', 12);
 export const VIP_PACKS = [2530, 2531];
@@ -24,13 +24,13 @@ const vipPack = (id: number, title: string, vipLevel: number, price: number, lim
 
 export const activities: Activity[] = [
   vipPack(VIP_PACKS[0], "Squire's Pack", 1, 12, 2, [
-    [Thing.scroll, 5],
-    [Thing.stone, 100],
+    [Item.recruitmentScroll, 5],
+    [Item.breakthroughStone, 100],
   ]),
   vipPack(VIP_PACKS[1], "Baron's Pack", 5, 68, 3, [
-    [Thing.scroll, 20],
-    [Thing.chestOfChoice, 2],
-    [Thing.goldOfADay, 1],
+    [Item.recruitmentScroll, 20],
+    [Item.chestOfChoice, 2],
+    [Item.aDayOfGold, 1],
   ]),
   { id: LocalAct.vipGiftShop, title: 'VIP Gifts', tab: { group: Hub.welfare, look: ['gold', 'present'], order: 40 } },
 ];

@@ -2,20 +2,24 @@ import { expect } from 'vitest';
 import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { openActivity, tapEntrance } from '#world/features/activity/frame/testing';
 import { pay } from '#world/features/shop/pay/testing';
 import { road } from '#world/game/testing/road';
-import { Coin, Thing } from '../goods/things';
 import { openRechargeCentre } from '../recharge/testing';
 
-const { diamonds, gold } = Coin;
-const VIP_3 = { level: 20, attributes: { [Attr.vipLevel]: 3 }, items: { [diamonds]: 1000 } };
+const VIP_3 = { level: 20, attributes: { [Attr.vipLevel]: 3 }, items: { [Item.diamonds]: 1000 } };
 
 road('a VIP gift is bought once, and a higher one opens the VIP tip', VIP_3, async (player) => {
   await openActivity(player, LocalAct.vipGiftShop);
   await player.tap('WndAct_VipGift', 'list', /VIP 2 Gift/, 'btn');
-  expect(player.gains()).toEqual({ [diamonds]: -160, [Thing.scroll]: 4, [Thing.stone]: 100, [Thing.goldOf6Hours]: 2 });
+  expect(player.gains()).toEqual({
+    [Item.diamonds]: -160,
+    [Item.recruitmentScroll]: 4,
+    [Item.breakthroughStone]: 100,
+    [Item.sixHoursOfGold]: 2,
+  });
 
   await player.relogin();
   await openActivity(player, LocalAct.vipGiftShop);
@@ -44,7 +48,12 @@ road('the gift for holders of the month card leads to the card, and is sold with
   await player.relogin();
   player.gains();
   await buy();
-  expect(player.gains()).toEqual({ [diamonds]: -120, [Thing.scroll]: 4, [Thing.stone]: 100, [Thing.goldOf6Hours]: 2 });
+  expect(player.gains()).toEqual({
+    [Item.diamonds]: -120,
+    [Item.recruitmentScroll]: 4,
+    [Item.breakthroughStone]: 100,
+    [Item.sixHoursOfGold]: 2,
+  });
 });
 
 road(
@@ -56,7 +65,12 @@ road(
     expect(player.text('WndVipGiftPagoda', 'giftName')).toBe('VIP 2 Gift');
     await player.tap('WndVipGiftPagoda', 'btn');
     await player.until(() => !player.windows.includes('WndVipGiftPagoda'));
-    expect(player.gains()).toEqual({ [diamonds]: -240, [Thing.scroll]: 6, [Thing.stone]: 150, [Thing.goldOf6Hours]: 3 });
+    expect(player.gains()).toEqual({
+      [Item.diamonds]: -240,
+      [Item.recruitmentScroll]: 6,
+      [Item.breakthroughStone]: 150,
+      [Item.sixHoursOfGold]: 3,
+    });
   },
 );
 
@@ -66,7 +80,7 @@ road('the VIP shop sells goods for diamonds and packs for money', VIP_3, async (
   await player.until(() => player.hasDot('WndRmbShop', 'flag_shop'));
   await player.tap('WndRmbShop', 'list', 0, 'btnBuy');
   await player.tap('WndBuyCheck', 'btnYes');
-  expect(player.gains()).toEqual({ [diamonds]: -1, [gold]: 10000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -1, [Item.gold]: 10000 });
   expect(player.rows('WndRmbShop', 'list').slice(-2)).toEqual([
     expect.stringMatching(/VIP 5/),
     expect.stringMatching(/Daily Purse.*Left: 0/),
@@ -80,7 +94,7 @@ road('the VIP shop sells goods for diamonds and packs for money', VIP_3, async (
   await player.picture('packs');
   await player.tap('WndRmbShop', 'list', 0, 'btnAddrmb');
   await pay(player);
-  expect(player.gains()).toEqual({ [diamonds]: 120, [Thing.scroll]: 5, [Thing.stone]: 100 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 120, [Item.recruitmentScroll]: 5, [Item.breakthroughStone]: 100 });
 
   await player.relogin();
   await openRechargeCentre(player, RechargeTab.shop);

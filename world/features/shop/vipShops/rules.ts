@@ -1,12 +1,12 @@
 import { E_GOODS_UNLOCK_TYPE as Unlock } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { actHooks, payLine } from '#world/features/activity/frame/server';
 import type { Feature } from '#world/game/Feature';
 import { attributeOf } from '#world/game/goods';
 import type { Shop, Ware } from '../goods/Shop';
 import { eachDay, shops, ware } from '../goods/Shop';
-import { Coin, Thing } from '../goods/things';
 import { VIP_PACKS } from './activities';
 
 const VIP = Unlock.GOODS_UNLOCK_TYPE_VIP_LEVEL;
@@ -16,12 +16,12 @@ const gift = (title: string, lock: Ware['lock'], price: number, size: number): W
   title,
   lock,
   limit: 1,
-  price: [[Coin.diamonds, price]],
+  price: [[Item.diamonds, price]],
   was: 5 * price,
   items: [
-    [Thing.scroll, 2 * size],
-    [Thing.stone, 50 * size],
-    [Thing.goldOf6Hours, size],
+    [Item.recruitmentScroll, 2 * size],
+    [Item.breakthroughStone, 50 * size],
+    [Item.sixHoursOfGold, size],
   ],
 });
 
@@ -40,13 +40,13 @@ const vipShop: Shop = {
   type: ShopType.vip,
   resets: eachDay,
   wares: [
-    ware([Coin.gold, 10000], [Coin.diamonds, 1], forVip(1, 1, { title: 'Daily Purse' })),
-    ware([Thing.stone, 50], [Coin.diamonds, 80], forVip(1, 3)),
-    ware([Thing.scroll, 3], [Coin.diamonds, 210], forVip(2, 2)),
-    ware([Thing.roadChest, 2], [Coin.diamonds, 90], forVip(3, 2)),
-    ware([Thing.greaterSeal, 2], [Coin.diamonds, 240], forVip(5, 1)),
-    ware([Thing.chestOfChoice, 1], [Coin.diamonds, 200], forVip(7, 1)),
-    ware([Thing.heroChest, 1], [Coin.diamonds, 4800], forVip(10, 1)),
+    ware([Item.gold, 10000], [Item.diamonds, 1], forVip(1, 1, { title: 'Daily Purse' })),
+    ware([Item.breakthroughStone, 50], [Item.diamonds, 80], forVip(1, 3)),
+    ware([Item.recruitmentScroll, 3], [Item.diamonds, 210], forVip(2, 2)),
+    ware([Item.chestOfTheRoad, 2], [Item.diamonds, 90], forVip(3, 2)),
+    ware([Item.greaterSeal, 2], [Item.diamonds, 240], forVip(5, 1)),
+    ware([Item.chestOfChoice, 1], [Item.diamonds, 200], forVip(7, 1)),
+    ware([Item.heroChest, 1], [Item.diamonds, 4800], forVip(10, 1)),
   ],
 };
 

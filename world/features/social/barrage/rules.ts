@@ -1,5 +1,6 @@
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { RecordOf } from '#wire/layout';
 import { CreateQueryGlobalLog, GlobalLogBegin, GlobalLogEnd, parseGlobalLogList } from '#wire/MsgKVRE';
 import * as wire from '#wire/MsgTalk';
@@ -28,7 +29,7 @@ export const rules = (): Feature => ({
 function cheer(session: Session, { channel, text }: RequestOf<typeof CreateChatMsg>): void {
   const { server, player } = session;
   refuseUnless(text.trim(), 'an empty line');
-  take(session, [{ itemType: Attr.gold, amount: server.tables.setting('SERVER_PK_BARRAGE_COST_MONEY') }]);
+  take(session, [{ itemType: Item.gold, amount: server.tables.setting('SERVER_PK_BARRAGE_COST_MONEY') }]);
   if (channel === E_CHAT_TYPE.eCT_CHAMPION) speak(session, channel, text);
   else
     for (const reader of server.playing)

@@ -1,9 +1,8 @@
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type Activity, type ActivityFile, always } from '../../activity/frame/records';
 
 export const ENVELOPE_ACT = 5000;
-const ENVELOPE_KEY = 27;
 
 /** The rewards for recharging `goal` diamonds in a day: further diamonds and a key. */
 export const ENVELOPE_REWARDS = [
@@ -23,8 +22,8 @@ export const activities: Activity[] = [
     lines: ENVELOPE_REWARDS.map(({ goal, diamonds }) => ({
       goal,
       goods: [
-        [Attr.diamonds, diamonds],
-        [ENVELOPE_KEY, 1],
+        [Item.diamonds, diamonds],
+        [Item.envelopeKey, 1],
       ],
     })),
   },

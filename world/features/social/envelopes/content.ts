@@ -1,11 +1,11 @@
 import type { s_red_packege_item } from '#game/data/tables/s_red_packege';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { type FeatureContent, Page, shine, table } from '#world/content/kit';
 import { OCCASIONS } from './occasions';
 import { pictures } from './pictures';
 
 export const OPENS_AT_LEVEL = 20;
-const KEY = 27;
 const MORE_OPENINGS = 76;
 
 export const content: FeatureContent = {
@@ -23,7 +23,7 @@ export const content: FeatureContent = {
     [Func.redEnvelopeRewards]: { name: 'Lucky Envelopes', desc: 'Diamonds and keys, every day.', icon: 'envelope', level: OPENS_AT_LEVEL },
   },
   items: {
-    [KEY]: {
+    [Item.envelopeKey]: {
       name: 'Envelope Key',
       quality: 4,
       page: Page.things,

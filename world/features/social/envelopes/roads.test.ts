@@ -1,8 +1,8 @@
 import { expect } from 'vitest';
-import { ENVELOPE_KEY } from '#game/ui/social/envelopes/openings';
 import type { RedPackageGet } from '#game/ui/social/envelopes/RedPackageInfo';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { CreateRedPackageReq, OnRedPackageRet, parseRedPackageInfoData } from '#wire/MsgT7VQ2';
 import { tapEntrance } from '#world/features/activity/frame/testing';
 import { setAttribute } from '#world/game/goods';
@@ -12,7 +12,7 @@ import { envelopesOn } from './envelopes';
 
 const LIST = 'WndHBKList';
 const PAGE = 'WndAct_RedenvelopeReward';
-const VIP = { level: 20, attributes: { [Attr.vipLevel]: 2 }, items: { [ENVELOPE_KEY]: 1 } };
+const VIP = { level: 20, attributes: { [Attr.vipLevel]: 2 }, items: { [Item.envelopeKey]: 1 } };
 
 /** Returns the player's share that the open envelope lists, and closes the envelope. */
 async function ownShare(player: Gamer): Promise<Record<number, number>> {
@@ -46,7 +46,7 @@ road('a falling envelope is caught; the free openings are used up in the list, t
   await player.tap(LIST, 'btnNext');
   await player.picture('with a key');
   await player.tap(LIST, 'DataList', 0, 'btnGet');
-  expect({ ...(await ownShare(player)), [ENVELOPE_KEY]: -1 }).toEqual(player.gains());
+  expect({ ...(await ownShare(player)), [Item.envelopeKey]: -1 }).toEqual(player.gains());
   await player.tap(LIST, 'DataList', 1, 'btnGet');
   await player.sees('WndTipItemGetway');
 
@@ -79,7 +79,7 @@ road('an envelope of the activity is claimed, and stands first in its log', { le
   expect([player.text(PAGE, 'prg'), player.shows(PAGE, 'flagBtn')]).toEqual(['60/60', true]);
   await player.tap(PAGE, 'btnGet');
   await player.closeRewards();
-  expect([player.gains(), player.text(PAGE, 'prg')]).toEqual([{ [Attr.diamonds]: 18, [ENVELOPE_KEY]: 1 }, '100/300']);
+  expect([player.gains(), player.text(PAGE, 'prg')]).toEqual([{ [Item.diamonds]: 18, [Item.envelopeKey]: 1 }, '100/300']);
   expect(player.shows(PAGE, 'flagBtn')).toBe(false);
 
   await player.tap(PAGE, 'btnLog');

@@ -1,6 +1,7 @@
 import { RedPackageCause } from '#game/data/tables/s_red_packege';
-import { ENVELOPE_KEY, MORE_OPENINGS } from '#game/ui/social/envelopes/openings';
+import { MORE_OPENINGS } from '#game/ui/social/envelopes/openings';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { CreateUSEITEM_REQ, OnUSEITEMRet } from '#wire/MsgCard2';
 import * as wire from '#wire/MsgT7VQ2';
@@ -31,7 +32,7 @@ const ACTIVITY_LOG = 12;
 /** Red envelopes: a player's achievement leaves one, and five others can take a share each. Also the log of the envelope activity. */
 export const rules = (): Feature => ({
   newPlayer: renewOpenings,
-  longTimePlayer: (actor) => give(actor, [{ itemType: ENVELOPE_KEY, amount: 2 }]),
+  longTimePlayer: (actor) => give(actor, [{ itemType: Item.envelopeKey, amount: 2 }]),
   newDay: renewOpenings,
   atLogin: tellList,
   schedule: [meanwhile(541, (server) => leaveResidentsEnvelope(server)), meanwhile(131, letResidentTake)],
@@ -40,7 +41,7 @@ export const rules = (): Feature => ({
     answer(wire.CreateRedPackageGetReq, (session, { idRedPackage }) =>
       session.send(wire.parseRedPackageGetListData, { idRedPackage, takers: envelopeOf(session.server, idRedPackage)?.takers }),
     ),
-    answerCase(CreateUSEITEM_REQ, 'itemType', ENVELOPE_KEY, useKey),
+    answerCase(CreateUSEITEM_REQ, 'itemType', Item.envelopeKey, useKey),
   ],
   adds: [
     expired.on((server, { id }) => withdraw(server, id)),
@@ -51,7 +52,7 @@ export const rules = (): Feature => ({
     actHooks.add(ENVELOPE_ACT, {
       claimed: (actor, _run, index) => writeLog(actor, ACTIVITY_LOG, Attr.diamonds, ENVELOPE_REWARDS[index].diamonds),
     }),
-    logSeeds.add(ACTIVITY_LOG, () => [0, 1, 0, 2, 0, 1].map((index) => [Attr.diamonds, ENVELOPE_REWARDS[index].diamonds])),
+    logSeeds.add(ACTIVITY_LOG, () => [0, 1, 0, 2, 0, 1].map((index) => [Item.diamonds, ENVELOPE_REWARDS[index].diamonds])),
   ],
   commands: { envelope: ({ server }) => leaveResidentsEnvelope(server) },
 });

@@ -1,8 +1,6 @@
 import { Func } from '#wire/Func';
 import type { FeatureContent } from '#world/content/kit';
 
-/** The game calls these friendship points. They pay for recruiting heroes. */
-export const VITALITY = 17;
 /** The vitality that one gift of a friend brings. */
 export const VITALITY_A_GIFT = 10;
 

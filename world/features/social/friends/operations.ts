@@ -1,15 +1,17 @@
 /** The operations between two players. Each checks everything before it changes anything. */
+
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FriendGift, FriendStatus } from '#game/ui/social/friends/FriendInfo';
 import { FriendOperation } from '#wire/FriendOperation';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import { SetAttr } from '#wire/MsgFriend';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
 import { refuseUnless } from '#world/game/Feature';
 import { give } from '#world/game/goods';
 import { isOnline, isResident } from '#world/game/residents';
-import { VITALITY, VITALITY_A_GIFT } from './content';
+import { VITALITY_A_GIFT } from './content';
 import { areFriends, befriend, friends, relate, relatedTo, relationOf } from './relations';
 
 /** The reasons for refusing an operation. The client has a text for each. */
@@ -131,5 +133,5 @@ function receive(actor: Actor, givers: readonly Actor[]): void {
   for (const giver of taken) relate(actor, giver, { receiverVit: FriendGift.received });
   own.receivedToday += taken.length;
   actor.send(SetAttr, { value: own.receivedToday });
-  give(actor, [{ itemType: VITALITY, amount: VITALITY_A_GIFT * taken.length }], GainGroup.itemUse);
+  give(actor, [{ itemType: Item.friendshipPoints, amount: VITALITY_A_GIFT * taken.length }], GainGroup.itemUse);
 }

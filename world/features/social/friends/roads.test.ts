@@ -2,12 +2,12 @@ import { expect } from 'vitest';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import type { FriendInfo } from '#game/ui/social/friends/FriendInfo';
 import { FriendOperation } from '#wire/FriendOperation';
+import { Item } from '#wire/Item';
 import { Create_FriendOperateReq, OnOperateRet } from '#wire/MsgFriend';
 import { CreateChatMsg, parseRecvChatMsg } from '#wire/MsgVD';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { CHAT, chatLines, openChat, say } from '../chat/testing';
-import { VITALITY } from './content';
 
 const FRIENDS = 'WndFriend';
 const START = { level: 10, map: 100003 };
@@ -37,7 +37,7 @@ road('friends are made, and give each other vitality once a day', START, async (
   expect([player.shows(FRIENDS, 'flagApply'), player.shows(FRIENDS, 'flagFriend')]).toEqual([false, true]);
   expect(player.text(FRIENDS, 'curNum')).toBe('Friends: 2/50');
   for (const _ of [1, 2, 3]) await player.tap(FRIENDS, 'btnGive');
-  expect([player.gains(), player.text(FRIENDS, 'price_num')]).toEqual([{ [VITALITY]: 20 }, '20']);
+  expect([player.gains(), player.text(FRIENDS, 'price_num')]).toEqual([{ [Item.friendshipPoints]: 20 }, '20']);
   expect(player.tips().filter((tip) => !tip.includes('Friendship'))).toEqual([
     'All gifts have been sent.',
     'All gifts have been received.',
@@ -52,7 +52,7 @@ road('friends are made, and give each other vitality once a day', START, async (
   await openFriends(player);
   player.tips();
   await player.tap(FRIENDS, 'DataList', { online: true }, 'BtnRecv');
-  expect([player.gains(), player.tips()]).toEqual([{ [VITALITY]: 10 }, ['Friendship Points x10']]);
+  expect([player.gains(), player.tips()]).toEqual([{ [Item.friendshipPoints]: 10 }, ['Friendship Points x10']]);
 });
 
 road('a friend is talked to in private; once he is black-listed his lines stop, also after a relogin', START, async (player) => {

@@ -1,9 +1,8 @@
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/FeatureContent';
 import { type Activity, type ActivityFile, always, whenSetOff } from '#world/features/activity/frame/records';
 
-const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
 export const [FOLLOW, GUIDE, AUTHORISATION, SUBSCRIPTION, DESKTOP] = [310, 313, 314, 317, 318];
 const YEAR_HOURS = 365 * 24;
 
@@ -11,31 +10,31 @@ const gift = (id: number, title: string, goods: Goods, schedule = always): Activ
 
 export const activities: Activity[] = [
   gift(FOLLOW, 'Follow Us', [
-    [Attr.boundDiamonds, 100],
-    [SCROLL, 2],
-    [Attr.gold, 50_000],
+    [Item.boundDiamonds, 100],
+    [Item.recruitmentScroll, 2],
+    [Item.gold, 50_000],
   ]),
   gift(GUIDE, 'Find Us Again', [
-    [Attr.boundDiamonds, 50],
-    [HERO_EXP, 20_000],
+    [Item.boundDiamonds, 50],
+    [Item.heroExperience, 20_000],
   ]),
   gift(
     AUTHORISATION,
     'Be Yourself',
     [
-      [Attr.boundDiamonds, 80],
-      [SCROLL, 1],
+      [Item.boundDiamonds, 80],
+      [Item.recruitmentScroll, 1],
     ],
     whenSetOff(YEAR_HOURS),
   ),
   gift(SUBSCRIPTION, 'Stay in Touch', [
-    [Attr.boundDiamonds, 60],
-    [STONE, 30],
+    [Item.boundDiamonds, 60],
+    [Item.breakthroughStone, 30],
   ]),
   gift(DESKTOP, 'One Tap Away', [
-    [Attr.boundDiamonds, 70],
-    [Attr.gold, 30_000],
-    [STONE, 20],
+    [Item.boundDiamonds, 70],
+    [Item.gold, 30_000],
+    [Item.breakthroughStone, 20],
   ]),
 ];
 

@@ -1,11 +1,10 @@
 import { AchieveType } from '#wire/AchieveType';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { banner, type FeatureContent, type Goods, icon, idsOf, lettering, rest } from '#world/content/kit';
 import { guidePictures } from '../hosts/pictures';
 
 const ids = idsOf('social', 20);
-const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
 /** The group of goals that no list shows. */
 const UNLISTED = 0;
 
@@ -15,43 +14,43 @@ const gifts = (
       AchieveType.newbieGift,
       'Come back on your second day',
       [
-        [Attr.boundDiamonds, 200],
-        [Attr.gold, 100_000],
-        [SCROLL, 3],
+        [Item.boundDiamonds, 200],
+        [Item.gold, 100_000],
+        [Item.recruitmentScroll, 3],
       ],
     ],
     [
       AchieveType.autoSignGifts,
       'Create a role',
       [
-        [Attr.boundDiamonds, 88],
-        [HERO_EXP, 5000],
+        [Item.boundDiamonds, 88],
+        [Item.heroExperience, 5000],
       ],
     ],
     [
       AchieveType.phoneBound,
       'Bind your phone',
       [
-        [Attr.boundDiamonds, 300],
-        [SCROLL, 5],
-        [Attr.gold, 80_000],
-        [STONE, 50],
+        [Item.boundDiamonds, 300],
+        [Item.recruitmentScroll, 5],
+        [Item.gold, 80_000],
+        [Item.breakthroughStone, 50],
       ],
     ],
     [
       AchieveType.appShortcut,
       'Install the app',
       [
-        [Attr.boundDiamonds, 120],
-        [SCROLL, 1],
+        [Item.boundDiamonds, 120],
+        [Item.recruitmentScroll, 1],
       ],
     ],
     [
       AchieveType.reviewNotice,
       'Review the game',
       [
-        [Attr.boundDiamonds, 150],
-        [Attr.gold, 20_000],
+        [Item.boundDiamonds, 150],
+        [Item.gold, 20_000],
       ],
     ],
   ] satisfies [number, string, Goods][]

@@ -6,6 +6,7 @@ import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
 import { Image } from '#platform/ui/Image';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import { UserData } from '#wire/UserData';
 import { ORIGIN } from '#world/account/testing/TestLauncher';
@@ -15,7 +16,6 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { opener, road } from '#world/game/testing/road';
 import { expectGone } from './testing';
 
-const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL] = [Attr.boundDiamonds, Attr.gold, 104, 300, 301];
 const invited = { veteran: true, seesGifts: true };
 const onChannel = (sdkType: number) => ({ ...invited, channel: true, page: { record: { sdkType } } });
 
@@ -27,7 +27,7 @@ road('the newcomer is greeted with his gift on his second day, once', { seesGift
   await player.relogin({ days: 1 });
   await player.decline(); // The idle chest has filled meanwhile.
   await player.tap('WndNewbieGift', 'btnGet');
-  expect(player.gains()).toEqual({ [DIAMONDS]: 200, [GOLD]: 100_000, [SCROLL]: 3 });
+  expect(player.gains()).toEqual({ [Item.boundDiamonds]: 200, [Item.gold]: 100_000, [Item.recruitmentScroll]: 3 });
   const coins = () => SceneMgr.Ins.GetLayer(SceneLayerName.Top1)?.children.filter((child) => child instanceof Image).length;
   await player.wait(1500);
   expect(coins()).toBeGreaterThanOrEqual(14);
@@ -40,7 +40,10 @@ road('the newcomer is greeted with his gift on his second day, once', { seesGift
 
 road('a new role on a host has a gift, and the channel hears of it', { host: 'qq', seesGifts: true }, async (player) => {
   await player.tap('WndSignInGift', 'btnGet');
-  expect([player.gains(), askedFor(player, 'EnReport').at(-1)]).toEqual([{ [DIAMONDS]: 88, [HERO_EXP]: 5000 }, { type: 'g_loading_4' }]);
+  expect([player.gains(), askedFor(player, 'EnReport').at(-1)]).toEqual([
+    { [Item.boundDiamonds]: 88, [Item.heroExperience]: 5000 },
+    { type: 'g_loading_4' },
+  ]);
   await player.relogin();
   expect(player.windows).not.toContain('WndSignInGift');
 });
@@ -54,7 +57,7 @@ road('desktop: the first tap reports, the second claims', invited, async (player
   expect([player.gains(), player.record.userData[UserData.shortcutReported]]).toEqual([{}, 1]);
   await player.tap('WndDesktop', 'btnGet');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: 70, [GOLD]: 30_000, [STONE]: 20 });
+  expect(player.gains()).toEqual({ [Item.boundDiamonds]: 70, [Item.gold]: 30_000, [Item.breakthroughStone]: 20 });
   expect([player.text('WndDesktop', 'btnGet'), player.control('WndDesktop', 'btnGet').enabled]).toEqual(['Claimed', false]);
   await expectGone(player, Func.shortcutGift);
 });
@@ -66,7 +69,7 @@ road('who does not follow yet is asked to, and can claim at once', { ...onChanne
   await player.tap('WndAttentionGift', 'btnGet');
   await player.tap('WndAttentionGift', 'btnGet');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: 100, [SCROLL]: 2, [GOLD]: 50_000 });
+  expect(player.gains()).toEqual({ [Item.boundDiamonds]: 100, [Item.recruitmentScroll]: 2, [Item.gold]: 50_000 });
   await expectGone(player, Func.followAccount);
 });
 
@@ -82,7 +85,7 @@ road('my mini-games: five seconds of looking, also in two visits', invited, asyn
   expect(player.control(...button).enabled).toBe(true);
   await player.tap(...button);
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: 100, [SCROLL]: 2, [GOLD]: 50_000 });
+  expect(player.gains()).toEqual({ [Item.boundDiamonds]: 100, [Item.recruitmentScroll]: 2, [Item.gold]: 50_000 });
   await expectGone(player, Func.followPage);
 });
 
@@ -93,7 +96,7 @@ road('the app is installed, and its gift comes by itself', onChannel(636), async
   expect([player.text('WndDownloadApp', 'btnGet'), player.gains()]).toEqual(['Claim', {}]);
   await player.tap('WndDownloadApp', 'btnGet');
   await player.until(() => !player.windows.includes('WndDownloadApp'));
-  expect(player.gains()).toEqual({ [DIAMONDS]: 120, [SCROLL]: 1 });
+  expect(player.gains()).toEqual({ [Item.boundDiamonds]: 120, [Item.recruitmentScroll]: 1 });
   await expectGone(player, Func.appShortcutGift);
 });
 
@@ -110,7 +113,7 @@ road('the guide turns its pictures, and pays three seconds after the last', invi
   await player.wait(3500);
   await player.tap(...button);
   await player.closeRewards();
-  expect([player.gains(), player.text(...button)]).toEqual([{ [DIAMONDS]: 50, [HERO_EXP]: 20_000 }, 'Claimed']);
+  expect([player.gains(), player.text(...button)]).toEqual([{ [Item.boundDiamonds]: 50, [Item.heroExperience]: 20_000 }, 'Claimed']);
   await expectGone(player, Func.miniGameGuide);
 });
 
@@ -120,7 +123,7 @@ road('at level 20 he is asked for a review, which is paid once', { level: 19, se
   if (player.windows.includes('WndTeamLevUp')) await player.close('WndTeamLevUp');
   await player.tap('WndSDKNotify', 'btnGet');
   await player.tap('WndSDKNotify', 'btnGet');
-  expect([player.gains(), player.text('WndSDKNotify', 'btnGet')]).toEqual([{ [DIAMONDS]: 150, [GOLD]: 20_000 }, 'Claimed']);
+  expect([player.gains(), player.text('WndSDKNotify', 'btnGet')]).toEqual([{ [Item.boundDiamonds]: 150, [Item.gold]: 20_000 }, 'Claimed']);
 });
 
 road('on QQ the subscription brings its gift, unless he declines it', { ...invited, host: 'qq' }, async (player) => {
@@ -134,7 +137,7 @@ road('on QQ the subscription brings its gift, unless he declines it', { ...invit
   expect([player.gains(), host.subscriptions.length]).toEqual([{}, 2]);
   await player.tap('WndQQSubscribe', 'btnGet');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: 60, [STONE]: 30 });
+  expect(player.gains()).toEqual({ [Item.boundDiamonds]: 60, [Item.breakthroughStone]: 30 });
   await player.until(() => !player.shows('WndBattleInfo', 'gSubscribe'));
   await player.relogin();
   expect([WxSubMgr.Ins.WxSubscribeList?.types, player.shows('WndBattleInfo', 'gSubscribe')]).toEqual([[1], false]);
@@ -156,7 +159,7 @@ road(
     expect(ZXComAttrMgr.Ins.QueryDataSet(0).get(Attr.roleName)).toBe('Robin');
     await player.tap('WndEmpowerGift', 'btnGet');
     await player.closeRewards();
-    expect(player.gains()).toEqual({ [DIAMONDS]: 80, [SCROLL]: 1 });
+    expect(player.gains()).toEqual({ [Item.boundDiamonds]: 80, [Item.recruitmentScroll]: 1 });
     await expectGone(player, Func.authorisationGift);
   },
 );

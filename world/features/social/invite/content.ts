@@ -1,8 +1,8 @@
 import type { s_invite_task_item } from '#game/data/tables/s_invite_task';
 import { InviteTaskType } from '#game/ui/social/invite/inviteTasks';
 import { AchieveType } from '#wire/AchieveType';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import type { Goods } from '#world/content/FeatureContent';
 import { type FeatureContent, idsOf, table } from '#world/content/kit';
@@ -11,7 +11,7 @@ import { paidPackages } from '../../shop/pay/packages';
 import { templates } from './templates';
 
 const ids = idsOf('social', 10);
-const [DIAMONDS, GOLD, SCROLL, MORWEN] = [Attr.diamonds, Attr.gold, 301, 100500];
+const MORWEN = 100500;
 
 /** The package that counts as one invited player. */
 export const INVITEE_PACKAGE = 72;
@@ -34,15 +34,17 @@ const byCount = (count: number, goods: Goods) => ({
 });
 const byLevel = (level: number, diamonds: number) => ({
   row: { sk_type: InviteTaskType.level, sk_cond_val1: level, sk_cond_val2: 1, sk_can_recv_num: 3 },
-  goods: [[DIAMONDS, diamonds]] as Goods,
+  goods: [[Item.diamonds, diamonds]] as Goods,
 });
 
 const tasks = [
   byCount(1, [
     [MORWEN, 1],
-    [DIAMONDS, 100],
+    [Item.diamonds, 100],
   ]),
-  ...[2, 3, 5, 8, 10, 15, 20, 30].map((count, i) => byCount(count, [i % 2 ? [SCROLL, count] : [DIAMONDS, 50 * count]])),
+  ...[2, 3, 5, 8, 10, 15, 20, 30].map((count, i) =>
+    byCount(count, [i % 2 ? [Item.recruitmentScroll, count] : [Item.diamonds, 50 * count]]),
+  ),
   ...[10, 20, 30, 45, 60].map((level) => byLevel(level, 2 * level)),
 ];
 
@@ -51,13 +53,13 @@ const chain = (counter: number, text: string, steps: readonly number[], goodsOf:
 
 const goals = [
   ...chain(InviteGoal.invited, 'Follow an invitation', [1], () => [
-    [DIAMONDS, 100],
-    [SCROLL, 2],
+    [Item.diamonds, 100],
+    [Item.recruitmentScroll, 2],
   ]),
-  ...chain(InviteGoal.levelTasks, 'Friends rewarded: {0}', [1, 3, 8], (friends) => [[SCROLL, friends]]),
-  ...chain(InviteGoal.powerTasks, 'Friends rewarded: {0}', [1, 3, 8], (friends) => [[SCROLL, 2 * friends]]),
-  ...chain(InviteGoal.shares, 'Shares made: {0}', [1, 10, 30], (shares) => [[GOLD, 2000 * shares]]),
-  ...chain(InviteGoal.ownLevel, 'Reach level {0}', [20, 40, 60, 80], (level) => [[DIAMONDS, level]]),
+  ...chain(InviteGoal.levelTasks, 'Friends rewarded: {0}', [1, 3, 8], (friends) => [[Item.recruitmentScroll, friends]]),
+  ...chain(InviteGoal.powerTasks, 'Friends rewarded: {0}', [1, 3, 8], (friends) => [[Item.recruitmentScroll, 2 * friends]]),
+  ...chain(InviteGoal.shares, 'Shares made: {0}', [1, 10, 30], (shares) => [[Item.gold, 2000 * shares]]),
+  ...chain(InviteGoal.ownLevel, 'Reach level {0}', [20, 40, 60, 80], (level) => [[Item.diamonds, level]]),
 ];
 
 const taskGift = (i: number) => ids.gift(1 + i);

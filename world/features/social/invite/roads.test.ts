@@ -3,6 +3,7 @@ import { Observer } from '#core/host/Observer';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { CreateUserRecvInviteTaskGift } from '#wire/Msgh5new';
 import { CreateBindInviteeInfo, CreateReceiveTaskAwardReq } from '#wire/MsgVD';
@@ -14,7 +15,7 @@ import { openActivity, tapEntrance } from '../../activity/frame/testing';
 import { pay } from '../../shop/pay/testing';
 import { codeOfAccount, invitations } from './invitations';
 
-const [DIAMONDS, GOLD, SCROLL, MORWEN] = [Attr.diamonds, Attr.gold, 301, 100500];
+const MORWEN = 100500;
 const [FIRST, INVITE, MAIN, INVITEE] = ['WndFirstInvite', 'WndActInvite', 'WndActInviteMain', 'WndAchInvitee'];
 const [SHARES, LEVEL, POWER, FEATS] = ['Share', 'Lev', 'Power', 'Ach'].map((page) => `WndAct_InviteFriend_${page}`);
 
@@ -41,7 +42,7 @@ road('a share is rewarded, and the friend who follows it is seen and pays', { ..
   await openInvitations(player);
   await player.tap(FIRST, 'g_daily_gift');
   await player.tap('WndInviteGift', 'btnNext');
-  expect(await gainsOf(player, FIRST, 'btn_do')).toEqual({ [DIAMONDS]: 10 });
+  expect(await gainsOf(player, FIRST, 'btn_do')).toEqual({ [Item.diamonds]: 10 });
   await player.tap(FIRST, 'btnAdd');
   await player.wait(1000);
   expect([player.gains(), player.text(FIRST, 'cost_num0')]).toEqual([{}, '15']);
@@ -52,11 +53,11 @@ road('a share is rewarded, and the friend who follows it is seen and pays', { ..
   bob.say(CreateBindInviteeInfo, { inviteCode });
   await player.sees(FIRST, /bob/);
   await player.picture('with a friend');
-  expect(await claimFirstTask(player)).toEqual({ [MORWEN]: 1, [DIAMONDS]: 100 });
+  expect(await claimFirstTask(player)).toEqual({ [MORWEN]: 1, [Item.diamonds]: 100 });
 
   await player.sees(INVITE, /bob/);
   await player.tap(INVITE, 'btnTab2');
-  expect(await gainsOf(player, INVITE, 'item2_0')).toEqual({ [DIAMONDS]: 20 });
+  expect(await gainsOf(player, INVITE, 'item2_0')).toEqual({ [Item.diamonds]: 20 });
   expect([player.text(INVITE, 'adesc2_0'), player.shows(INVITE, 'flagBox2_0'), player.items(INVITE, 'DataList').length]).toEqual([
     '2 left',
     false,
@@ -85,7 +86,7 @@ road('inviting opens with a map, and one friend can be bought', { level: 15, map
   await openInvitations(player);
   await player.sees(FIRST, 'btnAdd');
   expect(player.shows(FIRST, 'g_pay')).toBe(false);
-  expect(await claimFirstTask(player)).toEqual({ [MORWEN]: 1, [DIAMONDS]: 100 });
+  expect(await claimFirstTask(player)).toEqual({ [MORWEN]: 1, [Item.diamonds]: 100 });
 });
 
 road('a channel that cannot share shows the code', { ...mayInvite, ...byCode }, async (player) => {
@@ -106,7 +107,7 @@ road('a newcomer enters a code and claims his gift, once', { level: 5, ...byCode
   await player.type(codeOfAccount(player.recordOf('bob').uid).toLowerCase(), INVITEE, 'inviteCode');
   await player.tap(INVITEE, 'BtnOK');
   await player.sees(INVITEE, /bob/);
-  expect(await gainsOf(player, INVITEE, 'btn_do')).toEqual({ [DIAMONDS]: 100, [SCROLL]: 2 });
+  expect(await gainsOf(player, INVITEE, 'btn_do')).toEqual({ [Item.diamonds]: 100, [Item.recruitmentScroll]: 2 });
   await player.relogin();
   expect(player.shows('WndBattleInfo', 'btnInvitee')).toBe(false);
 });
@@ -126,7 +127,7 @@ road('the overview pages through seven friends, pays tasks and counts the cooldo
   await player.wait(500);
   await claimFirstTask(player);
   await player.tap(INVITE, 'btnTab1');
-  expect(await gainsOf(player, INVITE, 'item1_0')).toEqual({ [DIAMONDS]: 100 });
+  expect(await gainsOf(player, INVITE, 'item1_0')).toEqual({ [Item.diamonds]: 100 });
   await player.picture('the number of friends');
   await player.tap(INVITE, 'btnTab2');
   await player.picture('their levels');
@@ -135,7 +136,7 @@ road('the overview pages through seven friends, pays tasks and counts the cooldo
   await player.tap(MAIN, 'btnInvite');
   await player.sees(MAIN, /Next share in/);
   await player.sees(MAIN, 'flag_tab0');
-  expect(await gainsOf(player, MAIN, 'DataList', 0, 'btn_do')).toEqual({ [DIAMONDS]: 10 });
+  expect(await gainsOf(player, MAIN, 'DataList', 0, 'btn_do')).toEqual({ [Item.diamonds]: 10 });
   await player.until(() => !player.shows(MAIN, 'flag_tab0'));
   await player.tap(MAIN, 'btnTab1');
   await player.sees(MAIN, /1 \/ 2/);
@@ -147,7 +148,7 @@ road('the overview pages through seven friends, pays tasks and counts the cooldo
     true,
   ]);
   await player.tap(MAIN, 'btnTab2');
-  expect(await gainsOf(player, MAIN, 'DataList', 0, 'btn_do')).toEqual({ [SCROLL]: 3 });
+  expect(await gainsOf(player, MAIN, 'DataList', 0, 'btn_do')).toEqual({ [Item.recruitmentScroll]: 3 });
   await player.picture('tasks');
   await player.tap(MAIN, 'btnTab3');
   await player.picture('levels');
@@ -163,29 +164,29 @@ road('the four share pages pay, and the dot of each goes out with its last rewar
   };
   await openActivity(player, LocalAct.share);
   await player.tap(SHARES, 'btnInvite');
-  expect(await gainsOf(player, SHARES, 'DataList', 0, 'btnGet')).toEqual({ [GOLD]: 5000 });
+  expect(await gainsOf(player, SHARES, 'DataList', 0, 'btnGet')).toEqual({ [Item.gold]: 5000 });
   await expectDots(SHARES, 0, 1, 2, 3);
 
   // Two friends have reached the required level. The box can be opened once the first reward is claimed.
   await player.tap(SHARES, 'btnPage1');
-  for (const _ of ['first', 'second']) expect(await gainsOf(player, LEVEL, 'DataList', 0, 'btnGet')).toEqual({ [DIAMONDS]: 100 });
+  for (const _ of ['first', 'second']) expect(await gainsOf(player, LEVEL, 'DataList', 0, 'btnGet')).toEqual({ [Item.diamonds]: 100 });
   expect([player.text(LEVEL, 'invitedFriends'), player.items(LEVEL, 'DataList').length]).toEqual(['7', 8]);
   await player.tap(LEVEL, 'btnBox');
-  expect(await gainsOf(player, 'WndPreViewItem', 'BtnGet')).toEqual({ [SCROLL]: 1 });
+  expect(await gainsOf(player, 'WndPreViewItem', 'BtnGet')).toEqual({ [Item.recruitmentScroll]: 1 });
   await expectDots(LEVEL, 0, 2, 3);
 
   await player.tap(LEVEL, 'btnPage2');
-  for (const _ of ['first', 'second']) expect(await gainsOf(player, POWER, 'DataList', 0, 'btnGet')).toEqual({ [DIAMONDS]: 200 });
+  for (const _ of ['first', 'second']) expect(await gainsOf(player, POWER, 'DataList', 0, 'btnGet')).toEqual({ [Item.diamonds]: 200 });
   await player.tap(POWER, 'btnBox');
-  expect(await gainsOf(player, 'WndPreViewItem', 'BtnGet')).toEqual({ [SCROLL]: 2 });
+  expect(await gainsOf(player, 'WndPreViewItem', 'BtnGet')).toEqual({ [Item.recruitmentScroll]: 2 });
   await expectDots(POWER, 0, 3);
 
   await player.tap(POWER, 'btnPage3');
-  expect(await gainsOf(player, FEATS, 'RList', 0, 'btnGet')).toEqual({ [GOLD]: 2000 });
+  expect(await gainsOf(player, FEATS, 'RList', 0, 'btnGet')).toEqual({ [Item.gold]: 2000 });
   await player.tap(FEATS, 'LList', /Level/);
-  expect(await gainsOf(player, FEATS, 'RList', 0, 'btnGet')).toEqual({ [DIAMONDS]: 20 });
-  expect(await gainsOf(player, FEATS, 'RList', 0, 'btnGet2')).toEqual({ [DIAMONDS]: 40 });
-  expect(await gainsOf(player, FEATS, 'RList', 0, 'btnGet2')).toEqual({ [DIAMONDS]: 60 });
+  expect(await gainsOf(player, FEATS, 'RList', 0, 'btnGet')).toEqual({ [Item.diamonds]: 20 });
+  expect(await gainsOf(player, FEATS, 'RList', 0, 'btnGet2')).toEqual({ [Item.diamonds]: 40 });
+  expect(await gainsOf(player, FEATS, 'RList', 0, 'btnGet2')).toEqual({ [Item.diamonds]: 60 });
   await expectDots(FEATS, 0);
 
   // The day's first share also gives a reward in the window of invitations.
@@ -196,7 +197,7 @@ road('the four share pages pay, and the dot of each goes out with its last rewar
   await claimFirstTask(player);
   await player.tap(INVITE, 'btnOverview');
   await player.tap(MAIN, 'btnInvite');
-  expect(await gainsOf(player, MAIN, 'DataList', 0, 'btn_do')).toEqual({ [DIAMONDS]: 10 });
+  expect(await gainsOf(player, MAIN, 'DataList', 0, 'btn_do')).toEqual({ [Item.diamonds]: 10 });
 
   await player.relogin();
   await openActivity(player, LocalAct.share);
@@ -216,7 +217,7 @@ road('the server pays nothing that is not earned, and binds nobody who may not b
   expect(['old', 'young'].map((account) => invitations.of(player.recordOf(account)).inviter)).toEqual([0, 0]);
 
   const [first] = player.server.tables.rows<{ sk_id: number }>('s_invite_task');
-  const diamonds = () => player.recordOf('bob').attributes[DIAMONDS];
+  const diamonds = () => player.recordOf('bob').attributes[Attr.diamonds];
   const before = diamonds();
   const [strongest, weakest] = [1, 7];
   for (const pos of [0, strongest, strongest, weakest, weakest + 1]) bob.say(CreateReceiveTaskAwardReq, { taskType: 70, pos });
@@ -243,7 +244,7 @@ road('on WeChat a friend is invited directly, which counts after three seconds a
   await inviteAndComeBack(0, 2000);
   expect([player.tips(), player.shows(INVITE, 'flagBox0_0')]).toEqual([['The invitation was not sent. Please try again.'], false]);
   await inviteAndComeBack(2, 3000);
-  expect([await gainsOf(player, INVITE, 'item0_0'), openData.invited]).toEqual([{ [DIAMONDS]: 10 }, ['Dario', 'Finn']]);
+  expect([await gainsOf(player, INVITE, 'item0_0'), openData.invited]).toEqual([{ [Item.diamonds]: 10 }, ['Dario', 'Finn']]);
   await player.close(INVITE);
   expect(openData.messages.at(-1)).toEqual({ command: 'close' });
 });

@@ -1,8 +1,7 @@
 import { MINUTE_S } from '#platform/time/durations';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { type Activity, always } from '#world/features/activity/frame/records';
 
-const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
 export const [FIRST_BROADCAST, TIME_LIVE, DAYS_LIVE] = [2570, 10461, 2571];
 
 export const activities: Activity[] = [
@@ -14,9 +13,9 @@ export const activities: Activity[] = [
     lines: [
       {
         goods: [
-          [Attr.boundDiamonds, 100],
-          [SCROLL, 1],
-          [Attr.gold, 50_000],
+          [Item.boundDiamonds, 100],
+          [Item.recruitmentScroll, 1],
+          [Item.gold, 50_000],
         ],
       },
     ],
@@ -30,8 +29,8 @@ export const activities: Activity[] = [
       goal: minutes * MINUTE_S,
       title: `Be live for ${minutes} minutes`,
       goods: [
-        [Attr.boundDiamonds, 2 * minutes],
-        [HERO_EXP, 500 * minutes],
+        [Item.boundDiamonds, 2 * minutes],
+        [Item.heroExperience, 500 * minutes],
       ],
     })),
   },
@@ -43,8 +42,8 @@ export const activities: Activity[] = [
       goal: days,
       title: `Be live on ${days} ${days > 1 ? 'days' : 'day'}`,
       goods: [
-        [SCROLL, days],
-        [STONE, 10 * days],
+        [Item.recruitmentScroll, days],
+        [Item.breakthroughStone, 10 * days],
       ],
     })),
   },

@@ -1,10 +1,9 @@
 import { expect } from 'vitest';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { openActivity } from '#world/features/activity/frame/testing';
 import { road } from '#world/game/testing/road';
 
 const LIVE = 'WndXcxVideoShow';
-const [DIAMONDS, STONE, HERO_EXP, SCROLL] = [Attr.boundDiamonds, 104, 300, 301];
 
 road('he goes live, and claims for the first time, the minutes and the day', { host: 'wechat', veteran: true }, async (player) => {
   const { host } = player.channel;
@@ -21,7 +20,10 @@ road('he goes live, and claims for the first time, the minutes and the day', { h
   host.setLive(true);
   await player.tap(LIVE, 'btnGet');
   await player.closeRewards();
-  expect([player.gains(), player.tips()]).toEqual([{ [DIAMONDS]: 100, [SCROLL]: 1, [Attr.gold]: 50_000 }, ['You are live!']]);
+  expect([player.gains(), player.tips()]).toEqual([
+    { [Item.boundDiamonds]: 100, [Item.recruitmentScroll]: 1, [Item.gold]: 50_000 },
+    ['You are live!'],
+  ]);
   await player.pass({ minutes: 11 });
   host.setLive(false);
   await player.wait(500);
@@ -31,12 +33,15 @@ road('he goes live, and claims for the first time, the minutes and the day', { h
   expect([player.text(LIVE, 'total'), player.shows(LIVE, 'flag0'), player.shows(LIVE, 'flag1')]).toEqual(['11 min on air', false, true]);
   await player.tap(LIVE, 'DataList', 0, 'btnGet');
   await player.closeRewards();
-  expect([player.gains(), player.control(LIVE, 'DataList', 0, 'btnGet').enabled]).toEqual([{ [DIAMONDS]: 20, [HERO_EXP]: 5000 }, false]);
+  expect([player.gains(), player.control(LIVE, 'DataList', 0, 'btnGet').enabled]).toEqual([
+    { [Item.boundDiamonds]: 20, [Item.heroExperience]: 5000 },
+    false,
+  ]);
   expect(player.shows(LIVE, 'flag1')).toBe(false);
   await player.tap(LIVE, 'btnTab2');
   await player.tap(LIVE, 'DataList', 0, 'btnGet');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [SCROLL]: 1, [STONE]: 10 });
+  expect(player.gains()).toEqual({ [Item.recruitmentScroll]: 1, [Item.breakthroughStone]: 10 });
 });
 
 road(

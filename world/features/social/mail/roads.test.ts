@@ -1,11 +1,10 @@
 import { expect } from 'vitest';
 import { MsgPackage } from '#game/msg/MsgPackage';
+import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
 import { sendMail } from '#world/game/mail';
 import { road } from '#world/game/testing/road';
 import { openMailbox, takeMail } from './testing';
-
-const [DIAMONDS, GOLD, STONE, SCROLL] = [100, 101, 104, 301];
 
 function sendGift(actor: Actor, title: string, amounts: Record<number, number>) {
   const goods = Object.entries(amounts).map(([itemType, amount]) => ({ itemType: Number(itemType), amount }));
@@ -13,9 +12,9 @@ function sendGift(actor: Actor, title: string, amounts: Record<number, number>) 
 }
 
 function threeGifts(actor: Actor): void {
-  sendGift(actor, 'Arena reward', { [DIAMONDS]: 80, [SCROLL]: 2 });
-  sendGift(actor, 'Guild wages', { [GOLD]: 3000 });
-  sendGift(actor, 'Tower reward', { [GOLD]: 500, [STONE]: 10 });
+  sendGift(actor, 'Arena reward', { [Item.diamonds]: 80, [Item.recruitmentScroll]: 2 });
+  sendGift(actor, 'Guild wages', { [Item.gold]: 3000 });
+  sendGift(actor, 'Tower reward', { [Item.gold]: 500, [Item.breakthroughStone]: 10 });
 }
 
 road('mail is read, taken and deleted, and nothing is taken twice', { level: 10, prepare: threeGifts }, async (player) => {
@@ -32,12 +31,12 @@ road('mail is read, taken and deleted, and nothing is taken twice', { level: 10,
   await player.picture('with attachments');
   await player.tap('WndMailRead', 'BtnGet');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [DIAMONDS]: 80, [SCROLL]: 2 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 80, [Item.recruitmentScroll]: 2 });
   await player.picture('half done');
 
   await player.tap('WndMail', 'BtnGet');
   await player.closeRewards();
-  expect([player.gains(), player.tips()]).toEqual([{ [GOLD]: 3500, [STONE]: 10 }, ['All attachments taken.']]);
+  expect([player.gains(), player.tips()]).toEqual([{ [Item.gold]: 3500, [Item.breakthroughStone]: 10 }, ['All attachments taken.']]);
   await player.until(() => !player.hasDot('WndMapEntrance', 'mailFlag'));
 
   await player.relogin();
@@ -56,9 +55,9 @@ road('mail is read, taken and deleted, and nothing is taken twice', { level: 10,
 });
 
 road('mail that comes during the game is fetched, and the server hands it over once', { veteran: true }, async (player) => {
-  const { id } = sendGift(player.session, 'Arena reward', { [SCROLL]: 2 });
+  const { id } = sendGift(player.session, 'Arena reward', { [Item.recruitmentScroll]: 2 });
   await takeMail(player, /Arena/);
-  expect(player.gains()).toEqual({ [SCROLL]: 2 });
+  expect(player.gains()).toEqual({ [Item.recruitmentScroll]: 2 });
 
   MsgPackage.CreateTakeItem(id).send();
   await player.wait(500);

@@ -1,8 +1,8 @@
 import { expect } from 'vitest';
 import { WndTarvosseBind } from '#game/ui/social/phone/WndTarvosseBind';
 import { MINUTE_MS } from '#platform/time/durations';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
 import { tapEntrance } from '#world/features/activity/frame/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -10,7 +10,7 @@ import { road } from '#world/game/testing/road';
 import { VERIFICATION_CODE } from '#world/http/hosts/channelCalls';
 import { expectGone } from '../gifts/testing';
 
-const GIFT = { [Attr.boundDiamonds]: 300, 301: 5, [Attr.gold]: 80_000, 104: 50 };
+const GIFT = { [Item.boundDiamonds]: 300, [Item.recruitmentScroll]: 5, [Item.gold]: 80_000, [Item.breakthroughStone]: 50 };
 const [NUMBER, OTHER_NUMBER, WITH_SIX] = ['13800138000', '13900139000', '16600166000'];
 const INVALID = 'That is no valid phone number.';
 const invited = { veteran: true, seesGifts: true };

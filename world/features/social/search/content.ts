@@ -1,21 +1,20 @@
 import { WX_SEARCH_MONTH_SIGN_MON as sk_month } from '#game/data/bases/SignMonths';
 import type { s_month_sign_award_item } from '#game/data/tables/s_month_sign_award';
 import type { s_month_sign_gift_item } from '#game/data/tables/s_month_sign_gift';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { gold, ink, paper } from '#world/content/art/palette';
 import { sign } from '#world/content/art/signs';
 import { type FeatureContent, type Goods, idsOf, Sketch, table } from '#world/content/kit';
 import { guidePictures } from '../hosts/pictures';
 
 const ids = idsOf('social', 21);
-const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
 
 /** The gifts of the days. After the last one they repeat. */
 const DAILY: Goods = [
-  [Attr.boundDiamonds, 20],
-  [Attr.gold, 15_000],
-  [HERO_EXP, 8000],
-  [STONE, 15],
+  [Item.boundDiamonds, 20],
+  [Item.gold, 15_000],
+  [Item.heroExperience, 8000],
+  [Item.breakthroughStone, 15],
 ];
 const AWARDS = [3, 7, 14, 21, 28];
 const days = Array.from({ length: 28 }, (_, i) => i + 1);
@@ -45,7 +44,7 @@ export const content: FeatureContent = {
   ],
   packages: Object.fromEntries([
     ...days.map((day) => [ids.gift(day), [DAILY[(day - 1) % DAILY.length]]]),
-    ...AWARDS.map((signs, i) => [giftOfAward(signs), [[SCROLL, 2 * i + 1]]]),
+    ...AWARDS.map((signs, i) => [giftOfAward(signs), [[Item.recruitmentScroll, 2 * i + 1]]]),
   ]),
   pictures: () => ({
     ywwd526_png: searchField('Starveil'),

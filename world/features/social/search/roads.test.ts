@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import { WndAct_WXSearch } from '#game/ui/social/search/WndAct_WXSearch';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { UserData } from '#wire/UserData';
 import { openActivity } from '#world/features/activity/frame/testing';
@@ -16,12 +16,12 @@ async function claim(player: Gamer, ...path: Parameters<Gamer['tap']>) {
   return player.gains();
 }
 
-road('the guide signs the day; two days later a missed one is re-signed', { level: 20, items: { [Attr.diamonds]: 50 } }, async (player) => {
+road('the guide signs the day; two days later a missed one is re-signed', { level: 20, items: { [Item.diamonds]: 50 } }, async (player) => {
   await openActivity(player, LocalAct.searchSign);
   await player.tap(...day(1));
   await player.settle('WndWxSearchGuide');
   await player.close('WndWxSearchGuide');
-  expect(await claim(player, ...day(1))).toEqual({ [Attr.boundDiamonds]: 20 });
+  expect(await claim(player, ...day(1))).toEqual({ [Item.boundDiamonds]: 20 });
   expect([player.text(PAGE, 'txt_prg'), player.shows(PAGE, 'list', 1, 'g_canReSign')]).toEqual(['1/28', false]);
 
   await player.relogin({ days: 2 });
@@ -33,11 +33,11 @@ road('the guide signs the day; two days later a missed one is re-signed', { leve
   player.gains();
   await player.tap(...day(3));
   expect(await player.confirm()).toContain('Re-sign a missed day for 20 diamonds?');
-  expect(player.gains()).toEqual({ [Attr.diamonds]: -20 });
-  expect(await claim(player, ...day(2))).toEqual({ [Attr.gold]: 15_000 });
-  expect(await claim(player, ...day(3))).toEqual({ 300: 8000 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: -20 });
+  expect(await claim(player, ...day(2))).toEqual({ [Item.gold]: 15_000 });
+  expect(await claim(player, ...day(3))).toEqual({ [Item.heroExperience]: 8000 });
   expect(WndAct_WXSearch.Ins.GetFlag()).toBe(true);
-  expect(await claim(player, PAGE, 'award0')).toEqual({ 301: 1 });
+  expect(await claim(player, PAGE, 'award0')).toEqual({ [Item.recruitmentScroll]: 1 });
   expect([player.text(PAGE, 'txt_prg'), player.shows(PAGE, 'g_getFlag0'), WndAct_WXSearch.Ins.GetFlag()]).toEqual(['3/28', true, false]);
 });
 

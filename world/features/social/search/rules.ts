@@ -1,7 +1,7 @@
 import { WX_SEARCH_MONTH_SIGN_MON as sk_month } from '#game/data/bases/SignMonths';
 import type { s_month_sign_gift_item } from '#game/data/tables/s_month_sign_gift';
-import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import { hasFlag, paySignAwards, setFlag, signRecord, tellSignIn } from '#world/features/activity/monthSignIn/signIn';
@@ -41,7 +41,7 @@ function sign(actor: Actor): void {
 function reSign(actor: Actor): void {
   const daysBegun = dayNumber(start.of(actor.player).at, actor.now);
   refuseUnless(hasFlag(actor, searchSigned) && signRecord.of(actor.player).searchSignDays < daysBegun, 'no day was missed');
-  take(actor, [{ itemType: Attr.diamonds, amount: Number(actor.server.tables.setting('SEARCH_RESIGN_COST_EMONEY')) }]);
+  take(actor, [{ itemType: Item.diamonds, amount: Number(actor.server.tables.setting('SEARCH_RESIGN_COST_EMONEY')) }]);
   addSign(actor, searchReSignOver);
 }
 

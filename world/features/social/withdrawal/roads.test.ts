@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { FIRST_MAP } from '#world/content/tables/maps';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -85,7 +86,7 @@ road(
 
 road('the coupons of the promotion are given once', launchedWith({ act: 'coupons' }), async (player) => {
   await player.closeRewards();
-  expect(player.has(Attr.diamonds)).toBeGreaterThanOrEqual(50);
+  expect(player.has(Item.diamonds)).toBeGreaterThanOrEqual(50);
   player.gains();
   await player.relogin();
   expect([player.gains(), player.popups]).toEqual([{}, []]);

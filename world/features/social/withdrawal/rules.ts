@@ -4,6 +4,7 @@ import { TaskStatus } from '#game/ui/social/withdrawal/QQTaskInfo';
 import { WalletSlot } from '#game/ui/social/withdrawal/wallet';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import { UserData } from '#wire/UserData';
@@ -71,7 +72,7 @@ export const rules = (): Feature => ({
     }),
     answer(wire.QQActRedpackRecvCouponsReq, (session) => {
       endPromotion(session);
-      give(session, [{ itemType: Attr.diamonds, amount: COUPON_DIAMONDS }], POPUP);
+      give(session, [{ itemType: Item.diamonds, amount: COUPON_DIAMONDS }], POPUP);
     }),
   ],
 });

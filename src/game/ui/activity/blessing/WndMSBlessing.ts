@@ -34,11 +34,12 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { LogTicker } from '../draws/LogTicker';
 import { askBefore } from '../draws/questions';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerEntrance } from '../frame/registry';
-import { BLESSING, BLESSING_TICKET, MS_BLESSING_ACT_LIST } from './blessing';
+import { BLESSING, MS_BLESSING_ACT_LIST } from './blessing';
 import { showJoiner, WndMSBlessing_tbl } from './rows';
 import { WndMSBlessingHistory } from './WndMSBlessingHistory';
 import { ZXMSBlessMgr } from './ZXMSBlessMgr';
@@ -82,7 +83,7 @@ const parts = {
 
 const raffle = () => ZXMSBlessMgr.Ins;
 const hasVip = () => ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0) >= ZX_GLOBAL.MS_BLESSING_SVIP;
-const canJoin = () => hasVip() && !raffle().GetJoinFlag() && amountHeld(BLESSING_TICKET) > 0;
+const canJoin = () => hasVip() && !raffle().GetJoinFlag() && amountHeld(Item.blessingTicket) > 0;
 const hasTaskReward = () => MS_BLESSING_ACT_LIST.some((actId) => ActInfoMgr.Ins.IsOpen(actId) && ActInfoMgr.Ins.QueryIsCanGet(actId));
 const msToFullHour = () => SECOND_MS * (HOUR_S - (TimeSeviceGet.Ins.clock.secondOfDay % HOUR_S));
 
@@ -102,7 +103,7 @@ export class WndMSBlessing extends ActPage<typeof parts> {
       onTick: () => this.CheckActTime() || this.TimeEnd(),
     },
     atEnd: 'stay',
-    redraw: { acts: MS_BLESSING_ACT_LIST, events: [Evt.blessingRoundChanged], amounts: [BLESSING_TICKET, Attr.vipLevel] },
+    redraw: { acts: MS_BLESSING_ACT_LIST, events: [Evt.blessingRoundChanged], amounts: [Item.blessingTicket, Attr.vipLevel] },
     rule: RULES,
   };
 
@@ -187,11 +188,11 @@ export class WndMSBlessing extends ActPage<typeof parts> {
 
   private PartUI_Btn(): void {
     const { ui } = this;
-    const tickets = amountHeld(BLESSING_TICKET);
+    const tickets = amountHeld(Item.blessingTicket);
     ui.btnJoin.label = hasVip() ? strGet(raffle().GetJoinFlag() ? JOINED : JOIN) : strFormat(FROM_VIP, ZX_GLOBAL.MS_BLESSING_SVIP);
     setComponentGray(ui.btnJoin, !canJoin());
     visible(ui.flagJoin, canJoin());
-    ui.cost_icon.source = IconInfoMgr.Ins.QueryItem(BLESSING_TICKET);
+    ui.cost_icon.source = IconInfoMgr.Ins.QueryItem(Item.blessingTicket);
     ui.cost.text = `${NumValFormate(tickets)}/1`;
     SetCommonTextColor(ui.cost, tickets > 0);
   }

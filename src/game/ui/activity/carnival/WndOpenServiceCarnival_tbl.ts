@@ -24,7 +24,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { claimLine } from '../frame/page/requests';
 import { carnivalWeek, GetNowDay, GetTypeByDay } from './carnivalDays';
 import { ActData, hasWeekEnded, POINTS_HIDDEN_IN_LIST, shownProgress } from './carnivalLists';
@@ -110,7 +110,7 @@ export class WndOpenServiceCarnival_tbl extends BaseItemRenderer<typeof parts, C
     ui.oldItem.source = IconInfoMgr.Ins.QueryItem(goods.PriceType1);
     ui.oldNum.text = String(goods.oldPrice);
     ui.buy_limit.text = strLock;
-    visible(ui.flag, isOnSale && goods.PriceType1 === Attr.diamonds && goods.PriceNum1 === 1);
+    visible(ui.flag, isOnSale && goods.PriceType1 === Item.diamonds && goods.PriceNum1 === 1);
     visible(ui.g_Old, true);
     visible(ui.buy_limit, bLock);
   }

@@ -13,6 +13,7 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { type ActLine, isClaimedLine, linesOf } from '../frame/page/lines';
 import { buyInAct } from '../frame/page/offers';
 import { claimLine } from '../frame/page/requests';
@@ -59,14 +60,14 @@ export class WndAct_CyclicEeveryDayPay_tbl extends BaseItemRenderer<typeof parts
     const { ui } = this;
     const { actInfo, rmb, emoney } = this.data;
     const items = actInfo.ArrActItem.at(0)?.ArrItem ?? [];
-    const diamonds = items.reduce((sum, { itemType, itemNum }) => (itemType === Attr.diamonds ? sum + itemNum : sum), emoney);
+    const diamonds = items.reduce((sum, { itemType, itemNum }) => (itemType === Item.diamonds ? sum + itemNum : sum), emoney);
     const left = buysLeft(actInfo);
     ui.title.text = lacksVipLevel(actInfo) ? strFormat(FROM_VIP, actInfo.u32Param2) : strFormat(BUYS_LEFT, left);
     ui.desc.text = actInfo.title;
-    showRewards([ui.p], diamonds ? [new ItemBase(Attr.diamonds, diamonds)] : []);
+    showRewards([ui.p], diamonds ? [new ItemBase(Item.diamonds, diamonds)] : []);
     showRewards(
       ui.others,
-      items.filter(({ itemType }) => itemType !== Attr.diamonds),
+      items.filter(({ itemType }) => itemType !== Item.diamonds),
     );
     ui.btn_do.label = FREE_PACKS.includes(actInfo.ActID) ? strGet(FREE) : rmb;
     setComponentGray(ui.btn_do, !left || lacksVipLevel(actInfo));

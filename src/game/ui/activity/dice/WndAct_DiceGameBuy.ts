@@ -10,7 +10,7 @@ import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { priceOfPack } from '../frame/page/packs';
@@ -42,7 +42,7 @@ export class WndAct_DiceGameBuy extends ActPage<typeof parts> {
     if (hasPack()) this.CloseWnd();
     if (!pack || !this.info) return;
     showRewards([ui.item[0]], s_gift.Ins.Query(pack.sk_package));
-    showRewards([ui.item[1]], pack.sk_emoney ? [new ItemBase(Attr.diamonds, pack.sk_emoney)] : []);
+    showRewards([ui.item[1]], pack.sk_emoney ? [new ItemBase(Item.diamonds, pack.sk_emoney)] : []);
     ui.btnBuy.label = priceOfPack(this.info.u32Param2);
   }
 }

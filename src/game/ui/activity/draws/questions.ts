@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 
 const NEEDS_DIAMONDS = 20001001;
 
@@ -14,7 +14,7 @@ export function askBefore(question: string, onYes: () => void, key?: number): vo
 
 /** Whether the player has enough diamonds. If not, he is offered the recharge centre. */
 export function checkDiamonds(price: number): boolean {
-  const hasEnough = amountHeld(Attr.diamonds) >= price;
+  const hasEnough = amountHeld(Item.diamonds) >= price;
   if (!hasEnough) askBefore(strGet(NEEDS_DIAMONDS), () => getWnd('WndRmbMain').Open());
   return hasEnough;
 }

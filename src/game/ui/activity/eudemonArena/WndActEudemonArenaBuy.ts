@@ -16,9 +16,9 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
 import { SPECIAL_PRICE, SPECIAL_PRICES } from './arenaActs';
@@ -38,7 +38,7 @@ export class WndActEudemonArenaBuy extends ActPage<typeof parts> {
   private readonly buying = new RequestGuard(Evt.specialPriceAnswered);
 
   GetBuyFlag(): boolean {
-    return !!this.info && this.purchases < ZX_GLOBAL.EudemonArenaBuyFlagTimes && CheckItemNum(Attr.diamonds, this.price);
+    return !!this.info && this.purchases < ZX_GLOBAL.EudemonArenaBuyFlagTimes && CheckItemNum(Item.diamonds, this.price);
   }
 
   override OnCreateWindow(): void {
@@ -65,7 +65,7 @@ export class WndActEudemonArenaBuy extends ActPage<typeof parts> {
   }
 
   private OnBtnBuy(): void {
-    if (!this.info || !CheckItemNum(Attr.diamonds, this.price, true)) return;
+    if (!this.info || !CheckItemNum(Item.diamonds, this.price, true)) return;
     const buy = () =>
       this.buying.send(MsgKVRE.SpecialPriceBuyReq(), (ok) => (ok ? successTip_strGet(BOUGHT) : errorTip_strGet(NOT_BOUGHT)));
     const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(REALLY_BUY, this.price));

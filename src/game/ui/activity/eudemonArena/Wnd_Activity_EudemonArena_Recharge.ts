@@ -10,8 +10,8 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { isClaimableLine } from '../frame/page/lines';
 import { diamondsOfPack, goodsParts, hasPackage, type LineOffer, showGoods, showOfferBtn, takeOffer } from '../frame/page/offers';
@@ -49,7 +49,7 @@ export class Wnd_Activity_EudemonArena_Recharge extends ActPage<typeof parts> {
     visible(ui.btnBuy, !isDone);
     showOfferBtn(ui.btnBuy, today);
     item.SetBase(ui.item99, diamondsOfPack(today.packageId));
-    ui.itemName99.text = `${item.GetName(Attr.diamonds)} x${diamondsOfPack(today.packageId, true).itemNum}`;
+    ui.itemName99.text = `${item.GetName(Item.diamonds)} x${diamondsOfPack(today.packageId, true).itemNum}`;
     visible(ui.g_item99, true);
     showGoods(ui, today.AItem.ArrItem);
   }

@@ -29,8 +29,8 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
 import { candidatesFor, type Offer, qualifies } from './candidates';
@@ -109,7 +109,7 @@ export class WndActEudExchange extends ActPage<typeof parts> {
     const { ui, info, offer } = this;
     this.PartUI_Flag();
     if (!info) return;
-    showPrice(ui.btnRefresh, info.u32Param2, Attr.diamonds);
+    showPrice(ui.btnRefresh, info.u32Param2, Item.diamonds);
     visible(ui.gFinish, false);
     const wanted = offer && s_eudemon.Ins.QueryByGroup(offer.group);
     if (!offer || !wanted) return;
@@ -172,7 +172,7 @@ export class WndActEudExchange extends ActPage<typeof parts> {
 
   private OnBtnRefresh(): void {
     const { info } = this;
-    if (info && CheckItemNum(Attr.diamonds, info.u32Param2, true) && this.guard.send(MsgT7VQ2.CreateEudemonExchangeRefresh()))
+    if (info && CheckItemNum(Item.diamonds, info.u32Param2, true) && this.guard.send(MsgT7VQ2.CreateEudemonExchangeRefresh()))
       this.OnSel(0);
   }
 }

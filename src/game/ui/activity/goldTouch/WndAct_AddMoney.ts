@@ -29,7 +29,8 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
-import { GOLD_TOUCH, TOUCH_TICKET, TouchPrivilege } from '#wire/GoldTouch';
+import { GOLD_TOUCH, TouchPrivilege } from '#wire/GoldTouch';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { OnGetRet } from '#wire/MsgAchieve2';
 import { type Chest, ChestRow } from '../chests/ChestRow';
@@ -116,7 +117,7 @@ export class WndAct_AddMoney extends ActPage<typeof parts> {
     const { cost_g, freeDesc, costIcon, costNum } = this.ui;
     visible(cost_g, touchesMade() > 0);
     visible(freeDesc, !touchesMade());
-    costIcon.source = IconInfoMgr.Ins.QueryItem(hasTicket() ? TOUCH_TICKET : Attr.diamonds);
+    costIcon.source = IconInfoMgr.Ins.QueryItem(hasTicket() ? Item.touchTicket : Item.diamonds);
     costNum.text = String(hasTicket() ? 1 : nextPrice());
   }
 
@@ -164,7 +165,7 @@ export class WndAct_AddMoney extends ActPage<typeof parts> {
 }
 
 const touchLimit = (): number => s_vip2.Ins.QueryVipNum(TouchPrivilege.limit);
-const hasTicket = (): boolean => CheckItemNum(TOUCH_TICKET, 1);
+const hasTicket = (): boolean => CheckItemNum(Item.touchTicket, 1);
 const nextPrice = (): number => s_sacrifice_price.Ins.QueryPrice(GOLD_TOUCH, touchesMade());
 
 function tellOfLimit(): void {

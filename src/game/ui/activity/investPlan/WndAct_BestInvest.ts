@@ -21,9 +21,9 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { sortedLines } from '../frame/page/lines';
 import { operateAct } from '../frame/page/requests';
@@ -71,7 +71,7 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
     window: WND.WndAct_BestInvest,
     act: INVEST_PLAN,
     countdown: { to: (info) => info && this.LeftEnd, label: 'timer', form: (left) => strFormat(this.timeText, FrmTimeToStr(left)) },
-    redraw: { events: [Evt.actOperationAnswered], amounts: [Attr.diamonds] },
+    redraw: { events: [Evt.actOperationAnswered], amounts: [Item.diamonds] },
   };
 
   Open(): void {
@@ -102,9 +102,9 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
     ui.day.text = String(info.ArrActItem.length);
     visible(ui.gPrg, !isGoalMet);
     ui.prg.text = strFormat(PROGRESS, Diamond(recharged, false), Diamond(goal, false));
-    visible(ui.flagBtn, isGoalMet && !invested && CheckItemNum(Attr.diamonds, cost));
+    visible(ui.flagBtn, isGoalMet && !invested && CheckItemNum(Item.diamonds, cost));
     ui.btnBuy.enabled = !invested;
-    ui.btnBuy.icon = invested ? '' : IconInfoMgr.Ins.QueryItem(Attr.diamonds);
+    ui.btnBuy.icon = invested ? '' : IconInfoMgr.Ins.QueryItem(Item.diamonds);
     ui.btnBuy.label = invested ? strGet(INVESTED) : strFormat(INVEST, cost);
     fillList(ui.DataList, sortedLines(INVEST_PLAN));
     MoveListFocus(ui.DataList, 0, ROW_HEIGHT);
@@ -126,7 +126,7 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
     const [missing, cost] = [stillToRecharge(info), info.u32Param3];
     const invest = () => operateAct(INVEST_PLAN, [0, 0]);
     if (missing > 0) errorTip_str(strFormat(RECHARGE_MORE, Math.floor(missing / DIAMONDS_A_UNIT)));
-    else if (CheckItemNum(Attr.diamonds, cost, true)) askThen(strFormat(INVEST_QUESTION, cost), invest);
+    else if (CheckItemNum(Item.diamonds, cost, true)) askThen(strFormat(INVEST_QUESTION, cost), invest);
   }
 
   private OnBtnPay(): void {

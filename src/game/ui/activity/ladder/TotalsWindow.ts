@@ -13,8 +13,8 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { checkOnSale, hasPackage } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import type { Totals } from './totals';
@@ -89,7 +89,7 @@ export abstract class TotalsWindow extends UIBase<typeof totalsParts> {
     visible(ui.g_bottom, atOnce.length > 0);
     ui.img_bg.scaleY = atOnce.length ? 1 : SHORT_FRAME;
     ui.btnGet.label = sale?.price ?? '';
-    ui.btnGet.icon = sale?.isForDiamonds ? IconInfoMgr.Ins.QueryItem(Attr.diamonds) : '';
+    ui.btnGet.icon = sale?.isForDiamonds ? IconInfoMgr.Ins.QueryItem(Item.diamonds) : '';
   }
 
   override OnHideWindow(): void {

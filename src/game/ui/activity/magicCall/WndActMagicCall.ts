@@ -9,7 +9,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_magic_lottery, type s_magic_lottery_item } from '#game/data/tables/s_magic_lottery';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { MAGIC_CALL, MAGIC_TOKEN } from '#game/flag/activity/actChecks';
+import { MAGIC_CALL } from '#game/flag/activity/actChecks';
 import { MagicLotteryFlag } from '#game/flag/activity/MagicLotteryFlag';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { AttrObser } from '#game/msg/AttrObser';
@@ -23,6 +23,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { showHeld } from '../draws/holdings';
 import type { PrizeSlot } from '../draws/PrizeFlights';
 import type { PageSpec } from '../frame/page/ActPage';
@@ -105,7 +106,7 @@ export class WndActMagicCall extends FlyingDrawPage<typeof parts> {
 
   override OnInit(): void {
     super.OnInit();
-    this.subscriptions.on(AttrObser, MAGIC_TOKEN, this.PartUI_Cost);
+    this.subscriptions.on(AttrObser, Item.callingStone, this.PartUI_Cost);
     this.subscriptions.onFlag(MagicLotteryFlag.Ins, this.PartUI_Flags);
   }
 

@@ -13,7 +13,7 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { priceOfPack } from '../frame/page/packs';
 import { buyOffer } from './OfferPage';
@@ -56,7 +56,7 @@ export class WndPassMapGift extends ActPage<typeof parts> {
     const sold = s_rmbpackage_lev.Ins.Query(packageId);
     if (!info || !sold) return;
     const goods = goodsOfOffer(info);
-    const diamonds = goods.find(({ itemType }) => itemType === Attr.diamonds)?.itemNum ?? 0;
+    const diamonds = goods.find(({ itemType }) => itemType === Item.diamonds)?.itemNum ?? 0;
     const hasBonus = Offers.surpriseOrder.includes(info.ActID) && sold.sk_emoney > 0;
     ui.title.text = sold.sk_emoney_desc || sold.sk_name;
     showRewards(ui.item, goods);
@@ -64,7 +64,7 @@ export class WndPassMapGift extends ActPage<typeof parts> {
     if (hasBonus) {
       ui.desc.text = strFormat(TIMES_THE_DIAMONDS, Number((diamonds / sold.sk_emoney).toFixed(1)));
       // A slot would shorten the amount, which is what this offer is about.
-      const amount = [...ui.item][goods.findIndex(({ itemType }) => itemType === Attr.diamonds)]?.parts.num;
+      const amount = [...ui.item][goods.findIndex(({ itemType }) => itemType === Item.diamonds)]?.parts.num;
       if (amount instanceof Label) amount.text = String(diamonds);
     }
     ui.btnBuy.label = isBoughtOut(info) ? strGet(BOUGHT) : priceOfPack(packageId);

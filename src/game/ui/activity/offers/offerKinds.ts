@@ -5,7 +5,7 @@ import { s_activity_config } from '#game/data/tables/s_activity_config';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { msUntil } from '#game/model/packedTimes';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
 import { diamondsOfPack } from '../frame/page/offers';
 import { actRange } from '../frame/registry';
@@ -61,9 +61,9 @@ export function goodsOfOffer(info: ActInfo, line = 0): ItemBase[] {
   const items = [...(info.ArrActItem[line]?.ArrItem ?? [])];
   if (!items.length) return [];
   const diamonds = diamondsOfPack(packageOfOffer(info));
-  const at = items.findIndex(({ itemType }) => itemType === Attr.diamonds);
+  const at = items.findIndex(({ itemType }) => itemType === Item.diamonds);
   if (at < 0) return [diamonds, ...items];
-  items[at] = new ItemBase(Attr.diamonds, items[at].itemNum + diamonds.itemNum);
+  items[at] = new ItemBase(Item.diamonds, items[at].itemNum + diamonds.itemNum);
   return items;
 }
 

@@ -13,8 +13,8 @@ import { type STAGE_FIGHT_ORDER_TYPE, ZXCycleFightMgr } from '#game/model/ZXCycl
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { LineState, linesOf, stateOfLine } from '../frame/page/lines';
 import { diamondsOfPack } from '../frame/page/offers';
 import { type PassSale, soldAs } from '../ladder/TotalsWindow';
@@ -50,7 +50,7 @@ export function PartUI_GuildOrder(track: GuildTrack): PassSale {
 }
 
 function activateFor(diamonds: number): boolean {
-  if (!CheckItemNum(Attr.diamonds, diamonds, true)) return false;
+  if (!CheckItemNum(Item.diamonds, diamonds, true)) return false;
   activating.send(MsgCommon.GuildFightOrderActive());
   return true;
 }

@@ -22,10 +22,10 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { DrawLog } from '../draws/DrawLog';
 import { toTheMinute } from '../draws/drawTimes';
 import { showHeld } from '../draws/holdings';
@@ -99,7 +99,7 @@ export class WndAct_LuckyEggMain extends PickCardPage<typeof parts> {
     const { row } = this;
     if (!row) return false;
     // Everybody has diamonds at hand, so they light no dot.
-    const tokens = [row.sk_cost_itemtype, row.sk_replace_cost_itemtype].filter((type) => type && type !== Attr.diamonds);
+    const tokens = [row.sk_cost_itemtype, row.sk_replace_cost_itemtype].filter((type) => type && type !== Item.diamonds);
     return isFreeNow(this.lottery) || tokens.some((type) => amountHeld(type) >= 1);
   }
 
@@ -137,7 +137,7 @@ export class WndAct_LuckyEggMain extends PickCardPage<typeof parts> {
   }
 
   protected override askFirst({ way, itemType, amount }: Payment, draw: () => void): void {
-    if (way !== 'cost' || itemType !== Attr.diamonds) draw();
+    if (way !== 'cost' || itemType !== Item.diamonds) draw();
     else {
       const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(SPEND_DIAMONDS, amount));
       question.SetCheckType(ConfirmKey.lotteryForDiamonds).SetCostWarn(true).SetCbFunc(draw).OpenWnd();

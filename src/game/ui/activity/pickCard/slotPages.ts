@@ -15,6 +15,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Item } from '#wire/Item';
 import { toTheMinute } from '../draws/drawTimes';
 import { showHeld } from '../draws/holdings';
 import type { PrizeSlot } from '../draws/PrizeFlights';
@@ -42,7 +43,7 @@ const COMPASS: SlotLottery = {
   window: WND.WndAct_LuckyCompass,
   act: 2607,
   lottery: Lottery.compass,
-  itemType: 90,
+  itemType: Item.compassNeedle,
   source: 2609,
   prizes: 6074101,
   slotCount: 9,
@@ -54,7 +55,7 @@ const SNATCHER: SlotLottery = {
   window: WND.WndAct_TreasureSnatcher,
   act: 637,
   lottery: Lottery.snatcher,
-  itemType: 74,
+  itemType: Item.luckyClaw,
   source: 161,
   prizes: 6071101,
   slotCount: 8,

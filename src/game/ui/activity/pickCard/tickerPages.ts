@@ -23,6 +23,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { List } from '#platform/ui/list/List';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { DrawLog } from '../draws/DrawLog';
 import { toTheMinute } from '../draws/drawTimes';
 import { showHeld } from '../draws/holdings';
@@ -59,7 +60,7 @@ const RUNE_MINE: TickerLottery = {
   lottery: Lottery.runeMine,
   logType: DrawLog.runeMine,
   logWindow: () => WndAct_RunemineLog.Ins,
-  itemType: 12,
+  itemType: Item.runePick,
   source: 160,
   shopType: 203,
   rule: 10000273,
@@ -72,7 +73,7 @@ const TALENT_BOX: TickerLottery = {
   lottery: Lottery.talentBox,
   logType: DrawLog.talentBox,
   logWindow: () => WndAct_TalentBoxLog.Ins,
-  itemType: 79,
+  itemType: Item.talentKey,
   source: 162,
   shopType: 207,
   rule: 10000222,

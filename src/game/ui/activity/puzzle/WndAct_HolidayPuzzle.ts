@@ -30,10 +30,10 @@ import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { showHeld } from '../draws/holdings';
 import { askBefore } from '../draws/questions';
@@ -185,7 +185,7 @@ export class WndAct_HolidayPuzzle extends ActPage<typeof parts> {
       return;
     }
     this.mBtnTime = GetTime();
-    if (slot(PuzzleSlot.draws) && !CheckItemNum(Attr.diamonds, drawPrice(), true)) return;
+    if (slot(PuzzleSlot.draws) && !CheckItemNum(Item.diamonds, drawPrice(), true)) return;
     this.change(MsgCommon.CreatePuzzleGiftRefresh(), this.ui.g_final_item, 'ui_dzbj04');
   }
 

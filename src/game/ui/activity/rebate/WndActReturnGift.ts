@@ -9,6 +9,7 @@ import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { PageSpec } from '../frame/page/ActPage';
 import { LoggedOffer, offerParts } from './LoggedOffer';
 import { GiftLog, WndAct_ReturnGiftLogTbl } from './logRows';
@@ -40,7 +41,7 @@ export class WndActReturnGift extends LoggedOffer<typeof parts> {
     if (!tier) return;
     const own = ZXComAttrMgr.Ins;
     SetUserNameWithGrowthVip(ui.username, own.Query(Attr.roleName, ''), own.Query(Attr.growthVipLevel, 0));
-    item.SetBase(ui.item1, new ItemBase(Attr.diamonds, tier.AwardEmoney));
+    item.SetBase(ui.item1, new ItemBase(Item.diamonds, tier.AwardEmoney));
     this.showMissing((tier.NeedEmoney - info.i64FlagExtra2) / DIAMONDS_A_UNIT);
   }
 

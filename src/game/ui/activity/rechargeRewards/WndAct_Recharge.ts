@@ -15,6 +15,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Item } from '#wire/Item';
 import { toTheMinute } from '../draws/drawTimes';
 import { ActPage, listedActs, type PageSpec } from '../frame/page/ActPage';
 import { claimFirst } from '../frame/page/requests';
@@ -44,9 +45,9 @@ interface Config {
 }
 
 const CONFIGS: readonly Config[] = [
-  { actID: 160, showItem: true, itemType: 12, img: 'yw091_jpg', descStrID: 320000349, desc2: 0, goActID: 636 },
-  { actID: 161, showItem: true, itemType: 74, img: 'yw091_1_jpg', descStrID: 320000350, desc2: 0, goActID: 637 },
-  { actID: 162, showItem: true, itemType: 79, img: 'yw091_1_jpg', descStrID: 320000351, desc2: 0, goActID: 638 },
+  { actID: 160, showItem: true, itemType: Item.runePick, img: 'yw091_jpg', descStrID: 320000349, desc2: 0, goActID: 636 },
+  { actID: 161, showItem: true, itemType: Item.luckyClaw, img: 'yw091_1_jpg', descStrID: 320000350, desc2: 0, goActID: 637 },
+  { actID: 162, showItem: true, itemType: Item.talentKey, img: 'yw091_1_jpg', descStrID: 320000351, desc2: 0, goActID: 638 },
   { actID: 164, showItem: true, itemType: 82, img: 'yw091_1_jpg', descStrID: 320000358, desc2: 0, goActID: 670 },
   { actID: 170, showItem: false, itemType: 0, img: 'yw091_2_jpg', descStrID: 320000371, desc2: 320000372, goActID: 0 },
   { actID: 2609, showItem: true, itemType: 0, img: 'yw091_3_jpg', descStrID: 440000001, desc2: 440000002, goActID: 2607 },

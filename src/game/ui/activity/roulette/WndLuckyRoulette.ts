@@ -38,9 +38,9 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgVD';
 import { showHeld } from '../draws/holdings';
 import { LogTicker } from '../draws/LogTicker';
@@ -282,7 +282,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     visible(ui.g_leftTime, hasFreeOnes);
     ui.leftTime.text = getTimeLeft2Str(waitMs);
     ui.btnRefresh.label = price ? String(price) : strGet(FREE_REFRESH);
-    showImage(ui.btnRefresh, 'iconDisplay', price ? IconInfoMgr.Ins.QueryItem(Attr.diamonds) : undefined);
+    showImage(ui.btnRefresh, 'iconDisplay', price ? IconInfoMgr.Ins.QueryItem(Item.diamonds) : undefined);
   }
 
   private PartUI_Points(): void {

@@ -9,10 +9,11 @@ import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
+import { Item } from '#wire/Item';
 import { parseTurntableRet, parseUserTurntableRecList } from '#wire/MsgVD';
 import { WndLuckyRoulette } from './WndLuckyRoulette';
 
-const [GOLD, GEM, RUNE] = [101, 102, 7001];
+const [GEM, RUNE] = [102, 7001];
 
 it('holds a rune back only for the draw under way, and shows it once', () => {
   vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockReturnValue(1000);
@@ -21,7 +22,7 @@ it('holds a rune back only for the draw under way, and shows it once', () => {
   fillTable(s_turntable_gift.Ins, [{ sk_type: 1, sk_count: 0 }]);
   TestLink.open();
   const roulette = openTestWindow(WndLuckyRoulette);
-  receive(parseUserTurntableRecList, { type: 1, items: [1, 2].map((index) => ({ index, num: 0, ItemType: GOLD, itemNum: 5 })) });
+  receive(parseUserTurntableRecList, { type: 1, items: [1, 2].map((index) => ({ index, num: 0, ItemType: Item.gold, itemNum: 5 })) });
   tapObject(roulette.ui.animFlag);
   const draw = (meanwhile = () => {}) => {
     tapObject(roulette.ui.btnOne);
@@ -30,13 +31,13 @@ it('holds a rune back only for the draw under way, and shows it once', () => {
     return rewardWindow.mock.lastCall?.[0].map(({ itemType }) => itemType);
   };
 
-  expect([roulette.IsOneRune(RUNE, 1), draw()]).toEqual([false, [GOLD]]);
-  expect([draw(() => roulette.IsOneRune(RUNE, 1)), draw()]).toEqual([[RUNE], [GOLD]]);
+  expect([roulette.IsOneRune(RUNE, 1), draw()]).toEqual([false, [Item.gold]]);
+  expect([draw(() => roulette.IsOneRune(RUNE, 1)), draw()]).toEqual([[RUNE], [Item.gold]]);
 
   tapObject(roulette.ui.btnOne);
   roulette.IsOneRune(RUNE, 1);
   testHost.advance(ANSWER_LIMIT_MS + 100);
-  expect(draw()).toEqual([GOLD]);
+  expect(draw()).toEqual([Item.gold]);
 });
 
 it('shows what its turntable holds when the answer to a draw finds the window opened again, on the other one', () => {
@@ -51,7 +52,7 @@ it('shows what its turntable holds when the answer to a draw finds the window op
   TestLink.open();
   const roulette = openTestWindow(WndLuckyRoulette);
   for (const [type, ItemType] of [
-    [lucky, GOLD],
+    [lucky, Item.gold],
     [advanced, GEM],
   ])
     receive(parseUserTurntableRecList, { type, items: [1, 2].map((index) => ({ index, num: 0, ItemType, itemNum: 5 })) });

@@ -1,5 +1,7 @@
 /** The two turntables of the lucky roulette, and the rules that read their tables. */
 
+import { Item } from '#wire/Item';
+
 export enum TURNTABLE_TYPE {
   TT_TYPE_LUCK = 1,
   TT_TYPE_ADVANCED = 2,
@@ -8,16 +10,16 @@ export enum TURNTABLE_TYPE {
 /** The turntables by `TURNTABLE_TYPE`. `specials` is the setting that lists the special rungs of the ladder. */
 export const TURNTABLES = {
   [TURNTABLE_TYPE.TT_TYPE_LUCK]: {
-    points: 38,
-    token: 166,
+    points: Item.luckyPoints,
+    token: Item.luckyChip,
     log: 5,
     rule: 10000263,
     banner: 'yw074_7_jpg',
     specials: 'LUCKTURN_POINT_REWARD_SPECIAL',
   },
   [TURNTABLE_TYPE.TT_TYPE_ADVANCED]: {
-    points: 39,
-    token: 167,
+    points: Item.grandPoints,
+    token: Item.grandChip,
     log: 6,
     rule: 10000264,
     banner: 'yw074_6_jpg',

@@ -8,6 +8,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { msUntil } from '#game/model/packedTimes';
 import { WND } from '#game/ui/windows';
+import { Item } from '#wire/Item';
 import { listedActs, type PageSpec } from '../frame/page/ActPage';
 import { ActWndCloseMgr } from '../frame/page/ActWndCloseMgr';
 import { registerActs } from '../frame/registry';
@@ -19,12 +20,12 @@ import { WndAct_SkinShop_tbl, WndAct_YearbossShop_tbl } from './shopRows';
 const SEASONS = [336, 337, 338, 339];
 
 const LOOP_SHOPS: readonly BannerShopData[] = [
-  { actID: 328, shopType: 206, itemType: 103, banner: 'yw109_1_jpg' },
-  { actID: 327, shopType: 205, itemType: 75, banner: 'yw008_17_jpg' },
+  { actID: 328, shopType: 206, itemType: Item.heroSoul, banner: 'yw109_1_jpg' },
+  { actID: 327, shopType: 205, itemType: Item.fairToken, banner: 'yw008_17_jpg' },
   ...SEASONS.map((actID, i) => ({ actID, shopType: 214 + i, itemType: actID, banner: `yw166_${i + 1}_jpg` })),
 ];
-const SKIN_SHOPS = [{ actID: 340, shopType: 218, itemType: 136, banner: 'yw166_5_jpg' }];
-const YEAR_BOSS_SHOPS = [{ actID: 341, shopType: 219, itemType: 161 }];
+const SKIN_SHOPS = [{ actID: 340, shopType: 218, itemType: Item.silkThread, banner: 'yw166_5_jpg' }];
+const YEAR_BOSS_SHOPS = [{ actID: 341, shopType: 219, itemType: Item.beastFang }];
 /** The shops that the pages of the rune mine, the talent box and the lucky compass open. */
 const LOTTERY_SHOPS = [
   { actID: 636, shopType: 203 },

@@ -26,9 +26,9 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { showHeld } from '../draws/holdings';
 import { PrizeFlights } from '../draws/PrizeFlights';
 import { showPrizes } from '../draws/showPrizes';
@@ -213,7 +213,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
   }
 
   private OnBtnPaidReset(): void {
-    if (this.mayReset()) askToReset(RESET_PAID, () => CheckItemNum(Attr.diamonds, resetPrice(), true) && this.roll(true)).OpenWnd();
+    if (this.mayReset()) askToReset(RESET_PAID, () => CheckItemNum(Item.diamonds, resetPrice(), true) && this.roll(true)).OpenWnd();
   }
 
   /** Whether the player can reset the board. If there is none, he is told. */

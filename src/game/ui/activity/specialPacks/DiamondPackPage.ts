@@ -8,8 +8,8 @@ import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 
 const TENTHS = 35000000001;
@@ -53,7 +53,7 @@ export abstract class DiamondPackPage extends ActPage<typeof diamondPackParts> {
   private OnBtnBuy(): void {
     if (!this.info) return;
     const { price } = diamondPackPrice(this.buyType, this.info.curPrg);
-    if (CheckItemNum(Attr.diamonds, price)) buying.send(MsgCard2.CreateSacrifice(this.buyType));
-    else ItemUnEnoughTips(Attr.diamonds);
+    if (CheckItemNum(Item.diamonds, price)) buying.send(MsgCard2.CreateSacrifice(this.buyType));
+    else ItemUnEnoughTips(Item.diamonds);
   }
 }

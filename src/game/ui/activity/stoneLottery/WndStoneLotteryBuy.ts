@@ -4,7 +4,7 @@ import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { STONE_LOTTERY, STONE_TOKEN } from '#game/flag/activity/actChecks';
+import { STONE_LOTTERY } from '#game/flag/activity/actChecks';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -16,9 +16,9 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { UserRecord } from '#wire/UserRecord';
 import { askBefore } from '../draws/questions';
@@ -44,7 +44,7 @@ export class WndStoneLotteryBuy extends ActPage<typeof parts> {
     act: STONE_SALE,
     countdown: { to: (info) => info && TimeSeviceGet.Ins.GetCurToNextDayTm() },
     atEnd: 'stay',
-    redraw: { amounts: [STONE_TOKEN], events: [Evt.stoneBundleAnswered], records: [UserRecord.stoneLottery] },
+    redraw: { amounts: [Item.wheelToken], events: [Evt.stoneBundleAnswered], records: [UserRecord.stoneLottery] },
   };
 
   private readonly buying = new RequestGuard(Evt.stoneBundleAnswered);
@@ -56,7 +56,7 @@ export class WndStoneLotteryBuy extends ActPage<typeof parts> {
   override OnUpdateUI(): void {
     const { ui } = this;
     const { bundles } = myStone();
-    item.SetBase(ui.reward_item, new ItemBase(STONE_TOKEN, ZX_GLOBAL.BuyLotteryStoneStarToItemNum(bundles)));
+    item.SetBase(ui.reward_item, new ItemBase(Item.wheelToken, ZX_GLOBAL.BuyLotteryStoneStarToItemNum(bundles)));
     ui.btnbuy.label = String(ZX_GLOBAL.STONE_LOTTERY_GET_STONE_PRICE);
     visible(ui.dis_G, bundles < ZX_GLOBAL.STONE_LOTTERY_BUY_DISCOUNT_TIMES);
     ui.discount_num.text = strFormat(TENTHS_OFF, ZX_GLOBAL.BuyLotteryStoneStarToDisCount(bundles));
@@ -64,7 +64,7 @@ export class WndStoneLotteryBuy extends ActPage<typeof parts> {
 
   private OnBtnBuy(): void {
     const price = ZX_GLOBAL.STONE_LOTTERY_GET_STONE_PRICE;
-    if (!CheckItemNum(Attr.diamonds, price, true)) return;
+    if (!CheckItemNum(Item.diamonds, price, true)) return;
     const question = strFormat(REALLY_BUY, price, ZX_GLOBAL.BuyLotteryStoneStarToItemNum(myStone().bundles));
     askBefore(question, () => this.buying.send(MsgCommon.ActBuyStoneLotteryCost()), ConfirmKey.stoneBundle);
   }

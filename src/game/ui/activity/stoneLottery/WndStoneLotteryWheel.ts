@@ -6,7 +6,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { STONE_LOTTERY, STONE_TOKEN } from '#game/flag/activity/actChecks';
+import { STONE_LOTTERY } from '#game/flag/activity/actChecks';
 import { StoneLotteryFlag } from '#game/flag/activity/StoneLotteryFlag';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
@@ -26,6 +26,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import { showHeld } from '../draws/holdings';
 import { askBefore } from '../draws/questions';
@@ -77,7 +78,7 @@ const parts = {
   btnTips: Button,
 };
 
-const buyTokens = (count: number) => getWnd('WndBuyItem').Open(STONE_TOKEN, count);
+const buyTokens = (count: number) => getWnd('WndBuyItem').Open(Item.wheelToken, count);
 
 function showOnly(marks: Numbered<UIComponent>, chosen = 0): void {
   for (const [slot, mark] of marks.entries()) visible(mark, slot === chosen);
@@ -119,7 +120,7 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.stoneSpinArrived, this.onWheel);
-    this.subscriptions.on(AttrObser, STONE_TOKEN, this.PartUI_Tokens);
+    this.subscriptions.on(AttrObser, Item.wheelToken, this.PartUI_Tokens);
     this.subscriptions.onFlag(StoneLotteryFlag.Ins, this.UpdGetFlag);
     this.hideMarks();
   }
@@ -152,7 +153,7 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
     ui.times.textFlow = strHtmlFormateParse(SPINS_OF_CYCLE, spinsInCycle(spins, cycle), cycle);
     ui.btnGet.label = strGet(kind ? CASH_IN : SEE_REWARDS);
     ui.btnLottery_pay.label = String(ZX_GLOBAL.GetLotteryStoneStarToItemNum(stars));
-    setImage(ui.btnLottery_pay, 'iconDisplay', IconInfoMgr.Ins.QueryItem(STONE_TOKEN));
+    setImage(ui.btnLottery_pay, 'iconDisplay', IconInfoMgr.Ins.QueryItem(Item.wheelToken));
     for (const part of [ui.btnLottery_pay_g, ui.rotary]) visible(part, stars < top);
     for (const part of [ui.btnLottery_free, ui.tip]) visible(part, stars > 0 && stars < top);
     this.PartUI_Tokens();
@@ -160,7 +161,7 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
   }
 
   private PartUI_Tokens(): void {
-    showHeld(this.ctr('my_icon', Image), this.ui.my_num, STONE_TOKEN);
+    showHeld(this.ctr('my_icon', Image), this.ui.my_num, Item.wheelToken);
   }
 
   private hideMarks(): void {
@@ -174,7 +175,7 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
 
   private OnBtnPay(): void {
     if (this.isPlayRoll) return;
-    const missing = ZX_GLOBAL.GetLotteryStoneStarToItemNum(myStone().stars) - amountHeld(STONE_TOKEN);
+    const missing = ZX_GLOBAL.GetLotteryStoneStarToItemNum(myStone().stars) - amountHeld(Item.wheelToken);
     if (missing > 0) buyTokens(missing);
     else this.spin(false);
   }

@@ -20,13 +20,14 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { showHeld } from '../draws/holdings';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { ActWndCloseMgr } from '../frame/page/ActWndCloseMgr';
 import { registerActs } from '../frame/registry';
 import { firstFlopDay, hasFlopBegun, today } from './flopDays';
-import { CARDS, FLOP_TOKEN } from './flopRounds';
+import { CARDS } from './flopRounds';
 import { awardOf, flipCost, grandPrizeOf } from './prizes';
 import { WndAct_WeekEndPokerCardsAward } from './WndAct_WeekEndPokerCardsAward';
 import { WndAct_WeekEndPokerCardsGet } from './WndAct_WeekEndPokerCardsGet';
@@ -68,7 +69,7 @@ export class WndAct_WeekEndPokerCards extends ActPage<typeof parts> {
     act: LocalAct.superFlop,
     countdown: { to: msToNextChange, form: timeText, label: 'timer' },
     atEnd: 'stay',
-    redraw: { events: [Evt.superFlopRecordArrived], amounts: [FLOP_TOKEN] },
+    redraw: { events: [Evt.superFlopRecordArrived], amounts: [Item.flopCoin] },
     rule: RULES,
   };
 
@@ -80,7 +81,7 @@ export class WndAct_WeekEndPokerCards extends ActPage<typeof parts> {
   override OnCreateWindow(): void {
     this.tap(this.ui.piece, (pos) => this.OnBtnCard(pos));
     this.tap(this.ui.gFinal, () => WndAct_WeekEndPokerCardsAward.Ins.Open());
-    this.tap(this.ui.btnAdd, () => openWaysTo(FLOP_TOKEN));
+    this.tap(this.ui.btnAdd, () => openWaysTo(Item.flopCoin));
   }
 
   override OnInit(): void {
@@ -92,7 +93,7 @@ export class WndAct_WeekEndPokerCards extends ActPage<typeof parts> {
     const { ui } = this;
     const { Ins: flop } = ZxUserSuperFlopMgr;
     const prize = grandPrizeOf(flop.GetGroup());
-    showHeld(ui.itemIcon, ui.itemNum, FLOP_TOKEN);
+    showHeld(ui.itemIcon, ui.itemNum, Item.flopCoin);
     ui.round.text = strFormat(ROUND, flop.GetRound());
     visible(ui.finalItem, !!prize);
     if (prize) item.SetType(ui.finalItem, prize.itemType, prize.itemNum);
@@ -111,7 +112,7 @@ export class WndAct_WeekEndPokerCards extends ActPage<typeof parts> {
     if (!hasFlopBegun()) errorTip_strGet(NOT_OPEN_YET);
     else if (flop.GetPos(pos)) return;
     else if (!flop.GetGroup()) errorTip_strGet(CHOOSE_FIRST);
-    else if (CheckItemNum(FLOP_TOKEN, flipCost(), true)) flop.UserSuperFlopReq(pos);
+    else if (CheckItemNum(Item.flopCoin, flipCost(), true)) flop.UserSuperFlopReq(pos);
   }
 
   /** A refused flip leaves its card face down. */

@@ -1,6 +1,5 @@
 /** The rounds of the super flop, and the groups of prizes that each offers. */
 
-export const FLOP_TOKEN = 553;
 export const CARDS = 15;
 export const TENTH = 10;
 /** The `sk_type` of a group. */

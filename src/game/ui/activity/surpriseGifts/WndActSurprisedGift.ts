@@ -19,9 +19,9 @@ import { WND } from '#game/ui/windows';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { Countdown } from '../frame/page/Countdown';
 import { goodsParts, showGoods } from '../frame/page/offers';
 
@@ -68,7 +68,7 @@ export class WndActSurprisedGift extends UIBase<typeof parts> {
     const { row, left } = this;
     if (!row) return;
     showGoods(ui, s_gift.Ins.Query(row.sk_package), true);
-    ui.btnBuy.icon = IconInfoMgr.Ins.QueryItem(Attr.diamonds);
+    ui.btnBuy.icon = IconInfoMgr.Ins.QueryItem(Item.diamonds);
     ui.btnBuy.label = String(row.sk_price);
     setComponentGray(ui.btnBuy, left <= 0);
     ui.mail_title.text = row.sk_name;
@@ -95,7 +95,7 @@ export class WndActSurprisedGift extends UIBase<typeof parts> {
 
   private OnBtnBuy(): void {
     const { mInfo: offer, row } = this;
-    if (!offer || !row || this.left <= 0 || !CheckItemNum(Attr.diamonds, row.sk_price, true)) return;
+    if (!offer || !row || this.left <= 0 || !CheckItemNum(Item.diamonds, row.sk_price, true)) return;
     tmpConfirmInfo
       .get()
       .SetBtnNum(2)

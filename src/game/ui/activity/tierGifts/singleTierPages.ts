@@ -1,4 +1,5 @@
 /** The windows that show one line of their range at a time. */
+
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { optional, type Parts, type Ui } from '#core/ui/parts';
@@ -17,7 +18,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
 import { OVER_HUBS } from '../draws/overHubs';
 import { isClaimedLine } from '../frame/page/lines';
@@ -69,7 +70,7 @@ abstract class TierPage<P extends Parts> extends RangePage<P & typeof tierParts>
     if (!hasPackage(offer.packageId)) return;
     showOfferBtn(btnBuy, offer);
     item.SetBase(item99, diamondsOfPack(offer.packageId, true));
-    if (itemName99) itemName99.text = s_item_type.Ins.QueryName(Attr.diamonds);
+    if (itemName99) itemName99.text = s_item_type.Ins.QueryName(Item.diamonds);
   }
 
   private get common(): Ui<typeof tierParts> {

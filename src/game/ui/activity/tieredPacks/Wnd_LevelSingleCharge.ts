@@ -5,7 +5,7 @@ import type { ActInfo } from '#game/model/ActInfo';
 import type { ActItem } from '#game/model/ActItem';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { WND } from '#game/ui/windows';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { PageSpec } from '../frame/page/ActPage';
 import { checkOnSale } from '../frame/page/offers';
 import { operateAct } from '../frame/page/requests';
@@ -53,7 +53,7 @@ export class Wnd_LevelSingleCharge extends OrderedTiers {
   protected OnBtnGet(): void {
     const { info, tier } = this;
     if (!info || !tier || info.curPrg >= MOST_TIERS || !checkOnSale(info.ActID)) return;
-    if (CheckItemNum(Attr.diamonds, tier.u32Param2, true)) operateAct(info.ActID, [BUY, tier.id]);
+    if (CheckItemNum(Item.diamonds, tier.u32Param2, true)) operateAct(info.ActID, [BUY, tier.id]);
   }
 }
 

@@ -30,11 +30,12 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { LogTicker } from '../draws/LogTicker';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { showGiftSlot } from '../frame/page/giftSlot';
 import { registerEntrance } from '../frame/registry';
-import { DRAWING_S, RaffleState, TREASURE_RAFFLE, TREASURE_TICKET } from './raffle';
+import { DRAWING_S, RaffleState, TREASURE_RAFFLE } from './raffle';
 import { milestonesOf, TreasureMgr } from './TreasureMgr';
 import { WndAct_Looting_tbl } from './WndAct_Looting_tbl';
 
@@ -97,7 +98,7 @@ export class WndAct_Looting extends ActPage<typeof parts> {
       onTick: () => this.OnTimer(),
     },
     atEnd: 'stay',
-    redraw: { events: [Evt.treasureJoinArrived, Evt.treasureRoundArrived], amounts: [TREASURE_TICKET] },
+    redraw: { events: [Evt.treasureJoinArrived, Evt.treasureRoundArrived], amounts: [Item.raffleTicket] },
     rule: RULES,
   };
 
@@ -128,8 +129,8 @@ export class WndAct_Looting extends ActPage<typeof parts> {
     this.mTreasureState = raffle().TreasureState;
     showRewards(ui.item, s_gift.Ins.Query(raffle().TreasureInfo.u32CurActGift));
     if (!info) return;
-    ui.cost_icon.source = IconInfoMgr.Ins.QueryItem(TREASURE_TICKET);
-    ui.lbl_cost.text = `${amountHeld(TREASURE_TICKET)}/${info.u32Param5}`;
+    ui.cost_icon.source = IconInfoMgr.Ins.QueryItem(Item.raffleTicket);
+    ui.lbl_cost.text = `${amountHeld(Item.raffleTicket)}/${info.u32Param5}`;
     this.PartUI_Recv(info);
     this.PartUI_State(info);
     this.PartUI_List();
@@ -187,7 +188,7 @@ export class WndAct_Looting extends ActPage<typeof parts> {
 
   private OnBthJoin(): void {
     const { info } = this;
-    if (!info || !CheckItemNum(TREASURE_TICKET, info.u32Param5, true)) return;
+    if (!info || !CheckItemNum(Item.raffleTicket, info.u32Param5, true)) return;
     if (raffle().TreasureInfo.JoinerNum >= info.u32Param2) errorTip_strGet(ROUND_FULL);
     else this.asking.send(Msgh5new.CreateJoinTreasureReq());
   }

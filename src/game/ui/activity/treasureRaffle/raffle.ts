@@ -1,7 +1,6 @@
 import { secondsOfDay } from '#game/data/timeOfDay';
 
 export const TREASURE_RAFFLE = 627;
-export const TREASURE_TICKET = 53;
 /** For this many seconds after a draw the names of the joiners roll by. */
 export const DRAWING_S = 30;
 

@@ -12,7 +12,7 @@ import { Button } from '#platform/ui/controls/Button';
 import type { Image } from '#platform/ui/Image';
 import type { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { ActPage } from '../frame/page/ActPage';
 import type { CountdownSpec } from '../frame/page/Countdown';
 import { priceOfPack } from '../frame/page/packs';
@@ -57,7 +57,7 @@ export abstract class WeekCardPage<P extends Parts> extends ActPage<P & CommonPa
 
   /** The gift of a card's package, with the package's diamonds added to those that the gift has. */
   protected purchaseRewards(gift: readonly ItemBase[], diamonds: number): readonly ItemBase[] {
-    return gift.map(({ itemType, itemNum }) => new ItemBase(itemType, itemNum + (itemType === Attr.diamonds ? diamonds : 0)));
+    return gift.map(({ itemType, itemNum }) => new ItemBase(itemType, itemNum + (itemType === Item.diamonds ? diamonds : 0)));
   }
 
   protected showPurchaseReward(slot: Component, reward: ItemBase): void {

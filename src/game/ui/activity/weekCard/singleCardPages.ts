@@ -1,4 +1,5 @@
 /** The pages that show one week card. */
+
 import { strFormat } from '#core/base/strings';
 import { errorTip_strFormat } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
@@ -18,6 +19,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { MAY_HAVE_WEEK_CARD, WeekCard } from '#wire/WeekCard';
 import type { PageSpec } from '../frame/page/ActPage';
@@ -134,7 +136,7 @@ export class WndAct_VoidWeeCard extends SingleCardPage {
 
   /** Summed up by type, the lowest type first, and always with diamonds. */
   protected override purchaseRewards(gift: readonly ItemBase[], diamonds: number): readonly ItemBase[] {
-    const totals: Record<number, number> = { [Attr.diamonds]: diamonds };
+    const totals: Record<number, number> = { [Item.diamonds]: diamonds };
     CalcuItemBaseTotal(totals, gift);
     return Object.entries(totals).map(([itemType, amount]) => new ItemBase(Number(itemType), amount));
   }

@@ -25,13 +25,14 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
 import type { UserWishLotteryInfo } from './UserWishLotteryInfo';
 import { WndActWishLottery_List } from './WndActWishLottery_List';
 import { WndActWishLotteryTen } from './WndActWishLotteryTen';
 import { canDrawOnce, drawWish, showSingleDraw, singleDrawParts, TEN } from './wishDraws';
-import { shownToken, WISH_TOKEN, wishText } from './wishRules';
+import { shownToken, wishText } from './wishRules';
 import { ZXWishLotteryMgr } from './ZXWishLotteryMgr';
 
 const WISH_LOTTERY = 2644;
@@ -101,7 +102,7 @@ export class WndActWishLottery extends ActPage<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.wishLotteryResultsArrived, this.OnRetLottery);
-    this.subscriptions.on(AttrObser, WISH_TOKEN, this.PartUI_Tokens);
+    this.subscriptions.on(AttrObser, Item.wishingStar, this.PartUI_Tokens);
   }
 
   override OnUpdateUI(): void {

@@ -15,8 +15,9 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { TweenGroup } from '#platform/ui/TweenGroup';
+import { Item } from '#wire/Item';
 import { drawWish, showSingleDraw, singleDrawParts, TEN } from './wishDraws';
-import { isHighQuality, WISH_TOKEN } from './wishRules';
+import { isHighQuality } from './wishRules';
 import { ZXWishLotteryMgr } from './ZXWishLotteryMgr';
 
 const parts = {
@@ -102,7 +103,7 @@ export class WndActWishLotteryTen extends UIBase<typeof parts> {
     const { ui } = this;
     for (const part of [ui.one_item, ui.btnReturn]) visible(part, true);
     item.SetBase(ui.one_item, this.results[0]);
-    showSingleDraw(ui, WISH_TOKEN);
+    showSingleDraw(ui, Item.wishingStar);
     visible(ui.g_one, !this.hadNoWish);
     this.PlayUITween(ui.ani, 0);
   }
@@ -112,11 +113,11 @@ export class WndActWishLotteryTen extends UIBase<typeof parts> {
     for (const [n, result] of this.results.slice(0, TEN).entries()) {
       visible(ui.item[n], true);
       item.SetBase(ui.item[n], result);
-      visible(ui.back[n], result.itemType === WISH_TOKEN);
+      visible(ui.back[n], result.itemType === Item.wishingStar);
       showAndPlay(ui.item_ani[n], isHighQuality(result) ? 'pzsx_1' : 'pzsx_2', '');
     }
     for (const part of [ui.btnReturn, ui.btnLottery]) visible(part, true);
-    visible(ui.flag_lottery, amountHeld(WISH_TOKEN) >= TEN);
+    visible(ui.flag_lottery, amountHeld(Item.wishingStar) >= TEN);
     visible(ui.g_ten, !this.hadNoWish);
     this.PlayUITween(ui.ani, 0);
   }

@@ -9,7 +9,8 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Evt } from '#wire/Evt';
-import { freeDrawsText, WISH_TOKEN } from './wishRules';
+import { Item } from '#wire/Item';
+import { freeDrawsText } from './wishRules';
 import { ZXWishLotteryMgr } from './ZXWishLotteryMgr';
 
 export const TEN = 10;
@@ -23,7 +24,7 @@ export const canDrawOnce = (token: number): boolean => hasFreeDraw() || amountHe
 
 /** Returns whether the request went out. */
 export function drawWish(ten: boolean): boolean {
-  const isPaid = (!ten && hasFreeDraw()) || CheckItemNum(WISH_TOKEN, ten ? TEN : 1, true);
+  const isPaid = (!ten && hasFreeDraw()) || CheckItemNum(Item.wishingStar, ten ? TEN : 1, true);
   return isPaid && drawing.send(MsgCommon.CreateUserWishLotteryReq(Number(ten)));
 }
 

@@ -1,10 +1,12 @@
 /** What the windows of the wish lottery say of the player's record. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_config } from '#game/data/tables/s_config';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_wish_lottery_award, type s_wish_lottery_award_item, WISH_LOTTERY_GROUP_TYPE } from '#game/data/tables/s_wish_lottery_award';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { Item } from '#wire/Item';
 import type { UserWishLotteryInfo } from './UserWishLotteryInfo';
 
 const NOTHING_OFFERED = 30000000428;
@@ -14,11 +16,8 @@ const [NO_DRAWS_YET, DRAWS_MADE] = [30000000435, 30000000436];
 const CHOOSE_A_WISH = 30000000437;
 const [FREE_DRAWS, UNKNOWN_ALLOWANCE] = [30000000440, 30000000441];
 
-/** The item that a draw costs. */
-export const WISH_TOKEN = 119;
-
 /** The item that the page shows and counts for its dots. */
-export const shownToken = (): number => s_config.Ins.QueryVal('WISH_LOTTERY_COST_ITEM_TYPE') || WISH_TOKEN;
+export const shownToken = (): number => s_config.Ins.QueryVal('WISH_LOTTERY_COST_ITEM_TYPE') || Item.wishingStar;
 
 export const isMainPrize = (prize: s_wish_lottery_award_item): boolean =>
   s_wish_lottery_award.Ins.GetAwardType(prize) === WISH_LOTTERY_GROUP_TYPE.main;

@@ -7,6 +7,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { getWnd } from '#game/ui/getWnd';
 import { Image } from '#platform/ui/Image';
 import type { UIComponent } from '#platform/ui/UIComponent';
+import { Item } from '#wire/Item';
 import { Flight, FlightMgr, type FlightPars } from './Flight';
 
 export interface OfflinePars extends FlightPars {
@@ -30,11 +31,11 @@ const diamonds: Home = { scale: 42 / 94, window: hud, control: 'img_emoney' };
 
 /** Where items fly to, by item type. Types that are missing here do not fly. */
 const HOMES: Readonly<Record<number, Home>> = {
-  3: { scale: 42 / 115, window: hud, control: 'player_head', isMiddle: true },
-  24: { scale: 42 / 95, window: () => getWnd('WndBarrageTalkBattle'), control: 'btnVoyage', isMiddle: true },
-  59: diamonds,
-  100: diamonds,
-  101: { scale: 0.42, window: hud, control: 'img_money' },
+  [Item.teamExperience]: { scale: 42 / 115, window: hud, control: 'player_head', isMiddle: true },
+  [Item.information]: { scale: 42 / 95, window: () => getWnd('WndBarrageTalkBattle'), control: 'btnVoyage', isMiddle: true },
+  [Item.ore]: diamonds,
+  [Item.diamonds]: diamonds,
+  [Item.gold]: { scale: 0.42, window: hud, control: 'img_money' },
 };
 
 /** Icons of what came in while the player was away. They fly to where the main screen counts such items. */

@@ -1,3 +1,4 @@
+import { Item } from '#wire/Item';
 import '#core/controls/elements';
 import '#game/map/link';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
@@ -27,7 +28,7 @@ import { readSkins } from '#world/content/skins/skins';
 import { ItemTip, tmpItemParam } from '../ItemParam';
 import { item } from '../item';
 
-const [GOLD, SWORD, HERO, CHIP, TICKET, BOX, CHEST, RUNE] = [101, 21001, 100110, 2100110, 500, 700, 701, 31001];
+const [SWORD, HERO, CHIP, TICKET, BOX, CHEST, RUNE] = [21001, 100110, 2100110, 500, 700, 701, 31001];
 
 let stage: Stage;
 let slot: Component;
@@ -37,7 +38,7 @@ beforeEach(() => {
   useTestSkins(readSkins('items'));
   new TestPlayer();
   fillTable(s_item_type.Ins, [
-    { sk_id: GOLD, sk_name: 'Gold', sk_quantity: 3, sk_package_type: 1 },
+    { sk_id: Item.gold, sk_name: 'Gold', sk_quantity: 3, sk_package_type: 1 },
     { sk_id: SWORD, sk_name: 'Sword', sk_quantity: 4, sk_package_type: 3 },
     { sk_id: CHIP, sk_name: 'Piece of Ada', sk_quantity: 5, sk_package_type: 2 },
     { sk_id: TICKET, sk_name: 'Ticket', sk_quantity: 6, sk_package_type: 1, sk_valid_time: 60 },
@@ -64,7 +65,7 @@ function seen(): Record<string, string> {
 
 describe('a slot', () => {
   it('shows an item with its quality and its amount', () => {
-    item.SetBase(slot, new ItemBase(GOLD, 12_500));
+    item.SetBase(slot, new ItemBase(Item.gold, 12_500));
     expect(seen()).toEqual({ quality: 'ywtybg017_3_png', quaFrame: 'ywtybg018_3_png', ImgItem: 'item_0_png', num: '12.5#35000000002' });
     item.SetBase(slot, new ItemBase(TICKET, 1));
     expect(seen()).toMatchObject({ quality: 'ywtybg017_6_png', time_limit: 'time_limit_png' });
@@ -76,7 +77,7 @@ describe('a slot', () => {
     const stars = Object.keys(seen()).filter((part) => part.startsWith('eqpstar'));
     expect([seen().profession, stars.length > 0]).toEqual(['ywtybg016_2_png', true]);
     // The marks of the equipment are gone when the slot shows something else.
-    item.SetType(slot, GOLD);
+    item.SetType(slot, Item.gold);
     expect(Object.keys(seen())).toEqual(['quality', 'ImgItem', 'quaFrame']);
   });
 
@@ -92,7 +93,7 @@ describe('a slot', () => {
     expect(seen()).toEqual({});
     useTestSkins({ row: '' });
     const row = Object.assign(new Component(), { parts: { gift0: slot, gift1: new Component(), gift2: new Component() } });
-    item.SetArrItemBase([new ItemBase(GOLD, 1), new ItemBase(SWORD, 1)], 'gift', 3, row);
+    item.SetArrItemBase([new ItemBase(Item.gold, 1), new ItemBase(SWORD, 1)], 'gift', 3, row);
     expect(Object.values(row.parts as Record<string, UIComponent>).map(({ visible }) => visible)).toEqual([true, true, false]);
   });
 });
@@ -119,11 +120,11 @@ describe('a tap', () => {
     ['a piece of one', () => tmpItemParam.get().SetItemType(CHIP), [`item ${CHIP}`]],
     ['a box to choose from', () => tmpItemParam.get().SetItemType(BOX), ['box 9']],
     ['any other box', () => tmpItemParam.get().SetItemType(CHEST), [`item ${CHEST}`]],
-    ['what is lacking', () => tmpItemParam.get().SetItemType(GOLD).SetAttr(10005, 10), [`way ${GOLD}`]],
-    ['what is there', () => tmpItemParam.get().SetItemType(GOLD).SetAttr(10005, 4), [`item ${GOLD}`]],
+    ['what is lacking', () => tmpItemParam.get().SetItemType(Item.gold).SetAttr(10005, 10), [`way ${Item.gold}`]],
+    ['what is there', () => tmpItemParam.get().SetItemType(Item.gold).SetAttr(10005, 4), [`item ${Item.gold}`]],
     ['a thing whose source is asked for', () => tmpItemParam.get().SetItemType(SWORD).SetTip(ItemTip.getWay), [`way ${SWORD}`]],
     ['a rune that is gone', () => tmpItemParam.get().SetItemType(RUNE).SetHeartId(5).SetTip(ItemTip.rune), []],
-    ['a thing without a tip', () => tmpItemParam.get().SetItemType(GOLD).SetTipNone(), []],
+    ['a thing without a tip', () => tmpItemParam.get().SetItemType(Item.gold).SetTipNone(), []],
   ])('on %s opens its tip', (_what, param, expected) => {
     vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockReturnValue(4);
     vi.spyOn(ZXRuneMgr.Ins, 'GetRuneInfo').mockReturnValue(undefined);
@@ -138,11 +139,11 @@ describe('a tap', () => {
 
 it('names are coloured by quality, and costs by what the player has', () => {
   const label = new Label();
-  item.SetTypeName(label, GOLD);
+  item.SetTypeName(label, Item.gold);
   const plain = label.textColor;
   vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockReturnValue(3);
   const costs = [5, 3].map((needed) => {
-    item.SetCost(label, GOLD, needed);
+    item.SetCost(label, Item.gold, needed);
     return [label.text, label.textColor];
   });
   expect([costs[0][0], costs[1][0]]).toEqual(['3/5', '3/3']);

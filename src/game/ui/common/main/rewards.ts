@@ -4,10 +4,9 @@ import { s_activity_config } from '#game/data/tables/s_activity_config';
 import { s_en_activity_config } from '#game/data/tables/s_en_activity_config';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 
 /** What gifts and activities bring. */
-
-const DIAMONDS = 100;
 
 /** How the button of a goal looks in one of its states. */
 export interface ActBtn {
@@ -58,7 +57,7 @@ export function CalcuItemBaseTotal(totals: Record<number, number>, items: readon
 
 /** Adds diamonds to a gift. They stand first in the list. */
 export function CalcuEmoney(items: readonly ItemBase[], diamonds: number): ItemBase[] {
-  const own = items.find(({ itemType }) => itemType === DIAMONDS)?.itemNum ?? 0;
-  const others = items.filter(({ itemType }) => itemType !== DIAMONDS);
-  return own + diamonds > 0 ? [new ItemBase(DIAMONDS, own + diamonds), ...others] : others;
+  const own = items.find(({ itemType }) => itemType === Item.diamonds)?.itemNum ?? 0;
+  const others = items.filter(({ itemType }) => itemType !== Item.diamonds);
+  return own + diamonds > 0 ? [new ItemBase(Item.diamonds, own + diamonds), ...others] : others;
 }

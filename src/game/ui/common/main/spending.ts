@@ -13,14 +13,10 @@ import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
 import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { openWaysTo } from '../openTips';
 
 /** What asks the player, or checks his purse, before something is spent. */
-
-const INFORMATION = 24;
-const DIAMONDS = 100;
-const GOLD = 101;
-const BOUND_DIAMONDS = 102;
 
 /** Activities that double the information gained. If both run, it is doubled twice. */
 const DOUBLE_INFORMATION = [2581, 656];
@@ -42,10 +38,10 @@ export function CheckItemArr(items: readonly ItemBase[], tip = false): boolean {
 
 /** Shows how to get more of something. */
 export function ItemUnEnoughTips(itemType: number): void {
-  if (itemType === DIAMONDS) {
+  if (itemType === Item.diamonds) {
     if (IsPayClosed()) errorTip_strGet(10100002);
     else askThen(strGet(20001001), OpenAddRmb);
-  } else if (itemType === GOLD || s_item_type.Ins.Query(itemType)) openWaysTo(itemType);
+  } else if (itemType === Item.gold || s_item_type.Ins.Query(itemType)) openWaysTo(itemType);
   else errorTip_strGet(10100038);
 }
 
@@ -59,14 +55,14 @@ export function OpenVipLevWnd(): void {
 
 /** Resolves only if the cost can be paid. If bound diamonds are missing, the player must agree to pay the rest with ordinary ones. */
 export function CheckCostBindMoney(cost: number, tip = true): Promise<true> {
-  const bound = amountHeld(BOUND_DIAMONDS);
+  const bound = amountHeld(Item.boundDiamonds);
   return new Promise((goOn) => {
     if (bound >= cost) {
       goOn(true);
       return;
     }
     const onAgreed = () => {
-      if (bound + amountHeld(DIAMONDS) >= cost) goOn(true);
+      if (bound + amountHeld(Item.diamonds) >= cost) goOn(true);
       else if (tip) errorTip_strGet(22000031);
     };
     const question = new ConfirmInfo().SetContent(strFormat(22000030, cost)).SetBtnNum(2);
@@ -78,7 +74,7 @@ export function CheckCostBindMoney(cost: number, tip = true): Promise<true> {
 export function CheckInfoMax(gain: number, _flag: boolean, goOn: () => void, owner?: unknown): void {
   const factor = 2 ** DOUBLE_INFORMATION.filter((activity) => ActInfoMgr.Ins.IsOpen(activity)).length;
   const most = s_team.Ins.Query(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0))?.sk_info_val_max;
-  const now = amountHeld(INFORMATION);
+  const now = amountHeld(Item.information);
   const lost = now + gain * factor - (most || Number.POSITIVE_INFINITY);
   if (lost > 0)
     tmpConfirmInfo

@@ -17,8 +17,8 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { TextInput } from '#platform/ui/TextInput';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { _MAX_NAMESIZE } from '#wire/sizes';
 import { getUtf8ByteLen, unicodeZnEnNum } from '#wire/utf8';
 import type { EudemonInfo } from '../store/EudemonInfo';
@@ -90,7 +90,7 @@ export class WndEudemonsName extends UIBase<typeof parts> {
     const done = this.whileShown(() => this.SimpleClose());
     const send = () => this.guard.send(MsgT7VQ2.CreateSetEudemonReq(eudemon.idEudemon, name), done);
     if (!price) send();
-    else if (MainCommon.CheckItemNum(Attr.diamonds, price, true)) askThen(strHtmlFormat(REALLY_PAY, price), send);
+    else if (MainCommon.CheckItemNum(Item.diamonds, price, true)) askThen(strHtmlFormat(REALLY_PAY, price), send);
   }
 }
 

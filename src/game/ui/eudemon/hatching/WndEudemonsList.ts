@@ -40,6 +40,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { OpenType } from '../detail/OpenType';
 import { WndEudemonsMain } from '../detail/WndEudemonsMain';
@@ -60,7 +61,6 @@ const [NO_EUDEMONS, NONE_OF_TYPE] = [410000505, 410000506];
 const [NO_MORE_PLACES, BUY_PLACES] = [410000515, 410000516];
 const SPEED_UP = 410000530;
 
-const SPIRIT_DUST = 112;
 const BAG_PLACES = 58;
 const NO_MAP_TYPE = -1;
 
@@ -199,7 +199,7 @@ export class WndEudemonsList extends UIBase<typeof parts> {
 
   override OnInit(): void {
     const { subscriptions } = this;
-    WndTop2.Ins.SetShowItem([Attr.diamonds, Attr.gold, SPIRIT_DUST]);
+    WndTop2.Ins.SetShowItem([Item.diamonds, Item.gold, Item.spiritDust]);
     subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);
     for (const end of [Attr.eudemonWeekCard1End, Attr.eudemonWeekCard2End]) subscriptions.on(AttrObser, end, this.PartUI_Card);
     for (const claim of [Attr.eudemonWeekCard1Claimed, Attr.eudemonWeekCard2Claimed]) subscriptions.on(AttrObser, claim, this.OnFlag);
@@ -335,7 +335,7 @@ export class WndEudemonsList extends UIBase<typeof parts> {
   /** Each minute that has begun costs the full price. */
   private offerSpeedUp(slot: number, seconds: number): void {
     const cost = Math.ceil(seconds / MINUTE_S) * s_config.Ins.QueryVal('SPEED_EUDEMON_HATCH_NUM');
-    if (!MainCommon.CheckItemNum(Attr.diamonds, cost, true)) return;
+    if (!MainCommon.CheckItemNum(Item.diamonds, cost, true)) return;
     const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strHtmlFormat(SPEED_UP, cost));
     question.SetCbFunc(() => this.collector.collect(slot)).OpenWnd();
   }
@@ -349,7 +349,7 @@ function buyPlaces(): void {
   }
   const price = s_sacrifice_price.Ins.QueryPrice(BAG_PLACES, bagPurchases());
   const content = strHtmlFormat(BUY_PLACES, price, config.QueryVal('EUDEMON_BUY_BACKPACK_ADD_NUM'));
-  WndKnapsack.Ins.Open({ content, costItem: Attr.diamonds, costNum: price, sacType: BAG_PLACES });
+  WndKnapsack.Ins.Open({ content, costItem: Item.diamonds, costNum: price, sacType: BAG_PLACES });
 }
 
 function openWeekCards(): void {

@@ -1,12 +1,14 @@
 /** What the windows of eggs share. */
+
 import { strFormat } from '#core/base/strings';
 import { FuncOpen } from '#game/flag/check';
 import { getWnd } from '#game/ui/getWnd';
 import { HOUR_S, MINUTE_S } from '#platform/time/durations';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 
 /** The four hammers are this item type and the next three. */
-export const FIRST_HAMMER = 230;
+export const FIRST_HAMMER = Item.smithsHammer;
 
 const [HOURS, HOURS_AND_MINUTES] = [410000508, 410000509];
 

@@ -13,6 +13,7 @@ import { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { OnUSEITEMRet } from '#wire/MsgCard2';
 import * as wire from '#wire/MsgT7VQ2';
 import { arrives, DRAGON, fillKinds } from '../store/testing/kinds';
@@ -20,8 +21,6 @@ import { ZxEudemonMgr } from '../store/ZxEudemonMgr';
 import { HatchCollector } from './HatchCollector';
 import { WndEudemonsAward } from './WndEudemonsAward';
 import { WndEudemonsFasthatch } from './WndEudemonsFasthatch';
-
-const [EGG, HAMMER, DUST] = [80001, 230, 112];
 
 let link: TestLink;
 let player: TestPlayer;
@@ -36,14 +35,14 @@ beforeEach(() => {
   vi.spyOn(WndFlyGetItem2.Ins, 'AddItem').mockImplementation((items) => void rewards.push(items));
   receive(
     wire.parseEudemonHatchList,
-    [1, 2, 3].map((u8Idx) => ({ nEudemonType: EGG, nEndTime: 0, u8Idx })),
+    [1, 2, 3].map((u8Idx) => ({ nEudemonType: Item.emberEgg, nEndTime: 0, u8Idx })),
   );
 });
 
 function hatches(u8Idx: number, dust = 10): void {
   receive(wire.parseDelEudemonHatch, { u8Idx });
   arrives(u8Idx, DRAGON);
-  if (dust) AMDynInfoMgr.Ins.SetCache([new ItemBase(DUST, dust)]);
+  if (dust) AMDynInfoMgr.Ins.SetCache([new ItemBase(Item.spiritDust, dust)]);
   receive(wire.OnEudemonGetHatchRet, { ok: 1 });
 }
 
@@ -57,14 +56,14 @@ it('collects one slot after the other until the bag is full, and shows all in on
   testHost.frame();
   hatches(2);
   expect(link.taken().map(([, request]) => request)).toEqual([{ u8Idx: 1 }, { u8Idx: 2 }]);
-  expect([rewards, player.tips]).toEqual([[[hatched(1), hatched(2), new ItemBase(DUST, 20)]], ['#410000517']]);
+  expect([rewards, player.tips]).toEqual([[[hatched(1), hatched(2), new ItemBase(Item.spiritDust, 20)]], ['#410000517']]);
 });
 
 it('counts the items of an egg once, though the next one brings none', () => {
   fillKinds({ EUDEMON_DEFAULT_BACKPACK: 9 });
   new HatchCollector().collectAll();
   for (const [slot, dust] of [10, 0, 0].entries()) hatches(slot + 1, dust);
-  expect(rewards).toEqual([[hatched(1), hatched(2), hatched(3), new ItemBase(DUST, 10)]]);
+  expect(rewards).toEqual([[hatched(1), hatched(2), hatched(3), new ItemBase(Item.spiritDust, 10)]]);
 });
 
 it.each([
@@ -75,18 +74,20 @@ it.each([
   hatches(1);
   interrupt();
   testHost.frame();
-  expect([rewards, ZxEudemonMgr.Ins.IsLogNewEInfo()]).toEqual([[[hatched(1), new ItemBase(DUST, 10)]], false]);
+  expect([rewards, ZxEudemonMgr.Ins.IsLogNewEInfo()]).toEqual([[[hatched(1), new ItemBase(Item.spiritDust, 10)]], false]);
 });
 
 it('lets a hammer be used again after a refusal, but not before the answer', () => {
-  fillTable(s_eudemon_egg.Ins, [{ sk_id: EGG, sk_fast_hatch_item: HAMMER }], 'sk_id');
-  vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockImplementation((type) => (type === EGG ? 3 : 7));
+  fillTable(s_eudemon_egg.Ins, [{ sk_id: Item.emberEgg, sk_fast_hatch_item: Item.smithsHammer }], 'sk_id');
+  vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockImplementation((type) => (type === Item.emberEgg ? 3 : 7));
   const { ui } = openTestWindow(WndEudemonsFasthatch);
   tapObject(ui.btnFast);
   tapObject(ui.btnFast);
-  receive(OnUSEITEMRet, { itemType: HAMMER, count: 3, suc: 0 });
+  receive(OnUSEITEMRet, { itemType: Item.smithsHammer, count: 3, suc: 0 });
   tapObject(ui.btnOne);
-  expect(link.taken().map(([, request]) => request)).toMatchObject([3, 1].map((count) => ({ itemType: HAMMER, count, param: EGG })));
+  expect(link.taken().map(([, request]) => request)).toMatchObject(
+    [3, 1].map((count) => ({ itemType: Item.smithsHammer, count, param: Item.emberEgg })),
+  );
 });
 
 it('presents a queue of eudemons with one closing each', () => {

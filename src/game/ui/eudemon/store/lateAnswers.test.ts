@@ -3,6 +3,7 @@ import { openTestWindow } from '#core/window/testing/testWindows';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { tapObject } from '#platform/input/TouchInput';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgT7VQ2';
 import { OpenType } from '../detail/OpenType';
 import { WndEudemonsMain } from '../detail/WndEudemonsMain';
@@ -11,8 +12,6 @@ import { WndEudemonsChoiceItem } from '../hatching/WndEudemonsChoiceItem';
 import { WndRecGetEudemons } from '../release/WndRecGetEudemons';
 import type { EudemonInfo } from './EudemonInfo';
 import { arrives, DRAGON, fillKinds, WOLF } from './testing/kinds';
-
-const EGG = 80001;
 
 let link: TestLink;
 let player: TestPlayer;
@@ -46,7 +45,7 @@ const windows = {
   hatch({ idEudemon }: EudemonInfo) {
     WndEudemonsChoiceItem.Ins.Open(idEudemon);
     const wnd = openTestWindow(WndEudemonsChoiceItem);
-    wnd.OnSel(EGG);
+    wnd.OnSel(Item.emberEgg);
     return { wnd, ask: () => tapObject(wnd.ui.btnConfirm) };
   },
 };

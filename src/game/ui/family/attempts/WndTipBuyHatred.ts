@@ -12,8 +12,8 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { attemptsOf, boughtOf, NO_PURCHASE_LEFT, priceOfNext, purchasesLeft } from './attempts';
 
 const [QUESTION, BOUGHT, LEFT, COST] = [310000213, 21001586, 21001587, 21000828];
@@ -56,7 +56,7 @@ export class WndTipBuyHatred extends UIBase<typeof parts> {
     ui.HasTxt.text = strGet(BOUGHT);
     ui.LeftTxt.text = strGet(LEFT);
     ui.hasNum2.text = strFormat(COST, '');
-    ui.CostIcon.source = IconInfoMgr.Ins.QueryItem(Attr.diamonds);
+    ui.CostIcon.source = IconInfoMgr.Ins.QueryItem(Item.diamonds);
   }
 
   override OnUpdateUI(): void {
@@ -83,7 +83,7 @@ export class WndTipBuyHatred extends UIBase<typeof parts> {
   private OnBtnBuy(): void {
     const attempts = attemptsOf(this.buyType);
     if (!attempts || !purchasesLeft(attempts)) errorTip_strGet(NO_PURCHASE_LEFT);
-    else if (CheckItemNum(Attr.diamonds, priceOfNext(attempts, this.count), true))
+    else if (CheckItemNum(Item.diamonds, priceOfNext(attempts, this.count), true))
       this.buying.send(MsgCard2.CreateSacrifice(this.buyType, this.count));
   }
 }

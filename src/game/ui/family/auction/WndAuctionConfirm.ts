@@ -14,8 +14,8 @@ import { HOUR_S, MINUTE_S } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { AuctionMgr, secondsLeftOf } from './AuctionMgr';
 import { bidOf } from './auctionRules';
 import { goodsParts, showGoods } from './lotRows';
@@ -87,7 +87,7 @@ export class WndAuctionConfirm extends TickingWindow<typeof parts> {
     if (this.bidding.busy) return;
     const lot = AuctionMgr.Ins.GetGoodsInfo(this.mAuctionId);
     if (!lot || secondsLeftOf(lot) < 0) this.conclude(TOO_LATE);
-    else if (!CheckItemNum(Attr.diamonds, this.mCostNum, true)) return;
+    else if (!CheckItemNum(Item.diamonds, this.mCostNum, true)) return;
     else if (this.mCostNum <= lot.nCurPrice) this.conclude(PRICE_HAS_RISEN);
     else {
       const request = MsgKVRE.CreateAuctionAddPriceReq(lot.idAuction, Number(this.mSendAuto), this.mAuctionType);

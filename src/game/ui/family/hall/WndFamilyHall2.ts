@@ -13,7 +13,7 @@ import type { BuildLine } from '#game/ui/guild/hall/WndGuildHallTbl';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Evt } from '#wire/Evt';
-import { MERIT } from '../league/leagueRecords';
+import { Item } from '#wire/Item';
 import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 import { WndFamilyHallRecord } from '../records/WndFamilyHallRecord';
 
@@ -49,7 +49,7 @@ export class WndFamilyHall2 extends Hall {
   protected get record(): HallRecord | undefined {
     const [league, own] = [ZXLeagueMgr.Ins.GetLeagueInfo(), ZXLeagueMgr.Ins.GetLeagueUserInfo()];
     if (!league || !own) return undefined;
-    const contribution = amountHeld(MERIT);
+    const contribution = amountHeld(Item.merit);
     return { built: own.prayType, boxesTaken: own.prayGiftIdx, points: league.pray_pro, builders: league.pray_member, contribution };
   }
 

@@ -26,10 +26,6 @@ export enum E_LEAGUE_JOB_TYPE {
   LEAGUE_JOB_2 = 2,
 }
 
-/** Item types: `MERIT` is earned in the hall, `VOUCHER` is spent in the warehouse. */
-export const MERIT = 36;
-export const VOUCHER = 19;
-
 /** The rungs of the ladder that members hold. */
 export const RUNGS = 27;
 /** From this medal on a member may fight for the rungs. */

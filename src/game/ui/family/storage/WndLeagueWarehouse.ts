@@ -19,7 +19,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { VOUCHER } from '../league/leagueRecords';
+import { Item } from '#wire/Item';
 import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 import { WndLeagueWarehouseRecord } from '../records/WndLeagueWarehouseRecord';
 import { type StoredGoods, WndFamilyStorageGoods_tbl } from './WndFamilyStorageGoods_tbl';
@@ -43,7 +43,7 @@ export class WndLeagueWarehouse extends UIBase<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     this.tap(ui.btnLog, () => WndLeagueWarehouseRecord.Ins.Open());
-    this.tap(ui.btnAdd, () => openWaysTo(VOUCHER));
+    this.tap(ui.btnAdd, () => openWaysTo(Item.voucher));
     this.tap(ui.btnRule, () => openRules(RULES));
   }
 
@@ -57,7 +57,7 @@ export class WndLeagueWarehouse extends UIBase<typeof parts> {
     const offers = ZXLeagueMgr.Ins.DepotList.toSorted((a, b) => b.itemType - a.itemType).map((goods) => this.offerOf(goods));
     fillFromTop(ui.list, offers);
     visible(ui.g_none, !offers.length);
-    ui.price_num.text = String(amountHeld(VOUCHER));
+    ui.price_num.text = String(amountHeld(Item.voucher));
   }
 
   /** Goods without a price can be taken only as the free piece of the day. */

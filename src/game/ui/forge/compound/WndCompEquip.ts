@@ -24,6 +24,7 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { CompoundPrivilege } from '../equipment/equipNumbers';
 import type { EquipEntry } from '../equipment/pieces';
 import { SetFakeStarEquip } from '../equipment/SetFakeStarEquip';
@@ -154,7 +155,7 @@ export class WndCompEquip extends EquipBench<typeof parts> {
   protected OnBtnCompound(): void {
     if (this.mMixingEquip) errorTip_strGet(STILL_WAITING);
     else if (this.mEquipSel.length < this.mNeedNum) errorTip_strGet(TOO_FEW_CHOSEN);
-    else if (MainCommon.CheckItemNum(Attr.gold, s_equip_compose.Ins.QueryCost(this.resultStar), true)) {
+    else if (MainCommon.CheckItemNum(Item.gold, s_equip_compose.Ins.QueryCost(this.resultStar), true)) {
       this.mLastStar = this.equipStar;
       this.mCritical = false;
       this.bench.send(Msgh5new.CreateEquipCompound(this.bench.ids));

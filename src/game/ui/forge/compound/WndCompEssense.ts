@@ -10,8 +10,8 @@ import { showImage } from '#game/ui/common/fill';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { SetCommonTextColor } from '#game/ui/common/main/colours';
 import { WND } from '#game/ui/windows';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { EQUIP_POSITIONS, REFINING } from '../equipment/equipNumbers';
 import type { EquipEntry } from '../equipment/pieces';
 import { SetFakeStarEquip } from '../equipment/SetFakeStarEquip';
@@ -77,7 +77,7 @@ export class WndCompEssense extends EquipBench {
     const { ui } = this;
     ui.g_cost.visible = this.mEquipSel.length > 0;
     ui.cost_money.text = NumValFormate(price());
-    SetCommonTextColor(ui.cost_money, MainCommon.CheckItemNum(Attr.diamonds, price()));
+    SetCommonTextColor(ui.cost_money, MainCommon.CheckItemNum(Item.diamonds, price()));
     ui.item_center.visible = this.mEquipSel.length === REFINING.pieces;
     SetFakeStarEquip(ui.item_center, this.mEquipPos, REFINING.to);
     showImage(ui.item_center, 'head_class', ANY_CAMP);
@@ -94,7 +94,7 @@ export class WndCompEssense extends EquipBench {
 
   protected OnBtnCompound(): void {
     if (this.mEquipSel.length < REFINING.pieces) errorTip_strGet(TOO_FEW_CHOSEN);
-    else if (!MainCommon.CheckItemNum(Attr.diamonds, price())) errorTip_strGet(TOO_FEW_DIAMONDS);
+    else if (!MainCommon.CheckItemNum(Item.diamonds, price())) errorTip_strGet(TOO_FEW_DIAMONDS);
     else this.bench.send(Msgh5new.CreateEquipSuccinctReq(REFINING.pieces, this.bench.ids));
   }
 

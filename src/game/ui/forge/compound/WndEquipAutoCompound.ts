@@ -17,8 +17,8 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import type { EquipEntry } from '../equipment/pieces';
 import { cascade } from '../workbench/cascade';
 import { Equip_AutoCompound_tbl } from './Equip_AutoCompound_tbl';
@@ -43,7 +43,7 @@ export class WndEquipAutoCompound extends UIBase<typeof parts> {
     const { made, spent, isGoldShort } = cascade(stars, {
       top: s_equip_compose.Ins.MaxStar,
       perStep: s_config.Ins.QueryVal('EQUIP_COMPOSE_COST_NUM'),
-      gold: amountHeld(Attr.gold),
+      gold: amountHeld(Item.gold),
       costOf: (star) => s_equip_compose.Ins.QueryCost(star + 1),
     });
     if (made.length) {
@@ -51,7 +51,7 @@ export class WndEquipAutoCompound extends UIBase<typeof parts> {
       this.mCost = spent;
       this.mList.source = made.map((star) => ({ star, pos }));
       UIMgr.Ins.OpenWindow(WND.WndEquipAutoCompound);
-    } else if (isGoldShort) MainCommon.ItemUnEnoughTips(Attr.gold);
+    } else if (isGoldShort) MainCommon.ItemUnEnoughTips(Item.gold);
     else errorTip_strGet(NOTHING_TO_COMPOUND);
   }
 
@@ -74,7 +74,7 @@ export class WndEquipAutoCompound extends UIBase<typeof parts> {
   }
 
   private OnBtnYes(): void {
-    if (this.guard.busy || !MainCommon.CheckItemNum(Attr.gold, this.mCost, true)) return;
+    if (this.guard.busy || !MainCommon.CheckItemNum(Item.gold, this.mCost, true)) return;
     this.guard.send(Msgh5new.CreateEquipAutoCompound(this.GetPos()), (ok) => {
       if (!ok) return;
       WndFlyGetItem2.Ins.AddItem(AMDynInfoMgr.Ins.GetCache(), [], true, true, true);

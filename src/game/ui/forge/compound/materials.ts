@@ -1,7 +1,7 @@
 import { s_config } from '#game/data/tables/s_config';
 import { s_equip_compose } from '#game/data/tables/s_equip_compose';
 import { CheckItemNum } from '#game/ui/common/main/spending';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { REFINING } from '../equipment/equipNumbers';
 import { type EquipEntry, freePieces } from '../equipment/pieces';
 
@@ -36,7 +36,7 @@ export function canCompound(position: number): boolean {
   const needed = s_config.Ins.QueryVal('EQUIP_COMPOSE_COST_NUM');
   const sorted = compoundMaterials(position);
   return sorted.some(
-    ({ star }, i) => sorted[i + needed - 1]?.star === star && CheckItemNum(Attr.gold, s_equip_compose.Ins.QueryCost(star + 1)),
+    ({ star }, i) => sorted[i + needed - 1]?.star === star && CheckItemNum(Item.gold, s_equip_compose.Ins.QueryCost(star + 1)),
   );
 }
 

@@ -23,7 +23,7 @@ import { getWnd } from '#game/ui/getWnd';
 import { playSound } from '#game/ui/hub/playSound';
 import { MERGE_MAX_NUM, MERGE_MIN_NUM } from '#game/ui/rune/runeLists/picking';
 import type { RuneInfo } from '#game/ui/rune/runes/RuneInfo';
-import { mergePrice, runeTypeOf, SMELT_POINTS } from '#game/ui/rune/runes/runeRules';
+import { mergePrice, runeTypeOf } from '#game/ui/rune/runes/runeRules';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
@@ -33,8 +33,8 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { checkGrowthPrivilege } from '../workbench/privileges';
 import { turnOfFive, Workbench } from '../workbench/Workbench';
 import { quickChoice } from './mergeRules';
@@ -147,7 +147,7 @@ export class WndCompRune extends UIBase<typeof parts> {
     ui.rune_center.visible = !!product;
     if (product) item.SetType(ui.rune_center, product);
     ui.resetInfo.text = strFormat(CHANCE, (merge?.sk_suc_rate ?? 0) / 100);
-    ui.cost_Item_rune.source = IconInfoMgr.Ins.QueryItem(merge?.sk_cost_type ?? Attr.gold);
+    ui.cost_Item_rune.source = IconInfoMgr.Ins.QueryItem(merge?.sk_cost_type ?? Item.gold);
     ui.cost_num_rune.text = String(merge ? mergePrice(merge) : 0);
     ui.btnAct.visible = ActData_Loop.GetCompRuneCostRate() !== 1;
     this.setAutoNum(this.mRuneAutoNum);
@@ -239,7 +239,7 @@ export class WndCompRune extends UIBase<typeof parts> {
   }
 
   private OnItemChanged({ data: itemType }: Heard<'bagRecordChanged'>): void {
-    if (itemType === SMELT_POINTS) this.PartUI_Smelt();
+    if (itemType === Item.smeltPoints) this.PartUI_Smelt();
   }
 }
 

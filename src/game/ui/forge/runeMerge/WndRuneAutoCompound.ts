@@ -18,8 +18,8 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { previewAutoMerge } from './mergeRules';
 
 const NOTHING_TO_MERGE = 320000066;
@@ -42,13 +42,13 @@ export class WndRuneAutoCompound extends UIBase<typeof parts> {
       this.mList.source = gains;
       this.mCost = spent;
       UIMgr.Ins.OpenWindow(WND.WndRuneAutoCompound);
-    } else if (isGoldShort) openWaysTo(Attr.gold);
+    } else if (isGoldShort) openWaysTo(Item.gold);
     else errorTip_strGet(NOTHING_TO_MERGE);
   }
 
   override OnCreateWindow(): void {
     this.ui.list.dataProvider = this.mList;
-    this.tap(this.ui.btnYes, () => MainCommon.CheckItemNum(Attr.gold, this.mCost, true) && this.guard.send(MsgVD.CreateRuneAutoMerge()));
+    this.tap(this.ui.btnYes, () => MainCommon.CheckItemNum(Item.gold, this.mCost, true) && this.guard.send(MsgVD.CreateRuneAutoMerge()));
   }
 
   override OnInit(): void {

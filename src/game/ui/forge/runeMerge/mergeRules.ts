@@ -3,9 +3,9 @@ import { s_rune_merge } from '#game/data/tables/s_rune_merge';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MERGE_MAX_NUM, MERGE_MIN_NUM } from '#game/ui/rune/runeLists/picking';
 import { RUNE_MAX_QUA, RUNE_MIN_QUA, type RuneInfo } from '#game/ui/rune/runes/RuneInfo';
-import { mergePrice, SMELT_POINTS } from '#game/ui/rune/runes/runeRules';
+import { mergePrice } from '#game/ui/rune/runes/runeRules';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { cascade } from '../workbench/cascade';
 
 /**
@@ -27,7 +27,7 @@ export function previewAutoMerge(): { gains: ItemBase[]; spent: number; isGoldSh
   const { made, steps, spent, isGoldShort } = cascade(qualities, {
     top: RUNE_MAX_QUA,
     perStep: MERGE_MAX_NUM,
-    gold: amountHeld(Attr.gold),
+    gold: amountHeld(Item.gold),
     costOf(quality) {
       const row = fullMerge(quality);
       return row && mergePrice(row);
@@ -35,6 +35,6 @@ export function previewAutoMerge(): { gains: ItemBase[]; spent: number; isGoldSh
   });
   const gains = made.map((quality) => new ItemBase(fullMerge(quality - 1)?.sk_target_rune ?? 0, 1));
   const points = [...steps].reduce((sum, [quality, merges]) => sum + merges * (fullMerge(quality)?.sk_smelt_val ?? 0), 0);
-  if (points) gains.push(new ItemBase(SMELT_POINTS, points));
+  if (points) gains.push(new ItemBase(Item.smeltPoints, points));
   return { gains, spent, isGoldShort };
 }

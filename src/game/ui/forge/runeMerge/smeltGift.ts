@@ -8,9 +8,10 @@ import { s_rune_merge_gift } from '#game/data/tables/s_rune_merge_gift';
 import { VipLev } from '#game/flag/check';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { item } from '#game/ui/common/item';
-import { SMELT_POINTS, smeltGiftVipLevel } from '#game/ui/rune/runes/runeRules';
+import { smeltGiftVipLevel } from '#game/ui/rune/runes/runeRules';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
+import { Item } from '#wire/Item';
 
 const GIFT_FOR_POINTS = 320000217;
 const NEEDS_VIP = 320000219;
@@ -26,7 +27,7 @@ export const smeltParts = {
 /** The gift that the player is collecting smelt points for, and how many he has. */
 export function smeltGift(): { id: number; prize?: ItemBase; points: number; needed: number } | undefined {
   const gift = s_rune_merge_gift.Ins.QueryDoing();
-  const points = amountHeld(SMELT_POINTS);
+  const points = amountHeld(Item.smeltPoints);
   return gift && { id: gift.sk_id, prize: s_gift.Ins.QueryFirstItem(gift.sk_package_id), points, needed: gift.sk_need_smelt };
 }
 

@@ -35,9 +35,10 @@ import { Label } from '#platform/ui/Label';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { closeWithGuild } from '../home/guildWindows';
-import { ATTACK_ITEM, allowanceParts, askOnce, checkAttack, fightOnMap, openAttackItemWays, showAllowance } from './allowance';
+import { allowanceParts, askOnce, checkAttack, fightOnMap, openAttackItemWays, showAllowance } from './allowance';
 import type { GuildBattleFortRole } from './battleRecords';
 import { checkFortPhase, fortBattle, holdingTimeText, showFighter, showFortHp } from './forts/fortAttack';
 import { checkMapHours } from './stages';
@@ -115,7 +116,7 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
     for (const event of [Evt.guildBattleCooldownAnswered, Evt.guildFortChanged]) this.AddObserver(event, this.OnUpdateUI);
     this.AddObserver(Evt.guildBattleScoreArrived, this.OnTimer);
     closeWithGuild(this);
-    this.subscriptions.on(AttrObser, ATTACK_ITEM, this.OnTimer);
+    this.subscriptions.on(AttrObser, Item.warHorn, this.OnTimer);
     ZXToptenzMgr.Ins.UpdateData(s_guild_battle.Ins.Query(this.TargetPos)?.sk_dytoptenz ?? 0, 0, 0, true);
   }
 

@@ -26,9 +26,9 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { GuildLogAction } from '#wire/GuildCode';
+import { Item } from '#wire/Item';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { WndGuildBattleInspire_Tbl } from './WndGuildBattleInspire_Tbl';
 import { ZXGuildBattleMgr } from './ZXGuildBattleMgr';
@@ -106,7 +106,7 @@ export class WndGuildBattleInspire extends UIBase<typeof parts> {
 
   private OnBtnInspire(): void {
     if (isAtMost()) errorTip_strGet(NO_MORE);
-    else if (CheckItemNum(Attr.diamonds, nextCost(), true)) this.buying.send(MsgCard2.CreateSacrifice(BUY_TYPE));
+    else if (CheckItemNum(Item.diamonds, nextCost(), true)) this.buying.send(MsgCard2.CreateSacrifice(BUY_TYPE));
   }
 
   private OnBought({ data }: Heard<'diamondBuyAnswered'>): void {

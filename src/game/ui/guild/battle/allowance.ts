@@ -13,18 +13,15 @@ import { openWaysTo } from '#game/ui/common/openTips';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
+import { Item } from '#wire/Item';
 import { ZXGuildBattleMgr } from './ZXGuildBattleMgr';
 
 /** Attacks on forts and dragons: some are free and come back with time, each further one takes an item. */
 
-export const ATTACK_ITEM = 86;
-/** The battle's points, as an item. */
-export const SCORE_ITEM = 58;
-
 export const hasFreeAttack = (): boolean => ZXGuildBattleMgr.Ins.GetUserInfo().dragonLeftAtkNum >= 1;
 
 /** Whether the player can attack. If not, he is told what he lacks. */
-export const checkAttack = (): boolean => hasFreeAttack() || CheckItemNum(ATTACK_ITEM, 1, true);
+export const checkAttack = (): boolean => hasFreeAttack() || CheckItemNum(Item.warHorn, 1, true);
 
 /** The parts of `<t:AttackAllowance/>` in a skin. */
 export const allowanceParts = { freeNum: Label, gTime: Group, time: Label, atkItem: Label, btnAdd: Button };
@@ -36,10 +33,10 @@ export function showAllowance(ui: UIBase<typeof allowanceParts>['ui']): void {
   ui.freeNum.text = `${dragonLeftAtkNum}/${most}`;
   visible(ui.gTime, dragonLeftAtkNum < most && seconds > 0);
   ui.time.text = countdownText(seconds);
-  ui.atkItem.text = String(amountHeld(ATTACK_ITEM));
+  ui.atkItem.text = String(amountHeld(Item.warHorn));
 }
 
-export const openAttackItemWays = (): void => openWaysTo(ATTACK_ITEM);
+export const openAttackItemWays = (): void => openWaysTo(Item.warHorn);
 
 /** Asks a question that the player can switch off. */
 export function askOnce(key: number, textId: number, onYes: () => void): void {

@@ -50,6 +50,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { closeWithGuild } from '../home/guildWindows';
@@ -77,7 +78,6 @@ const [ATTEMPTS, ATTEMPTS_LEFT, TICKETS, TICKETS_HELD, USE_TICKET] = [10000380, 
 const [DAMAGE, NOBODY] = [10000374, 10000375];
 const [SHARED_TOO_SOON, NEEDS_GUILD, REALLY_SHARE, SHARED] = [20010391, 310403010, 320000404, 320000403];
 
-const TICKET = 50;
 const SHARE_PAUSE_MS = 60_000;
 /** While one of these activities runs, the boss brings more. The second counts only if the server has not sent the first. */
 const BONUS_ACTIVITIES = [679, 2558];
@@ -174,7 +174,7 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
     this.AddObserver(Evt.rankingArrived, this.PartUI_Top);
     this.AddObserver(Evt.mapProgressChanged, this.PartUI_Attempts);
     this.AddObserver(Evt.newDay, this.OnDayPass);
-    this.subscriptions.on(AttrObser, TICKET, this.PartUI_Attempts);
+    this.subscriptions.on(AttrObser, Item.bossTicket, this.PartUI_Attempts);
     if (this.BossMap) MsgGuild.CreateBossQueryInfo().send();
     this.queryRankings();
   }
@@ -298,7 +298,7 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
       const question = tmpConfirmInfo
         .get()
         .SetBtnNum(2)
-        .SetContent(strHtmlFormat(USE_TICKET, item.GetName(TICKET)));
+        .SetContent(strHtmlFormat(USE_TICKET, item.GetName(Item.bossTicket)));
       question.SetCostWarn(true).SetCheckType(ConfirmKey.guildBossTicket).SetCbFunc(lineUp).OpenWnd();
     }
   }
@@ -321,12 +321,12 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
 }
 
 const boss = () => ZXNewGuildBossMgr.Ins.GetGuildBossInfo();
-const openTicketWays = () => openWaysTo(TICKET);
+const openTicketWays = () => openWaysTo(Item.bossTicket);
 const knownBonus = () => BONUS_ACTIVITIES.map((id) => ActInfoMgr.Ins.QueryActInfo(id)).find(Boolean);
 
 function attempts(): { left: number; used: number; tickets: number } {
   const progress = ZXActivityMapMgr.Ins.GetInfo(MapType.guildBoss);
-  return { left: progress?.RemainAmount ?? 0, used: progress?.todayFightNum ?? 0, tickets: amountHeld(TICKET) };
+  return { left: progress?.RemainAmount ?? 0, used: progress?.todayFightNum ?? 0, tickets: amountHeld(Item.bossTicket) };
 }
 
 function runningBonus(): ActInfo | undefined {

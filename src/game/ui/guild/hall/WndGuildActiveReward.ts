@@ -13,8 +13,8 @@ import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { salaryOf } from './hallRules';
 
@@ -57,7 +57,7 @@ export class WndGuildActiveReward extends UIBase<typeof parts> {
       jobFactor: job.sk_salary_add,
       setting: (name) => s_config.Ins.QueryVal(name),
     });
-    item.SetBase(ui.reward_item, new ItemBase(Attr.diamonds, salary));
+    item.SetBase(ui.reward_item, new ItemBase(Item.diamonds, salary));
   }
 
   private leaveFor(func: number): void {

@@ -20,7 +20,7 @@ import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { GuildLogAction } from '#wire/GuildCode';
-import { CONTRIBUTION } from '../home/guildRecords';
+import { Item } from '#wire/Item';
 import { closeWithGuild } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { type Build, Hall, type HallRecord } from './Hall';
@@ -62,7 +62,7 @@ export class WndGuildHall extends Hall {
       boxesTaken: guild.u8ActiveGiftProgress,
       points: guild.u32TodayActivePoint,
       builders: guild.guildTodayBuildNum,
-      contribution: amountHeld(CONTRIBUTION),
+      contribution: amountHeld(Item.contribution),
     };
   }
 

@@ -40,6 +40,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { OnGetRet } from '#wire/MsgAchieve2';
 import { closeWithGuild } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
@@ -115,7 +116,7 @@ export class WndGuildHelp extends UIBase<typeof parts> {
   }
 
   Help(idHelp: number): void {
-    if (!CheckItemNum(Attr.diamonds, nextHelpPrice(), true)) return;
+    if (!CheckItemNum(Item.diamonds, nextHelpPrice(), true)) return;
     this.helping.send(MsgGuild.CreateGuildHelp(idHelp), (ok) => ok || errorTip_strGet(NOT_HELPED));
   }
 

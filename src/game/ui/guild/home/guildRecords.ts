@@ -22,6 +22,3 @@ export const GUILD_SKILLS = [
   { attribute: Attr.guildSkill3, field: 'u16SupSkillLev' },
   { attribute: Attr.guildSkill4, field: 'u16TankSkillLev' },
 ] as const;
-
-/** The item that members earn, and spend on skills and goods. */
-export const CONTRIBUTION = 107;

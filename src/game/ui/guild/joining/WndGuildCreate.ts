@@ -14,8 +14,8 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { TextInput } from '#platform/ui/TextInput';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { GUILD_NAME_LEN } from '#wire/sizes';
 import { getUtf8ByteLen, unicodeZnEnNum } from '#wire/utf8';
 import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
@@ -75,7 +75,7 @@ export class WndGuildCreate extends UIBase<typeof parts> {
   }
 
   private found(name: string, { power, needsApproval }: JoinRule): void {
-    if (!CheckItemNum(Attr.diamonds, ZX_GLOBAL.GUILD_CREATE_COST, true)) return;
+    if (!CheckItemNum(Item.diamonds, ZX_GLOBAL.GUILD_CREATE_COST, true)) return;
     this.founding.send(MsgGuild.CreateMSGGUILD_CREATEGUILD_REQ(name, '', power, Number(needsApproval)), (code) => {
       if (code) ShowGuildErrCode(code, NOT_FOUNDED);
       else {

@@ -31,7 +31,7 @@ import { Label } from '#platform/ui/Label';
 import type { AnyClass } from '#platform/ui/properties';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { costsOf, gainOf, type SkillLevel, slotOfLevel, stageOfLevel } from './skillRules';
 
 /** The names of the skills. A skill's type is added to this text id. */
@@ -211,7 +211,7 @@ export abstract class SkillBoard<P extends Parts = NoParts> extends UIBase<P & t
     const { mTab: type } = this;
     const price = this.book.resetPrice();
     if (this.level < 1) errorTip_strGet(NOTHING_TO_RESET);
-    else if (!CheckItemNum(Attr.diamonds, price)) errorTip_strFormat(TOO_POOR_TO_RESET, price);
+    else if (!CheckItemNum(Item.diamonds, price)) errorTip_strFormat(TOO_POOR_TO_RESET, price);
     else {
       const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(REALLY_RESET, price)).SetCostWarn(true);
       question.SetBtnGrayTime(RESET_HELD_BACK_MS).SetCbFunc(() => this.sendReset(type));

@@ -32,6 +32,7 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { CampSwapPanel } from './CampSwapPanel';
 import { CAMP_DRAWS, canPayCampDraw } from './campDraws';
 import { E_CAMPTEMPLE_TAB } from './E_CAMPTEMPLE_TAB';
@@ -42,9 +43,7 @@ const DRAW_FAILED = 800000004;
 /** The text with the rules of each tab. */
 const RULES = [10000258, 10000259];
 
-/** The items that pay for draws of the four elements, for swaps, and for draws of light and dark. */
-const [ORB, SWAP_STONE, TWILIGHT_ORB] = [9, 10, 37];
-const PURSE = [ORB, SWAP_STONE, TWILIGHT_ORB];
+const PURSE = [Item.templeOrb, Item.swapStone, Item.twilightOrb];
 const SINGLE_ONLY = [7, 9];
 
 const parts = {

@@ -41,13 +41,14 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { CampBar } from '../common/CampBar';
 import { HeroFigure } from '../common/HeroFigure';
 import { playAscent } from '../common/helpers';
 import { IN_CRYSTAL } from '../main/heroStats';
 import { CRYSTAL_CAMPS, findGuardians, reachableLevel } from './crystalRules';
 import { WndCrystalSlotTbl } from './WndCrystalSlotTbl';
-import { BUY_CRYSTAL_SLOT, CRYSTAL_KEY, GUARDIAN_POSITIONS, lastPosition, nextSlotPrice, ZxCrystalSlotMgr } from './ZxCrystalSlotMgr';
+import { BUY_CRYSTAL_SLOT, GUARDIAN_POSITIONS, lastPosition, nextSlotPrice, ZxCrystalSlotMgr } from './ZxCrystalSlotMgr';
 
 const BUY_SLOT = 21999995;
 const RULES = 21999996;
@@ -119,15 +120,15 @@ export class WndCrystalSlot extends UIBase<typeof parts> {
 
   OnBtnAddNum(): void {
     const costNum = nextSlotPrice();
-    const content = strFormat(BUY_SLOT, costNum, item.GetName(CRYSTAL_KEY));
-    getWnd('WndKnapsack').Open({ content, costItem: CRYSTAL_KEY, costNum, sacType: BUY_CRYSTAL_SLOT });
+    const content = strFormat(BUY_SLOT, costNum, item.GetName(Item.crystalKey));
+    getWnd('WndKnapsack').Open({ content, costItem: Item.crystalKey, costNum, sacType: BUY_CRYSTAL_SLOT });
   }
 
   override OnCreateWindow(): void {
     const { ui } = this;
     ui.DataList.dataProvider = this.mList;
     this.tap(ui.btnTip, () => openRules(RULES));
-    this.tap(ui.btnAddItem, () => openWaysTo(CRYSTAL_KEY));
+    this.tap(ui.btnAddItem, () => openWaysTo(Item.crystalKey));
     this.tap(ui.btnAddNum, () => this.OnBtnAddNum());
     this.tap(ui.btnActivate, () => ZxCrystalSlotMgr.Ins.OnActivateCrysralSlotReq(this.GetArrModel()));
     this.tap(ui.btnLvUp, () => this.OnBtnLvUp());
@@ -143,7 +144,7 @@ export class WndCrystalSlot extends UIBase<typeof parts> {
     this.AddObserver(Evt.crystalActivated, this.OnActivated);
     this.AddObserver(Evt.diamondBuyAnswered, this.OnBought);
     this.AddObserver(Evt.bagRecordChanged, this.PartUI_Costs);
-    subscriptions.on(AttrObser, CRYSTAL_KEY, this.PartUI_Counts);
+    subscriptions.on(AttrObser, Item.crystalKey, this.PartUI_Counts);
     subscriptions.on(AttrObser, Attr.extraCrystalSlots, this.PartUI_Counts);
     subscriptions.on(AttrObser, Attr.crystalLevel, this.OnLevelChanged);
     subscriptions.on(this.mTimer, Events.TIMER, this.OnTick);
@@ -224,8 +225,8 @@ export class WndCrystalSlot extends UIBase<typeof parts> {
   private PartUI_Counts(): void {
     const { ui } = this;
     const crystal = ZxCrystalSlotMgr.Ins;
-    ui.costItem.source = IconInfoMgr.Ins.QueryItem(CRYSTAL_KEY);
-    ui.costNum.text = String(amountHeld(CRYSTAL_KEY));
+    ui.costItem.source = IconInfoMgr.Ins.QueryItem(Item.crystalKey);
+    ui.costNum.text = String(amountHeld(Item.crystalKey));
     ui.slotNum.text = `${crystal.GetPrayerNum()}/${crystal.GetSlotTotal() - (crystal.IsActivate ? 0 : GUARDIAN_POSITIONS)}`;
     ui.btnAddNum.visible = crystal.GetSlotTotal() < lastPosition();
   }

@@ -15,7 +15,7 @@ import { Tween } from '#platform/tween/Tween';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { CrystalSlotInfo } from './CrystalSlotInfo';
 import { ZxCrystalSlotMgr } from './ZxCrystalSlotMgr';
 
@@ -97,8 +97,8 @@ export class WndCrystalSlotTbl extends BaseItemRenderer<typeof parts, number> {
     if (ZxCrystalSlotMgr.Ins.SpeedupPos) return;
     const { speedUpCost: costNum, nSlotPos } = this.slot;
     getWnd('WndKnapsack').Open({
-      content: strFormat(END_COOL_DOWN, costNum, item.GetName(Attr.diamonds)),
-      costItem: Attr.diamonds,
+      content: strFormat(END_COOL_DOWN, costNum, item.GetName(Item.diamonds)),
+      costItem: Item.diamonds,
       costNum,
       cbFunc: () => ZxCrystalSlotMgr.Ins.OnSpeedupCrystalSlotReq(nSlotPos),
     });

@@ -26,8 +26,7 @@ const REALLY_ACTIVATE = 440000086;
 
 /** The first positions belong to the guardians, who take them when the crystal is activated. */
 export const GUARDIAN_POSITIONS = 5;
-/** The item that buys slots, and the buy type of that purchase. */
-export const CRYSTAL_KEY = 26;
+/** The buy type of more slots. They are paid with crystal keys. */
 export const BUY_CRYSTAL_SLOT = 40;
 
 export const lastPosition = (): number => ZX_GLOBAL.CRYSTAL_SLOT_MAX + GUARDIAN_POSITIONS;

@@ -8,7 +8,7 @@ import type { CardInfo } from '#game/model/CardInfo';
 import type { Message } from '#game/msg/Message';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { ITEM_SWAP_TYPE } from '../campTemple/ITEM_SWAP_TYPE';
 import { heroesFor } from '../choose/heroCosts';
 
@@ -49,7 +49,7 @@ export const conversion: SwapKind = {
   question: REALLY_CONVERT,
   accepts: (card) => card.u32Star === ZX_GLOBAL.SWITCH_CARD_MIN_STAR && !ZX_GLOBAL.NO_CARD_IMG_SHOW.includes(card.idCardType),
   targetsOf: ({ camp }) => [ZX_GLOBAL.GetCardRollBack(camp)].filter((type) => s_card.Ins.Query(type)),
-  costItem: () => new ItemBase(Attr.diamonds, ZX_GLOBAL.SWITCH_COST_NUM),
+  costItem: () => new ItemBase(Item.diamonds, ZX_GLOBAL.SWITCH_COST_NUM),
   request: ({ idCard }) => MsgT7VQ2.UserConversionTempleReq(idCard),
 };
 

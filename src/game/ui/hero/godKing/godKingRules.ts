@@ -8,11 +8,12 @@ import { s_void_godking_compose } from '#game/data/tables/s_void_godking_compose
 import type { CardInfo } from '#game/model/CardInfo';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 
 export const GODKING_MATERIAL_STAR = 13;
 export const GODKING_MATERIAL_NUM = 2;
 /** The item whose icon stands in an empty slot. */
-export const GODKING_EMPTY_ITEM = 4013;
+export const GODKING_EMPTY_ITEM = Item.hurHero;
 export const GODKING_UNLOCK_ACHIEVE = 220305;
 
 /** The tabs of the temple are the types of `s_godking`. Only on this one may the two heroes be of different camps. */

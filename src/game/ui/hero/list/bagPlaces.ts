@@ -10,6 +10,7 @@ import { GetCurCardMaxNum } from '#game/ui/common/helpers';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 
 /** How many heroes the bag holds, and how the player gets more room. */
 
@@ -28,7 +29,7 @@ export function offerPlaces(): void {
   if (left > 0) {
     const price = s_sacrifice_price.Ins.QueryPrice(HERO_PLACES, ZXComAttrMgr.Ins.Query(Attr.heroBagExpansions, 0));
     const content = strFormat(BUY_PLACES, price, Math.min(more, left));
-    getWnd('WndKnapsack').Open({ content, costItem: Attr.diamonds, costNum: price, sacType: HERO_PLACES });
+    getWnd('WndKnapsack').Open({ content, costItem: Item.diamonds, costNum: price, sacType: HERO_PLACES });
   } else if (ZxCardMgr.Ins.AllCardNum < most) tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(NO_MORE_PLACES)).OpenWnd();
   else askThen(strGet(FULL_GO_AND_FUSE), goAndFuse);
 }

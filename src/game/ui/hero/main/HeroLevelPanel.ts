@@ -29,22 +29,12 @@ import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
 import { HeroPanel } from './HeroPanel';
 import { HeroTab } from './heroTabs';
-import {
-  BREAKTHROUGH_STONE,
-  GOLD,
-  HERO_EXP,
-  type LevelOffer,
-  type LevelStep,
-  lackingFor,
-  NO_STEP,
-  offeredStep,
-  offerFor,
-  skillChange,
-} from './levelSteps';
+import { type LevelOffer, type LevelStep, lackingFor, NO_STEP, offeredStep, offerFor, skillChange } from './levelSteps';
 
 const TO_THE_CRYSTAL = 440000087;
 const LEAGUE_LEVEL_NEEDED = 410000256;
@@ -112,7 +102,7 @@ export class HeroLevelPanel extends HeroPanel<typeof parts> {
   override OnInit(): void {
     this.subscriptions.on(this.mTimerUplev, Events.TIMER, this.OnTimerUpLev);
     this.subscriptions.on(Observer, Evt.bagRecordChanged, this.PartUI_LevUp);
-    this.subscriptions.on(AttrObser, GOLD, this.PartUI_LevUp);
+    this.subscriptions.on(AttrObser, Item.gold, this.PartUI_LevUp);
   }
 
   OnUpdateUI(): void {
@@ -155,9 +145,9 @@ export class HeroLevelPanel extends HeroPanel<typeof parts> {
     ui.btnUp.label = this.buttonLabel();
     visible(ui.g_levUp, !!ui.btnUp.label);
     visible(ui.f_levUp, isLevelUp && !lackingFor(this.step));
-    showCost(ui.g_exp, ui.lblExp, HERO_EXP, this.step.need_exp);
-    showCost(ui.g_money, ui.lblMoney, GOLD, this.step.need_money);
-    showCost(ui.g_breach, ui.lblBreach, BREAKTHROUGH_STONE, this.step.need_stone, 1);
+    showCost(ui.g_exp, ui.lblExp, Item.heroExperience, this.step.need_exp);
+    showCost(ui.g_money, ui.lblMoney, Item.gold, this.step.need_money);
+    showCost(ui.g_breach, ui.lblBreach, Item.breakthroughStone, this.step.need_stone, 1);
   }
 
   /** The label of the button; empty if the button has nothing to offer. */

@@ -25,6 +25,7 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { HeroClergyPanel } from '../clergy/HeroClergyPanel';
 import { FlyAttr } from '../common/FlyAttr';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
@@ -46,7 +47,6 @@ import { HeroStarPanel } from './HeroStarPanel';
 import { HeroTalentPanel } from './HeroTalentPanel';
 import { IN_CRYSTAL, STAT_EFFECTS, STAT_PARTS, statsOf } from './heroStats';
 import { clergyLevelNeeded, HeroTab, hasTab } from './heroTabs';
-import { BREAKTHROUGH_STONE, GOLD, HERO_EXP } from './levelSteps';
 import { showGains } from './showGains';
 
 const CLERGY_NEEDS_LEVEL = 10100035;
@@ -277,7 +277,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
   PartUI_Currencies(): void {
     const bar = getWnd('WndTop2');
     if (this.bagTab === BagTab.handbook) bar.SetShowItem();
-    else if (!getWnd('WndHeroCard').curSkin) bar.SetShowItem([GOLD, HERO_EXP, BREAKTHROUGH_STONE]);
+    else if (!getWnd('WndHeroCard').curSkin) bar.SetShowItem([Item.gold, Item.heroExperience, Item.breakthroughStone]);
   }
 
   private get panels(): HeroPanel[] {

@@ -11,14 +11,11 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
 
 /** The rules of a hero's levels, for the level panel and the red dots. */
-
-export const HERO_EXP = 300;
-export const GOLD = 101;
-export const BREAKTHROUGH_STONE = 104;
 
 /** The very first level-up raises a hero by 9. Later ones raise him by 5 if the player could pay for twice as many, else by 1. */
 const FIRST_STEP = 9;
@@ -56,9 +53,9 @@ export function offerFor(hero: CardInfo): LevelOffer {
 /** The first item that the player has too little of. */
 export function lackingFor({ need_money, need_stone, need_exp }: LevelStep): number | undefined {
   const needs = [
-    [GOLD, need_money],
-    [BREAKTHROUGH_STONE, need_stone],
-    [HERO_EXP, need_exp],
+    [Item.gold, need_money],
+    [Item.breakthroughStone, need_stone],
+    [Item.heroExperience, need_exp],
   ];
   return needs.find(([itemType, amount]) => !CheckItemNum(itemType, amount))?.[0];
 }

@@ -8,7 +8,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { CardInfo } from '#game/model/CardInfo';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { ANY_HERO, HERO_SLOTS, ITEM_SLOTS, SAME_CAMP } from '../choose/heroCosts';
 import { ZxTalentMgr } from '../talents/ZxTalentMgr';
 import { Returns } from './Returns';
@@ -56,7 +56,7 @@ export function canRecover(mode: RecoveryMode, card: CardInfo): boolean {
 
 export function priceOfRecovery(mode: RecoveryMode, heroes: number): ItemBase | undefined {
   if (mode === RecoveryMode.decompose) return undefined;
-  if (mode === RecoveryMode.reset) return new ItemBase(Attr.diamonds, ZX_GLOBAL.RESET_CARD_COST * heroes);
+  if (mode === RecoveryMode.reset) return new ItemBase(Item.diamonds, ZX_GLOBAL.RESET_CARD_COST * heroes);
   const { Ins: config } = s_config;
   return new ItemBase(config.QueryVal('ROLLBACK_CARD_COMSUME_ITEMTYPE'), config.QueryVal('ROLLBACK_CARD_COMSUME_ITEMNUM') * heroes);
 }

@@ -14,11 +14,10 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import type { UIComponent } from '#platform/ui/UIComponent';
+import { Item } from '#wire/Item';
 
 const BOXES = 510000531;
 const FLIGHT_MS = 700;
-
-export const LUCK_POINTS = 47;
 
 export const luckParts = {
   g_luck: Group,
@@ -41,7 +40,7 @@ export class LuckBar {
   private mLastLuck?: number;
 
   show(ui: LuckUi): void {
-    const points = amountHeld(LUCK_POINTS);
+    const points = amountHeld(Item.luckPoints);
     const boxes = Math.floor(ZXLotteryMgr.Ins.GetCanBuyNum());
     visible(ui.g_luck_num, boxes > 0);
     ui.luck_num.text = strFormat(BOXES, boxes);
@@ -60,7 +59,7 @@ export class LuckBar {
 }
 
 function showPoints(ui: LuckUi): void {
-  const points = amountHeld(LUCK_POINTS);
+  const points = amountHeld(Item.luckPoints);
   const price = ZXLotteryMgr.Ins.GetCurMaxVal();
   ui.luck_point.text = `${points}/${price}`;
   ui.luck_bar.value = price ? Math.floor((100 * points) / price) : 0;

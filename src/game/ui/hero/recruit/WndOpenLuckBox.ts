@@ -25,8 +25,8 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { checkRoomForHeroes } from './bagRoom';
-import { LUCK_POINTS } from './LuckBar';
 import { WndLotteryGetSR } from './WndLotteryGetSR';
 import { WndOpenLuckBoxTbl } from './WndOpenLuckBoxTbl';
 
@@ -95,7 +95,7 @@ export class WndOpenLuckBox extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const { ui, mCamp } = this;
-    const points = amountHeld(LUCK_POINTS);
+    const points = amountHeld(Item.luckPoints);
     const price = ZXLotteryMgr.Ins.GetCurMaxVal();
     const vipNeeded = s_vip2.Ins.QueryMinLev(boxOf(mCamp).privilege);
     for (const [camp, button] of ui.btnCamp.entries()) Object.assign(button, { selected: camp === mCamp, icon: `ywbg388_${camp}_png` });
@@ -124,7 +124,7 @@ export class WndOpenLuckBox extends UIBase<typeof parts> {
       const level = s_vip2.Ins.QueryMinLev(privilege);
       getWnd('WndTipVipup').OpenFor(strFormat(NEEDS_VIP, level), level, privilege);
       this.SimpleClose();
-    } else if (amountHeld(LUCK_POINTS) < ZXLotteryMgr.Ins.GetCurMaxVal()) errorTip_strGet(TOO_FEW_POINTS);
+    } else if (amountHeld(Item.luckPoints) < ZXLotteryMgr.Ins.GetCurMaxVal()) errorTip_strGet(TOO_FEW_POINTS);
     else if (
       checkRoomForHeroes(1, () => this.leaveForBag(), false) &&
       this.guard.send(MsgVD.CreateLuckBoxReq(kind, position), () => (this.mPicking = false))

@@ -10,13 +10,14 @@ import { receive } from '#game/msg/testing/TestLink';
 import { testHost } from '#platform/host/testing/TestHost';
 import { resources } from '#platform/resource/ResourceManager';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { parsePickCard } from '#wire/MsgLottery';
 import { revealedFirst } from './revealRules';
 import { WndLotteryGet } from './WndLotteryGet';
 import { WndLotteryGet2 } from './WndLotteryGet2';
 import { WndLotteryGetSR } from './WndLotteryGetSR';
 
-const [COMMON, NEW_SR, SSR, HUR, GOLD] = [101001, 101004, 101100, 108100, 101];
+const [COMMON, NEW_SR, SSR, HUR] = [101001, 101004, 101100, 108100];
 
 beforeEach(() => {
   const stars = [
@@ -50,7 +51,7 @@ it.each([
 });
 
 it.each([
-  ['is no hero', [COMMON, COMMON, GOLD]],
+  ['is no hero', [COMMON, COMMON, Item.gold]],
   ['lies beyond the grid', new Array(14).fill(COMMON)],
 ])('locks the result while its grid appears, and frees it although the last entry %s', (_, drawn) => {
   draw(...drawn);

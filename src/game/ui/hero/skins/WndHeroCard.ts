@@ -22,9 +22,9 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { GOD_KINGS, showHeroModel, showHeroPlate } from '../common/heroPlate';
 import type { HeroInfo } from '../list/HeroInfo';
-import { BREAKTHROUGH_STONE, HERO_EXP } from '../main/levelSteps';
 import { WndHeroMain } from '../main/WndHeroMain';
 import { OWN_LOOK, OWN_LOOK_NAME, OWN_LOOK_QUALITY, skinCost, skinsOf } from './skinRules';
 import { WndHeroCard_tbl } from './WndHeroCard_tbl';
@@ -32,8 +32,6 @@ import { WndHeroCard_tbl } from './WndHeroCard_tbl';
 const WEAR = 420000573;
 const IS_WORN = 420000575;
 const RULES = 420000576;
-
-const SKIN_VOUCHER = 13;
 
 const parts = {
   g_country: Group,
@@ -108,7 +106,7 @@ export class WndHeroCard extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    getWnd('WndTop2').SetShowItem([SKIN_VOUCHER, HERO_EXP, BREAKTHROUGH_STONE]);
+    getWnd('WndTop2').SetShowItem([Item.skinVoucher, Item.heroExperience, Item.breakthroughStone]);
     this.AddObserver(Evt.skinActivationAnswered, this.OnRetActive);
     this.AddObserver(Evt.skinWornAnswered, this.OnUpdateUI);
     this.mCardSkin = this.GetCurSkin();

@@ -30,7 +30,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { OnRctUpdate } from '#wire/Msgh5new';
 import { FlyAttr, FlyFrom } from '../common/FlyAttr';
 import { carriesToTop, chooseToTop, expOf, expPaidFor, type Ladder, previewOf, TOMES } from './feeding';
@@ -215,7 +215,7 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
   private PartUI_Preview(ladder: Ladder): void {
     const { ui } = this;
     const { reach, barLevel, shown, total, isOver } = previewOf(ladder, this.fed);
-    const [gold, held] = [this.goldFor(ladder), amountHeld(Attr.gold)];
+    const [gold, held] = [this.goldFor(ladder), amountHeld(Item.gold)];
     this.showLevel([ui.nextLev, ui.nextHp, ui.nextAtk, ui.nextDef], reach);
     ui.lbl_cost.text = strFormat(FRACTION, MainCommon.MoneyFormate(gold), MainCommon.MoneyFormate(held));
     ui.lbl_cost.textColor = held >= gold ? AFFORDABLE : TOO_DEAR;
@@ -298,7 +298,7 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
   private feed(ladder: Ladder): void {
     const items = TOMES.map((itemType, n) => ({ itemType, itemNum: this.expItemUseArr[n] })).filter(({ itemNum }) => itemNum);
     if (!items.length) errorTip_strGet(NOTHING_CHOSEN);
-    else if (MainCommon.CheckItemNum(Attr.gold, this.goldFor(ladder), true)) {
+    else if (MainCommon.CheckItemNum(Item.gold, this.goldFor(ladder), true)) {
       this.mLastLev = ladder.level;
       ZxTalentMgr.Ins.MsgTalentUpLevReq(this.mTalent, WITH_ITEMS, items, this.guard);
     }

@@ -30,6 +30,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { item } from '../../common/item';
 import { UIEffect } from '../../common/UIEffect';
@@ -71,8 +72,6 @@ const STILL_ANSWERING = 320000420;
 const NOTHING_TO_CLAIM = 320000421;
 const BOX_OPENS_AT = 30000238;
 const LOST_WITHOUT_GUILD = 320000482;
-/** The item type of guild contribution, which only members of a guild can use. */
-const GUILD_CONTRIBUTION = 108;
 
 /** The daily tasks and the achievements. */
 export class WndAchieve extends UIBase<typeof parts> {
@@ -288,7 +287,7 @@ export class WndAchieve extends UIBase<typeof parts> {
 }
 
 function bringsContribution({ sk_achieveItem }: s_achieve_item): boolean {
-  return s_gift.Ins.Query(sk_achieveItem).some(({ itemType }) => itemType === GUILD_CONTRIBUTION);
+  return s_gift.Ins.Query(sk_achieveItem).some(({ itemType }) => itemType === Item.guildHonour);
 }
 
 registerWindow('WndAchieve', WndAchieve, parts, DIALOG);

@@ -18,6 +18,7 @@ import { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { OnUSEITEMRet } from '#wire/MsgCard2';
 import { readSkins } from '#world/content/skins/skins';
 import * as helpers from '../../common/helpers';
@@ -30,7 +31,6 @@ import { WndOpenBox4in1 } from './WndOpenBox4in1';
 import { WndRandomGift } from './WndRandomGift';
 
 const [HERO_BOX, GEAR_BOX, OFFLINE_BOX, INFORMATION, CHOICE, GIFT] = [50001, 51001, 540, 56000, 57001, 90001];
-const GOLD = 101;
 
 let player: TestPlayer;
 let link: TestLink;
@@ -48,9 +48,9 @@ beforeEach(() => {
     { sk_id: GIFT, sk_package_id: 2 },
   ]);
   const gifts: readonly [id: number, type: number, amount: number, group: number][] = [
-    [1, GOLD, 5, 1],
+    [1, Item.gold, 5, 1],
     [1, 104, 1, 2],
-    ...[1, 2, 3, 4, 5, 6].map((amount, i): [number, number, number, number] => [2, GOLD, amount, i + 1]),
+    ...[1, 2, 3, 4, 5, 6].map((amount, i): [number, number, number, number] => [2, Item.gold, amount, i + 1]),
     [3, 24, 30, 1],
   ];
   fillTable(
@@ -151,7 +151,7 @@ describe('a box of which one thing can be chosen', () => {
   const offer = {
     goodsID: 7,
     title: 'Offer',
-    ArrItem: [new ItemBase(GOLD, 1, 1)],
+    ArrItem: [new ItemBase(Item.gold, 1, 1)],
     PriceType1: 104,
     PriceNum1: 10,
     SN: 9,
@@ -186,9 +186,9 @@ describe('a box of which one thing can be chosen', () => {
 
 it('the light goes once around and on to what was drawn', () => {
   expect(wayOfLight(6, 2)).toEqual([1, 2, 3, 4, 5, 0, 1, 2]);
-  const received = [new ItemBase(104, 9), new ItemBase(GOLD, 2), new ItemBase(GOLD, 3), new ItemBase(90001, -1)];
-  expect(drawn(received)).toEqual({ itemType: GOLD, itemNum: 5 });
-  expect([placeOf(received, [new ItemBase(GOLD, 2), new ItemBase(GOLD, 5)]), placeOf([], [])]).toEqual([1, -1]);
+  const received = [new ItemBase(104, 9), new ItemBase(Item.gold, 2), new ItemBase(Item.gold, 3), new ItemBase(90001, -1)];
+  expect(drawn(received)).toEqual({ itemType: Item.gold, itemNum: 5 });
+  expect([placeOf(received, [new ItemBase(Item.gold, 2), new ItemBase(Item.gold, 5)]), placeOf([], [])]).toEqual([1, -1]);
 });
 
 describe('a random gift', () => {
@@ -208,7 +208,7 @@ describe('a random gift', () => {
   it('tells what was drawn when the light has come to rest, and closes with the last one', () => {
     const told = vi.spyOn(WndFlyGetItem2.Ins, 'AddItem').mockReturnValue();
     const wnd = open(1);
-    const gains = [new ItemBase(GOLD, 3)];
+    const gains = [new ItemBase(Item.gold, 3)];
     wnd.PlayAni(gains);
     testHost.advance(850);
     expect([marked(), told.mock.calls]).toEqual([2, []]);
@@ -218,7 +218,7 @@ describe('a random gift', () => {
 
   it('tells what was drawn when the player looks at another gift meanwhile', () => {
     const told = vi.spyOn(WndFlyGetItem2.Ins, 'AddItem').mockReturnValue();
-    const gains = [new ItemBase(GOLD, 3)];
+    const gains = [new ItemBase(Item.gold, 3)];
     open(2).PlayAni(gains);
     openTestWindow(WndRandomGift, readSkins('hub'));
     testHost.advance(5000);
@@ -235,17 +235,17 @@ describe('a random gift', () => {
   it('tells at once of what it does not show, and when the player does not want to wait', () => {
     const told = vi.spyOn(WndFlyGetItem2.Ins, 'AddItem').mockReturnValue();
     const wnd = open(3);
-    wnd.PlayAni([new ItemBase(GOLD, 99)]);
+    wnd.PlayAni([new ItemBase(Item.gold, 99)]);
     expect(told).toHaveBeenCalledTimes(1);
     tapObject(wnd.ui.btnGet);
     expect(link.taken()).toHaveLength(1);
-    wnd.PlayAni([new ItemBase(GOLD, 1)]);
+    wnd.PlayAni([new ItemBase(Item.gold, 1)]);
     testHost.advance(200);
     wnd.SimpleClose();
     testHost.advance(5000);
     expect(told).toHaveBeenCalledTimes(2);
     // While its window is closed, a gift is one of several items used at once, and its reward is added to theirs.
-    wnd.PlayAni([new ItemBase(GOLD, 1)]);
+    wnd.PlayAni([new ItemBase(Item.gold, 1)]);
     expect(told.mock.calls.map(([, , clear]) => clear)).toEqual([true, true, false]);
   });
 });

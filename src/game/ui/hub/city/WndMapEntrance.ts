@@ -58,6 +58,7 @@ import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { setComponentGray } from '../../common/main/colours';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
@@ -76,8 +77,6 @@ import { askForGift, fightVisitor, showFighter, showGiver } from './visitors';
 import type { Offer } from './WndMapEntrance_tbl';
 
 const VIP_SHOP = 23;
-/** The item that the camp temple takes. */
-const CAMP_SCROLL = 9;
 /** The server task that belongs to the mine. */
 const MINE_TASK = 1;
 const [TREASURE_FIRST, TREASURE_LAST] = [645, 648];
@@ -250,7 +249,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     this.AddObserver(Evt.likedReportsArrived, this.OnFlag);
 
     subscriptions.on(AttrObser, Attr.rechargeTotal, this.OnUpdateUI);
-    subscriptions.on(AttrObser, CAMP_SCROLL, this.OnFlagCampTemple);
+    subscriptions.on(AttrObser, Item.templeOrb, this.OnFlagCampTemple);
     subscriptions.on(AttrObser, Attr.highestMap, this.PartUI_Btn);
     subscriptions.on(AttrObser, Attr.battleReportsLiked, this.OnFlag);
     for (const end of [Attr.eudemonWeekCard1End, Attr.eudemonWeekCard2End]) subscriptions.on(AttrObser, end, this.PartUI_RightStretch);

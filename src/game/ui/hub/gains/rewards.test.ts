@@ -16,6 +16,7 @@ import { TouchEvents } from '#platform/input/TouchEvent';
 import { Group } from '#platform/ui/Group';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { readSkins } from '#world/content/skins/skins';
 import { WND } from '../../windows';
 import { WndBattle } from '../tabs/WndBattle';
@@ -26,9 +27,9 @@ import type { WndFlyGetItem_Tbl } from './WndFlyGetItem_Tbl';
 import { WndFlyGetItem2 } from './WndFlyGetItem2';
 
 const { FLYGET2_ITEM_FIRST_ITEM_MOMENT: C, FLYGET2_ITEM_SHOW_SPACE: A, FLYGET2_LIST_TO_BOTTOM_DURATION: G } = ZX_GLOBAL;
-const [HERO, HEAD_ICON, GOLD] = [100110, 61001, 101];
+const [HERO, HEAD_ICON] = [100110, 61001];
 
-const rewards = (count: number) => Array.from({ length: count }, (_, i) => new ItemBase(GOLD, i + 1));
+const rewards = (count: number) => Array.from({ length: count }, (_, i) => new ItemBase(Item.gold, i + 1));
 const wait = (ms: number) => testHost.advance(ms);
 const skins = { ...readSkins('hub'), ...readSkins('items') };
 
@@ -36,7 +37,7 @@ beforeEach(() => {
   new TestPlayer();
   startScene();
   useTestSkins(skins);
-  fillTable(s_item_type.Ins, [{ sk_id: GOLD, sk_name: 'Gold' }]);
+  fillTable(s_item_type.Ins, [{ sk_id: Item.gold, sk_name: 'Gold' }]);
 });
 
 it('things appear one after another, a row waits for the list to scroll', () => {
@@ -46,7 +47,7 @@ it('things appear one after another, a row waits for the list to scroll', () => 
   expect([rowOffsets(short.slice(0, 4), size), rowOffsets(short, size)]).toEqual([[0], [0, 160, 320]]);
   // Eleven letters take three lines.
   expect(rowOffsets([...short.slice(0, 5), 'Recruitment'], size)).toEqual([0, 200]);
-  expect([entrance(5), entrance(4), weightOf([new ItemBase(HERO, 3), new ItemBase(GOLD, 99)])]).toEqual(['ani1', 'ani2', 4]);
+  expect([entrance(5), entrance(4), weightOf([new ItemBase(HERO, 3), new ItemBase(Item.gold, 99)])]).toEqual(['ani1', 'ani2', 4]);
 });
 
 describe('the popup', () => {
@@ -57,7 +58,7 @@ describe('the popup', () => {
   };
 
   it('shows up to three things side by side', () => {
-    const { ui } = open([...rewards(3), new ItemBase(GOLD, 0), new ItemBase(HEAD_ICON, 1)]);
+    const { ui } = open([...rewards(3), new ItemBase(Item.gold, 0), new ItemBase(HEAD_ICON, 1)]);
     const seen = () => [...ui.rune].map(({ visible }) => visible);
     wait(C + A / 2);
     const before = seen();
@@ -97,7 +98,7 @@ describe('the popup', () => {
     const released = hearing(Evt.heldAchievementTips, Observer);
     wnd.SimpleClose();
     expect(released).toEqual([[110204, 110212, 120005, 110057]]);
-    wnd.AddItem(rewards(4), [GOLD], false);
+    wnd.AddItem(rewards(4), [Item.gold], false);
     testHost.frame();
     expect(wnd.curSkin).toBeUndefined();
   });
@@ -142,7 +143,7 @@ it('what was won flies into the bag, group by group', async () => {
   const sound = vi.spyOn(UISoundEftMgr.Ins, 'PlayEft').mockReturnValue();
   const layer = UIFlyGetItemMgr.Ins;
   layer.Load(SceneMgr.Ins.GetLayer(SceneLayerName.Top1));
-  await layer.AddItemArr([new ItemBase(GOLD, 1), new ItemBase(HEAD_ICON, 1), new ItemBase(GOLD, 2)]);
+  await layer.AddItemArr([new ItemBase(Item.gold, 1), new ItemBase(HEAD_ICON, 1), new ItemBase(Item.gold, 2)]);
   const [first, second] = layer.children;
   expect([layer.GetGroupNum(1), second.x - first.x, first.y]).toEqual([2, 110, 640]);
   wait(600);

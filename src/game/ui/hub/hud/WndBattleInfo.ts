@@ -59,6 +59,7 @@ import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
 import { MainCommon } from '../../common/MainCommon';
@@ -91,7 +92,6 @@ import { WndTask } from './WndTask';
 
 const iconRules: Record<IconName, IconRule> = { ...giftIcons, ...activityIcons, ...channelIcons };
 
-const [GOLD, DIAMONDS] = [101, 100];
 /** The privilege cards for quick fights. */
 const QUICK_FIGHT_CARDS = [
   { expiry: Attr.quickFightCard2Expiry, icon: 'ywbattlewd019_13_1_png' },
@@ -284,7 +284,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     subscriptions.on(AttrObser, Attr.onlineGiftTime, this.PartUI_OnLineGift);
     subscriptions.on(AttrObser, Attr.highestMap, this.OnNormalMaxMapUpdate);
     // In review mode the money is also redrawn whenever it changes.
-    if (gRemoteGameCfg.quenta_sh) for (const money of [DIAMONDS, GOLD]) subscriptions.on(AttrObser, money, this.PartUI_Money);
+    if (gRemoteGameCfg.quenta_sh) for (const money of [Item.diamonds, Item.gold]) subscriptions.on(AttrObser, money, this.PartUI_Money);
     subscriptions.onFlag(ActInfoFlag.Ins, this.OnRet_ActUpdate);
     subscriptions.onFlag(AchieveFlag.Ins, this.OnFlagVipGift);
     subscriptions.onFlag(AchieveFlag.Ins, this.OnFlagAchieve);
@@ -349,7 +349,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   readonly OnBtnMyInfo = (): void => WndPlayerInfo.Ins.OpenMyInfo();
   readonly OnBtnSvip = (): void => MainCommon.OpenVipLevWnd();
-  readonly OnBtnAddMoney = (): void => void MainCommon.ItemUnEnoughTips(GOLD);
+  readonly OnBtnAddMoney = (): void => void MainCommon.ItemUnEnoughTips(Item.gold);
 
   PartUI_UserInfo(): void {
     if (this.curSkin) showPlayer(this.ui);

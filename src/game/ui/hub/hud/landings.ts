@@ -1,6 +1,7 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Tween } from '#platform/tween/Tween';
 import type { UIComponent } from '#platform/ui/UIComponent';
+import { Item } from '#wire/Item';
 
 /** Where flying rewards land: the head, gold, diamonds, the voyages. */
 export enum Landing {
@@ -10,11 +11,11 @@ export enum Landing {
   voyage = 4,
 }
 const LANDING_OF: Readonly<Record<number, Landing>> = {
-  3: Landing.head,
-  101: Landing.gold,
-  59: Landing.diamonds,
-  100: Landing.diamonds,
-  24: Landing.voyage,
+  [Item.teamExperience]: Landing.head,
+  [Item.gold]: Landing.gold,
+  [Item.ore]: Landing.diamonds,
+  [Item.diamonds]: Landing.diamonds,
+  [Item.information]: Landing.voyage,
 };
 
 /** Controls that grow for a moment when a reward lands on them. Other rewards that land meanwhile are ignored. */

@@ -7,6 +7,7 @@ import { ZXDecorateMgr } from '#game/model/ZXDecorateMgr';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { tmpHeadParam } from '../../common/HeadParam';
 import { head } from '../../common/head';
 import { SetNameFrame } from '../../common/helpers';
@@ -40,8 +41,8 @@ export function showWealth(ui: PlayerUi): void {
   ui.Player_Level.text = String(attr(Attr.teamLevel));
   ui.Player_Battle.text = MainCommon.BattleFormate(attr(Attr.battlePower));
   UIEffect.AddEffectFront(ui.rect_Battle, tmpEft.get().SetEft('ui_zdl'));
-  ui.Player_Money.text = MainCommon.MoneyFormate(amountHeld(Attr.gold));
-  ui.Player_EMoney.text = MainCommon.MoneyFormate(amountHeld(Attr.diamonds));
+  ui.Player_Money.text = MainCommon.MoneyFormate(amountHeld(Item.gold));
+  ui.Player_EMoney.text = MainCommon.MoneyFormate(amountHeld(Item.diamonds));
 }
 
 /** Shows the team's experience. After a level-up the bar runs through each new level, and ignores changes until it has stopped. */

@@ -54,6 +54,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
 import { MainCommon } from '../../common/MainCommon';
@@ -125,7 +126,6 @@ const parts = {
   flag_Expedition: optional(UIComponent),
 };
 
-const [INFORMATION, VOID_POINTS, VOID_STAMINA] = [24, 129, 132];
 const VOID_WEEK_CARD = 3;
 /** The growth VIP privilege that lets the chest fill for more minutes. */
 const MORE_MINUTES = 505;
@@ -242,8 +242,8 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
 
     const { subscriptions } = this;
     subscriptions.on(AttrObser, Attr.highestMap, this.CheckTeamLev, this.PartUI_PreviewBoss);
-    subscriptions.on(AttrObser, INFORMATION, this.PartUI_Voyage);
-    subscriptions.on(AttrObser, VOID_STAMINA, this.PartUI_Void);
+    subscriptions.on(AttrObser, Item.information, this.PartUI_Voyage);
+    subscriptions.on(AttrObser, Item.voidEnergy, this.PartUI_Void);
     for (const fights of [Attr.quickFights, Attr.quickFightsBought, Attr.quickFightCard1Expiry, Attr.quickFightCard2Expiry])
       subscriptions.on(AttrObser, fights, this.PartUI_FlagQuickFight);
     subscriptions.on(this.mTimerCD, Events.TIMER, this.OnTimerCD);
@@ -438,7 +438,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     if (!this.curSkin) return;
     const { ui } = this;
     visible(ui.g_voyage, FuncPreShow(Func.voyages));
-    const points = amount(INFORMATION);
+    const points = amount(Item.information);
     const most = s_team.Ins.Query(attr(Attr.teamLevel))?.sk_info_val_max;
     const ratio = most ? points / most : 1;
     ui.voyage_point.text = String(points);
@@ -508,7 +508,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   /** The points for voyages of the void. */
   private showVoidPoints(): void {
     const { ui } = this;
-    const [points, most] = [amount(VOID_POINTS), config('VOID_INFO_MAX_VAL')];
+    const [points, most] = [amount(Item.voidCharts), config('VOID_INFO_MAX_VAL')];
     visible(ui.Expedition_full, points >= most);
     if (ui.Expedition_point) ui.Expedition_point.text = String(Math.min(points, most));
     if (ui.Expedition_bar) ui.Expedition_bar.value = most ? (100 * Math.min(points, most)) / most : 0;

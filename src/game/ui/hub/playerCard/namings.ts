@@ -15,11 +15,11 @@ import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { Attr } from '#wire/Attr';
 import { FriendOperation } from '#wire/FriendOperation';
+import { Item } from '#wire/Item';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import { _MAX_NAMESIZE, GUILD_NAME_LEN } from '#wire/sizes';
 import { RenameMode } from './RenameMode';
 
-export const RENAME_CARD = 514;
 const [ASK_FOR_FRIEND, ASK_FOR_NAME] = [21002152, 21002153];
 const [NEW_NAME, FRIENDS_NAME] = [10000181, 21002155];
 const [USE_CARD, PAY_DIAMONDS] = [500000587, 20003915];
@@ -45,7 +45,7 @@ export interface Naming {
 }
 
 const ownName = () => ZXComAttrMgr.Ins.Query(Attr.roleName, '');
-const diamondsOf = (setting: string) => new ItemBase(Attr.diamonds, s_config.Ins.QueryVal(setting));
+const diamondsOf = (setting: string) => new ItemBase(Item.diamonds, s_config.Ins.QueryVal(setting));
 
 const ofGroup = {
   tip: ASK_FOR_NAME,
@@ -63,10 +63,10 @@ export const namings: Readonly<Record<RenameMode, Naming>> = {
     current: ownName,
     cost() {
       if (!BitTest(ZXComAttrMgr.Ins.Query(Attr.flags), PlayerFlag.freeRenameUsed)) return undefined;
-      return CheckItemNum(RENAME_CARD, 1) ? new ItemBase(RENAME_CARD, 1) : new ItemBase(Attr.diamonds, ZX_GLOBAL.CHANGENAME_COST);
+      return CheckItemNum(Item.renameCard, 1) ? new ItemBase(Item.renameCard, 1) : new ItemBase(Item.diamonds, ZX_GLOBAL.CHANGENAME_COST);
     },
     pay({ itemType, itemNum }, goOn) {
-      if (itemType === RENAME_CARD) askThen(strGet(USE_CARD), goOn);
+      if (itemType === Item.renameCard) askThen(strGet(USE_CARD), goOn);
       else askThen(strFormat(PAY_DIAMONDS, itemNum), () => void CheckCostBindMoney(itemNum).then(goOn));
     },
     request: (name) => MsgCard2.CreateMSGCARD_SETUSERNAME(name),

@@ -16,6 +16,7 @@ import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { TileLayout } from '#platform/ui/layout/TileLayout';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { tmpItemParam } from '../../common/ItemParam';
 import { item } from '../../common/item';
 import { MainCommon } from '../../common/MainCommon';
@@ -26,11 +27,10 @@ import type { ResultView } from './ResultView';
 
 /** Panels for what a battle has brought: experience, money, items and stars. */
 
-const [EXPERIENCE, GOLD] = [3, 101];
 const COLUMNS = 5;
 
 /** Whether an award gets a slot. Experience does not, because its bar shows it. */
-export const takesSlot = ({ itemType, itemNum }: ItemBase): boolean => itemNum > 0 && itemType !== EXPERIENCE;
+export const takesSlot = ({ itemType, itemNum }: ItemBase): boolean => itemNum > 0 && itemType !== Item.teamExperience;
 
 function sumOf(items: readonly ItemBase[], itemType: number): number {
   return items.reduce((sum, one) => (one.itemType === itemType ? sum + one.itemNum : sum), 0);
@@ -56,7 +56,7 @@ function showTeam({ ui }: ResultView): void {
 }
 
 /** Shows the team's level, and the total amounts of up to two item types. */
-export function PartUI_TrialBase(view: ResultView, types: readonly number[] = [EXPERIENCE, GOLD], withExp = true): void {
+export function PartUI_TrialBase(view: ResultView, types: readonly number[] = [Item.teamExperience, Item.gold], withExp = true): void {
   const { ui, awards } = view;
   showTeam(view);
   visible(ui.g_TrialBase, types.length > 0);
@@ -148,8 +148,8 @@ function PartUI_RobFailed({ ui, awards }: ResultView): void {
   ui.f_prg.value = percent;
   ui.f_lev_prg.text = amounts.join('/');
   reveal(ui.f_itemIcon1);
-  ui.f_itemNum[1].text = MainCommon.ExpFormate(sumOf(awards, EXPERIENCE));
-  ui.f_itemNum[2].text = MainCommon.MoneyFormate(sumOf(awards, GOLD));
+  ui.f_itemNum[1].text = MainCommon.ExpFormate(sumOf(awards, Item.teamExperience));
+  ui.f_itemNum[2].text = MainCommon.MoneyFormate(sumOf(awards, Item.gold));
 }
 
 /** Shows everything that a lost robbery brings. */
@@ -159,7 +159,7 @@ export function PartUI_TalentReward(view: ResultView): void {
   PartUI_RobFailed(view);
   fillSlots(
     ui.f_item,
-    awards.filter((award) => takesSlot(award) && award.itemType !== GOLD),
+    awards.filter((award) => takesSlot(award) && award.itemType !== Item.gold),
   );
 }
 

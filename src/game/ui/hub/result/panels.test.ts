@@ -10,6 +10,7 @@ import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import type { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { readAllSkins } from '#world/content/skins/skins';
@@ -20,7 +21,6 @@ import { ended, fillModeTables, type Occasion, pretend, pretendModes } from './t
 import { WndBattleRes } from './WndBattleRes';
 
 const skins = readAllSkins();
-const [EXPERIENCE, MEDAL, ORE] = [3, 302, 59];
 
 beforeEach(() => {
   RegAllWnd();
@@ -101,8 +101,15 @@ it('gives a slot neither to experience nor to nothing, and has fifteen in rows o
     const { TrialItem, g_item } = show({ mapType: MapType.mainLine }, true, awards);
     return [[...TrialItem].filter(isSeen).length, Reflect.get(g_item.layout ?? {}, 'requestedColumnCount')];
   };
-  expect(slots(...Array.from({ length: 18 }, () => new ItemBase(MEDAL, 1)))).toEqual([15, 5]);
-  expect(slots(new ItemBase(EXPERIENCE, 9), new ItemBase(MEDAL, 0), new ItemBase(MEDAL, 1), new ItemBase(MEDAL, 1))).toEqual([2, 2]);
+  expect(slots(...Array.from({ length: 18 }, () => new ItemBase(Item.friendshipMedal, 1)))).toEqual([15, 5]);
+  expect(
+    slots(
+      new ItemBase(Item.teamExperience, 9),
+      new ItemBase(Item.friendshipMedal, 0),
+      new ItemBase(Item.friendshipMedal, 1),
+      new ItemBase(Item.friendshipMedal, 1),
+    ),
+  ).toEqual([2, 2]);
 });
 
 it.each([
@@ -142,7 +149,9 @@ it('says by how much a fort was weakened, and what a mine will bring', () => {
 
 it('shows ore by where it comes from', () => {
   const shown = (total: number, gift: number, reached: number) =>
-    mineAwards([new ItemBase(MEDAL, 1), new ItemBase(ORE, total)], new ItemBase(ORE, gift), reached).map(({ itemNum }) => itemNum);
+    mineAwards([new ItemBase(Item.friendshipMedal, 1), new ItemBase(Item.ore, total)], new ItemBase(Item.ore, gift), reached).map(
+      ({ itemNum }) => itemNum,
+    );
   expect([shown(100, 20, 30), shown(50, 20, 30)]).toEqual([
     [1, 20, 30, 50],
     [1, 20, 30],

@@ -1,3 +1,4 @@
+import { Item } from '#wire/Item';
 import '#game/ui/pve/journey/WndTeamLevUp';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
@@ -33,7 +34,6 @@ import { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
 import { WndBattleRes } from './WndBattleRes';
 
 const FIRST = 100001;
-const [EXPERIENCE, GOLD, MEDAL] = [3, 101, 302];
 
 function ended(map: number, won = true, ...items: ItemBase[]): [BtlTypeBase, BtlTypeResItem] {
   const battle = newBattle();
@@ -63,14 +63,16 @@ describe('the result of a battle', () => {
     );
     fillTable(
       s_item_type.Ins,
-      [EXPERIENCE, GOLD, MEDAL].map((sk_id) => ({ sk_id, sk_name: `thing ${sk_id}` })),
+      [Item.teamExperience, Item.gold, Item.friendshipMedal].map((sk_id) => ({ sk_id, sk_name: `thing ${sk_id}` })),
     );
     asked = [];
     vi.spyOn(BtlTypeMgr.Ins, 'ReqBtl').mockImplementation((request) => void asked.push(request));
   });
 
   it('says what a won map has brought, and goes on with the next one by itself', () => {
-    const ui = open(...ended(FIRST, true, new ItemBase(EXPERIENCE, 50), new ItemBase(GOLD, 200), new ItemBase(MEDAL, 2)));
+    const ui = open(
+      ...ended(FIRST, true, new ItemBase(Item.teamExperience, 50), new ItemBase(Item.gold, 200), new ItemBase(Item.friendshipMedal, 2)),
+    );
     expect([ui.g_Suc.visible, ui.g_Failed.visible, ui.g_next.visible]).toEqual([true, false, true]);
     expect([...ui.Trial_Base_Num].map(({ text }) => text)).toEqual(['50', '200']);
     // Experience is shown on its bar, not in a slot.

@@ -10,7 +10,7 @@ import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
 import { fightGift, fightPointsOf, oreRateText, pointRateText } from '#game/ui/pve/mine/rates';
-import { MINE_POINTS, ORE } from '#game/ui/pve/mine/veins';
+import { Item } from '#wire/Item';
 import { conceal, fillSlots, isSomething, reveal, showAmount } from './draw';
 import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
@@ -18,7 +18,6 @@ import { offersMineMessages } from './subscriptions';
 
 /** Battles for places that somebody holds: mines, and the forts of the guild battle. */
 
-const FORT_SCORE = 58;
 const config = (name: string) => s_config.Ins.QueryVal(name);
 
 /** How much of a defence is left and how much the fight has taken from it, in per cent. */
@@ -38,13 +37,13 @@ export function PartUI_GuildBattleFort({ ui, isWon }: ResultView): void {
     reveal(ui.guildBattleWin, ui.g_Ore, ui.g_ore_pvp);
     conceal(ui.g_ore_pve, ui.ore_pvp_score, ui.ore_pvp_score2);
     ui.guildBattleWin.text = strFormat(410000385, fort.sk_name);
-    fillSlots(ui.ore_pvp_item, score ? [new ItemBase(FORT_SCORE, score)] : [], ui.g_ore_pvp_item);
+    fillSlots(ui.ore_pvp_item, score ? [new ItemBase(Item.siegePoints, score)] : [], ui.g_ore_pvp_item);
     return;
   }
   reveal(ui.BossDead, ui.g_ore_hp, ui.g_ore_fail_item);
   conceal(ui.g_normalFail, ui.oreItem0);
   ui.BossDead.text = strFormat(410000386, fort.sk_name);
-  showAmount(ui.orescore, FORT_SCORE, score);
+  showAmount(ui.orescore, Item.siegePoints, score);
   const before = ZXGuildBattleMgr.Ins.GetLastFort();
   visible(ui.g_ore, !!before);
   if (!before) return;
@@ -89,17 +88,17 @@ function showTaken(view: ResultView, mine: s_ore_vein_item): void {
  * Splits the ore into slots: the gift for the fight, the reward for the number of attacks, and the rest, which the previous holder had dug.
  */
 export function mineAwards(awards: readonly ItemBase[], gift: ItemBase | undefined, reached: number): ItemBase[] {
-  const others = awards.filter(({ itemType, itemNum }) => itemType !== ORE && itemNum > 0);
-  const ore = awards.findLast(({ itemType }) => itemType === ORE)?.itemNum ?? 0;
+  const others = awards.filter(({ itemType, itemNum }) => itemType !== Item.ore && itemNum > 0);
+  const ore = awards.findLast(({ itemType }) => itemType === Item.ore)?.itemNum ?? 0;
   const rest = ore - (gift?.itemNum ?? 0) - reached;
-  const parts = [gift ?? new ItemBase(ORE, 0), new ItemBase(ORE, reached)];
-  return [...others, ...parts, ...(rest > 0 ? [new ItemBase(ORE, rest)] : [])];
+  const parts = [gift ?? new ItemBase(Item.ore, 0), new ItemBase(Item.ore, reached)];
+  return [...others, ...parts, ...(rest > 0 ? [new ItemBase(Item.ore, rest)] : [])];
 }
 
 function PartUI_OreItem({ ui, awards }: ResultView, mine: s_ore_vein_item): void {
   const mines = KuangBattleMgr.Ins;
-  showAmount(ui.ore_pvp_score, MINE_POINTS, fightPointsOf(mine.sk_id));
-  showAmount(ui.ore_pvp_score2, MINE_POINTS, mines.Score);
+  showAmount(ui.ore_pvp_score, Item.miningPoints, fightPointsOf(mine.sk_id));
+  showAmount(ui.ore_pvp_score2, Item.miningPoints, mines.Score);
   const shown = mineAwards(awards, fightGift(), mines.GetAtkReachNum()).map((entry) => (isSomething(entry) ? entry : undefined));
   fillSlots(ui.ore_pvp_item, shown, ui.g_ore_pvp_item);
   // The last place also holds the player's score.
@@ -117,6 +116,6 @@ function showRepelled({ ui, info }: ResultView, mine: s_ore_vein_item): void {
   visible(ui.g_ore_fail_item, !!info.PkInfo);
   if (!info.PkInfo) return;
   const gift = fightGift();
-  showAmount(ui.orescore, MINE_POINTS, fightPointsOf(mine.sk_id));
+  showAmount(ui.orescore, Item.miningPoints, fightPointsOf(mine.sk_id));
   showAmount(ui.oreItem0, gift?.itemType ?? 0, gift?.itemNum ?? 0);
 }

@@ -10,8 +10,8 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { MainCommon } from '../../common/MainCommon';
 import { WND } from '../../windows';
 
@@ -75,7 +75,7 @@ export class WndKnapsack extends UIBase<typeof parts> {
   }
 
   private buy({ sacType, costItem, cbFunc, cbObj }: Purchase): void {
-    if (sacType === CRYSTAL_SLOT) this.buying.send(MsgCard2.CreateSacrifice(sacType, 1, costItem === Attr.diamonds ? 0 : 1));
+    if (sacType === CRYSTAL_SLOT) this.buying.send(MsgCard2.CreateSacrifice(sacType, 1, costItem === Item.diamonds ? 0 : 1));
     else if (sacType && PLACES.includes(sacType)) this.buying.send(MsgCard2.CreateSacrifice(sacType));
     else cbFunc?.call(cbObj);
   }

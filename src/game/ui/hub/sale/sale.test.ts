@@ -15,6 +15,7 @@ import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { OnSacrificeRet } from '#wire/MsgCard2';
 import * as MsgKVRE from '#wire/MsgKVRE';
 import { readSkins } from '#world/content/skins/skins';
@@ -27,7 +28,6 @@ import { WndSell } from './WndSell';
 import { WndSellTempItems } from './WndSellTempItems';
 
 const [PLAIN, GOOD, BETTER, SWORD, TALENT] = [2100300, 2100110, 2100200, 21001, 40001];
-const GOLD = 101;
 
 let player: TestPlayer;
 let link: TestLink;
@@ -43,12 +43,18 @@ beforeEach(() => {
     { sk_id: BETTER, sk_quantity: 3, sk_package_type: 2 },
     { sk_id: PLAIN, sk_quantity: 2, sk_package_type: 2 },
     { sk_id: SWORD, sk_quantity: 2, sk_package_type: 3 },
-    { sk_id: GOLD, sk_name: 'Gold' },
+    { sk_id: Item.gold, sk_name: 'Gold' },
     { sk_id: 3, sk_name: 'Experience' },
   ]);
   fillTable(
     s_item_sell.Ins,
-    [GOOD, BETTER, PLAIN, SWORD, TALENT].map((sk_id) => ({ sk_id, sk_item_type: GOLD, sk_item_num: 5, sk_item_type2: 3, sk_item_num2: 1 })),
+    [GOOD, BETTER, PLAIN, SWORD, TALENT].map((sk_id) => ({
+      sk_id,
+      sk_item_type: Item.gold,
+      sk_item_num: 5,
+      sk_item_type2: 3,
+      sk_item_num2: 1,
+    })),
   );
   fillTable(s_equip.Ins, [{ sk_id: SWORD, sk_star: 2 }]);
 });
@@ -168,10 +174,10 @@ describe('the choice of equipment', () => {
 });
 
 it.each([
-  [35, Attr.diamonds, { buyType: 35, count: 1, param: 0 }],
-  [40, Attr.diamonds, { buyType: 40, count: 1, param: 0 }],
+  [35, Item.diamonds, { buyType: 35, count: 1, param: 0 }],
+  [40, Item.diamonds, { buyType: 40, count: 1, param: 0 }],
   [40, 26, { buyType: 40, count: 1, param: 1 }],
-  [undefined, Attr.diamonds, undefined],
+  [undefined, Item.diamonds, undefined],
 ])('a purchase of kind %s paid with %i', (sacType, costItem, sent) => {
   const callback = vi.fn();
   const released = hearing(Evt.heldAchievementTips);
@@ -186,7 +192,7 @@ it.each([
 
 it('more places are not offered at the old price while the last purchase has no answer', () => {
   const offer = () => {
-    WndKnapsack.Ins.Open({ content: 'More?', costItem: Attr.diamonds, costNum: 10, sacType: 35 });
+    WndKnapsack.Ins.Open({ content: 'More?', costItem: Item.diamonds, costNum: 10, sacType: 35 });
     testHost.frame();
     return !!WndKnapsack.Ins.curSkin;
   };

@@ -13,12 +13,12 @@ import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
+import { Item } from '#wire/Item';
 import { item } from '../../common/item';
 import { sk_relRmb } from '../../common/money';
 
 const parts = { Name: Label, num: Label, btnGo: Button, btnBuy: Button, item: each(Component, 0, 3) };
 
-const DIAMONDS = 100;
 const CLAIMED = 320000393;
 
 /** An activity that sells the item for money. */
@@ -51,10 +51,10 @@ export class WndTipItemGetway_rmb_tbl extends BaseItemRenderer<typeof parts, { r
 
   /** The first slot is for diamonds. It is empty if there are none. */
   private showContent(rewards: readonly ItemBase[], bought: number): void {
-    const isDiamonds = ({ itemType }: ItemBase) => itemType === DIAMONDS;
+    const isDiamonds = ({ itemType }: ItemBase) => itemType === Item.diamonds;
     const diamonds = rewards.filter(isDiamonds).reduce((sum, { itemNum }) => sum + itemNum, bought);
     const others = rewards.filter((reward) => !isDiamonds(reward));
-    const shown = [diamonds > 0 ? new ItemBase(DIAMONDS, diamonds) : undefined, ...others];
+    const shown = [diamonds > 0 ? new ItemBase(Item.diamonds, diamonds) : undefined, ...others];
     for (const [n, slot] of this.ui.item.entries()) {
       const reward = shown[n];
       visible(slot, !!reward);

@@ -15,6 +15,7 @@ import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { SECOND_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 
 /** What item windows show about an item in addition to its table row. */
 
@@ -72,7 +73,6 @@ export function endOfUse(end: number): string {
 // ---- how much of it there is
 
 const LEAGUE_POINTS = 34;
-const GUILD_HONOUR = 108;
 
 export function heldOf(itemType: number, extra?: ItemExtra): number {
   const attr = ZXComAttrMgr.Ins;
@@ -81,7 +81,7 @@ export function heldOf(itemType: number, extra?: ItemExtra): number {
     const stage = league.GetLeagueBoxCanGet(league.LeagueLev)?.sk_league_lev ?? 0;
     return league.GetLeagueUserActPoint(stage)?.point ?? 0;
   }
-  if (itemType === GUILD_HONOUR) return ZXGuildMgr.Ins.GetMyGuildInfo()?.todayPoint ?? attr.QueryAmount(itemType);
+  if (itemType === Item.guildHonour) return ZXGuildMgr.Ins.GetMyGuildInfo()?.todayPoint ?? attr.QueryAmount(itemType);
   if (IsTalent(itemType)) return attr.TalentAmount(itemType, typeof extra === 'object' ? extra : undefined, true);
   if (IsEudemon(itemType)) return ZxEudemonMgr.Ins.GetEudemonByItemType(itemType, typeof extra === 'number' ? extra : 0).length;
   return attr.QueryAmount(itemType);

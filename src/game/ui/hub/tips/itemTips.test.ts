@@ -24,6 +24,7 @@ import { WndTipCompRune } from '#game/ui/rune/runeTips/WndTipCompRune';
 import { Events } from '#platform/events/GameEvent';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
+import { Item } from '#wire/Item';
 import { readSkins } from '#world/content/skins/skins';
 import { WND } from '../../windows';
 import { WndSellTempItems } from '../sale/WndSellTempItems';
@@ -34,7 +35,7 @@ import { WndTipCompose } from './WndTipCompose';
 import { WndTipItemGetway } from './WndTipItemGetway';
 import { WndTipItemInfo } from './WndTipItemInfo';
 
-const [STONE, PIECE, TALENT_PIECE, EGG, TALENT, TICKET, DECORATION, RUNE] = [104, 2100110, 440001, 80001, 40001, 240, 60001, 30001];
+const [PIECE, TALENT_PIECE, EGG, TALENT, TICKET, DECORATION, RUNE] = [2100110, 440001, 80001, 40001, 240, 60001, 30001];
 const [SHOP, MINE] = [30019, 30010];
 
 let player: TestPlayer;
@@ -44,7 +45,7 @@ beforeEach(() => {
   player = new TestPlayer();
   link = TestLink.open();
   const kinds: readonly [type: number, page: number][] = [
-    [STONE, 1],
+    [Item.breakthroughStone, 1],
     [PIECE, 2],
     [TALENT_PIECE, 2],
     [EGG, 7],
@@ -61,7 +62,7 @@ beforeEach(() => {
   fillTable(
     s_item_getway.Ins,
     [
-      { ...none, sk_itemtype: STONE, sk_getway: [SHOP, MINE] },
+      { ...none, sk_itemtype: Item.breakthroughStone, sk_getway: [SHOP, MINE] },
       { ...none, sk_itemtype: PIECE, sk_getway: [SHOP] },
       { ...none, sk_itemtype: TALENT, sk_getway: [SHOP] },
       { ...none, sk_itemtype: TICKET, sk_getway: [], sk_notip: 1 },
@@ -87,7 +88,7 @@ describe('the item tip', () => {
     ['an egg', EGG, hatch, use],
     ['a ticket that somebody buys', TICKET, sell, use],
     ['a talent that nobody buys', TALENT, getWay, use],
-    ['a stone', STONE, getWay, use],
+    ['a stone', Item.breakthroughStone, getWay, use],
     ['a decoration without a way', DECORATION, undefined, use],
   ])('offers for %s what can be done', (_what, type, left, right) => {
     expect([buttonLeft(rowOf(type))?.action, buttonRight(rowOf(type)).action]).toEqual([left, right]);
@@ -106,14 +107,14 @@ describe('the item tip', () => {
 
   it('shows buttons only to who asks for them, and tells once that it has closed', () => {
     const closed = vi.fn();
-    const tip = open(STONE, true, undefined, closed);
+    const tip = open(Item.breakthroughStone, true, undefined, closed);
     expect([tip.ui.g_btn.visible, tip.ui.btnL.label, tip.ui.Name.text]).toEqual([true, '#22000353', 'thing 104']);
     tip.SimpleClose();
     testHost.advance(40);
     expect([closed.mock.calls.length, tip.IsOpen]).toEqual([1, true]);
     testHost.advance(10);
     expect(tip.IsOpen).toBe(false);
-    tip.OpenFor(STONE);
+    tip.OpenFor(Item.breakthroughStone);
     testHost.frame();
     expect(tip.ui.g_btn.visible).toBe(false);
   });
@@ -153,11 +154,11 @@ describe('the item tip', () => {
 });
 
 it('an item ends on a date, so many days after the server was opened, or some time after it was gained', () => {
-  const row = { ...rowOf(STONE), sk_expired_time: 0, sk_expired_type: 0, sk_valid_time: 0 } as ReturnType<typeof rowOf>;
+  const row = { ...rowOf(Item.breakthroughStone), sk_expired_time: 0, sk_expired_type: 0, sk_valid_time: 0 } as ReturnType<typeof rowOf>;
   const end = (values: object, owned?: ZXItemInfo) => endOfItem(Object.assign(row, values), owned);
   expect(end({ sk_expired_time: 261205, sk_expired_type: 2 })).toBe('#30000178 26 12 05');
   vi.spyOn(TimeSeviceGet.Ins, 'NowSec', 'get').mockReturnValue(1_000_000);
-  const gained = (at: number) => new ZXItemInfo(1, STONE).SetAttr(ItemAttr.gainTime, at);
+  const gained = (at: number) => new ZXItemInfo(1, Item.breakthroughStone).SetAttr(ItemAttr.gainTime, at);
   const lasting = { sk_expired_time: 0, sk_valid_time: 3600 };
   expect([end(lasting), end(lasting, gained(0)), end(lasting, gained(999_000))]).toEqual([
     '',
@@ -176,12 +177,12 @@ describe('the ways to an item', () => {
     );
     vi.spyOn(ActInfoMgr.Ins, 'IsOpen').mockImplementation((activity) => activity !== CLOSED);
     vi.spyOn(ActInfoMgr.Ins, 'QueryIsDone').mockImplementation((activity) => activity === DONE);
-    Object.assign(s_item_getway.Ins.Query(STONE) ?? {}, { sk_actgetway: [CLOSED, DONE, FIRST, SECOND] });
+    Object.assign(s_item_getway.Ins.Query(Item.breakthroughStone) ?? {}, { sk_actgetway: [CLOSED, DONE, FIRST, SECOND] });
   });
 
   it('begin with one package, the first that can be bought', () => {
-    expect(waysTo(STONE)).toEqual([{ actID: FIRST }, { getway: SHOP }, { getway: MINE }]);
-    expect(waysTo(STONE).filter(isPackage)).toHaveLength(1);
+    expect(waysTo(Item.breakthroughStone)).toEqual([{ actID: FIRST }, { getway: SHOP }, { getway: MINE }]);
+    expect(waysTo(Item.breakthroughStone).filter(isPackage)).toHaveLength(1);
     expect(waysTo(DECORATION)).toEqual([]);
   });
 
@@ -192,7 +193,7 @@ describe('the ways to an item', () => {
     startScene();
     useTestSkins(readSkins('hub'));
     enterWindow(WND.WndTipItemGetway, 'WndTipItemGetway');
-    WndTipItemGetway.Ins.Open(STONE);
+    WndTipItemGetway.Ins.Open(Item.breakthroughStone);
     const wnd = openTestWindow(WndTipItemGetway, readSkins('hub'));
     wnd.TouchCtrl('DataList', 1, 'btnGo');
     wnd.TouchCtrl('DataList', 2, 'btnGo');

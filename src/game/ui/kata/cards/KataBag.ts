@@ -8,8 +8,8 @@ import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { byBagOrder } from './cardRules';
 import { E_KATA_PKG_TYPE, isInExtraBag, isInMainBag, KATA_MAX_BAG, type KataInfo } from './KataInfo';
 import { ZXKataMgr } from './ZXKataMgr';
@@ -52,7 +52,7 @@ export class KataBag {
       return;
     }
     const buy = () => {
-      if (MainCommon.CheckItemNum(Attr.diamonds, price, true))
+      if (MainCommon.CheckItemNum(Item.diamonds, price, true))
         this.buying.send(MsgCommon.CreateKataActivePos(E_KATA_PKG_TYPE.bag, opened + 1));
     };
     const question = strHtmlFormat(part === 'main' ? BUY_PLACE : BUY_EXTRA_PLACE, price);

@@ -25,9 +25,10 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { KATA_DIALOG } from '../cards/display';
 import { ZXKataMgr } from '../cards/ZXKataMgr';
-import { BOX_POINTS, boxesPaidBy, boxPoints, boxPrice, CARDS_A_DRAW, KATA_DRAW } from './boxPoints';
+import { boxesPaidBy, boxPoints, boxPrice, CARDS_A_DRAW, KATA_DRAW } from './boxPoints';
 import { WndKataLotteryBox } from './WndKataLotteryBox';
 
 const BOX_COUNT = 320000449;
@@ -74,7 +75,7 @@ export class WndKataLottery extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.playIdle();
-    for (const attribute of [BOX_POINTS, Attr.kataBoxesClaimed]) this.subscriptions.on(AttrObser, attribute, this.PartUI_Box);
+    for (const attribute of [Item.kataPoints, Attr.kataBoxesClaimed]) this.subscriptions.on(AttrObser, attribute, this.PartUI_Box);
   }
 
   override OnUpdateUI(): void {

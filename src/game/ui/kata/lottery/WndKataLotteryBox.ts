@@ -19,9 +19,10 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { KATA_DIALOG } from '../cards/display';
 import { ZXKataMgr } from '../cards/ZXKataMgr';
-import { BOX_POINTS, BOX_PRIVILEGE, boxPoints, boxPrice } from './boxPoints';
+import { BOX_PRIVILEGE, boxPoints, boxPrice } from './boxPoints';
 import { WndKataLotteryBoxTbl } from './WndKataLotteryBoxTbl';
 
 const [PRICE, OWN_POINTS] = [320000451, 320000452];
@@ -92,7 +93,7 @@ export class WndKataLotteryBox extends UIBase<typeof parts> {
       if (vipHint()) errorTip_str(vipHint());
       return;
     }
-    if (!MainCommon.CheckItemNum(BOX_POINTS, boxPrice(), true)) return;
+    if (!MainCommon.CheckItemNum(Item.kataPoints, boxPrice(), true)) return;
     if (this.mSel === NOTHING_CHOSEN) errorTip_strGet(CHOOSE_FIRST);
     else if (ZXKataMgr.Ins.hasRoomFor(1)) this.claiming.send(MsgVD.CreateKataLotteryLotteryBox(this.mSel));
   }

@@ -1,19 +1,18 @@
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 
 /** The kind of draw in `s_lottery`. */
 export const KATA_DRAW = 17;
 export const CARDS_A_DRAW = 3;
 
-/** The item that draws earn and boxes cost. */
-export const BOX_POINTS = 114;
 /** The buy type of boxes in `s_sacrifice_price`. */
 export const BOX_PRICES = 67;
 /** The VIP privilege that lets a player claim boxes. */
 export const BOX_PRIVILEGE = 92;
 
-export const boxPoints = (): number => amountHeld(BOX_POINTS);
+export const boxPoints = (): number => amountHeld(Item.kataPoints);
 
 /** The price of the next box, or of the box that comes `further` boxes later. 0 if it has none. */
 export const boxPrice = (further = 0): number =>

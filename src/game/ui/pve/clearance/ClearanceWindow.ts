@@ -23,6 +23,7 @@ import { AchieveType } from '#wire/AchieveType';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { OnGetRet } from '#wire/MsgAchieve2';
 import { towerOfGoals } from '../elementTower/towers';
 import { BIOGRAPHY_STARS, isBiographyGoal, isHolyLandGoal, stepsToList } from './steps';
@@ -38,7 +39,6 @@ const CONTRIBUTION_WITHOUT_GUILD = 320000482;
 const [DAILY_POINTS, ACHIEVEMENT_POINTS, TOWER_TASK] = [110205, 120047, 110202];
 const DAILY_ACTIVITY = 102000001;
 const DAILY_ENTRANCE_GROUP = 102;
-const GUILD_CONTRIBUTION = 108;
 
 const HEADINGS: Readonly<Record<number, readonly [picture: string, title?: number] | undefined>> = {
   [AchieveType.trialTowerRewards]: ['yw074_2_jpg'],
@@ -107,7 +107,7 @@ export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> impl
     }
     const claim = () => void this.claiming.send(MsgAchieve2.CreateGet(sk_id));
     const isWasted =
-      !ZXGuildMgr.Ins.GetMyGuildInfo()?.idGuild && s_gift.Ins.Query(sk_achieveItem).some(({ itemType }) => itemType === GUILD_CONTRIBUTION);
+      !ZXGuildMgr.Ins.GetMyGuildInfo()?.idGuild && s_gift.Ins.Query(sk_achieveItem).some(({ itemType }) => itemType === Item.guildHonour);
     if (!isWasted) {
       claim();
       return;

@@ -29,9 +29,9 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { openOrRedraw } from '../parts/openOrRedraw';
 import { refuseAtVipLimit } from '../parts/vipLimit';
 import type { ActivityMapInfo } from '../progress/ActivityMapInfo';
@@ -268,7 +268,7 @@ export class WndDailyBattle extends UIBase<typeof parts> {
     if (!progress) return;
     if (progress.BuyAmount >= buyLimitOf(mapType)) refuseAtVipLimit(Map2Vip(mapType), VIP_BUYS_MORE, NO_BUYS_LEFT);
     else if (
-      MainCommon.CheckItemNum(Attr.diamonds, this.nextPrice(progress), true) &&
+      MainCommon.CheckItemNum(Item.diamonds, this.nextPrice(progress), true) &&
       this.guard.send(MsgCard2.CreateSacrifice(Map2Sac(mapType), 1))
     ) {
       this.mIsBuy = true;

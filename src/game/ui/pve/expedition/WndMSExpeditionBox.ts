@@ -23,8 +23,8 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { type Box, boxOf, movesTo } from './boxes';
 import { difficultyOf, EASY, HARD, LAST_BOX } from './difficulties';
 import { closeOnNewDay } from './expeditionWindows';
@@ -135,7 +135,7 @@ export class WndMSExpeditionBox extends UIBase<typeof parts> {
 
   private PartUI_Price({ map, isLast, isLocked, bought, limit, price }: Box): void {
     const { ui } = this;
-    showPrice(ui.btnGet, price || strGet(FREE), price && Attr.diamonds);
+    showPrice(ui.btnGet, price || strGet(FREE), price && Item.diamonds);
     visible(ui.btnGet, !isLocked && !(isLast && bought > 0));
     visible(ui.g_buy_num, !isLocked && price > 0 && !isLast);
     visible(ui.lable_lock, isLocked);

@@ -51,10 +51,11 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { OnUSEITEMRet } from '#wire/MsgCard2';
 import { boxOf } from './boxes';
-import { EASY, HARD, LAST_BOX, MAX_MS_EXPEDITION_MAP_NUM, otherRank, REVIVE_ITEM } from './difficulties';
+import { EASY, HARD, LAST_BOX, MAX_MS_EXPEDITION_MAP_NUM, otherRank } from './difficulties';
 import { skillPictures } from './expeditionWindows';
 import type { UserMsExpeditionInfo } from './UserMsExpeditionInfo';
 import { WndMSExpeditionBox } from './WndMSExpeditionBox';
@@ -243,8 +244,8 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     this.AddObserver(Evt.playerDetailsArrived, ({ data }) => this.PartUI_Map(this.info?.GetUserPos(Number(data)) ?? -1, false));
     this.AddObserver(Evt.battleResultClosed, this.OnResultClosed);
     this.AddObserver(Evt.newDay, this.OnDayPass);
-    this.AddObserver(Evt.itemUsed, ({ data }) => data === REVIVE_ITEM && successTip_strGet(REVIVED));
-    this.subscriptions.on(AttrObser, REVIVE_ITEM, this.PartUI_Reborn);
+    this.AddObserver(Evt.itemUsed, ({ data }) => data === Item.phoenixFeather && successTip_strGet(REVIVED));
+    this.subscriptions.on(AttrObser, Item.phoenixFeather, this.PartUI_Reborn);
     this.subscriptions.onFlag(MSExpeditionFlag.Ins, this.UpdateFlag);
 
     this.showSkills(true);
@@ -343,7 +344,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
 
   /** The button has a red dot if the player can fight, or can revive a team that has fallen. */
   private PartUI_Reborn(): void {
-    const held = amountHeld(REVIVE_ITEM);
+    const held = amountHeld(Item.phoenixFeather);
     const canRevive = held > 0 && !!this.info?.IsAllDead();
     this.ui.revive_num.text = `${held}/1`;
     visible(this.ui.challenge_flag, canRevive || MSExpeditionFlag.Ins.GetByType(this.mRankType, ExpeditionDot.fight));
@@ -398,8 +399,8 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
 
   private OnBtnRevive(): void {
     const { info } = this;
-    if (!info || info.bPass || !info.IsOneDead() || !CheckItemNum(REVIVE_ITEM, 1, true)) return;
-    const revive = () => this.reviving.send(MsgCard2.CreateUSEITEM_REQ(REVIVE_ITEM, 1));
+    if (!info || info.bPass || !info.IsOneDead() || !CheckItemNum(Item.phoenixFeather, 1, true)) return;
+    const revive = () => this.reviving.send(MsgCard2.CreateUSEITEM_REQ(Item.phoenixFeather, 1));
     if (info.IsAllDead()) revive();
     else askThen(strGet(REVIVE_EARLY), revive);
   }

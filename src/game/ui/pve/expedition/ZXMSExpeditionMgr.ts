@@ -14,10 +14,10 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
-import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgCommon';
 import * as loans from '#wire/MsgVD';
@@ -148,7 +148,7 @@ export class ZXMSExpeditionMgr {
       return refuse(tip && !next, BOX_SOLD_OUT);
     }
     if (checkCost && freeOnly) return box.price === 0;
-    if (checkCost && !CheckItemNum(Attr.diamonds, box.price, tip)) return false;
+    if (checkCost && !CheckItemNum(Item.diamonds, box.price, tip)) return false;
     if (!send) return true;
     return this.buying.send(box.isLast ? MsgCommon.CreateMSExpeditionBox(rank, box.map) : MsgCard2.CreateSacrifice(priceType, 1, box.map));
   }

@@ -13,7 +13,6 @@ export const [EASY, HARD] = [1, 2];
 export const RANKS = [EASY, HARD];
 /** The index of the last box, which can be bought only once. */
 export const LAST_BOX = MS_EXPEDITION_SPECIAL_BOX_MAX_NUM - 1;
-export const REVIVE_ITEM = 93;
 export const EXPEDITION_RANKING = 23;
 
 export interface Difficulty {

@@ -22,6 +22,7 @@ import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 
 /** The achievement type of the rewards for team levels. */
 const LEVEL_REWARDS = 220039;
@@ -74,7 +75,7 @@ export class WndTeamLevUp extends UIBase<typeof parts> {
     const { previous, reached } = this.levels;
     this.ui.levPre.text = String(previous);
     this.ui.levCur.text = String(reached);
-    item.SetType(this.ui.myItem, Attr.diamonds, diamondsUpTo(reached));
+    item.SetType(this.ui.myItem, Item.diamonds, diamondsUpTo(reached));
   }
 
   override OnHideWindow(): void {
@@ -117,7 +118,7 @@ function diamondsUpTo(level: number): number {
     .slice(0, Math.max(0, level - 1))
     .filter((step) => teamLevel >= step.sk_goalVal && step.CanGet())
     .flatMap((step) => s_gift.Ins.Query(step.sk_achieveItem))
-    .reduce((sum, { itemType, itemNum }) => sum + (itemType === Attr.diamonds ? itemNum : 0), 0);
+    .reduce((sum, { itemType, itemNum }) => sum + (itemType === Item.diamonds ? itemNum : 0), 0);
 }
 
 registerWindow('WndTeamLevUp', WndTeamLevUp, parts, { need_black: true, ani: true, opensByItself: true });

@@ -43,13 +43,14 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgT7VQ2';
 import { KuangBattleMgr } from './KuangBattleMgr';
 import { type OreVeinCaptureInfo, PRIVATE_MINE } from './mineRecords';
 import { checkMineOpen, closeOnLeavingGuild, PERCENT, showMiner, veinPicture } from './mineWindows';
 import { fightGift, fightPointsOf, oreRateText, pointRateText } from './rates';
-import { ATTACK_TICKET, MINE_POINTS, MineFight, ORE, PRIVATE_PLACE } from './veins';
+import { MineFight, PRIVATE_PLACE } from './veins';
 import { WndMineRapidExploitation } from './WndMineRapidExploitation';
 
 const [NOTHING_WAITS, FREE_ATTACKS] = [420000161, 420000162];
@@ -98,8 +99,8 @@ const parts = {
 
 const mines = () => KuangBattleMgr.Ins;
 const freeAttacks = (): number => ZXComAttrMgr.Ins.Query(Attr.mineAttacks, 0);
-const tickets = (): number => amountHeld(ATTACK_TICKET);
-const openTicketWays = (): void => openWaysTo(ATTACK_TICKET);
+const tickets = (): number => amountHeld(Item.miningWarrant);
+const openTicketWays = (): void => openWaysTo(Item.miningWarrant);
 
 /** One position of the mine: its defender, its income, and the fight for it. On his own position the player collects his ore. */
 export class WndMineBattleFortress extends TickingWindow<typeof parts> {
@@ -199,7 +200,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
     this.AddObserver(Evt.mineStoneCollected, this.QueryUserInfo);
     this.AddObserver(Evt.mineCooldownCleared, () => this.mNeedBattle && this.OnBtnFight());
     closeOnLeavingGuild(this);
-    for (const key of [Attr.mineAttacks, ATTACK_TICKET]) this.subscriptions.on(AttrObser, key, this.OnTimer);
+    for (const key of [Attr.mineAttacks, Item.miningWarrant]) this.subscriptions.on(AttrObser, key, this.OnTimer);
     this.QueryUserInfo();
   }
 
@@ -320,7 +321,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
     const gift = fightGift();
     visible(ui.item[0], !!gift);
     if (gift) item.SetBase(ui.item[0], gift);
-    item.SetType(ui.item[1], MINE_POINTS, fightPointsOf(this.vein?.sk_id ?? 0));
+    item.SetType(ui.item[1], Item.miningPoints, fightPointsOf(this.vein?.sk_id ?? 0));
   }
 
   private SetTotalScore(): void {
@@ -348,7 +349,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
 
 /** The slot would hide an amount of 0, but here it has to be shown. */
 function showOre(slot: Component, amount: number): void {
-  item.SetType(slot, ORE, amount);
+  item.SetType(slot, Item.ore, amount);
   if (!amount) setText(slot, 'num', 0);
 }
 

@@ -34,15 +34,15 @@ import { MINUTE_MS, SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgT7VQ2';
 import { KuangBattleMgr } from './KuangBattleMgr';
 import { MineRole } from './MineRole';
 import { type Place, PRIVATE_MINE } from './mineRecords';
 import { areaName, checkArea, checkMineOpen, closeOnLeavingGuild, PERCENT, veinPicture } from './mineWindows';
-import { LINKS, MAX_AREA, MIN_AREA, MINE_TASK, ORE, PRIVATE_PLACE, priceOfCooldown } from './veins';
+import { LINKS, MAX_AREA, MIN_AREA, MINE_TASK, PRIVATE_PLACE, priceOfCooldown } from './veins';
 import { WndMineBattleFortress } from './WndMineBattleFortress';
 import { WndMineRankReward } from './WndMineRankReward';
 import { WndMineRecord } from './WndMineRecord';
@@ -138,7 +138,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
   clearRecoverTime(): void {
     if (!checkMineOpen()) return;
     const price = priceOfCooldown(mines().cooldownLeft);
-    const clear = () => CheckItemNum(Attr.diamonds, price, true) && this.clearing.send(MsgT7VQ2.CreateMineClearCD());
+    const clear = () => CheckItemNum(Item.diamonds, price, true) && this.clearing.send(MsgT7VQ2.CreateMineClearCD());
     askThen(strHtmlFormat(REALLY_CLEAR, price), clear);
   }
 
@@ -161,7 +161,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
 
   override OnInit(): void {
     super.OnInit();
-    getWnd('WndTop2').SetShowItem([Attr.diamonds, ORE]);
+    getWnd('WndTop2').SetShowItem([Item.diamonds, Item.ore]);
     const changes = [Evt.mineOccupantFiled, Evt.myMineChanged, Evt.guildMinePositionsArrived, Evt.mineDataChanged, Evt.mineCooldownCleared];
     for (const event of changes) this.AddObserver(event, this.OnUpdateUI);
     const tasks = [Evt.serverTasksChanged, Evt.serverTaskFlagsArrived, Evt.serverTaskStateChanged];
@@ -352,7 +352,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
   }
 
   private OnReachRet(): void {
-    WndTipMineAddItem.Ins.Open([new ItemBase(ORE, mines().mCollected)]);
+    WndTipMineAddItem.Ins.Open([new ItemBase(Item.ore, mines().mCollected)]);
   }
 }
 

@@ -10,7 +10,6 @@ export const MID_POS = 5;
 /** The number that windows use for the private mine, after those of the nine positions. */
 export const PRIVATE_PLACE = 10;
 
-export const [ORE, ATTACK_TICKET, MINE_POINTS, GUILD_ORE] = [59, 87, 88, 89];
 export const [RAPID_BUY_TYPE, RAPID_PRIVILEGE] = [61, 87];
 /** The server-wide task that decides which rewards the mine gives. */
 export const MINE_TASK = 1;

@@ -48,6 +48,7 @@ import { Attr } from '#wire/Attr';
 import { DailyFlag } from '#wire/DailyFlag';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { WndTeamLevUp } from '../journey/WndTeamLevUp';
 import { estimate, type OfflinePrice } from './estimate';
 import { CELL, flyHome } from './flyHome';
@@ -79,7 +80,6 @@ const parts = {
   reward_text: optional(Label),
 };
 
-const TEAM_EXP = 3;
 /** The VIP privilege that raises the income, in hundredths of a percent. */
 const VIP_INCOME = 64;
 const GAP = 24;
@@ -199,7 +199,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
 
   /** How much team experience has come in. */
   get GetItemExp(): number {
-    return this.mItems?.find(({ itemType }) => itemType === TEAM_EXP)?.itemNum ?? 0;
+    return this.mItems?.find(({ itemType }) => itemType === Item.teamExperience)?.itemNum ?? 0;
   }
 
   override OnCreateWindow(): void {

@@ -3,12 +3,11 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { FlyOfflineMgr, type OfflinePars } from '../../common/flights/FlyOfflineMgr';
 
 /** The width and height of a cell in the list. */
 export const CELL = 108;
-/** The item "information". It is of use only once voyages are open. */
-const INFORMATION = 24;
 
 /**
  * The icons that fly out of a list whose top left corner is `from`. Some item types fly as several icons. The others fly as one each,
@@ -17,7 +16,7 @@ const INFORMATION = 24;
 export function flightsOf(items: readonly ItemBase[], from: Point): OfflinePars[] {
   const totals = new Map<number, number>();
   for (const { itemType, itemNum } of items) totals.set(itemType, (totals.get(itemType) ?? 0) + (itemNum || 1));
-  if (!FuncOpen(Func.voyages)) totals.delete(INFORMATION);
+  if (!FuncOpen(Func.voyages)) totals.delete(Item.information);
   const { FlY_OFFLINE_MULTIPLY_MAP: many, FLY_OFFLINE_MAX_ITEMTYPE: most, OFFLINE_LIST_ROW_ITEM_NUM: inRow } = ZX_GLOBAL;
   const flights: OfflinePars[] = [];
   let single = 0;

@@ -13,8 +13,8 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
 const BUYS_LEFT = 22000360;
@@ -52,7 +52,7 @@ export class SweepOrBuy {
     if (!tries) return;
     if (tries.left > 0) this.guard.send(MsgVD.CreateSweepMap(mapId, 1));
     else if (tries.bought >= tries.limit) errorTip_strGet(NO_BUYS_LEFT);
-    else if (MainCommon.CheckItemNum(Attr.diamonds, tries.price, true))
+    else if (MainCommon.CheckItemNum(Item.diamonds, tries.price, true))
       this.guard.send(MsgCard2.CreateSacrifice(this.buyType, 1), (answer) => {
         if ('bSuc' in answer && answer.bSuc && answer.eType === this.buyType && this.tries()?.left)
           this.Press(ZXActivityMapMgr.Ins.GetPassMapbyAType(this.mapType));

@@ -34,6 +34,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { chapterGifts, reachedMap } from '../journey/chapters';
 import { ownQuickFights } from './ownQuickFights';
 import type { RapidFightData } from './quickFights';
@@ -141,7 +142,7 @@ export class WndRapidFight extends UIBase<typeof parts> {
         this.SimpleClose();
         getWnd('WndActivityQuickFight').Open();
       } else this.OnBtnGo();
-    } else if (hasFreeFight(data) || MainCommon.CheckItemNum(Attr.diamonds, priceOf(data), true)) {
+    } else if (hasFreeFight(data) || MainCommon.CheckItemNum(Item.diamonds, priceOf(data), true)) {
       const information = (reachedMap()?.sk_offline_info_val ?? 0) * ZX_GLOBAL.RAPID_FIGHT_TIME;
       MainCommon.CheckInfoMax(information, false, this.fightIfRoom, this);
     }

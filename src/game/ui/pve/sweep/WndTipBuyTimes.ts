@@ -17,6 +17,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
@@ -97,7 +98,7 @@ export class WndTipBuyTimes extends UIBase<typeof parts> {
     const offer = OFFERS[this.eType];
     ui.Title.text = strGet(BUY_TRIES);
     ui.Content.text = offer ? strGet(offer.text) : '';
-    ui.CostIcon.source = IconInfoMgr.Ins.QueryItem(Attr.boundDiamonds);
+    ui.CostIcon.source = IconInfoMgr.Ins.QueryItem(Item.boundDiamonds);
     ui.count.text = String(this.curCount);
     ui.HasTimes.text = String(this.HasNum);
     ui.LeftTimes.text = String(this.LeftNum);

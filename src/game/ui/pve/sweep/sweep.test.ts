@@ -10,6 +10,7 @@ import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { OnSacrificeRet } from '#wire/MsgCard2';
 import { SetAttrPlain } from '#wire/Msgh5new';
 import { OnSweepMapRet } from '#wire/MsgVD';
@@ -18,7 +19,7 @@ import { WndTipBuyTimes } from './WndTipBuyTimes';
 import type { SweepRow } from './ZXSweepMgr';
 import { ZXSweepMgr } from './ZXSweepMgr';
 
-const [TICKET, GOLD] = [301, 101];
+const TICKET = 301;
 
 it('shows single sweeps half a second apart, and the total after the last', () => {
   const view = {
@@ -30,7 +31,7 @@ it('shows single sweeps half a second apart, and the total after the last', () =
   };
   const calls = () => [view.AddTbl.mock.calls.length, view.OnRetSweep.mock.calls.length];
   ZXSweepMgr.Ins.Begin(view);
-  for (let n = 0; n < 2; n++) ZXSweepMgr.Ins.AddItem([new ItemBase(GOLD, 5)], 41);
+  for (let n = 0; n < 2; n++) ZXSweepMgr.Ins.AddItem([new ItemBase(Item.gold, 5)], 41);
   receive(OnSweepMapRet, { mapId: 1, suc: 1 });
   expect(calls()).toEqual([1, 0]);
   testHost.advance(600);

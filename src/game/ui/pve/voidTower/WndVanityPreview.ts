@@ -15,11 +15,11 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
 import { guardsOfField } from '../parts/fieldGuards';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
-import { VOID_COINS } from './ZxVoidMgr';
 
 /** For how many floors, and how many fields on each, the guards are requested in advance. */
 const [FLOORS_AHEAD, FIELDS_AHEAD] = [3, 4];
@@ -52,8 +52,8 @@ export class WndVanityPreview extends UIBase<typeof parts> {
     const { ui } = this;
     ui.btn_open.icon = `ywwd595_${FuncOpen(Func.voidTower) ? 1 : 2}_png`;
     ui.g_icon.visible = !UserDataMgr.Ins.GetData(UserData.voidRealmEntered);
-    ui.btn_ico.source = IconInfoMgr.Ins.QueryItem(VOID_COINS);
-    ui.num.text = String(amountHeld(VOID_COINS));
+    ui.btn_ico.source = IconInfoMgr.Ins.QueryItem(Item.voidCoins);
+    ui.num.text = String(amountHeld(Item.voidCoins));
   }
 
   private OnBtnOpen(): void {

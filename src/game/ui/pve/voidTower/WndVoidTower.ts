@@ -19,6 +19,7 @@ import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { WndAdventure } from '../adventure/WndAdventure';
 import { WndClearanceRewardVoid } from '../clearance/WndClearanceRewardVoid';
@@ -26,7 +27,6 @@ import { badgeParts, showClearanceBadge } from '../parts/clearanceBadge';
 import { FloorStrip } from '../parts/FloorStrip';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 import { WndVoidTowerTbl } from './WndVoidTowerTbl';
-import { VOID_ENERGY, VOID_POINTS } from './ZxVoidMgr';
 
 const RULES = 440000687;
 
@@ -73,7 +73,7 @@ export class WndVoidTower extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     this.PartUI_AwardAch();
     this.PartUI_Flags();
-    WndTop2.Ins.SetShowItem([VOID_POINTS, VOID_ENERGY]);
+    WndTop2.Ins.SetShowItem([Item.voidCharts, Item.voidEnergy]);
   }
 
   override OnHideWindow(): void {

@@ -22,10 +22,11 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { FloorRow, FloorState, type floorParts, floorState } from '../parts/FloorRow';
 import { guardsOfField } from '../parts/fieldGuards';
-import { VOID_POINTS, ZxVoidMgr } from './ZxVoidMgr';
+import { ZxVoidMgr } from './ZxVoidMgr';
 
 const NO_REPORT = 310403001;
 const NEEDS_GOD_KINGS = 560015756;
@@ -147,9 +148,9 @@ const hasEnergy = () => ZxVoidMgr.Ins.GetCurZxNum() >= energyCost();
 
 /** If the gift would raise the player's points above their limit, he is warned before `goOn` is called. */
 function unlessPointsOverflow(gift: number, goOn: () => void): void {
-  const held = amountHeld(VOID_POINTS);
+  const held = amountHeld(Item.voidCharts);
   const cap = s_config.Ins.QueryVal('VOID_INFO_MAX_VAL');
-  const gain = s_gift.Ins.Query(gift).reduce((sum, { itemType, itemNum }) => sum + (itemType === VOID_POINTS ? itemNum : 0), 0);
+  const gain = s_gift.Ins.Query(gift).reduce((sum, { itemType, itemNum }) => sum + (itemType === Item.voidCharts ? itemNum : 0), 0);
   const warning = strFormat(POINTS_OVERFLOW, held, cap, held + gain - cap);
   if (held + gain <= cap) goOn();
   else tmpConfirmInfo.get().SetBtnNum(2).SetContent(warning).SetCheckType(ConfirmKey.voidTowerOverflow).SetCbFunc(goOn).OpenWnd();

@@ -4,8 +4,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { MapType } from '#wire/MapType';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
-export const [VOID_POINTS, VOID_ENERGY, VOID_COINS] = [129, 132, 134];
-
 /** The void realm: whether the player is in it, and his energy for the void tower. */
 export class ZxVoidMgr {
   static get Ins(): ZxVoidMgr {

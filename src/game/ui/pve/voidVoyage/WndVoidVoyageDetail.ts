@@ -22,7 +22,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
-import { VOID_POINTS } from '../voidTower/ZxVoidMgr';
+import { Item } from '#wire/Item';
 import { conditionColour, type HeroPicker, sailorsAtHome, showSailor } from '../voyage/heroPicker';
 import { WndVoidVoyageDetailTbl } from './WndVoidVoyageDetailTbl';
 import { ZXVoidVoyageMgr } from './ZXVoidVoyageMgr';
@@ -90,7 +90,7 @@ export class WndVoidVoyageDetail extends UIBase<typeof parts> implements HeroPic
     const event = s_void_explore.Ins.Query(this.eventID);
     if (!event) return;
     const extraStars = Math.max(0, event.sk_card_star - PLAIN_STARS);
-    const points = Math.min(amountHeld(VOID_POINTS), s_config.Ins.QueryVal('VOID_INFO_MAX_VAL'));
+    const points = Math.min(amountHeld(Item.voidCharts), s_config.Ins.QueryVal('VOID_INFO_MAX_VAL'));
     const sailors = sailorsAtHome(ZXVoidVoyageMgr.Ins.GetVInfoCardList(), event.sk_card_camp);
     this.candidates.source = sailors.filter(({ star }) => star >= event.sk_card_star).map(({ idCard }) => idCard);
     ui.no_card.visible = !this.candidates.length;
@@ -126,7 +126,7 @@ export class WndVoidVoyageDetail extends UIBase<typeof parts> implements HeroPic
 
   private OnBtnDispatch(): void {
     const event = s_void_explore.Ins.Query(this.eventID);
-    if (!event || !MainCommon.CheckItemNum(VOID_POINTS, event.sk_info_num, true)) return;
+    if (!event || !MainCommon.CheckItemNum(Item.voidCharts, event.sk_info_num, true)) return;
     const { pos, eventID, chosen } = this;
     if (chosen) this.guard.send(MsgT7VQ2.CreateUserVoidDispatchCardReq(pos, eventID, chosen), this.thenClose());
     else errorTip_strGet(CHOOSE_A_HERO);

@@ -23,9 +23,8 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
-import { VOID_POINTS } from '../voidTower/ZxVoidMgr';
+import { Item } from '#wire/Item';
 import { refreshUnlessGood } from '../voyage/qualities';
 import { showPriced } from '../voyage/voyageRules';
 import { Wnd_VoidVoyageListTbl } from './Wnd_VoidVoyageListTbl';
@@ -110,7 +109,7 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
     ])
       this.AddObserver(event, this.OnUpdateUI);
     this.subscriptions.every(SECOND_MS, this.OnSecond);
-    WndTop2.Ins.SetShowItem([Attr.diamonds, VOID_POINTS]);
+    WndTop2.Ins.SetShowItem([Item.diamonds, Item.voidCharts]);
   }
 
   override OnUpdateUI(): void {
@@ -122,11 +121,11 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
     ui.void_L.OnUpdateUI();
     this.missions.replaceAll([...ZXVoidVoyageMgr.Ins.GetVInfoAll().values()]);
     ui.g_none.visible = !this.missions.length;
-    ui.point_num.text = `${amountHeld(VOID_POINTS)}/${s_config.Ins.QueryVal('VOID_INFO_MAX_VAL')}`;
+    ui.point_num.text = `${amountHeld(Item.voidCharts)}/${s_config.Ins.QueryVal('VOID_INFO_MAX_VAL')}`;
 
     if (tab === Tab.missions) showPriced(ui.btnRefresh, strGet(COLLECT_ALL));
     else if (ZXVoidVoyageMgr.Ins.hasFreeRefresh) showPriced(ui.btnRefresh, strGet(REFRESH_FOR_FREE));
-    else showPriced(ui.btnRefresh, strFormat(REFRESH_FOR, refreshPrice()), Attr.diamonds);
+    else showPriced(ui.btnRefresh, strFormat(REFRESH_FOR, refreshPrice()), Item.diamonds);
     this.OnSecond();
   }
 
@@ -158,7 +157,7 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
   }
 
   private refresh(): void {
-    if (ZXVoidVoyageMgr.Ins.hasFreeRefresh || amountHeld(Attr.diamonds) >= refreshPrice())
+    if (ZXVoidVoyageMgr.Ins.hasFreeRefresh || amountHeld(Item.diamonds) >= refreshPrice())
       this.guard.send(MsgT7VQ2.CreateVoidVoyageRefreshReq());
     else errorTip_strGet(TOO_FEW_DIAMONDS);
   }

@@ -16,7 +16,7 @@ import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { showFirstGift } from '../parts/showFirstGift';
 import { showSailor } from '../voyage/heroPicker';
 import { showQualityStars } from '../voyage/qualities';
@@ -70,7 +70,7 @@ export class Wnd_VoidVoyageListTbl extends BaseItemRenderer<typeof parts, VoidVo
     ui.flagfinish.visible = !secondsToGo;
     ui.time_desc.text = secondsToGo ? countdownText(secondsToGo) : strGet(FINISHED);
     ui.time_bar.value = secondsToGo && runTime ? (100 * secondsToGo) / runTime : 100;
-    if (secondsToGo) showPriced(ui.btnSpeed, strFormat(FINISH_FOR, perMinute() * Math.floor(secondsToGo / 60)), Attr.diamonds);
+    if (secondsToGo) showPriced(ui.btnSpeed, strFormat(FINISH_FOR, perMinute() * Math.floor(secondsToGo / 60)), Item.diamonds);
     else showPriced(ui.btnSpeed, strGet(FINISHED));
   }
 
@@ -82,7 +82,7 @@ export class Wnd_VoidVoyageListTbl extends BaseItemRenderer<typeof parts, VoidVo
     const voyages = getWnd('Wnd_VoidVoyage');
     const cost = (perMinute() * this.secondsToGo) / 60;
     if (!this.secondsToGo) voyages.Complete(this.data.id);
-    else if (cost > amountHeld(Attr.diamonds)) errorTip_strGet(TOO_FEW_DIAMONDS);
+    else if (cost > amountHeld(Item.diamonds)) errorTip_strGet(TOO_FEW_DIAMONDS);
     else if (voyages.Tip) getWnd('WndSpeedConfirm').Open(this.data.id, PRICE_STEP * Math.floor(cost / PRICE_STEP));
     else voyages.Complete(this.data.id, true);
   }

@@ -7,8 +7,8 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgT7VQ2';
-import { VOID_POINTS } from '../voidTower/ZxVoidMgr';
 import { type VoyageEvent, VoyageStore } from '../voyage/VoyageStore';
 
 export interface VoidVoyageInfo {
@@ -62,7 +62,7 @@ export class ZXVoidVoyageMgr extends VoyageStore<VoidVoyageInfo> {
 
   /** Whether the next refresh is free, or the player has enough points for one of the events on offer. */
   CheckPoint(): boolean {
-    return this.hasFreeRefresh || this.offered.some(({ sk_info_num }) => sk_info_num <= amountHeld(VOID_POINTS));
+    return this.hasFreeRefresh || this.offered.some(({ sk_info_num }) => sk_info_num <= amountHeld(Item.voidCharts));
   }
 
   parseEventList(buf: InBuffer): void {

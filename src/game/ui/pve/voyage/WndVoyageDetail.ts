@@ -27,9 +27,9 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { GOD_KING_CAMP, placeAutomatically, type Sailor, satisfiesCamp } from './crew';
 import { conditionColour, type HeroPicker, sailorOf, sailorsAtHome, showSailor } from './heroPicker';
-import { VOYAGE_POINTS } from './voyageRules';
 import { WndVoyageDetailTbl } from './WndVoyageDetailTbl';
 import { WndVoyageLev } from './WndVoyageLev';
 import { VOYAGE_REWARD_DISPATCH_CARD_NUM, ZxVoyageMgr } from './ZxVoyageMgr';
@@ -107,7 +107,7 @@ export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker 
   }
 
   override OnInit(): void {
-    this.subscriptions.on(AttrObser, VOYAGE_POINTS, this.PartUI_Event);
+    this.subscriptions.on(AttrObser, Item.information, this.PartUI_Event);
   }
 
   override OnUpdateUI(): void {
@@ -164,7 +164,7 @@ export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker 
     ui.need_star_num.text = `${starred}/${event.sk_num}`;
     ui.condition_tip.textColor = conditionColour(!this.lackingCamp && starred >= event.sk_num);
     ui.time.text = countdownText(event.sk_run_time);
-    ui.point_num.text = `${amountHeld(VOYAGE_POINTS)}/${event.sk_info_value}`;
+    ui.point_num.text = `${amountHeld(Item.information)}/${event.sk_info_value}`;
   }
 
   private place(pos: number, idCard: number): void {
@@ -187,7 +187,7 @@ export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker 
 
   private OnBtnDispatch(): void {
     const { event, lackingCamp, mPos, mEventID } = this;
-    if (!event || !MainCommon.CheckItemNum(VOYAGE_POINTS, event.sk_info_value, true)) return;
+    if (!event || !MainCommon.CheckItemNum(Item.information, event.sk_info_value, true)) return;
     if (this.countWithStars(event.sk_star) < event.sk_num)
       errorTip_strFormat(NEEDS_STARS, event.sk_num, s_card_frame.Ins.Query(event.sk_star)?.sk_quality ?? '');
     else if (lackingCamp) errorTip_strFormat(NEEDS_CAMP, s_card.GetCampName(lackingCamp));

@@ -39,18 +39,16 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { refreshUnlessGood } from './qualities';
 import {
   freeRows,
   inBoardOrder,
   missionRows,
-  REFRESH_TICKET,
   RefreshKind,
   refreshThreshold,
-  SPEED_UP_ITEM,
   showPriced,
   VOYAGE_DISCOUNT_ACT,
-  VOYAGE_POINTS,
   type VoyageRow,
 } from './voyageRules';
 import { WndVoyageLev } from './WndVoyageLev';
@@ -131,7 +129,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
     this.AddObserver(Evt.voyageRefreshAnswered, this.OnRefreshed);
     for (const event of [Evt.voyageDispatchAnswered, Evt.voyageCollectAnswered, Evt.voyageEventsChanged])
       this.AddObserver(event, this.OnUpdateUI);
-    this.subscriptions.on(AttrObser, VOYAGE_POINTS, this.PartUI_Points);
+    this.subscriptions.on(AttrObser, Item.information, this.PartUI_Points);
     this.subscriptions.onFlag(VoyageFlag.Ins, this.OnFlagComplete);
     this.subscriptions.every(SECOND_MS, this.OnTimer);
     this.scrollToTop();
@@ -162,7 +160,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
   // ---- drawing
 
   private PartUI_Points(): void {
-    const points = amountHeld(VOYAGE_POINTS);
+    const points = amountHeld(Item.information);
     const most = s_team.Ins.Query(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0))?.sk_info_val_max;
     this.ui.point_num.text = most ? `${points}/${most}` : String(points);
     this.ui.point_bar.value = most ? (100 * points) / most : 100;
@@ -170,7 +168,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
 
   private PartUI_Refresh(): void {
     const { ui } = this;
-    const helpful = this.mTab === Tab.offer ? REFRESH_TICKET : SPEED_UP_ITEM;
+    const helpful = this.mTab === Tab.offer ? Item.harbourTicket : Item.bottledWind;
     const price = refreshPrice();
     ui.item_icon.source = IconInfoMgr.Ins.QueryItem(helpful);
     ui.item_num.text = NumValFormate(amountHeld(helpful));
@@ -226,8 +224,8 @@ export class WndVoyageList extends UIBase<typeof parts> {
 
   private refresh(): void {
     const price = refreshPrice();
-    if (price?.itemType !== Attr.diamonds) this.guard.send(Msgh5new.CreateVoyageRefresh(RefreshKind.freeOrTicket));
-    else if (MainCommon.CheckItemNum(Attr.diamonds, price.amount, true))
+    if (price?.itemType !== Item.diamonds) this.guard.send(Msgh5new.CreateVoyageRefresh(RefreshKind.freeOrTicket));
+    else if (MainCommon.CheckItemNum(Item.diamonds, price.amount, true))
       this.guard.send(Msgh5new.CreateVoyageRefresh(RefreshKind.diamonds));
   }
 
@@ -247,8 +245,8 @@ export class WndVoyageList extends UIBase<typeof parts> {
 function refreshPrice(): { itemType: number; amount: number } | undefined {
   const { refreshNum, buyNum } = ZxVoyageMgr.Ins;
   if (refreshNum < s_config.Ins.QueryVal('VOYAGE_PRIVILEGE_FREE_NUM')) return undefined;
-  if (MainCommon.CheckItemNum(REFRESH_TICKET, 1)) return { itemType: REFRESH_TICKET, amount: 1 };
-  return { itemType: Attr.diamonds, amount: s_sacrifice_price.Ins.QueryPrice(RefreshKind.diamonds, buyNum) };
+  if (MainCommon.CheckItemNum(Item.harbourTicket, 1)) return { itemType: Item.harbourTicket, amount: 1 };
+  return { itemType: Item.diamonds, amount: s_sacrifice_price.Ins.QueryPrice(RefreshKind.diamonds, buyNum) };
 }
 
 registerWindow('WndVoyageList', WndVoyageList, parts);

@@ -19,11 +19,11 @@ import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
+import { Item } from '#wire/Item';
 import { showFirstGift } from '../parts/showFirstGift';
 import { showQualityStars } from './qualities';
-import { SPEED_UP_ITEM, showPriced, speedUpCost, VOYAGE_POINTS_ACT, type VoyageRow } from './voyageRules';
+import { showPriced, speedUpCost, VOYAGE_POINTS_ACT, type VoyageRow } from './voyageRules';
 
 const WITH_POINTS = 320000419;
 const FINISH_FOR_FREE = 22000375;
@@ -83,8 +83,8 @@ export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> 
     ui.time_desc.text = secondsToGo ? countdownText(secondsToGo) : strGet(FINISHED);
     ui.time_bar.value = secondsToGo ? (100 * secondsToGo) / this.data.SNEED.sk_run_time : 100;
     if (cost <= 0) showPriced(ui.btnSpeed, strGet(FINISH_FOR_FREE));
-    else if (hasSpeedUp()) showPriced(ui.btnSpeed, strFormat(FINISH_FOR, 1), SPEED_UP_ITEM);
-    else showPriced(ui.btnSpeed, strFormat(FINISH_FOR, cost), Attr.diamonds);
+    else if (hasSpeedUp()) showPriced(ui.btnSpeed, strFormat(FINISH_FOR, 1), Item.bottledWind);
+    else showPriced(ui.btnSpeed, strFormat(FINISH_FOR, cost), Item.diamonds);
     return !secondsToGo;
   }
 
@@ -112,12 +112,12 @@ export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> 
     const finish = () => getWnd('WndVoyageList').Complete(id, endTime > TimeSeviceGet.Ins.NowSec);
     if (secondsToGo && hasSpeedUp()) question(strGet(ASK_ITEM), finish).SetCostWarn(true).SetCheckType(ConfirmKey.voyageSpeedUp).OpenWnd();
     else if (cost <= 0) finish();
-    else if (MainCommon.CheckItemNum(Attr.diamonds, cost, true))
+    else if (MainCommon.CheckItemNum(Item.diamonds, cost, true))
       question(strFormat(ASK_DIAMONDS, cost), finish).SetCostWarn(true).SetCheckType(ConfirmKey.voyageForDiamonds).OpenWnd();
   }
 }
 
-const hasSpeedUp = () => MainCommon.CheckItemNum(SPEED_UP_ITEM, 1);
+const hasSpeedUp = () => MainCommon.CheckItemNum(Item.bottledWind, 1);
 const question = (text: string, onYes: () => void) => tmpConfirmInfo.get().SetBtnNum(2).SetContent(text).SetCbFunc(onYes);
 
 registerView('WndVoyageListTbl', WndVoyageListTbl, parts, 'VoyageList_tblSkin');

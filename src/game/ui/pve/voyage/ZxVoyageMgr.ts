@@ -5,10 +5,10 @@ import { FuncPreShow } from '#game/flag/check';
 import { VoyageFlag } from '#game/flag/pve/VoyageFlag';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { VOYAGE_CARDS } from '#game/ui/shop/vip/cardTerms';
-import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import { Item } from '#wire/Item';
 import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/Msgh5new';
 import { type VoyageEvent, VoyageStore } from './VoyageStore';
@@ -96,7 +96,7 @@ export class ZxVoyageMgr extends VoyageStore<VoyageInfo> {
   get isLastThreeCanBuy(): boolean {
     return VOYAGE_CARDS.slice(FIRST_REFRESH_PRIVILEGE).some(
       ({ actID, owned, sacType }) =>
-        isSaleShown(actID) && !this[owned] && MainCommon.CheckItemNum(Attr.diamonds, s_sacrifice_price.Ins.QueryPrice(sacType, 0)),
+        isSaleShown(actID) && !this[owned] && MainCommon.CheckItemNum(Item.diamonds, s_sacrifice_price.Ins.QueryPrice(sacType, 0)),
     );
   }
 

@@ -9,7 +9,6 @@ import type { Button } from '#platform/ui/controls/Button';
 import { UserData } from '#wire/UserData';
 import { VOYAGE_TIP_NEED_QUA_DEFAULT, ZxVoyageMgr } from './ZxVoyageMgr';
 
-export const [VOYAGE_POINTS, REFRESH_TICKET, SPEED_UP_ITEM] = [24, 25, 78];
 export const VOYAGE_DISCOUNT_ACT = 656;
 export const VOYAGE_POINTS_ACT = 660;
 

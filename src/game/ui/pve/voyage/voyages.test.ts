@@ -6,10 +6,10 @@ import { s_voyage_need } from '#game/data/tables/s_voyage_need';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { Item } from '#wire/Item';
 import { parseVoyageDispatch, parseVoyageList, SetAttrPlain } from '#wire/Msgh5new';
 import { parseVoidDispatch } from '#wire/MsgT7VQ2';
 import { WndVoidVoyageDetail } from '../voidVoyage/WndVoidVoyageDetail';
-import { SPEED_UP_ITEM } from './voyageRules';
 import { WndVoyageDetail } from './WndVoyageDetail';
 import { WndVoyageList } from './WndVoyageList';
 
@@ -54,7 +54,7 @@ it.each([
 it('does not pay for a mission that has ended while the player was asked', () => {
   const player = new TestPlayer();
   const now = TimeSeviceGet.Ins.NowSec;
-  receive(SetAttrPlain, { attributeId: SPEED_UP_ITEM, value: 1 });
+  receive(SetAttrPlain, { attributeId: Item.bottledWind, value: 1 });
   receive(parseVoyageList, [{ id: 3, eventID: 7, arrCard: [0, 0, 0], time: now }]);
   const wnd = openTestWindow(WndVoyageList);
   wnd.TouchCtrl('btnTab1');

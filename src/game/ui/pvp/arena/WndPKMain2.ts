@@ -43,6 +43,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import type { ToptenzUserInfo } from '../rankings/ToptenzUserInfo';
@@ -51,7 +52,7 @@ import { ArenaFront, frontParts, OPPONENT_SLOTS, type Opponent } from './ArenaFr
 import { WndPKDef } from './WndPKDef';
 import { WndPKRecord } from './WndPKRecord';
 import { WndPKReward } from './WndPKReward';
-import { ARENA_TICKET, ZXPVP_PkData } from './ZXPVP_PkData';
+import { ZXPVP_PkData } from './ZXPVP_PkData';
 import { ZXPVPMgr } from './ZXPVPMgr';
 
 const RULES = 10000231;
@@ -124,7 +125,7 @@ export class WndPKMain2 extends ArenaFront<typeof parts> {
   override OnInit(): void {
     super.OnInit();
     this.AddObserver(Evt.newDay, this.PartUI_Refresh);
-    this.AddObserver(Evt.bagRecordChanged, ({ data }) => data === ARENA_TICKET && this.PartUI_Tickets());
+    this.AddObserver(Evt.bagRecordChanged, ({ data }) => data === Item.arenaTicket && this.PartUI_Tickets());
     this.AddObserver(Evt.rankingArrived, ({ data }) => data === Ranking.arena && this.PartUI_MyRank());
     this.AddObserver(Evt.arenaOpponentsArrived, this.PartUI_Targets);
     this.AddObserver(Evt.pkResultArrived, this.OnPKResult);
@@ -249,7 +250,7 @@ export class WndPKMain2 extends ArenaFront<typeof parts> {
   }
 
   private OnBtnAddNum(): void {
-    WndTipItemGetway.Ins.Open(ARENA_TICKET);
+    WndTipItemGetway.Ins.Open(Item.arenaTicket);
   }
 
   private OnBtnRefresh(): void {
@@ -266,7 +267,7 @@ export class WndPKMain2 extends ArenaFront<typeof parts> {
 }
 
 const targetIn = (slot: number) => ZXPVPMgr.Ins.GetTargetInfo(Ranking.arena, slot);
-const tickets = () => amountHeld(ARENA_TICKET);
+const tickets = () => amountHeld(Item.arenaTicket);
 const canFight = () => ZXPVP_PkData.GetLeftFightTimes() > 0 || tickets() > 0;
 const askForOwnRank = () => ZXToptenzMgr.Ins.UpdateData(Ranking.arena, 0, 1, true);
 const askForOpponents = () => MsgCard2.CreateQueryPKTarget(Ranking.arena).send();

@@ -3,9 +3,6 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
 
-/** The item that pays for a fight when there are no free ones left. */
-export const ARENA_TICKET = 11;
-
 const UNRANKED = 10200001;
 const RESET_TIME_COST = 50;
 

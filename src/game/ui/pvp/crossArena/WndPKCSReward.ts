@@ -23,9 +23,9 @@ import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { NO_SEASON, seasonCountdown } from './seasonTexts';
 import { showTier, tierParts } from './showTier';
 import { WndPKCSReward_tbl } from './WndPKCSReward_tbl';
@@ -56,7 +56,7 @@ export class WndPKCSReward extends UIBase<typeof parts> {
     const arena = ZXPKCSMgr.Ins;
     if (arena.GetUserInfo().nPrivilegeState || !s_cs_arena_award.Ins.Query(arena.GetSeason(), 1)) return;
     const price = s_config.Ins.QueryVal('CS_ARENA_PRIVILEGE_PRICE');
-    if (!MainCommon.CheckItemNum(Attr.diamonds, price, true)) return;
+    if (!MainCommon.CheckItemNum(Item.diamonds, price, true)) return;
     const buy = () => this.guard.send(MsgCommon.CreateCSPrivilege());
     askThen(strFormat(BUY_PRIVILEGE, price), buy);
   }

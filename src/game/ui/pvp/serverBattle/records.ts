@@ -6,8 +6,6 @@ import type * as wire from '#wire/MsgCommon';
 export const UNLOCKING_TASK = 4;
 /** The number of heroes that a participant may bring. */
 export const MOST_CARDS = 15;
-export const RELIVE_ITEM = 220;
-export const GUESS_ITEM = 221;
 
 export type ServerBattleGroupRecord = ValueOf<typeof wire.parseGroupInfoList.body>[number];
 export type ServerBattleUserRecord = ValueOf<typeof wire.ServerBattleUserRecord.body>[number];

@@ -19,6 +19,7 @@ import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import type { InBuffer } from '#wire/InBuffer';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCommon';
 import { CupTab } from '../guessing/CupTab';
 import { ForwardClock } from '../guessing/weekTimes';
@@ -37,7 +38,6 @@ import { replayMatch } from './replay';
 import { endedRoundAt, type RoundTime, roundTimeAt, Step, stepAt, thisWeeksTable, type WeekTable } from './steps';
 import { placingName } from './words';
 
-const GUESS_POINTS = 168;
 const FORMATION_CLOSED = 420000513;
 /** The text id of a round's short name is this number plus the round. */
 const SHORT_ROUND_NAME = 30000000300;
@@ -179,7 +179,7 @@ export class ZXServerPKMgr {
   // ---- guesses
 
   get pointIcon(): string | undefined {
-    return IconInfoMgr.Ins.QueryItem(GUESS_POINTS);
+    return IconInfoMgr.Ins.QueryItem(Item.guessPoints);
   }
 
   /** What a right guess pays, in ten-thousandths of the stake. */

@@ -20,14 +20,13 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { onSuccess } from '../wicked/wickedWindows';
 import { bagInscriptions } from './inscriptionRules';
 import { WndInscriptionSellTbl } from './WndInscriptionSellTbl';
 import { WndTipInscription } from './WndTipInscription';
 
 const RULES = 320000698;
-/** The item that the player gets for sold inscriptions. */
-const INSCRIPTION_CHIP = 486;
 
 const parts = { list: rows(WndInscriptionSellTbl), g_none: Group, get_num: Label, img_chip: Image, btnSell: Button, btnRule: Button };
 
@@ -65,7 +64,7 @@ export class WndInscriptionSell extends UIBase<typeof parts> {
     ui.list.dataProvider = this.mList;
     this.tap(ui.btnSell, () => this.OnBtnSell());
     this.tap(ui.btnRule, () => WndTipRule.Ins.OpenFor(RULES));
-    this.tap(ui.img_chip, () => WndTipItemInfo.Ins.OpenFor(INSCRIPTION_CHIP));
+    this.tap(ui.img_chip, () => WndTipItemInfo.Ins.OpenFor(Item.inscriptionChip));
   }
 
   override OnInit(): void {
@@ -79,7 +78,7 @@ export class WndInscriptionSell extends UIBase<typeof parts> {
     const { ui } = this;
     fillFromTop(ui.list, bagInscriptions());
     visible(ui.g_none, !this.mList.length);
-    ui.img_chip.source = IconInfoMgr.Ins.QueryItem(INSCRIPTION_CHIP);
+    ui.img_chip.source = IconInfoMgr.Ins.QueryItem(Item.inscriptionChip);
     this.PartUI_Total();
   }
 

@@ -22,7 +22,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
-import { VOID_COIN } from '../wicked/wickedViews';
+import { Item } from '#wire/Item';
 import { MarketFilter } from './MarketFilter';
 import { type MarketEntry, mostOffers } from './marketEntries';
 import {
@@ -38,8 +38,6 @@ import { ZxWickedEquipGoodsMgr } from './ZxWickedEquipGoodsMgr';
 
 const RULES = 31000000060;
 const PAGE_OF_PAGES = 10000081;
-/** The item that the top bar shows beside the market's currency. */
-const VOID_SHARD = 131;
 const [PAGE_SIZE, LOG_PAGE_SIZE] = [6, 128];
 
 /** For each tab: the list that is shown at first, and the background. */
@@ -136,7 +134,7 @@ export class WndVoidExchange extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const { ui, mCurEnt } = this;
-    WndTop2.Ins.SetShowItem([VOID_COIN, VOID_SHARD]);
+    WndTop2.Ins.SetShowItem([Item.voidCoins, Item.voidShard]);
     this.PartUI_List();
     this.UpdatePage();
     for (const [tab, panel] of [ui.lMain, ui.mMain, ui.rMain, ui.AMain].entries()) visible(panel, tab === mCurEnt);

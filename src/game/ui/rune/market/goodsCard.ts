@@ -8,7 +8,7 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { VOID_COIN } from '../wicked/wickedViews';
+import { Item } from '#wire/Item';
 
 export const GOODS_CARD_SKIN = 'ItemVoidEquipSkin';
 
@@ -58,7 +58,7 @@ export function showGoodsCard(ui: Ui<typeof goodsCardParts>, face: CardFace | un
   }
   visible(ui.g_price, face.price !== undefined);
   ui.price.text = String(face.price ?? '');
-  ui.price_icon.source = IconInfoMgr.Ins.QueryItem(VOID_COIN);
+  ui.price_icon.source = IconInfoMgr.Ins.QueryItem(Item.voidCoins);
   visible(ui.img_state, face.leader === 'other');
   visible(ui.img_join, face.leader === 'own');
   visible(ui.flag, !!face.isNew);

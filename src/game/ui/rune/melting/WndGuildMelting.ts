@@ -31,7 +31,7 @@ import { Label } from '#platform/ui/Label';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
-import { MELTING_FLAME, TALENT_ESSENCE } from '../talents/talentItems';
+import { Item } from '#wire/Item';
 import { checkGuild } from '../talents/talentViews';
 import { EffectChain } from '../vows/EffectChain';
 import { WndMakeWishes } from '../vows/WndMakeWishes';
@@ -74,7 +74,7 @@ export class WndGuildMelting extends UIBase<typeof parts> {
   mIsPlay = false;
   private mSelList: readonly number[] = [];
   private mTab = PREVIEW_TAB;
-  private readonly mCostType = [TALENT_ESSENCE, MELTING_FLAME];
+  private readonly mCostType = [Item.talentEssence, Item.meltingFlame];
   private readonly fire = new EffectChain();
   private readonly guard = new RequestGuard(Evt.guildTalentMeltAnswered);
   private readonly subscriptions = new Subscriptions(this);

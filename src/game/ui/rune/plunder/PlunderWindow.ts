@@ -23,8 +23,8 @@ import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
-import { PLUNDER_TOKEN } from '../talents/talentItems';
 import { freeTries } from './plunderRules';
 import { TalentRobMgr } from './TalentRobMgr';
 
@@ -56,8 +56,8 @@ export abstract class PlunderWindow<P extends Parts> extends UIBase<P & typeof p
 
   PartUI_FreeBtn(): void {
     const { frame } = this;
-    frame.costItemIcon.source = IconInfoMgr.Ins.QueryItem(PLUNDER_TOKEN);
-    frame.costItemNum.text = String(amountHeld(PLUNDER_TOKEN));
+    frame.costItemIcon.source = IconInfoMgr.Ins.QueryItem(Item.plunderToken);
+    frame.costItemNum.text = String(amountHeld(Item.plunderToken));
     this.PartUI_Time();
   }
 
@@ -70,7 +70,7 @@ export abstract class PlunderWindow<P extends Parts> extends UIBase<P & typeof p
     const { subscriptions } = this;
     this.AddObserver(Evt.talentOpponentChanged, this.PartUI_Target);
     this.AddObserver(Evt.diamondBuyAnswered, this.PartUI_FreeBtn);
-    for (const attribute of [Attr.talentPlunderFreeTries, Attr.talentPlunderRecovery, PLUNDER_TOKEN])
+    for (const attribute of [Attr.talentPlunderFreeTries, Attr.talentPlunderRecovery, Item.plunderToken])
       subscriptions.on(AttrObser, attribute, this.PartUI_FreeBtn);
     subscriptions.on(this.mTimer, Events.TIMER, this.PartUI_Time);
     subscriptions.on(this.mTimerRefresh, Events.TIMER, this.PartUI_Refresh);
@@ -94,7 +94,7 @@ export abstract class PlunderWindow<P extends Parts> extends UIBase<P & typeof p
   }
 
   protected OnBtnRefresh(): void {
-    if (!MainCommon.CheckItemNum(Attr.diamonds, refreshPrice(), true) || !TalentRobMgr.Ins.AskForTarget()) return;
+    if (!MainCommon.CheckItemNum(Item.diamonds, refreshPrice(), true) || !TalentRobMgr.Ins.AskForTarget()) return;
     this.mTimerRefresh.reset();
     this.mTimerRefresh.start();
     this.PartUI_Refresh();

@@ -27,7 +27,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
-import { PLUNDER_TOKEN } from '../talents/talentItems';
+import { Item } from '#wire/Item';
 import { openTalentShop, plainParam } from '../talents/talentViews';
 import { CHIPS_OWNED } from '../vows/WndMakeWishesSkill_tbl';
 import { PlunderWindow } from './PlunderWindow';
@@ -89,7 +89,7 @@ export class WndTalentRob extends PlunderWindow<typeof parts> {
     const { ui } = this;
     this.tap(ui.g_talnet, () => WndTalentChoise.Ins.Open(this.mCurTalent));
     this.tap(ui.btnGo, () => this.OnBtnGo());
-    this.tap(ui.btnAddNum, () => MainCommon.ItemUnEnoughTips(PLUNDER_TOKEN));
+    this.tap(ui.btnAddNum, () => MainCommon.ItemUnEnoughTips(Item.plunderToken));
     this.tap(ui.btnTalentShop, openTalentShop);
     this.tap(ui.btnTip, () => openRules(RULES));
     this.tap(ui.btnRecord, () => WndTalentRecord.Ins.Open());

@@ -25,9 +25,9 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { FormType } from '#wire/FormType';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
-import { PLUNDER_TOKEN } from '../talents/talentItems';
 import { PlunderWindow } from './PlunderWindow';
 import { checkTries, freeTries } from './plunderRules';
 import { TalentRobMgr } from './TalentRobMgr';
@@ -92,7 +92,7 @@ export class WndTalentlearn_Plunder extends PlunderWindow<typeof parts> {
     const isFree = freeTries() > 0;
     for (const button of this.ui.btnTarget) {
       button.label = strGet(isFree ? FOR_FREE : FOR_A_TOKEN);
-      button.icon = IconInfoMgr.Ins.QueryItem(PLUNDER_TOKEN);
+      button.icon = IconInfoMgr.Ins.QueryItem(Item.plunderToken);
       visible(partOf(button, 'iconDisplay'), !isFree);
     }
   }

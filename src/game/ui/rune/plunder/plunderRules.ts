@@ -4,14 +4,14 @@ import { ItemUnEnoughTips } from '#game/ui/common/main/spending';
 import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { PLUNDER_TOKEN } from '../talents/talentItems';
+import { Item } from '#wire/Item';
 
 export const freeTries = (): number => amountHeld(Attr.talentPlunderFreeTries);
 
 /** Whether the player has a free try or a token. If not, he is shown how to get tokens. */
 export function checkTries(): boolean {
-  const canPay = freeTries() > 0 || amountHeld(PLUNDER_TOKEN) > 0;
-  if (!canPay) ItemUnEnoughTips(PLUNDER_TOKEN);
+  const canPay = freeTries() > 0 || amountHeld(Item.plunderToken) > 0;
+  if (!canPay) ItemUnEnoughTips(Item.plunderToken);
   return canPay;
 }
 

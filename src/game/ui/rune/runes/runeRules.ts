@@ -11,9 +11,6 @@ import { Func } from '#wire/Func';
 import type { RuneInfo } from './RuneInfo';
 import { ZXRuneMgr } from './ZXRuneMgr';
 
-/** The points that merging earns. The smelt gift costs them. */
-export const SMELT_POINTS = 29;
-
 /** The function that opens each rune slot of a hero. */
 export const RUNE_SLOTS: Readonly<Record<number, number>> = { 1: Func.runeSlot1, 2: Func.runeSlot2 };
 

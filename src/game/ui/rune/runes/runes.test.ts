@@ -8,9 +8,9 @@ import { RuneFlag } from '#game/flag/rune/RuneFlag';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive } from '#game/msg/testing/TestLink';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgVD';
 import { RuneInfo } from './RuneInfo';
-import { SMELT_POINTS } from './runeRules';
 import { ZXRuneMgr } from './ZXRuneMgr';
 
 const [GREY, RED, GOLDEN, COLOURFUL, ESSENCE] = [30001, 30006, 30007, 30008, 31002];
@@ -90,6 +90,6 @@ it('leaves the dots marked when only the number of runes is worked out', () => {
   RuneFlag.Ins.Init();
   receive(wire.parseUserRuneUpdate, { idRune: 1, itemType: GREY, idOwner: 7, equipPos: 1 });
   receive(wire.parseUserRuneDel, { idRunes: [2] });
-  RuneFlag.Ins.NotifyItem({ data: SMELT_POINTS });
+  RuneFlag.Ins.NotifyItem({ data: Item.smeltPoints });
   expect(RuneFlag.Ins.IsNeedUpdate()).toBe(true);
 });

@@ -17,14 +17,14 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { WndRecGet2_tbl } from '../runeStars/WndRecGet2_tbl';
 import { returnsForReset } from './resetReturns';
 
 const TITLE = 10000401;
 const TIPS = 30000000200;
-const USUAL_PRICE = [Attr.diamonds, 300] as const;
+const USUAL_PRICE = [Item.diamonds, 300] as const;
 
 const parts = { title: Label, tips: Label, list: rows(WndRecGet2_tbl), g_cost: Group, cost_icon: Image, cost_num: Label, btnYes: Button };
 

@@ -27,8 +27,8 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { TalentSale } from './TalentSale';
-import { TALENT_DUST, TALENT_ESSENCE } from './talentItems';
 import { hasMasterSkill, openTalentShop, ownTalents, redrawRows } from './talentViews';
 import { WndTalentSellTbl } from './WndTalentSellTbl';
 
@@ -42,7 +42,7 @@ const FIRST_QUALITY = 3;
 const SHOWN_ORANGE = 5;
 const LEVEL_FOR_ORANGE = 100;
 
-const REVENUES = [TALENT_DUST, TALENT_ESSENCE];
+const REVENUES = [Item.talentDust, Item.talentEssence];
 
 const parts = {
   DataList: rows(WndTalentSellTbl),

@@ -39,8 +39,8 @@ import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
-import { VOW_COIN } from '../talents/talentItems';
 import { openTalentShop, plainParam } from '../talents/talentViews';
 import { EffectChain } from './EffectChain';
 import { hasStepToClaim, hasVowsLeft, isClaimable, isFulfilled, stepsOf } from './vowRules';
@@ -133,7 +133,7 @@ export class WndMakeWishes extends UIBase<typeof parts> {
   override OnInit(): void {
     this.mSkipTw = UserDataMgr.Ins.GetData(UserData.vowAnimationSkipped) === 1;
     this.AddObserver(Evt.talentVowAnswered, this.OnAnswer);
-    this.subscriptions.on(AttrObser, VOW_COIN, this.PartUI_Cost);
+    this.subscriptions.on(AttrObser, Item.wishingCoin, this.PartUI_Cost);
     this.subscriptions.every(SPARKLE_EVERY_MS, this.OnSparkle);
   }
 
@@ -209,8 +209,8 @@ export class WndMakeWishes extends UIBase<typeof parts> {
 
   private PartUI_Cost(): void {
     const { ui, mCostNum: needed } = this;
-    const held = amountHeld(VOW_COIN);
-    ui.img_cost.source = IconInfoMgr.Ins.QueryItem(VOW_COIN);
+    const held = amountHeld(Item.wishingCoin);
+    ui.img_cost.source = IconInfoMgr.Ins.QueryItem(Item.wishingCoin);
     ui.lbl_cost.textFlow = strHtmlFormateParse(held >= needed ? COST_MET : COST_NOT_MET, held, needed);
   }
 
@@ -224,7 +224,7 @@ export class WndMakeWishes extends UIBase<typeof parts> {
     const { mVowInfo: vow } = this;
     if (this.bWishes) errorTip_strGet(VOW_UNDER_WAY);
     else if (!vow.vowType) errorTip_strGet(NO_WISH);
-    else if (!s_card_talent.Ins.Query(vow.vowType) || !MainCommon.CheckItemNum(VOW_COIN, this.mCostNum, true)) return;
+    else if (!s_card_talent.Ins.Query(vow.vowType) || !MainCommon.CheckItemNum(Item.wishingCoin, this.mCostNum, true)) return;
     else if (isFulfilled(vow)) errorTip_strGet(CLAIM_FIRST);
     else if (!hasVowsLeft(vow)) errorTip_strGet(NO_VOWS_LEFT);
     else {

@@ -9,9 +9,9 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import type { WickedEquipInfo } from './WickedEquipInfo';
 import { WickedEquipMgr } from './WickedEquipMgr';
-import { VOID_COIN } from './wickedViews';
 
 const WILL_BE_BOUND = 320000658;
 const CLAIM_FOR_FREE = 560015760;
@@ -48,7 +48,7 @@ export class PieceRequests {
 
   claimByPaying(idEquip: number, done?: () => void): void {
     const row = WickedEquipMgr.Ins.GetWEInfo(idEquip)?.row;
-    if (row && MainCommon.CheckItemNum(VOID_COIN, row.sk_unbinding_cost, true)) this.claim(idEquip, ClaimMode.paid, done);
+    if (row && MainCommon.CheckItemNum(Item.voidCoins, row.sk_unbinding_cost, true)) this.claim(idEquip, ClaimMode.paid, done);
   }
 
   claimForFree(idEquip: number, done?: () => void): void {

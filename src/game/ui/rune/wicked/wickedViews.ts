@@ -13,10 +13,9 @@ import { item } from '#game/ui/common/item';
 import type { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
+import { Item } from '#wire/Item';
 import type { WickedEquipInfo } from './WickedEquipInfo';
 
-/** The item that claims of time-limited pieces cost. Prices on the market are shown with its picture. */
-export const VOID_COIN = 134;
 /** "Lv. {0}" */
 export const LEVEL_LINE = 320000652;
 const SUIT_TIER = 320000651;
@@ -46,7 +45,7 @@ export function showUnclaimed(slot: Component, itemType: number): void {
 
 /** Shows "30/100": how many coins the player has, and how many the claim costs. */
 export function showClaimCost(label: Label, { sk_unbinding_cost: cost }: s_wicked_equip_item): void {
-  const held = amountHeld(VOID_COIN);
+  const held = amountHeld(Item.voidCoins);
   label.text = `${held}/${cost}`;
   label.textColor = held >= cost ? ENOUGH_COINS : TOO_FEW_COINS;
 }

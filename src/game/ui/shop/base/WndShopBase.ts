@@ -20,11 +20,11 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
-import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { DailyFlag } from '#wire/DailyFlag';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { refreshCostOf, showPrice, showRefreshCost } from '../goods/prices';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { ShopType } from '../goods/ShopType';
@@ -80,7 +80,7 @@ export class WndShopBase<P extends Parts = NoParts> extends ShopWindow<P> {
   readonly mShopList: readonly number[] = [];
   protected mCurShop = 0;
   /** The currency that the window shows. */
-  protected mCostItem: number = Attr.diamonds;
+  protected mCostItem: number = Item.diamonds;
   protected mShowRefresh = false;
   protected readonly mGoodsList = new ArrayCollection<S_SHOP_ITEM>();
 

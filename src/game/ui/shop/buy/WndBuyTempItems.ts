@@ -16,8 +16,8 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { ShopTill } from '../goods/ShopTill';
 import { ShopType } from '../goods/ShopType';
 import { CountStepper } from './CountStepper';
@@ -49,7 +49,7 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
   private shopType = 0;
   private goodsId = 0;
   private preferBuyAmount = 0;
-  private costItem: number = Attr.boundDiamonds;
+  private costItem: number = Item.boundDiamonds;
   private afterPurchase?: () => void;
   /** `afterPurchase` of the purchase that waits for its answer. Meanwhile the window may have been opened for something else. */
   private afterSent?: () => void;
@@ -89,7 +89,7 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.costItem = held(Attr.boundDiamonds) > 0 ? Attr.boundDiamonds : Attr.diamonds;
+    this.costItem = held(Item.boundDiamonds) > 0 ? Item.boundDiamonds : Item.diamonds;
     const most = held(this.costItem);
     this.stepper.reset(Math.max(1, Math.min(this.preferBuyAmount - held(this.itemType), most)), { most });
   }
@@ -121,7 +121,7 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
     const { shopType, goodsId } = this;
     const { count } = this.stepper;
     const cost = tempItemCost(goodsId, count);
-    const paysBound = this.costItem === Attr.boundDiamonds;
+    const paysBound = this.costItem === Item.boundDiamonds;
     const { afterPurchase } = this;
     const buy = () => {
       if (ShopTill.Ins.buy(shopType, { goodsID: goodsId, SN: 0 }, count)) this.afterSent = afterPurchase;
@@ -129,7 +129,7 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
 
     if (!count) UIMgr.Ins.CloseWindow(WND.WndBuyTempItems);
     else if (paysBound && shopType !== ShopType.tempItems) void CheckCostBindMoney(cost).then(buy);
-    else if ((paysBound && held(Attr.boundDiamonds) >= cost) || CheckItemNum(Attr.diamonds, cost, true)) buy();
+    else if ((paysBound && held(Item.boundDiamonds) >= cost) || CheckItemNum(Item.diamonds, cost, true)) buy();
     else Observer.dispatchEvent(Evt.diamondsShort);
   }
 

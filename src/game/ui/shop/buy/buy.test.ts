@@ -5,6 +5,7 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { SetAttrPlain } from '#wire/Msgh5new';
 import { OnBuyItemRet as OnItemBought } from '#wire/MsgKVRE';
 import { OnBuyItemRet } from '#wire/MsgShop2';
@@ -15,21 +16,19 @@ import { WndBuyLotteryCost } from './WndBuyLotteryCost';
 import { WndBuyPackage } from './WndBuyPackage';
 import { WndBuyTempItems } from './WndBuyTempItems';
 
-const TICKET = 113;
-
 let link: TestLink;
 let player: TestPlayer;
 
 const hold = (attributeId: number, value: number) => receive(SetAttrPlain, { attributeId, value });
 const goodsFor100Gold = (more: Partial<S_SHOP_ITEM> = {}) =>
-  Object.assign(new S_SHOP_ITEM(), { goodsID: 30001, SN: 5, PriceType1: Attr.gold, PriceNum1: 100 }, more);
+  Object.assign(new S_SHOP_ITEM(), { goodsID: 30001, SN: 5, PriceType1: Item.gold, PriceNum1: 100 }, more);
 
 beforeEach(() => {
   link = TestLink.open();
   player = new TestPlayer();
   fillTable(s_item_type.Ins, [
-    { sk_id: TICKET, sk_cost_item_type: Attr.diamonds, sk_cost_item_num: 30 },
-    { sk_id: Attr.gold, sk_name: 'Gold' },
+    { sk_id: Item.wheelToken, sk_cost_item_type: Item.diamonds, sk_cost_item_num: 30 },
+    { sk_id: Item.gold, sk_name: 'Gold' },
   ]);
 });
 
@@ -54,12 +53,12 @@ it('sends one purchase at a time, and the next after a refusal', () => {
 
 it('keeps the dialog of an item open until it is bought', () => {
   hold(Attr.diamonds, 60);
-  WndBuyItem.Ins.Open(TICKET, 2);
+  WndBuyItem.Ins.Open(Item.wheelToken, 2);
   const wnd = openTestWindow(WndBuyItem);
   wnd.TouchCtrl('btnBuy');
   receive(OnItemBought, { ok: 0 });
   expect([link.taken(), player.tips, !!wnd.curSkin]).toEqual([
-    [['MsgKVRE.BuyItemReq', { itemType: TICKET, num: 2 }]],
+    [['MsgKVRE.BuyItemReq', { itemType: Item.wheelToken, num: 2 }]],
     ['#440000524'],
     true,
   ]);
@@ -68,7 +67,7 @@ it('keeps the dialog of an item open until it is bought', () => {
 });
 
 it('moves lottery tickets by the draw, and asks for whole draws', () => {
-  WndBuyLotteryCost.Ins.Open(TICKET, 6, 7, 2);
+  WndBuyLotteryCost.Ins.Open(Item.wheelToken, 6, 7, 2);
   const wnd = openTestWindow(WndBuyLotteryCost);
   for (const button of ['btnAdd1', 'btnAdd1', 'OpenOkBt']) wnd.TouchCtrl(button);
   expect([player.tips, link.taken()]).toEqual([['#440000664'], [['MsgCommon.UserSkinLotteryReq', { num: 3 }]]]);
@@ -79,7 +78,7 @@ it.each([
   [64, 63002, 2, 1800],
 ])('checks the diamonds for temporary items of shop %i against the cost that is shown', (shopType, goodsId, count, cost) => {
   hold(Attr.diamonds, cost - 1);
-  WndBuyTempItems.Ins.OpenFor(TICKET, shopType, goodsId, count);
+  WndBuyTempItems.Ins.OpenFor(Item.wheelToken, shopType, goodsId, count);
   const wnd = openTestWindow(WndBuyTempItems);
   wnd.TouchCtrl('btnBuy');
   expect([wnd.ui.CostNum.text, link.taken()]).toEqual([String(cost), []]);
@@ -93,23 +92,23 @@ it('closes neither a dialog nor its callback for the answer about another item',
   const gone: string[] = [];
   const openFor = (itemType: number) =>
     WndBuyTempItems.Ins.OpenFor(itemType, 63, 63001, 1, (name) => gone.push(String(name)), `${itemType}`);
-  openFor(TICKET);
+  openFor(Item.wheelToken);
   const temp = openTestWindow(WndBuyTempItems);
   temp.TouchCtrl('btnBuy');
   temp.SimpleClose();
-  openFor(Attr.gold);
+  openFor(Item.gold);
   openTestWindow(WndBuyTempItems);
   receive(OnBuyItemRet, { suc: 1, shopType: 63 });
-  expect([gone, !!temp.curSkin]).toEqual([[`${TICKET}`], true]);
+  expect([gone, !!temp.curSkin]).toEqual([[`${Item.wheelToken}`], true]);
   temp.TouchCtrl('btnBuy');
   receive(OnBuyItemRet, { suc: 1, shopType: 63 });
-  expect([gone, !!temp.curSkin]).toEqual([[`${TICKET}`, `${Attr.gold}`], false]);
+  expect([gone, !!temp.curSkin]).toEqual([[`${Item.wheelToken}`, `${Item.gold}`], false]);
 
-  WndBuyItem.Ins.Open(TICKET);
+  WndBuyItem.Ins.Open(Item.wheelToken);
   const wnd = openTestWindow(WndBuyItem);
   wnd.TouchCtrl('btnBuy');
   wnd.SimpleClose();
-  WndBuyItem.Ins.Open(TICKET);
+  WndBuyItem.Ins.Open(Item.wheelToken);
   openTestWindow(WndBuyItem);
   receive(OnItemBought, { ok: 1 });
   expect(!!wnd.curSkin).toBe(true);

@@ -17,9 +17,9 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { SHOP_PAGE, ShopWindow } from '../base/ShopWindow';
 import { showShopkeeper } from '../base/shopkeeper';
 import { lockOf } from '../goods/goodsLocks';
@@ -51,7 +51,7 @@ export class WndShop extends ShopWindow<typeof parts> {
     return singleton(this);
   }
 
-  protected override readonly topItems = [Attr.diamonds, Attr.gold];
+  protected override readonly topItems = [Item.diamonds, Item.gold];
   private mGoodsList: readonly S_SHOP_ITEM[] = [];
 
   OpenWindow(): void {

@@ -8,7 +8,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { show } from '#game/ui/common/fill';
 import { whenSkinned } from '#game/ui/common/wearSkin';
 import type { Button } from '#platform/ui/controls/Button';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import type { S_SHOP_ITEM } from './S_SHOP_ITEM';
 
 /** Shows prices and the costs of refreshes in all shops, and asks the player before a refresh. */
@@ -41,7 +41,7 @@ export function confirmRefresh({ item, num }: RefreshCost, checkType: number, on
   question.SetContent(strFormat(REALLY_REFRESH, s_item_type.Ins.QueryName(item), num) + more);
   question
     .SetCheckType(checkType)
-    .SetCostWarn(item === Attr.diamonds)
+    .SetCostWarn(item === Item.diamonds)
     .SetCbFunc(onYes)
     .OpenWnd();
 }

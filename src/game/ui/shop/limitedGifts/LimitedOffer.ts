@@ -17,8 +17,8 @@ import { SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { DoAddRmb } from '../pay/DoAddRmb';
 import type { USER_LIMIT_GIFT_TYPE } from './ZxLimitgiftMgr';
 import { ZxLimitgiftMgr } from './ZxLimitgiftMgr';
@@ -64,7 +64,7 @@ export abstract class LimitedOffer<P extends Parts = NoParts> extends UIBase<P> 
     const sold = s_rmbpackage_lev.Ins.Query(offer.sk_lev_id);
     if (!sold) return;
     ui.btnBuy.label = sk_relRmb(sold);
-    item.SetBase(ui.item0, new ItemBase(Attr.diamonds, sold.sk_emoney));
+    item.SetBase(ui.item0, new ItemBase(Item.diamonds, sold.sk_emoney));
   }
 
   override OnHideWindow(): void {

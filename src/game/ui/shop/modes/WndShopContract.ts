@@ -7,12 +7,10 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { WndShopUnlockBase } from '../base/WndShopUnlockBase';
 import { ShopType } from '../goods/ShopType';
-
-const CONTRACT_SEAL = 14;
 
 const parts = { freshTime: Label, btnReturn: optional(Button) };
 
@@ -25,7 +23,7 @@ export class WndShopContract extends WndShopUnlockBase<typeof parts> {
   protected readonly mShopType = ShopType.contract;
   protected readonly preview = { next: 320000667, allOpen: 320000666, mapType: MapType.trialTower };
   protected override mRuleStrID = 320000673;
-  protected override readonly topItems = [Attr.diamonds, CONTRACT_SEAL];
+  protected override readonly topItems = [Item.diamonds, Item.contractSeal];
 
   Open(): void {
     UIMgr.Ins.OpenWindow(WND.WndShopContract);

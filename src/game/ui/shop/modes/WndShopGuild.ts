@@ -14,6 +14,7 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { SHOP_PAGE } from '../base/ShopWindow';
 import { WndShopUnlockBase } from '../base/WndShopUnlockBase';
 import { refreshCostOf } from '../goods/prices';
@@ -21,7 +22,6 @@ import { ShopType } from '../goods/ShopType';
 import { msToGuildRefresh } from '../goods/shopTimes';
 import { guildShopPurchases, WndShopGuild_Tbl } from './WndShopGuild_Tbl';
 
-const CONTRIBUTION = 107;
 const PURCHASES_TODAY = 20010059;
 
 const parts = {
@@ -43,7 +43,7 @@ export class WndShopGuild extends WndShopUnlockBase<typeof parts> {
   protected readonly mShopType = ShopType.guild;
   protected readonly preview = { next: 20010056, allOpen: 20010055 };
   protected override mRuleStrID = 21000306;
-  protected override readonly topItems = [Attr.diamonds, CONTRIBUTION];
+  protected override readonly topItems = [Item.diamonds, Item.contribution];
 
   Open(): void {
     UIMgr.Ins.OpenWindow(WND.WndShopGuild);

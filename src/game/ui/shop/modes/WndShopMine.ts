@@ -16,8 +16,8 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
+import { Item } from '#wire/Item';
 import { OnOreShopBuyRet } from '#wire/MsgShop2';
 import { SHOP_PAGE } from '../base/ShopWindow';
 import { WndShopBase } from '../base/WndShopBase';
@@ -25,7 +25,6 @@ import { confirmRefresh, refreshCostOf, showPrice, showRefreshCost } from '../go
 import { RefreshKind, ShopType } from '../goods/ShopType';
 import { ZXShopMgr } from '../goods/ZXShopMgr';
 
-const ORE = 59;
 const RULES = 20010421;
 const FREE_REFRESHES_LEFT = 20010422;
 const REALLY_BUY_ALL = 20010425;
@@ -55,10 +54,10 @@ export class WndShopMine extends WndShopBase<typeof parts> {
 
   override readonly mShopList: readonly number[] = [ShopType.ore];
   protected override mCurShop: number = ShopType.ore;
-  protected override mCostItem = ORE;
+  protected override mCostItem = Item.ore;
   protected override mRuleStrID = RULES;
   protected override mShowTime = true;
-  protected override readonly topItems = [Attr.diamonds, Attr.gold, ORE];
+  protected override readonly topItems = [Item.diamonds, Item.gold, Item.ore];
   private readonly buyingAll = new RequestGuard(OnOreShopBuyRet);
 
   Open(): void {
@@ -130,7 +129,7 @@ export class WndShopMine extends WndShopBase<typeof parts> {
 
   /** How much ore it costs to buy everything that is left and costs ore. */
   private get oreForAll(): number {
-    const goods = this.mGoodsList.source.filter(({ PriceType1, hasBuysLeft }) => PriceType1 === ORE && hasBuysLeft);
+    const goods = this.mGoodsList.source.filter(({ PriceType1, hasBuysLeft }) => PriceType1 === Item.ore && hasBuysLeft);
     return goods.reduce((sum, { maxBuyNum, hasBuyNum, PriceNum1 }) => sum + (maxBuyNum - hasBuyNum) * PriceNum1, 0);
   }
 

@@ -9,18 +9,16 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import { SHOP_PAGE } from '../base/ShopWindow';
 import { WndShopUnlockBase } from '../base/WndShopUnlockBase';
 import { refreshCostOf, showPrice } from '../goods/prices';
 import { ShopType } from '../goods/ShopType';
 import { ZXShopMgr } from '../goods/ZXShopMgr';
-
-const ARENA_COIN = 105;
 
 const parts = { freshTime: Label, btnRefresh: Button, g_cost: Group, cost_num: Label };
 
@@ -33,7 +31,7 @@ export class WndShopPK extends WndShopUnlockBase<typeof parts> {
   protected readonly mShopType = ShopType.arena;
   protected readonly preview = { next: 560015690, allOpen: 560015686, mapType: MapType.mainLine };
   protected override mRuleStrID = 560015684;
-  protected override readonly topItems = [Attr.diamonds, ARENA_COIN];
+  protected override readonly topItems = [Item.diamonds, Item.arenaLaurel];
 
   Open(): void {
     if (FuncOpen(Func.arenaShop, true)) UIMgr.Ins.OpenWindow(WND.WndShopPK);

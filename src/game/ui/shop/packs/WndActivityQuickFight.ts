@@ -16,6 +16,7 @@ import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { DoAddRmb } from '../pay/DoAddRmb';
 
 const PACKAGE = 65;
@@ -48,8 +49,8 @@ export class WndActivityQuickFight extends UIBase<typeof parts> {
     const isActive = ZXComAttrMgr.Ins.Query(Attr.quickFightCard2Expiry, 0) > TimeSeviceGet.Ins.NowSec;
     // If the gift begins with diamonds, their number is replaced by that of the package.
     const gift = s_gift.Ins.Query(sold.sk_package);
-    const diamonds = new ItemBase(Attr.diamonds, sold.sk_emoney + sold.sk_extra_emoney);
-    showRewards(ui.item, gift[0]?.itemType === Attr.diamonds ? gift.with(0, diamonds) : gift);
+    const diamonds = new ItemBase(Item.diamonds, sold.sk_emoney + sold.sk_extra_emoney);
+    showRewards(ui.item, gift[0]?.itemType === Item.diamonds ? gift.with(0, diamonds) : gift);
     ui.btnBuy.enabled = !isActive;
     ui.btnBuy.label = isActive ? strGet(ACTIVE) : sk_relRmb(sold);
   }

@@ -26,6 +26,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { DoAddRmb } from '../pay/DoAddRmb';
 import { dayAfter } from './dayAfter';
 
@@ -80,7 +81,7 @@ export class Wnd_Optimize_GiftBags extends UIBase<typeof parts> {
     if (!sold || !record) return;
 
     const { mCurValue: opened, mTotalValue: owned } = record;
-    item.SetBase(ui.diamonds, new ItemBase(Attr.diamonds, sold.sk_emoney));
+    item.SetBase(ui.diamonds, new ItemBase(Item.diamonds, sold.sk_emoney));
     ui.btnFree.enabled = opened < FREE_HALF;
     ui.btnFree.label = strGet(opened < FREE_HALF ? OPEN : OPENED);
     ui.btnPaid.enabled = opened === FREE_HALF;

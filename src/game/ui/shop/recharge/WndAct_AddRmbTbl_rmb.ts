@@ -5,15 +5,15 @@ import type { s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
 import { FuncOpen } from '#game/flag/check';
 import { getWnd } from '#game/ui/getWnd';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { AND_BONUS, PackageRow, packageRowParts } from './PackageRow';
 import { RechargeMgr } from './RechargeMgr';
 
 const DIAMONDS_AND_BONUS = 320000071;
-const WICKED_MONEY = 134;
 
 /** The items for the void tower that belong to a package. Undefined until the tower is open. */
 export const wickedMoneyOf = (row: s_rmbpackage_lev_item): ItemBase | undefined =>
-  FuncOpen(Func.voidTower) ? new ItemBase(WICKED_MONEY, row.sk_wicked_money_num) : undefined;
+  FuncOpen(Func.voidTower) ? new ItemBase(Item.voidCoins, row.sk_wicked_money_num) : undefined;
 
 /** A package in the recharge centre. */
 export class WndAct_AddRmbTbl_rmb extends PackageRow {

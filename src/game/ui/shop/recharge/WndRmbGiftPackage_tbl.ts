@@ -13,7 +13,7 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { vipLevel } from '../vip/vipLadder';
 import { type ActPack, itemsOf, purchasesLeft, takePack } from './actPacks';
 
@@ -54,7 +54,7 @@ export class WndRmbGiftPackage_tbl extends BaseItemRenderer<typeof parts, ActPac
     MainCommon.setComponentGray(ui.btn_do, !left || !!missingVipLevel);
 
     const items = itemsOf(pack);
-    const diamonds = items[0]?.itemType === Attr.diamonds ? items[0] : undefined;
+    const diamonds = items[0]?.itemType === Item.diamonds ? items[0] : undefined;
     visible(ui.p, !!diamonds);
     if (diamonds) item.SetBase(ui.p, diamonds);
     showRewards(ui.others, diamonds ? items.slice(1) : items);

@@ -23,8 +23,8 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
 import { DoAddRmb } from '../pay/DoAddRmb';
 import { PayWindow } from '../pay/PayWindow';
@@ -78,7 +78,7 @@ export class WndAct_VipLevGift extends PayWindow<typeof parts> {
     ui.btnBuy.label = isBought ? strGet(BOUGHT) : sk_relRmb(row);
     const diamonds = row.sk_rmb / 10;
     visible(ui.item_emoney, diamonds > 0);
-    item.SetType(ui.item_emoney, Attr.diamonds, diamonds);
+    item.SetType(ui.item_emoney, Item.diamonds, diamonds);
     ui.img.source = treasure.sk_img;
     this.PartUI_Gifts(giftsOf(treasure));
   }

@@ -17,8 +17,8 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { LocalAct } from '#wire/LocalAct';
 import { DoAddRmb } from '../pay/DoAddRmb';
 import type { RechargePage } from '../recharge/RechargePage';
@@ -93,7 +93,7 @@ export class WndRmbPrivilege extends UIBase<typeof parts> implements RechargePag
     if (vipLevel() < neededVip) {
       const recharge = () => WndRmbMain.Ins.Open();
       askThen(strFormat(RECHARGE_FOR_VIP, neededVip), recharge);
-    } else if (MainCommon.CheckItemNum(Attr.diamonds, s_sacrifice_price.Ins.QueryPrice(sacType, 0), true))
+    } else if (MainCommon.CheckItemNum(Item.diamonds, s_sacrifice_price.Ins.QueryPrice(sacType, 0), true))
       this.buying.send(MsgCard2.CreateSacrifice(sacType));
   }
 }

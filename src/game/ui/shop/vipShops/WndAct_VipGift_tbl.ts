@@ -9,7 +9,7 @@ import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { lockOf } from '../goods/goodsLocks';
 import { leadToUnlock } from '../goods/leadToUnlock';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
@@ -32,7 +32,7 @@ export class WndAct_VipGift_tbl extends BaseItemRenderer<typeof parts, S_SHOP_IT
     showVipGift(ui, ui.p, goods);
     ui.title.text = goods.title;
     ui.desc.text = strFormat(BUYS_LEFT, goods.maxBuyNum - goods.hasBuyNum);
-    visible(ui.flag, goods.PriceType1 === Attr.diamonds && goods.PriceNum1 === 1 && goods.hasBuysLeft && !lockOf(goods).bLock);
+    visible(ui.flag, goods.PriceType1 === Item.diamonds && goods.PriceNum1 === 1 && goods.hasBuysLeft && !lockOf(goods).bLock);
   }
 
   private OnBtnBuy(): void {

@@ -18,7 +18,7 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { TextInput } from '#platform/ui/TextInput';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { LineSender, typedLine } from '../chat/LineSender';
 import { WndBarrageSendTbl } from './WndBarrageSendTbl';
 
@@ -91,7 +91,7 @@ export class WndBarrageSend extends UIBase<typeof parts> {
     const { sender, channel } = this;
     if (sender.mSending) return;
     const text = typedLine(this.ui.edit.text);
-    if (!text || !sender.MaySend(channel, text) || !CheckItemNum(Attr.gold, fee(), true)) return;
+    if (!text || !sender.MaySend(channel, text) || !CheckItemNum(Item.gold, fee(), true)) return;
     sender.Check(text, (accepted, masked) => {
       sender.Done();
       // While the text was being checked, the window may have been opened again, and may have sent another line.

@@ -20,6 +20,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { WndAct_RedenvelopOpenList } from './WndAct_RedenvelopOpenList';
 
 /**
@@ -51,7 +52,7 @@ export class WndAct_RedenvelopeReward extends ActPage<typeof parts> {
     window: WND.WndAct_RedenvelopeReward,
     act: () => this.GetActInfo()?.ActID,
     countdown: { to: 'midnight', form: 'clock', label: 'timer' },
-    redraw: { events: [Evt.newDay], amounts: [Attr.diamonds] },
+    redraw: { events: [Evt.newDay], amounts: [Item.diamonds] },
   };
 
   Open(): void {

@@ -12,9 +12,10 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { HBdropMgr } from './HBdropMgr';
 import { showOpened } from './openEnvelope';
-import { ENVELOPE_KEY, keysHeld, openedTodayText } from './openings';
+import { keysHeld, openedTodayText } from './openings';
 import { WndRedEnvelopes_tbl } from './WndRedEnvelopes_tbl';
 
 const A_PAGE = 4;
@@ -66,7 +67,7 @@ export class WndHBKList extends UIBase<typeof parts> {
     visible(ui.g_none, !ids.length);
     ui.txt_page.text = `${this.mCurPage}/${mMaxPage}`;
     ui.leftTime.text = openedTodayText();
-    ui.keyIcon.source = IconInfoMgr.Ins.QueryItem(ENVELOPE_KEY);
+    ui.keyIcon.source = IconInfoMgr.Ins.QueryItem(Item.envelopeKey);
     ui.leftHbItem.text = String(keysHeld());
   }
 

@@ -9,9 +9,10 @@ import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Item } from '#wire/Item';
 import { HBdropMgr } from './HBdropMgr';
 import { openEnvelope } from './openEnvelope';
-import { ENVELOPE_KEY, mayUseKeys, opensLeft } from './openings';
+import { mayUseKeys, opensLeft } from './openings';
 import { EnvelopePicture, pictureOf, type RedPackageInfo } from './RedPackageInfo';
 import { senderParts, showSender } from './showSender';
 
@@ -40,7 +41,7 @@ export class WndRedEnvelopes_tbl extends BaseItemRenderer<typeof parts, number> 
     visible(ui.leftTime, !isTaken);
     ui.leftTime.text = getNum < hbNum ? strFormat(SHARES_LEFT, hbNum - getNum, hbNum) : strGet(ALL_GONE);
     ui.btnGet.label = strGet(hasShare(envelope) ? CLAIM : LOOK);
-    ui.btnGet.icon = IconInfoMgr.Ins.QueryItem(ENVELOPE_KEY);
+    ui.btnGet.icon = IconInfoMgr.Ins.QueryItem(Item.envelopeKey);
     show(ui.btnGet, 'iconDisplay', hasShare(envelope) && opensLeft() <= 0 && mayUseKeys());
   }
 

@@ -4,17 +4,17 @@ import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { OnUSEITEMRet } from '#wire/MsgCard2';
 import * as wire from '#wire/MsgT7VQ2';
 import { HBdropMgr } from './HBdropMgr';
 import { openEnvelope } from './openEnvelope';
-import { ENVELOPE_KEY } from './openings';
 import { luckiestOf, type RedPackageGet, type RedPackageInfo } from './RedPackageInfo';
 
 const envelope = { idRedPackage: 7, hbNum: 5, getNum: 3 } as RedPackageInfo;
 
 it.each([
-  ['a refusal', () => receive(OnUSEITEMRet, { itemType: ENVELOPE_KEY, suc: 0 })],
+  ['a refusal', () => receive(OnUSEITEMRet, { itemType: Item.envelopeKey, suc: 0 })],
   ['a lost link', () => Observer.dispatchEvent(Evt.linkLost)],
   ['a relogin', () => HBdropMgr.Ins.ReloginClearData()],
 ])('uses one key at a time, and can use another after %s', (_, interrupt) => {
@@ -25,7 +25,7 @@ it.each([
   openEnvelope(envelope);
   interrupt();
   openEnvelope(envelope);
-  receive(OnUSEITEMRet, { itemType: ENVELOPE_KEY, suc: 1 });
+  receive(OnUSEITEMRet, { itemType: Item.envelopeKey, suc: 1 });
   const use = 'MsgCard2.CreateUSEITEM_REQ';
   expect(link.taken().map(([name]) => name)).toEqual([use, use, 'MsgT7VQ2.CreateRedPackageReq']);
 });

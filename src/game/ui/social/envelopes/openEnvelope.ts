@@ -9,8 +9,9 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { HBdropMgr } from './HBdropMgr';
-import { ENVELOPE_KEY, keysHeld, MORE_OPENINGS, mayUseKeys, opensLeft } from './openings';
+import { keysHeld, MORE_OPENINGS, mayUseKeys, opensLeft } from './openings';
 import type { RedPackageInfo } from './RedPackageInfo';
 
 const TOO_LATE = 22000318;
@@ -29,11 +30,11 @@ export function openEnvelope(envelope: RedPackageInfo, leave?: () => void): void
   if (opening.busy || store.CheckCurHb()) return;
   if (opensLeft() > 0) sendOpening(envelope);
   else if (!mayUseKeys()) offerVip();
-  else if (keysHeld() > 0) store.CurNeedOpenHb = MsgCard2.CreateUSEITEM_REQ(ENVELOPE_KEY, 1).send() ? envelope : undefined;
+  else if (keysHeld() > 0) store.CurNeedOpenHb = MsgCard2.CreateUSEITEM_REQ(Item.envelopeKey, 1).send() ? envelope : undefined;
   else if (s_achieve.Ins.QueryAllAchiData(DAILY_POINTS).at(-1)?.HasGetAll()) errorTip_strGet(NO_MORE_TODAY);
   else {
     leave?.();
-    openWaysTo(ENVELOPE_KEY);
+    openWaysTo(Item.envelopeKey);
   }
 }
 

@@ -30,13 +30,13 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import type { FriendOperation } from '#wire/FriendOperation';
 import { Func } from '#wire/Func';
+import { Item } from '#wire/Item';
 import { OnOperateRet } from '#wire/MsgFriend';
 import { byPresence, type FriendInfo, FriendStatus } from './FriendInfo';
 import { FriendMgr } from './FriendMgr';
 import { applyTo, FriendTab, hasRoomForFriend, mostFriends } from './FriendTab';
 import { WndFriend_tbl } from './WndFriend_tbl';
 
-const VITALITY = 17;
 /** With this mode, the window for names asks for the name of a friend. */
 const BY_NAME = 2;
 const [FRIEND_COUNT, BLOCKED_COUNT] = [21002194, 21002195];
@@ -116,7 +116,7 @@ export class WndFriend extends UIBase<typeof parts> {
 
   override OnInit(): void {
     for (const event of [Evt.friendListChanged, Evt.friendOperationDone, Evt.onlineStateChanged]) this.AddObserver(event, this.OnUpdateUI);
-    this.subscriptions.on(AttrObser, VITALITY, this.PartUI_Foot);
+    this.subscriptions.on(AttrObser, Item.friendshipPoints, this.PartUI_Foot);
     this.subscriptions.onFlag(FriendFlag.Ins, this.PartUI_Tabs);
     MsgFriend.CreateRecommendUserListReq().send();
     MoveListFocus(this.ui.DataList, 0, 0);
@@ -157,8 +157,8 @@ export class WndFriend extends UIBase<typeof parts> {
     visible(ui.g0, isFriends || tab === FriendTab.recommended);
     visible(ui.g_item, isFriends);
     ui.curNum.text = friendCount;
-    ui.price_icon.source = IconInfoMgr.Ins.QueryItem(VITALITY);
-    ui.price_num.text = String(amountHeld(VITALITY));
+    ui.price_icon.source = IconInfoMgr.Ins.QueryItem(Item.friendshipPoints);
+    ui.price_num.text = String(amountHeld(Item.friendshipPoints));
     ui.btnAdd.label = strGet(isFriends ? ADD_FRIEND : SHOW_OTHERS);
     ui.btnGive.label = strGet(isFriends ? GIVE_AND_TAKE : ASK_ALL);
 

@@ -12,7 +12,7 @@ import { signDayParts } from '#game/ui/activity/monthSignIn/signGrid';
 import { setComponentWithColorFilter } from '#game/ui/common/main/colours';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { SignShowType } from './searchRules';
 import { claimDay, reSign } from './searchSignIn';
 
@@ -59,7 +59,7 @@ export class WndAct_WxSearchSignIn_tbl extends BaseItemRenderer<typeof signDayPa
 function offerReSign(): void {
   const cost = s_config.Ins.QueryVal('SEARCH_RESIGN_COST_EMONEY');
   const dialog = tmpConfirmInfo.get();
-  const pay = () => CheckItemNum(Attr.diamonds, cost, true) && reSign();
+  const pay = () => CheckItemNum(Item.diamonds, cost, true) && reSign();
   if (searchPage().IsEnterBySearch()) dialog.SetBtnNum(2).SetContent(strFormat(REALLY_RESIGN, cost)).SetCbFunc(pay).OpenWnd();
   else dialog.SetBtnNum(1).SetContent(strFormat(RESIGN_NEEDS_SEARCH, cost)).OpenWnd();
 }

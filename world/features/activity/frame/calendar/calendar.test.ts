@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { DAY_S, HOUR_S } from '#platform/time/durations';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCard2';
 import { CreateActivityReceiveGift, OnActivityReceiveGiftRet } from '#wire/Msgh5new';
 import { countDeed } from '#world/game/deeds';
@@ -18,7 +18,7 @@ import { allActivities, problems } from './found';
 const MONDAY_NOON = Date.parse('2026-01-05T12:00:00+08:00');
 const [TASKS, LOGINS, OFFER, WEEKEND, ONLINE, FIRST, SECOND] = [1, 2, 3, 4, 5, 6, 7];
 const PACK = 77;
-const gold = (amount: number) => [[Attr.gold, amount] as const];
+const gold = (amount: number) => [[Item.gold, amount] as const];
 
 const activities: Activity[] = [
   {
@@ -56,7 +56,7 @@ beforeEach(() => {
 });
 
 const actor = () => server.actor(server.players[0]);
-const goldOf = () => amountOf(actor().player, Attr.gold);
+const goldOf = () => amountOf(actor().player, Item.gold);
 const open = () =>
   ada
     .heard(wire.parseVersion)

@@ -18,7 +18,7 @@ import { Component } from '#platform/ui/Component';
 import type { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { type ActLine, LineState, showClaimBtn, stateOfLine } from './lines';
 import { type Pack, priceOfPack } from './packs';
 import { claimLine } from './requests';
@@ -41,7 +41,7 @@ export const buyInAct = (actId: number, packageId: number): boolean => checkOnSa
 /** The diamonds of a package as an item, even if there are none. `withExtra` adds its bonus. */
 export function diamondsOfPack(packageId: number, withExtra = false): ItemBase {
   const { sk_emoney = 0, sk_extra_emoney = 0 } = s_rmbpackage_lev.Ins.Query(packageId) ?? {};
-  return new ItemBase(Attr.diamonds, sk_emoney + (withExtra ? sk_extra_emoney : 0));
+  return new ItemBase(Item.diamonds, sk_emoney + (withExtra ? sk_extra_emoney : 0));
 }
 
 /** The package's diamonds, if it has any, and then the items as they are. `itemsOfPack` adds up the diamonds of both instead. */

@@ -3,17 +3,18 @@ import { bindParts } from '#core/ui/parts';
 import { ItemBase } from '#game/data/ItemBase';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
+import { Item } from '#wire/Item';
 import { itemsOfPack, packParts, showPack } from './packs';
 
-const [PACKAGE, DIAMONDS, GOLD] = [7, 100, 101];
+const PACKAGE = 7;
 
 const fillPackages = () =>
   fillTable(s_rmbpackage_lev.Ins, [{ sk_lev_id: PACKAGE, sk_sdk: 0, sk_rmb: 600, sk_emoney: 60 }], 'sk_lev_id', 'sk_sdk');
 
 it("adds the package's diamonds to a copy of the pack's items", () => {
   fillPackages();
-  const items = [new ItemBase(GOLD, 5), new ItemBase(DIAMONDS, 40)];
-  expect(itemsOfPack({ packageId: PACKAGE, items })).toEqual([new ItemBase(DIAMONDS, 100), new ItemBase(GOLD, 5)]);
+  const items = [new ItemBase(Item.gold, 5), new ItemBase(Item.diamonds, 40)];
+  expect(itemsOfPack({ packageId: PACKAGE, items })).toEqual([new ItemBase(Item.diamonds, 100), new ItemBase(Item.gold, 5)]);
   expect(items[1].itemNum).toBe(40);
 });
 

@@ -12,7 +12,8 @@ import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Evt } from '#wire/Evt';
-import { ATTACK_ITEM, allowanceParts, openAttackItemWays, showAllowance } from '../allowance';
+import { Item } from '#wire/Item';
+import { allowanceParts, openAttackItemWays, showAllowance } from '../allowance';
 import { dragonTopType } from '../battleRecords';
 import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
 import { byReadiness, dragonTypes } from './dragonRules';
@@ -43,7 +44,7 @@ export class WndGuildBattleBossList extends TickingWindow<typeof parts> {
     this.AddObserver(Evt.rankingArrived, ({ data }) => this.redrawWhere((type) => dragonTopType(type) === data));
     this.AddObserver(Evt.evilDragonsChanged, ({ data }) => (data ? this.redrawWhere((type) => type === data) : this.OnUpdateUI()));
     this.AddObserver(Evt.guildLeft, () => this.SimpleClose());
-    this.subscriptions.on(AttrObser, ATTACK_ITEM, this.OnTimer);
+    this.subscriptions.on(AttrObser, Item.warHorn, this.OnTimer);
     for (const type of dragonTypes()) ZXToptenzMgr.Ins.UpdateData(dragonTopType(type), 0, 2);
     MsgCommon.CreateQueryEvilDragonInfo().send();
   }

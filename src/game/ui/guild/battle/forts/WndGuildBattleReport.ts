@@ -11,8 +11,9 @@ import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { closeWithGuild } from '../../home/guildWindows';
-import { ATTACK_ITEM, allowanceParts, openAttackItemWays, showAllowance } from '../allowance';
+import { allowanceParts, openAttackItemWays, showAllowance } from '../allowance';
 import { allForts } from './fortAttack';
 import { WndGuildBattleReport_Tbl } from './WndGuildBattleReport_Tbl';
 
@@ -41,7 +42,7 @@ export class WndGuildBattleReport extends TickingWindow<typeof parts> {
     this.AddObserver(Evt.guildFortsArrived, this.OnUpdateUI);
     this.AddObserver(Evt.rankingArrived, this.OnRanking);
     closeWithGuild(this);
-    this.subscriptions.on(AttrObser, ATTACK_ITEM, this.OnTimer);
+    this.subscriptions.on(AttrObser, Item.warHorn, this.OnTimer);
     MsgGuild.CreateQueryGuildBattleFort().send();
     this.areHoldersStale = true;
   }

@@ -10,7 +10,7 @@ import { item } from '#game/ui/common/item';
 import { showPlaces } from '#game/ui/pvp/rankings/placeRewards';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
-import { SCORE_ITEM } from '../allowance';
+import { Item } from '#wire/Item';
 
 const HOLD_FOR = 440000551;
 const SECONDS_A_POINT = 10;
@@ -27,7 +27,7 @@ export class WndGuildFortRank_tbl_reward extends BaseItemRenderer<typeof parts, 
     const points = sk_high_pos === 1 ? s_config.Ins.QueryVal('GUILD_BATTLE_FIGHT_AWARD_SCORE') : 0;
     showPlaces(this, this.data);
     this.ui.get_limit.text = strFormat(HOLD_FOR, SECONDS_A_POINT * sk_cond);
-    item.SetArrItemBase([...s_gift.Ins.Query(sk_gift), ...(points ? [new ItemBase(SCORE_ITEM, points)] : [])], 'item', SLOTS, this);
+    item.SetArrItemBase([...s_gift.Ins.Query(sk_gift), ...(points ? [new ItemBase(Item.siegePoints, points)] : [])], 'item', SLOTS, this);
   }
 }
 

@@ -28,6 +28,7 @@ import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
 import { ZXPKCSMgr } from '#game/ui/pvp/crossArena/ZXPKCSMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Attr } from '#wire/Attr';
+import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 
 /** Results of all modes for tests. The modes have tables of a row or two, and managers with fixed answers. */
@@ -49,7 +50,12 @@ const HP = 10_000;
 export const mapOf = (mapType: number): number => (mapType + 1) * 100_000 + 1;
 
 /** Experience, gold, diamonds and a medal. */
-const USUAL_AWARDS = [new ItemBase(3, 50), new ItemBase(101, 200), new ItemBase(100, 20), new ItemBase(302, 2)];
+const USUAL_AWARDS = [
+  new ItemBase(Item.teamExperience, 50),
+  new ItemBase(Item.gold, 200),
+  new ItemBase(Item.diamonds, 20),
+  new ItemBase(Item.friendshipMedal, 2),
+];
 
 /** A battle that has ended, and its record with the awards. */
 export function ended({ kind, mapType, ranking }: Occasion, won = true, awards = USUAL_AWARDS): [BtlTypeBase, BtlTypeResItem] {
@@ -79,7 +85,7 @@ export function fillModeTables(fill = fillTable): void {
   const map = { sk_chapter: 1, sk_name: 'Old Shaft', sk_nickname: 'Stone Warden', sk_battle_field_num: 3, sk_boss_gift: GIFT };
   const maps = Object.values(MapType).flatMap((type) => [0, 1].map((n) => ({ sk_id: mapOf(type) + n, sk_activity_type: type, ...map })));
   fill(s_sgmap.Ins, maps);
-  fill(s_gift.Ins, [{ sk_package_id: GIFT, sk_itemtype: 100, sk_item_data: 30 }]);
+  fill(s_gift.Ins, [{ sk_package_id: GIFT, sk_itemtype: Item.diamonds, sk_item_data: 30 }]);
   fill(s_config.Ins, [
     { sk_id: 'GUILD_BATTLE_FIGHT_EXT_SCORE', sk_val: 15 },
     { sk_id: 'AWARD_OREVEIN_FIGHT_POINT_MINUTE', sk_val: 2 },

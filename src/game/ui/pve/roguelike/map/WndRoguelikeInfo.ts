@@ -14,7 +14,8 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { REVIVE_COIN, REVIVE_PRICE_TYPE } from '../maze';
+import { Item } from '#wire/Item';
+import { REVIVE_PRICE_TYPE } from '../maze';
 import { campName } from '../mazeViews';
 import { RoguelikeMgr } from '../RoguelikeMgr';
 import { WndRoguelikeRisk } from '../WndRoguelikeRisk';
@@ -70,7 +71,7 @@ export class WndRoguelikeInfo extends UIBase<typeof parts> {
   }
 
   private revive(): void {
-    if (CheckItemNum(REVIVE_COIN, revivePrice(), true) && this.guard.send(MsgCommon.CreateUserRoguelikeReviveReq())) this.SimpleClose();
+    if (CheckItemNum(Item.voidCoins, revivePrice(), true) && this.guard.send(MsgCommon.CreateUserRoguelikeReviveReq())) this.SimpleClose();
   }
 
   /** Only closes the windows. The player can go on with his run later. */

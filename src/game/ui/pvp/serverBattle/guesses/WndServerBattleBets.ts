@@ -10,8 +10,8 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { GetShowGs2 } from '#game/net/GetShowGs';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
+import { Item } from '#wire/Item';
 import { BET_WINDOW, BetDialog } from '../../guessing/BetDialog';
-import { GUESS_ITEM } from '../records';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 
 const [PLACED, REFUSED, NOTHING_STAKED] = [420000551, 420000552, 420000565];
@@ -29,7 +29,7 @@ export class WndServerBattleBets extends BetDialog {
     const limit = s_config.Ins.QueryVal('SERVER_BATTLE_GUESS_NUM_LIMIT');
     this.offer(WND.WndServerBattleBets, {
       target: GetShowGs2(idSvr),
-      icon: IconInfoMgr.Ins.QueryItem(GUESS_ITEM),
+      icon: IconInfoMgr.Ins.QueryItem(Item.warChips),
       held,
       limit,
       first: Math.min(limit, held),

@@ -6,7 +6,8 @@ import { getWnd } from '#game/ui/getWnd';
 import { showHeroHead } from '#game/ui/pve/expedition/party/heroHead';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
-import { RELIVE_ITEM, type ServerBattleCardRecord } from '../records';
+import { Item } from '#wire/Item';
+import type { ServerBattleCardRecord } from '../records';
 
 const parts = { card: Component, btn: Button };
 
@@ -19,7 +20,7 @@ export class FallenRow extends BaseItemRenderer<typeof parts, ServerBattleCardRe
   OnDataChg(): void {
     const { ui, data } = this;
     showHeroHead(ui.card, data);
-    ui.btn.icon = IconInfoMgr.Ins.QueryItem(RELIVE_ITEM);
+    ui.btn.icon = IconInfoMgr.Ins.QueryItem(Item.serverWarFeather);
     ui.btn.label = String(ZX_GLOBAL.RECOVER_HERO_ITEM_COST(data.u32Star));
   }
 }

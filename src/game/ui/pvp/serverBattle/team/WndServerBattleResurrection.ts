@@ -26,7 +26,8 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
-import { RELIVE_ITEM, type ServerBattleCardRecord } from '../records';
+import { Item } from '#wire/Item';
+import type { ServerBattleCardRecord } from '../records';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { FallenRow } from './FallenRow';
 
@@ -56,11 +57,12 @@ export class WndServerBattleResurrection extends UIBase<typeof parts> {
   OnBtnRelive({ idCard, u32Star }: ServerBattleCardRecord): void {
     if (this.buying.busy || this.reviving.busy) return;
     const points = ZX_GLOBAL.RECOVER_HERO_ITEM_COST(u32Star);
-    const diamonds = points * (s_item_type.Ins.Query(RELIVE_ITEM)?.sk_cost_item_num ?? 0);
+    const diamonds = points * (s_item_type.Ins.Query(Item.serverWarFeather)?.sk_cost_item_num ?? 0);
     const revive = () => this.reviving.send(MsgCommon.ServerBattleReliveCardReq(idCard));
-    const buy = () => this.buying.send(MsgKVRE.BuyItemReq(RELIVE_ITEM, points), (ok) => (ok ? revive() : errorTip_strGet(NOT_BOUGHT)));
+    const buy = () =>
+      this.buying.send(MsgKVRE.BuyItemReq(Item.serverWarFeather, points), (ok) => (ok ? revive() : errorTip_strGet(NOT_BOUGHT)));
     if (ServerBattleMgr.Ins.GetSelfInfo().nRelivePoint >= points) revive();
-    else if (CheckItemNum(Attr.diamonds, diamonds, true)) {
+    else if (CheckItemNum(Item.diamonds, diamonds, true)) {
       const question = strHtmlFormat(BUY_FOR_DIAMONDS, diamonds, points);
       tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCheckType(ConfirmKey.serverBattleRevival).SetCbFunc(buy).OpenWnd();
     }
@@ -84,7 +86,7 @@ export class WndServerBattleResurrection extends UIBase<typeof parts> {
     fillFromTop(ui.list, fallen);
     visible(ui.g_none, !fallen.length);
     ui.itemNum.text = NumValFormate(nRelivePoint);
-    ui.moneyNum.text = String(amountHeld(Attr.diamonds));
+    ui.moneyNum.text = String(amountHeld(Item.diamonds));
   }
 
   override OnHideWindow(): void {

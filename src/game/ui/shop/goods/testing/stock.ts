@@ -1,5 +1,6 @@
 import { receive } from '#game/msg/testing/TestLink';
 import { GOODS_A_SHOP } from '#game/ui/shop/goods/ShopType';
+import { Item } from '#wire/Item';
 import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgShop2';
 
@@ -14,7 +15,7 @@ export function stockShop(shopType: number, ...goods: Partial<Goods>[]): void {
       ...{ PriceType1: 101, PriceNum1: 100, PriceType2: 0, PriceNum2: 0, PriceType3: 0, PriceNum3: 0, PriceType4: 0, PriceNum4: 0 },
       ...{ oldPrice: 0, title: '', maxBuyNum: 0, unlockType: 0, u8Unlock: 0, SN: 5, sortIndex: i },
       goodsID: shopType * GOODS_A_SHOP + i + 1,
-      items: [{ itemType: 104, amount: 1 }],
+      items: [{ itemType: Item.breakthroughStone, amount: 1 }],
       ...own,
     });
 }
