@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
+import { frameOf, numbered } from '#wire/frame';
 import { Item } from '#wire/Item';
 import * as naming from '#wire/Msgdbthread';
 import * as forms from '#wire/Msgh5new';
@@ -126,40 +127,58 @@ test('a name is refused when it is taken or impossible', () => {
 
 describe('a session', () => {
   const session = (client: RawClient) => client.heard(MsgReconnect.OnSession)[0].session;
-  const resume = (idAccount: number, text: string) =>
-    connect().say(MsgReconnect.CreateReconnectReq, { idAccount, version: 106, session: text });
+  const resume = (idAccount: number, text: string, received: number) =>
+    connect().sayFrame(numbered(frameOf(MsgReconnect.CreateReconnectReq, { idAccount, version: 106, session: text }).buffer, received));
   const result = (client: RawClient) => client.heard(MsgReconnect.OnReconnectRet)[0].result;
 
-  test('goes on over a new link, with everything that was missed', () => {
+  test('goes on over a new link, with everything that was missed, and nothing twice', () => {
     const ada = connect().enter(1001);
     const text = session(ada);
-    ada.say(time.CreateGetTime).say(naming.CreatePing);
     const bob = connect().enter(1002);
-    // Her link can be lost long before the server notices.
-    bob.say(talk.createBarrage, { unTxtAttribute: 2008, szTalk: 'hello' });
+    const say = (szTalk: string) => bob.say(talk.createBarrage, { unTxtAttribute: 2008, szTalk });
+    ada.say(time.CreateGetTime);
+    say('heard');
+    const { received } = ada;
+    // Her link can be lost long before the server notices, and after that messages of hers can still arrive.
+    say('hello');
+    ada.say(time.CreateGetTime).say(naming.CreatePing);
     ada.hangUp();
-    bob.say(talk.createBarrage, { unTxtAttribute: 2008, szTalk: 'are you there?' });
+    say('are you there?');
     now += 119_000;
-    expect(resume(1001, text).names).toEqual(['MsgReconnect.OnReconnectRet', 'MsgTalk.OnTalk', 'MsgTalk.OnTalk']);
+    const again = resume(1001, text, received);
+    expect(again.heard(talk.OnTalk).map(({ szTalk }) => szTalk)).toEqual(['hello', 'are you there?']);
+    expect(again.heard(time.SetTimeDifValve)).toEqual([{ seconds: now / 1000 }]);
+    expect(again.names).toEqual(['MsgReconnect.OnReconnectRet']);
+    // The new link is lost after the first of these messages.
+    expect(resume(1001, text, received + 1).heard(talk.OnTalk)).toHaveLength(1);
+  });
+
+  test('counts its messages beyond the highest running number', () => {
+    const ada = connect().enter(1001);
+    const text = session(ada);
+    ada.say(time.CreateGetTime);
+    while (ada.received < 65_535) server.tellTime();
+    server.tellAll(talk.OnTalk);
+    expect([ada.received, resume(1001, text, 65_535).heard(talk.OnTalk).length]).toEqual([1, 1]);
   });
 
   test('is over after two minutes, for strangers, and when the link was lost during the login', () => {
     const ada = connect().enter(1001);
     const text = session(ada);
-    expect(result(resume(1001, text))).not.toBe(0);
+    expect(result(resume(1001, text, ada.received))).not.toBe(0);
     ada.say(time.CreateGetTime).hangUp();
-    expect([result(resume(1001, 'guess')), result(resume(1002, text))]).not.toContain(0);
+    expect([result(resume(1001, 'guess', ada.received)), result(resume(1002, text, ada.received))]).not.toContain(0);
     now += 121_000;
-    expect(result(resume(1001, text))).not.toBe(0);
+    expect(result(resume(1001, text, ada.received))).not.toBe(0);
   });
 
   test('is over when more was missed than is stored, also if the server has not noticed the lost link', () => {
     const ada = connect().enter(1001);
     const text = session(ada);
-    ada.say(time.CreateGetTime);
+    const { received } = ada.say(time.CreateGetTime);
     const bob = connect().enter(1002);
     for (let n = 0; n < 2001; n++) bob.say(talk.createBarrage, { unTxtAttribute: 2008, szTalk: 'hello' });
-    expect(result(resume(1001, text))).not.toBe(0);
+    expect(result(resume(1001, text, received))).not.toBe(0);
   });
 });
 

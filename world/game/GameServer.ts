@@ -130,11 +130,12 @@ export class GameServer {
     return longTimePlayer(this, { id: this.newRoleId(), uid, name, lookFace: ZX_GLOBAL.COMMON_HEAD[0], avatarUrl: '' });
   }
 
-  resume(link: Link, { idAccount, session: text }: Resumption): void {
+  /** `received` is the running number of the last message that the client has received. */
+  resume(link: Link, { idAccount, session: text }: Resumption, received: number): void {
     const session = this.sessions.get(idAccount);
-    const goesOn = !!session && session.text === text && session.resume(link);
+    const goesOn = !!session && session.text === text && session.resume(link, received);
     link.send(MsgReconnect.OnReconnectRet, { result: goesOn ? 0 : REFUSED });
-    if (goesOn) session.deliver();
+    if (goesOn) session.deliver(received);
   }
 
   private forgetTheGone(): void {

@@ -34,7 +34,7 @@ export class Link {
 
   receive(frame: Uint8Array): void {
     const buf = new InBuffer(frame);
-    const { type } = readHeader(buf);
+    const { type, count } = readHeader(buf);
     const message = findMessage('client', type, buf.getAction());
     if (!this.isOpen) return;
     if (!message || frame.length > MOST_BYTES) {
@@ -44,16 +44,15 @@ export class Link {
     if (message.layout.action !== undefined) buf.popUint8();
     try {
       this.server.world.catchUp();
-      this.take(message.layout, message.name, buf);
+      this.take(message.layout, message.name, buf, count);
     } catch (error) {
       this.server.log(`${message.name}: ${error instanceof Refusal ? `refused, ${error.message}` : (error as Error).stack}`);
     }
   }
 
-  private take(message: MessageLayout, name: string, buf: InBuffer): void {
-    this.session?.hearClient();
+  private take(message: MessageLayout, name: string, buf: InBuffer, count: number): void {
     if (message === MsgLogin.create) this.server.logIn(this, readRecord(buf, MsgLogin.create));
-    else if (message === MsgReconnect.CreateReconnectReq) this.server.resume(this, readRecord(buf, MsgReconnect.CreateReconnectReq));
+    else if (message === MsgReconnect.CreateReconnectReq) this.server.resume(this, readRecord(buf, MsgReconnect.CreateReconnectReq), count);
     else if (!this.session) throw new Refusal('nobody has logged in');
     else if (message === ping.CreatePing) this.send(ping.RecPing, readRecord(buf, ping.CreatePing));
     else this.session.take(message, name, buf);

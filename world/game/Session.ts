@@ -1,25 +1,28 @@
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
-import { frameOf } from '#wire/frame';
-import type { InBuffer } from '#wire/InBuffer';
+import { frameOf, MOST_COUNT, numbered, readHeader } from '#wire/frame';
+import { InBuffer } from '#wire/InBuffer';
 import type { Field, GivenOf } from '#wire/layout';
+import { SetTimeDifValve } from '#wire/MsgTimeSyn';
 import { processLoginSuc } from '#wire/MsgUserInfo';
 import type { MessageLayout } from '#wire/message';
 import type { Actor } from './Actor';
 import { type Answer, Refusal } from './Feature';
 import type { GameServer } from './GameServer';
 import type { Link } from './Link';
+import { grantLostAwards } from './mapModes';
 import type { Player } from './Player';
 import { sharedRefusals } from './refusals';
 
 /** How long a session waits for the player to reconnect. */
 const WAIT_MS = 120_000;
-/** How many messages are kept for a lost client. If there are more, it must log in again. */
+/** How many messages are stored. If a lost client has missed more of them, it must log in again. */
 const MOST_KEPT = 2000;
 
 /**
- * A logged-in account. It continues for a while after its link is lost. The loss may be noticed late, so all messages since the client's
- * last message are stored and sent again after a reconnection.
+ * A logged-in account. It continues for a while after its link is lost. The loss may be noticed late, and no message of the client proves
+ * that it has received the latest answers. So the last messages are stored with their running numbers. After a reconnection the client tells
+ * the number of the last one that has arrived, and gets those after it.
  */
 export class Session implements Actor {
   /** The secret with which the client resumes the session. */
@@ -27,8 +30,9 @@ export class Session implements Actor {
   private held?: Player;
   private link?: Link;
   private lostAt = 0;
-  /** The messages that the client may not have received. */
-  private kept: Uint8Array[] = [];
+  /** The last messages, and the running number of the latest one. */
+  private readonly kept: Uint8Array[] = [];
+  private count = 0;
   /** The messages of the current request. They are sent when the request is successful. */
   private pending?: Uint8Array[];
   /** Whether a request of the client has shown that it has received the complete login. */
@@ -64,8 +68,11 @@ export class Session implements Actor {
       this.pending.push(frame);
       return;
     }
-    if (this.kept.length <= MOST_KEPT) this.kept.push(frame);
-    this.link?.sendFrame(frame);
+    this.count = (this.count % MOST_COUNT) + 1;
+    const sent = numbered(frame, this.count);
+    this.kept.push(sent);
+    if (this.kept.length > MOST_KEPT) this.kept.shift();
+    this.link?.sendFrame(sent);
   }
 
   /** Lets the player enter the game. */
@@ -76,6 +83,7 @@ export class Session implements Actor {
     const values = Object.entries(attributes).map(([key, value]): [number, number | string] => [Number(key), value]);
     this.send(processLoginSuc, new Map([...values, [Attr.roleId, id], [Attr.roleName, name], [Attr.lookFace, lookFace]]));
     this.server.eachFeature(({ afterLogin }) => afterLogin?.(this));
+    grantLostAwards(this);
   }
 
   take(message: MessageLayout, name: string, buf: InBuffer): void {
@@ -120,23 +128,25 @@ export class Session implements Actor {
 
   /**
    * Continues the session on a new link. This is not possible if the old one was lost during the login, because the client may have
-   * received only a part of it, and if there were too many messages to store them all.
+   * received only a part of it, and if it has missed more messages than are stored.
    */
-  resume(link: Link): boolean {
-    if (!this.isIn || this.isOver || this.kept.length > MOST_KEPT) return false;
+  resume(link: Link, received: number): boolean {
+    if (!this.isIn || this.isOver || this.missedAfter(received) > this.kept.length) return false;
     this.leaveLink()?.close();
     this.bind(link);
     return true;
   }
 
-  /** Called for each message of the client, which shows that the link has worked until now. */
-  hearClient(): void {
-    this.kept = [];
+  /** Sends what the client has missed, after it was told that the session continues. Missed times are wrong by now. */
+  deliver(received: number): void {
+    const missed = this.kept.slice(this.kept.length - this.missedAfter(received));
+    for (const frame of missed) if (readHeader(new InBuffer(frame)).type !== SetTimeDifValve.type) this.link?.sendFrame(frame);
+    this.send(SetTimeDifValve, { seconds: this.now });
+    grantLostAwards(this);
   }
 
-  /** Sends the stored messages, after the client was told that the session continues. */
-  deliver(): void {
-    for (const frame of this.kept.splice(0)) this.sendFrame(frame);
+  private missedAfter(received: number): number {
+    return received ? (this.count - received + MOST_COUNT) % MOST_COUNT : Number.POSITIVE_INFINITY;
   }
 
   get isLinked(): boolean {
@@ -144,7 +154,7 @@ export class Session implements Actor {
   }
 
   get isOver(): boolean {
-    return !this.link && (this.server.world.realClock() - this.lostAt > WAIT_MS || this.kept.length > MOST_KEPT);
+    return !this.link && this.server.world.realClock() - this.lostAt > WAIT_MS;
   }
 
   lose(link: Link): void {

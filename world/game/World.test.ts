@@ -3,7 +3,7 @@ import { DAY_MS, DAY_S, HOUR_S } from '#platform/time/durations';
 import { createBarrage } from '#wire/MsgTalk';
 import { SetTimeDifValve } from '#wire/MsgTimeSyn';
 import { documents } from '../content/tables/documents';
-import { dateOf } from './calendar';
+import { dateOf, weekdayOf } from './calendar';
 import { deedsOf } from './deeds';
 import { diceOf } from './dice';
 import type { Feature } from './Feature';
@@ -50,6 +50,21 @@ it('what was missed happens once and in order, on all servers, also for who is a
   world.catchUp();
   world.catchUp();
   expect(happened).toEqual(['day of Ada 4. 0h', 'egg 4. 12h', 'final 4. 20h', 'day of Ada 5. 0h', 'week of Ada 5. 0h']);
+});
+
+it('days go on after the clock of the machine was far ahead, with the right hour and weekday', () => {
+  new RawClient(start()).enter(1, 'Ada');
+  now += 500 * DAY_MS;
+  world.catchUp();
+  now = SATURDAY_NOON;
+  restart();
+  start();
+  world.catchUp();
+  happened = [];
+  now += DAY_MS;
+  world.catchUp();
+  expect(happened.map((line) => line.replace(/\d+\./, ''))).toEqual(['day of Ada  0h']);
+  expect([world.now > SATURDAY_NOON / 1000 + 500 * DAY_S, weekdayOf(world.now), dateOf(world.now).hour]).toEqual([true, 7, 12]);
 });
 
 it('an operator moves the clock, and who is in on any server lives through each day', () => {

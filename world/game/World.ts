@@ -1,8 +1,13 @@
+import { DAY_S, HOUR_S } from '#platform/time/durations';
 import type { Actor } from './Actor';
 import type { GameServer } from './GameServer';
 import type { Parts } from './parts';
 import type { Realm } from './Realm';
 import { nextDue, settle } from './settling';
+
+const WEEK_S = 7 * DAY_S;
+/** The world waits if the machine's clock is set back by less than this. */
+const CLOCK_ERROR_S = HOUR_S;
 
 /** The data of all game servers. It is plain data: `new World(clock, JSON.parse(saved))` continues a saved world. */
 export interface WorldState {
@@ -27,7 +32,9 @@ export class World {
   constructor(
     readonly realClock: () => number,
     readonly state: WorldState = newWorldState(),
-  ) {}
+  ) {
+    this.neverGoBack();
+  }
 
   /** The world's time in milliseconds since 1970. */
   readonly clock = (): number => this.realClock() + this.state.aheadSeconds * 1000;
@@ -56,6 +63,7 @@ export class World {
   /** Processes all due events of all servers in chronological order. This runs before each request and on a timer. */
   catchUp(): void {
     if (this.settling !== undefined) return;
+    this.neverGoBack();
     const until = this.now;
     try {
       for (let due = this.earliest(until); due; due = this.earliest(until)) {
@@ -66,6 +74,16 @@ export class World {
     } finally {
       this.settling = undefined;
     }
+  }
+
+  /**
+   * If the machine's clock was once far ahead, the world goes on from there, because all times in its data are of then. It moves on by whole
+   * weeks, so that the hour and the weekday are right.
+   */
+  private neverGoBack(): void {
+    const latest = Math.max(...Object.values(this.state.realms).map(({ settledAt }) => settledAt));
+    const back = latest - this.now;
+    if (back > CLOCK_ERROR_S) this.state.aheadSeconds += Math.ceil(back / WEEK_S) * WEEK_S;
   }
 
   private earliest(until: number): { server: GameServer; time: number } | undefined {

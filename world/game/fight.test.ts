@@ -13,6 +13,7 @@ import type { Feature } from './Feature';
 import { fightMap, fightOffstage, fightPlayer, type Outcome } from './fight';
 import { mapGuards, usualGuardsOf } from './guards';
 import { lineUpOf } from './lineUps';
+import { mailbox } from './mail';
 import { answerBattle } from './mapModes';
 import { residentsOf } from './residents';
 import { Tables } from './Tables';
@@ -38,6 +39,19 @@ it('gives the prize of a victory once, and not to who has left the battle', () =
     ada.say(CreateBattleAwardReq, { idAward, endType }).say(CreateBattleAwardReq, { idAward });
   }
   expect(session.player.attributes[Attr.gold]).toBe(70);
+});
+
+it('mails the prize of a victory that the client has forgotten, but not of a battle that the player has left', () => {
+  const prize = [{ itemType: Item.gold, amount: 70 }];
+  const { server, ada, session } = enter({
+    answers: [answerBattle(MapType.mainLine, (actor, asked) => fightMap(actor, asked, { prize }))],
+  });
+  const fight = () => ada.say(Create_BattleReq, { mapId: map.sk_id }).heard(BattleReportUnit)[0];
+  ada.say(CreateBattleAwardReq, { idAward: fight().idAward, endType: 3 });
+  fight();
+  for (let login = 0; login < 2; login++) new RawClient(server).logIn(1001);
+  const mails = mailbox.of(session.player).mails.map(({ goods }) => goods);
+  expect([mails, session.player.attributes[Attr.gold] ?? 0]).toEqual([[prize], 0]);
 });
 
 it('wears a boss down over several battles, and refuses the one after his fall', () => {

@@ -104,10 +104,30 @@ export function joined(goods: readonly Good[]): Good[] {
 export function give(actor: Actor, goods: readonly Good[], group = 0): void {
   checkAmounts(goods);
   const given = goods.filter(({ itemType, amount }) => itemType && amount);
+  const list = withheld.get(actor.player);
+  if (list) {
+    list.push(...given);
+    return;
+  }
   inGroup(actor, group, () => {
     for (const good of given) giveOne(actor, good);
   });
   for (const { itemType, amount } of given) countDeed(actor, 'goodsGained', amount, itemType);
+}
+
+/** The lists of goods that players do not get now. */
+const withheld = new WeakMap<Player, Good[]>();
+
+/** Runs a function, and returns the goods that it would have given to the player. This is for goods that he gets by mail. */
+export function withhold({ player }: Actor, gain: () => void): Good[] {
+  const goods: Good[] = [];
+  withheld.set(player, goods);
+  try {
+    gain();
+  } finally {
+    withheld.delete(player);
+  }
+  return joined(goods);
 }
 
 /** The players for whom a group is open. */

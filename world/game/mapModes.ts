@@ -1,10 +1,12 @@
 /** All modes use the same messages for battles on maps and for their awards. Each mode answers both for its map types. */
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { GainGroup } from '#wire/GainGroup';
 import * as wire from '#wire/MsgVD';
 import { countDeed } from './deeds';
 import { type Answer, answerCase, type RequestOf, refuseUnless } from './Feature';
 import type { GameServer } from './GameServer';
-import type { Good } from './goods';
+import { type Good, inGroup, withhold } from './goods';
+import { sendMail } from './mail';
 import type { Award } from './Player';
 import type { Session } from './Session';
 
@@ -12,6 +14,8 @@ import type { Session } from './Session';
 const NO_MODE = -1;
 /** The value of `endType` if the player has watched the battle to its end. */
 const SEEN_OUT = 0;
+/** This value is never requested. It stands for a battle that the client has lost together with its link. */
+const LOST = -1;
 
 export const mapOf = ({ tables }: GameServer, mapId: number): s_sgmap_item | undefined =>
   tables.rows('s_sgmap').find(({ sk_id }) => sk_id === mapId);
@@ -49,9 +53,28 @@ export function grantAward(session: Session, { idAward, endType }: RequestOf<typ
   const award = player.awards[idAward];
   refuseUnless(award, `no award ${idAward}`);
   delete player.awards[idAward];
-  const goods = grant(session, award, endType === SEEN_OUT);
+  const seenOut = endType === SEEN_OUT || endType === LOST;
+  const goods = grant(session, award, seenOut);
   countDeed(session, 'battleFought', 1, typeOfAward(server, award));
-  if (award.won && endType === SEEN_OUT) countDeed(session, 'battleWon', 1, typeOfAward(server, award));
+  if (award.won && seenOut) countDeed(session, 'battleWon', 1, typeOfAward(server, award));
+  if (endType === LOST) return;
   const items = goods.map(({ itemType, amount }) => ({ itemType, itemNum: amount }));
   session.send(wire.OnAwardRetEnd, { suc: 1, flag: items.length ? 1 : 0, items });
+}
+
+/**
+ * Grants the awards that nobody will request any more, because a client forgets its battles when it loses the link or logs in again. Their
+ * goods come by mail.
+ */
+export function grantLostAwards(session: Session): void {
+  const { player, server } = session;
+  const goods = withhold(session, () => {
+    for (const idAward of Object.keys(player.awards).map(Number)) {
+      const request = { idAward, endType: LOST };
+      const answer = server.rules.answerTo(session, wire.CreateBattleAwardReq, request);
+      server.guarded(`award ${idAward}`, () => inGroup(session, GainGroup.itemUse, () => answer?.run(session, request as never)));
+    }
+  });
+  if (goods.length)
+    sendMail(session, { title: 'A battle without you', text: 'You were gone before your battle had ended. This is your reward.', goods });
 }

@@ -117,9 +117,20 @@ test.each([
 
 test('a second world leaves the folder of a running one alone', () => {
   mkdirSync(folder);
-  writeFileSync(join(folder, 'in-use'), String(process.ppid));
+  writeFileSync(join(folder, 'in-use'), `${process.ppid} ${Date.now() - 10_000}`);
   start().kept.close();
   expect([readdirSync(folder), said]).toEqual([['in-use'], [expect.stringContaining('will not be saved')]]);
+});
+
+test('after a crash, a process that has got the old id does not keep the world from going on', () => {
+  const { accounts } = start();
+  accounts.enter('ada');
+  vi.advanceTimersByTime(70_000);
+  const ofOther = saved('in-use').replace(String(process.pid), String(process.ppid));
+  writeFileSync(join(folder, 'in-use'), ofOther);
+  expect([start().kept.memory.accounts.length, said.splice(0).length]).toEqual([0, 1]);
+  vi.setSystemTime(Date.now() + 60_000);
+  expect([start().kept.memory.accounts.length, said]).toEqual([1, []]);
 });
 
 test('a save that fails is told once, keeps the last one, and is tried again', () => {

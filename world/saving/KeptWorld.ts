@@ -34,6 +34,7 @@ export class KeptWorld {
   /** Saves the world. If that fails, as on a full disk, the game goes on: the failure is reported once, and the next save tries again. */
   private save(): void {
     try {
+      this.folder?.renewClaim();
       this.folder?.write(JSON.stringify(this.memory));
       this.isFailing = false;
     } catch (error) {

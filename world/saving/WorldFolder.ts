@@ -1,15 +1,20 @@
 import { closeSync, existsSync, fsyncSync, mkdirSync, openSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
+/** A claim ends after this time, unless the world renews it. */
+const CLAIM_LASTS_MS = 60_000;
+const RENEWED_EVERY_MS = 15_000;
+
 /**
- * The folder in which `npm start` keeps the world. It holds the world in one file, and the id of the process that uses the folder in
- * another.
+ * The folder in which `npm start` keeps the world. It holds the world in one file, and in another the id of the process that uses the
+ * folder, with the time at which that process last said so.
  */
 export class WorldFolder {
   private readonly file: string;
   private readonly lock: string;
   /** The text that this process wrote last. */
   private written?: string;
+  private claimedAt = 0;
 
   /** `say` shows a line to whoever started the world. */
   constructor(
@@ -25,13 +30,21 @@ export class WorldFolder {
    */
   claim(): boolean {
     mkdirSync(this.path, { recursive: true });
-    const holder = existsSync(this.lock) ? Number(readFileSync(this.lock, 'utf8')) : 0;
-    if (holder !== process.pid && isRunning(holder)) {
+    const [holder, claimedAt = Date.now()] = existsSync(this.lock) ? readFileSync(this.lock, 'utf8').split(' ').map(Number) : [0];
+    // After a crash, the system can give the id of the old world to any other process.
+    const isFresh = Math.abs(Date.now() - claimedAt) < CLAIM_LASTS_MS;
+    if (holder !== process.pid && isFresh && isRunning(holder)) {
       this.say(`This world will not be saved: process ${holder} uses ${this.path}. If that is no local world, delete ${this.lock}.`);
       return false;
     }
-    writeFileSync(this.lock, String(process.pid));
+    this.renewClaim();
     return true;
+  }
+
+  renewClaim(): void {
+    if (Math.abs(Date.now() - this.claimedAt) < RENEWED_EVERY_MS) return;
+    this.claimedAt = Date.now();
+    writeFileSync(this.lock, `${process.pid} ${this.claimedAt}`);
   }
 
   release(): void {

@@ -13,6 +13,7 @@ import * as wire from '#wire/MsgReconnect';
 import { NetMgr } from '../net/NetMgr';
 import { ReconnetMgr } from '../net/ReconnetMgr';
 import { compose, Message } from './Message';
+import { MsgCountSend } from './MsgCountSend';
 import { OnBtn_AfterNameLogin } from './OnBtn_AfterNameLogin';
 import { on, routes } from './routes';
 
@@ -27,11 +28,16 @@ export class MsgReconnect extends Message {
   static idAccount = 0;
   /** Empty before the first login. Each login replaces it. */
   static strSession = '';
+  /** The running number of the session's last message that has arrived; 0 for a server that does not number them. */
+  static lastReceived = 0;
   static readonly _VERSION = 106;
 
   static CreateReconnectReq(): Message {
     const { idAccount, strSession: session, _VERSION: version } = MsgReconnect;
-    return compose(wire.CreateReconnectReq, { idAccount, version, session });
+    // The number in the header of this request tells the server which messages it has to send again.
+    return compose(wire.CreateReconnectReq, { idAccount, version, session }).whenSent(() => {
+      MsgCountSend.count = MsgReconnect.lastReceived;
+    });
   }
 
   override process(buf: InBuffer): void {
@@ -42,6 +48,7 @@ export class MsgReconnect extends Message {
 onReset(() => {
   MsgReconnect.idAccount = 0;
   MsgReconnect.strSession = '';
+  MsgReconnect.lastReceived = 0;
 });
 
 const answers = routes(

@@ -56,7 +56,8 @@ let readers: ReturnType<typeof makeReaders> | undefined;
  * affected.
  */
 export function PreProcessMsg(buf: InBuffer, _length = buf.size): void {
-  const { type } = readHeader(buf);
+  const { type, count } = readHeader(buf);
+  if (count) MsgReconnect.lastReceived = count;
   RequestGuard.whileReading(type, buf.getAction(), () => {
     try {
       readers ??= makeReaders();

@@ -232,6 +232,12 @@ it('refuses archives whose members lead out of their folder', () => {
   expect([...unzip(zipSync({ 'a..b/c.json': strToU8('1') })).keys()]).toEqual(['a..b/c.json']);
 });
 
+it('reads an archive whose directory is described by a record with wider fields', () => {
+  // The packer writes such a record if there are more files than the usual one can count.
+  const files = Object.fromEntries(Array.from({ length: 65_536 }, (_, n) => [`${n}`, new Uint8Array()]));
+  expect(unzip(zipSync({ ...files, tables: strToU8('{}') }, { level: 0 }), 'tables')).toEqual(new Map([['tables', strToU8('{}')]]));
+});
+
 it('merges manifests, and tries again when one does not come', async () => {
   const manifest = (name: string) => ({ items: [{ name, url: `${name}.png` }], groups: { [name]: [name] } });
   const both = [resources.loadManifest('one.json', 'r/'), resources.loadManifest('two.json', 'r/')];

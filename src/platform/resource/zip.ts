@@ -15,6 +15,9 @@ function isSafeName(name: string): boolean {
  */
 const END = { signature: 0x06054b50, bytes: 22, count: 10, directory: 16 };
 const ENTRY = { bytes: 46, crc: 16, lengths: [28, 30, 32] };
+/** Some tools add a second end record with wider fields, and then leave these empty in the first one. A locator before that points to it. */
+const LOCATOR = { signature: 0x07064b50, bytes: 20, end: 8 };
+const WIDE_END = { count: 32, directory: 48 };
 
 /** The CRC-32 of each file, in the order of the archive's directory. The library fflate does not read them. */
 function checksumsOf(bytes: Uint8Array): number[] {
@@ -23,8 +26,13 @@ function checksumsOf(bytes: Uint8Array): number[] {
   while (end >= 0 && view.getUint32(end, true) !== END.signature) end--;
   if (end < 0) throw new Error('this is no archive');
   const checksums: number[] = [];
-  let entry = view.getUint32(end + END.directory, true);
-  while (checksums.length < view.getUint16(end + END.count, true)) {
+  let [count, entry] = [view.getUint16(end + END.count, true), view.getUint32(end + END.directory, true)];
+  const locator = end - LOCATOR.bytes;
+  if (locator >= 0 && view.getUint32(locator, true) === LOCATOR.signature) {
+    const wideEnd = view.getUint32(locator + LOCATOR.end, true);
+    [count, entry] = [view.getUint32(wideEnd + WIDE_END.count, true), view.getUint32(wideEnd + WIDE_END.directory, true)];
+  }
+  while (checksums.length < count) {
     checksums.push(view.getUint32(entry + ENTRY.crc, true));
     entry += ENTRY.lengths.reduce((sum, field) => sum + view.getUint16(entry + field, true), ENTRY.bytes);
   }

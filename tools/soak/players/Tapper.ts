@@ -109,17 +109,19 @@ export class Tapper {
     input.onBlur();
   }
 
-  /** Cuts the connection at the next request, so that either the request or its answer is lost. */
+  /** Cuts the connection at the next request: before it arrives, before its ping arrives, or before the answers to both do. */
   private loseLinkAtNextRequest(): void {
     const { player, audit, deeds } = this;
     const line = player.world.gameLine;
-    const arrives = random() < 0.5;
+    const lost = pick(['request', 'ping', 'answer']);
+    let isAsked = false;
     line.onFrame = (frame, from) => {
-      if (from === 'server') return frame;
+      isAsked ||= from === 'client';
+      if (!isAsked || (from === 'client') === (lost === 'answer')) return frame;
       audit.linkLostAt = testHost.time + LONGEST_ABSENCE_MS;
-      deeds.push(`the link is lost ${arrives ? 'after' : 'with'} this request`);
+      deeds.push(`the link is lost with the ${lost}`);
       player.cutLink();
-      return arrives ? frame : undefined;
+      return lost === 'ping' ? frame : undefined;
     };
   }
 }

@@ -25,12 +25,17 @@ interface Heard {
  */
 export class RawClient {
   isOpen = true;
+  /** The running number of the last message that has arrived. */
+  received = 0;
   private readonly link;
   private answers: Heard[] = [];
 
   constructor(server: GameServer) {
     this.link = server.connect({
-      send: (frame) => this.answers.push(read(frame)),
+      send: (frame) => {
+        this.received = readHeader(new InBuffer(frame)).count || this.received;
+        this.answers.push(read(frame));
+      },
       close: () => {
         this.isOpen = false;
       },

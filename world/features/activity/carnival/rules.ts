@@ -16,7 +16,7 @@ import { LOTTERY, taskActsOf, WEEKS, type Week } from './weeks';
  * The carnival of a new server. Each day opens more tasks and goods, claimed tasks count for the chests, and each week has a lucky board.
  */
 export const rules = (): Feature => ({
-  answers: [answer(NewSvrLottery, draw)],
+  answers: [answer(NewSvrLottery, draw, (session) => setUserRecord(session, UserRecord.newServerLottery, {}))],
   adds: [...WEEKS.flatMap(rulesOfWeek), actHooks.add(LOTTERY, { begins: followWeek, newDay: followWeek })],
 });
 

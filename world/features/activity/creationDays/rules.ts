@@ -11,7 +11,7 @@ import { STAGE } from './content';
 
 /** A new player's chain of daily recharges. Its next day begins at the midnight after the current one was completed. */
 export const rules = (): Feature => ({
-  answers: [answer(CreateUserGodkingWishRecvAward, claim)],
+  answers: [answer(CreateUserGodkingWishRecvAward, claim, (session) => setChain(session, {}))],
   adds: [actHooks.add(LOGIN_GIFT, { begins, newDay, recharged })],
 });
 

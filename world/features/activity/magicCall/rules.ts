@@ -23,7 +23,11 @@ export const rules = (): Feature => ({
     if (userRecordOf(actor, UserRecord.magicCall)[IS_DONE]) setUserRecord(actor, UserRecord.magicCall, { [IS_DONE]: 0 });
   },
   answers: [
-    answer(SelectMagicLotteryWishAwardReq, (session, { wishId }) => chooseWish(session, wishId)),
+    answer(
+      SelectMagicLotteryWishAwardReq,
+      (session, { wishId }) => chooseWish(session, wishId),
+      (session) => setUserRecord(session, UserRecord.magicCall, {}),
+    ),
     answerCase(CreatePickCard, 'kind', KIND, call),
   ],
 });

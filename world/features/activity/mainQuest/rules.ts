@@ -29,7 +29,7 @@ export const rules = (): Feature => ({
       if (id === Attr.highestMap || id === Attr.teamLevel) followProgress(actor);
     }),
   ],
-  answers: [answerCase(wire.CreateGetMainRewardReq, 'taskType', [TaskType.mainQuest], claim)],
+  answers: [answerCase(wire.CreateGetMainRewardReq, 'taskType', [TaskType.mainQuest], claim, tell)],
 });
 
 function followProgress(actor: Actor): void {

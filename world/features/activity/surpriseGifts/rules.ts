@@ -37,10 +37,10 @@ function grant(actor: Actor, nGiftId: number): number {
   return idGift;
 }
 
-/** Sends an offer. This also answers a refused purchase. */
+/** Sends an offer. This also answers a refused purchase. An offer without an end is over. */
 function tell(actor: Actor, idGift: number): void {
   const offer = granted.of(actor.player).offers.find((one) => one.idGift === idGift);
-  if (offer) actor.send(wire.SurprisedGiftInfo, offer);
+  actor.send(wire.SurprisedGiftInfo, offer ?? { idGift });
 }
 
 function buy(actor: Actor, { idGift }: { idGift: number }): void {

@@ -98,7 +98,9 @@ describe('selling', () => {
     ada.say(pieces.CreateSellEquipReq, { IDs: [ID, ID] });
     ada.say(pieces.CreateSellEquipReq, { IDs: [ID] });
     ada.say(pieces.CreateSellEquipReq, { IDs: [1] });
-    expect([ada.heard(pieces.parseEquipDel), groups()]).toMatchObject([[[{ ID }]], [GainGroup.soldEquipment, 0]]);
+    // A refusal is answered with an empty group.
+    const { soldEquipment } = GainGroup;
+    expect([ada.heard(pieces.parseEquipDel), groups()]).toMatchObject([[[{ ID }]], [soldEquipment, 0, soldEquipment, 0, soldEquipment, 0]]);
   });
 });
 

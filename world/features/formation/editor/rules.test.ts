@@ -65,6 +65,19 @@ it.each<[string, boolean, ...Parameters<typeof form>]>([
   expect(actor.player.formations[wanted.eForm]).toEqual(isSaved ? expect.objectContaining(wanted) : before);
 });
 
+it('lets heroes leave a formation that could not be set like this any more, but nobody enter or move', () => {
+  const { expedition } = FormType;
+  const kept = { ...form(expedition, { 2: 'rook', 4: 'pip' }, { 1: 'ember' }), nBattlePower: 0, nGodEquipType: 0 };
+  actor.player.formations[expedition] = kept;
+  for (const refused of [form(expedition, { 2: 'pip' }), form(expedition, { 2: 'rook', 5: 'nerida' })]) {
+    ada.say(wire.CreateFormSet, refused);
+    expect(actor.player.formations[expedition]).toEqual(kept);
+  }
+  const left = form(expedition, { 4: 'pip' });
+  ada.say(wire.CreateFormSet, left);
+  expect(actor.player.formations[expedition]).toMatchObject(left);
+});
+
 it('keeps the fields of a fight apart, and saves all of them or none', () => {
   expect(savesFields(form(contest1, { 2: 'rook' }, { 1: 'ember' }), form(contest2, { 2: 'pip' }))).toBe(true);
   expect(savesFields(form(contest2, { 2: 'twin' }))).toBe(false);

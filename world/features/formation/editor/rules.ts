@@ -70,14 +70,31 @@ function tellUnchanged(session: Session, { eForm }: Wish): void {
 }
 
 function save(session: Session, wishes: readonly Wish[]): void {
+  const changed = wishes.filter((wish) => !onlyTakesAway(session, wish));
   for (const wish of wishes) {
     refuseUnless(KINDS.includes(wish.eForm), `there is no formation ${wish.eForm}`);
-    checkHeroes(session, wish);
-    checkEudemons(session, wish);
+    refuseUnless(placed(wish.posObj).length || wish.eForm !== FormType.main, 'nobody to fight');
+    if (changed.includes(wish)) {
+      checkHeroes(session, wish);
+      checkEudemons(session, wish);
+    }
     store(session, wish);
   }
-  for (const wish of wishes) keepApart(session, wish, wishes);
+  for (const wish of changed) keepApart(session, wish, wishes);
   refreshFormations(session);
+}
+
+/** Heroes and eudemons can always leave, even if those who stay could not be lined up any more. */
+function onlyTakesAway({ player }: Actor, { eForm, style, posObj, posEudemon }: Wish): boolean {
+  const kept = player.formations[eForm];
+  const isPartOf = (ids: readonly number[], all: readonly number[]) => ids.every((id, i) => !id || id === all[i]);
+  return kept?.style === style && isPartOf(posObj, kept.posObj) && isPartOf(posEudemon, kept.posEudemon);
+}
+
+/** Empties the formation of a mode that has ended, so that its heroes and eudemons are free again. */
+export function emptyFormation(actor: Actor, eForm: number): void {
+  const form = actor.player.formations[eForm];
+  if (form) store(actor, { ...form, posObj: form.posObj.map(() => 0), posEudemon: form.posEudemon.map(() => 0) });
 }
 
 function store(actor: Actor, wish: Wish): void {
@@ -96,7 +113,6 @@ function checkHeroes(actor: Actor, { eForm, style, posObj }: Wish): void {
   const types = placed(posObj).map((id) => heroes[id]?.idCardType);
   refuseUnless(types.every(Boolean), 'a hero of somebody else');
   refuseUnless(areDifferent(types), 'a hero in two places');
-  refuseUnless(types.length || eForm !== FormType.main, 'nobody to fight');
 
   const open = ZX_GLOBAL.GET_FORM_STYLE_DATA(style);
   refuseUnless(open && open.lev <= attributeOf(player, Attr.teamLevel), `style ${style} is not open`);

@@ -10,7 +10,11 @@ import type { Session } from '#world/game/Session';
 /** Sales: equipment, whole stacks, and parts of them. */
 export const rules = (): Feature => ({
   answers: [
-    answer(pieces.CreateSellEquipReq, (session, { IDs }) => sellEquipment(session, IDs)),
+    answer(
+      pieces.CreateSellEquipReq,
+      (session, { IDs }) => sellEquipment(session, IDs),
+      (session) => give(session, [], GainGroup.soldEquipment),
+    ),
     answer(stacks.CreateSellItemReq, (session, { itemTypes }) => {
       const sold = [...new Set(itemTypes)].map((itemType) => ({ itemType, amount: amountOf(session.player, itemType) }));
       session.send(stacks.OnSellItemRet, { ok: sell(session, sold) ? 1 : 0 });

@@ -36,7 +36,7 @@ export const rules = (): Feature => ({
     goalCounts(TaskCounter.arenaFights, 'arenaFight'),
   ],
   answers: [
-    answerCase(wire.CreateGetMainRewardReq, 'taskType', LINES, claim),
+    answerCase(wire.CreateGetMainRewardReq, 'taskType', LINES, claim, (session, { taskType }) => tell(session, taskType)),
     answer(CreateAutoBattle, (session) => reachGoal(session, TaskCounter.autoBattle, 1)),
   ],
   commands: {

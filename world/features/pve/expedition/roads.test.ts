@@ -2,6 +2,7 @@ import { expect } from 'vitest';
 import { EASY, HARD } from '#game/ui/pve/expedition/difficulties';
 import { WndMSExpeditionBox } from '#game/ui/pve/expedition/WndMSExpeditionBox';
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
+import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { leaveResult } from '#world/features/guild/boss/testing';
@@ -171,6 +172,7 @@ road('the last map opens the hard road and the last box, and the next day begins
   expect([player.gains(), player.shows(BOX, 'btnGet')]).toEqual([{ [Item.diamonds]: 100, [Item.recruitmentScroll]: 2 }, false]);
 
   await player.pass('Tue 00:01');
+  expect(player.record.formations[FormType.expedition].posObj.filter(Boolean)).toEqual([]);
   await player.until(() => !player.windows.includes(MAIN) && !player.windows.includes(BOX));
   await player.tap('WndAdventure', 'list', { sk_getway: Func.easyExpedition }, 'img_adv');
   expect(player.tips()).toEqual(

@@ -6,7 +6,7 @@ import { Item } from '#wire/Item';
 import { CreateSacrifice, CreateUSEITEM_REQ, OnSacrificeRet } from '#wire/MsgCard2';
 import * as wire from '#wire/MsgCommon';
 import { CreateHireCard, CreateLoanCard, CreateQueryLoanCard, OnLoanCardRet, parseLoanCardList } from '#wire/MsgVD';
-import { formationHeroes } from '#world/features/formation/editor/rules';
+import { emptyFormation, formationHeroes } from '#world/features/formation/editor/rules';
 import type { Actor } from '#world/game/Actor';
 import { diceOf, pickSome } from '#world/game/dice';
 import { answer, answerCase, answerOk, type Feature, refuseUnless } from '#world/game/Feature';
@@ -28,6 +28,7 @@ export const rules = (): Feature => ({
   newDay(actor) {
     if (isResident(actor.player)) return;
     Object.assign(journeys.of(actor.player), newJourney());
+    emptyFormation(actor, FormType.expedition);
     tellJourney(actor);
   },
   answers: [

@@ -5,6 +5,7 @@ import { MapType } from '#wire/MapType';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import type { Actor } from '#world/game/Actor';
 import { attributeOf, setAttribute, take } from '#world/game/goods';
+import { mailbox } from '#world/game/mail';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { progressIn } from '../progress/progress';
@@ -123,4 +124,20 @@ road('without a god weapon the mist stays closed', { level: 40, map: 100020 }, a
   await player.sees(GATE, /0\/1/);
   await player.picture('no weapon');
   expect(player.control(GATE, 'btnOpen').enabled).toBe(false);
+});
+
+road('a victory pays by mail if the link is lost during the fight', { veteran: true, map: 100020 }, async (player) => {
+  await player.tap('WndBattle', 'btnMap');
+  await player.tap('WndMapEntrance', 'btnMist');
+  await player.tap(GATE, 'btnOpen');
+  await player.tap(MAIN, 'btnMap0');
+  await player.tap(MAP, 'btnFight');
+  await player.tap('WndForm', 'btnSave');
+  player.cutLink();
+  await player.reconnect();
+  expect(player.gains()).toEqual({});
+  const drops = mailbox.of(player.record).mails.at(-1)?.goods ?? [];
+  expect(drops.map(({ amount }) => amount)).toEqual([1, 1]);
+  await player.relogin();
+  expect(mailbox.of(player.record).mails.filter(({ title }) => title === 'A battle without you')).toHaveLength(1);
 });

@@ -5,6 +5,7 @@ import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { GainGroup } from '#wire/GainGroup';
 import { parseFormInfo } from '#wire/Msgh5new';
+import { emptyFormation } from '#world/features/formation/editor/rules';
 import type { Actor } from '#world/game/Actor';
 import { refuseUnless } from '#world/game/Feature';
 import { attributeOf, give, joined, packageOf } from '#world/game/goods';
@@ -60,6 +61,7 @@ export function endRun(actor: Actor, isFinished: boolean): void {
   const [maze, { camp, bag }] = [mazes.of(actor.player), runOf(actor)];
   if (isFinished) maze.camps |= 1 << (camp - 1);
   maze.run = null;
+  emptyFormation(actor, FormType.roguelike);
   // The map closes when it sees that its camp is finished. The next floor, if there is one, has to be sent after that.
   tellAll(actor);
   if (passFloor(actor)) tellProgress(actor);

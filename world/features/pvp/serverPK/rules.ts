@@ -22,7 +22,10 @@ export const rules = (): Feature => ({
       purseOf(session).hasShownUp = true;
       tellGuesses(session);
     }),
-    answer(wire.CreateUserServerPKGuessReq, placeBet, tellGuesses),
+    answer(wire.CreateUserServerPKGuessReq, placeBet, (session) => {
+      if (cupOf(session)) tellGuesses(session);
+      else session.send(wire.parsePKGuessInfo);
+    }),
   ],
 });
 

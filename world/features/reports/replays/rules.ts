@@ -52,7 +52,7 @@ export const rules = (): Feature => ({
       session.send(wire.parseBattleReportShareList, shared.slice(-MOST_SHOWN));
       tellLiked(session);
     }),
-    answer(wire.CreateBattleReportLikeReq, like),
+    answer(wire.CreateBattleReportLikeReq, like, tellLiked),
   ],
 });
 

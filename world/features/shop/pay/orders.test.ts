@@ -43,5 +43,5 @@ it('gives only diamonds for an order whose offer has ended meanwhile, and makes 
   const [diamonds, gold] = [Item.diamonds, Item.gold].map(attribute);
   payAtChannel(second?.orderText);
   expect([attribute(Attr.diamonds) - diamonds, attribute(Attr.gold) - gold]).toEqual([680, 0]);
-  expect([order(CARD), order(424242)]).toEqual([undefined, undefined]);
+  expect([order(CARD), order(424242)].map((made) => made?.packageId)).toEqual([0, 0]);
 });

@@ -15,7 +15,12 @@ export const rules = (): Feature => ({
   atLogin: tellPurchases,
   newDay: (actor) => clearAttributes(actor, Attr.rechargedToday),
   answers: [
-    answer(wire.CreateQueryOrder, (session, { packageId }) => makeOrder(session, packageId)),
+    // The client tells the player that there is no such package.
+    answer(
+      wire.CreateQueryOrder,
+      (session, { packageId }) => makeOrder(session, packageId),
+      (session) => session.send(wire.OnQueryOrderRet),
+    ),
     answer(wire.CreateCheckOrder, (session, { order }) => {
       if (session.channelType === NO_CHANNEL) payOrder(session, order.toNumber());
     }),

@@ -18,7 +18,7 @@ it('sells the daily bundle only while it is cheaper than the packs that are left
   expect(early?.amount).toBe(1800);
   // The packs that are left cost 16 together.
   for (const pack of dailyPacks.filter(({ price }) => price === 6 || price === 8)) pay(order(packageIdOf(pack)));
-  expect(order(DAILY_BUNDLE)).toBeUndefined();
+  expect(order(DAILY_BUNDLE)?.packageId).toBe(0);
 
   const before = diamonds();
   pay(early);

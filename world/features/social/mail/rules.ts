@@ -19,9 +19,9 @@ export const rules = (): Feature => ({
   atLogin: sendList,
   answers: [
     answer(wire.CreateQuery, sendList),
-    answer(wire.CreateTakeItem, takeOne),
-    answer(wire.CreateTakeAllItem, takeAll),
-    answer(wire.CreateDelAll, deleteTaken),
+    answer(wire.CreateTakeItem, takeOne, correct),
+    answer(wire.CreateTakeAllItem, takeAll, (session) => correct(session, { idMail: 0 })),
+    answer(wire.CreateDelAll, deleteTaken, sendList),
   ],
 });
 
@@ -39,6 +39,12 @@ function sendList(actor: Actor): void {
     if (items.length) actor.send(wire.parseMailExtraItem, { idMail, items });
   }
   actor.send(wire.parseMailListEnd);
+}
+
+/** A client that asks for something else than what is waiting has missed a change. The last message ends its wait. */
+function correct(actor: Actor, { idMail }: { idMail: number }): void {
+  sendList(actor);
+  actor.send(wire.parseMailRead, { idMail });
 }
 
 function takeOne(actor: Actor, { idMail }: { idMail: number }): void {
@@ -65,6 +71,10 @@ function handOver(actor: Actor, mails: readonly Mail[]): void {
 
 function deleteTaken(actor: Actor): void {
   const box = mailbox.of(actor.player);
+  refuseUnless(
+    box.mails.some(({ taken }) => taken),
+    'there is nothing to delete',
+  );
   for (const { id, taken } of box.mails) if (taken) actor.send(wire.parseMailDel, { idMail: id });
   box.mails = box.mails.filter(({ taken }) => !taken);
 }

@@ -66,14 +66,22 @@ export const rules = (): Feature => ({
     answer(wire.QQActRedpackQueryBalanceReq, (session) =>
       session.send(wire.parseQQActRedpackQueryBalanceRet, { balance: RED_PACK_CENTS * account.of(session.player).redPacks }),
     ),
-    answer(wire.QQActRedpackRecvGiftReq, (session) => {
-      endPromotion(session);
-      account.of(session.player).redPacks++;
-    }),
-    answer(wire.QQActRedpackRecvCouponsReq, (session) => {
-      endPromotion(session);
-      give(session, [{ itemType: Item.diamonds, amount: COUPON_DIAMONDS }], POPUP);
-    }),
+    answer(
+      wire.QQActRedpackRecvGiftReq,
+      (session) => {
+        endPromotion(session);
+        account.of(session.player).redPacks++;
+      },
+      repeatFlags,
+    ),
+    answer(
+      wire.QQActRedpackRecvCouponsReq,
+      (session) => {
+        endPromotion(session);
+        give(session, [{ itemType: Item.diamonds, amount: COUPON_DIAMONDS }], POPUP);
+      },
+      repeatFlags,
+    ),
   ],
 });
 
@@ -81,6 +89,7 @@ const isPromoted = ({ player }: Actor) => player.userData[UserData.springPromoti
 const walletOf = (actor: Actor) => userRecordOf(actor, UserRecord.taskWithdrawal);
 const setWallet = (actor: Actor, slots: Record<number, number>) => setUserRecord(actor, UserRecord.taskWithdrawal, slots);
 const repeatWallet = (actor: Actor) => setWallet(actor, {});
+const repeatFlags = (actor: Actor) => setAttribute(actor, Attr.flags, attributeOf(actor.player, Attr.flags));
 const doneTasks = (actor: Actor) => CASH_TASK_LIST.filter(({ type, goal }) => MEASURES[type](actor) >= goal);
 
 /** Sends the tasks that are done. Open tasks have no record. */
