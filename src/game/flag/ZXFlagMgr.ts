@@ -173,6 +173,7 @@ export class ZXFlagMgr {
 
   /** Called at the end of each login, when the model and the tables are there. */
   Init(): boolean {
+    this.minute = thisMinute();
     this.timerToUpdate?.stop();
     this.timerToUpdate = new ZXTimer(TICK);
     this.timerToUpdate.addEventListener(Events.TIMER, this.OnUpdate, this);
@@ -220,7 +221,7 @@ export class ZXFlagMgr {
 
   /** The server sends its time every 15 seconds, and at the start of each minute, which is when most things begin and end. */
   private onTime(): void {
-    const minute = Math.floor(TimeSeviceGet.Ins.NowSec / MINUTE_S);
+    const minute = thisMinute();
     if (minute === this.minute) return;
     this.minute = minute;
     this.NotifyAll();
@@ -238,6 +239,8 @@ export class ZXFlagMgr {
 }
 
 const FIRST_SHOP_ACTION = 151;
+
+const thisMinute = () => Math.floor(TimeSeviceGet.Ins.NowSec / MINUTE_S);
 
 function notifyAll(flag: ZXFlagBase): void {
   flag.SetUpdateFlagAll();

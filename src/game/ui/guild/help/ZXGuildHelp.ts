@@ -8,6 +8,7 @@ import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { eachItem } from '#game/msg/routes';
 import { IsMe } from '#game/ui/common/main/players';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { GetTime } from '#platform/time/clock';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
@@ -36,7 +37,7 @@ export class ZXGuildHelp {
   private readonly readingLogs = new RequestGuard(Evt.guildHelpLogChanged);
 
   constructor() {
-    Observer.addEventListener(Evt.newDay, this.Clear, this);
+    Observer.addEventListener(Evt.newDay, this.OnDayPass, this);
     Observer.addEventListener(Evt.guildLeft, this.GuildExit, this);
   }
 
@@ -145,6 +146,14 @@ export class ZXGuildHelp {
   ReloginClearData(): void {
     this.Clear();
     this.mQueryInfo = this.mQueryLog = NEVER;
+  }
+
+  /** Asks again for what the player has seen today, since he may be looking at it. */
+  private OnDayPass(): void {
+    this.Clear();
+    if (!ZXGuildMgr.Ins.GetMyGuildInfo()) return;
+    if (this.mQueryInfo !== NEVER) this.QueryInfoMsg();
+    if (this.mQueryLog !== NEVER) this.QueryLogMsg();
   }
 
   private forgetLogs(): void {

@@ -39,12 +39,14 @@ export class ZXToptenzMgr {
 
   private readonly rankings = new Map<number, ToptenzData>();
   private readonly values = new Map<number, readonly number[]>();
+  /** The last place (from 0) that was asked for, by ranking. */
+  private readonly asked = new Map<number, number>();
   /** The ranking whose rows are just being received. */
   private open?: ToptenzData;
 
   constructor() {
     Observer.addEventListener(Evt.newDay, this.OnDayPass, this);
-    Observer.addEventListener(Evt.newWeek, this.ReloginClearData, this);
+    Observer.addEventListener(Evt.newWeek, () => this.beginAnew([...this.rankings.keys()]), this);
   }
 
   /** Requests the places from `first` to `last` (from 0), unless all of them are known and fresh. Guilds are always requested. */
@@ -58,6 +60,7 @@ export class ZXToptenzMgr {
       data?.allTUInfo.delete(place);
       data?.guildRankInfo?.delete(place);
     }
+    this.asked.set(topType, Math.max(last, this.asked.get(topType) ?? 0));
     MsgCard2.CreateToptenzQuery(topType, first, last).send();
   }
 
@@ -120,6 +123,7 @@ export class ZXToptenzMgr {
 
   ReloginClearData(): void {
     this.rankings.clear();
+    this.asked.clear();
     this.open = undefined;
   }
 
@@ -176,7 +180,15 @@ export class ZXToptenzMgr {
   }
 
   private OnDayPass(): void {
-    for (const topType of ZX_GLOBAL.TOPTENZ_DAY_PASS_CLEAR) this.ClearData(topType);
+    this.beginAnew(ZX_GLOBAL.TOPTENZ_DAY_PASS_CLEAR.filter((topType) => this.rankings.has(topType)));
+  }
+
+  /** Forgets these rankings and asks for them again, since somebody may be looking at them. */
+  private beginAnew(topTypes: readonly number[]): void {
+    for (const topType of topTypes) {
+      this.ClearData(topType);
+      this.UpdateData(topType, 0, this.asked.get(topType));
+    }
   }
 }
 
