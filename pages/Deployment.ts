@@ -1,23 +1,26 @@
-import { readFileSync } from 'node:fs';
-import type { BootServices } from '../src/boot/HostRecord';
-import { DeploySettings } from '../src/core/host/DeploySettings';
-
 /** Texts by name, such as addresses. */
 type Named<T = string> = Record<string, T>;
 
 /**
  * Everything that differs from installation to installation: hosts, keys, addresses. None of it stands in the sources.
- * `npm run build settings.json` reads one; what a file leaves out is empty, and what it is for is then not used.
+ * `npm run build settings.json` reads one; what a file leaves out is as in `emptyDeployment`, and what has no address is not used.
  */
 export interface Deployment {
+  /** The page that players get at "/", by its name in `channelPages`. */
+  index: string;
+  /** The folder with the game's content, beside the settings. Without one, a release gets the local world's content. */
+  content: string;
   /**
-   * Goes into each page's record as it is. The boot script reads `adapterCdn`, `adapterWeb`, `adapterWebSecure`, `stepHost`,
-   * `stepAddress66005` and `logHost`; the launcher reads the fields of its DeploySettings.
+   * Goes into each page's record as it is. The boot script reads the fields of its BootServices, and the launcher those of its
+   * DeploySettings.
    */
   deploy: Named<string | boolean>;
-  /** Resource paths: the launcher's manifest, the theme, the game's manifest. */
+  /** The paths of the launcher's manifest, the theme and the game's manifest in the content. */
   resources: { loaderCFG: string; loaderThem: string; secLoaderCFG: string };
-  /** Base addresses of pages whose files lie on another host. */
+  /**
+   * Where scripts and content lie, if not beside the pages: `default` counts for every page, and the other names for the pages with this
+   * `base`.
+   */
   bases: Named;
   /** Endpoint tables (`urls` of the record) of regions with services of their own. */
   services: Named<Named>;
@@ -43,6 +46,8 @@ export interface AdapterSettings {
 }
 
 export const emptyDeployment: Deployment = {
+  index: 'base',
+  content: '',
   deploy: {},
   resources: { loaderCFG: 'resource/loader.res.json', loaderThem: 'resource/default.thm.json', secLoaderCFG: 'resource/default.res.json' },
   bases: {},
@@ -53,28 +58,3 @@ export const emptyDeployment: Deployment = {
   certificates: {},
   adapter: { hosts: {}, integrity: {}, products: {} },
 };
-
-const bootServices: readonly (keyof BootServices)[] = [
-  'adapterCdn',
-  'adapterWeb',
-  'adapterWebSecure',
-  'stepHost',
-  'stepAddress66005',
-  'logHost',
-];
-
-export function readDeployment(file: string | undefined): Deployment {
-  const given = file ? (JSON.parse(readFileSync(file, 'utf8')) as Partial<Deployment>) : {};
-  const unknown = unknownNames(given);
-  if (unknown.length) throw new Error(`${file} names settings that do not exist: ${unknown.join(', ')}`);
-  return { ...emptyDeployment, ...given };
-}
-
-/** Settings that nobody reads. With a misspelt name, the pages would be built without the server that it was meant for. */
-export function unknownNames({ deploy = {}, ...others }: Partial<Deployment>): string[] {
-  const known: readonly string[] = [...bootServices, ...Object.keys(new DeploySettings())];
-  return [
-    ...Object.keys(others).filter((name) => !(name in emptyDeployment)),
-    ...Object.keys(deploy).flatMap((name) => (known.includes(name) ? [] : [`deploy.${name}`])),
-  ];
-}

@@ -4,13 +4,13 @@ import { boot } from '../src/boot/boot';
 import type { Page } from '../src/boot/Page';
 import { FakePage } from '../src/boot/testing/FakePage';
 import { channelPages, developmentPage } from './channels';
-import { type Deployment, emptyDeployment, unknownNames } from './Deployment';
+import { type Deployment, emptyDeployment } from './Deployment';
 import { type PageScripts, renderPage } from './renderPage';
 
 const deployment: Deployment = {
   ...emptyDeployment,
   agreements: { Vorn: ['http://docs.test/user', 'http://docs.test/privacy'] },
-  services: { english: { asUrl: 'http://as.test', httpsasUrl: 'https://as.test' } },
+  services: { english: { asUrl: 'http://as.test', httpsasUrl: 'https://secure.test', dataUrl: 'http://data.test' } },
   adapters: { english: { url: 'http://sdk.test/95.js', digest: 'A95' } },
   bases: { maker: 'http://cdn.test/"game"/' },
   remoteDocuments: { iosShell: 'http://cfg.test/ios.json' },
@@ -29,10 +29,10 @@ const html = (name: string) =>
 /** Runs the scripts that stand in a page, up to the boot script, and then the boot. */
 function open(name: string, query = '', globals: object = {}) {
   const fake = Object.assign(new FakePage(`http://game.test/${query}`), globals);
-  fake.document.addById('loadingShow');
+  for (const id of ['loadingShow', 'loadingRetry', 'gameLogo']) fake.document.addById(id);
   const context = createContext(Object.assign(fake, { window: fake }));
   const inline = [...html(name).matchAll(/<script>([\s\S]*?)<\/script>/g)].map(([, code]) => code);
-  for (const code of inline.filter((c) => !c.startsWith('var text') && !c.includes('ready()'))) runInContext(code, context);
+  for (const code of inline.filter((c) => !c.startsWith('var text') && !c.startsWith('window.zxindex'))) runInContext(code, context);
   boot(context as Page);
   return (context as Required<Page>).zxindex;
 }
@@ -43,7 +43,21 @@ describe('a host page', () => {
     ['web', '?zxGetGroup=4894', { group: 4894, gsGroupA: 4894 }],
     ['Tarvosse', '', { productId: 82, gsGroupA: 9599 }],
     ['Vorn', '', { cfgExt: { flag_warn: 1, agreeHandleSelect: 1, agreeUrl: ['', 'http://docs.test/user', 'http://docs.test/privacy'] } }],
-    ['english', '', { group: 9501, gsGroupA: 9501, urls: deployment.services.english, adapterDigest: 'A95' }],
+    [
+      'english',
+      '',
+      {
+        group: 9501,
+        gsGroupA: 9501,
+        urls: {
+          asUrl: 'http://as.test',
+          httpsasUrl: 'https://secure.test',
+          dataUrl: 'http://data.test',
+          httpsdataUrl: 'https://data.test',
+        },
+        adapterDigest: 'A95',
+      },
+    ],
     ['plexam-english', '', { sdkType: 61202, group: 9502 }],
     ['ios-shell', '', { useHttps: true, noShareInvite: 1, cfgExt: { flag_warn: 1, hasAgree: 1 } }],
     ['development', '', { sdkType: 0, pubVer: 0, productId: 48, codeVer: 1000, maxHeight: 1440 }],
@@ -65,23 +79,15 @@ describe('a host page', () => {
   });
 
   it('brings the boot script verified, or inline where the host serves nothing else of ours', () => {
-    expect(html('base')).toContain('<script src="js/boot.js" integrity="sha256-B" crossorigin="anonymous"');
+    expect(html('base')).toContain('<script id="boot" src="js/boot.js" integrity="sha256-B" crossorigin="anonymous">');
     expect(html('somik')).toContain('<script>var text = "<\\/script><b>";</script>');
     expect(html('somik')).toContain('<base href="http://cdn.test/&#34;game&#34;/">');
   });
 
   it('starts once: when it has loaded, or in the iOS shell at once', () => {
     expect(html('base').match(/zxindex\.ready\(\)/g)).toHaveLength(1);
-    expect(html('base')).toMatch(/<body onload="[^"]*ready\(\)">/);
+    expect(html('base')).toMatch(/addEventListener\('load', [^;]*ready\(\); }\);/);
     expect(html('ios-shell')).toMatch(/<script>[^<]*ready\(\);<\/script>\s*<\/body>/);
     expect(html('ios-shell')).toContain('var remoteVCSURL = "http://cfg.test/ios.json";');
   });
-});
-
-it('finds settings that are misspelt or in the wrong place', () => {
-  const deploy = { accountHost: 'https://account.test', stepHost: 'https://steps.test', acountHost: 'https://account.test' };
-  expect(unknownNames({ ...emptyDeployment, deploy, dataHost: 'https://data.test' } as Deployment)).toEqual([
-    'dataHost',
-    'deploy.acountHost',
-  ]);
 });

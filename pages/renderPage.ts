@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { GameCfgURLType as URLS } from '../src/core/host/GameCfgURLType';
 import { channelRecord, type HostPage } from './channels';
 import type { Deployment } from './Deployment';
 
@@ -14,20 +15,21 @@ export interface PageScripts {
   adapterDigests: Record<string, string>;
 }
 
-const RETRY_SHOWN = "document.getElementById('loadingRetry').hidden=false";
+/** The flag of error reports. Without one, pages report nothing. */
+const ERROR_LOG_FLAG = 'tvmq';
+const START = 'window.zxindex && zxindex.ready();';
 
 /** Fills the page template. */
 export function renderPage(page: HostPage, deployment: Deployment, scripts: PageScripts): string {
   const record = pageRecord(page, deployment, scripts);
   const adapter = deployment.adapters[page.adapter ?? ''];
   const globals = { zx_allsdk_url: adapter?.url, remoteVCSURL: deployment.remoteDocuments[page.remoteDocument ?? ''] };
-  const base = deployment.bases[page.base ?? ''];
+  const base = deployment.bases[page.base ?? ''] || deployment.bases.default;
   const { boot } = scripts;
   const sections: Record<string, string> = {
     title: escapeHtml(page.title ?? '星辉秘域'),
     language: page.language ?? 'zh',
     base: base ? `<base href="${escapeHtml(base)}">` : '',
-    onload: page.startAtOnce ? '' : ' onload="window.zxindex && zxindex.ready()"',
     orientation: page.orientation ?? 'auto',
     notice: escapeHtml(page.notice ?? ''),
     retry: page.language === 'en' ? 'Loading failed. Try again' : '加载失败，点击重试',
@@ -35,12 +37,13 @@ export function renderPage(page: HostPage, deployment: Deployment, scripts: Page
     globals: Object.entries(globals)
       .filter(([, value]) => value)
       .map(([name, value]) => `var ${name} = ${inScript(value)};`)
+      .concat(page.startAtOnce ? [] : `window.addEventListener('load', function () { ${START} });`)
       .join('\n'),
     script: page.script ? `<script>\n${page.script.trim()}\n</script>` : '',
     boot: page.inlineBoot
       ? `<script>${boot.code.replaceAll('</script', '<\\/script')}</script>`
-      : `<script src="${escapeHtml(boot.address)}" integrity="sha256-${boot.digest}" crossorigin="anonymous" onerror="${RETRY_SHOWN}"></script>`,
-    start: page.startAtOnce ? '<script>window.zxindex && zxindex.ready();</script>' : '',
+      : `<script id="boot" src="${escapeHtml(boot.address)}" integrity="sha256-${boot.digest}" crossorigin="anonymous"></script>`,
+    start: page.startAtOnce ? `<script>${START}</script>` : '',
   };
   const template = readFileSync(new URL('template.html', import.meta.url), 'utf8');
   return template.replace(
@@ -53,6 +56,8 @@ export function renderPage(page: HostPage, deployment: Deployment, scripts: Page
 export function pageRecord(page: HostPage, deployment: Deployment, scripts: PageScripts): Record<string, unknown> {
   const { cfgExt, ...own } = page.record ?? {};
   const record: Record<string, unknown> = { ...channelRecord, ...deployment.resources, ...own };
+  // On pages for development, each error would open a message.
+  if (deployment.deploy.logHost && record.sdkType !== 0) record.errorLogFlag ||= ERROR_LOG_FLAG;
   const agreements = deployment.agreements[page.agreements ?? ''];
   const certificate = deployment.certificates[page.certificate ?? ''];
   const adapterDigest = deployment.adapters[page.adapter ?? '']?.digest ?? scripts.adapterDigests[String(record.productId)];
@@ -63,13 +68,19 @@ export function pageRecord(page: HostPage, deployment: Deployment, scripts: Page
       ...(agreements && { agreeUrl: ['', ...agreements] }),
       ...(certificate && { cetifiDesc: [...certificate, '适龄提示：本游戏适合12周岁及以上玩家'].join('\n') }),
     },
-    ...(page.services && { urls: deployment.services[page.services] ?? {} }),
+    ...(page.services && { urls: withSecure(deployment.services[page.services] ?? {}) }),
     preloadjs: scripts.preloadjs,
     main_jss: scripts.main_jss,
     digests: scripts.digests,
     ...(adapterDigest && { adapterDigest }),
     deploy: deployment.deploy,
   };
+}
+
+/** Adds the secure addresses that are missing. Without them, pages loaded over HTTPS would use the services of other regions. */
+function withSecure(urls: Record<string, string>): Record<string, string> {
+  const plain = Object.entries(urls).filter(([name]) => !name.startsWith('https'));
+  return { ...Object.fromEntries(plain.map(([name, url]) => [URLS.HttpsName(name), url.replace(/^http:/, 'https:')])), ...urls };
 }
 
 /** A value as it may stand in a script of a page. */

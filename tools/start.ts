@@ -1,7 +1,8 @@
 /**
  * `npm start` builds the client, starts the local world and serves both. The last line that it prints is the address. `PORT` sets the port;
  * 0 takes any free one. `HOST`, an address of this machine, lets a phone on the same network in. `WORLD` names the folder in which the
- * world is kept. When a page is opened after a change in the sources, the client is built again.
+ * world is kept. `PAGES` is the address of another web server whose pages may use this world. When a page is opened after a change in the
+ * sources, the client is built again.
  */
 import { watch } from 'node:fs';
 import { join } from 'node:path';
@@ -24,6 +25,8 @@ let needsRestart = false;
 const server = new LocalServer();
 const release = server.hold();
 const origin = await listen();
+if (process.env.PAGES) server.admit(originOf(process.env.PAGES));
+console.log('Building…');
 let site = await buildLocalSite(origin);
 console.log(scriptSizes(site).join('\n'));
 server.serve(async (path) => {
@@ -45,8 +48,29 @@ console.log(`${origin}/`);
 
 async function listen(): Promise<string> {
   const { PORT, HOST } = process.env;
-  const on = (port: number) => server.listen(port, HOST || undefined);
-  return PORT ? on(Number(PORT)) : on(8080).catch(() => on(0));
+  const port = Number(PORT || 8080);
+  if (!(Number.isInteger(port) && port >= 0 && port < 65536)) giveUp(`PORT=${PORT} is no port. Ports are numbers up to 65535.`);
+  try {
+    return await server.listen(port, HOST || undefined);
+  } catch (error) {
+    const { code } = error as NodeJS.ErrnoException;
+    if (code === 'EADDRINUSE')
+      return PORT ? giveUp(`Port ${port} is taken. PORT=0 takes any free one.`) : server.listen(0, HOST || undefined);
+    if (code === 'EACCES') return giveUp(`Port ${port} is not open to everybody. Take one above 1023.`);
+    return giveUp(`HOST=${HOST} is no address of this machine.`);
+  }
+}
+
+/** The address without a path, as browsers name it. */
+function originOf(address: string): string {
+  if (!/^https?:\/\//.test(address) || !URL.canParse(address))
+    giveUp(`PAGES=${address} is no address. It must be like http://localhost:8000.`);
+  return new URL(address).origin;
+}
+
+function giveUp(why: string): never {
+  console.error(why);
+  process.exit(1);
 }
 
 function onChange(file: string): void {

@@ -45,6 +45,7 @@ export interface BootExports {
   PrintPT(step: string): void;
   ZXError(error: unknown): void;
   removeLoading(): void;
+  loadingFailed(): void;
   main_jss: string[];
   loadLib: new () => ScriptLoader;
   zxAllSDKState: boolean;

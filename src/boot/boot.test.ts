@@ -267,6 +267,7 @@ describe('uncaught errors', () => {
 
   it.each([
     [0, ['the event'], 0],
+    [2, [], 1],
     [479, [], 1],
   ])('on channel %i', (sdkType, alerts, requests) => {
     vi.spyOn(console, 'error').mockImplementation(() => {});

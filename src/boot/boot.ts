@@ -1,4 +1,4 @@
-import { fallbackRecord, type HostRecord, IsNoSDK } from './HostRecord';
+import { fallbackRecord, type HostRecord } from './HostRecord';
 import type { BootContext, Page } from './Page';
 import { GetLocationGetParams, type Query } from './query';
 import { ScriptLoader } from './ScriptLoader';
@@ -47,6 +47,7 @@ export function boot(page: Page): void {
   const start = new StartUp(context, core, loading);
   Object.assign(page, names, {
     zxAllSDKState: false,
+    loadingFailed: () => loading.fail(),
     zxDefine: modules.define,
     zxindex: { ...names, gGameCfg: record, ready: () => start.ready() },
   });
@@ -68,8 +69,8 @@ function reportErrors(context: BootContext, core: ZXIndexCore): (error: unknown)
     'error',
     (event) => {
       if (!event) return;
-      // Channels without an adapter are used for development, so errors must be visible there.
-      if (IsNoSDK(record)) page.alert?.(String(event));
+      // Only pages for development have this type, and errors must be visible there.
+      if (record.sdkType === 0) page.alert?.(String(event));
       else ZXError(event);
       console.error(event);
       event.preventDefault();

@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import { channelPages, developmentPage } from '../../pages/channels';
+import type { Deployment } from '../../pages/Deployment';
 import { buildContent } from '../../world/content/build/buildContent';
 import { CHANNEL_TYPES, LOCAL_CHANNEL } from '../../world/http/channel/record';
 import { hostPages, localDeployment, localPages } from '../../world/http/localDeployment';
@@ -8,14 +9,20 @@ import { buildSite, digestOf, type Site } from './site';
 
 const GALLERY = 'tools/gallery/main.ts';
 
+/** The script of the channel that the local world imitates, its paths, and the deployment whose pages accept it. */
+export async function localChannel(origin: string): Promise<{ code: string; paths: string[]; deployment: Deployment }> {
+  const { code } = await bundleAlone(`zxSDK${LOCAL_CHANNEL}`, `world/http/channel/zxSDK${LOCAL_CHANNEL}.ts`);
+  const paths = CHANNEL_TYPES.map((type) => `channel/zxSDK${type}.js`);
+  return { code, paths, deployment: localDeployment(origin, Object.fromEntries(paths.map((path) => [path, digestOf(code)]))) };
+}
+
 /** Everything that `npm start` serves: the same scripts as in a release, the pages and the content of the local world, and the gallery. */
 export async function buildLocalSite(origin: string): Promise<Site> {
-  const channel = await bundleAlone(`zxSDK${LOCAL_CHANNEL}`, `world/http/channel/zxSDK${LOCAL_CHANNEL}.ts`);
-  const paths = CHANNEL_TYPES.map((type) => `channel/zxSDK${type}.js`);
+  const { code, paths, deployment } = await localChannel(origin);
   const inHosts = hostPages((await bundleAlone('hostPage', 'world/http/hosts/hostPage.ts')).code);
   const [site, gallery, content] = await Promise.all([
     buildSite({
-      deployment: localDeployment(origin, Object.fromEntries(paths.map((path) => [path, digestOf(channel.code)]))),
+      deployment,
       pages: [...localPages, ...inHosts, developmentPage, ...channelPages],
       // In a mini-game, the game's code is a part of the package.
       preloadGame: [developmentPage, ...inHosts].map(({ name }) => name),
@@ -26,7 +33,7 @@ export async function buildLocalSite(origin: string): Promise<Site> {
     buildContent(),
   ]);
   for (const [file, bytes] of content) site.set(file, bytes);
-  for (const path of paths) site.set(`zxallsdk/${path}`, channel.code);
+  for (const path of paths) site.set(`zxallsdk/${path}`, code);
   if (gallery) {
     site.set('gallery/gallery.js', gallery.code);
     site.set('gallery', GALLERY_PAGE);

@@ -14,7 +14,7 @@ export interface SiteOptions {
   pages: HostPage[];
   /** Pages that load the game's script with the preload scripts, and not when the player begins. */
   preloadGame?: string[];
-  /** Adds a digest to the names of scripts, because pages may be cached for a month. */
+  /** Adds a digest to the names of scripts, so that browsers can keep them for good. */
   versioned: boolean;
   maps?: boolean;
 }

@@ -102,6 +102,8 @@ describe('what is not meant for it', () => {
     for (const headers of foreign) expect(await statusFor('/login', headers)).toBe(403);
     expect(login).not.toHaveBeenCalled();
     expect(await statusFor('/login', { Origin: origin.replace('localhost', '127.0.0.1') })).toBe(200);
+    server.admit('http://localhost:1');
+    expect(await statusFor('/login', { Origin: 'http://localhost:1' })).toBe(200);
     server.socket('/game', () => {});
     await expect(once(new WebSocket(socketUrl(), { origin: 'http://evil.example' }), 'open')).rejects.toThrow();
     await once(new WebSocket(socketUrl(), { origin }), 'open');

@@ -56,7 +56,7 @@ const MOST_BODY_BYTES = 256 * 1024;
 const MOST_FRAME_BYTES = 64 * 1024;
 
 /**
- * The web server of the local world. It answers only the local world's own pages. Services register their paths:
+ * The web server of the local world. It answers only the local world's own pages, and admitted ones. Services register their paths:
  *
  * ```ts
  * server.route('/get_welcome', ({ fields }) => ({ gsnum: 1, group: fields.get('gs_group') }));
@@ -71,12 +71,14 @@ export class LocalServer {
   private readonly ws = new WebSocketServer({ noServer: true, maxPayload: MOST_FRAME_BYTES });
   /** The names under which the server can be reached, with the port. */
   private hosts: string[] = [];
+  /** The origins of the pages that may ask it. */
+  private readonly origins: string[] = [];
   private ready = Promise.resolve();
 
   constructor() {
     this.http.on('upgrade', (request, socket, head) => {
       const connected = this.sockets.get(pathOf(request));
-      if (connected && isOwn(request, this.hosts)) this.ws.handleUpgrade(request, socket, head, connected);
+      if (connected && isOwn(request, this.hosts, this.origins)) this.ws.handleUpgrade(request, socket, head, connected);
       else socket.destroy();
     });
   }
@@ -111,7 +113,13 @@ export class LocalServer {
     });
     const taken = (this.http.address() as AddressInfo).port;
     this.hosts = [nameOf(address), 'localhost', LOOPBACK].map((name) => new URL(`http://${name}:${taken}`).host);
-    return `http://${this.hosts[0]}`;
+    this.origins.push(...this.hosts.map((host) => `http://${host}`));
+    return this.origins[0];
+  }
+
+  /** Also answers the pages of another web server, such as "http://localhost:8000". */
+  admit(origin: string): void {
+    this.origins.push(origin);
   }
 
   /** Lets requests wait until the returned function is called, so that files that are still being built are not reported as missing. */
@@ -141,12 +149,12 @@ export class LocalServer {
       console.error(`${path}:`, error);
       answer = new Answer(500, 'The service failed; the server says why.');
     }
-    if (request.headers.origin && isOwn(request, this.hosts)) allowOrigin(response, request.headers.origin);
+    if (request.headers.origin && isOwn(request, this.hosts, this.origins)) allowOrigin(response, request.headers.origin);
     send(response, answer, String(request.headers['accept-encoding']));
   }
 
   private async find(path: string, request: IncomingMessage): Promise<Answer> {
-    if (!isOwn(request, this.hosts)) return FORBIDDEN;
+    if (!isOwn(request, this.hosts, this.origins)) return FORBIDDEN;
     if (request.method === 'OPTIONS') return new Answer(204);
     await this.ready;
     const handler = this.routes.get(path);

@@ -1,4 +1,4 @@
-import type { HostPage } from '../../pages/channels';
+import { channelRecord, type HostPage } from '../../pages/channels';
 import { type Deployment, emptyDeployment } from '../../pages/Deployment';
 import { CHANNEL_LOGIN, CHANNEL_TYPES, LOCAL_CHANNEL, LOCAL_PRODUCT } from './channel/record';
 import { HOSTS } from './hosts/StandInHost';
@@ -30,23 +30,21 @@ const record = {
 
 const english = { title: 'Starveil', language: 'en' };
 
-/** The texts are English, so lines break between words. */
-const script = "ZX_WORD_WRAP = true; ZXFontMap = ['', 'Microsoft YaHei'];";
-
 /** The pages of the local world: one without a publishing channel, and one with the local channel. */
 export const localPages: HostPage[] = [
-  { name: 'index', ...english, record: { ...record, sdkType: 0 }, script },
-  { name: 'channel', ...english, record: { ...record, sdkType: LOCAL_CHANNEL }, script },
+  { name: 'index', ...english, record: { ...record, sdkType: 0 } },
+  { name: 'channel', ...english, record: { ...record, sdkType: LOCAL_CHANNEL } },
 ];
 
 /** A page for each mini-game host. `hostScript` makes the host's stand-in. */
 export const hostPages = (hostScript: string): HostPage[] =>
-  Object.entries(HOSTS).map(([name, host]) => ({ name, ...english, record: { ...record, ...host.record }, script: script + hostScript }));
+  Object.entries(HOSTS).map(([name, host]) => ({ name, ...english, record: { ...record, ...host.record }, script: hostScript }));
 
 /** The deployment of the local world. Every service has the same address. */
 export function localDeployment(origin: string, integrity: Record<string, string> = {}): Deployment {
   const host = new URL(origin).host;
-  const channelRecord = { gameid: 'local', LoginReqUrl: origin + CHANNEL_LOGIN };
+  const channel = { gameid: 'local', LoginReqUrl: origin + CHANNEL_LOGIN };
+  const product = { versionType: 1, record: {}, channels: Object.fromEntries(CHANNEL_TYPES.map((type) => [type, channel])) };
   return {
     ...emptyDeployment,
     deploy: {
@@ -76,9 +74,7 @@ export function localDeployment(origin: string, integrity: Record<string, string
     adapter: {
       hosts: { sdk: origin, sdkBackup: origin, log: origin },
       integrity,
-      products: {
-        [LOCAL_PRODUCT]: { versionType: 1, record: {}, channels: Object.fromEntries(CHANNEL_TYPES.map((type) => [type, channelRecord])) },
-      },
+      products: { [LOCAL_PRODUCT]: product, [channelRecord.productId]: product },
     },
   };
 }

@@ -15,12 +15,12 @@ export function nameOf(address: string): string {
 
 /**
  * Whether a request is addressed to this server and comes from one of its own pages, or from no page at all. `hosts` are the server's names
- * with the port, such as "localhost:8080". The check is needed because any site in the player's browser can send requests here, and can
- * make a domain of its own point to this machine.
+ * with the port, such as "localhost:8080", and `origins` those of its pages, such as "http://localhost:8080". The check is needed because any
+ * site in the player's browser can send requests here, and can make a domain of its own point to this machine.
  */
-export function isOwn({ headers }: IncomingMessage, hosts: readonly string[]): boolean {
+export function isOwn({ headers }: IncomingMessage, hosts: readonly string[], origins: readonly string[]): boolean {
   if (!hosts.includes(headers.host?.toLowerCase() ?? '')) return false;
-  return headers.origin === undefined || hosts.some((host) => headers.origin === `http://${host}`);
+  return headers.origin === undefined || origins.includes(headers.origin);
 }
 
 /**

@@ -133,6 +133,13 @@ test('after a crash, a process that has got the old id does not keep the world f
   expect([start().kept.memory.accounts.length, said]).toEqual([1, []]);
 });
 
+test('a folder that cannot be written keeps nobody from playing', () => {
+  writeFileSync(folder, 'a file in its place');
+  const { kept, accounts } = start();
+  kept.close();
+  expect([accounts.enter('ada').name, said]).toEqual(['ada', [expect.stringContaining('cannot be written')]]);
+});
+
 test('a save that fails is told once, keeps the last one, and is tried again', () => {
   const { accounts } = start();
   vi.advanceTimersByTime(2000);

@@ -26,9 +26,19 @@ export class WorldFolder {
   }
 
   /**
-   * Takes the folder for this process. Returns false if another running world uses it, because the two would overwrite each other's state.
+   * Takes the folder for this process. Returns false if it cannot be written, or if another running world uses it, because the two would
+   * overwrite each other's state.
    */
   claim(): boolean {
+    try {
+      return this.take();
+    } catch (error) {
+      this.say(`This world will not be saved: ${this.path} cannot be written (${(error as NodeJS.ErrnoException).code}).`);
+      return false;
+    }
+  }
+
+  private take(): boolean {
     mkdirSync(this.path, { recursive: true });
     const [holder, claimedAt = Date.now()] = existsSync(this.lock) ? readFileSync(this.lock, 'utf8').split(' ').map(Number) : [0];
     // After a crash, the system can give the id of the old world to any other process.

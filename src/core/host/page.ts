@@ -18,6 +18,8 @@ export interface BootPage {
   ZXError(error: { message: string }): void;
   /** Removes the loading screen of the page. */
   removeLoading(): void;
+  /** Shows a button for a new start on the loading screen of the page. */
+  loadingFailed(): void;
   /** The game module's scripts. */
   main_jss: readonly string[];
   /** The sub-packages of mini-game builds that contain these scripts. */
@@ -52,6 +54,7 @@ const absent: BootPage = {
   PrintPT: () => {},
   ZXError: () => {},
   removeLoading: () => {},
+  loadingFailed: () => {},
   main_jss: [],
   main_subpackages: [],
   loadLib: class {

@@ -5,6 +5,7 @@ import { useMiniGameHost } from '#core/host/MiniGameApi';
 import { type ScriptLoader, usePage } from '#core/host/page';
 import { testHost } from '#platform/host/testing/TestHost';
 import { setLogSink } from '#platform/log';
+import { resources } from '#platform/resource/ResourceManager';
 import { LoadingUI } from '../login/LoadingUI';
 import { TestMiniGame } from '../minigame/testing/TestMiniGame';
 import { gGameLogic } from './GameLogic';
@@ -39,6 +40,18 @@ test("a mini-game's code is loaded again until it comes; every second time the p
   alerts.mock.calls[0][1](true);
   testHost.frame();
   expect([steps, entered.mock.calls.length, waiting.mock.calls.length]).toEqual([['game', 'game', 'game'], 1, 1]);
+});
+
+test('when the first manifest is missing, the page offers a new start, and the client goes on asking', async () => {
+  const loadingFailed = vi.fn();
+  usePage({ loadingFailed });
+  InitGameCfg({ loaderCFG: 'loader.json' });
+  resources.loader.maxRetryTimes = 0;
+  gGameLogic.LoadLoaderCFG();
+  expect(loadingFailed).not.toHaveBeenCalled();
+  testHost.requests[0].answer('', 404);
+  await vi.waitFor(() => expect(testHost.requests).toHaveLength(1));
+  expect([loadingFailed.mock.calls.length, alerts.mock.calls]).toEqual([1, []]);
 });
 
 test.each([

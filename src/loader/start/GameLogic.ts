@@ -222,7 +222,17 @@ export class GameLogic {
     if (!loaderCFG) return this.Error('resource_loader.json未配置');
     this.PT.mapPackagedManifest(loaderCFG);
     if (await resources.loadManifest(loaderCFG, ZX_RES_ROOT)) this.onLoaderCFG();
-    else this.askToRetry(() => this.LoadLoaderCFG());
+    else this.onNoLoaderCFG();
+  }
+
+  /** A page still shows its own loading screen, which offers a new start. Meanwhile the client goes on trying. */
+  private onNoLoaderCFG(): void {
+    const retry = () => this.LoadLoaderCFG();
+    if (gGameCfg.IsMiniGame) log.Alert('资源加载失败,请检查网络,点击重新下载!', false, retry, retry);
+    else {
+      page.loadingFailed();
+      retry();
+    }
   }
 
   private onLoaderCFG(): void {
@@ -403,10 +413,6 @@ export class GameLogic {
     if (!parts.length) return;
     log.Alert(parts.length === 1 ? parts[0] : `1: ${parts[0]}\n2: ${parts[1]}`);
     page.removeLoading();
-  }
-
-  private askToRetry(retry: () => void): void {
-    log.Alert('资源加载失败,请检查网络,点击重新下载!', false, retry, retry);
   }
 
   /** Reports `tag` unless the time-out is cleared before. */

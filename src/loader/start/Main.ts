@@ -18,7 +18,7 @@ import { LauncherLogicAdp } from './LauncherLogicAdp';
 import { RegAllBaseWnd } from './RegAllBaseWnd';
 
 const PARALLEL_LOADS = 8;
-const RETRIES = 999;
+const RETRIES = 8;
 
 const ONE_MOMENT = 42;
 const LOADING_FAILED = 10100001;

@@ -23,11 +23,12 @@ const nameOf = (window: number) => Object.entries(WND).find(([, id]) => id === w
 export class Player {
   private constructor(readonly page: Page) {}
 
-  /** Opens the game in a page whose time can be sped up. */
+  /** Opens the game in a page whose time can be sped up. The page can be the world's own, or have an address elsewhere. */
   static async open(page: Page, { server, origin }: LocalWorld, path = ''): Promise<Player> {
     server.socket('/echo', (socket) => socket.on('message', (data) => socket.send(data)));
+    await page.addInitScript(`globalThis.echoAddress = '${origin.replace('http', 'ws')}/echo';`);
     await page.addInitScript((await bundleAlone('pageClock', 'tests/browser/roads/pageClock.ts')).code);
-    await page.goto(`${origin}/${path}`);
+    await page.goto(new URL(path, `${origin}/`).href);
     return new Player(page);
   }
 

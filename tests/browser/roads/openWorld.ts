@@ -5,7 +5,8 @@ import { runCommand } from '#world/game/operator';
 import { openPage } from '../pages';
 import { Player } from './Player';
 
-let world: LocalWorld;
+/** The running world of a file's tests. */
+export let world: LocalWorld;
 
 /**
  * Runs the whole local world for the tests of a file, like `npm start`, at its own address. New players have finished all guides, unless
@@ -34,7 +35,18 @@ function drawRoughEdges(): void {
   } as typeof getContext;
 }
 
-/** Opens the game on a phone. */
+/** The tests find windows by the names that only the local world's own pages show in the browser's console. */
+function showNames(): void {
+  let record: object;
+  Object.defineProperty(globalThis, 'ZXGGameCfg', {
+    get: () => record,
+    set: (given) => {
+      record = Object.assign(given, { namesInConsole: true });
+    },
+  });
+}
+
+/** Opens the game on a phone. `path` can also be the address of a page elsewhere. */
 export async function openGame(path?: string): Promise<Player> {
   const page = await openPage({ viewport: { width: 450, height: 800 } });
   // Battles take long.
@@ -42,5 +54,6 @@ export async function openGame(path?: string): Promise<Player> {
   // On a slow machine the game asks whether to show less. This setting answers the question in advance.
   await page.addInitScript(() => localStorage.setItem('lowFrame', '1'));
   await page.addInitScript(drawRoughEdges);
+  await page.addInitScript(showNames);
   return Player.open(page, world, path);
 }

@@ -8,6 +8,8 @@ declare global {
   var hurry: (ms: number) => void;
   /** Calls `look` after each frame until it returns something true, and restores the normal time then. */
   var watchFor: <T>(look: () => T) => Promise<T>;
+  /** The address at which the game's server returns every message. */
+  var echoAddress: string;
 }
 
 /** The longest wait in real time. */
@@ -18,8 +20,6 @@ const LONGEST_MS = 600_000;
 const SHOWN = 100;
 /** After this many frames the page waits for the server. Otherwise the client would think that the connection is lost. */
 const SERVED = 10;
-/** The address at which the server returns every message. */
-const ECHO = `${location.origin.replace('http', 'ws')}/echo`;
 
 const realTime = performance.now.bind(performance);
 /** The difference between the calendar time and the page's clock. */
@@ -49,7 +49,7 @@ function frame(): void {
 function waitForServer(): void {
   if (server?.readyState === WebSocket.OPEN) server.send('');
   else {
-    server = new WebSocket(ECHO);
+    server = new WebSocket(echoAddress);
     server.onopen = server.onmessage = frame;
   }
 }

@@ -29,4 +29,6 @@ host.onButtons = () => {
   );
 };
 
-if (kind === 'wechat') addEventListener('load', () => addButton('live on/off', 'right:2px;bottom:2px', () => host.setLive(!host.isLive)));
+// At this edge, the game's main screen has only landscape.
+const EDGE = 'right:0;top:42%;padding:4px 1px;writing-mode:vertical-rl';
+if (kind === 'wechat') addEventListener('load', () => addButton('live on/off', EDGE, () => host.setLive(!host.isLive)));

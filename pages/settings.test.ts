@@ -1,0 +1,52 @@
+import { describe, expect, it } from 'vitest';
+import { channelPages } from './channels';
+import { complete, findProblems, missingSettings, readSettings } from './settings';
+
+describe('settings', () => {
+  it.each([
+    [{ dataHost: 'https://data.test' }, 'dataHost does not exist'],
+    [{ deploy: { acountHost: 'https://account.test' } }, 'deploy.acountHost does not exist'],
+    [{ services: { english: { as: 'https://account.test' } } }, 'services.english.as does not exist'],
+    [{ agreements: { vorn: ['a', 'b'] } }, 'agreements.vorn does not exist. Here can be: 8qex2, Vorn, Tarvosse.'],
+    [{ adapter: { products: { 95: { versionTyp: 1 } } } }, 'adapter.products.95.versionTyp does not exist'],
+    [{ deploy: { accountHost: 'account.test' } }, 'deploy.accountHost is "account.test", but must be like "https://account.example.com"'],
+    [{ deploy: { dataHost: 'https://data.test/' } }, 'deploy.dataHost is "https://data.test/", but must be like'],
+    [{ deploy: { chatHost: 'wss://chat.test' } }, 'deploy.chatHost is "wss://chat.test", but must be like "chat.example.com"'],
+    [{ deploy: { loginCheckKey: '…' } }, 'deploy.loginCheckKey is "…", but must be a text of your own'],
+    [{ bases: { default: 'https://cdn.test/game' } }, 'bases.default is "https://cdn.test/game", but must be like'],
+    [
+      { resources: { loaderCFG: 'https://cdn.test/loader.json' } },
+      'resources.loaderCFG is "https://cdn.test/loader.json", but must be a path',
+    ],
+    [{ index: 'home' }, 'index is "home", but must be the name of a page: base, '],
+    [[], 'is [], but must be a record'],
+  ])('%j are refused', (given, problem) => {
+    expect(findProblems(given)).toEqual([expect.stringContaining(problem)]);
+  });
+
+  it('may leave out parts of what has a usual value', () => {
+    const given = { resources: { loaderCFG: 'resource/loader.2.json' }, adapter: { hosts: { sdk: 'https://sdk.test' } } };
+    expect(findProblems(given)).toEqual([]);
+    expect(complete(given as never)).toMatchObject({
+      resources: { loaderCFG: 'resource/loader.2.json', secLoaderCFG: 'resource/default.res.json' },
+      adapter: { hosts: { sdk: 'https://sdk.test' }, products: {} },
+    });
+  });
+
+  it.each([
+    ['nowhere.json', 'nowhere.json: There is no such file.'],
+    ['README.md', 'README.md: This is no JSON'],
+  ])('are not read from %s', (file, problem) => {
+    expect(() => readSettings(file)).toThrow(problem);
+  });
+
+  it('are missing where a page could not log anybody in', () => {
+    const deploy = { accountHost: 'https://account.test', dataHost: 'https://data.test', loginCheckKey: 'key' };
+    const missing = (name: string, more = {}) =>
+      channelPages.filter((page) => page.name === name).map((page) => missingSettings(page, complete({ deploy, ...more })));
+    expect(missing('base')).toEqual([['deploy.loginFreeSalt']]);
+    expect(missing('base', { deploy: { ...deploy, loginFreeSalt: 'salt' } })).toEqual([[]]);
+    expect(missing('plexam-english')).toEqual([['adapters.microClient']]);
+    expect(missing('plexam-english-test')).toEqual([['deploy.adapterCdn', 'adapter.products.48']]);
+  });
+});

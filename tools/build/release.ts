@@ -1,0 +1,98 @@
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, gzip } from 'node:zlib';
+import { channelPages, type HostPage } from '../../pages/channels';
+import type { Deployment } from '../../pages/Deployment';
+import { missingSettings } from '../../pages/settings';
+import { DAY_MS } from '../../src/platform/time/durations';
+import { buildContent } from '../../world/content/build/buildContent';
+import { buildSite, digestOf, type Site } from './site';
+
+/** The file with the paths that builds have written to the folder, each with the time of its last build. */
+const WRITTEN = '.written.json';
+/** Compressing a shorter text saves too little to keep copies of it. */
+const LONG = 10_000;
+/** Players who have loaded their page before a release still need the scripts of that page. */
+const OLD_SCRIPTS_MS = 30 * DAY_MS;
+
+/**
+ * The pages on which players can log in with these settings. `say` gets the reason why another one is left out. The page for "/" must be
+ * among them.
+ */
+export function usablePages(deployment: Deployment, say: (line: string) => void): HostPage[] {
+  return channelPages.filter((page) => {
+    const missing = missingSettings(page, deployment).join(' and ');
+    if (missing && page.name === deployment.index) throw new Error(`The settings lack ${missing}. ${page.name}.html needs that.`);
+    if (missing) say(`${page.name}.html is left out, because the settings lack ${missing}.`);
+    return !missing;
+  });
+}
+
+/** Builds everything that a web server needs: scripts, pages and content. */
+export async function buildRelease(deployment: Deployment, pages: HostPage[]): Promise<Site> {
+  const content = deployment.content ? readContent(deployment) : await buildContent();
+  const site = await buildSite({ deployment, pages, versioned: true });
+  site.set('index.html', site.get(`${deployment.index}.html`) ?? '');
+  // The content can replace pictures of the pages. The pages come last, so that whatever they name is there when they are written.
+  const release: Site = new Map([...content, ...[...site].filter(([path]) => !content.has(path))]);
+  return new Map([...(await compressedCopies(release)), ...release]);
+}
+
+/** Reads the folder with an operator's own content. */
+function readContent({ content, resources }: Deployment): Site {
+  const missing = ['innerRes', ...Object.values(resources)].filter((path) => !existsSync(join(content, path)));
+  if (missing.length) throw new Error(`There is no ${missing.join(', ')} in ${content}, the folder that the settings name as \`content\`.`);
+  const files = readdirSync(content, { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile());
+  return new Map(
+    files.map(({ parentPath, name }) => {
+      const path = join(parentPath, name);
+      return [path.slice(join(content, '/').length).replaceAll('\\', '/'), readFileSync(path)];
+    }),
+  );
+}
+
+/** Web servers usually compress only pages by themselves, so all larger texts get copies that are compressed already. */
+async function compressedCopies(site: Site): Promise<Site> {
+  const texts = [...site].filter(([path, { length }]) => /\.(js|json|exml)$/.test(path) && length > LONG);
+  const copies = await Promise.all(
+    texts.map(
+      async ([path, text]): Promise<[string, Uint8Array][]> => [
+        [`${path}.br`, await promisify(brotliCompress)(text)],
+        [`${path}.gz`, await promisify(gzip)(text, { level: 9 })],
+      ],
+    ),
+  );
+  return new Map(copies.flat());
+}
+
+/**
+ * Writes a release into a folder that may hold other files, too. Removes what earlier builds have written there and this one has not, except
+ * for scripts that are still in use. Unchanged files stay as they are, so that browsers need not load them again.
+ */
+export function writeRelease(folder: string, site: Site, now = Date.now()): void {
+  const list = join(folder, WRITTEN);
+  const earlier: Record<string, number> = existsSync(list) ? JSON.parse(readFileSync(list, 'utf8')) : {};
+  const changed = [...site].filter(([path, content]) => {
+    const file = join(folder, path);
+    return !existsSync(file) || !readFileSync(file).equals(typeof content === 'string' ? Buffer.from(content) : content);
+  });
+  const foreign = changed.find(([path]) => /^(resource|innerRes)\//.test(path) && !(path in earlier) && existsSync(join(folder, path)));
+  if (foreign)
+    throw new Error(`${join(folder, foreign[0])} is from no build. Keep your own content in another folder, and name that as \`content\`.`);
+
+  const isKept = (path: string) => path.startsWith('js/') && now - earlier[path] < OLD_SCRIPTS_MS;
+  for (const [path, content] of changed) {
+    mkdirSync(dirname(join(folder, path)), { recursive: true });
+    writeFileSync(join(folder, path), content);
+  }
+  const old = Object.keys(earlier).filter((path) => !site.has(path));
+  for (const path of old) if (!isKept(path)) rmSync(join(folder, path), { force: true });
+  const times = [...[...site.keys()].map((path) => [path, now]), ...old.filter(isKept).map((path) => [path, earlier[path]])];
+  writeFileSync(list, JSON.stringify(Object.fromEntries(times)));
+}
+
+/** The digests of what stands in a page itself, as a content security policy names them. */
+export function inlineDigests(page: string, element: 'script' | 'style'): string[] {
+  return [...page.matchAll(new RegExp(`<${element}>(.*?)</${element}>`, 'gs'))].map(([, code]) => `'sha256-${digestOf(code)}'`);
+}
