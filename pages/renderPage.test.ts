@@ -19,7 +19,7 @@ const scripts: PageScripts = {
   preloadjs: ['js/launcher.js'],
   main_jss: ['js/game.js'],
   boot: { address: 'js/boot.js', code: 'var text = "</script><b>";', digest: 'B' },
-  digests: { 'js/game.js': 'G' },
+  digests: { 'js/launcher.js': 'L', 'js/game.js': 'G' },
   adapterDigests: { 95: 'own' },
 };
 
@@ -82,6 +82,11 @@ describe('a host page', () => {
     expect(html('base')).toContain('<script id="boot" src="js/boot.js" integrity="sha256-B" crossorigin="anonymous">');
     expect(html('somik')).toContain('<script>var text = "<\\/script><b>";</script>');
     expect(html('somik')).toContain('<base href="http://cdn.test/&#34;game&#34;/">');
+  });
+
+  it('begins to load the launcher at once, unless a remote document may name another one', () => {
+    expect(html('base')).toContain('<link rel="preload" as="script" href="js/launcher.js" integrity="sha256-L" crossorigin="anonymous">');
+    expect(html('ios-shell')).not.toContain('preload" ');
   });
 
   it('starts once: when it has loaded, or in the iOS shell at once', () => {

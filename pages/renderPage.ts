@@ -30,6 +30,7 @@ export function renderPage(page: HostPage, deployment: Deployment, scripts: Page
     title: escapeHtml(page.title ?? '星辉秘域'),
     language: page.language ?? 'zh',
     base: base ? `<base href="${escapeHtml(base)}">` : '',
+    preload: page.remoteDocument ? '' : preloadOf(scripts),
     orientation: page.orientation ?? 'auto',
     notice: escapeHtml(page.notice ?? ''),
     retry: page.language === 'en' ? 'Loading failed. Try again' : '加载失败，点击重试',
@@ -42,7 +43,7 @@ export function renderPage(page: HostPage, deployment: Deployment, scripts: Page
     script: page.script ? `<script>\n${page.script.trim()}\n</script>` : '',
     boot: page.inlineBoot
       ? `<script>${boot.code.replaceAll('</script', '<\\/script')}</script>`
-      : `<script id="boot" src="${escapeHtml(boot.address)}" integrity="sha256-${boot.digest}" crossorigin="anonymous"></script>`,
+      : `<script id="boot" src="${escapeHtml(boot.address)}" ${verified(boot.digest)}></script>`,
     start: page.startAtOnce ? `<script>${START}</script>` : '',
   };
   const template = readFileSync(new URL('template.html', import.meta.url), 'utf8');
@@ -81,6 +82,13 @@ export function pageRecord(page: HostPage, deployment: Deployment, scripts: Page
 function withSecure(urls: Record<string, string>): Record<string, string> {
   const plain = Object.entries(urls).filter(([name]) => !name.startsWith('https'));
   return { ...Object.fromEntries(plain.map(([name, url]) => [URLS.HttpsName(name), url.replace(/^http:/, 'https:')])), ...urls };
+}
+
+const verified = (digest: string) => `integrity="sha256-${digest}" crossorigin="anonymous"`;
+
+/** Lets the browser load the launcher while it is still reading the page. A remote document may name another one. */
+function preloadOf({ preloadjs: [launcher], digests }: PageScripts): string {
+  return `<link rel="preload" as="script" href="${escapeHtml(launcher)}" ${verified(digests[launcher])}>`;
 }
 
 /** A value as it may stand in a script of a page. */

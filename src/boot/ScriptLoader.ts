@@ -48,6 +48,19 @@ export class ScriptLoader {
     next(0);
   }
 
+  /** Lets the browser download scripts that will be loaded later, while it has nothing more urgent to do. They don't run yet. */
+  fetchAhead(list: readonly string[]): void {
+    const { page, record } = this.context;
+    for (const address of list) {
+      const digest = record.digests?.[address];
+      if (!page.document || page.zxRunScript || !digest) continue;
+      const link = page.document.createElement('link');
+      // Everything must be as in `addElement`, or the browser would download the script again.
+      const settings = { rel: 'preload', as: 'script', integrity: `sha256-${digest}`, crossOrigin: 'anonymous', fetchPriority: 'low' };
+      page.document.body.appendChild(Object.assign(link, settings, { href: address }));
+    }
+  }
+
   private attempt(script: Attempt, done: Done): void {
     this.run(script, (outcome) => {
       if (outcome === 'loaded') return done(true);

@@ -72,6 +72,13 @@ describe('the start', () => {
     });
   });
 
+  it('lets the game load while the player is at the login, in the same way in which it will be asked for', () => {
+    const { fake, page } = start('http://game.test/', {});
+    page.zxindex.ready();
+    const link = fake.document.body.children.find(({ tag }) => tag === 'link');
+    expect(link).toMatchObject({ rel: 'preload', as: 'script', href: 'game.js', integrity: 'sha256-G', crossOrigin: 'anonymous' });
+  });
+
   it.each([
     ['a preload script fails for good', 11, 'the client could not be loaded'],
     ['the engine does not start', 0, 'no WebGL'],

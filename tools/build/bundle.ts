@@ -87,7 +87,9 @@ export function bundleClient(options: ClientOptions = {}): Promise<Script[]> {
       entries: { launcher: 'src/loader/main.ts', game: 'src/game/main.ts' },
       format: 'cjs',
       shared: { script: 'launcher', except: /\/src\/(game|wire)\// },
-      wrap: (file) => [`zxDefine(${JSON.stringify(file)},function(require,exports,module){`, '});'],
+      // Browsers compile a function in parentheses together with the script, beside the page's own work. Without them they would only skim it
+      // first, and the page would have to wait while it is compiled for the call.
+      wrap: (file) => [`zxDefine(${JSON.stringify(file)},(function(require,exports,module){`, '}));'],
     },
     options,
   );

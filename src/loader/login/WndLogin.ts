@@ -378,6 +378,7 @@ export class WndLogin extends UIBase<typeof parts> {
 
   /** New players, and players of some channels, enter without a tap as soon as account, servers and code are there. */
   private DoAutoEnter(): void {
+    if (this.canChoose && this.mJsState === RequestState.done) gGameLogic.LoadAhead();
     if (!this.mayAutoEnter || !this.canChoose || this.mJsState !== RequestState.done || !this.curSkin) return;
     this.mayAutoEnter = false;
     if (ZXAccMgr.Ins.NeedAutoLogin) this.OnBtnBegin();

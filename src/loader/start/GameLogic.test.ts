@@ -101,3 +101,15 @@ test('the first screen counts the steps that succeeded', () => {
   screen.LoadResEnd(1, true);
   expect(bar()).toBe(100);
 });
+
+test('the tables are loaded once, while the player is still choosing a server', async () => {
+  InitGameCfg({ secLoaderCFG: 'game.json' });
+  const asked = () => testHost.requests.map(({ url }) => url);
+  gGameLogic.LoadAhead();
+  gGameLogic.LoadAhead();
+  expect(asked()).toEqual(['game.json']);
+  testHost.requests[0].answer('{"items":[{"name":"tables","url":"tables.json"}],"groups":{"cfgjson":["tables"]}}');
+  await vi.waitFor(() => expect(asked()).toEqual(['resource/tables.json']));
+  gGameLogic.LoadAhead();
+  expect(asked()).toHaveLength(1);
+});

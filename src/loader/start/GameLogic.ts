@@ -18,6 +18,7 @@ import { GetTime } from '#platform/time/clock';
 import { DAY_MS, MINUTE_MS } from '#platform/time/durations';
 import { callLater, clearTimeOut, guarded, setTimeOut } from '#platform/time/Ticker';
 import { ZXAccMgr } from '../account/ZXAccMgr';
+import { ENTRY_GROUPS } from '../login/entryGroups';
 import { LoadingUI } from '../login/LoadingUI';
 import { WndLoading } from '../login/WndLoading';
 import { WndLogin } from '../login/WndLogin';
@@ -350,6 +351,16 @@ export class GameLogic {
     if (!this.startLoading) return;
     resources.loader.maxRetryTimes = SOME_RETRIES;
     this.BeginLoadSecAssets();
+  }
+
+  /**
+   * Loads the game's tables and first pictures while the player is still choosing a server. After "begin" only the rest has to come. In
+   * mini-games this waits for "begin", as it decides where files are kept.
+   */
+  async LoadAhead(): Promise<void> {
+    if (gGameCfg.UseCache || !gGameCfg.secLoaderCFG || this.LoadedSecondRes || this.ImmLoadSecRes) return;
+    await this.ImmLoadSecCFG();
+    for (const name of ENTRY_GROUPS) if (!this.startLoading && resources.hasGroup(name)) await resources.loadGroup(name);
   }
 
   BeginLoadSecAssets(): void {
