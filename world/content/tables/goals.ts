@@ -37,7 +37,7 @@ const texts: Readonly<Record<number, string>> = {
   3: 'Finish the chapter',
   4: 'Log in today',
   5: 'Win battles: {0}',
-  6: 'Use {0} items from your bag',
+  6: 'Use items from your bag: {0}',
   7: 'Sell {0} items that you do not need',
   8: 'Gather {0} points',
   9: 'Empty the treasure chest',
@@ -78,7 +78,7 @@ const rows = [
     [1, 5200002],
     [3, 5200003],
   ]),
-  ...goals(121, daily, Counter.thingsUsed, 6, [[2, 5200002]]),
+  ...goals(121, daily, Counter.thingsUsed, 6, [[1, 5200002]]),
   ...goals(131, daily, Counter.thingsSold, 7, [[2, 5200001]]),
   ...goals(141, daily, Counter.chestsEmptied, 9, [[1, 5200002]]),
   ...goals(
@@ -146,16 +146,18 @@ export const goalContent: FeatureContent = {
       ['sk_typeAch'],
       [Counter.mapsPassed, Counter.chapterRewards].map((sk_typeAch) => ({ sk_typeAch, sk_op: 15, sk_brief: 1, sk_guide_type: 0 })),
     ),
-    // The rows of the panel that leads through the first chapters, by the goal that the player claimed last.
+    // The rows of the panel that leads through the first chapters, by the goal that the player claimed last. Tasks can be for any map.
     table<s_fchaptermap_item & { sk_id: number }>(
       's_fchaptermap',
       ['sk_id'],
-      chapters.map(({ maps }, i) => ({
-        sk_id: i && lastMapOf(i - 1),
-        sk_battle_id: FIRST_MAP + chapters.slice(0, i).reduce((sum, before) => sum + before.maps.length, 0) + maps.length - 1,
-        sk_show: `card_${chapterHeroes[i]}_png`,
-        sk_show_card: 0,
-      })),
+      chapters.flatMap(({ maps }, i) =>
+        maps.map((_, n) => ({
+          sk_id: n ? 100 * (i + 1) + n : i && lastMapOf(i - 1),
+          sk_battle_id: FIRST_MAP + chapters.slice(0, i).reduce((sum, before) => sum + before.maps.length, 0) + maps.length - 1,
+          sk_show: `card_${chapterHeroes[i]}_png`,
+          sk_show_card: 0,
+        })),
+      ),
     ),
   ],
 };

@@ -135,10 +135,10 @@ const packages: Readonly<Record<number, Goods>> = {
     [Item.diamonds, 10],
     [Item.recruitmentScroll, 2],
   ],
-  5200004: [[Item.diamonds, 20]],
+  5200004: [[Item.diamonds, 60]],
   5200005: [[Item.twoHoursOfGold, 1]],
   5200006: [
-    [Item.diamonds, 60],
+    [Item.diamonds, 150],
     [Item.breakthroughStone, 10],
   ],
   5100001: [

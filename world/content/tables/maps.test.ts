@@ -8,7 +8,7 @@ import { GameServer } from '#world/game/GameServer';
 import { give, packageOf } from '#world/game/goods';
 import { guardsOf } from '#world/game/guards';
 import { heroOf } from '#world/game/heroOf';
-import { lineUpOf } from '#world/game/lineUps';
+import { lineUpOf, lineUpOfHeroes } from '#world/game/lineUps';
 import { longTimePlayer, newPlayer } from '#world/game/newPlayer';
 import { Tables } from '#world/game/Tables';
 import { documents } from './documents';
@@ -16,6 +16,7 @@ import { documents } from './documents';
 const SEEDS = Array.from({ length: 100 }, (_, i) => i + 1);
 const ROUNDS = 20;
 const END_OF_CHAPTER_3 = 29;
+const GREAT_HEROES = [102100, 103100, 104100, 104102, 103102];
 
 const tables = new Tables(documents());
 const server = new GameServer({ id: 1, check: () => true, clock: () => 0, tables });
@@ -63,8 +64,16 @@ test('it is the guards that stop him later, not a level that a map asks for', ()
   expect(chanceOf(END_OF_CHAPTER_3, levelAt(END_OF_CHAPTER_3))).toBeLessThan(0.1);
 });
 
-test('the levels that the treasure chest brings carry him to the end of the third chapter', () => {
-  expect(chanceOf(END_OF_CHAPTER_3, 22)).toBeGreaterThan(0.9);
+test('five great heroes need their second breakthrough for the end of the third chapter', () => {
+  const chanceAt = (u8Lev: number) => {
+    const heroes = GREAT_HEROES.map((idCardType, i) => [i + 1, heroOf(tables, { idCard: i + 1, idCardType, u8Lev })]);
+    const [team, guards] = [
+      lineUpOfHeroes(tables, { name: 'ada', lookFace: 0 }, Object.fromEntries(heroes)),
+      guardsOf(server, maps[END_OF_CHAPTER_3]),
+    ];
+    return SEEDS.filter((seed) => new Fight(team, guards, new Dice(seed), ROUNDS).play().won).length / SEEDS.length;
+  };
+  expect([chanceAt(20) < 0.1, chanceAt(60) > 0.9]).toEqual([true, true]);
 });
 
 test('a long-time player stands where he meets his match: he wins, and it takes more than the first round', () => {

@@ -118,14 +118,17 @@ export const chapters: readonly Chapter[] = [
 export const FIRST_MAP = 100001;
 const WORLD_MAP_ROWS = 'WorldMap_tbl1Skin';
 
+/** The power of the guards on the n-th map of the first chapter. Two new heroes can win it. */
+const earlyPowerOf = (n: number) => 300 + 55 * n;
+const LAST_EARLY = 9;
 /**
- * The power of the guards on the n-th map. Two new heroes can win the first chapter. After it the guards grow faster than victories train a
- * team.
+ * In the second chapter the guards catch up with a full team. From then on they grow as evenly as the team of somebody who plays every day,
+ * so that the road lasts two weeks.
  */
-const earlyPowerOf = (n: number) => 300 + 55 * n + 64 * Math.max(0, n - 9);
-/** From the fourth chapter on the player needs a full team: the guards grow by an eighth with each map, to about 100,000. */
-const LAST_EARLY = 29;
-const powerOf = (n: number) => Math.round(earlyPowerOf(Math.min(n, LAST_EARLY)) * 1.125 ** Math.max(0, n - LAST_EARLY));
+function powerOf(n: number): number {
+  const catchingUp = earlyPowerOf(Math.min(n, LAST_EARLY)) * 1.5 ** Math.max(0, n - LAST_EARLY);
+  return Math.round(Math.min(catchingUp, 18_000 + 1600 * Math.max(0, n - 17) + 500 * Math.max(0, n - 40)));
+}
 
 const maps = chapters.flatMap(({ ground, maps: names }, chapter) =>
   names.map((sk_name, i) => {
@@ -136,7 +139,7 @@ const maps = chapters.flatMap(({ ground, maps: names }, chapter) =>
       sk_chapter: chapter + 1,
       sk_name,
       sk_nickname: `${chapter + 1}-${i + 1}`,
-      sk_need_lev: Math.max(1, Math.floor(Math.min(n / 2.5, 6 + n / 5))),
+      sk_need_lev: Math.max(1, Math.floor(n / 4)),
       sk_need_pass_map: n ? FIRST_MAP + n - 1 : 0,
       sk_lookface: 100118 + (n % 8),
       sk_battle_bg: `map${ground}_jpg`,
@@ -153,8 +156,8 @@ const maps = chapters.flatMap(({ ground, maps: names }, chapter) =>
 const income = maps.map(({ sk_id }, n) => ({
   sk_id,
   // Most of the team's experience comes from bosses. A quick fight brings two hours at once, and should not be worth five levels.
-  sk_team_exp: 2 + Math.floor(n / 3),
-  sk_money: 60 + 15 * n,
+  sk_team_exp: 1 + Math.floor(n / 6),
+  sk_money: 60 + 6 * n,
   sk_info_val: 1,
   sk_card_exp: 20 + 5 * n,
   sk_package: 0,

@@ -21,10 +21,11 @@ const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => {
   return {
     sk_lev,
     // Nothing follows the highest level, so its bar is always full.
-    sk_exp: sk_lev < HIGHEST_LEVEL ? 60 + 40 * i + 6 * i ** 2 : 0,
+    sk_exp: sk_lev < HIGHEST_LEVEL ? 60 + 100 * i + 4 * i ** 2 : 0,
     sk_pos_num: open(PLACES),
     sk_eudemon_num: open(EUDEMON_PLACES),
-    sk_info_val_max: 500 + 20 * i,
+    // Room for three full chests: voyages, which cost it, open only at level 11.
+    sk_info_val_max: 2400 + 20 * i,
   };
 });
 
@@ -49,7 +50,7 @@ const functions: Readonly<Record<number, GameFunction>> = {
   [Func.dailyTasks]: { name: 'Daily Tasks', desc: 'Small deeds, every day.', icon: 'checklist', level: 3, hidden: true },
   [Func.equipCompound]: { name: 'Forge', desc: 'Make better equipment from plain pieces.', icon: 'anvil', level: 6 },
   [Func.offlineIncome]: { name: 'Treasure Chest', desc: 'What your team has earned.', icon: 'open-treasure-chest' },
-  [Func.rankings]: { name: 'Rankings', desc: 'The best of the realm.', icon: 'trophy', level: 5, hidden: true },
+  [Func.rankings]: { name: 'Rankings', desc: 'The best of the realm.', icon: 'trophy', level: 10, hidden: true },
   [Func.cityShop]: { name: 'Market', desc: 'Everything has its price.', icon: 'shop', level: 4, hidden: true },
   [Func.sharedReports]: { name: 'Battle Hall', desc: 'Battles that others have shared.', icon: 'film-projector', level: 10, hidden: true },
   [Func.guild]: { name: 'Guild', desc: 'Stronger together.', icon: 'rally-the-troops', level: 12 },

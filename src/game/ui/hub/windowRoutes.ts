@@ -24,6 +24,7 @@ import { tabOf } from './decorations/decorationKinds';
 
 const [FORTUNE_STALL, STONE_LOTTERY] = [333, 698];
 const NOT_RUNNING = 22000325;
+const CARNIVAL_WEEKS = [4200, 4000, 4100, 4300];
 
 const [DAILY_TASKS, ACHIEVEMENTS] = [0, 1];
 
@@ -33,6 +34,14 @@ const generalShop = (shopType: number) => () => getWnd('WndShopNew').Open(shopTy
 /** Opens a week of the carnival. Its tickets still lead here when the carnival is over; the player is told then. */
 const carnival = (week: number, actId: number) => () =>
   ActInfoMgr.Ins.IsOpen(actId) ? getWnd('WndOpenServiceCarnival').Open(week) : errorTip_strGet(NOT_RUNNING);
+/** The tickets of all weeks lead to the first one's function, so this opens the week that runs. */
+const currentCarnival = () => {
+  const week = Math.max(
+    0,
+    CARNIVAL_WEEKS.findIndex((act) => ActInfoMgr.Ins.IsOpen(act)),
+  );
+  carnival(week, CARNIVAL_WEEKS[week])();
+};
 const rechargeGoals = (func: number) => () => getWnd('WndAct_GodKingRecharge').Open(func);
 /** A contest is started from a player's card on any screen, so its replay has no place to go back to. */
 const stay = () => {};
@@ -71,7 +80,7 @@ export const windowRoutes: Readonly<Record<number, (param: number) => void>> = {
   [Func.sixtyDayLogin]: () => getWnd('WndAct_Login60Days').Open(),
   [Func.onlineTimeGifts]: () => getWnd('WndFestivalOnLine').OpenFestival(),
   [Func.activity300]: () => getWnd('WndInvestigation').Open(),
-  [Func.carnival4200]: carnival(0, 4200),
+  [Func.carnival4200]: currentCarnival,
   [Func.carnival4000]: carnival(1, 4000),
   [Func.carnival4100]: carnival(2, 4100),
   [Func.carnival4300]: carnival(3, 4300),

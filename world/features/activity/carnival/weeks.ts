@@ -39,7 +39,7 @@ const KINDS = {
   },
   recharge: { title: 'Recharge {0} diamonds', progress: { deed: 'recharged' }, getway: Func.rechargeCentre, step: 60 },
   draws: { title: 'Recruit {0} heroes', progress: { deed: 'heroDrawn' }, getway: Func.recruitment, step: 5 },
-  level: { title: 'Reach team level {0}', progress: { attribute: Attr.teamLevel }, getway: Func.mainLineBattle, step: 15 },
+  level: { title: 'Reach team level {0}', progress: { attribute: Attr.teamLevel }, getway: Func.mainLineBattle, step: 12 },
   wins: { title: 'Win {0} battles', progress: { deed: 'battleWon' }, getway: Func.dailyBattles, step: 10 },
   quick: { title: 'Fight {0} quick fights', progress: { deed: 'quickFight' }, getway: Func.quickFight, step: 2 },
   tower: {
@@ -70,10 +70,13 @@ const FIRST_WEEK: readonly (readonly [KindName, KindName])[] = [
   ['tower', 'forge'],
   ['maps', 'arena'],
   ['voyages', 'guild'],
-  ['plunder', 'runes'],
+  ['maps', 'arena'],
   ['tower', 'level'],
 ];
-const LATER_WEEKS: typeof FIRST_WEEK = DAYS.map((day) => (day % 2 ? ['draws', 'quick'] : ['maps', 'arena']));
+/** Plundering and forging runes open at level 30, in the second week. */
+const LATER_WEEKS: typeof FIRST_WEEK = DAYS.map((day) =>
+  day === 6 ? ['plunder', 'runes'] : day % 2 ? ['draws', 'quick'] : ['maps', 'arena'],
+);
 
 /** The login gifts by day. */
 const DAY_GIFTS: Goods = [

@@ -3,7 +3,7 @@ import { Item } from '#wire/Item';
 import type { ItemContent } from '#world/content/FeatureContent';
 import { type FeatureContent, lettering, Page, Sketch } from '#world/content/kit';
 import { drawButtonSkin, LOG_LINE_SKIN, templates } from './templates';
-import { FORTUNE_STALL, WORD_CARDS } from './things';
+import { FORTUNE_STALL, lotteryLevels, WORD_CARDS } from './things';
 
 /** Function ids above this number lead to an activity. */
 const TO_ACT = 100_000_000;
@@ -21,7 +21,7 @@ const thing = (name: string, icon: string, desc: string, to: number, from = STAL
   from: [from],
   to,
 });
-const way = (name: string, desc: string, icon: string) => ({ name, desc, icon, level: 2 });
+const way = (func: number, name: string, desc: string, icon: string) => ({ name, desc, icon, level: lotteryLevels[func - TO_ACT] });
 
 function wordCard(letter: string): Sketch {
   const card = new Sketch(96, 96);
@@ -32,16 +32,16 @@ function wordCard(letter: string): Sketch {
 
 export const content: FeatureContent = {
   functions: {
-    [STALL]: way('Fortune Stall', 'Sells what the lotteries take.', 'shop'),
-    [RUNE_MINE]: way('Rune Mine', 'Dig for what runes need.', 'mine-wagon'),
-    [TALENT_BOX]: way('Talent Box', 'Unlock what talents need.', 'locked-chest'),
-    [COMPASS]: way('Lucky Compass', 'It points to a prize.', 'compass'),
-    [GOLDEN_EGG]: way('Golden Egg', 'Crack it open.', 'cosmic-egg'),
-    [SKIN_LOTTERY]: way('Skin Lottery', 'A board of your own choosing.', 'hanger'),
-    [SNATCHER]: way('Treasure Snatcher', 'The claw never comes back empty.', 'robot-grab'),
-    [MAGIC_CALL]: way('Magic Call', 'Name a wish, and call.', 'magic-portal'),
-    [WISH_LOTTERY]: way('Wish Lottery', 'The stars will bring it.', 'falling-star'),
-    [LUCKY_BOX]: way('Lucky Box', 'Who may be inside?', 'three-keys'),
+    [STALL]: way(STALL, 'Fortune Stall', 'Sells what the lotteries take.', 'shop'),
+    [RUNE_MINE]: way(RUNE_MINE, 'Rune Mine', 'Dig for what runes need.', 'mine-wagon'),
+    [TALENT_BOX]: way(TALENT_BOX, 'Talent Box', 'Unlock what talents need.', 'locked-chest'),
+    [COMPASS]: way(COMPASS, 'Lucky Compass', 'It points to a prize.', 'compass'),
+    [GOLDEN_EGG]: way(GOLDEN_EGG, 'Golden Egg', 'Crack it open.', 'cosmic-egg'),
+    [SKIN_LOTTERY]: way(SKIN_LOTTERY, 'Skin Lottery', 'A board of your own choosing.', 'hanger'),
+    [SNATCHER]: way(SNATCHER, 'Treasure Snatcher', 'The claw never comes back empty.', 'robot-grab'),
+    [MAGIC_CALL]: way(MAGIC_CALL, 'Magic Call', 'Name a wish, and call.', 'magic-portal'),
+    [WISH_LOTTERY]: way(WISH_LOTTERY, 'Wish Lottery', 'The stars will bring it.', 'falling-star'),
+    [LUCKY_BOX]: way(LUCKY_BOX, 'Lucky Box', 'Who may be inside?', 'three-keys'),
   },
   items: {
     [Item.runePick]: thing('Rune Pick', 'war-pick', 'Digs once in the rune mine.', RUNE_MINE),

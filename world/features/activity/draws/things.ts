@@ -7,3 +7,17 @@ export const WORD_CARDS = [ids.item(11), ids.item(12), ids.item(13), ids.item(14
 
 /** The exchange that sells all tokens for draws. */
 export const FORTUNE_STALL = 333;
+
+/** The team levels at which the lotteries open, by activity. They come one by one, from a newcomer's second day on. */
+export const lotteryLevels: Readonly<Record<number, number>> = {
+  [FORTUNE_STALL]: 11,
+  670: 11, // Golden Egg
+  636: 13, // Rune Mine
+  643: 13, // Lucky Box
+  637: 14, // Treasure Snatcher
+  2607: 16, // Lucky Compass
+  638: 17, // Talent Box
+  699: 18, // Magic Call
+  2644: 19, // Wish Lottery
+  2645: 20, // Skin Lottery
+};

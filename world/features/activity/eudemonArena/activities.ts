@@ -34,7 +34,11 @@ export const activities: Activity[] = [
     params: { 2: ORDER_PACK.id },
     packs: [ORDER_PACK],
   }),
-  page(SPECIAL_PRICE, 'Special Price', ['rose', 'price-tag'], -3, { params: { 2: SPECIAL_GIFT } }),
+  page(SPECIAL_PRICE, 'Special Price', ['rose', 'price-tag'], -3, {
+    // Its red dot shows as long as he has the diamonds, which a newcomer saves.
+    level: 50,
+    params: { 2: SPECIAL_GIFT },
+  }),
   page(DAILY_PACKS, 'Arena Packs', ['sea', 'present'], -2, {
     packs: DAY_PACKS,
     lines: DAY_PACKS.map(({ id }, day) => ({

@@ -26,7 +26,7 @@ async function buySpecial(player: Gamer, isAsked: boolean): Promise<Record<numbe
 
 road(
   'a eudemon is bought, entered, and raised for the fight order',
-  { level: 40, map: 100060, items: { [Item.diamonds]: 300, [Item.spiritDust]: 100 } },
+  { level: 50, map: 100060, items: { [Item.diamonds]: 300, [Item.spiritDust]: 100 } },
   async (player) => {
     await openActivity(player, 2555);
     await player.tap(ARENA, 'btnAssign');

@@ -88,7 +88,7 @@ road('groups of activities come one by one with the levels, while he is in the c
   await player.tap('WndBattle', 'btnMap');
   await player.until(() => groups().length);
   expect(groups()).toEqual([Hub.welfare + 1]);
-  await player.command(`additem ${Item.teamExperience} 250`);
+  await player.command(`additem ${Item.teamExperience} 450`);
   await player.until(() => groups().length === 2);
   expect([groups(), player.record.attributes[Attr.teamLevel]]).toEqual([[Hub.welfare + 1, Hub.events + 1], 5]);
   await openActivity(player, 2669);

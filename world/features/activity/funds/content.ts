@@ -61,9 +61,9 @@ const fund = (name: string, desc: string, level: number) => ({ name, desc, icon:
 
 export const content: FeatureContent = {
   functions: {
-    [Func.monthFund]: fund('Day Funds', 'Buy once, and be paid every day.', 12),
-    [Func.growthFund315]: fund('Growth Fund', 'It pays as your team grows.', 12),
-    [Func.growthFund316]: fund('Growth Fund II', 'It pays as your team grows further.', 30),
+    [Func.monthFund]: fund('Day Funds', 'Buy once, and be paid every day.', 17),
+    [Func.growthFund315]: fund('Growth Fund', 'It pays as your team grows.', 17),
+    [Func.growthFund316]: fund('Growth Fund II', 'It pays as your team grows further.', 29),
   },
   templates,
   effects: () => ({ ui_wpk: { show: shine('#ffd76a') } }),

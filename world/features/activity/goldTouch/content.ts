@@ -18,7 +18,7 @@ const CHESTS = [
 ] as const;
 
 export const content: FeatureContent = {
-  functions: { [Func.goldTouch]: { name: 'Gold Touch', desc: 'Two hours of gold at a touch.', icon: 'gold-stack', level: 2 } },
+  functions: { [Func.goldTouch]: { name: 'Gold Touch', desc: 'Two hours of gold at a touch.', icon: 'gold-stack', level: 10 } },
   items: {
     [Item.touchTicket]: {
       name: 'Touch Ticket',

@@ -8,8 +8,8 @@ import type { Deed } from '#world/game/deeds';
 import { deedDone } from '#world/game/deeds';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { advanceGoal, progressOf, resetGoals, tellProgress } from '#world/game/goals';
-import { attributeOf, give, joined, packageOf } from '#world/game/goods';
-import { POPUP, running, runOf, setUserRecord, userRecordOf } from '../frame/server';
+import { attributeChanged, attributeOf, give, joined, packageOf } from '#world/game/goods';
+import { POPUP, type Run, running, runOf, setUserRecord, userRecordOf } from '../frame/server';
 import { resend } from '../ladder/claims';
 import { GROWTH_TASKS } from './activities';
 import { TASKS } from './content';
@@ -24,7 +24,13 @@ export const rules = (): Feature => ({
   afterLogin: (session) => tellProgress(session, ...counters()),
   newDay: (actor) => resetGoals(actor, ...counters()),
   answers: [answer(GrowthTaskGiftRecvAwardReq, claim, resend(RECORD))],
-  adds: [deedDone.on(follow)],
+  adds: [
+    deedDone.on(follow),
+    attributeChanged.on((actor, id) => {
+      const run = id === Attr.rechargeTotal && runOf(actor, GROWTH_TASKS);
+      if (run) tellAchieved(actor, run);
+    }),
+  ],
 });
 
 const counters = () => TASKS.map(({ counter }) => counter);
@@ -42,18 +48,26 @@ function follow(actor: Actor, deed: Deed, times: number): void {
   const row = run && rowOf(actor, run.day);
   if (!row) return;
   if (!task) mark(actor, row.sk_id, [GrowthSlot.reached]);
-  else if (task.counter === row.sk_achieve_type) advance(actor, row, times);
+  else if (task.counter === row.sk_achieve_type) advance(actor, run, row, times);
 }
 
-function advance(actor: Actor, row: s_growth_task_gift_item, times: number): void {
+function advance(actor: Actor, run: Run, row: s_growth_task_gift_item, times: number): void {
   advanceGoal(actor, row.sk_achieve_type, times);
   const { now } = progressOf(actor, row.sk_achieve_type);
-  const achieved = [now >= row.sk_achieve_val && GrowthSlot.achieved, now >= row.sk_append_achieve_val && GrowthSlot.appendAchieved];
-  mark(
-    actor,
-    row.sk_id,
-    achieved.filter((slot) => slot !== false),
-  );
+  const { own } = run.state;
+  if (now >= row.sk_achieve_val) own.achieved = (own.achieved ?? 0) | (1 << (row.sk_id - 1));
+  if (now >= row.sk_append_achieve_val) own.appendAchieved = (own.appendAchieved ?? 0) | (1 << (row.sk_id - 1));
+  tellAchieved(actor, run);
+}
+
+/** Tells the client which tasks are done. Before a recharge their gifts would only light a red dot that the player cannot put out. */
+function tellAchieved(actor: Actor, { state: { own } }: Run): void {
+  if (!attributeOf(actor.player, Attr.rechargeTotal)) return;
+  const record = userRecordOf(actor, RECORD);
+  setUserRecord(actor, RECORD, {
+    [GrowthSlot.achieved]: record[GrowthSlot.achieved] | (own.achieved ?? 0),
+    [GrowthSlot.appendAchieved]: record[GrowthSlot.appendAchieved] | (own.appendAchieved ?? 0),
+  });
 }
 
 /** A request gives the free gift and the task's gift, if they can be claimed. The appended gift needs another request. */

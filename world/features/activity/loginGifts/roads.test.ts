@@ -69,7 +69,7 @@ for (const [actId, page] of [
   [696, 'WndActCompassLogin'],
   [58, 'WndActMagicLogin'],
 ] as const)
-  road(`${page}: any button claims the first day that is due`, { level: 10 }, async (player) => {
+  road(`${page}: any button claims the first day that is due`, { level: 20 }, async (player) => {
     await comeBackAfter(player, 2);
     await openActivity(player, actId);
     await player.tap(page, 'btnGet1');

@@ -1,4 +1,5 @@
 import { Item } from '#wire/Item';
+import { lotteryLevels } from '../draws/things';
 import type { Look } from '../frame/calendar/Activity';
 import { type Activity, everyDays } from '../frame/records';
 
@@ -6,7 +7,7 @@ const luckyBox = (id: number, firstDay: number, look: Look): Activity => ({
   id,
   title: 'Lucky Box',
   schedule: everyDays(14, 5, firstDay),
-  level: 13,
+  level: lotteryLevels[643],
   showDays: 2,
   lines: [
     { goal: 5, goods: [[Item.luckyKey, 1]] },

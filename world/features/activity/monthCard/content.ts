@@ -13,7 +13,7 @@ const CARDS = [
 ];
 
 export const content: FeatureContent = {
-  functions: { [Func.monthCard]: { name: 'Month Cards', desc: 'Diamonds on each of thirty days.', icon: 'moon', level: 5, hidden: true } },
+  functions: { [Func.monthCard]: { name: 'Month Cards', desc: 'Diamonds on each of thirty days.', icon: 'moon', level: 10, hidden: true } },
   tables: [
     table<MonthCardRow>(
       's_month_card',

@@ -45,7 +45,7 @@ const withArdenAt = (level: number) => ({
 
 road(
   'a map that is passed brings an offer, which pops up once and is bought on its page',
-  { level: 20, map: FIRST_MAP + 15, ...withArdenAt(80) },
+  { level: 20, map: FIRST_MAP + 15, ...withArdenAt(120) },
   async (player) => {
     await player.wait(6000);
     await player.tap('WndBarrageTalkBattle', 'btnTask');

@@ -82,8 +82,8 @@ export const content: FeatureContent = {
     [Func.mainLineOrder]: pass('Royal Pass', 'Rewards along the main line.', 11),
     // The order opens together with the trial tower, because the tower's red dot also depends on it.
     [Func.trialTowerOrder]: pass('Destiny Pass', 'Rewards for climbing the trial tower.', 8),
-    [Func.guildFightOrder]: pass('Guild Pass', 'Rewards for a week of work for your guild.', 12),
-    [Func.loginStageOrder]: pass('Login Pass', 'Rewards for coming back.', 11),
+    [Func.guildFightOrder]: pass('Guild Pass', 'Rewards for a week of work for your guild.', 17),
+    [Func.loginStageOrder]: pass('Login Pass', 'Rewards for coming back.', 17),
   },
   pictures: () => ({ ywwd066_99_png: medal('ember', 'rally-the-troops') }),
   templates: {

@@ -1,4 +1,5 @@
 import { idsOf } from '#world/content/ids';
+import { lotteryLevels } from '../draws/things';
 import type { Look } from '../frame/calendar/Activity';
 import { type Activity, everyDays, Hub } from '../frame/records';
 import { specialOffer } from '../specialPacks/offers';
@@ -9,7 +10,13 @@ export const [RUNE_MINE, SNATCHER, TALENT_BOX, GOLDEN_EGG, COMPASS, EGG_BONUS] =
 export const BONUS_GIFTS = [idsOf('activity', 61).gift(11), idsOf('activity', 61).gift(12)];
 
 const weekly = everyDays(7);
-const lottery = (id: number, title: string, look: Look): Activity => ({ id, title, schedule: weekly, tab: { group: Hub.draws, look } });
+const lottery = (id: number, title: string, look: Look): Activity => ({
+  id,
+  title,
+  schedule: weekly,
+  level: lotteryLevels[id],
+  tab: { group: Hub.draws, look },
+});
 
 export const activities: Activity[] = [
   lottery(GOLDEN_EGG, 'Golden Egg', ['gold', 'cosmic-egg']),

@@ -20,7 +20,7 @@ const [WIDTH, HEIGHT] = [146, 156];
 
 export const content: FeatureContent = {
   functions: {
-    [Func.puzzleGiftWays]: { name: 'Puzzle Brushes', desc: 'The Fortune Stall sells them.', icon: 'large-paint-brush', level: 2 },
+    [Func.puzzleGiftWays]: { name: 'Puzzle Brushes', desc: 'The Fortune Stall sells them.', icon: 'large-paint-brush', level: 21 },
   },
   items: {
     [Item.puzzleBrush]: toolOfDraws('Puzzle Brush', 'large-paint-brush', 'Uncovers the pieces of the picture puzzle.', Func.activityHub),

@@ -13,7 +13,7 @@ const PAGE = 'WndAct_Recharge';
 /** The packages that cost 30, 68 and 648. */
 const [POUCH, SACK, HOARD] = [2, 3, 6];
 
-road('recharging from the page earns its reward again and again', { level: 10, channel: true, commands: ['pay 1'] }, async (player) => {
+road('recharging from the page earns its reward again and again', { level: 20, channel: true, commands: ['pay 1'] }, async (player) => {
   await openActivity(player, 2609);
   expect(player.text(PAGE, 'desc2')).toMatch(/^Recharge 24 CNY more/);
   await player.tap(PAGE, 'btnFunc');

@@ -42,7 +42,7 @@ const halo = (colour: string): Sketch => {
 
 export const content: FeatureContent = {
   functions: {
-    [Func.luckyRoulette]: { name: 'Lucky Roulette', desc: 'Two turntables full of prizes.', icon: 'cartwheel', level: 25, hidden: true },
+    [Func.luckyRoulette]: { name: 'Lucky Roulette', desc: 'Two turntables full of prizes.', icon: 'cartwheel', level: 23, hidden: true },
   },
   items: {
     [Item.luckyChip]: toolOfDraws('Lucky Chip', 'token', 'Turns the lucky turntable once.', Func.luckyRoulette, 3),

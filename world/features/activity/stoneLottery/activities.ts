@@ -6,15 +6,18 @@ export const STONE_WHEEL = 698;
 export const ALTAR = 7270;
 
 const schedule = everyDays(7);
+/** The team level from which players see these. */
+export const LEVEL = 19;
 
 export const activities: Activity[] = [
   {
     id: STONE_WHEEL,
     title: 'Stone Wheel',
     schedule,
+    level: LEVEL,
     record: UserRecord.stoneLottery,
     tab: { group: Hub.draws, look: ['night', 'gem-pendant'], order: 2 },
   },
-  { id: LocalAct.stoneShop, title: 'Stone Shop', tab: { group: Hub.draws, look: ['night', 'gems'], order: 3 } },
-  { id: ALTAR, title: 'Altar', schedule, tab: { group: Hub.draws, look: ['night', 'star-altar'], order: 4 } },
+  { id: LocalAct.stoneShop, title: 'Stone Shop', level: LEVEL, tab: { group: Hub.draws, look: ['night', 'gems'], order: 3 } },
+  { id: ALTAR, title: 'Altar', schedule, level: LEVEL, tab: { group: Hub.draws, look: ['night', 'star-altar'], order: 4 } },
 ];

@@ -6,7 +6,7 @@ import { type FeatureContent, fill, type Goods, hitBurst, idsOf, type MoodName, 
 import { slowBurst } from '../draws/effects';
 import { drawButtonSkin } from '../draws/templates';
 import { wheelPicture } from '../draws/wheelArt';
-import { STONE_WHEEL } from './activities';
+import { LEVEL, STONE_WHEEL } from './activities';
 
 const ids = idsOf('activity', 72);
 
@@ -56,7 +56,7 @@ const around = (id: string, from: number, middle: number, reach: number, size: n
 
 export const content: FeatureContent = {
   functions: {
-    [100_000_000 + STONE_WHEEL]: { name: 'Stone Wheel', desc: 'Raise a stone, and cash it in.', icon: 'gem-pendant', level: 2 },
+    [100_000_000 + STONE_WHEEL]: { name: 'Stone Wheel', desc: 'Raise a stone, and cash it in.', icon: 'gem-pendant', level: LEVEL },
   },
   items: {
     [ALTAR_SHOP.itemType]: {

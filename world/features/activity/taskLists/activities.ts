@@ -30,7 +30,7 @@ export const activities: Activity[] = [
     schedule: everyDays(7, 5),
     showDays: 1,
     progress: { deed: 'diamondsSpent' },
-    lines: ladder('', [100, 500, 1500, 5000]),
+    lines: ladder('', [100, 500, 2000, 4000]),
     tab: { group: Hub.spring, look: ['ember', 'shopping-bag'], getway: Func.recruitment },
   },
   {

@@ -6,7 +6,13 @@ export const TIERS_LEVEL = 12;
 
 export const content: FeatureContent = {
   functions: {
-    [Func.dailyCashPacks]: { name: 'Deal of the Day', desc: 'Four packs a day, at a discount.', icon: 'price-tag', level: 5, hidden: true },
+    [Func.dailyCashPacks]: {
+      name: 'Deal of the Day',
+      desc: 'Four packs a day, at a discount.',
+      icon: 'price-tag',
+      level: 10,
+      hidden: true,
+    },
     [Func.dailyRechargeOpens]: {
       name: 'Diamond Stairs',
       desc: 'Each step opens a better pack.',

@@ -18,7 +18,7 @@ const STEPS = [
 const PATH = `M${STEPS.map((step) => step.join(' ')).join('L')}`;
 
 export const content: FeatureContent = {
-  functions: { [Func.treasureHunt]: { name: 'Treasure Hunt', desc: 'A step a day towards the chest.', icon: 'treasure-map', level: 25 } },
+  functions: { [Func.treasureHunt]: { name: 'Treasure Hunt', desc: 'A step a day towards the chest.', icon: 'treasure-map', level: 27 } },
   packages: {
     [CHEST]: [
       [Item.heroChest, 1],

@@ -6,7 +6,7 @@ import { toolOfDraws } from '../draws/wheelArt';
 const ids = idsOf('activity', 77);
 
 export const DRAW_HOURS = [12, 22];
-export const OPENING_LEVEL = 25;
+export const OPENING_LEVEL = 24;
 /** The prizes by the round of the day. */
 export const ROUND_PRIZES = [ids.gift(1), ids.gift(2)];
 

@@ -51,7 +51,7 @@ export const activities: Activity[] = [
     title: 'Big Spender',
     ...fortnightly,
     progress: { deed: 'diamondsSpent' },
-    lines: ladder('Spend {0}', [1000, 3000, 6000, 12_000]),
+    lines: ladder('Spend {0}', [1000, 2500, 5000, 8000]),
     tab: { group: Hub.rebates, name: 'Spender', look: ['sea', 'gems'], getway: Func.recruitment },
   },
 ];

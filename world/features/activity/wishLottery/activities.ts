@@ -1,5 +1,6 @@
 import { Item } from '#wire/Item';
 import { idsOf } from '#world/content/ids';
+import { lotteryLevels } from '../draws/things';
 import { type Activity, everyDays, Hub } from '../frame/records';
 
 export const WISH_LOTTERY = 2644;
@@ -15,6 +16,7 @@ const pack = (id: number, title: string, price: number, stars: number, limit: nu
   id,
   title,
   schedule,
+  level: lotteryLevels[WISH_LOTTERY],
   daily: renewal === DAILY,
   params: { 2: ids.gift(id % 100), 3: renewal },
   packs: [{ id: ids.gift(id % 100), price, limit, daily: renewal === DAILY }],
@@ -29,6 +31,12 @@ export const PACKS = [
 ];
 
 export const activities: Activity[] = [
-  { id: WISH_LOTTERY, title: 'Wish Lottery', schedule, tab: { group: Hub.draws, look: ['dusk', 'magic-lamp'] } },
+  {
+    id: WISH_LOTTERY,
+    title: 'Wish Lottery',
+    schedule,
+    level: lotteryLevels[WISH_LOTTERY],
+    tab: { group: Hub.draws, look: ['dusk', 'magic-lamp'] },
+  },
   ...PACKS,
 ];

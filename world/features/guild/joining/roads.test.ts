@@ -47,6 +47,14 @@ road('a guild is searched for, joined and left', { level: 20 }, async (player) =
   expect(player.gains()).toEqual({});
 });
 
+road('a resident who leads a guild takes in whoever asks to join', { level: 20 }, async (player) => {
+  await openGuild(player);
+  await player.tap(LIST, 'btnOneKeyJoin');
+  expect(guildOf(player.session)).toBeUndefined();
+  await player.pass({ minutes: 2 });
+  await player.sees('WndGuildMain', /Dawnguard/);
+});
+
 road('a guild open to all asks for no power, and its name must fit', { level: 20, items: { [Item.diamonds]: 200 } }, async (player) => {
   await openGuild(player);
   await player.tap(LIST, 'btnCreateGuild');

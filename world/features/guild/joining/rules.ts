@@ -9,23 +9,28 @@ import type { Actor } from '#world/game/Actor';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { attributeOf, take } from '#world/game/goods';
+import { isResident } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
 import { Alarm } from '#world/game/schedule';
 import { answerCoded } from '../home/answerCoded';
 import { changeGuild, checkGuildName, checkMayLead, guildByName } from '../home/changes';
-import { addMember, foundGuild, type Guild, guildById, guildOf, hasRoom, rankedGuilds } from '../home/guilds';
+import { addMember, foundGuild, type Guild, guildById, guildOf, hasRoom, leaderOf, rankedGuilds } from '../home/guilds';
 import { freeResidents } from '../home/residentGuilds';
 import { listedGuild, tellPeople } from '../home/telling';
 
 const RESIDENTS_NOTICE_S = 30;
+const LEADERS_ANSWER_S = 120;
 const RESIDENTS_WHO_APPLY = 4;
 
 /** Goes off when residents have noticed a new guild. */
 const noticed = new Alarm<{ idGuild: number }>('guild/noticed');
 
+/** Goes off when a resident who leads a guild has read an application. */
+const applicationRead = new Alarm<{ idGuild: number; idPlayer: number }>('guild/applicationRead');
+
 /** Finding, joining and founding guilds. */
 export const rules = (): Feature => ({
-  adds: [noticed.on(letResidentsApply)],
+  adds: [noticed.on(letResidentsApply), applicationRead.on(letLeaderAnswer)],
   answers: [
     answer(wire.CreateMSGGUILD_GET_GUILDLIST_REQ, (session, { first, last, notFull }) => {
       const guilds = rankedGuilds(session.server).filter((guild) => !notFull || hasRoom(session.server, guild));
@@ -71,9 +76,21 @@ function applyTo(session: Session, { idGuild }: { idGuild: number }): void {
 }
 
 function knock(guild: Guild, actor: Actor): void {
-  if (guild.needsApproval) guild.applicants.push(actor.player.id);
-  else addMember(guild, actor);
-  tellPeople(actor.server, guild);
+  const { player, server, now } = actor;
+  if (guild.needsApproval) {
+    guild.applicants.push(player.id);
+    if (isResident(leaderOf(server, guild).player))
+      applicationRead.set(server, server.newId(), now + LEADERS_ANSWER_S, { idGuild: guild.id, idPlayer: player.id });
+  } else addMember(guild, actor);
+  tellPeople(server, guild);
+}
+
+/** Takes the applicant in, unless a member has decided before. */
+function letLeaderAnswer(server: GameServer, { idGuild, idPlayer }: { idGuild: number; idPlayer: number }): void {
+  const [guild, applicant] = [guildById(server, idGuild), server.actorOf(idPlayer)];
+  if (!guild?.applicants.includes(idPlayer) || !applicant || !hasRoom(server, guild)) return;
+  addMember(guild, applicant);
+  tellPeople(server, guild);
 }
 
 function withdraw({ server, player }: Session, { idGuild }: { idGuild: number }): void {

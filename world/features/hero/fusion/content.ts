@@ -13,8 +13,8 @@ export const content: FeatureContent = {
     [Func.fusionTemple]: { name: 'Fusion Temple', desc: 'Fuse heroes into stronger ones.', icon: 'greek-temple', level: 9 },
     [Func.fusionSwap]: { name: 'Great Swap', desc: 'Swap a hero of many stars.', icon: 'body-swapping', level: 35 },
     [Func.fusionTempleTab1]: { name: 'Great Swap', desc: 'Swap a hero of many stars.', icon: 'body-swapping', level: 35 },
-    [Func.autoStarUp]: { name: 'Quick Star-up', desc: 'Fuse all spare SR heroes at once.', icon: 'star-swirl', level: 25 },
-    [Func.autoCompose]: { name: 'Automatic Fusion', desc: 'Fuse all spare common heroes at once.', icon: 'star-swirl', level: 25 },
+    [Func.autoStarUp]: { name: 'Quick Star-up', desc: 'Fuse all spare SR heroes at once.', icon: 'star-swirl', level: 22 },
+    [Func.autoCompose]: { name: 'Automatic Fusion', desc: 'Fuse all spare common heroes at once.', icon: 'star-swirl', level: 22 },
   },
   templates: {
     /** A tab that can be hidden together with its red dot. */

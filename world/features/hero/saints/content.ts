@@ -117,7 +117,7 @@ export const content: FeatureContent = {
     [RADIANCE]: { name: 'Radiance', quality: 5, icon: 'sunbeams', desc: 'Raises the rank of the saint light.', ...thing },
     ...Object.fromEntries(saintItems),
   },
-  functions: { [Func.saints]: { name: 'Saints', desc: 'Patrons who bless all your heroes.', icon: 'angel-wings', level: 35 } },
+  functions: { [Func.saints]: { name: 'Saints', desc: 'Patrons who bless all your heroes.', icon: 'angel-wings', level: 14 } },
   templates: {
     /** One of the five heroes who call the saints, or an empty place. */
     SaintCaller: ({ n, left, top }) => `

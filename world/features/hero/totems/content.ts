@@ -78,7 +78,7 @@ export const content: FeatureContent = {
     ...Object.fromEntries(campItems),
   },
   functions: {
-    [Func.totems]: { name: 'Totems', desc: 'Each camp has a spirit that watches over it.', icon: 'totem', level: 30, hidden: true },
+    [Func.totems]: { name: 'Totems', desc: 'Each camp has a spirit that watches over it.', icon: 'totem', level: 26, hidden: true },
   },
   templates: {
     /** One of a totem's three values, before and after the next step. */

@@ -12,7 +12,7 @@ road('the tasks of the day are claimed at once, and begin anew the next day', { 
   expect(player.gains()).toEqual(FOR_LOGGING_IN);
   // The points of the first claim are enough for the box.
   await player.tap('WndAchieve', 'btnGetAll');
-  expect(player.gains()).toEqual({ [Item.diamonds]: 20 });
+  expect(player.gains()).toEqual({ [Item.diamonds]: 60 });
   player.tips();
   await player.tap('WndAchieve', 'btnGetAll');
   expect([player.tips(), player.gains()]).toEqual([['There is nothing to claim.'], {}]);

@@ -5,6 +5,7 @@ import type { Actor } from '#world/game/Actor';
 import { answer, type Feature } from '#world/game/Feature';
 import { claimGoals, goalCounts, goalsOn, progressOf, resetGoals } from '#world/game/goals';
 import type { Session } from '#world/game/Session';
+import { closeMapTasks } from '../tasks/rules';
 
 const NOTHING = -1;
 
@@ -34,6 +35,7 @@ export const rules = (): Feature => ({
     answer(wire.CreateGet, (session, { achieveId }) => session.send(wire.OnGetRet, { achieveId: claimOne(session, achieveId) })),
     answer(wire.CreateGetAll, (session, { achieveType }) => {
       claimGoals(session, achieveType);
+      closeMapTasks(session);
       session.send(wire.OnGetAllRet);
     }),
   ],
@@ -56,5 +58,7 @@ function claimOne(session: Session, id: number): number {
   const isNext = !goalsOn(session.server.tables, goal.sk_achieveType).some(
     ({ sk_goalVal }) => sk_goalVal > claimed && sk_goalVal < goal.sk_goalVal,
   );
-  return isNext && claimGoals(session, goal.sk_achieveType, goal.sk_goalVal) ? id : NOTHING;
+  if (!isNext || !claimGoals(session, goal.sk_achieveType, goal.sk_goalVal)) return NOTHING;
+  closeMapTasks(session);
+  return id;
 }

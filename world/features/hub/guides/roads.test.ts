@@ -198,7 +198,7 @@ road('each of the other guided tasks is done by following the finger', { level: 
   await player.tap(HUD, 'g_task2');
   expect(player.gains()).toEqual({ [Item.diamonds]: 20, [equipType(1, 1, 1)]: 3 });
   await follow(4, ['WndCompEquip', 'btnCompound']);
-  await player.command('task 2 5');
+  await player.command('task 2 6');
   await player.tap(HUD, 'g_task2');
   await followFinger(player, 'WndPKMain2', 'btnTarget2');
   await player.sees('WndForm');

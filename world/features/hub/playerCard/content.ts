@@ -26,7 +26,7 @@ export const content: FeatureContent = {
     },
   },
   functions: {
-    [Func.reportPlayer]: { name: 'Reports', desc: 'Tell us who spoils the game.', icon: 'flying-flag', level: 5 },
+    [Func.reportPlayer]: { name: 'Reports', desc: 'Tell us who spoils the game.', icon: 'flying-flag', level: 10 },
     [Func.contestLineUps]: { name: 'Contest of Three', desc: 'Three teams against three.', icon: 'crossed-swords', map: 100005 },
   },
   pictures: () => ({

@@ -21,6 +21,9 @@ export const TaskCounter = {
   quickFights: 130014,
   equipmentForged: 130015,
   arenaFights: 130016,
+  trialTower: 130017,
+  temple: 130018,
+  voidTower: 130019,
   autoBattle: 220224,
 } as const;
 
@@ -48,6 +51,25 @@ const map = (chapter: number, number: number, reward: Goods): Task => ({
   reward,
 });
 const bosses = (goal: number, reward: Goods): Task => ({ counter: TaskCounter.bosses, goal, text: 'Beat {0} bosses', reward });
+/** These count the floors and gates that the player has passed. */
+const floor = (goal: number, reward: Goods): Task => ({
+  counter: TaskCounter.trialTower,
+  goal,
+  text: 'Climb the Trial Tower to floor {0}',
+  reward,
+});
+const gate = (goal: number, reward: Goods): Task => ({
+  counter: TaskCounter.temple,
+  goal,
+  text: 'Beat {0} wardens of the Ancient Temple',
+  reward,
+});
+const voidFloor = (goal: number, reward: Goods): Task => ({
+  counter: TaskCounter.voidTower,
+  goal,
+  text: 'Climb the Void Tower to floor {0}',
+  reward,
+});
 const level = (goal: number, reward: Goods): Task => ({ counter: TaskCounter.level, goal, text: 'Reach level {0}', reward });
 const once = (counter: number, text: string, forTheNext: Goods = []): Task => ({
   counter,
@@ -91,10 +113,21 @@ const mainTasks = [
   map(6, 6, training(80_000)),
   level(19, diamonds(40)),
   map(6, 10, diamonds(100)),
-  level(25, diamonds(100)),
-  level(30, diamonds(100)),
-  // The road ends here. Each of these levels opens something, or at least a place for a eudemon.
-  ...[35, 40, 45, 50, 55, 60, 70, 80, 90, 100].map((goal) => level(goal, diamonds(150))),
+  // The road ends here, and the towers, the temple and the void go on. Each of these levels opens something, or at least a place for a eudemon.
+  level(35, diamonds(100)),
+  floor(20, diamonds(100)),
+  level(40, diamonds(150)),
+  gate(10, diamonds(100)),
+  floor(25, diamonds(150)),
+  level(45, diamonds(150)),
+  gate(25, diamonds(150)),
+  level(50, diamonds(150)),
+  voidFloor(5, diamonds(150)),
+  floor(30, diamonds(200)),
+  level(55, diamonds(150)),
+  voidFloor(10, diamonds(200)),
+  gate(50, diamonds(200)),
+  ...[60, 70, 80, 90, 100].map((goal) => level(goal, diamonds(150))),
 ];
 
 const guidedTasks = [
@@ -103,6 +136,8 @@ const guidedTasks = [
   once(TaskCounter.heroesRecruited, 'Recruit a hero'),
   once(TaskCounter.quickFights, 'Try a quick fight', threeBlades),
   once(TaskCounter.equipmentForged, 'Forge equipment'),
+  // The arena opens then.
+  level(9, diamonds(20)),
   once(TaskCounter.arenaFights, 'Fight in the arena'),
 ];
 

@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { s_achieve } from '#game/data/tables/s_achieve';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { CreateGetMainRewardReq } from '#wire/MsgKVRE';
@@ -47,6 +48,8 @@ road('a passed map is paid once, a second later, and the chapter box by a tap', 
   expect(player.gains()).toEqual({});
   await player.wait(1500);
   expect([player.gains(), task(player, 1)]).toEqual([{ [Item.gold]: 1200 }, 'Beat 8 bosses 6/8']);
+  // Its counter is also that of chapter rewards, which would have a red dot.
+  expect(s_achieve.Ins.QueryCanGet(Counter.mapInChapter)).toBeUndefined();
 
   await player.tap(HUD, 'btnAutoTask');
   expect([player.tips().length > 0, player.control(HUD, 'btnAutoTask')]).toMatchObject([true, { selected: false }]);

@@ -2,18 +2,28 @@ import type { s_main_quest_item } from '#game/data/tables/s_main_quest';
 import { TaskType } from '#game/model/TaskMgr';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
+import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgKVRE';
 import { CreateAutoBattle } from '#wire/MsgVD';
+import { Counter } from '#world/content/tables/goals';
 import { FIRST_MAP } from '#world/content/tables/maps';
 import type { Actor } from '#world/game/Actor';
 import { answer, answerCase, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
-import { goalCounts, progressOf, reachGoal } from '#world/game/goals';
+import { goalCounts, goalsOn, progressOf, reachGoal, tellProgress } from '#world/game/goals';
 import { attributeChanged, attributeOf, give, packageOf } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
+import { mapPassed } from '../../pve/progress/modes';
+import { progressIn } from '../../pve/progress/progress';
 import { TaskCounter } from './content';
 
 const LINES = [TaskType.bar1, TaskType.bar2];
 const FINISHED = -1;
+/** The modes that have tasks, with the counters of the maps that the player has passed there. */
+const MODES = [
+  [MapType.trialTower, TaskCounter.trialTower],
+  [MapType.ancientTemple, TaskCounter.temple],
+  [MapType.voidTower, TaskCounter.voidTower],
+] as const;
 
 /** The order of the current task, by line. */
 const current = playerPart('hub/tasks', (): Record<number, number | undefined> => ({}));
@@ -28,6 +38,7 @@ export const rules = (): Feature => ({
     attributeChanged.on((actor, id) => {
       if (id === Attr.highestMap || id === Attr.teamLevel) followProgress(actor);
     }),
+    mapPassed.on((actor, { sk_activity_type: type }) => MODES.some(([mode]) => mode === type) && followProgress(actor)),
     goalCounts(TaskCounter.chestsEmptied, 'chestEmptied'),
     goalCounts(TaskCounter.heroesLevelled, 'heroLevelled'),
     goalCounts(TaskCounter.heroesRecruited, 'heroDrawn'),
@@ -53,6 +64,34 @@ const bossesBeaten = ({ player }: Actor) => Math.max(0, attributeOf(player, Attr
 function followProgress(actor: Actor): void {
   reachGoal(actor, TaskCounter.bosses, bossesBeaten(actor));
   reachGoal(actor, TaskCounter.level, attributeOf(actor.player, Attr.teamLevel));
+  for (const [mode, counter] of MODES) {
+    const { highest } = progressIn(actor, mode);
+    reachGoal(
+      actor,
+      counter,
+      actor.server.tables.rowsWith('s_sgmap', 'sk_activity_type', mode).filter(({ sk_id }) => sk_id <= highest).length,
+    );
+  }
+  closeMapTasks(actor);
+}
+
+/**
+ * Map tasks share their counter with the rewards for chapters, whose red dot would also show for a task that is paid or not yet the current
+ * one. So these count as claimed, unless a reward for a chapter before them still waits.
+ */
+export function closeMapTasks(actor: Actor): void {
+  // The line begins at his first login.
+  if (current.of(actor.player)[TaskType.bar1] === undefined) return;
+  const counter = Counter.mapInChapter;
+  const reached = tasksOf(actor, TaskType.bar1).filter((one) => one.sk_achieve_id1 === counter && isReached(actor, one));
+  const task = currentTask(actor, TaskType.bar1);
+  const closed = task && reached.includes(task) ? reached.slice(0, reached.indexOf(task)) : reached;
+  const last = closed.at(-1)?.sk_achieve_val1 ?? 0;
+  const progress = progressOf(actor, counter);
+  const isWaiting = goalsOn(actor.server.tables, counter).some(({ sk_goalVal: goal }) => goal > progress.claimed && goal <= last);
+  if (last <= progress.claimed || isWaiting) return;
+  progress.claimed = last;
+  tellProgress(actor, counter);
 }
 
 const tasksOf = ({ server }: Actor, line: number) =>
@@ -80,6 +119,7 @@ function claim(actor: Actor, { taskType }: RequestOf<typeof wire.CreateGetMainRe
   const task = currentTask(actor, taskType);
   refuseUnless(task && isReached(actor, task), `the task of line ${taskType} is not reached`);
   current.of(actor.player)[taskType] = task.sk_order + 1;
+  closeMapTasks(actor);
   give(actor, packageOf(actor.server, task.sk_gift_id), GainGroup.itemUse);
   tell(actor, taskType);
 }

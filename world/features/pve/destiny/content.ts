@@ -35,7 +35,7 @@ const bands = rounds.flatMap(({ worth, ...round }, r) =>
 );
 
 export const content: FeatureContent = {
-  functions: { [Func.destinyTower]: { name: 'Destiny Tower', desc: 'Who climbs highest?', icon: 'tower-flag', level: 8 } },
+  functions: { [Func.destinyTower]: { name: 'Destiny Tower', desc: 'Who climbs highest?', icon: 'tower-flag', level: 16 } },
   settings: {
     DESTINY_TOWER_CYCLE_NUM: 3,
     DESTINY_TOWER_CYCLE_DAY: 7,

@@ -15,7 +15,7 @@ const FIRST_GUARD = 100118;
 
 /** In the order of `DUNGEONS`. The first difficulty brings `spoils`, the second one twice as much, and so on. */
 const looks = [
-  { name: 'Crystal Cave', sign: 'frost_crystal_cluster', level: 5, spoils: [Item.breakthroughStone, 20] },
+  { name: 'Crystal Cave', sign: 'frost_crystal_cluster', level: 5, spoils: [Item.breakthroughStone, 40], difficulties: 10 },
   { name: 'School of War', sign: 'ember_crossed_swords', level: 5, spoils: [Item.heroExperience, 3000] },
   { name: 'Gold Mine', sign: 'gold_gold_mine', level: 5, spoils: [Item.gold, 10_000], difficulties: 10 },
   { name: 'Old Forge', sign: 'desert_anvil', level: 15, spoils: [Item.smithsHammer, 1] },

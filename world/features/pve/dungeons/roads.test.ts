@@ -14,7 +14,7 @@ road(
   'a difficulty is won, swept, and swept for diamonds up to the limit; next day the tries are back',
   { veteran: true, attributes: { [Attr.growthVipLevel]: 0 } },
   async (player) => {
-    const spoils = { [Item.breakthroughStone]: 20, [Item.gold]: 500 };
+    const spoils = { [Item.breakthroughStone]: 40, [Item.gold]: 500 };
     await openDungeons(player);
     await player.settle(DUNGEON);
     expect(player.shows(DUNGEON, 'ListTop', 0, 'flag')).toBe(true);

@@ -84,8 +84,8 @@ function node(index: number): string {
 
 export const content: FeatureContent = {
   functions: {
-    [Func.easyExpedition]: { name: 'Expedition', desc: 'Fifteen fights, and no rest between them.', icon: 'mountain-road', level: 32 },
-    [Func.hardExpedition]: { name: 'Hard Expedition', desc: 'The same road, with stronger foes.', icon: 'mountain-road', level: 32 },
+    [Func.easyExpedition]: { name: 'Expedition', desc: 'Fifteen fights, and no rest between them.', icon: 'mountain-road', level: 28 },
+    [Func.hardExpedition]: { name: 'Hard Expedition', desc: 'The same road, with stronger foes.', icon: 'mountain-road', level: 28 },
   },
   items: {
     [Item.phoenixFeather]: {

@@ -22,9 +22,9 @@ import type { Session } from '#world/game/Session';
 export const rules = (): Feature => ({
   order: -10,
   longTimePlayer: (actor) => {
-    // A long-time player has passed all maps whose guards are weaker than his team.
+    // A team beats guards of up to one and a half times its power, so a long-time player has passed their maps.
     refreshFormations(actor);
-    const power = battlePowerOf(actor);
+    const power = 1.5 * battlePowerOf(actor);
     const passed = mainMaps(actor).filter((map) => map.sk_need_lev <= LONG_TIME_LEVEL && map.sk_battle_power <= power);
     actor.player.attributes[Attr.highestMap] = passed.at(-1)?.sk_id ?? 0;
     // After a victory, the player has to see his rewards.

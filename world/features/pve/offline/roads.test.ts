@@ -20,7 +20,7 @@ road('the month card lets the chest fill for sixteen hours, and is paid for them
   await player.sees('WndOfflineIncome', 'offlineTime');
   expect(player.text('WndOfflineIncome', 'offlineTime')).toBe('16 h 0 min');
   expect(player.gains()).toEqual({
-    [Item.teamExperience]: 2112,
+    [Item.teamExperience]: 1056,
     [Item.gold]: 57_600,
     [Item.heroExperience]: 19_200,
     [Item.information]: 960,
@@ -38,7 +38,7 @@ road('at the highest level the experience counts for no further one, and the bar
   await player.pass({ hours: 1 });
   await player.tap(...CHEST);
   await player.sees('WndOfflineIncome', 'CurPrg1');
-  expect([player.text('WndOfflineIncome', 'my_lev'), player.text('WndOfflineIncome', 'CurPrg1')]).toEqual(['LV.100', '900120']);
+  expect([player.text('WndOfflineIncome', 'my_lev'), player.text('WndOfflineIncome', 'CurPrg1')]).toEqual(['LV.100', '900060']);
   const bars = [player.control('WndOfflineIncome', 'ProBar0'), player.control('WndBattleInfo', 'TeamLevelPrgBar')] as ProgressBar[];
   expect(bars.map(({ value }) => value)).toEqual([100, 100]);
 });

@@ -5,7 +5,7 @@ import { road } from '#world/game/testing/road';
 /** The income of two hours on the first map. */
 const INCOME = { [Item.gold]: 7200, [Item.heroExperience]: 2400, [Item.information]: 120 };
 
-road('two quick fights are free, three more are bought', { level: 60, items: { [Item.diamonds]: 1000 } }, async (player) => {
+road('two quick fights are free, and one more is bought', { level: 60, items: { [Item.diamonds]: 1000 } }, async (player) => {
   const fight = async () => {
     await player.tap('WndRapidFight', 'btnOk');
     await player.close('WndOfflineIncome');
@@ -16,9 +16,9 @@ road('two quick fights are free, three more are bought', { level: 60, items: { [
   await player.tap('WndBarrageTalkBattle', 'btnQuickFight');
   await player.picture('free');
   expect([await fight(), await fight()]).toEqual([INCOME, INCOME]);
-  expect([player.text('WndRapidFight', 'btnOk'), player.text('WndRapidFight', 'num_desc')]).toEqual(['50', 'Left to buy today: 3']);
+  expect([player.text('WndRapidFight', 'btnOk'), player.text('WndRapidFight', 'num_desc')]).toEqual(['20', 'Left to buy today: 1']);
   await player.picture('for sale');
-  for (const price of [50, 100, 100]) expect(await fight()).toEqual({ ...INCOME, [Item.diamonds]: -price });
+  expect(await fight()).toEqual({ ...INCOME, [Item.diamonds]: -20 });
   expect(player.shows('WndBarrageTalkBattle', 'flagFree')).toBe(false);
 
   await player.relogin();

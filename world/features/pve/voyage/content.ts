@@ -105,7 +105,7 @@ export const content: FeatureContent = {
         sk_camp3,
         sk_star,
         sk_num: sk_star ? 1 : 0,
-        sk_info_value: 40 + 20 * sk_quality,
+        sk_info_value: 160 + 80 * sk_quality,
         sk_package_id: ids.gift(n + 1),
         sk_sort: events.length - n,
       })),

@@ -31,7 +31,7 @@ road(
     await openBoard(player);
     const all = await send(player, /Twin Reefs/);
     expect(await send(player, /Herring/)).toBe(all - 2);
-    expect(player.gains()).toEqual({ [Item.information]: -160 });
+    expect(player.gains()).toEqual({ [Item.information]: -640 });
 
     await player.relogin();
     await openBoard(player);

@@ -16,10 +16,10 @@ export const content: FeatureContent = {
   },
   functions: {
     [Func.shop]: { name: 'Treasure Shop', desc: 'Six finds, new every day.', icon: 'open-treasure-chest', level: 4 },
-    [Func.shop24]: { name: 'Hero Shop', desc: 'Pieces of heroes for their souls.', icon: 'swordman', level: 4 },
-    [Func.talentShop]: { name: 'Supply Shop', desc: 'What a growing team needs.', icon: 'swap-bag', level: 10 },
+    [Func.shop24]: { name: 'Hero Shop', desc: 'Pieces of heroes for their souls.', icon: 'swordman', level: 12 },
+    [Func.talentShop]: { name: 'Supply Shop', desc: 'What a growing team needs.', icon: 'swap-bag', level: 13 },
     [Func.leagueShop]: { name: 'Family Shop', desc: 'For the crests of your family.', icon: 'griffin-shield', level: 25 },
-    [Func.ingotShops]: { name: 'Diamond Stall', desc: 'Everything for diamonds.', icon: 'cut-diamond', level: 4 },
+    [Func.ingotShops]: { name: 'Diamond Stall', desc: 'Everything for diamonds.', icon: 'cut-diamond', level: 11 },
   },
   // The number of paid refreshes of the treasure shop a day, by VIP level and by growth-VIP level.
   privileges: { 10: (vip) => 5 + vip, 504: [0, 1, 2, 3, 4, 5] },

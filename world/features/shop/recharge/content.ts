@@ -89,7 +89,7 @@ export const content: FeatureContent = {
       name: 'Recharge Days',
       desc: 'A reward for every day with a recharge.',
       icon: 'calendar',
-      level: 5,
+      level: 16,
       hidden: true,
     },
   },

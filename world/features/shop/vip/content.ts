@@ -110,14 +110,14 @@ const byId = <T, V>(list: readonly T[], entry: (of: T) => readonly [number | str
 /** The second quick-fight card adds an icon to the map, so it starts later: a newcomer already has many icons there. */
 function levelOfCard(actID: number): number {
   if (funcOfCard(actID) === Func.activityQuickFight) return 17;
-  return VOYAGE_CARDS.some((card) => card.actID === actID) ? 11 : 5;
+  return VOYAGE_CARDS.some((card) => card.actID === actID) ? 20 : 13;
 }
 
 export const content: FeatureContent = {
   functions: {
     [Func.vip]: { name: 'VIP', desc: 'Privileges for those who recharge.', icon: 'crown' },
     [Func.rechargeVip]: { name: 'VIP Gifts', desc: 'A gift with every VIP level.', icon: 'crown' },
-    [Func.rechargePrivileges]: { name: 'Privilege Cards', desc: 'Cards that make life easier.', icon: 'ticket', level: 5, hidden: true },
+    [Func.rechargePrivileges]: { name: 'Privilege Cards', desc: 'Cards that make life easier.', icon: 'ticket', level: 13, hidden: true },
     [Func.vipLevelGift]: { name: 'VIP Treasure', desc: 'On offer after a new VIP level.', icon: 'open-treasure-chest' },
     ...byId(cards, ({ actID, name, sign }) => [
       funcOfCard(actID),

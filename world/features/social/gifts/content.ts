@@ -61,7 +61,7 @@ const gifts = (
 }));
 
 /** The team level from which these entrances are shown. Newcomers have enough others. */
-const level = 10;
+const level = 18;
 
 export const content: FeatureContent = {
   goals: Object.fromEntries(gifts.map(({ id, goal }) => [id, goal])),

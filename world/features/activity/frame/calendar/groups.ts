@@ -45,7 +45,7 @@ export const Hub = {
 const LEVELS: Readonly<Record<number, number>> = {
   [Hub.events]: 5,
   [Hub.orders]: 6,
-  [Hub.draws]: 7,
+  [Hub.draws]: 11,
   [Hub.contests]: 8,
   [Hub.packs]: 9,
   [Hub.cyclicTotals]: 9,

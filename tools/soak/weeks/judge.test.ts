@@ -1,0 +1,34 @@
+import { expect, it } from 'vitest';
+import { type Day, freshDay } from './Diary';
+import { judge } from './judge';
+
+/** Nine days on which all goes well, with some changes by day. */
+const daysWith = (changes: Record<number, Partial<Day>>): Day[] =>
+  Array.from({ length: 9 }, (_, i) => ({
+    ...freshDay(i + 1),
+    maps: 4 * (i + 1),
+    opened: [['Arena']],
+    goals: ['Beat 18 bosses'],
+    has: { gold: 100 },
+    gained: { gold: 50 },
+    ...changes[i + 1],
+  }));
+
+it.each<[string, Record<number, Partial<Day>>, string[]]>([
+  ['is content with a good week', { 8: { opened: [] } }, []],
+  ['misses news in the first week', { 3: { opened: [[], []] } }, ['nothing new on day 3']],
+  ['finds too much at once', { 1: { opened: [Array.from({ length: 40 }, String)] } }, ['40 functions open at once on day 1']],
+  ['allows no wall in the first days', { 3: { maps: 8 } }, ['the road stops him after map 8, on day 3']],
+  ['allows a wall of two days later', { 6: { maps: 20 }, 7: { maps: 20 } }, []],
+  ['allows no longer one', { 6: { maps: 20 }, 7: { maps: 20 }, 8: { maps: 20 } }, ['the road stops him after map 20, from day 6 to 8']],
+  ['does not count the end of the road', { 6: { maps: 60 }, 7: { maps: 60 }, 8: { maps: 60 }, 9: { maps: 60 } }, []],
+  ['wants a next goal', { 9: { goals: ['Beat 18 bosses', ''] } }, ['no next goal on day 9']],
+  ['sees what lies unused for a week', { 8: { has: { gold: 400 } } }, ['gold piles up: 400 on day 8']],
+  [
+    'sees a red dot that stays',
+    { 4: { deadDots: ['Bag'] }, 5: { deadDots: ['Bag'] }, 6: { deadDots: ['Bag'] }, 8: { deadDots: ['City'] } },
+    ['a red dot that cannot be put out, from day 4 to 6: Bag'],
+  ],
+])('%s', (_, changes, problems) => {
+  expect(judge(daysWith(changes))).toEqual(problems);
+});
