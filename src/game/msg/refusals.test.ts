@@ -1,9 +1,12 @@
 import { beforeEach, expect, it } from 'vitest';
 import { errorTip_str } from '#core/base/tips';
 import { Evt } from '#wire/Evt';
+import { OnBuildGuildHallRet } from '#wire/MsgGuild';
 import * as wire from '#wire/Msgh5new';
+import { parsePickCard } from '#wire/MsgLottery';
 import { Msgh5new } from './Msgh5new';
 import { RequestGuard } from './RequestGuard';
+import { tellIfSame } from './refusals';
 import { TestLink } from './testing/TestLink';
 import { TestPlayer } from './testing/TestPlayer';
 
@@ -25,4 +28,33 @@ it.each([
   // What nobody waits for concerns no player.
   link.send(wire.OnEquipSetRet, { ok: 0 });
   expect(player.tips).toEqual(tips);
+});
+
+it.each([
+  ['brings nothing', () => link.send(wire.OnItemSwapRet, { targetType: 0 }), ['#20010429']],
+  ['brings something', () => link.send(wire.OnItemSwapRet, { targetType: 101003 }), []],
+  ['has no result', () => link.send(wire.parseTalentUp, { result: 0 }), ['#20010429']],
+  ['shows no draw', () => link.send(parsePickCard, { kind: 3, show: 0 }), ['#20010429']],
+  ['has a code for its refusal', () => link.send(OnBuildGuildHallRet, { code: 1 }), ['#20010429']],
+  ['has a result', () => link.send(wire.parseTalentUp, { result: 1 }), []],
+])('an answer that %s', (_, answer, tips) => {
+  new RequestGuard(Evt.equipAnswered).send(Msgh5new.CreateEquipSet(7, [1]));
+  answer();
+  expect(player.tips).toEqual(tips);
+});
+
+it('an answer that changes nothing was a refusal', () => {
+  let stars = 1;
+  const answer = (now: number) => {
+    new RequestGuard(Evt.equipAnswered).send(
+      Msgh5new.CreateEquipSet(7, [1]),
+      tellIfSame(() => stars),
+    );
+    stars = now;
+    link.send(wire.OnEquipSetRet, { ok: 1 });
+  };
+  answer(2);
+  expect(player.tips).toEqual([]);
+  answer(2);
+  expect(player.tips).toEqual(['#20010429']);
 });

@@ -8,9 +8,14 @@ interface Verdict {
   readonly ok?: number;
   readonly suc?: number;
   readonly bRet?: number;
+  /** The reason for a refusal; 0 for none. */
+  readonly code?: number;
+  /** What a swap has brought. */
+  readonly targetType?: number;
 }
 
-const isRefusal = ({ ok = 1, suc = 1, bRet = 1 }: Verdict): boolean => !ok || !suc || !bRet;
+const isRefusal = ({ ok = 1, suc = 1, bRet = 1, code = 0, targetType = 1 }: Verdict): boolean =>
+  !ok || !suc || !bRet || !!code || !targetType;
 
 /**
  * Lets the client take an answer. If a request that the player waits for was refused, and nobody tells him so, a general tip does. Call it
@@ -20,4 +25,18 @@ export function takeAnswer<R>(record: R, take: (record: R) => unknown, refused =
   const [told, isAwaited] = [tipsTold, RequestGuard.isAnyBusy];
   take(record);
   if (refused && isAwaited && told === tipsTold) errorTip_strGet(DID_NOT_WORK);
+}
+
+/**
+ * Makes an `onAnswer` for a request that has no result of its own. If it was refused, the same records come again, and the player is told.
+ *
+ * ```ts
+ * this.guard.send(MsgCommon.CreateOpenSoulReq(), tellIfSame(areSoulsOpen));
+ * ```
+ */
+export function tellIfSame(value: () => unknown): () => void {
+  const before = value();
+  return () => {
+    if (value() === before) errorTip_strGet(DID_NOT_WORK);
+  };
 }

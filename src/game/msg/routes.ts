@@ -1,7 +1,7 @@
 import { Observer } from '#core/host/Observer';
 import { readRecord } from '#wire/codec';
 import type { Evt } from '#wire/Evt';
-import type { InBuffer } from '#wire/InBuffer';
+import { InBuffer } from '#wire/InBuffer';
 import type { Field, List, ValueOf } from '#wire/layout';
 import type { MessageLayout } from '#wire/message';
 import type { DataOf, PlainEvent } from './EventData';
@@ -18,15 +18,23 @@ export function on<B extends Field>(message: MessageLayout<B>, take: (record: Va
   return { action: message.action, run: (buf) => takeAnswer(readRecord(buf, message), take) };
 }
 
+/** Fields that are 0 if the request was refused, in messages that a method of the model reads. */
+const VERDICTS = ['result', 'show'];
+
 /** Lets a method of the model read the message. If an `event` is given, it is raised afterwards. */
 export function pass(message: MessageLayout, read: (buf: InBuffer) => unknown, event?: PlainEvent): Route {
-  return {
-    action: message.action,
-    run: (buf) => {
-      read(buf);
-      if (event !== undefined) Observer.dispatchEvent(event);
-    },
+  const take = (buf: InBuffer) => {
+    read(buf);
+    if (event !== undefined) Observer.dispatchEvent(event);
   };
+  const verdict = VERDICTS.find((field) => Object.hasOwn(message.body, field));
+  const isRefused = (buf: InBuffer) => !!verdict && !readAhead(buf, message)[verdict];
+  return { action: message.action, run: (buf) => takeAnswer(buf, take, isRefused(buf)) };
+}
+
+/** Reads a message that is still unread afterwards. */
+function readAhead(buf: InBuffer, message: MessageLayout): Record<string, unknown> {
+  return readRecord(new InBuffer(buf.popBuffer(buf.left) ?? new Uint8Array()), message) as Record<string, unknown>;
 }
 
 /** Like `pass`, for a list whose items the method reads one at a time. */

@@ -1,16 +1,12 @@
 import { ANSWER_LIMIT_MS, RequestGuard } from '#game/msg/RequestGuard';
 import { GetTime } from '#platform/time/clock';
 import { readRecord } from '#wire/codec';
-import { readHeader } from '#wire/frame';
 import { InBuffer } from '#wire/InBuffer';
-import { findMessage } from '#wire/protocol';
-import { isAttribute } from '#world/game/goods';
 import type { Player } from '#world/game/Player';
 import { Session } from '#world/game/Session';
 import type { Gamer } from '#world/game/testing/Gamer';
-
-/** Amounts by item type. */
-type Goods = Record<number, number>;
+import { type Goods, gainsBetween, goodsCounter } from '../shared/goods';
+import { requestIn } from '../shared/requests';
 
 /** The time after which the requests of a tap have arrived. */
 const ON_ITS_WAY_MS = 100;
@@ -24,14 +20,13 @@ export class Audit {
   /** Restores the functions that the audit has replaced. */
   readonly leave: () => void;
   private readonly problems = new Set<string>();
-  private readonly currencies: readonly number[];
+  private readonly goodsOf: (player: Player) => Goods;
   private tappedAt = Number.NEGATIVE_INFINITY;
   /** The changes from the requests of the last double tap, by the content of the request. */
   private readonly deals = new Map<string, Goods>();
 
   constructor(private readonly player: Gamer) {
-    const types = player.server.tables.rows('s_item_type').map(({ sk_id }) => sk_id);
-    this.currencies = types.filter(isAttribute);
+    this.goodsOf = goodsCounter(player.server.tables);
     this.leave = this.watch();
   }
 
@@ -55,8 +50,7 @@ export class Audit {
     const waits = new Map<RequestGuard, { request: string; since: number }>();
     RequestGuard.prototype.send = function (request, onAnswer) {
       const sent = send.call(this, request, onAnswer as (data: unknown) => void);
-      const buf = new InBuffer(request.out.buffer);
-      if (sent) waits.set(this, { request: findMessage('client', readHeader(buf).type, buf.getAction())?.name ?? '', since: GetTime() });
+      if (sent) waits.set(this, { request: requestIn(request.out.buffer), since: GetTime() });
       return sent;
     };
     RequestGuard.prototype.free = function () {
@@ -72,7 +66,7 @@ export class Audit {
       const before = isChecked ? audit.goodsOf(this.player) : {};
       const request = isChecked ? `${name} ${JSON.stringify(readRecord(copyOf(buf), message))}` : name;
       take.call(this, message, name, buf);
-      if (isChecked) audit.note(request, difference(before, audit.goodsOf(this.player)));
+      if (isChecked) audit.note(request, gainsBetween(before, audit.goodsOf(this.player)));
     };
     return () => {
       Object.assign(RequestGuard.prototype, { send, free });
@@ -86,21 +80,7 @@ export class Audit {
     if (first) this.problems.add(`${request} went out twice for one tap: ${JSON.stringify([first, gains])}`);
     this.deals.set(request, gains);
   }
-
-  private goodsOf({ attributes, items, equipment, heroes }: Player): Goods {
-    const goods: Goods = Object.fromEntries(this.currencies.map((type) => [type, attributes[type] ?? 0]));
-    const add = (type: number, amount = 1) => (goods[type] = (goods[type] ?? 0) + amount);
-    for (const { TypeID, amount } of Object.values(items)) add(TypeID, amount);
-    for (const { TypeID } of Object.values(equipment)) add(TypeID);
-    for (const { idCardType } of Object.values(heroes)) add(idCardType);
-    return goods;
-  }
 }
 
 /** A copy of a buffer. Reading it doesn't change the position in the original. */
 const copyOf = (buf: InBuffer): InBuffer => Object.assign(Object.create(InBuffer.prototype), buf);
-
-function difference(before: Goods, now: Goods): Goods {
-  const changes = Object.keys({ ...before, ...now }).map((type) => [type, (now[Number(type)] ?? 0) - (before[Number(type)] ?? 0)]);
-  return Object.fromEntries(changes.filter(([, change]) => change));
-}

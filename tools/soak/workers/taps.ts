@@ -12,6 +12,7 @@ import { Audit } from '../players/Audit';
 import { compareModels } from '../players/compareModels';
 import { Tapper } from '../players/Tapper';
 import { type Report, workIfAsked } from '../shared/inProcesses';
+import { ROADS_AND_OPENERS } from '../shared/Share';
 
 const TAPS = 120;
 const LAST_DEEDS = 12;
@@ -21,7 +22,7 @@ const LAST_DEEDS = 12;
 const LOSS_NOTICED_MS = 25_000;
 const [MUCH, MANY, KINDS] = [1_000_000, 500, 60];
 
-const FILES = findFiles(/[/.](roads|openers)\.test\.ts$/);
+const FILES = findFiles(ROADS_AND_OPENERS);
 
 /**
  * The road at whose end a player begins. The first players begin in different features, and the next ones at other roads of the same

@@ -3,7 +3,7 @@ import { census } from '#core/base/census';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND_INFO } from '#core/window/WND_INFO';
 import { keepWnds, WND } from '#game/ui/windows';
-import { testHost, useTestHost } from '#platform/host/testing/TestHost';
+import { useTestHost } from '#platform/host/testing/TestHost';
 import { resetAll } from '#platform/reset';
 import { MINUTE_MS, SECOND_MS } from '#platform/time/durations';
 import { frameLoop } from '#platform/time/FrameLoop';
@@ -13,6 +13,7 @@ import { openWindows, stage } from '#world/game/testing/screen';
 import { type Road, walk } from '#world/game/testing/walk';
 import { FILLS_UP } from '../shared/fillsUp';
 import { type Report, workIfAsked } from '../shared/inProcesses';
+import { passQuickly } from '../shared/passQuickly';
 
 /** How many times each window is opened in a round. Whatever an opening leaves behind is multiplied by this. */
 const OPENINGS = 6;
@@ -89,22 +90,14 @@ async function openEach(player: Gamer, windows: readonly number[], times: number
   for (let n = 0; n < times; n++)
     for (const id of windows) {
       UIMgr.Ins.OpenWindow(id);
-      await pass(player, SHOWN_MS, 200);
+      await passQuickly(player, SHOWN_MS, 200);
       UIMgr.Ins.CloseAllWindow();
-      await pass(player, 200, 200);
+      await passQuickly(player, 200, 200);
     }
-  await pass(player, LONG_REST_MS, SECOND_MS);
+  await passQuickly(player, LONG_REST_MS, SECOND_MS);
   // The stand-ins remember everything that they receive, which doesn't count.
   for (const { sent } of player.world.lines) sent.length = 0;
   player.channel.host.openData.messages.length = 0;
-}
-
-/** Lets time pass with only a few frames. After each step the servers answer and files arrive. */
-async function pass(player: Gamer, ms: number, stepMs: number): Promise<void> {
-  for (let passed = 0; passed < ms; passed += stepMs) {
-    await player.world.pass(50);
-    testHost.advance(stepMs - 50, stepMs / 4);
-  }
 }
 
 /** Clears the list of changed objects in each frame. Usually the renderer does this; without it the list would only grow. */

@@ -1,0 +1,85 @@
+import { UIMgr } from '#core/window/UIMgr';
+import type { UISkinBase } from '#core/window/UISkinBase';
+import type { DisplayObject } from '#platform/display/DisplayObject';
+import { Component } from '#platform/ui/Component';
+import { DataGroup } from '#platform/ui/list/DataGroup';
+import { RED_DOT } from '#world/game/testing/Gamer';
+import { ownText, shownIn, upFrom, viewName } from '#world/game/testing/screen';
+
+/** What a window shows, by the names of the parts around it: texts, pictures, red dots, and controls that are grey or disabled. */
+export type Look = ReadonlyMap<string, readonly string[]>;
+
+/** Lines with other players' winnings, which scroll by. */
+const TICKER = /Playername$|itemName$/;
+const MOST_TOLD = 4;
+const LONGEST = 160;
+
+export function lookOf(host: DisplayObject): Look {
+  const names = new Map<unknown, string>();
+  const look = new Map<string, string[]>();
+  for (const object of host.children.flatMap((child) => shownIn(child))) {
+    if (object instanceof Component) for (const [name, part] of Object.entries(object.parts)) names.set(part, name);
+    const sights = sightsIn(object);
+    if (!sights.length) continue;
+    const around = [...upFrom(object)].flatMap((at) => names.get(at) ?? []);
+    const place = around.reverse().join(' ');
+    if (!TICKER.test(place)) look.set(place, [...(look.get(place) ?? []), ...sights]);
+  }
+  return look;
+}
+
+function sightsIn(object: DisplayObject & { source?: unknown }): string[] {
+  const { source, colorMatrix } = object;
+  const text = ownText(object);
+  return [
+    ...(text ? [`"${withoutTimes(text)}"`] : []),
+    ...(typeof source === 'string' && source ? [source === RED_DOT ? 'a red dot' : source] : []),
+    ...(object instanceof Component && !object.enabled ? ['disabled'] : []),
+    ...(colorMatrix ? ['grey'] : []),
+    ...(object instanceof DataGroup ? [`${object.numElements} rows`] : []),
+  ];
+}
+
+/** Countdowns and the dots of "Digging..." differ from second to second. */
+const withoutTimes = (text: string) =>
+  text
+    .replace(/\s+/g, ' ')
+    .replace(/\.+$/, '')
+    .replace(/\d+(:\d+)+/g, '#')
+    .replace(/(\d+ ?(d|h|m|s|days?|hours?|min(utes)?|sec(onds)?)(?![a-z]) ?)+/gi, '#');
+
+/** The parts that look different, with what each shows and what it should show. */
+export type Differences = ReadonlyMap<string, string>;
+
+export function differences(shown: Look = new Map(), right: Look = new Map()): Differences {
+  const found = new Map<string, string>();
+  for (const place of new Set([...shown.keys(), ...right.keys()])) {
+    const [now, due] = [shown.get(place) ?? [], right.get(place) ?? []];
+    const [extra, missing] = [without(now, due), without(due, now)].map((sights) => sights.join(', ').slice(0, LONGEST) || 'nothing');
+    if (extra !== missing) found.set(place, `${place || 'it'} shows ${extra} instead of ${missing}`);
+  }
+  return found;
+}
+
+/** What is in the first list more often than in the second. */
+function without(all: readonly string[], some: readonly string[]): string[] {
+  const left = [...some];
+  return all.filter((one) => {
+    const at = left.indexOf(one);
+    if (at >= 0) left.splice(at, 1);
+    return at < 0;
+  });
+}
+
+/** Joins differences into one line, those of texts first. */
+export function inOneLine(changes: readonly string[]): string {
+  const isOfText = (change: string) => change.includes('"');
+  const sorted = [...changes.filter(isOfText), ...changes.filter((change) => !isOfText(change))];
+  return sorted.slice(0, MOST_TOLD).join('; ') + (sorted.length > MOST_TOLD ? `; and ${sorted.length - MOST_TOLD} more` : '');
+}
+
+export const nameOf = (host: UISkinBase): string => viewName(host) || String(host.ID);
+
+/** All open windows, even those that a full-screen window hides. */
+export const allOpen = (): UISkinBase[] =>
+  [...UIMgr.Ins.QuerySkinBuffer().values()].filter((host) => host.mControl.curSkin === host && host.$HasSkin());

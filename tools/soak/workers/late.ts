@@ -1,0 +1,76 @@
+import '#core/controls/elements';
+import { roadsOf } from '#tools/tour/Tour';
+import { pathText } from '#world/game/testing/paths';
+import type { Road } from '#world/game/testing/walk';
+import { BadLinkWalk } from '../players/BadLinkWalk';
+import { LateAnswerWalk } from '../players/LateAnswerWalk';
+import { PlainWalk, type Tap } from '../players/PlainWalk';
+import { type Report, workIfAsked } from '../shared/inProcesses';
+
+/** A road is walked again at most so many times, each time without the tap after which it could not go on. */
+const MOST_WALKS = 8;
+/** A lost link ends a battle on purpose. */
+const BATTLES = /Battle|CreatePKReq|Fight|Report/;
+const BATTLE_BEGINS = 'WndBattleBegin';
+/** The operators' console, which no player has. */
+const CONSOLE = 'WndPM';
+
+/** The kinds of request that this process has already disturbed. */
+const known = new Set<string>();
+
+async function play(file: string): Promise<Report> {
+  const [problems, reached]: [string[], string[]] = [[], []];
+  for (const road of await roadsOf(file)) {
+    const report = await disturb(road, known);
+    problems.push(...report.problems.map((problem) => `${file}, "${road.title}": ${problem}`));
+    reached.push(...(report.reached ?? []));
+  }
+  return { problems, reached };
+}
+
+/**
+ * Walks a road and disturbs each kind of request that is not in `tried` yet. What the player then sees and gets must be the same as on an
+ * undisturbed walk.
+ */
+export async function disturb(road: Road, tried = new Set<string>()): Promise<Report> {
+  const plain = await new PlainWalk(road).run();
+  const targets = targetsOf(plain.taps, tried);
+  const problems = new Set<string>();
+  const tell = (n: number, problem: string) => problems.add(`${targets.get(n)}: ${problem}`);
+
+  const left = new Set(targets.keys());
+  for (let walks = 0; left.size && walks < MOST_WALKS; walks++) {
+    const { found, failure } = await new BadLinkWalk(road, plain.taps, left).run();
+    if (!found.size) break;
+    const last = [...found.keys()].at(-1);
+    for (const [n, faults] of found) {
+      left.delete(n);
+      for (const fault of faults) tell(n, fault);
+      // A road that fails without any disturbance, because it counts on a quicker player, says nothing.
+      if (n === last && failure && !plain.failure) tell(n, `after a refusal and a lost link the road cannot go on: ${firstLine(failure)}`);
+    }
+  }
+  for (const n of targets.keys())
+    if (plain.taps[n].canReopen) for (const fault of (await new LateAnswerWalk(road, n).run()).found) tell(n, fault);
+  return { problems: [...problems], reached: [...targets.values()] };
+}
+
+/** The taps whose requests are new, by their numbers, with a description of each. */
+function targetsOf(taps: readonly Tap[], tried: Set<string>): Map<number, string> {
+  const targets = new Map<number, string>();
+  for (const [n, { path, requests, opened }] of taps.entries()) {
+    const isFight = BATTLES.test(requests[0]) || opened.includes(BATTLE_BEGINS);
+    if (!requests.length || isFight || path[0] === CONSOLE) continue;
+    // Of a question, the tap tells that has led to it.
+    const asked = /^WndConfirm/.test(pathText(path)) ? taps[n - 1].path : path;
+    const target = `${requests[0]} of ${pathText(asked)}`;
+    const kind = target.replace(/\d+|\{.*?\}/g, '#');
+    if (!tried.has(kind)) targets.set(n, target);
+    tried.add(kind);
+  }
+  return targets;
+}
+
+const firstLine = ({ message }: Error) => message.split('\n')[0];
+
+workIfAsked(import.meta.url, play);
