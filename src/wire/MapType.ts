@@ -19,9 +19,9 @@ export const MapType = {
   guildBoss: 34,
   arenaReports: 35, // Arena (shared reports)
   talentRevenge: 48, // Talent plunder: revenge
-  boughtTries44: 62, // A mode whose tries can be bought
-  boughtTries43: 63, // A mode whose tries can be bought
-  boughtTries45: 64, // A mode whose tries can be bought
+  boughtTries62: 62, // A mode whose tries can be bought
+  boughtTries63: 63, // A mode whose tries can be bought
+  boughtTries64: 64, // A mode whose tries can be bought
   talentPlunder: 65,
   arena: 66,
   leagueBoss: 69,

@@ -19,12 +19,9 @@ import { QQWithdrawalMgr } from '#game/ui/social/withdrawal/QQWithdrawalMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { host } from '#platform/host/Host';
 import { Group } from '#platform/ui/Group';
-import { BattleFunc } from '../battle/role/BattleFunc';
 import { s_achieve } from '../data/tables/s_achieve';
 import { ZXGoFuncMgr } from '../flag/ZXGoFuncMgr';
-import { MapLayers } from '../map/MapLayers';
-import { MapMgr } from '../map/MapMgr';
-import { WorldEvent, WorldInfoMgr } from '../map/WorldInfoMgr';
+import { initMap } from '../map/initMap';
 import { ActInfoMgr } from '../model/ActInfoMgr';
 import { InitNet } from '../msg/InitNet';
 import { gamePF } from '../net/gamePF';
@@ -50,7 +47,6 @@ export function InitGame(): void {
   InitSound();
   InitUI();
   InitGameLayer();
-  InitBtlCFG();
   InitNet();
   InitDebugInfo();
   InitNoShows();
@@ -87,14 +83,7 @@ function InitGameLayer(): void {
   const { Stage } = SceneMgr.Ins;
   if (!Stage) return;
   SceneMgr.Ins.SetLayer(new Group(), SceneLayerName.MapSCR, 0);
-  WorldInfoMgr.Ins.addEventListener(WorldEvent.ON_CAMERA_UPDATE, MapMgr.Ins.OnCameraUpdate, MapMgr.Ins);
-  WorldInfoMgr.Ins.Init(Stage);
-  MapMgr.Ins.Init();
-  MapLayers.Ins.InitLayers();
-}
-
-function InitBtlCFG(): void {
-  BattleFunc.Init();
+  initMap(Stage);
 }
 
 function InitDebugInfo(): void {

@@ -221,16 +221,9 @@ function OnBattlePower({ kind, newPower, change }: ValueOf<typeof wire.OnBattleP
 }
 
 const BUY_MONEY = 1;
-const NO_MAP = -1;
 
 function OnBought({ eType, rate, suc }: ValueOf<typeof wire.OnSacrificeRet.body>): void {
   Observer.dispatchEvent(Evt.diamondBuyAnswered, { eType, bSuc: suc !== 0, rate });
   releasePurchaseTips();
-  if (!suc) {
-    getWnd('WndDailyBattle').mIsBuy = false;
-    return;
-  }
-  if (eType === BUY_MONEY) AddMoneyFlag.Ins.Notify();
-  // An attempt at a daily dungeon that was bought for a sweep is swept at once.
-  if (getWnd('WndDailyBattle').Sac2Map(eType) !== NO_MAP) getWnd('WndDailyBattle').DoSweep();
+  if (suc && eType === BUY_MONEY) AddMoneyFlag.Ins.Notify();
 }

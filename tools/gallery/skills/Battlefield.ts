@@ -10,9 +10,9 @@ import { RoleAttr } from '#game/battle/role/RoleAttr';
 import { RoleMgr } from '#game/battle/role/RoleMgr';
 import type { SC_Data } from '#game/battle/skill/SC_Data';
 import { Arena, type Side } from '#game/battle/skill/testing/Arena';
-import { MapLayers } from '#game/map/MapLayers';
+import { initMap } from '#game/map/initMap';
 import { MapMgr } from '#game/map/MapMgr';
-import { WorldEvent, WorldInfoMgr } from '#game/map/WorldInfoMgr';
+import { WorldInfoMgr } from '#game/map/WorldInfoMgr';
 import { registerController } from '#game/ui/getWnd';
 import { Stage } from '#platform/display/Stage';
 import { Group } from '#platform/ui/Group';
@@ -96,11 +96,7 @@ export class Battlefield extends Group {
     ZXScreenAdapter.Ins.calculateStageSize('', width, height);
     SceneMgr.Ins.Init(stage);
     RhythmMgr.Ins.Init();
-    WorldInfoMgr.Ins.addEventListener(WorldEvent.ON_CAMERA_UPDATE, MapMgr.Ins.OnCameraUpdate, MapMgr.Ins);
-    WorldInfoMgr.Ins.Init(stage);
-    MapMgr.Ins.Init();
-    MapLayers.Ins.InitLayers();
-    BattleFunc.Init();
+    initMap(stage);
     this.addChild(MapMgr.Ins);
     WorldInfoMgr.Ins.SetCameraPos(0, 0, true);
   }

@@ -129,8 +129,7 @@ export class BattleMgr {
     }
     const before = this.battle;
     if (before?.Data.GetData(Slot.serial) === battle.Data.GetData(Slot.serial)) return;
-    // A battle that was removed from `BtlTypeMgr` cannot go on in the background.
-    const isPushed = !!before && isRunning(before) && BtlTypeMgr.Ins.Has(before);
+    const isPushed = !!before && isRunning(before);
     this.leave();
     this.battle = battle;
     this.forgetAwaited();
@@ -364,4 +363,6 @@ export class BattleMgr {
   }
 }
 
-const isRunning = (battle: BtlTypeBase): boolean => battle.GetEPha() === BtlPha.fighting || battle.GetEPha() === BtlPha.skipping;
+/** A battle that was removed from `BtlTypeMgr`, such as that of the player before a relogin, does not go on in the background. */
+const isRunning = (battle: BtlTypeBase): boolean =>
+  (battle.GetEPha() === BtlPha.fighting || battle.GetEPha() === BtlPha.skipping) && BtlTypeMgr.Ins.Has(battle);

@@ -4,6 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ErrorCode2Str } from '#game/data/text/ErrorCode2Str';
 import { getWnd } from '#game/ui/getWnd';
+import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
@@ -131,7 +132,7 @@ export class BattleResMgr {
     if (info.PkInfo) info.PkInfo.bWin = info.base_bWin;
     info.base_Type = KIND_TYPES[kind] ?? 0;
     if (kind === BtlKind.pkCS) info.extra_targetID = Data.GetData(Slot.target) ?? 0;
-    else if (kind === BtlKind.expedition) info.base_MapID = getWnd('WndMSExpeditionMain').GetBtlMapId();
+    else if (kind === BtlKind.expedition) info.base_MapID = ZXMSExpeditionMgr.Ins.GetBtlMapId();
     else if (kind === BtlKind.mine) {
       const fortress = getWnd('WndMineBattleFortress');
       if (!info.PkInfo && fortress.GetOpType() === 1) info.base_MapID = fortress.GetMapId();

@@ -158,6 +158,11 @@ export class BtlTypeMgr implements IUpdate {
     );
   }
 
+  /** A running battle of this kind, even if it is a kind that `GetBtlByType` never finds. */
+  GetBtlOfKind(kind: BtlKind): BtlTypeBase | undefined {
+    return this.battles.find((battle) => battle.Type === kind && battle.GetEPha() === BtlPha.fighting);
+  }
+
   IsBattling(key: number, kind: BtlKind): boolean {
     return !!this.GetBtlByType(key, kind);
   }

@@ -136,8 +136,7 @@ export class BtlTypePha_MineReq extends BtlTypePha_Req {
     const vein = s_ore_vein.Ins.Query(this.get(Slot.oreVein));
     const [group, index] = [vein?.sk_group ?? 0, vein?.sk_index ?? 0];
     const mine = KuangBattleMgr.Ins;
-    // Whoever holds the middle defends his neighbours.
-    mine.SetLastHpPercent(group, mine.GetIsHaveHelper(group, index) ? mine.mMidPos : index);
+    mine.SetLastHpPercent(group, mine.GetDefender(group, index)?.pos ?? index);
     return MsgT7VQ2.CreateUserMineOp(this.get(Slot.oreVein), this.get(Slot.mineOp)).send();
   }
 }

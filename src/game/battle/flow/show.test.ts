@@ -202,6 +202,8 @@ describe('nothing of a battle is left', () => {
         undefined,
         over,
       ]);
+      // The player changes the tab.
+      mgr().BackGroundAllBtl();
       testHost.advance(5000);
       award();
       expect([requests(), heard]).toEqual([0, [...over, Evt.battleAwardHandled]]);

@@ -30,8 +30,7 @@ import type { DisplayObject } from '#platform/display/DisplayObject';
 import { setTimeOut } from '#platform/time/Ticker';
 import { Evt } from '#wire/Evt';
 import { BattleFunc } from './BattleFunc';
-import type { IRunToCB } from './cmd/ZXCmdBase';
-import { CmdSlot, ZXCmdMgr } from './cmd/ZXCmdMgr';
+import { ZXCmdMgr } from './cmd/ZXCmdMgr';
 import { RoleAttr, ZXAttrMgr } from './RoleAttr';
 import { RoleBody } from './RoleBody';
 import { RoleHpParam } from './RoleHpParam';
@@ -478,13 +477,6 @@ export class MapRoleBase extends RoleBody {
 
   StopCmd(interrupt = false): void {
     this.CmdMgr.StopAll(interrupt);
-  }
-
-  /** Lets the role run onto the battlefield, to its position. Returns whether it has started. */
-  RunToBorn(callback: IRunToCB): boolean {
-    const run = ZXCmdMgr.CreateCmd(0);
-    run.InitParam(this.mPosBorn.x, this.mPosBorn.y, callback, false, false, 0, this.ROLE_DIR);
-    return this.CmdMgr.AddCmd(CmdSlot.run, run);
   }
 
   /** After a skill: goes back to its place if it has left it. */

@@ -62,7 +62,7 @@ export class SkillEvtColRowHelper {
     }
     const group = groupOf(walk);
     const held = targets.flatMap((target) => (mapRoleOf(target, true) && target ? [target.CampPos] : []));
-    const places = group ? groupsOf(held, group).flatMap((n) => PLACES.filter((pos) => group(pos) === n)) : PLACES;
+    const places = group ? groupsOf(held, group).flatMap((n) => PLACES.filter((pos) => group(pos) === n)) : [...PLACES];
     if (shuffle) random_shuffle(places);
     this.place(targets, places);
   }
@@ -73,9 +73,14 @@ export class SkillEvtColRowHelper {
     this.place(targets, positions);
   }
 
+  /** If a role is hit more than once, it has several targets, and each of them gets its turn. */
   private place(targets: readonly (SkillTarget | undefined)[], positions: readonly number[]): void {
+    const left = [...targets];
     this.mTargetsPos = [...positions];
-    this.targets = positions.map((pos) => targets.find((target) => target?.CampPos === pos));
+    this.targets = positions.map((pos) => {
+      const next = left.findIndex((target) => target?.CampPos === pos);
+      return next < 0 ? undefined : left.splice(next, 1)[0];
+    });
   }
 
   /** Brings rows, or columns, together; within one the order stays. */

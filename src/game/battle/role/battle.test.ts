@@ -4,6 +4,7 @@ import { gGameCfg } from '#core/host/GameCfg';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { ZXScreenAdapter } from '#core/scene/ZXScreenAdapter';
 import { BattleCard } from '#game/battle/report/BattleCard';
+import type { FTRoleTarget } from '#game/battle/report/FTRoleTarget';
 import { BattleEudemon } from '#game/battle/report/sides';
 import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_colla } from '#game/data/tables/s_colla';
@@ -23,7 +24,7 @@ import { RoleAttr } from './RoleAttr';
 import { RoleInfoMgr } from './RoleInfoMgr';
 import { type BattleSource, RoleMgr } from './RoleMgr';
 import { RoleAct } from './roleConst';
-import { SkillEvtColRowHelper } from './SkillEvtColRowHelper';
+import { SkillEvtColRowHelper, Walk } from './SkillEvtColRowHelper';
 import { publishLooks } from './testing/looks';
 
 const [KNIGHT, MAGE, TWINS, EUDEMON] = [100001, 100002, 100003, 800001];
@@ -213,6 +214,18 @@ describe('places', () => {
     const found: number[] = [];
     while (!helper.IsEnd()) found.push(helper.GetTargetInfo(false)?.info?.CampPos ?? 0);
     expect([found, helper.GetTargetInfo(false)]).toEqual([reached, undefined]);
+  });
+
+  it('are walked in order after a random walk, and each hit of a role gets its turn', () => {
+    const helper = new SkillEvtColRowHelper();
+    const hit = (CampPos: number) => ({ Camp: 2, CampPos, GetMapRole: () => undefined }) as unknown as FTRoleTarget;
+    helper.SetInfo([], Walk.all, false, true);
+    helper.SetInfo([], Walk.all, false);
+    expect(helper.TarPos).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9]);
+    const [first, other, second] = [hit(5), hit(1), hit(5)];
+    helper.SetInfo([first, other, second], Walk.targets, false);
+    helper.SortRC(Walk.rows);
+    expect([1, 2, 3].map(() => helper.GetTargetInfo(false)?.info)).toEqual([other, first, second]);
   });
 
   it('to attack from lie in the middle of the heroes', () => {

@@ -32,8 +32,12 @@ const parts = {
 
 /** The map type of each tab; the first tab, 0, is not used. */
 const TABS: readonly (number | undefined)[] = [undefined, MapType.arenaReports, MapType.contest, MapType.contest3v3];
+/** This tab has a function of its own. Until that is open, it is hidden. */
+const CONTEST_TAB = 3;
 const SHOWN = 20;
 const LIKES_GIVEN = 30000022;
+
+const isTabOpen = (tab: number): boolean => tab !== CONTEST_TAB || FuncOpen(Func.contestReports);
 
 const reportsOf = (mapType: number | undefined): BattleReportShareInfo[] =>
   [...ReportMgr.Ins.GetBtlShareInfoList().values()].filter((report) => report.mapType === mapType);
@@ -60,7 +64,7 @@ export class WndVideoList extends UIBase<typeof parts> {
   }
 
   HasFlagAll(): boolean {
-    return TABS.some((mapType) => mapType !== undefined && this.HasFlag(mapType));
+    return TABS.some((mapType, tab) => mapType !== undefined && isTabOpen(tab) && this.HasFlag(mapType));
   }
 
   override OnCreateWindow(): void {
@@ -89,8 +93,8 @@ export class WndVideoList extends UIBase<typeof parts> {
   private PartUI_Tab(): void {
     const { btnTab, img_flag } = this.ui;
     selectOnly(btnTab, this.mTab);
-    visible(btnTab[3], FuncOpen(Func.contestReports));
-    for (const [tab, flag] of img_flag.entries()) flag.visible = btnTab[tab].visible && this.HasFlag(TABS[tab]);
+    visible(btnTab[CONTEST_TAB], isTabOpen(CONTEST_TAB));
+    for (const [tab, flag] of img_flag.entries()) flag.visible = isTabOpen(tab) && this.HasFlag(TABS[tab]);
   }
 
   /** The newest first. */

@@ -38,7 +38,7 @@ export class WndWorldMap extends UIBase<typeof parts> {
   runState = WorldMapRunState.nothing;
   /** The kind of maps that is shown: those of the main line, or the void tower's. */
   private lsnMapType: number = MapType.mainLine;
-  /** The highest map of that kind that was passed before the current battle. */
+  /** The highest map of that kind for which the figure has set out, or that was passed before the current battle. */
   private mOldMap = 0;
   private readonly timeToLink = new ZXTimer(ZX_GLOBAL.START_SHOW_TIME, 1);
 
@@ -135,6 +135,7 @@ export class WndWorldMap extends UIBase<typeof parts> {
   /** Called when the player has closed the window with the rewards of a victory. */
   TimerStart(): void {
     if (this.lastPassed <= this.mOldMap) return;
+    this.mOldMap = this.lastPassed;
     this.timeToLink.reset();
     this.timeToLink.start();
   }

@@ -54,6 +54,10 @@ it('leads the figure to the map that was reached, and the way on to the next one
   expect([buttons(), standsOn(), strip().arrow.visible, way.height < 40]).toEqual([['2', '1', '0'], 2, false, true]);
   testHost.advance(2000);
   expect(way.height).toBeGreaterThan(40);
+  // The result of a battle elsewhere is closed. The figure has already set out for this map.
+  wnd.TimerStart();
+  testHost.advance(4200);
+  expect([...strip().path.children]).toEqual([way]);
 });
 
 it('waits at the end of a chapter until the next one is opened', () => {

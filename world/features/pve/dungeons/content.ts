@@ -29,7 +29,7 @@ const dungeons = DUNGEONS.map((dungeon, n) => ({ ...dungeon, ...looks[n], n }));
 const difficulties = dungeons.flatMap(({ mapType, level, spoils: [itemType, amount], difficulties: count = 3, n }) =>
   Array.from({ length: count }, (_, rank) => {
     const gift = ids.gift(20 * n + rank + 1);
-    const letter = difficultyLetter(rank).toUpperCase();
+    const letter = difficultyLetter(rank);
     const goods: Goods = [
       [itemType, amount * (rank + 1)],
       [itemType === Item.gold ? Item.heroExperience : Item.gold, 500 * (rank + 1)],

@@ -95,6 +95,12 @@ road('a camp is explored to its portal, pays its bag, and unlocks a box', { vete
   await player.sees(MAP, /Floor 1 · Sunken Halls 1\/1/);
   await step(player, gridOf(player, GridKind.elite));
   await player.tap('WndForm', 'btnSave');
+  await player.sees('WndBattleLineUp');
+  await player.tap('WndBattle', 'btnMap');
+  await player.tap('WndBattle', 'btnFight');
+  await enter(player);
+  // The fight has gone on, and is shown again.
+  await player.sees('WndBattleLineUp');
   await player.watchBattle();
   await player.tap('WndBattleRes', /^Back$/);
   await use(player, gridOf(player, GridKind.station, Station.revive));

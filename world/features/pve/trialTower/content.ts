@@ -24,14 +24,12 @@ const tower = towerContent({
   counter: AchieveType.trialTowerRewards,
   ids,
   power: (floor) => 900 * 1.18 ** floor,
+  // The highest floor still shows its gift, beside the button that sweeps it.
+  columns: (floor) => ({ sk_sweep_gift: ids.gift(floor) }),
   firstClear: (floor) => [
     [Item.diamonds, 20],
     [Item.breakthroughStone, 10 + 2 * floor],
     [Item.gold, 1000 * floor],
-  ],
-  sweep: (floor) => [
-    [Item.breakthroughStone, 5 + floor],
-    [Item.heroExperience, 200 * floor],
   ],
   step: (floor) => [
     [Item.recruitmentScroll, floor / STEP_FLOORS],

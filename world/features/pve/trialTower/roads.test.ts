@@ -52,13 +52,14 @@ road('the highest floor is swept for free, then for diamonds, up to the limit of
     await player.tap(...floor(12), 'btnSweep');
     return player.gains();
   };
-  const spoils = { [Item.breakthroughStone]: 17, [Item.heroExperience]: 2400 };
   await openTower(player);
+  const spoils = { [Item.diamonds]: 20, [Item.breakthroughStone]: 34, [Item.gold]: 12_000 };
+  expect(player.texts(...floor(12), 'g_item')).toEqual(['20', '34', '12K']);
   expect(player.shows(...floor(12), 'flagSweep')).toBe(true);
   expect([await sweep(), await sweep()]).toEqual([spoils, spoils]);
   expect(player.shows(...floor(12), 'flagSweep')).toBe(false);
   expect(player.texts(...floor(12), 'g_sweep')).toEqual(['To buy: 3/3', '50 Sweep']);
-  for (const price of [50, 100, 150]) expect(await sweep()).toEqual({ ...spoils, [Item.diamonds]: -price });
+  for (const price of [50, 100, 150]) expect(await sweep()).toEqual({ ...spoils, [Item.diamonds]: 20 - price });
   await player.relogin();
   await openTower(player);
   expect([await sweep(), player.tips().at(-1)]).toEqual([{}, 'No more sweeps today.']);

@@ -123,6 +123,7 @@ road(
     expect(await countdownAfter(1)).toMatch(/^The season ends/);
     expect(await countdownAfter(12)).toMatch(/^Fights end/);
     expect(player.text('WndPKCSMain', 'rank_point_num')).toBe('0 pts');
+    await player.sees('WndPKCSMain', 'g_target0');
     const paid = mailbox.of(player.record).mails.filter(({ title }) => /season/.test(title));
     expect(paid.map(({ goods }) => goods[0])).toEqual([{ itemType: Item.diamonds, amount: 1200 }]);
   },

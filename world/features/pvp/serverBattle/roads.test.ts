@@ -236,6 +236,8 @@ road(
     await player.tap(HOME, 'btnTab2');
     expect(player.text(HOME, 'my_item_num')).toBe(hasWon ? '240' : '150');
     expect(rival.heard(wire.ServerBattleGuessItemNum).at(-1)).toEqual({ mGuessItemNum: hasWon ? 150 : 240 });
+    await player.tap(HOME, 'g_guess0', 'L_btnGuess');
+    expect(player.tips()).toContain('Guessing is closed.');
     await player.tap(HOME, 'comp_guess', 'btnGuess');
     await player.sees(GUESSES, 'DataList', hasWon ? /Guessed right/ : /Guessed wrong/);
     await player.settle(GUESSES);

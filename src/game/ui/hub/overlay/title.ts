@@ -7,6 +7,7 @@ import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
 import { getWnd } from '#game/ui/getWnd';
+import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
 import { MapType } from '#wire/MapType';
 
 /** The title of a battle while it is shown. */
@@ -69,10 +70,7 @@ function typeTitle({ Data }: BtlTypeBase): string {
 
 /** In a replay the values come from its record, otherwise from the current expedition. */
 function expeditionTitle(): string {
-  const main = getWnd('WndMSExpeditionMain');
-  const { rank, map } = getWnd('WndMSExpeditionRecord').Shown ?? {
-    rank: main.GetBtlRank(),
-    map: main.GetBtlMapId(),
-  };
+  const expedition = ZXMSExpeditionMgr.Ins;
+  const { rank, map } = getWnd('WndMSExpeditionRecord').Shown ?? { rank: expedition.GetBtlRank(), map: expedition.GetBtlMapId() };
   return strFormat(rank === 1 ? 420000225 : 420000236, map);
 }

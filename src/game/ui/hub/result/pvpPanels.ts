@@ -7,6 +7,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { getWnd } from '#game/ui/getWnd';
+import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
 import { ZXPKCSMgr } from '#game/ui/pvp/crossArena/ZXPKCSMgr';
@@ -182,7 +183,7 @@ export function PartUI_MSExpedition({ ui, awards, isWon }: ResultView): void {
 /** The heroes who have fought, in grey. */
 function showFallen(ui: ResUi): void {
   const main = getWnd('WndMSExpeditionMain');
-  const cards = main.GetBtlCardObj().flatMap((id) => main.GetFormCInfo(id) ?? []);
+  const cards = ZXMSExpeditionMgr.Ins.GetBtlCardObj().flatMap((id) => main.GetFormCInfo(id) ?? []);
   for (const [n, slot] of ui.MSfailed_card.entries()) {
     const card = cards[n - 1];
     visible(slot, !!card);
@@ -195,7 +196,7 @@ function showFallen(ui: ResUi): void {
 
 /** Shows the opponent: a player of any server, or a robot from the table. */
 function showOpponent(portrait: Portrait): void {
-  const id = getWnd('WndMSExpeditionMain').GetBtlTarget();
+  const id = ZXMSExpeditionMgr.Ins.GetBtlTarget();
   if (MainCommon.IsUserID(id)) {
     const player = ZXPlayerMgr.Ins.QueryPlayer(id, FormType.expedition);
     showPlayer(portrait, player);

@@ -35,5 +35,4 @@ export function openCompanions(): void {
   getWnd('WndTalkButton').OpenWindow();
   getWnd('WndWxGameClub').OpenWindow();
   getWnd('WndGuildRedPackageButton').InitListener();
-  getWnd('WndAdventure').InitTypeFlags();
 }

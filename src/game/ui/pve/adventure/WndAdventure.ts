@@ -44,8 +44,6 @@ export class WndAdventure extends UIBase<typeof parts> {
   }
 
   private tab = E_BATTLE_TYPE.DailyBattle;
-  /** The functions of the modes that have a red dot. */
-  private dotted = new Set<number>();
   private readonly cards = new ArrayCollection<s_adventure_item>();
   private readonly subscriptions = new Subscriptions(this);
 
@@ -70,7 +68,7 @@ export class WndAdventure extends UIBase<typeof parts> {
   // ---- red dots
 
   HasDot(funcId: number): boolean {
-    return this.dotted.has(funcId);
+    return !!modeDots[funcId]?.();
   }
 
   GetFlags(tab: E_BATTLE_TYPE): boolean {
@@ -81,13 +79,7 @@ export class WndAdventure extends UIBase<typeof parts> {
     return modesOf(tab).some(({ sk_getway }) => OpenNewFlag.Ins.GetFlag(sk_getway));
   }
 
-  InitTypeFlags(): void {
-    const functions = Object.keys(modeDots).map(Number);
-    this.dotted = new Set(functions.filter((func) => modeDots[func]()));
-  }
-
   UpdateFlags(): void {
-    this.InitTypeFlags();
     for (const card of rowsOf(this.ui.list, WndAdventureTbl)) card.PartUI_Open();
     AdventureFlag.Ins.DoUpdate();
   }
@@ -112,7 +104,6 @@ export class WndAdventure extends UIBase<typeof parts> {
     const isDaily = this.tab === E_BATTLE_TYPE.DailyBattle;
     ui.img_bg.source = isDaily ? 'yw017_1_jpg' : 'yw017_2_jpg';
     ui.title.text = s_getway_detail.Ins.Query(isDaily ? DAILY_TITLE : TRIAL_TITLE)?.sk_name ?? '';
-    this.InitTypeFlags();
     this.cards.source = modesOf(this.tab).filter(({ sk_getway }) => FuncPreShow(sk_getway));
     visible(ui.g_none, !this.cards.length);
     MoveListFocus(ui.list, 0, 0);
@@ -128,7 +119,6 @@ export class WndAdventure extends UIBase<typeof parts> {
 
   ReloginClearData(): void {
     this.tab = E_BATTLE_TYPE.DailyBattle;
-    this.dotted.clear();
     this.cards.removeAll();
   }
 

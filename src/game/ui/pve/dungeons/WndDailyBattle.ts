@@ -13,7 +13,6 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { DailyBattleFlag } from '#game/flag/pve/DailyBattleFlag';
 import type { Heard } from '#game/msg/EventData';
-import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { show } from '#game/ui/common/fill';
@@ -32,12 +31,13 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { buyTry } from '../parts/buyTry';
 import { openOrRedraw } from '../parts/openOrRedraw';
 import { refuseAtVipLimit } from '../parts/vipLimit';
 import type { ActivityMapInfo } from '../progress/ActivityMapInfo';
 import { tmpAtkInfo } from '../progress/MapAtkInfo';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
-import { buyLimitOf, difficultiesOf, isPassed, lacksAnything, lacksFor, Map2Sac, Map2Vip, NO_DUNGEON, Sac2Map } from './dungeons';
+import { buyLimitOf, difficultiesOf, isPassed, lacksAnything, lacksFor, Map2Sac, Map2Vip, NO_DUNGEON } from './dungeons';
 import { WndDailyBattleTbl_Comp } from './WndDailyBattleTbl_Comp';
 import { WndDailyBattleTbl_Top } from './WndDailyBattleTbl_Top';
 
@@ -69,12 +69,8 @@ export class WndDailyBattle extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  readonly Map2Sac = Map2Sac;
-  readonly Map2Vip = Map2Vip;
-  readonly Sac2Map = Sac2Map;
-
   /** Set while a try is being bought. The list of difficulties is not rebuilt then. */
-  mIsBuy = false;
+  private mIsBuy = false;
   /** Set while a sweep is under way. The carousel does not move then. */
   private mIsSweep = false;
   /** Set when the window has opened, until the carousel has moved to its place. */
@@ -82,8 +78,6 @@ export class WndDailyBattle extends UIBase<typeof parts> {
   private mMapType: number = ZX_GLOBAL.Daily2AdvMap[0];
   /** The hardest difficulty that may be attacked. */
   private mCurIdx = 0;
-  /** The difficulty for which a try is being bought. */
-  private boughtFor?: s_sgmap_item;
   private placing = 0;
   private readonly mListTop = new ArrayCollection<number>();
   private readonly mListComp = new ArrayCollection<s_sgmap_item>();
@@ -118,14 +112,6 @@ export class WndDailyBattle extends UIBase<typeof parts> {
     this.OnUpdateUI();
   }
 
-  /** Called when a try has been bought. It is used at once. */
-  DoSweep(): void {
-    const map = this.boughtFor;
-    this.boughtFor = undefined;
-    this.mIsBuy = this.mIsSweep = false;
-    if (map) this.useTry(map);
-  }
-
   override OnCreateWindow(): void {
     const { ui } = this;
     ui.ListTop.dataProvider = this.mListTop;
@@ -154,7 +140,6 @@ export class WndDailyBattle extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.mIsBuy = this.mIsSweep = false;
-    this.boughtFor = undefined;
     clearTimeOut(this.placing);
   }
 
@@ -264,16 +249,15 @@ export class WndDailyBattle extends UIBase<typeof parts> {
   }
 
   private OnBtnAdd(): void {
-    const { progress, mMapType: mapType } = this;
-    if (!progress) return;
+    const { progress, mMapType: mapType, centred: map } = this;
+    if (!progress || !map) return;
     if (progress.BuyAmount >= buyLimitOf(mapType)) refuseAtVipLimit(Map2Vip(mapType), VIP_BUYS_MORE, NO_BUYS_LEFT);
-    else if (
-      MainCommon.CheckItemNum(Item.diamonds, this.nextPrice(progress), true) &&
-      this.guard.send(MsgCard2.CreateSacrifice(Map2Sac(mapType), 1))
-    ) {
-      this.mIsBuy = true;
-      this.boughtFor = this.centred;
-    }
+    else if (MainCommon.CheckItemNum(Item.diamonds, this.nextPrice(progress), true))
+      this.mIsBuy = buyTry(
+        this.guard,
+        Map2Sac(mapType),
+        this.whileShown(() => this.useTry(map)),
+      );
   }
 }
 

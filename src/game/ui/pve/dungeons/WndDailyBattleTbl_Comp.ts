@@ -29,7 +29,7 @@ export class WndDailyBattleTbl_Comp extends BaseItemRenderer<typeof parts, s_sgm
     const role = RoleInfoMgr.Ins.Query(map.sk_lookface);
     if (role) UIEffect.SetModel(ui.role, tmpMdParams.get().CardType(map.sk_lookface).Act(ActionTag.stand).Scale(role.scaleUID2));
     else UIEffect.DelModel(ui.role);
-    ui.dif.text = difficultyLetter(this.itemIndex).toUpperCase();
+    ui.dif.text = difficultyLetter(this.itemIndex);
     ui.img_pass.visible = isPassed(map);
 
     const lacks = lacksFor(map);

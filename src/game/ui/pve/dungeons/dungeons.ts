@@ -28,7 +28,6 @@ const LAST_LETTER = 8;
 
 export const Map2Sac = (mapType: number): number => DUNGEONS.find((one) => one.mapType === mapType)?.buyType ?? 0;
 export const Map2Vip = (mapType: number): number => DUNGEONS.find((one) => one.mapType === mapType)?.privilege ?? NO_DUNGEON;
-export const Sac2Map = (buyType: number): number => DUNGEONS.find((one) => one.buyType === buyType)?.mapType ?? NO_DUNGEON;
 
 /** How many tries the player may buy in a day. */
 export const buyLimitOf = (mapType: number): number => s_vip2.Ins.QueryVipNum(Map2Vip(mapType));

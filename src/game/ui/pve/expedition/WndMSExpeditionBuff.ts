@@ -6,7 +6,6 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
-import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
@@ -50,13 +49,16 @@ export class WndMSExpeditionBuff extends UIBase<typeof parts> {
 
   OnBtnSelect(index: number): void {
     const expedition = ZXMSExpeditionMgr.Ins;
-    if (expedition.isRunning(true)) this.choosing.send(MsgCommon.CreateMSExpeditionSelSkill(expedition.GetRankType(), index));
+    if (expedition.isRunning(true))
+      this.choosing.send(
+        MsgCommon.CreateMSExpeditionSelSkill(expedition.GetRankType(), index),
+        this.whileShown((ok) => ok && this.OnRetSelSkill()),
+      );
   }
 
   override OnInit(): void {
     for (const event of [Evt.expeditionRecordsArrived, Evt.expeditionRecordArrived, Evt.formationRead])
       this.AddObserver(event, this.OnUpdateUI);
-    this.AddObserver(Evt.expeditionSkillAnswered, this.OnRetSelSkill);
     closeOnNewDay(this);
     this.mTimer.start();
   }
@@ -87,8 +89,7 @@ export class WndMSExpeditionBuff extends UIBase<typeof parts> {
     }
   }
 
-  private OnRetSelSkill({ data: ok }: Heard<'expeditionSkillAnswered'>): void {
-    if (!ok) return;
+  private OnRetSelSkill(): void {
     this.SimpleClose();
     getWnd('WndMSExpeditionMain').DoRelFight();
   }

@@ -8,7 +8,6 @@ import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlMSExpeditionReqParam } from '#game/battle/flow/params';
 import { ReportType } from '#game/battle/report/ReportType';
@@ -103,7 +102,7 @@ const parts = {
   btnRank: Button,
 };
 
-/** The road with the fifteen maps of the expedition. It starts the fights, and keeps the data of the last one for its result. */
+/** The road with the fifteen maps of the expedition. It starts the fights. */
 export class WndMSExpeditionMain extends UIBase<typeof parts> {
   static get Ins(): WndMSExpeditionMain {
     return singleton(this);
@@ -119,11 +118,6 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
   /** The map before the last update. It shows that the easy difficulty has just been passed. */
   private mLastMapId = -1;
   private mIsShowSkill = false;
-  private _cardObj: readonly number[] = [];
-  private mBtlType?: BtlTypeBase;
-  private mBtlRank = 0;
-  private mBtlMapId = 0;
-  private mBtlTarget = 0;
   private readonly subscriptions = new Subscriptions(this);
   private readonly reviving = new RequestGuard(Evt.itemUsed, OnUSEITEMRet);
 
@@ -153,10 +147,11 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
 
   /** Opens the line-up; with `isDirect`, starts the battle from there. `index`: the map that was tapped, or -1. */
   OnBtnFight(isDirect: boolean, index = -1): void {
-    const [{ info }, expedition] = [this, ZXMSExpeditionMgr.Ins];
+    const { info } = this;
+    const expedition = ZXMSExpeditionMgr.Ins;
     if (!info || (index >= 0 && info.GetMapId(index) !== info.curMap) || !expedition.GetCanFight(this.mRankType)) return;
     if (!isDirect) {
-      this.SetBtlTarget(info.GetTargetId(info.GetIdx()));
+      expedition.SetBtlTarget(info.GetTargetId(info.GetIdx()));
       getWnd('WndForm').OpenForFight(MapType.expedition, FormType.expedition);
     } else if (expedition.GetNeedSelSkill(this.mRankType)) WndMSExpeditionBuff.Ins.Open();
     else this.DoRelFight();
@@ -165,51 +160,10 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
   DoRelFight(): void {
     const { info } = this;
     if (!info) return;
-    this.SetBtlRank(info.rank);
-    this.SetBtlMapId(info.curMap);
+    ZXMSExpeditionMgr.Ins.SetBtlRank(info.rank);
+    ZXMSExpeditionMgr.Ins.SetBtlMapId(info.curMap);
     const battle = { ms_map_id: info.curMap, ms_rank: info.rank, act_type: MapType.expedition, type: ReportType.expedition };
-    this.SetBtlType(BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlMSExpeditionReqParam(), battle)));
-  }
-
-  GetBtlType(): BtlTypeBase | undefined {
-    return this.mBtlType;
-  }
-
-  SetBtlType(battle: BtlTypeBase | undefined): void {
-    this.mBtlType = battle;
-  }
-
-  GetBtlMapId(): number {
-    return this.mBtlMapId;
-  }
-
-  SetBtlMapId(map: number): void {
-    this.mBtlMapId = map;
-  }
-
-  GetBtlRank(): number {
-    return this.mBtlRank;
-  }
-
-  SetBtlRank(rank: number): void {
-    this.mBtlRank = rank;
-  }
-
-  GetBtlTarget(): number {
-    return this.mBtlTarget;
-  }
-
-  SetBtlTarget(idTarget: number): void {
-    this.mBtlTarget = idTarget;
-  }
-
-  SetBtlCardObj(posObj: readonly number[]): void {
-    this._cardObj = posObj;
-  }
-
-  /** The heroes who were in the last fight, at the positions 1 to 9; 0 for an empty position. */
-  GetBtlCardObj(): readonly number[] {
-    return this._cardObj;
+    BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlMSExpeditionReqParam(), battle));
   }
 
   GetFormCInfo(idCard: number): CardInfo | undefined {
@@ -274,9 +228,6 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     this.mRankType = EASY;
     this.mLastMapId = -1;
     this.mIsShowSkill = false;
-    this._cardObj = [];
-    this.mBtlType = undefined;
-    this.mBtlRank = this.mBtlMapId = this.mBtlTarget = 0;
   }
 
   private get info(): UserMsExpeditionInfo | undefined {
@@ -426,7 +377,8 @@ registerWindow('WndMSExpeditionMain', WndMSExpeditionMain, parts);
 registerFightMode(MapType.expedition, {
   form: FormType.expedition,
   enemy() {
-    const [id, info] = [WndMSExpeditionMain.Ins.GetBtlTarget(), ZXMSExpeditionMgr.Ins.GetUserInfo()];
+    const id = ZXMSExpeditionMgr.Ins.GetBtlTarget();
+    const info = ZXMSExpeditionMgr.Ins.GetUserInfo();
     const queryType = IsUserID(id) ? E_QUERY_INFO_TYPE.eQIT_USER : E_QUERY_INFO_TYPE.eQIT_ROBOT;
     return { id, form: FormType.expedition, queryType, selector: 1, param: info?.GetFormationID(info.GetIdx()) ?? 0 };
   },
@@ -436,7 +388,7 @@ registerFightMode(MapType.expedition, {
     WndMSExpeditionMain.Ins.OnBtnFight(true);
     return undefined;
   },
-  closed: (posObj) => WndMSExpeditionMain.Ins.SetBtlCardObj(posObj),
+  closed: (posObj) => ZXMSExpeditionMgr.Ins.SetBtlCardObj(posObj),
 });
 
 const team = () => ZXMSExpeditionMgr.Ins.GetUserInfo()?.mPersonInfo;

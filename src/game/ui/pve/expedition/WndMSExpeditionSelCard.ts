@@ -6,7 +6,6 @@ import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
-import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
@@ -44,7 +43,6 @@ export class WndMSExpeditionSelCard extends HeroChoiceWindow<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.expeditionCardsAnswered, this.OnRetSelCard);
     closeOnNewDay(this);
     this.mTimer.start();
     const hired = ZXMSExpeditionMgr.Ins.GetHireLCInfo();
@@ -71,7 +69,11 @@ export class WndMSExpeditionSelCard extends HeroChoiceWindow<typeof parts> {
 
   protected OnConfirm(): void {
     const [expedition, chosen] = [ZXMSExpeditionMgr.Ins, [...this.mSel]];
-    const lock = () => this.locking.send(MsgCommon.CreateMSExpeditionSelCard(chosen));
+    const lock = () =>
+      this.locking.send(
+        MsgCommon.CreateMSExpeditionSelCard(chosen),
+        this.whileShown((ok) => ok && this.OnRetSelCard()),
+      );
     if (!expedition.isRunning(true)) this.SimpleClose();
     else if (!expedition.GetHireLCInfo()) askThen(strGet(NOBODY_HIRED), lock);
     else if (chosen.length < MS_EXPEDITION_MAX_CARD) askThen(strGet(FEWER_THAN_TEN), lock);
@@ -83,8 +85,7 @@ export class WndMSExpeditionSelCard extends HeroChoiceWindow<typeof parts> {
     this.OnUpdateUI();
   }
 
-  private OnRetSelCard({ data: ok }: Heard<'expeditionCardsAnswered'>): void {
-    if (!ok) return;
+  private OnRetSelCard(): void {
     this.SimpleClose();
     getWnd('WndMSExpeditionMain').OnBtnFight(false);
   }

@@ -53,6 +53,11 @@ export class ZXMSExpeditionMgr {
   private mCurSelRank = 0;
   private mUserLCInfo?: MSLoanCardInfo;
   private mLCInfoList: readonly MSLoanCardInfo[] = [];
+  // The fight that was started last. Its result shows these.
+  private mBtlRank = 0;
+  private mBtlMapId = 0;
+  private mBtlTarget = 0;
+  private _cardObj: readonly number[] = [];
   /** The kinds of records that have arrived at least once. The first record of each kind updates the red dots immediately. */
   private readonly firstRead = new Set<number | 'team'>();
   private readonly buying = new RequestGuard(Evt.diamondBuyAnswered, Evt.expeditionBoxAnswered);
@@ -113,6 +118,42 @@ export class ZXMSExpeditionMgr {
   /** Asks the server to match opponents, unless it has already done so. */
   QueryMsgOnOp(rank = EASY): void {
     if (this.isRunning(false, rank) && !this.GetUserInfo(rank)?.u32LastMatchTime) MsgCommon.CreateMSExpeditionInfo(rank).send();
+  }
+
+  // ---- the last fight
+
+  GetBtlRank(): number {
+    return this.mBtlRank;
+  }
+
+  SetBtlRank(rank: number): void {
+    this.mBtlRank = rank;
+  }
+
+  GetBtlMapId(): number {
+    return this.mBtlMapId;
+  }
+
+  SetBtlMapId(map: number): void {
+    this.mBtlMapId = map;
+  }
+
+  /** The id of the opponent: a player or a robot. */
+  GetBtlTarget(): number {
+    return this.mBtlTarget;
+  }
+
+  SetBtlTarget(idTarget: number): void {
+    this.mBtlTarget = idTarget;
+  }
+
+  /** The heroes who have fought, at the positions 1 to 9; 0 for an empty position. */
+  GetBtlCardObj(): readonly number[] {
+    return this._cardObj;
+  }
+
+  SetBtlCardObj(posObj: readonly number[]): void {
+    this._cardObj = posObj;
   }
 
   // ---- skills
@@ -221,6 +262,8 @@ export class ZXMSExpeditionMgr {
     this.mUserInfoList.clear();
     this.mUserPersonalInfo = this.mUserLCInfo = undefined;
     this.mLCInfoList = [];
+    this.mBtlRank = this.mBtlMapId = this.mBtlTarget = 0;
+    this._cardObj = [];
   }
 
   ReloginClearData(): void {

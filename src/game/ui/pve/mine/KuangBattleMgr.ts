@@ -132,6 +132,15 @@ export class KuangBattleMgr {
     return this.getBattleInfo(group, MID_POS);
   }
 
+  /**
+   * The player who defends a position: its holder, or the one of the middle, who fights for it. If that is the player himself, the holder has
+   * to defend it, since nobody fights against himself.
+   */
+  GetDefender(group: number, pos: number): OreVeinCaptureInfo | undefined {
+    const backer = this.GetIsHaveHelper(group, pos) ? this.GetMideUser(group) : undefined;
+    return backer && !IsMe(backer.idUser) ? backer : this.getBattleInfo(group, pos);
+  }
+
   GetOrePos(group: number, pos: number): number {
     return s_ore_vein.Ins.GetItemByGroupPos(group, pos)?.sk_id ?? 0;
   }

@@ -256,10 +256,8 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
     return this.isBacked ? mines().GetMideUser(this.mGroup) : undefined;
   }
 
-  /** The holder of the middle defends the position, unless he is the player himself: nobody fights against himself. */
   private get defender(): OreVeinCaptureInfo | undefined {
-    const { backer } = this;
-    return backer && !IsMe(backer.idUser) ? backer : this.holder;
+    return mines().GetDefender(this.mGroup, this.mPos);
   }
 
   private get shown(): OreVeinCaptureInfo | undefined {

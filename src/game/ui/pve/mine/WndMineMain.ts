@@ -164,6 +164,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
     getWnd('WndTop2').SetShowItem([Item.diamonds, Item.ore]);
     const changes = [Evt.mineOccupantFiled, Evt.myMineChanged, Evt.guildMinePositionsArrived, Evt.mineDataChanged, Evt.mineCooldownCleared];
     for (const event of changes) this.AddObserver(event, this.OnUpdateUI);
+    this.AddObserver(Evt.newDay, this.QueryInfo);
     const tasks = [Evt.serverTasksChanged, Evt.serverTaskFlagsArrived, Evt.serverTaskStateChanged];
     const shop = [Evt.newDay, Evt.shopListEnded, Evt.shopPurchaseDone, Evt.shopRefreshAnswered, Evt.shopGoodsEnded, Evt.teamLevelChanged];
     for (const event of [...tasks, ...shop]) this.AddObserver(event, this.PartUI_Flags);

@@ -34,6 +34,8 @@ import { showReward, WndMineRewardTbl } from './WndMineRewardTbl';
 
 const WEEKLY_POINTS = 20010413;
 const PERSONAL = 0;
+/** Counted from 0. */
+const LAST_PLACE = 19;
 
 interface RankPage {
   readonly topType: number;
@@ -113,6 +115,8 @@ export class WndMineRankReward extends UIBase<typeof parts> {
 
   override OnInit(): void {
     for (const event of [Evt.rankingArrived, Evt.serverTasksChanged, Evt.serverTaskStateChanged]) this.AddObserver(event, this.OnUpdateUI);
+    // Points count for a day or a week.
+    this.AddObserver(Evt.newDay, () => this.OnQueryToptenz(true));
     closeOnLeavingGuild(this, this.OnUpdateUI);
     this.OnQueryToptenz();
   }
@@ -150,8 +154,8 @@ export class WndMineRankReward extends UIBase<typeof parts> {
     return TABS[this.mTab]?.pages[this.mPage];
   }
 
-  private OnQueryToptenz(): void {
-    ZXToptenzMgr.Ins.UpdateData(this.GetToptenzType());
+  private OnQueryToptenz(isNewDay = false): void {
+    ZXToptenzMgr.Ins.UpdateData(this.GetToptenzType(), 0, LAST_PLACE, isNewDay);
   }
 
   private OnBtnTab(page: number): void {

@@ -1,5 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { BtlMineReqParam } from '#game/battle/flow/params';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_config } from '#game/data/tables/s_config';
 import { s_ore_vein, s_ore_vein_item } from '#game/data/tables/s_ore_vein';
@@ -18,7 +20,7 @@ import * as wire from '#wire/MsgT7VQ2';
 import { KuangBattleMgr } from './KuangBattleMgr';
 import { hpPercentOf } from './mineRecords';
 import { pointRateText } from './rates';
-import { chainBonusOf, isBacked, isHeldWhole, POSITIONS } from './veins';
+import { chainBonusOf, isBacked, isHeldWhole, MineFight, POSITIONS } from './veins';
 import { WndMineMain } from './WndMineMain';
 import { WndMineRecord } from './WndMineRecord';
 
@@ -89,6 +91,19 @@ it('shows the points won in a fight, without those from digging and those that e
   scoreAfter(31, 100);
   mines().SetLastTarget(35);
   expect([scoreAfter(31, 115), scoreAfter(35, 115 + 40 + 7), scoreAfter(35, 500)]).toEqual([0, 7, 7]);
+});
+
+it.each([
+  ['the holder of the middle, who fights for him', 5, 40],
+  ['the neighbour himself, if the player holds the middle', ME, 70],
+])('remembers the HP of whom the player attacks: %s', (_, idMiddle, percent) => {
+  TestLink.open();
+  receive(wire.OreVeinBattleInfo, [
+    { sk_id: 32, idUser: 2, guildName: 'Ours', curHp: 70, totalHp: 100 },
+    { sk_id: 35, idUser: idMiddle, guildName: 'Ours', curHp: 40, totalHp: 100 },
+  ]);
+  BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlMineReqParam(), { sk_id: 32, opType: MineFight.holder }));
+  expect(mines().GetLastHpPercent()).toBe(percent);
 });
 
 it('lets the multiplier of an area end', () => {

@@ -39,11 +39,7 @@ export class WndMistIllusionOpen extends UIBase<typeof parts> {
   }
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnOpen, () => isMistOpened() || this.opening.send(MsgCommon.OpenMap(MapType.mistIllusion)));
-  }
-
-  override OnInit(): void {
-    this.AddObserver(Evt.mapModeOpenAnswered, ({ data: ok }) => ok && this.OnOpened());
+    this.tap(this.ui.btnOpen, () => this.OnBtnOpen());
   }
 
   override OnUpdateUI(): void {
@@ -58,6 +54,14 @@ export class WndMistIllusionOpen extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     if (isMistOpened()) getWnd('WndMistIllusionMain').Open();
+  }
+
+  private OnBtnOpen(): void {
+    if (isMistOpened()) return;
+    this.opening.send(
+      MsgCommon.OpenMap(MapType.mistIllusion),
+      this.whileShown((ok) => ok && this.OnOpened()),
+    );
   }
 
   private OnOpened(): void {

@@ -71,10 +71,6 @@ export class WndMistIllusionSell extends UIBase<typeof parts> {
     this.tap(ui.btnSell, () => this.OnBtnSell());
   }
 
-  override OnInit(): void {
-    this.AddObserver(Evt.itemSaleAnswered, ({ data: ok }) => ok && this.SimpleClose());
-  }
-
   override OnUpdateUI(): void {
     this.mSel.clear();
     this.mList.source = heldLoot();
@@ -105,7 +101,7 @@ export class WndMistIllusionSell extends UIBase<typeof parts> {
 
   private OnBtnSell(): void {
     const chosen = [...this.mSel];
-    if (chosen.length) askThen(strGet(REALLY_SELL), () => this.selling.send(MsgT7VQ2.ItemSellReq(chosen)));
+    if (chosen.length) askThen(strGet(REALLY_SELL), () => this.selling.send(MsgT7VQ2.ItemSellReq(chosen), this.thenClose()));
     else errorTip_strGet(NOTHING_CHOSEN);
   }
 }

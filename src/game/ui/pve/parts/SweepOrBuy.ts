@@ -5,7 +5,6 @@ import { visible } from '#core/ui/visible';
 import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_config } from '#game/data/tables/s_config';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
-import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { show } from '#game/ui/common/fill';
@@ -16,6 +15,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
+import { buyTry } from './buyTry';
 
 const BUYS_LEFT = 22000360;
 const TRIES_LEFT = 500000719;
@@ -53,10 +53,7 @@ export class SweepOrBuy {
     if (tries.left > 0) this.guard.send(MsgVD.CreateSweepMap(mapId, 1));
     else if (tries.bought >= tries.limit) errorTip_strGet(NO_BUYS_LEFT);
     else if (MainCommon.CheckItemNum(Item.diamonds, tries.price, true))
-      this.guard.send(MsgCard2.CreateSacrifice(this.buyType, 1), (answer) => {
-        if ('bSuc' in answer && answer.bSuc && answer.eType === this.buyType && this.tries()?.left)
-          this.Press(ZXActivityMapMgr.Ins.GetPassMapbyAType(this.mapType));
-      });
+      buyTry(this.guard, this.buyType, () => this.tries()?.left && this.Press(ZXActivityMapMgr.Ins.GetPassMapbyAType(this.mapType)));
   }
 
   private tries() {

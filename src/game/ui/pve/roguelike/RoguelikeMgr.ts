@@ -59,6 +59,12 @@ export class RoguelikeMgr {
     return this.mGridObj.get(grid);
   }
 
+  /** Changes whenever the grid has been explored: the grid itself or, if it is the portal, the map. */
+  stateOf(grid: number): string {
+    const info = this.mUserInfo;
+    return [info?.u8Camp, info?.u8Number, this.GetGridInfo(grid)?.u8State].join();
+  }
+
   /** The map's grids, by ascending id. */
   GetGridObj(): UserRoguelikeGridInfo[] {
     return [...this.mGridObj.values()].sort((a, b) => a.nGrid - b.nGrid);

@@ -13,6 +13,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { FuncOpen } from '#game/flag/check';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -20,7 +21,6 @@ import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
-import { MapType } from '#wire/MapType';
 import { WndRoguelikeChoice_Tbl } from './floor/WndRoguelikeChoice_Tbl';
 import { WndRoguelikeHeroChoice } from './floor/WndRoguelikeHeroChoice';
 import { WndRoguelikeTop } from './floor/WndRoguelikeTop';
@@ -50,7 +50,7 @@ export class WndRoguelikeChoice extends UIBase<typeof parts> {
   /** Opens the place where the player has stopped: his battle, his map, or this window. */
   Open(): void {
     if (!FuncOpen(Func.roguelike, true)) return;
-    const battle = BtlTypeMgr.Ins.GetBtlByType(MapType.roguelike, BtlKind.roguelike);
+    const battle = BtlTypeMgr.Ins.GetBtlOfKind(BtlKind.roguelike);
     if (battle) {
       BtlTypeMgr.Ins.ContinueBtl(battle);
       return;
@@ -66,7 +66,10 @@ export class WndRoguelikeChoice extends UIBase<typeof parts> {
   }
 
   Claim(box: number): void {
-    this.claiming.send(MsgCommon.CreateUserRoguelikeRecvCampGiftReq(box));
+    this.claiming.send(
+      MsgCommon.CreateUserRoguelikeRecvCampGiftReq(box),
+      tellIfSame(() => RoguelikeMgr.Ins.GetUserInfo()?.nCampGiftFlag),
+    );
   }
 
   OnRankingClosed(): void {

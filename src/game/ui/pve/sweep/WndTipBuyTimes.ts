@@ -43,9 +43,9 @@ const OFFERS: Readonly<Record<number, Offer | undefined>> = {
   17: { bought: boughtIn(MapType.boughtTries33), privilege: 33, text: 310000295 },
   22: { bought: () => 0, privilege: 40, text: 310000393 },
   23: { bought: attribute(Attr.boughtTries23), privilege: 41, text: 600000150 },
-  26: { bought: boughtIn(MapType.boughtTries43), privilege: 43, text: 310000423 },
-  27: { bought: boughtIn(MapType.boughtTries44), privilege: 44, text: 310000424 },
-  28: { bought: boughtIn(MapType.boughtTries45), privilege: 45, text: 21002434 },
+  26: { bought: boughtIn(MapType.boughtTries63), privilege: 43, text: 310000423 },
+  27: { bought: boughtIn(MapType.boughtTries62), privilege: 44, text: 310000424 },
+  28: { bought: boughtIn(MapType.boughtTries64), privilege: 45, text: 21002434 },
 };
 
 const parts = {
@@ -90,7 +90,6 @@ export class WndTipBuyTimes extends UIBase<typeof parts> {
 
   override OnInit(): void {
     for (const event of [Evt.eliteTriesAnswered, Evt.vipLevelChanged, Evt.sweepNotice]) this.AddObserver(event, this.SimpleClose);
-    this.AddObserver(Evt.diamondBuyAnswered, ({ data }) => void (data?.eType === this.eType && this.SimpleClose()));
   }
 
   override OnUpdateUI(): void {
@@ -136,7 +135,10 @@ export class WndTipBuyTimes extends UIBase<typeof parts> {
     }
     const { eType, curCount } = this;
     await MainCommon.CheckCostBindMoney(this.TotalCost);
-    this.buying.send(MsgCard2.CreateSacrifice(eType, curCount));
+    this.buying.send(
+      MsgCard2.CreateSacrifice(eType, curCount),
+      this.whileShown(() => this.SimpleClose()),
+    );
   }
 }
 

@@ -65,12 +65,19 @@ it('prices the next purchases, the last price going on, up to what is left', () 
   expect([wnd.ui.count.text, wnd.ui.CostNum.text]).toEqual(['3', '110']);
 });
 
-it('keeps the offer of a mode open when tries of another one have been bought', () => {
+it.each([
+  ['closes the offer when its tries have been bought', () => {}, false],
+  ['keeps the offer open that has been opened since', () => openTestWindow(WndTipBuyTimes), true],
+])('%s', async (_, meanwhile, isOpen) => {
+  const link = TestLink.open();
+  vi.spyOn(s_vip2.Ins, 'QueryVipNum').mockReturnValue(5);
   const wnd = openTestWindow(WndTipBuyTimes);
   wnd.OpenFor(5);
-  const isOpenAfter = (eType: number) => {
-    receive(OnSacrificeRet, { eType, rate: 1, suc: 1 });
-    return !!wnd.curSkin;
-  };
-  expect([7, 5].map(isOpenAfter)).toEqual([true, false]);
+  tapObject(wnd.ui.btnBuy);
+  // The price is checked first.
+  await Promise.resolve();
+  meanwhile();
+  expect(link.taken()).toEqual([['MsgCard2.CreateSacrifice', { buyType: 5, count: 1, param: 0 }]]);
+  receive(OnSacrificeRet, { eType: 5, rate: 1, suc: 1 });
+  expect(!!wnd.curSkin).toBe(isOpen);
 });

@@ -85,6 +85,10 @@ export class WndVoidVoyageDetail extends UIBase<typeof parts> implements HeroPic
     this.tap(ui.btnDispatch, () => this.OnBtnDispatch());
   }
 
+  override OnInit(): void {
+    this.AddObserver(Evt.voidVoyageMissionsAdded, this.OnMissions);
+  }
+
   override OnUpdateUI(): void {
     const { ui } = this;
     const event = s_void_explore.Ins.Query(this.eventID);
@@ -107,6 +111,12 @@ export class WndVoidVoyageDetail extends UIBase<typeof parts> implements HeroPic
   override OnHideWindow(): void {
     this.pos = this.eventID = this.chosen = 0;
     this.candidates.removeAll();
+  }
+
+  /** A hero who was sent before may only leave now. He cannot be chosen any more. */
+  private OnMissions(): void {
+    if (ZXVoidVoyageMgr.Ins.GetVInfoCardList().includes(this.chosen)) this.chosen = 0;
+    this.OnUpdateUI();
   }
 
   private choose(idCard: number): void {

@@ -106,6 +106,7 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
       Evt.voidVoyageMissionsAdded,
       Evt.voidVoyageDispatchAnswered,
       Evt.voidVoyageCompletionAnswered,
+      Evt.voidVoyageMissionRemoved,
     ])
       this.AddObserver(event, this.OnUpdateUI);
     this.subscriptions.every(SECOND_MS, this.OnSecond);

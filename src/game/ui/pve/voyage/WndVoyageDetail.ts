@@ -108,6 +108,7 @@ export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker 
 
   override OnInit(): void {
     this.subscriptions.on(AttrObser, Item.information, this.PartUI_Event);
+    this.AddObserver(Evt.voyageMissionsChanged, this.OnMissions);
   }
 
   override OnUpdateUI(): void {
@@ -165,6 +166,13 @@ export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker 
     ui.condition_tip.textColor = conditionColour(!this.lackingCamp && starred >= event.sk_num);
     ui.time.text = countdownText(event.sk_run_time);
     ui.point_num.text = `${amountHeld(Item.information)}/${event.sk_info_value}`;
+  }
+
+  /** A crew that was sent before may only leave now. Its heroes cannot be chosen any more. */
+  private OnMissions(): void {
+    const away = ZxVoyageMgr.Ins.GetVInfoCardList();
+    this.mPosCard = this.mPosCard.map((idCard) => (away.includes(idCard) ? 0 : idCard));
+    this.OnUpdateUI();
   }
 
   private place(pos: number, idCard: number): void {

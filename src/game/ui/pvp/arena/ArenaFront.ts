@@ -1,5 +1,5 @@
 import { strGet } from '#core/base/strings';
-import { each, type Parts } from '#core/ui/parts';
+import { each, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
@@ -62,7 +62,11 @@ export interface Opponent {
 }
 
 /** What the arena and the cross-server arena have in common: three opponents, buttons for the defence and the shop, and two tabs. */
-export abstract class ArenaFront<P extends Parts> extends UIBase<P & typeof frontParts> {
+export abstract class ArenaFront<P extends typeof frontParts> extends UIBase<P> {
+  override get ui(): Ui<P> & Ui<typeof frontParts> {
+    return super.ui as Ui<P> & Ui<typeof frontParts>;
+  }
+
   protected readonly subscriptions = new Subscriptions(this);
 
   protected abstract OnBtnTargetInfo(slot: number): void;
@@ -70,12 +74,8 @@ export abstract class ArenaFront<P extends Parts> extends UIBase<P & typeof fron
   protected abstract OnSecond(): void;
   protected abstract PartUI_Flags(): void;
 
-  private get front() {
-    return (this as UIBase<typeof frontParts>).ui;
-  }
-
   override OnCreateWindow(): void {
-    const ui = this.front;
+    const { ui } = this;
     this.tap(ui.btnTargetInfo, (slot) => this.OnBtnTargetInfo(slot));
     this.tap(ui.btnTarget, (slot) => this.OnBtnTarget(slot));
     this.tap(ui.btnShop, () => getWnd('WndShopPK').Open());
@@ -88,7 +88,7 @@ export abstract class ArenaFront<P extends Parts> extends UIBase<P & typeof fron
   }
 
   protected showOpponent(slot: number, opponent: Opponent | undefined): void {
-    const { front: ui, curSkin } = this;
+    const { ui, curSkin } = this;
     if (!curSkin) return;
     ui.g_target[slot].visible = !!opponent;
     const [weapon, star] = opponent?.godWeapon ?? [0, 0];
@@ -105,19 +105,19 @@ export abstract class ArenaFront<P extends Parts> extends UIBase<P & typeof fron
 
   /** The buttons show the ticket that a fight costs, unless it is free. */
   protected showFightCost(isFree: boolean): void {
-    for (const button of this.front.btnTarget) {
+    for (const button of this.ui.btnTarget) {
       button.label = strGet(isFree ? FIGHT_FREE : FIGHT_FOR_TICKET);
       show(button, 'iconDisplay', !isFree);
     }
   }
 
   protected selectTab(tab: 'btnPK' | 'btnPKCS'): void {
-    this.front.btnPK.selected = tab === 'btnPK';
-    this.front.btnPKCS.selected = tab === 'btnPKCS';
+    this.ui.btnPK.selected = tab === 'btnPK';
+    this.ui.btnPKCS.selected = tab === 'btnPKCS';
   }
 
   protected showSharedDots(canFight: boolean, defenceDot: UIComponent): void {
-    const ui = this.front;
+    const { ui } = this;
     for (const dot of ui.fight_flag) visible(dot, canFight);
     visible(defenceDot, EudemonFlag.Ins.GetFormFlag(FormType.defence) || ZxFormMgr.Ins.CheckPKFormLowPower());
     visible(ui.flag_shop, false);

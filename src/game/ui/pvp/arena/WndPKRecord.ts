@@ -53,7 +53,8 @@ export class WndPKRecord extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.pkRecordsArrived, this.OnUpdateUI);
-    ZXPVPMgr.Ins.UpdateEvent(this.kind, true);
+    this.AddObserver(Evt.newDay, this.ask);
+    this.ask();
     if (!this.isArena) return;
     this.subscriptions.onFlag(PVPFlag.Ins, this.PartUI_Tabs);
     PVPFlag.Ins.SetRecordCache(true);
@@ -77,6 +78,10 @@ export class WndPKRecord extends UIBase<typeof parts> {
     return this.kind === Ranking.arena;
   }
 
+  private ask(): void {
+    ZXPVPMgr.Ins.UpdateEvent(this.kind, true);
+  }
+
   private PartUI_Tabs(): void {
     const { ui } = this;
     ui.btnAtk.selected = this.showsAttacks;
@@ -91,7 +96,7 @@ export class WndPKRecord extends UIBase<typeof parts> {
       return;
     }
     this.showsAttacks = attacks;
-    ZXPVPMgr.Ins.UpdateEvent(this.kind, true);
+    this.ask();
     this.OnUpdateUI();
   }
 }

@@ -18,6 +18,7 @@ import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
 import { REWARD_SLOTS, RewardRow } from '../rankings/RewardRow';
 import { ZXToptenzMgr } from '../rankings/ZXToptenzMgr';
@@ -50,22 +51,20 @@ export class WndPKReward extends UIBase<typeof parts> {
 
   private tabs: readonly number[] = [];
   private tab = 0;
-  private batch = 0;
   private readonly rewards = new ArrayCollection<s_pk_daypos_award_item>();
   private readonly timer = new ZXTimer(SECOND_MS);
 
   OpenPK(): void {
-    this.openWith([Ranking.arena, Ranking.arenaWeek], ZXPVPMgr.Ins.GetBatch());
+    this.openWith([Ranking.arena, Ranking.arenaWeek]);
   }
 
   OpenParam(topType: number): void {
-    this.openWith([topType], 0);
+    this.openWith([topType]);
   }
 
-  private openWith(tabs: readonly number[], batch: number): void {
+  private openWith(tabs: readonly number[]): void {
     this.tabs = tabs;
     this.tab = 0;
-    this.batch = batch;
     UIMgr.Ins.OpenWindow(WND.WndPKReward);
   }
 
@@ -76,6 +75,7 @@ export class WndPKReward extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.timer.addEventListener(Events.TIMER, this.PartUI_Countdown, this);
+    this.AddObserver(Evt.rankingArrived, ({ data }) => data === this.ranking && this.PartUI_MyReward());
     for (const [n, button] of this.ui.btnTab.entries()) {
       const label = TEXTS[this.tabs[n]]?.label;
       visible(this.ui.g_tab[n], !!label);
@@ -97,6 +97,16 @@ export class WndPKReward extends UIBase<typeof parts> {
 
   private get topType(): number {
     return this.tabs[this.tab] ?? 0;
+  }
+
+  /** The ranking whose places are rewarded. */
+  private get ranking(): number {
+    return this.topType === Ranking.arenaWeek ? Ranking.arena : this.topType;
+  }
+
+  /** The rewards of the arena change with the server's week. */
+  private get batch(): number {
+    return this.tabs.includes(Ranking.arenaWeek) ? ZXPVPMgr.Ins.GetBatch() : 0;
   }
 
   private OnTab(n: number): void {
@@ -128,10 +138,9 @@ export class WndPKReward extends UIBase<typeof parts> {
   }
 
   private PartUI_MyReward(): void {
-    const { topType } = this;
-    const place = ZXToptenzMgr.Ins.GetMyPos(topType === Ranking.arenaWeek ? Ranking.arena : topType);
+    const place = ZXToptenzMgr.Ins.GetMyPos(this.ranking);
     this.ui.pos.text = PKRankToStr(place);
-    item.SetGifts(s_pk_daypos_award.Ins.FilterAward(topType, place, this.batch)?.sk_gift ?? 0, 'item', REWARD_SLOTS, this.curSkin);
+    item.SetGifts(s_pk_daypos_award.Ins.FilterAward(this.topType, place, this.batch)?.sk_gift ?? 0, 'item', REWARD_SLOTS, this.curSkin);
   }
 }
 

@@ -144,9 +144,8 @@ export class WndPKCSMain extends ArenaFront<typeof parts> {
     this.mOpen = arena.isOpen;
     this.OnSecond();
     ZXToptenzMgr.Ins.UpdateData(Ranking.csArena, 0, 0);
-    this.QueryTarget();
     this.mDuringMatch = !!arena.GetUserInfo().bDuringMatch;
-    if (this.mOpen && !targetIds().some(Boolean) && refreshWaitS() <= 0) this.refreshing.send(MsgCommon.CreateCSRefreshTarget());
+    this.findOpponents();
   }
 
   override OnUpdateUI(): void {
@@ -183,7 +182,14 @@ export class WndPKCSMain extends ArenaFront<typeof parts> {
     this.playRankUp();
     if (this.mOpen === ZXPKCSMgr.Ins.isOpen) return;
     this.mOpen = !this.mOpen;
+    this.findOpponents();
     this.OnUpdateUI();
+  }
+
+  /** Requests the details of the opponents or, if the player has none yet, his first opponents. */
+  private findOpponents(): void {
+    this.QueryTarget();
+    if (this.mOpen && !targetIds().some(Boolean) && refreshWaitS() <= 0) this.refreshing.send(MsgCommon.CreateCSRefreshTarget());
   }
 
   private playRankUp(): void {

@@ -1,4 +1,4 @@
-import { each, type Parts } from '#core/ui/parts';
+import { each, type Ui } from '#core/ui/parts';
 import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -24,7 +24,11 @@ export const frameParts = {
 const overlay = () => getWnd('WndPKMasterBarrage');
 
 /** The window of a tournament. Each of its tabs is another window above it. The chat lines of spectators fly above all of them. */
-export abstract class TabFrame<P extends Parts> extends UIBase<P & typeof frameParts> {
+export abstract class TabFrame<P extends typeof frameParts> extends UIBase<P> {
+  override get ui(): Ui<P> & Ui<typeof frameParts> {
+    return super.ui as Ui<P> & Ui<typeof frameParts>;
+  }
+
   protected mTab = CupTab.standings;
   private mBarrageOpen = true;
   /** The id of the window that belongs to the open tab. */
@@ -34,10 +38,6 @@ export abstract class TabFrame<P extends Parts> extends UIBase<P & typeof frameP
   /** The chat channel of the spectators. */
   protected abstract get channel(): number;
   protected abstract pageOf(tab: CupTab): TabPage;
-
-  private get frame() {
-    return (this as UIBase<typeof frameParts>).ui;
-  }
 
   GetTab(): CupTab {
     return this.mTab;
@@ -49,7 +49,7 @@ export abstract class TabFrame<P extends Parts> extends UIBase<P & typeof frameP
 
   SetBarrage(isOpen: boolean): void {
     this.mBarrageOpen = isOpen;
-    this.frame.check_barrage.selected = isOpen;
+    this.ui.check_barrage.selected = isOpen;
     overlay().Show(isOpen);
   }
 
@@ -58,7 +58,7 @@ export abstract class TabFrame<P extends Parts> extends UIBase<P & typeof frameP
   }
 
   override OnCreateWindow(): void {
-    const ui = this.frame;
+    const { ui } = this;
     this.tap(ui.btnTab, (tab) => this.OnBtnTab(tab));
     this.tap(ui.btnBarrrage, () => this.OnBtnBarrage());
     this.tap(ui.check_barrage, () => this.SetBarrage(!this.mBarrageOpen));
@@ -70,7 +70,7 @@ export abstract class TabFrame<P extends Parts> extends UIBase<P & typeof frameP
   }
 
   override OnUpdateUI(): void {
-    selectOnly(this.frame.btnTab, this.mTab);
+    selectOnly(this.ui.btnTab, this.mTab);
   }
 
   override OnHideWindow(): void {

@@ -5,6 +5,7 @@ import { s_config } from '#game/data/tables/s_config';
 import type { PlayerInfo } from '#game/model/PlayerInfo';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { BET_WINDOW, BetDialog } from '../guessing/BetDialog';
@@ -14,7 +15,7 @@ import { ZXServerPKMgr } from './ZXServerPKMgr';
 const NOT_AGAINST_YOURSELF = 30000000330;
 const FIRST_STAKE = 200;
 
-/** The player chooses his stake on a match. The dialog closes when the guess is sent; the window of the match shows the result. */
+/** The player chooses his stake on a match. The window of the match shows his guess. */
 export class WndServerPKBets extends BetDialog {
   static get Ins(): WndServerPKBets {
     return singleton(this);
@@ -46,10 +47,14 @@ export class WndServerPKBets extends BetDialog {
         return;
       }
     }
-    if (!this.betting.send(MsgCommon.CreateUserServerPKGuessReq(u8Round, idBacked, stake))) return;
-    this.SimpleClose();
-    model.QueryPkGuessNumInfo();
-    model.QueryPKGuessLogInfo();
+    const tellRefusal = tellIfSame(() => model.GetGuessUserData().u32BetsNum);
+    const close = this.thenClose();
+    this.betting.send(MsgCommon.CreateUserServerPKGuessReq(u8Round, idBacked, stake), () => {
+      tellRefusal();
+      close();
+      model.QueryPkGuessNumInfo();
+      model.QueryPKGuessLogInfo();
+    });
   }
 }
 

@@ -14,6 +14,7 @@ import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
 import { auctionLotsOf } from '../rankings/placeRewards';
 import { showPlacing, WndGuildBossRankTbl2 } from './WndGuildBossRankTbl2';
@@ -57,6 +58,10 @@ export class WndServerPKRank extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btnType, (tab) => this.OnBtnTabType(tab));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.serverPkMatchesArrived, this.OnUpdateUI);
   }
 
   override OnUpdateUI(): void {

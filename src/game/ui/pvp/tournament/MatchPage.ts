@@ -1,7 +1,6 @@
 import { strGet } from '#core/base/strings';
-import type { Parts } from '#core/ui/parts';
+import type { Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
-import type { UIBase } from '#core/window/UIBase';
 import type { Heard } from '#game/msg/EventData';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
@@ -52,7 +51,11 @@ export interface ShownMatch {
 }
 
 /** The base of tabs that show one match, with the line-ups of both sides. */
-export abstract class MatchPage<P extends Parts> extends MasterPage<P & typeof matchParts> {
+export abstract class MatchPage<P extends typeof matchParts> extends MasterPage<P> {
+  override get ui(): Ui<P> & Ui<typeof matchParts> {
+    return super.ui as Ui<P> & Ui<typeof matchParts>;
+  }
+
   private mPosObj: Partial<Record<Side, CardTypes>> = {};
 
   protected abstract get match(): ShownMatch | undefined;
@@ -60,12 +63,8 @@ export abstract class MatchPage<P extends Parts> extends MasterPage<P & typeof m
   protected abstract get noMatchText(): number;
   protected abstract PartUI_State(): void;
 
-  private get shared() {
-    return (this as UIBase<typeof matchParts>).ui;
-  }
-
   override OnCreateWindow(): void {
-    const ui = this.shared;
+    const { ui } = this;
     this.tap(ui.btnReplay, () => replayBattle(this.match?.idBattle));
     for (const side of SIDES) this.tap(ui[`${side}btn_gay`], () => getWnd('WndFormGay').Open(this.mPosObj[side] ?? {}));
   }
@@ -76,7 +75,7 @@ export abstract class MatchPage<P extends Parts> extends MasterPage<P & typeof m
   }
 
   override OnUpdateUI(): void {
-    const { shared: ui, match } = this;
+    const { ui, match } = this;
     this.PartUI_State();
     visible(ui.g_main, !!match);
     visible(ui.no_data, !match);
@@ -91,8 +90,8 @@ export abstract class MatchPage<P extends Parts> extends MasterPage<P & typeof m
   }
 
   protected showRound({ name, step, left }: RoundTime): void {
-    this.shared.cur_round.text = name;
-    this.shared.left_time.text = step + left;
+    this.ui.cur_round.text = name;
+    this.ui.left_time.text = step + left;
   }
 
   private OnPlayerArrived({ data: id }: Heard<'playerDetailsArrived'>): void {
@@ -101,7 +100,7 @@ export abstract class MatchPage<P extends Parts> extends MasterPage<P & typeof m
   }
 
   private showSide(side: Side, id: number): void {
-    const ui = sideOf(this.shared, side, sideParts);
+    const ui = sideOf(this.ui, side, sideParts);
     const player = id ? this.data.GetPlayerInfo(id) : undefined;
     visible(ui.win, !!id && id === this.match?.idWinner);
     visible(ui.gPower, !!player);

@@ -1,5 +1,4 @@
-import type { Parts } from '#core/ui/parts';
-import type { UIBase } from '#core/window/UIBase';
+import type { Ui } from '#core/ui/parts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { Evt } from '#wire/Evt';
 import { PKRankToStr } from '../arena/ZXPVP_PkData';
@@ -9,24 +8,24 @@ import { MasterPage } from './MasterPage';
 import type { RoundTime } from './schedule';
 
 /** The base of the first tab, for both editions: the best players of the last tournament, and the player's own places. */
-export abstract class StandingsPage<P extends Parts> extends MasterPage<P & typeof hallParts> {
-  protected abstract showHolders(): void;
-
-  private get shared() {
-    return (this as UIBase<typeof hallParts>).ui;
+export abstract class StandingsPage<P extends typeof hallParts> extends MasterPage<P> {
+  override get ui(): Ui<P> & Ui<typeof hallParts> {
+    return super.ui as Ui<P> & Ui<typeof hallParts>;
   }
 
+  protected abstract showHolders(): void;
+
   override OnCreateWindow(): void {
-    this.tap(this.shared.btnForm, () => this.OnBtnForm());
+    this.tap(this.ui.btnForm, () => this.OnBtnForm());
   }
 
   override OnInit(): void {
     super.OnInit();
     for (const event of [Evt.masterStandingsStored, Evt.masterGuessFiguresStored, Evt.rankingArrived])
       this.AddObserver(event, this.PartUI_Pos);
-    MsgT7VQ2.CreatePKMasterQueryPos(this.mTopType).send();
-    // With any part of a ranking, the server also sends the player's own place.
-    ZXToptenzMgr.Ins.UpdateData(this.mTopType, 0, 1);
+    // Rounds have been fought since yesterday.
+    this.AddObserver(Evt.newDay, () => this.askForPlaces(true));
+    this.askForPlaces();
   }
 
   override OnUpdateUI(): void {
@@ -35,13 +34,19 @@ export abstract class StandingsPage<P extends Parts> extends MasterPage<P & type
   }
 
   protected showRound({ name, step, left }: RoundTime): void {
-    const ui = this.shared;
+    const { ui } = this;
     [ui.cur_round.text, ui.cur_state.text, ui.left_time.text] = [name, step, left];
+  }
+
+  private askForPlaces(isNewDay = false): void {
+    MsgT7VQ2.CreatePKMasterQueryPos(this.mTopType).send();
+    // With any part of a ranking, the server also sends the player's own place.
+    ZXToptenzMgr.Ins.UpdateData(this.mTopType, 0, 1, isNewDay);
   }
 
   private PartUI_Pos(): void {
     this.showHolders();
-    this.shared.my_pos.text = PKRankToStr(ZXToptenzMgr.Ins.GetMyPos(this.mTopType));
-    this.shared.my_history_pos.text = PKRankToStr(this.data.maxPos);
+    this.ui.my_pos.text = PKRankToStr(ZXToptenzMgr.Ins.GetMyPos(this.mTopType));
+    this.ui.my_history_pos.text = PKRankToStr(this.data.maxPos);
   }
 }

@@ -2,6 +2,7 @@ import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
+import type { Message } from '#game/msg/Message';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
@@ -32,15 +33,17 @@ export class WndPKMasterBets extends BetDialog {
       limit: STAKE_LIMIT,
       steps: [10, 100],
       rate: s_config.Ins.QueryVal('GUESS_WIN_RATE'),
-      place: (stake) => this.betting.send(MsgVD.CreatePKMasterGuess(idGuess, nToptenzType, side, stake), (ok) => this.OnAnswer(ok)),
+      place: (stake) => this.guess(MsgVD.CreatePKMasterGuess(idGuess, nToptenzType, side, stake)),
     });
   }
 
-  private OnAnswer(isAccepted: number): void {
-    if (isAccepted) {
-      successTip_strGet(GUESS_PLACED);
-      this.SimpleClose();
-    } else errorTip_strGet(GUESS_FAILED);
+  private guess(request: Message): void {
+    const close = this.thenClose();
+    this.betting.send(request, (isAccepted) => {
+      if (isAccepted) successTip_strGet(GUESS_PLACED);
+      else errorTip_strGet(GUESS_FAILED);
+      close(isAccepted);
+    });
   }
 }
 

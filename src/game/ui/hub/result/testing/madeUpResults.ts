@@ -20,6 +20,7 @@ import { WndFamilyKingReady } from '#game/ui/family/ladder/WndFamilyKingReady';
 import { WndGuildBattleFortress } from '#game/ui/guild/battle/WndGuildBattleFortress';
 import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
 import { WndMSExpeditionMain } from '#game/ui/pve/expedition/WndMSExpeditionMain';
+import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { WndPKMain2 } from '#game/ui/pvp/arena/WndPKMain2';
@@ -118,9 +119,8 @@ export function pretendModes(): void {
   pretend(ZXActivityMapMgr.Ins, { GetDetail: () => ({ nStar: 2 }) });
   pretend(WndGuildBattleFortress.Ins, { TargetPos: 1 });
   pretend(ZXGuildBattleMgr.Ins, { GetLastFort: () => ({ nFortId: 1, HP: 80, HP2: 80.1 }), GetFortRole: () => ({ HP: 55, HP2: 55.3 }) });
+  pretend(ZXMSExpeditionMgr.Ins, { GetBtlTarget: () => 1, GetBtlCardObj: () => [1, 2, 3] });
   pretend(WndMSExpeditionMain.Ins, {
-    GetBtlTarget: () => 1,
-    GetBtlCardObj: () => [1, 2, 3],
     GetFormCInfo: (idCard: number) => ({ idCard, idCardType: HERO, u8Lev: 40 + idCard, u32Star: 5, nSkinId: 0 }),
   });
   pretend(KuangBattleMgr.Ins, {

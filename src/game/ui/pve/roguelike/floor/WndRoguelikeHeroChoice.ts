@@ -63,12 +63,12 @@ export class WndRoguelikeHeroChoice extends HeroChoiceWindow<typeof parts> {
   }
 
   private setOut(chosen: number[]): void {
-    const onAnswer = (ok: boolean) => {
+    const onAnswer = this.whileShown((ok: boolean) => {
       const { mParam } = this;
       if (!ok || !mParam) return;
       this.SimpleClose();
       WndRoguelikeMap.Ins.Open(...mParam);
-    };
+    });
     if (this.choosing.send(MsgCommon.CreateUserRoguelikeSelectCardReq(chosen), onAnswer)) RoguelikeMgr.Ins.OnClearForm();
   }
 }

@@ -9,6 +9,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -27,6 +28,7 @@ const [CANCEL_BUTTON, MAIN_BUTTON, END_BUTTON] = [0, 1, 2];
 const parts = { content: Label, btn: each(Button, CANCEL_BUTTON, END_BUTTON) };
 
 const revivesUsed = () => RoguelikeMgr.Ins.GetUserInfo()?.nReviveNum ?? 0;
+const isRunning = () => !!RoguelikeMgr.Ins.GetUserInfo()?.isRunning;
 const revivePrice = () => s_sacrifice_price.Ins.QueryPrice(REVIVE_PRICE_TYPE, revivesUsed());
 
 /** Opens when the player wants to leave the map, and when all his heroes have fallen. He can also end the whole run here. */
@@ -71,7 +73,8 @@ export class WndRoguelikeInfo extends UIBase<typeof parts> {
   }
 
   private revive(): void {
-    if (CheckItemNum(Item.voidCoins, revivePrice(), true) && this.guard.send(MsgCommon.CreateUserRoguelikeReviveReq())) this.SimpleClose();
+    if (!CheckItemNum(Item.voidCoins, revivePrice(), true)) return;
+    if (this.guard.send(MsgCommon.CreateUserRoguelikeReviveReq(), tellIfSame(revivesUsed))) this.SimpleClose();
   }
 
   /** Only closes the windows. The player can go on with his run later. */
@@ -81,10 +84,14 @@ export class WndRoguelikeInfo extends UIBase<typeof parts> {
   }
 
   private endRun(): void {
-    if (!this.guard.send(MsgCommon.CreateUserRoguelikeEndExplore())) return;
-    UIMgr.Ins.CloseWindow(WND.WndRoguelikeMap);
-    WndRoguelikeRisk.Ins.SetRes(false);
-    this.SimpleClose();
+    const tellRefusal = tellIfSame(isRunning);
+    this.guard.send(MsgCommon.CreateUserRoguelikeEndExplore(), () => {
+      tellRefusal();
+      if (isRunning()) return;
+      UIMgr.Ins.CloseWindow(WND.WndRoguelikeMap);
+      WndRoguelikeRisk.Ins.SetRes(false);
+      this.SimpleClose();
+    });
   }
 }
 

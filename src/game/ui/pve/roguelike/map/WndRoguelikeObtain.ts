@@ -8,10 +8,10 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_roguelike_event_package } from '#game/data/tables/s_roguelike_event_package';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Evt } from '#wire/Evt';
-import { parseUserRoguelikeGridInfo } from '#wire/MsgCommon';
 import { RoguelikeMgr } from '../RoguelikeMgr';
 import { GoldenBox } from './GoldenBox';
 
@@ -29,7 +29,8 @@ export class WndRoguelikeObtain extends UIBase<typeof parts> {
   private mGrid = 0;
   /** The picked box. It is set only when the server has sent the prize, so after a refusal the player can pick again. */
   private mBoxIdx = NO_BOX;
-  private readonly picking = new RequestGuard(Evt.roguelikeBagArrived, parseUserRoguelikeGridInfo);
+  /** The prize comes before the grid. After a refusal there is only the grid. */
+  private readonly picking = new RequestGuard(Evt.roguelikeBagArrived, Evt.roguelikeGridChanged);
 
   Open(grid: number): void {
     this.mGrid = grid;
@@ -56,7 +57,13 @@ export class WndRoguelikeObtain extends UIBase<typeof parts> {
   }
 
   private OnBox(n: number): void {
-    if (this.mBoxIdx === NO_BOX) this.picking.send(MsgCommon.CreateUserRoguelikeExploreGridReq(this.mGrid), () => this.showPrize(n));
+    if (this.mBoxIdx !== NO_BOX) return;
+    const before = RoguelikeMgr.Ins.GetLastItem();
+    const tellRefusal = tellIfSame(() => RoguelikeMgr.Ins.GetLastItem());
+    this.picking.send(MsgCommon.CreateUserRoguelikeExploreGridReq(this.mGrid), () => {
+      tellRefusal();
+      if (RoguelikeMgr.Ins.GetLastItem() !== before) this.showPrize(n);
+    });
   }
 
   private showPrize(n: number): void {

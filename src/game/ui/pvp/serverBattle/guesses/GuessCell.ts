@@ -5,6 +5,7 @@ import type { Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { NumValFormate } from '#game/data/text/numberTexts';
+import { setComponentGray } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
 import { showNobody } from '#game/ui/reports/portraits';
 import { Component } from '#platform/ui/Component';
@@ -76,8 +77,11 @@ export class GuessCell extends ComponentEx<typeof parts> {
   private PartUI_Guess({ btnGuess, Flag }: Ui<typeof sideParts>, idSvr: number): void {
     const model = ServerBattleMgr.Ins;
     const backed = this.servers.filter((one) => model.GetUserGuessInfo(this.idGroup, one));
-    const isOpen = !backed.length && model.GetStep() === Step.guessing;
-    btnGuess.enabled = isOpen;
+    const isGuessing = model.GetStep() === Step.guessing;
+    const isOpen = !backed.length && isGuessing;
+    // Before and after the guessing a tap tells the player that it is closed.
+    btnGuess.enabled = isOpen || !isGuessing;
+    setComponentGray(btnGuess, !isOpen);
     visible(btnGuess, !backed.length || backed.includes(idSvr));
     visible(Flag, isOpen && model.GetUserGuessItem() > 0);
   }

@@ -4,7 +4,6 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { GetShowGs2 } from '#game/net/GetShowGs';
@@ -36,19 +35,17 @@ export class WndServerBattleBets extends BetDialog {
       least: Math.min(1, held),
       steps: [1, 10],
       rate: ZX_GLOBAL.SERVER_BATTLE_GUESS_RATE,
-      place: (stake) =>
-        stake ? this.betting.send(MsgCommon.ServerBattleUserGuessReq(idGroup, idSvr, stake)) : errorTip_strGet(NOTHING_STAKED),
+      place: (stake) => (stake ? this.guess(idGroup, idSvr, stake) : errorTip_strGet(NOTHING_STAKED)),
     });
   }
 
-  override OnInit(): void {
-    this.AddObserver(Evt.serverBattleBetAnswered, this.OnRetGuess);
-  }
-
-  private OnRetGuess({ data: isPlaced }: Heard<'serverBattleBetAnswered'>): void {
-    if (isPlaced) successTip_strGet(PLACED);
-    else errorTip_strGet(REFUSED);
-    this.SimpleClose();
+  private guess(idGroup: number, idSvr: number, stake: number): void {
+    const close = this.thenClose();
+    this.betting.send(MsgCommon.ServerBattleUserGuessReq(idGroup, idSvr, stake), (isPlaced) => {
+      if (isPlaced) successTip_strGet(PLACED);
+      else errorTip_strGet(REFUSED);
+      close();
+    });
   }
 }
 

@@ -87,6 +87,7 @@ export class WndServerBattleRanking extends UIBase<typeof parts> {
   override OnInit(): void {
     this.AddObserver(Evt.serverBattleRankingArrived, this.OnUpdateUI);
     this.AddObserver(Evt.rankingArrived, ({ data }) => data === Ranking.serverBattlePlayers && this.OnUpdateUI());
+    this.AddObserver(Evt.newWeek, this.askForRanking);
     this.askForRanking();
   }
 

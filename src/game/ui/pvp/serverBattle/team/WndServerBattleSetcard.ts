@@ -53,7 +53,6 @@ export class WndServerBattleSetcard extends HeroChoiceWindow<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.serverBattleCardsAnswered, ({ data: ok }) => ok && this.SimpleClose());
     this.subscriptions.every(STEP_CHECK_MS, this.closeIfLate);
     this.mSel = [...ServerBattleMgr.Ins.GetSelfInfo().allCard.keys()];
   }
@@ -83,7 +82,7 @@ export class WndServerBattleSetcard extends HeroChoiceWindow<typeof parts> {
 
   protected OnConfirm(): void {
     const chosen = [...this.mSel];
-    const send = () => this.setting.send(MsgCommon.ServerBattleSelectCard(chosen));
+    const send = () => this.setting.send(MsgCommon.ServerBattleSelectCard(chosen), this.thenClose());
     if (chosen.length < MOST_CARDS) askThen(strHtmlFormat(FEWER_THAN_ALL, MOST_CARDS), send);
     else send();
   }
