@@ -21,7 +21,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
+import { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { WndLotteryGetSR } from '#game/ui/hero/recruit/WndLotteryGetSR';
@@ -177,7 +177,7 @@ describe('eudemons', () => {
   const KIND = 500;
   const EGG = 600;
   const eudemon = (idEudemon: number, more: Partial<EudemonInfo> = {}) =>
-    ({ idEudemon, nType: KIND, u8PowerLev: 1, u8PassiveLev: 0, u32ActiveSkill: 9, GetVal: () => 5, ...more }) as EudemonInfo;
+    Object.assign(new EudemonInfo(), { idEudemon, nType: KIND, u8PowerLev: 1, u32ActiveSkill: 9, GetVal: () => 5, ...more });
   const flag = () => EudemonFlag.Ins;
 
   const own = (...all: EudemonInfo[]) => {

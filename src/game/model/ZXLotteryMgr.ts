@@ -89,7 +89,7 @@ export class ZXLotteryMgr {
 
   /** The item types of the last draw, in its order. */
   get drawnTypes(): number[] {
-    return this.GetLInfoList().map(({ itemType }) => itemType);
+    return this.mLInfoList.map(({ itemType }) => itemType);
   }
 
   private preview(): void {

@@ -147,6 +147,7 @@ export class ZxFormMgr {
     let form = this.GetFInfo(eForm);
     this.leaving.get(eForm)?.shift();
     if (!form) this._formDic.set(eForm, (form = new FormInfo(eForm)));
+    const movesEudemons = eForm === FormType.main && posEudemon.some((id, i) => id !== form.posEudemon[i + 1]);
     Object.assign(form, values, { posObj: [0, ...posObj], posEudemon: [0, ...posEudemon] });
     if (eForm === FormType.main) {
       ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.battlePower, form.nBattlePower);
@@ -156,6 +157,7 @@ export class ZxFormMgr {
       getWnd('WndBarrageTalkBattle').UpdFlag();
     }
     Observer.dispatchEvent(Evt.formationRead, eForm);
+    if (movesEudemons) Observer.dispatchEvent(Evt.eudemonPositionsChanged, true);
   }
 
   private OnClear(): void {

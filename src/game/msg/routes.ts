@@ -13,9 +13,17 @@ export interface Route {
   readonly run: (buf: InBuffer) => void;
 }
 
-/** Reads the message and passes on its record. */
-export function on<B extends Field>(message: MessageLayout<B>, take: (record: ValueOf<B>) => unknown): Route {
-  return { action: message.action, run: (buf) => takeAnswer(readRecord(buf, message), take) };
+/** Reads the message and passes on its record. `refuses` recognises a refusal that has a form of its own, such as a result code. */
+export function on<B extends Field>(
+  message: MessageLayout<B>,
+  take: (record: ValueOf<B>) => unknown,
+  refuses?: (record: ValueOf<B>) => boolean,
+): Route {
+  const run = (buf: InBuffer) => {
+    const record = readRecord(buf, message);
+    takeAnswer(record, take, refuses?.(record));
+  };
+  return { action: message.action, run };
 }
 
 /** Fields that are 0 if the request was refused, in messages that a method of the model reads. */

@@ -1,19 +1,18 @@
 /** What can be done with eudemons right now. The rules read the model, and `EudemonFlag` keeps the results. */
-import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { s_eudemon_awake } from '#game/data/tables/s_eudemon_awake';
 import { s_eudemon_heart } from '#game/data/tables/s_eudemon_heart';
 import { s_eudemon_power_skill_evolution } from '#game/data/tables/s_eudemon_power_skill_evolution';
 import { s_eudemon_skill_transfer } from '#game/data/tables/s_eudemon_skill_transfer';
-import { s_eudemon_skill_up, type s_eudemon_skill_up_item } from '#game/data/tables/s_eudemon_skill_up';
 import { s_team } from '#game/data/tables/s_team';
 import { s_vip2 } from '#game/data/tables/s_vip2';
-import { ActData_EudemonArena } from '#game/model/ActData_EudemonArena';
 import { BitTest } from '#game/model/bits';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { canTeach, IsOneAttrBig, isKin, othersThan, skillUpOf } from '#game/ui/eudemon/picker/materials';
 import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
+import { MaterialRule, SkillKind } from '#game/ui/eudemon/store/traits';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
@@ -68,8 +67,8 @@ export enum Raise {
   activeSkill = 4,
 }
 const ALL_RAISES = [Raise.growth, Raise.powerSkill, Raise.passiveSkill, Raise.activeSkill];
-const ATTRIBUTES = [1, 2, 3, 4, 5];
-const SAME_GROUP = 2;
+/** The skills that are raised with the same skills of other eudemons. */
+const SKILL_KIND: Partial<Record<Raise, SkillKind>> = { [Raise.powerSkill]: SkillKind.power, [Raise.passiveSkill]: SkillKind.passive };
 
 /** What can be raised about a eudemon, among `asked`. */
 export function raisable(target: EudemonInfo, asked: readonly Raise[] = ALL_RAISES): Raise[] {
@@ -78,55 +77,35 @@ export function raisable(target: EudemonInfo, asked: readonly Raise[] = ALL_RAIS
   return materials.length ? wanted.filter((raise) => suffice(materials, target, raise)) : [];
 }
 
-const skillUp = ({ nType, u8PowerLev, u8PassiveLev }: EudemonInfo, raise: Raise): s_eudemon_skill_up_item | undefined => {
-  const row = s_eudemon.Ins.Query(nType);
-  if (!row) return undefined;
-  return raise === Raise.powerSkill
-    ? s_eudemon_skill_up.Ins.QueryItem(row.sk_power_skill, u8PowerLev)
-    : s_eudemon_skill_up.Ins.QueryItem(row.sk_passive_skill, u8PassiveLev);
-};
-
 /** Whether the player can pay for it. A skill at its highest level has no success rate. */
 function isPaid(target: EudemonInfo, raise: Raise): boolean {
-  const row = s_eudemon.Ins.Query(target.nType);
+  const { row } = target;
   if (!row) return false;
   if (raise === Raise.growth) return CheckItemNum(row.sk_grow_cost_type, row.sk_grow_cost_num);
-  if (raise === Raise.activeSkill) return !target.u32ActiveSkill;
-  if (raise === Raise.passiveSkill && !target.u8PassiveLev) return false;
-  const up = skillUp(target, raise);
+  const kind = SKILL_KIND[raise];
+  if (!kind) return !target.u32ActiveSkill;
+  if (kind === SkillKind.passive && !target.u8PassiveLev) return false;
+  const up = skillUpOf(target, kind);
   return !!up?.sk_suc_rate && CheckItemNum(up.sk_item_type, up.sk_item_num);
 }
 
 /** Eudemons that can be given away, because they are in none of the player's formations. */
-function materialsFor(target: EudemonInfo): EudemonInfo[] {
-  const taken = [target.idEudemon, ActData_EudemonArena.GetEudemonID()];
-  const isFree = ({ idEudemon, nType }: EudemonInfo) =>
-    !taken.includes(idEudemon) && !!s_eudemon.Ins.Query(nType) && !ZxFormMgr.Ins.CheckEudemonInForm(idEudemon, ANY_FORM, true);
-  return [...ZxEudemonMgr.Ins.GetEudemonObj().values()].filter(isFree);
-}
-
-const fits = (a: EudemonInfo, b: EudemonInfo): boolean => s_eudemon.IsFit(s_eudemon.Ins.Query(a.nType), s_eudemon.Ins.Query(b.nType));
+const materialsFor = (target: EudemonInfo): EudemonInfo[] =>
+  othersThan(target).filter(({ idEudemon }) => !ZxFormMgr.Ins.CheckEudemonInForm(idEudemon, ANY_FORM, true));
 
 function suffice(materials: readonly EudemonInfo[], target: EudemonInfo, raise: Raise): boolean {
-  if (raise === Raise.growth) {
-    return materials.some((one) => fits(one, target) && ATTRIBUTES.some((attribute) => one.GetVal(attribute) > target.GetVal(attribute)));
-  }
-  if (raise === Raise.activeSkill) {
+  if (raise === Raise.growth) return materials.some((one) => isKin(target, one) && IsOneAttrBig(target, one));
+  const kind = SKILL_KIND[raise];
+  if (!kind) {
     return materials.some(({ u32ActiveSkill }) => {
       const cost = s_eudemon_skill_transfer.Ins.Query(u32ActiveSkill);
       return !!cost && CheckItemNum(cost.sk_item_type, cost.sk_item_num);
     });
   }
-  const up = skillUp(target, raise);
-  return !!up && materials.filter((one) => hasSkillFor(one, target, raise, up)).length >= up.sk_eudemon_num;
-}
-
-function hasSkillFor(one: EudemonInfo, target: EudemonInfo, raise: Raise, { sk_skill, sk_eudemon_type }: s_eudemon_skill_up_item): boolean {
-  const row = s_eudemon.Ins.Query(one.nType);
-  const [skill, level] = raise === Raise.powerSkill ? [row?.sk_power_skill, one.u8PowerLev] : [row?.sk_passive_skill, one.u8PassiveLev];
-  if (!level || skill !== sk_skill) return false;
-  if (sk_eudemon_type === SAME_GROUP) return one.nType === target.nType && fits(one, target);
-  return sk_eudemon_type === 1;
+  const up = skillUpOf(target, kind);
+  // The player can also give others of the same group, but he is only reminded of those of the same type.
+  const isMeant = ({ nType }: EudemonInfo) => up?.sk_eudemon_type !== MaterialRule.sameGroup || nType === target.nType;
+  return !!up && materials.filter((one) => canTeach(target, one, kind) && isMeant(one)).length >= up.sk_eudemon_num;
 }
 
 // ---- upgrades that cost only items

@@ -10,6 +10,7 @@ import { ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
 import { ZXUserCardHandBookMgr } from '#game/ui/hero/handbook/ZXUserCardHandBookMgr';
 import { hasChosenPositions, heroesOfCrystal, isWatched } from '#game/ui/hero/list/watchedHeroes';
 import { isUpToCrystal, LevUpMaterialCal, lackingFor } from '#game/ui/hero/main/levelSteps';
+import { isCommon } from '#game/ui/hero/recovery/recoveryRules';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
@@ -154,6 +155,4 @@ function canBeImproved(idCard: number): boolean {
   );
 }
 
-function isRecyclable({ idCardType, u8Lev, u32Star }: CardInfo): boolean {
-  return !!s_card.Ins.Query(idCardType) && u8Lev <= 1 && u32Star < s_config.Ins.QueryVal('RECOVERY_LOWEST_STAR');
-}
+const isRecyclable = (card: CardInfo): boolean => !!s_card.Ins.Query(card.idCardType) && isCommon(card);

@@ -17,7 +17,7 @@ const EQUIPMENT = 3;
 /** How many floors of the guild's map belong together. */
 const FLOOR_GROUP = 4;
 /** The privilege of the growth VIP that gives more places for heroes. */
-const HERO_PLACES = 501;
+const MORE_HERO_PLACES = 501;
 const SERVER_ERROR = 500002060;
 
 /** How many pieces of equipment the bag holds, with the places that the player has bought. */
@@ -29,7 +29,7 @@ export function GetEquipBagMaxNum(): number {
 /** How many heroes the player may have by his purchases and his VIP level. Callers also keep to `ZX_GLOBAL.BAG_HERO_MAX_NUM`. */
 export function GetCurCardMaxNum(): number {
   const { BAG_HERO_DEF_NUM: usual, BAG_HERO_ADD_NUM: more } = ZX_GLOBAL;
-  return usual + more * ZXComAttrMgr.Ins.Query(Attr.heroBagExpansions, 0) + s_vip2.Ins.QueryGrowthVipVal(HERO_PLACES);
+  return usual + more * ZXComAttrMgr.Ins.Query(Attr.heroBagExpansions, 0) + s_vip2.Ins.QueryGrowthVipVal(MORE_HERO_PLACES);
 }
 
 /** How many more pieces of equipment fit into the bag. Below 0 if the server has put in more than fits. */

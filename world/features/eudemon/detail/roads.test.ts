@@ -3,6 +3,7 @@ import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
 import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
+import { eudemonsOf } from '#world/game/eudemons';
 import { road } from '#world/game/testing/road';
 import { bring, EMBERWING, named, openDetail, openEudemons, owned, PYRELORD, tick, WINTERFANG } from '../store/testing';
 
@@ -86,8 +87,21 @@ road('a eudemon is renamed, the first time for nothing, and shared', start, asyn
   expect(shared()).toMatchObject({ pEudName: 'Blaze', pEudWeight: 'S', pOwnerID: player.record.id });
 });
 
-road('eudemons are released, one from its details and several at once', start, async (player) => {
-  await openDetail(player, 'Ash');
+function placeBoFirst(actor: Actor): void {
+  litter(actor);
+  const form = actor.player.formations[FormType.main];
+  const bo = Object.values(eudemonsOf.of(actor.player)).find(({ szName }) => szName === 'Bo');
+  form.posEudemon = [bo?.idEudemon ?? 0, form.posEudemon[0], 0, 0, 0];
+}
+
+road('eudemons are released, one from its details and several at once', { ...start, prepare: placeBoFirst }, async (player) => {
+  await openDetail(player, 'Bo');
+  expect(player.shows(MAIN, 'btnChgLeft')).toBe(false);
+  await player.tap(MAIN, 'btnRelease');
+  expect(await player.confirm()).toMatch(/stands in a formation/);
+  expect(player.gains()).toEqual({ [EMBERWING]: 1 });
+  // Out of the formation, Bo is no longer the first in the list.
+  await player.tap(MAIN, 'btnChgLeft');
   await player.tap(MAIN, 'btnRelease');
   await player.tap('WndRecGetEudemons', 'btnYes');
   expect(player.gains()).toEqual({ [PYRELORD]: -1, [Item.spiritDust]: 52, [Item.gold]: 13_000 });

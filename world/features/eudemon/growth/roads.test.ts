@@ -37,7 +37,8 @@ road('a fusion keeps the larger value of each attribute', start, async (player) 
   await player.picture('with material');
   expect(['endPreScore', 'endScore'].map((part) => player.text('WndEudemonsFuse', part))).toEqual(['4100', '4500']);
   await player.tap('WndEudemonsFuse', 'btnCompose');
-  await player.sees('WndEudemonsFuseSuc', /4500/);
+  await player.sees('WndEudemonsFuseSuc', 'newScore');
+  expect(['oldScore', 'newScore', 'addScore'].map((part) => player.text('WndEudemonsFuseSuc', part))).toEqual(['4100', '4500', '400']);
   await player.close('WndEudemonsFuseSuc');
   await player.until(() => !player.hasDot(MAIN, 'g_culture', 'flag_fuse'));
   expect(player.gains()).toEqual({ [PYRELORD]: -1, [Item.spiritDust]: -65 });

@@ -50,7 +50,10 @@ road(
     await player.confirm();
     expect(player.gains()).toEqual({ [Item.swapStone]: -20 });
 
-    await player.tap(TEMPLE, 'btnSwapCost');
+    // The offer is paid for, and waits although the player leaves before it comes.
+    tapObject(pay);
+    tapObject(player.control(TEMPLE, 'btnTab0'));
+    await player.tap(TEMPLE, 'btnTab1');
     await player.picture('an offer');
     await player.tap(TEMPLE, 'btnTab0');
     expect(await player.decline()).toContain('swap is waiting');

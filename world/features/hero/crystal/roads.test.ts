@@ -7,11 +7,11 @@ import { addHero } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
-import { enterBuilding, heroRow } from '../recruit/testing';
+import { enterBuilding, heroRow, withHeroes } from '../recruit/testing';
 import { crystals } from './crystal';
 
 const CRYSTAL = 'WndCrystalSlot';
-const ROOK = 101001;
+const [ROOK, NERIDA] = [101001, 101004];
 const GUARDIANS = [101100, 102100, 103101, 105100, 106100];
 
 const withGuardians = (level: number) => (actor: Actor) => {
@@ -69,22 +69,44 @@ road(
   },
 );
 
-function withRookInSlot(actor: Actor): void {
-  const { idCard } = addHero(actor, ROOK, 3);
+const withInSlot = (type: number, level: number) => (actor: Actor) => {
+  const { idCard } = addHero(actor, type, level);
   crystals.of(actor.player).slots[6] = { nSlotPos: 6, idCard, nLeaveTimeStamp: 0 };
-}
+};
 
-road('a slot cools down when its hero is reset, too', { level: 40, prepare: withRookInSlot, items }, async (player) => {
+road('a slot cools down when its hero is reset, too', { level: 40, prepare: withInSlot(ROOK, 3), items }, async (player) => {
   await enterBuilding(player, 'btnRecover');
   await player.tap('WndRecMain', 'btnTab1');
   await player.tap('WndRecMain', 'list', heroRow(ROOK));
   await player.tap('WndRecMain', 'btnYes');
   await player.tap('WndRecGet', 'btnYes');
+  await player.confirm();
   await player.closeRewards();
   await player.relogin();
   await enterCrystal(player);
   expect(['gCool', 'btnAdd'].map((part) => player.shows(CRYSTAL, 'DataList', 0, part))).toEqual([true, false]);
 });
+
+function withSlottedCopy(actor: Actor): void {
+  withHeroes([NERIDA, 1, 0, 2], [NERIDA, 1])(actor);
+  withInSlot(NERIDA, 1)(actor);
+}
+
+road(
+  'a star takes nobody out of the crystal unless the player agrees',
+  { level: 40, prepare: withSlottedCopy, items: { [Item.breakthroughStone]: 100 } },
+  async (player) => {
+    await openHero(player, NERIDA);
+    await player.tap('WndHeroMain', 'tab2');
+    await player.tap('WndHeroMain', 'btnStarUp_tab');
+    expect(await player.decline()).toContain('is in the crystal');
+    expect(player.gains()).toEqual({});
+    await player.tap('WndHeroMain', 'btnStarUp_tab');
+    await player.confirm();
+    await player.settle('WndStarUpSucce');
+    expect(player.gains()).toEqual({ [NERIDA]: -2, [Item.breakthroughStone]: -60 });
+  },
+);
 
 const price = { [Item.gold]: 200_000, [Item.heroExperience]: 150_000, [Item.breakthroughStone]: 100 };
 

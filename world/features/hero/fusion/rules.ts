@@ -13,6 +13,7 @@ import { addHero, canPay, take } from '#world/game/goods';
 import { campOf, ownHero, payWithHeroes } from '#world/game/heroes';
 import type { Hero } from '#world/game/Player';
 import { replaceHero, swapTargetsOf } from '../campTemple/replaceHero';
+import { isInCrystal } from '../crystal/crystal';
 import { raiseStar } from '../main/raising';
 
 /** A long-time player's heroes with many stars, and a copy with which he can pay for a swap of the first. */
@@ -46,7 +47,9 @@ export const rules = (): Feature => ({
 function raiseAllSpare(actor: Actor): void {
   const { heroes, formations } = actor.player;
   const needed = Object.entries(formations).flatMap(([form, { posObj }]) => (LENDING.includes(Number(form)) ? [] : posObj));
-  const spare = Object.values(heroes).filter(({ idCard, u32Star }) => u32Star === ONE_KEY_STAR && !needed.includes(idCard));
+  const spare = Object.values(heroes).filter(
+    ({ idCard, u32Star }) => u32Star === ONE_KEY_STAR && !needed.includes(idCard) && !isInCrystal(actor, idCard),
+  );
   for (const row of actor.server.tables.rows('s_card_star')) {
     if (row.sk_star !== ONE_KEY_STAR + 1 || row.sk_need_card_type1 !== row.sk_card_type) continue;
     const ids = spare

@@ -7,7 +7,7 @@ import { heroes } from '#world/content/tables/heroes';
 import { give } from '#world/game/goods';
 import { spendHeroes } from '#world/game/heroes';
 import { road } from '#world/game/testing/road';
-import { enterBuilding, gainsAndHeroes, leaveReveals, withHeroes } from './testing';
+import { enterBuilding, gainsAndHeroes, leaveReveals, takeUnseen, withHeroes } from './testing';
 
 const HALL = 'WndLotteryPreview2';
 const RESULT = 'WndLotteryGet';
@@ -88,6 +88,30 @@ road(
 
     await player.relogin();
     expect([1, 2].map((camp) => ZXLotteryMgr.Ins.GetWishList().get(camp)?.[0])).toEqual([MARIS, KAEDE]);
+  },
+);
+
+road(
+  'a single draw is repeated for one scroll, also after a refusal',
+  { level: 5, items: { [Item.recruitmentScroll]: 2 }, prepare: withHeroes(...ALL_TYPES) },
+  async (player) => {
+    const again = async () => {
+      await player.wait(2000);
+      await player.tap(RESULT, 'btnAgain');
+      await leaveReveals(player);
+      return gainsAndHeroes(player)[0];
+    };
+    await enterBuilding(player, 'btnLottery');
+    await player.tap(HALL, 'btnItem1');
+    await player.tap('WndLotteryShow', 'btnSkip');
+    expect(gainsAndHeroes(player)[0]).toEqual({ [Item.luckPoints]: 2 });
+    expect(await again()).toEqual({ [Item.recruitmentScroll]: -1, [Item.luckPoints]: 2 });
+
+    takeUnseen(player, Item.recruitmentScroll, 1);
+    player.gains();
+    expect([await again(), player.tips().at(-1)]).toEqual([{}, 'The draw has failed.']);
+    await player.command(`additem ${Item.recruitmentScroll} 1`);
+    expect(await again()).toEqual({ [Item.recruitmentScroll]: -1, [Item.luckPoints]: 2 });
   },
 );
 

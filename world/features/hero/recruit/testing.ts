@@ -2,7 +2,7 @@ import { IsCard } from '#game/data/itemKinds';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { CardInfo } from '#game/model/CardInfo';
 import type { Actor } from '#world/game/Actor';
-import { addHero } from '#world/game/goods';
+import { addHero, take } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 
 const ROOK = 101001;
@@ -10,6 +10,12 @@ const ROOK = 101001;
 /** Fills all places for heroes that a player has at first. */
 export function fillHeroBag(actor: Actor): void {
   for (let i = 0; i < ZX_GLOBAL.BAG_HERO_DEF_NUM; i++) addHero(actor, ROOK);
+}
+
+/** The server takes items without telling the client, so that it refuses what the client takes for payable. */
+export function takeUnseen({ server, record }: Gamer, itemType: number, amount: number): void {
+  const ignore = () => {};
+  take({ server, player: record, now: server.now, send: ignore, sendFrame: ignore }, [{ itemType, amount }]);
 }
 
 /** Waits for the reveal of a hero, closes it, and returns his name. */

@@ -105,14 +105,21 @@ road('five saints open the light, which gains a rank', opened, async (player) =>
   await player.picture('the light');
 });
 
-road('a saint that the player lacks leads from a hero to the bag', opened, async (player) => {
+road('a saint that the player lacks leads from a hero to the bag, whether that was open before or not', opened, async (player) => {
+  const goFor = async (saint: number) => {
+    await player.tap('WndHeroMain', 'saintTabList', 1);
+    await player.tap('WndHeroMain', 'saint_list0', saint);
+    await player.tap('WndHeroMain', 'btnwearsaint');
+    await player.sees(TAB, 'btnact1');
+    expect(player.shows(TAB, 'theme_list', 1, 'saint_list', saint, 'choose')).toBe(true);
+  };
+  getWnd('WndHeroMain').Open({ card: HeroInfo.preview(KAEDE, 13), bSingle: true, funTab: HeroTab.saint });
+  await goFor(2);
+
+  await player.tap('WndHeroList', 'btnEnt0');
   await openHero(player, ISOLDE);
   await player.tap('WndHeroMain', 'tab4');
-  await player.tap('WndHeroMain', 'saintTabList', 1);
-  await player.tap('WndHeroMain', 'saint_list0', 2);
-  await player.tap('WndHeroMain', 'btnwearsaint');
-  await player.sees(TAB, 'btnact1');
-  expect(player.shows(TAB, 'theme_list', 1, 'saint_list', 2, 'choose')).toBe(true);
+  await goFor(1);
 });
 
 road('a preview cannot take a saint off its wearer', opened, async (player) => {

@@ -80,7 +80,7 @@ road('a refused star is no success, and leaves the button working', withSoul, as
   // The client uses the id of a soul that the server no longer has. The refusal brings the right one.
   soul().id = player.server.newId();
   await player.tap('WndHeroSoul', 'btnUpRank');
-  expect([player.gains(), player.tips()]).toEqual([{}, []]);
+  expect([player.gains(), player.tips()]).toEqual([{}, ['That did not work. Please try again.']]);
   await player.tap('WndHeroSoul', 'btnUpRank');
   expect([player.gains(), soul().star]).toEqual([{ [ROOK]: -2 }, 2]);
 });

@@ -1,9 +1,10 @@
 import { expect } from 'vitest';
 import { Item } from '#wire/Item';
 import type { Actor } from '#world/game/Actor';
-import { addHero, take } from '#world/game/goods';
+import { addHero } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { takeUnseen } from '../recruit/testing';
 
 const [ISOLDE, ROOK] = [101100, 101001];
 
@@ -34,6 +35,12 @@ road(
     await player.tap('WndChoiceCard', 'btnConfirm');
     await player.wait(3000);
     await player.picture('the first rank');
+    // After a refusal the heroes are still chosen.
+    takeUnseen(player, Item.waterFeather, 5);
+    player.gains();
+    await player.tap('WndHerototem', 'btnUpRank');
+    expect([player.gains(), player.tips().at(-1)]).toEqual([{}, "The totem's rank could not be raised."]);
+    await player.command(`additem ${Item.waterFeather} 5`);
     await player.tap('WndHerototem', 'btnUpRank');
     expect([player.gains(), attack()]).toEqual([{ [Item.waterFeather]: -5, [ROOK]: -2 }, Math.floor((before + 100) * 1.03)]);
     expect(player.tips()).toContain('A totem skill is unlocked!');
@@ -62,10 +69,7 @@ road('the totem tab returns to the camp and the page at which it was left, until
 road('a refusal leaves the totem working', { level: 30, items: { [Item.totemDust]: 10 } }, async (player) => {
   await openTotems(player);
   await player.settle('WndHeroList');
-  const { server, record } = player;
-  const ignore = () => {};
-  // The server takes the dust without telling the client.
-  take({ server, player: record, now: server.now, send: ignore, sendFrame: ignore }, [{ itemType: Item.totemDust, amount: 9 }]);
+  takeUnseen(player, Item.totemDust, 9);
   await player.tap('WndHerototem', 'btnUpLev');
   expect(player.tips()).toEqual(["The totem's level could not be raised."]);
   await player.command(`additem ${Item.totemDust} 11`);

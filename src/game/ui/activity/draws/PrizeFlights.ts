@@ -1,9 +1,9 @@
 import { Observer } from '#core/host/Observer';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_config } from '#game/data/tables/s_config';
+import { Delays } from '#game/ui/common/Delays';
 import { FlyLuckRotateMgr } from '#game/ui/common/flights/FlyLuckRotateMgr';
 import type { PrizeFlightMgr } from '#game/ui/common/flights/PrizeFlight';
-import { Delays } from '#game/ui/hero/recruit/Delays';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 

@@ -52,10 +52,14 @@ export class WndEudemonsName extends UIBase<typeof parts> {
     this.tap(this.ui.btnYes, () => this.OnBtnYes());
   }
 
+  override OnInit(): void {
+    this.ui.txt.text = '';
+    this.AddObserver(Evt.eudemonRenameAnswered, this.OnUpdateUI);
+  }
+
   override OnUpdateUI(): void {
     const { ui, price } = this;
     ui.txt.prompt = this.eudemon?.GetName() ?? '';
-    ui.txt.text = '';
     ui.costNum.text = String(price);
     visible(ui.gCost, price > 0);
   }

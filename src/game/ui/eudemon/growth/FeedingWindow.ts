@@ -2,6 +2,7 @@ import { errorTip_strGet } from '#core/base/tips';
 import { each, type NoParts, type Parts, type Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
+import type { Heard } from '#game/msg/EventData';
 import { ItemTip } from '#game/ui/common/ItemParam';
 import { openRules } from '#game/ui/common/openTips';
 import { Component } from '#platform/ui/Component';
@@ -9,6 +10,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
 import { showHead, weightPicture } from '../store/display';
 import type { EudemonInfo } from '../store/EudemonInfo';
 import { ATTRIBUTES } from '../store/traits';
@@ -53,6 +55,10 @@ export abstract class FeedingWindow<P extends Parts = NoParts> extends GrowthWin
   protected abstract PartUI_Attr(main: EudemonInfo, material?: EudemonInfo): void;
   protected abstract feed(main: EudemonInfo, materials: readonly EudemonInfo[]): void;
 
+  protected get target(): EudemonInfo | undefined {
+    return this.mMainEudemon;
+  }
+
   SetSelList(materials: readonly EudemonInfo[]): void {
     this.mSelList = materials;
     this.OnUpdateUI();
@@ -63,6 +69,10 @@ export abstract class FeedingWindow<P extends Parts = NoParts> extends GrowthWin
     for (const control of [ui.add, ui.selItem]) this.tap(control, () => this.isBusy || this.OnBtnAdd());
     this.tap(ui.btnCompose, () => this.OnBtnCompose());
     this.tap(ui.btnRule, () => openRules(this.ruleText));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.eudemonRemoved, this.OnRemoved);
   }
 
   override OnUpdateUI(): void {
@@ -92,6 +102,12 @@ export abstract class FeedingWindow<P extends Parts = NoParts> extends GrowthWin
       labels[i].text = String(shown(attribute));
       if (colour !== undefined) labels[i].textColor = colour;
     }
+  }
+
+  /** A late answer to an earlier request may take what has been chosen again. While a request waits, its materials stay in view. */
+  private OnRemoved({ data: id }: Heard<'eudemonRemoved'>): void {
+    if (!this.isBusy && this.mSelList.some(({ idEudemon }) => idEudemon === id))
+      this.SetSelList(this.mSelList.filter(({ idEudemon }) => idEudemon !== id));
   }
 
   private OnBtnCompose(): void {

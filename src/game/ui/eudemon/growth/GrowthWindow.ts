@@ -16,12 +16,15 @@ const parts = { attributes: EudemonAttributes };
 
 /** A window that shows how a eudemon would grow, asks the server for it, and gives way to a window with the result. */
 export abstract class GrowthWindow<P extends Parts = NoParts> extends UIBase<P & typeof parts> {
-  /** The eudemon as it was when the request went out. */
+  /** The eudemon as it was when the window asked for its growth. */
   private mOldInfo?: EudemonInfo;
   /** Whether the server has agreed and the result is still to be shown. */
   private hasGrown = false;
 
   protected abstract readonly guard: RequestGuard;
+
+  /** The eudemon that the window is open for. */
+  protected abstract get target(): EudemonInfo | undefined;
 
   protected abstract openResult(now: EudemonInfo, before: EudemonInfo): void;
 
@@ -43,28 +46,34 @@ export abstract class GrowthWindow<P extends Parts = NoParts> extends UIBase<P &
   /** Returns whether the request went out. */
   protected grow(eudemon: EudemonInfo, request: Message): boolean {
     if (this.isBusy) return false;
-    this.mOldInfo = new EudemonInfo().Clone(eudemon);
-    return this.guard.send(request, (ok) => ok && this.OnRetGrown());
+    const before = new EudemonInfo().Clone(eudemon);
+    if (!this.guard.send(request, (ok) => ok && this.OnRetGrown(before))) return false;
+    this.mOldInfo = before;
+    return true;
   }
 
-  private OnRetGrown(): void {
-    if (!this.mOldInfo) return;
+  private OnRetGrown(before: EudemonInfo): void {
     const { effect } = this;
-    this.hasGrown = true;
-    if (!effect) {
-      this.showResult();
+    // If the player has left meanwhile, he sees the result without the effect.
+    if (!effect || before !== this.mOldInfo) {
+      this.showResult(before);
       return;
     }
+    this.hasGrown = true;
     const show = tmpEft.get().SetEft(effect.name).SetAction('d_show').SetPlayCount(1).SetScale(EFFECT_SCALE);
-    UIEffect.AddEffectFront(effect.place, show.SetCB(this.showResult, this));
+    UIEffect.AddEffectFront(
+      effect.place,
+      show.SetCB(() => this.showResult(before)),
+    );
   }
 
-  private showResult(): void {
-    const before = this.mOldInfo;
-    const now = before && ZxEudemonMgr.Ins.GetEudemonByID(before.idEudemon);
+  /** The window may be open for another eudemon by now, and stays open then. */
+  private showResult(before: EudemonInfo): void {
+    const now = ZxEudemonMgr.Ins.GetEudemonByID(before.idEudemon);
     if (!now) return;
+    const isOver = this.target?.idEudemon === now.idEudemon;
     this.openResult(now, before);
-    this.SimpleClose();
+    if (isOver) this.SimpleClose();
   }
 }
 

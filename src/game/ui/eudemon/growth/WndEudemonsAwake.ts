@@ -97,6 +97,10 @@ export class WndEudemonsAwake extends GrowthWindow<typeof parts> {
     this.useAwakeStone1 = this.useAwakeStone2 = false;
   }
 
+  protected get target(): EudemonInfo | undefined {
+    return this.mEudemon;
+  }
+
   protected override get effect(): { name: string; place: Group } {
     return { name: 'hsjx', place: this.ui.pre_ani };
   }

@@ -64,8 +64,9 @@ export class WndEudemonsChoiceItem extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    // The player can buy eggs while the window is open.
-    this.AddObserver(Evt.bagRecordChanged, ({ data }) => eggsHeld().includes(Number(data)) && !this.guard.busy && this.OnUpdateUI());
+    // The player can buy eggs while the window is open, and a late answer can take one.
+    const isEgg = (itemType: number) => [...eggsHeld(), ...this.eggs.source].includes(itemType);
+    this.AddObserver(Evt.bagRecordChanged, ({ data }) => isEgg(Number(data)) && this.OnUpdateUI());
   }
 
   override OnUpdateUI(): void {

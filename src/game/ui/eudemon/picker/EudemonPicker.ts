@@ -107,7 +107,6 @@ export abstract class EudemonPicker<P extends Parts = NoParts> extends UIBase<P 
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.eudemonHatchAnswered, ({ data }) => data && this.SimpleClose());
     this.AddObserver(Evt.formationRead, this.OnFormation);
   }
 

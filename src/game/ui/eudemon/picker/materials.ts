@@ -41,7 +41,8 @@ export const isFodder = (eudemon?: EudemonInfo): boolean => eudemon?.GroupType =
 export const IsCanSwallow = (main?: EudemonInfo, candidate?: EudemonInfo): boolean =>
   !!main?.row && (isKin(main, candidate) || isFodder(candidate));
 
-function canTeach(main: EudemonInfo, candidate: EudemonInfo, kind: number): boolean {
+/** Whether the candidate pays for the next level of a skill. */
+export function canTeach(main: EudemonInfo, candidate: EudemonInfo, kind: number): boolean {
   if (candidate.GetSkillID(kind) !== main.GetSkillID(kind) || !candidate.GetSkillLev(kind)) return false;
   const rule = skillUpOf(main, kind)?.sk_eudemon_type;
   return rule === MaterialRule.sameSkill || (rule === MaterialRule.sameGroup && isKin(main, candidate));

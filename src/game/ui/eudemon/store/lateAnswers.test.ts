@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
@@ -8,6 +8,8 @@ import * as wire from '#wire/MsgT7VQ2';
 import { OpenType } from '../detail/OpenType';
 import { WndEudemonsMain } from '../detail/WndEudemonsMain';
 import { WndEudemonsName } from '../detail/WndEudemonsName';
+import { WndEudemonsFuse } from '../growth/WndEudemonsFuse';
+import { WndEudemonsFuseSuc } from '../growth/WndEudemonsFuseSuc';
 import { WndEudemonsChoiceItem } from '../hatching/WndEudemonsChoiceItem';
 import { WndRecGetEudemons } from '../release/WndRecGetEudemons';
 import type { EudemonInfo } from './EudemonInfo';
@@ -65,6 +67,24 @@ it.each([
   ask();
   receive(answer, { ok: 1 });
   expect([wnd.mIsShow, link.taken().length]).toEqual([false, 2]);
+});
+
+it('a fusion shows its result although its window was left, and the window of another eudemon stays open', () => {
+  const [third, fourth] = [arrives(3, DRAGON), arrives(4, DRAGON)];
+  const result = vi.spyOn(WndEudemonsFuseSuc.Ins, 'Open');
+  const open = (eudemon: EudemonInfo) => {
+    WndEudemonsFuse.Ins.Open(eudemon);
+    const wnd = openTestWindow(WndEudemonsFuse);
+    wnd.SetSelList([third]);
+    return wnd;
+  };
+  const earlier = open(first);
+  tapObject(earlier.ui.btnCompose);
+  earlier.SimpleClose();
+  const wnd = open(fourth);
+  receive(wire.parseDelEudemon, { idEudemon: third.idEudemon });
+  receive(wire.OnEudemonMergeRet, { ok: 1 });
+  expect([result.mock.calls.map(([now]) => now), wnd.mIsShow]).toEqual([[first], true]);
 });
 
 it('the details stay with a eudemon that is still there, and keep its materials', () => {

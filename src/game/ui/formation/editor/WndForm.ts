@@ -25,6 +25,7 @@ import { Msgh5new } from '#game/msg/Msgh5new';
 import { tmpCardParam } from '#game/ui/common/CardParam';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { WND } from '#game/ui/windows';
 import { TouchEvents } from '#platform/input/TouchEvent';
@@ -106,6 +107,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   /** What the player has asked to be saved, until the server has answered. */
   private saving?: FormData;
 
+  private readonly subscriptions = new Subscriptions(this);
   private readonly drag = new PlaceDrag({
     places: () => cardPlaces(this.mFData, this.ui.g_pos, this.ui.card),
     ghost: () => this.ui.pick_card,
@@ -186,7 +188,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     this.AddObserver(Evt.formationRead, this.OnRetFormUpdate);
     this.AddObserver(Evt.playerDetailsArrived, this.OnRetEnemyInfo);
     this.AddObserver(Evt.newDay, this.OnDayPass);
-    EudemonFlag.Ins.RegToListnen(this.OnFlag, this);
+    this.subscriptions.onFlag(EudemonFlag.Ins, this.OnFlag);
 
     ResetAnimationGroup(ui.OwnToEnemy);
     ui.Own.x = 0;
@@ -211,7 +213,6 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   }
 
   override OnHideWindow(): void {
-    EudemonFlag.Ins.UnRegFromListnen(this.OnFlag, this);
     fightModeOf(this.mMapType)?.closed?.([...this.mFData.posObj]);
     for (const { drag } of [{ drag: this.drag }, this.ui.compEudemon, this.ui.comp_contest3v3]) drag.Cancel();
     this.reset();
@@ -370,7 +371,10 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   OnBtnAutoEudemon(): void {
     if (!this.mList.length) errorTip_strGet(NO_EUDEMON_TO_PLACE);
     else if (placement.fillEudemons(this.mFData, this.mList, this.draft.savedSiblings, placement.openEudemonSlots())) {
-      Msgh5new.CreateFormSet(this.mFData.Record).send();
+      // The server refuses a line-up without heroes. If they were only taken out here, the saved ones stay.
+      const saved = this.mFData.GetArrCardID().length ? undefined : ZxFormMgr.Ins.GetFInfo(this.mForm);
+      const { style, posObj } = saved ?? this.mFData;
+      Msgh5new.CreateFormSet(Object.assign(this.mFData.Copy(), { style, posObj }).Record).send();
       this.PartUI_LineUp();
     }
   }

@@ -119,6 +119,16 @@ describe('one field', () => {
   });
 });
 
+it('saves automatically placed eudemons with the saved heroes if all were taken out', () => {
+  hasSaved(main, { 5: 1 });
+  open(main);
+  tapInList(1);
+  editor.OnBtnEudemon(true);
+  editor.OnBtnAutoEudemon();
+  expect(link.taken()).toMatchObject([['Msgh5new.CreateFormSet', { posObj: [0, 0, 0, 0, 1, 0, 0, 0, 0], posEudemon: [21, 22, 23, 0, 0] }]]);
+  expect(heroes()).toEqual({});
+});
+
 it('places eudemons in the open slots, and exchanges two', () => {
   open(main, true);
   tapInList(21, 22, 23, 24, 22);

@@ -71,6 +71,11 @@ export class CampSwapPanel extends ComponentEx<typeof parts> {
     this.tap(ui.btnSwapCard, () => this.OnBtnSwapCard());
   }
 
+  /** Whether the player has paid for an offer, and has neither accepted nor declined it. */
+  get hasOffer(): boolean {
+    return !!this.mLCInfo && !!this.mRCard;
+  }
+
   /** Forgets the filter, the hero and the offer. */
   Reset(): void {
     this.camps.index = this.mRCard = 0;
@@ -97,7 +102,7 @@ export class CampSwapPanel extends ComponentEx<typeof parts> {
 
   /** Returns true if no offer is open. Otherwise the player is asked whether to drop it, and the callbacks run if he does. */
   OnCheckSwapEnd(leave: () => void, then?: () => void): boolean {
-    if (!this.mLCInfo || !this.mRCard) return true;
+    if (!this.hasOffer) return true;
     askThen(strGet(DROP_OFFER), () => {
       this.choose(undefined);
       leave();
@@ -114,9 +119,9 @@ export class CampSwapPanel extends ComponentEx<typeof parts> {
     if (!this.OnCheckSel(card) && this.OnCheckSwapEnd(() => this.choose(card))) this.choose(card);
   }
 
-  private choose(card: CardInfo | undefined): void {
+  private choose(card: CardInfo | undefined, offer = 0): void {
     this.mLCInfo = card;
-    this.mRCard = 0;
+    this.mRCard = offer;
     this.mListCard.redraw();
     this.PartUI_Swap();
   }
@@ -138,11 +143,8 @@ export class CampSwapPanel extends ComponentEx<typeof parts> {
     const card = this.mLCInfo;
     const cost = card && swapRowOf(card);
     if (!card || !cost || this.guard.busy || !MainCommon.CheckItemNum(cost.sk_item_type1, cost.sk_item_num1, true)) return;
-    this.guard.send(Msgh5new.CreateItemSwap(ITEM_SWAP_TYPE.TIEM_SWAP_CARD, card.idCard, 0), (offer) => {
-      if (!offer || card !== this.mLCInfo) return;
-      this.mRCard = offer;
-      this.PartUI_Swap();
-    });
+    // The offer has been paid for. So it is shown even if the player has chosen another hero or left the tab meanwhile.
+    this.guard.send(Msgh5new.CreateItemSwap(ITEM_SWAP_TYPE.TIEM_SWAP_CARD, card.idCard, 0), (offer) => offer && this.choose(card, offer));
   }
 
   private OnBtnSwapConfirm(): void {

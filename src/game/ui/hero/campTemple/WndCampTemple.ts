@@ -137,7 +137,7 @@ export class WndCampTemple extends UIBase<typeof parts> {
   private enterTab(tab: E_CAMPTEMPLE_TAB): void {
     this.mTab = tab;
     if (tab === E_CAMPTEMPLE_TAB.Lottery) this.mPickType = CAMP_DRAWS[0];
-    else if (this.curSkin) this.ui.g_swap.Reset();
+    else if (this.curSkin && !this.ui.g_swap.hasOffer) this.ui.g_swap.Reset();
   }
 
   private PartUI_Tab(): void {
@@ -169,7 +169,7 @@ export class WndCampTemple extends UIBase<typeof parts> {
       this.OnUpdateUI();
     };
     this.PartUI_Tab();
-    if (tab !== this.mTab && this.OnCheckSwapEnd(change)) change();
+    if (tab !== this.mTab && (tab === E_CAMPTEMPLE_TAB.Swap || this.OnCheckSwapEnd(change))) change();
   }
 
   private OnBtnLottery(ten: boolean): void {

@@ -55,11 +55,8 @@ export class WndChoiceCard extends HeroChooser<typeof parts> {
     this.tap(this.ui.btnGo, () => this.OnBtnGo());
   }
 
-  override OnUpdateUI(): void {
-    super.OnUpdateUI();
-    const candidates = this.candidates();
-    if (this.mMode !== ChoiceMode.clergy || candidates.length < this.limit) return;
-    for (const card of candidates) if (this.mChoice.length < this.limit && !this.IsSel(card)) this.OnSel(card);
+  override OnInit(): void {
+    if (this.mMode === ChoiceMode.clergy) this.fill();
   }
 
   override OnHideWindow(): void {
@@ -74,6 +71,16 @@ export class WndChoiceCard extends HeroChooser<typeof parts> {
 
   protected candidates(): CardInfo[] {
     return heroesFor(this.mCost, this.mCamp, this.mExcluded).sort((a, b) => Number(isSpare(a)) - Number(isSpare(b)) || weakestFirst(a, b));
+  }
+
+  /** Chooses the missing heroes. Only if the spare ones do not suffice, the player is asked to take one out of his formations. */
+  private fill(): void {
+    const unchosen = this.candidates().filter((card) => !this.IsSel(card));
+    const missing = this.limit - this.mChoice.length;
+    if (unchosen.length < missing) return;
+    const spare = unchosen.filter(isSpare).slice(0, missing);
+    const next = spare.length < missing ? unchosen.filter((card) => !isSpare(card)).slice(0, 1) : [];
+    for (const card of [...spare, ...next]) this.OnSel(card);
   }
 
   protected OnConfirm(chosen: CardInfo[]): void {

@@ -26,6 +26,7 @@ import { ChoiceMode } from '../choose/ChoiceMode';
 import { showHeroCost } from '../choose/costSlot';
 import { HERO_SLOTS } from '../choose/heroCosts';
 import { showProgress } from '../common/helpers';
+import { giveAway } from '../crystal/giveAway';
 import { HeroPanel } from '../main/HeroPanel';
 import { clergyLevelNeeded } from '../main/heroTabs';
 import { clergyTotals, holdsItemsOf, isAsked, nextClergyOf } from './clergyRules';
@@ -211,10 +212,8 @@ export class HeroClergyPanel extends HeroPanel<typeof parts> {
     if (!holdsItemsOf(next, true)) return;
     this.wnd.RememberCard();
     const materials = HERO_SLOTS.flatMap((slot) => this.mClergySel[slot] ?? []);
-    this.guard.send(Msgh5new.CreateCardClergyUpLevReq(idCard, materials), (ok) => {
-      if (ok) getWnd('WndClergyUpSuc').Open(idCard);
-    });
-    this.OnUpdateUI();
+    const tell = (ok: boolean) => ok && getWnd('WndClergyUpSuc').Open(idCard);
+    giveAway(materials, () => this.guard.send(Msgh5new.CreateCardClergyUpLevReq(idCard, materials), tell));
   }
 }
 

@@ -10,7 +10,6 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import type { Heard } from '#game/msg/EventData';
-import type { Message } from '#game/msg/Message';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -23,17 +22,18 @@ import { TipsReward } from '#game/ui/hub/gains/TipsReward';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
 import { WND } from '#game/ui/windows';
-import { GetTime } from '#platform/time/clock';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
+import { OnGetRet } from '#wire/MsgAchieve2';
 import { showHeroModel, showHeroPlate } from '../common/heroPlate';
 import { openSpecialSkill, showSpecialSkill, specialSkillParts } from '../godKing/specialSkill';
 import { baseStarOf } from '../recruit/revealRules';
 import { ContractSelectPanel } from './ContractSelectPanel';
 import { CONTRACT_ACHIEVE, type Contract, ContractTaskType, currentContract, mayOpenContract, stateOfTask } from './contractRules';
+import { ThrottledGuard } from './ThrottledGuard';
 import { WndGodKingContractSubmit } from './WndGodKingContractSubmit';
 
 const RULES = 320000674;
@@ -43,8 +43,6 @@ const CLIMB_FIRST = 320000689;
 const NONE_CHOSEN = 320000690;
 const FAILED = 320000693;
 const [REPORT, HAND_IN] = [320000694, 320000695];
-
-const THROTTLE_MS = 1000;
 
 const parts = {
   ...specialSkillParts,
@@ -78,14 +76,13 @@ export class WndGodKingContract extends UIBase<typeof parts> {
 
   /** Set while the player claims the contract's achievement, whose rewards are shown in the popup. */
   mGetAchi = false;
-  private lockedUntil = 0;
-  private readonly guard = new RequestGuard(
+  private readonly guard = new ThrottledGuard(
     Evt.godKingOpenAnswered,
     Evt.godKingChoiceAnswered,
     Evt.godKingTaskAnswered,
     Evt.godKingReceiveAnswered,
   );
-  private readonly claiming = new RequestGuard(Evt.achievementClaimed);
+  private readonly claiming = new RequestGuard(Evt.achievementClaimed, OnGetRet);
 
   Open(): void {
     UIMgr.Ins.OpenWindow(WND.WndGodKingContract);
@@ -94,7 +91,7 @@ export class WndGodKingContract extends UIBase<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     this.tap(ui.btnRule, () => WndTipRule.Ins.OpenFor(RULES));
-    this.tap(ui.btnOpen, () => (mayOpenContract() ? this.send(MsgCommon.GodKingContractOpenReq()) : errorTip_strGet(CLIMB_FIRST)));
+    this.tap(ui.btnOpen, () => (mayOpenContract() ? this.guard.send(MsgCommon.GodKingContractOpenReq()) : errorTip_strGet(CLIMB_FIRST)));
     this.tap(ui.g_select.ui.btnSelect, () => this.OnBtnSelect());
     this.tap(
       ui.btnTaskBox,
@@ -103,7 +100,7 @@ export class WndGodKingContract extends UIBase<typeof parts> {
     this.tap(ui.gSkill, () => openSpecialSkill(currentContract().mCardType));
     this.tap(ui.btnCardInfo, () => WndTips_HeroInfo.Ins.OpenCardType(currentContract().mCardType));
     this.tap(ui.btnSubmit, () => this.OnBtnSubmit());
-    this.tap(ui.btnTaskDone, () => this.send(MsgCommon.GodKingContractReceiveReq()));
+    this.tap(ui.btnTaskDone, () => this.guard.send(MsgCommon.GodKingContractReceiveReq()));
     this.tap(ui.achieve_gift, () => this.OnBtnAchieve());
   }
 
@@ -127,13 +124,7 @@ export class WndGodKingContract extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.mGetAchi = false;
-    this.lockedUntil = 0;
     UIEffect.DelSeqAni(this.ui.task_prg);
-  }
-
-  /** Sends one request a second at most. */
-  private send(request: Message): void {
-    if (GetTime() >= this.lockedUntil && this.guard.send(request)) this.lockedUntil = GetTime() + THROTTLE_MS;
   }
 
   private viewCurrentGroup(): void {
@@ -170,7 +161,7 @@ export class WndGodKingContract extends UIBase<typeof parts> {
 
   private OnBtnSelect(): void {
     const { chosen } = this.ui.g_select;
-    if (chosen) this.send(MsgCommon.GodKingContractSelectReq(chosen));
+    if (chosen) this.guard.send(MsgCommon.GodKingContractSelectReq(chosen));
     else errorTip_strGet(NONE_CHOSEN);
   }
 
@@ -180,7 +171,7 @@ export class WndGodKingContract extends UIBase<typeof parts> {
     const { have, need, candidates } = stateOfTask(task, mCardType);
     const takesHeroes = task.sk_task_type === ContractTaskType.heroes;
     if (candidates) WndGodKingContractSubmit.Ins.Open(candidates, need, !takesHeroes, takesHeroes ? task.sk_task_val3 : 0);
-    else if (have >= need) this.send(MsgCommon.GodKingContractSubmitTaskReq(task.sk_task_id, []));
+    else if (have >= need) this.guard.send(MsgCommon.GodKingContractSubmitTaskReq(task.sk_task_id, []));
     else if (task.sk_task_type === ContractTaskType.item) MainCommon.ItemUnEnoughTips(task.sk_task_val1);
   }
 

@@ -10,23 +10,21 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
-import { GetTime } from '#platform/time/clock';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { giveAway } from '../crystal/giveAway';
 import { PickList } from '../picking/PickList';
 import { currentContract, type HandIn } from './contractRules';
+import { ThrottledGuard } from './ThrottledGuard';
 import { WndGodKingContractSubmit_tbl } from './WndGodKingContractSubmit_tbl';
 
 const TOO_FEW = 320000691;
 const ENOUGH_CHOSEN = 320000692;
 const MORE_STARS_THAN_NEEDED = 320000697;
-
-const THROTTLE_MS = 1000;
 
 const parts = { list: rows(WndGodKingContractSubmit_tbl), g_none: Group, need_num: Label, btnSubmit: Button, btnAuction: Button };
 
@@ -43,9 +41,8 @@ export class WndGodKingContractSubmit extends UIBase<typeof parts> {
   private star = 0;
   /** The chosen items, in the order in which they were chosen. */
   private chosen: number[] = [];
-  private lockedUntil = 0;
   private readonly list = new PickList<HandIn>({ IsSel: ({ id }) => this.CheckID(id), OnSel: ({ id }) => this.SetID(id) });
-  private readonly guard = new RequestGuard(Evt.godKingTaskAnswered);
+  private readonly guard = new ThrottledGuard(Evt.godKingTaskAnswered);
 
   Open(candidates: readonly HandIn[], needed: number, isEquipment: boolean, star: number): void {
     Object.assign(this, { candidates: [...candidates], needed, isEquipment, star });
@@ -81,7 +78,7 @@ export class WndGodKingContractSubmit extends UIBase<typeof parts> {
     this.list.clear();
     this.candidates = [];
     this.chosen = [];
-    this.needed = this.star = this.lockedUntil = 0;
+    this.needed = this.star = 0;
   }
 
   private PartUI_Choice(): void {
@@ -98,9 +95,9 @@ export class WndGodKingContractSubmit extends UIBase<typeof parts> {
   }
 
   private send(ids: number[]): void {
-    if (GetTime() < this.lockedUntil) return;
-    this.lockedUntil = GetTime() + THROTTLE_MS;
-    this.guard.send(MsgCommon.GodKingContractSubmitTaskReq(currentContract().mIDTask + 1, ids), this.thenClose());
+    const submit = () => this.guard.send(MsgCommon.GodKingContractSubmitTaskReq(currentContract().mIDTask + 1, ids), this.thenClose());
+    if (this.isEquipment) submit();
+    else giveAway(ids, submit);
   }
 }
 

@@ -29,6 +29,8 @@ import { ChoiceMode } from '../choose/ChoiceMode';
 import { showHeroCost, showItemCost } from '../choose/costSlot';
 import { canBeFilled, fillAutomatically, type HeroSelection, heroesFor, ITEM_SLOTS, isSpare } from '../choose/heroCosts';
 import { showHeroModel, showHeroPlate } from '../common/heroPlate';
+import { giveAway } from '../crystal/giveAway';
+import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
 import { STAT_PARTS, statsOf } from '../main/heroStats';
 import { ownHeroes, PickList } from '../picking/PickList';
 import {
@@ -183,16 +185,13 @@ export class FusionStarPanel extends ComponentEx<typeof parts> {
 
   private CreateUpStarReq(main: CardInfo, materials: readonly CardInfo[]): void {
     const before = new CardParam().SetCInfo(main);
-    this.guard.send(
-      Msgh5new.CreateUPSTARReq(
-        main.idCard,
-        materials.map(({ idCard }) => idCard),
-      ),
-      (ok: boolean) => {
-        getWnd('WndFusionTemple2').OnUpdateUI();
-        if (ok) getWnd('WndStarUpSucce').OpenWindow(before, new CardParam().SetCInfo(main));
-      },
-    );
+    const ids = materials.map(({ idCard }) => idCard);
+    const tell = (ok: boolean) => {
+      if (!ok) return;
+      getWnd('WndFusionTemple2').OnUpdateUI();
+      getWnd('WndStarUpSucce').OpenWindow(before, new CardParam().SetCInfo(main));
+    };
+    giveAway(ids, () => this.guard.send(Msgh5new.CreateUPSTARReq(main.idCard, ids), tell));
   }
 
   /** Heroes of few stars are fused first; the next tap offers the one-key star-up. */
@@ -210,9 +209,9 @@ const previewOf = ({ cardtype, star }: StarUpCandidate): CardParam => new CardPa
 /** A hero of this type who is above `DEAR_STAR`. */
 const CheckSSSR = (cardType: number): CardInfo | undefined => ZxCardMgr.Ins.QueryType(cardType).find(({ u32Star }) => u32Star > DEAR_STAR);
 
-/** Finds groups of three spare heroes: of one type for the one-key star-up, of one camp for the automatic one. */
+/** Finds groups of three spare heroes outside the crystal: of one type for the one-key star-up, of one camp for the automatic one. */
 function SetOneKeyOrAutoData(): { mArrOneKey: number[]; mArrAuto: CardInfo[][] } {
-  const spare = ownHeroes().filter(isSpare);
+  const spare = ownHeroes().filter((card) => isSpare(card) && !ZxCrystalSlotMgr.Ins.IsIntSlot(card.idCard));
   return {
     mArrOneKey: triplesOf(spare, ONE_KEY_STAR, (card) => card.idCardType).map(([card]) => card.idCardType),
     mArrAuto: isOpenOrPrivileged(Func.autoCompose) ? triplesOf(spare, AUTO_COMPOSE_STAR, (card) => card.camp) : [],

@@ -10,6 +10,7 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { s_card } from '#game/data/tables/s_card';
 import { s_item_swap, type s_item_swap_item } from '#game/data/tables/s_item_swap';
 import type { CardInfo } from '#game/model/CardInfo';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -173,11 +174,13 @@ export class FusionSwapPanel extends ComponentEx<typeof parts> {
     else if (!target) errorTip_strGet(NO_TARGET);
     else if (costIds.length < (costCardsOf(this.costRow)?.num ?? 0)) errorTip_strGet(TOO_FEW_CARDS);
     else if (!cost || MainCommon.CheckItemNum(cost.itemType, cost.itemNum, true))
-      askThen(strGet(kind.question), () => this.guard.send(kind.request(card, target, costIds), (done) => done && this.OnSwapped()));
+      askThen(strGet(kind.question), () => this.guard.send(kind.request(card, target, costIds), (done) => done && this.OnSwapped(card)));
   }
 
-  private OnSwapped(): void {
-    this.Reset();
+  /** The player may have chosen another hero before the answer came. */
+  private OnSwapped(card: CardInfo): void {
+    if (card === this.mSwapCard) this.Reset();
+    this.mSwapCardList = this.mSwapCardList.filter(({ idCard }) => ZxCardMgr.Ins.GetCInfo(idCard));
     getWnd('WndFusionTemple2').OnUpdateUI();
   }
 }

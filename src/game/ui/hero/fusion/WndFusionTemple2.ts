@@ -26,6 +26,7 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { OnGetRet } from '#wire/MsgAchieve2';
 import { CampBar } from '../common/CampBar';
 import { FusionStarPanel } from './FusionStarPanel';
 import { FusionSwapPanel } from './FusionSwapPanel';
@@ -68,7 +69,7 @@ export class WndFusionTemple2 extends UIBase<typeof parts> {
   private mTab = Tab.starUp;
   private readonly camps = new CampBar([0, 1, 2, 3, 4, 5, 6], (hasChanged) => this.OnBtnCamp(hasChanged));
   private readonly subscriptions = new Subscriptions(this);
-  private readonly claiming = new RequestGuard(Evt.achievementClaimed);
+  private readonly claiming = new RequestGuard(Evt.achievementClaimed, OnGetRet);
 
   OpenWindow(tab = 0): void {
     this.mTab = tab;

@@ -41,6 +41,7 @@ import { Func } from '#wire/Func';
 import { FormationLeave } from '../choose/FormationLeave';
 import { CampBar } from '../common/CampBar';
 import { GOD_KINGS, showHeroModel } from '../common/heroPlate';
+import { giveAway } from '../crystal/giveAway';
 import { HeroInfo } from '../list/HeroInfo';
 import { ownHeroes, PickList } from '../picking/PickList';
 import {
@@ -310,7 +311,8 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
       // The server expects each material at the position of the god king of the same camp.
       const ids = materials.map(({ idCard }) => idCard);
       if (materials[0].camp !== s_card.Ins.Query(targets[0])?.sk_sub_camp) ids.reverse();
-      this.guard.send(Msgh5new.CreateUserComposeGodKingReq(targets, ids), (ok) => ok && this.curSkin && this.OnUpdateUI());
+      const redraw = (ok: boolean) => ok && this.curSkin && this.OnUpdateUI();
+      giveAway(ids, () => this.guard.send(Msgh5new.CreateUserComposeGodKingReq(targets, ids), redraw));
     }
   }
 }

@@ -21,6 +21,7 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { OnGetRet } from '#wire/MsgAchieve2';
 import { GOD_KINGS, showHeroModel, showHeroPlate } from '../common/heroPlate';
 import { HeroInfo } from '../list/HeroInfo';
 import { WndHeroMain } from '../main/WndHeroMain';
@@ -59,7 +60,7 @@ export class WndGodKingTempleUnlock extends UIBase<typeof parts> {
   /** The index of the god king who is shown. */
   private mIdx = 0;
   private readonly subscriptions = new Subscriptions(this);
-  private readonly guard = new RequestGuard(Evt.achievementClaimed);
+  private readonly guard = new RequestGuard(Evt.achievementClaimed, OnGetRet);
 
   Open(): void {
     if (!isUnlocked()) UIMgr.Ins.OpenWindow(WND.WndGodKingTempleUnlock);

@@ -11,6 +11,7 @@ import { s_story, type s_story_item } from '#game/data/tables/s_story';
 import type { CardInfo } from '#game/model/CardInfo';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { WND } from '#game/ui/windows';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -95,9 +96,10 @@ export class WndCardResume extends UIBase<typeof parts> {
   }
 
   private OnBtnAward(): void {
-    const entry = s_card_handbook.Ins.Query(this.mCardType);
-    if (entry && ZXUserCardHandBookMgr.Ins.GetPreFlag(this.mCardType))
-      this.claiming.send(MsgCommon.CreateUserCardHandbookGiftReq(entry.sk_id));
+    const { mCardType: cardType } = this;
+    const entry = s_card_handbook.Ins.Query(cardType);
+    const isWaiting = () => ZXUserCardHandBookMgr.Ins.GetPreFlag(cardType);
+    if (entry && isWaiting()) this.claiming.send(MsgCommon.CreateUserCardHandbookGiftReq(entry.sk_id), tellIfSame(isWaiting));
   }
 }
 

@@ -152,9 +152,7 @@ export class WndHeroList extends UIBase<typeof parts> {
   OpenTbSaint(itemType: number): void {
     this.Open(BagTab.saints);
     const saint = hasOpened(Attr.saintsOpen) ? s_saint_skin.Ins.QueryItemOfType(itemType) : undefined;
-    if (!saint) return;
-    this.mOpenSaintItemId = saint.sk_id;
-    this.OnSelSaint(saint.sk_id);
+    if (saint) this.SetCurSId(saint.sk_id);
   }
 
   /** If the skin is not there yet, the saint is chosen when the new skin raises `saintItemChosen`. */
@@ -172,7 +170,8 @@ export class WndHeroList extends UIBase<typeof parts> {
   }
 
   SetCurSId(id: number): void {
-    if (this.curSkin) this.ui.compSaintList.Curid = id;
+    this.mOpenSaintItemId = id;
+    this.OnSelSaint(id);
   }
 
   GetLastActCurSId(): number {
@@ -307,8 +306,11 @@ export class WndHeroList extends UIBase<typeof parts> {
     this.redrawCells();
   }
 
+  /** The dots also change when heroes have been given away, in a window above this one or by a late answer. */
   private redrawCells(): void {
-    if (this.mENT === BagTab.heroes) this.mList.allUpdated();
+    if (this.mENT !== BagTab.heroes) return;
+    if (this.shownHeroes.some(({ idCard }) => !ZxCardMgr.Ins.GetCInfo(idCard))) this.PartUI_List();
+    else this.mList.allUpdated();
   }
 
   private OnBtnEnt(tab: BagTab): void {

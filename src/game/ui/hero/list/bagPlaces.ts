@@ -31,10 +31,13 @@ export function offerPlaces(): void {
     const content = strFormat(BUY_PLACES, price, Math.min(more, left));
     getWnd('WndKnapsack').Open({ content, costItem: Item.diamonds, costNum: price, sacType: HERO_PLACES });
   } else if (ZxCardMgr.Ins.AllCardNum < most) tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(NO_MORE_PLACES)).OpenWnd();
-  else askThen(strGet(FULL_GO_AND_FUSE), goAndFuse);
+  else offerFusion(() => UIMgr.Ins.CloseWindow(WND.WndHeroList));
 }
 
-function goAndFuse(): void {
-  getWnd('WndFusionTemple2').OpenWindow();
-  UIMgr.Ins.CloseWindow(WND.WndHeroList);
+/** Offers the fusion temple to a player whose bag is full. When he accepts, `leave` closes the caller. */
+export function offerFusion(leave: () => void): void {
+  askThen(strGet(FULL_GO_AND_FUSE), () => {
+    leave();
+    getWnd('WndFusionTemple2').OpenWindow();
+  });
 }

@@ -22,6 +22,7 @@ import { Evt } from '#wire/Evt';
 import { ChoiceMode } from '../choose/ChoiceMode';
 import { showHeroCost, showItemCost } from '../choose/costSlot';
 import { canBeFilled, fillAutomatically, HERO_SLOTS, type HeroSelection, ITEM_SLOTS } from '../choose/heroCosts';
+import { giveAway } from '../crystal/giveAway';
 import { BagTab } from '../list/heroLists';
 import { HeroPanel } from './HeroPanel';
 import { byTheTables, STAT_EFFECTS, STAT_PARTS, statsOf } from './heroStats';
@@ -174,9 +175,8 @@ export class HeroStarPanel extends HeroPanel<typeof parts> {
     if (!card || this.guard.busy || !this.Check_MaterialCard()) return;
     const before = new CardParam().SetCInfo(card);
     const materials = HERO_SLOTS.flatMap((slot) => this.mMapCost[slot] ?? []).map(({ idCard }) => idCard);
-    this.guard.send(Msgh5new.CreateUPSTARReq(card.idCard, materials), (ok) => {
-      if (ok) getWnd('WndStarUpSucce').OpenWindow(before, new CardParam().SetCInfo(card));
-    });
+    const tell = (ok: boolean) => ok && getWnd('WndStarUpSucce').OpenWindow(before, new CardParam().SetCInfo(card));
+    giveAway(materials, () => this.guard.send(Msgh5new.CreateUPSTARReq(card.idCard, materials), tell));
   }
 }
 

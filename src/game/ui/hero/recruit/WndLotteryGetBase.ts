@@ -13,6 +13,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { UISoundEftMgr } from '#game/sound/UISoundEftMgr';
+import { Delays } from '#game/ui/common/Delays';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -28,7 +29,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { Evt } from '#wire/Evt';
-import { Delays } from './Delays';
 import { priceOfDraw } from './drawPrice';
 import { baseStarOf, canShareDraw, GRID_SLOTS, HELD_BACK_BY_DRAWS, revealedFirst, SR_STAR, SSR_STAR, shareDraw } from './revealRules';
 
@@ -77,6 +77,9 @@ const hall = () => getWnd('WndLotteryPreview2');
 /** The result of the last draw: one hero, or a grid of heroes that appear one after the other. */
 export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
   protected abstract readonly windowId: number;
+  /** The draw that is shown: its kind, and the item types that it brought. The answer to a refused draw clears those of the manager. */
+  private kind = 0;
+  private drawn: readonly number[] = [];
   /** False while the grid is being revealed. The player cannot leave then. */
   ActionEnd = true;
   /** Whether the grid has begun to appear. */
@@ -95,7 +98,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
   private readonly timeOutKey = new Delays();
 
   Open(skip = false, showButtons = true): void {
-    const drawn = ZXLotteryMgr.Ins.drawnTypes;
+    const drawn = lastDraw();
     if (!drawn.length) return;
     if (drawn.length === 1 && baseStarOf(drawn[0]) >= SSR_STAR) {
       this.mAgain = true;
@@ -104,6 +107,8 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
       reveal().Open(drawn[0], 0);
       return;
     }
+    this.kind = ZXLotteryMgr.Ins.GetPickType();
+    this.drawn = drawn;
     this.CheckPreSR(drawn);
     this.mHasSSR = this.mAgain = this.bShowAll = false;
     this.mDoOpen = true;
@@ -129,7 +134,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
   }
 
   GetPreLoadedReses(): string[] {
-    const keys = ZXLotteryMgr.Ins.drawnTypes.flatMap((type) => {
+    const keys = lastDraw().flatMap((type) => {
       const row = s_card.Ins.Query(type);
       const ofHero = row && row.sk_star >= PICTURE_STAR ? [IconInfoMgr.Ins.QueryCardModelPic(type), row.sk_sound] : [];
       return [IconInfoMgr.Ins.QueryAny(type) ?? '', ...ofHero];
@@ -151,11 +156,16 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
 
   override OnInit(): void {
     UISoundEftMgr.Ins.PlayEft(OPENING_SOUND);
+    for (const event of [Evt.drawCountsChanged, Evt.bagRecordChanged]) this.AddObserver(event, this.redrawPrice);
   }
 
   override OnUpdateUI(): void {
-    const { ui } = this;
-    const drawn = ZXLotteryMgr.Ins.drawnTypes;
+    // A new day must not interrupt the reveal.
+    if (this.bShowAll) {
+      this.redrawPrice();
+      return;
+    }
+    const { ui, drawn } = this;
     const isOne = drawn.length === 1;
     this.timeOutKey.cancel();
     for (const part of [ui.btnAgain, ui.g_cost, ui.btnReturn, ui.btnShare]) visible(part, this.mHideBtn);
@@ -179,6 +189,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
     this.mDoOpen = this.bShowAll = this.bOneSR = this.mHasSSR = false;
     this.mHideBtn = this.ActionEnd = true;
     this.mSRType = [];
+    this.drawn = [];
     Observer.dispatchEvent(Evt.drawResultClosed);
     if (!this.mAgain) Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK_BY_DRAWS);
   }
@@ -188,6 +199,11 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
   }
 
   // ---- the reveal
+
+  /** The slots of the grid that hold a hero, and his card type. */
+  private get heroSlots(): [slot: number, cardType: number][] {
+    return [...this.drawn.slice(0, GRID_SLOTS).entries()].filter(([, type]) => baseStarOf(type));
+  }
 
   private CheckPreSR(drawn: readonly number[]): void {
     this.mSRType = revealedFirst(drawn, reveal().GetArrNewCard()).filter((type) => !ZX_GLOBAL.NO_CARD_IMG_SHOW.includes(type));
@@ -215,7 +231,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
     const { ui } = this;
     if (this.bShowAll || !this.curSkin) return;
     this.bShowAll = true;
-    for (const [i, type] of heroSlots()) {
+    for (const [i, type] of this.heroSlots) {
       item.SetParam(ui.slot[i], tmpItemParam.get().SetItemType(type).SetTipNone());
       item.SetTypeName(ui.slotName[i], type);
       ui.slotGroup[i].scaleX = ui.slotGroup[i].scaleY = baseStarOf(type) >= SSR_STAR ? RAREST_SCALE : 1;
@@ -231,7 +247,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
   /** Called when the grid's animation has ended, or has taken too long. */
   private OnGridOpened(): void {
     if (this.mIsSkip || !this.ActionEnd) return;
-    const slots = heroSlots();
+    const slots = this.heroSlots;
     this.timeOutKey.cancel();
     this.ActionEnd = false;
     for (const [i, type] of slots) this.timeOutKey.after(i * SLOT_MS, () => this.showSlot(i, type));
@@ -250,7 +266,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
     const { ui } = this;
     this.timeOutKey.cancel();
     this.PlayUITween(ui.mult, GRID_MS);
-    for (const [i, type] of heroSlots()) {
+    for (const [i, type] of this.heroSlots) {
       ImmUITween2End(ui.slotTween[i]);
       ui.slotGroup[i].visible = true;
       glow(ui.eft[i], type);
@@ -260,7 +276,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
 
   private endReveal(): void {
     this.ActionEnd = true;
-    this.mHasSSR = heroSlots().some(([, type]) => baseStarOf(type) === SSR_STAR);
+    this.mHasSSR = this.heroSlots.some(([, type]) => baseStarOf(type) === SSR_STAR);
     this.ui.btnSkip.visible = false;
     this.PartUI_Btn(true);
     hall().OnSetBtnEnanle(true);
@@ -274,13 +290,17 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
 
   // ---- drawing again
 
+  private redrawPrice(): void {
+    this.PartUI_Btn(this.ui.g_btn.visible);
+  }
+
   private PartUI_Btn(show: boolean): void {
     const { ui } = this;
     ui.g_btn.visible = show || this.mIsSkip;
     visible(ui.qqShareG, ui.g_btn.visible && this.mHasSSR && canShareDraw());
-    const row = s_lottery.Ins.Query(ZXLotteryMgr.Ins.GetPickType());
+    const row = s_lottery.Ins.Query(this.kind);
     if (!row || !ui.g_btn.visible) return;
-    const ten = ZXLotteryMgr.Ins.drawnTypes.length > 1;
+    const ten = this.drawn.length > 1;
     const { way, itemType, amount } = priceOfDraw(row, ten);
     ui.btnAgain.label = strFormat(DRAW_AGAIN, ten ? row.sk_multi_num : 1);
     ui.cost_num.text = way === 'free' ? strGet(FREE) : `/${amount}`;
@@ -293,14 +313,11 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
   }
 
   private OnBtnAgain(): void {
-    const { length } = ZXLotteryMgr.Ins.drawnTypes;
-    if (length) hall().OnBtnLottery(ZXLotteryMgr.Ins.GetPickType(), length > 1, false);
+    hall().OnBtnLottery(this.kind, this.drawn.length > 1, false);
   }
 }
 
-/** The slots of the grid that hold a hero, and his card type. */
-const heroSlots = (): [slot: number, cardType: number][] =>
-  [...ZXLotteryMgr.Ins.drawnTypes.slice(0, GRID_SLOTS).entries()].filter(([, type]) => baseStarOf(type));
+const lastDraw = (): number[] => ZXLotteryMgr.Ins.GetLInfoList().map(({ itemType }) => itemType);
 
 function glow(holder: Group, cardType: number): void {
   const effect = GLOWS[baseStarOf(cardType)];

@@ -16,6 +16,7 @@ import { GetCardTypeFirstTimeFlag } from '#game/flag/hero/GetCardTypeFirstTimeFl
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { CardSoundEftMgr } from '#game/sound/CardSoundEftMgr';
 import { UISoundEftMgr } from '#game/sound/UISoundEftMgr';
+import { Delays } from '#game/ui/common/Delays';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
@@ -30,7 +31,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { Evt } from '#wire/Evt';
-import { Delays } from './Delays';
 import { baseStarOf, canShareDraw, HELD_BACK_BY_DRAWS, HUR_STAR, SR_STAR, SSR_STAR, shareDraw } from './revealRules';
 import type { WndLotteryGetBase } from './WndLotteryGetBase';
 
@@ -139,17 +139,7 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
     if (this.mWaitTime) this.mTimer.start();
     const baseStar = IsCardStar(this.mRealType) ? this.mRealType % 100 : baseStarOf(this.mCardType);
     visible(this.ui.qqShareG, s_card_frame.Ins.QueryQua(baseStar) === 'SSR' && canShareDraw());
-  }
-
-  override OnUpdateUI(): void {
-    const row = s_card.Ins.Query(this.mCardType);
-    if (!row) return;
-    const owned = ZxCardMgr.Ins.QueryType(row.sk_id);
-    const star = owned.length === 1 ? owned[0].u32Star : row.sk_star;
-    this.PartUI_Background(star);
-    const picture = IconInfoMgr.Ins.QueryCardModelPic(row.sk_id);
-    const show = this.whileShown(() => this.PartUI_Hero(row, star, picture));
-    resources.load(picture, onceWithin(PICTURE_LIMIT_MS, show));
+    this.reveal();
   }
 
   override OnHideWindow(): void {
@@ -167,6 +157,17 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
 
   ReloginClearData(): void {
     this.mArrNewCard = [];
+  }
+
+  private reveal(): void {
+    const row = s_card.Ins.Query(this.mCardType);
+    if (!row) return;
+    const owned = ZxCardMgr.Ins.QueryType(row.sk_id);
+    const star = owned.length === 1 ? owned[0].u32Star : row.sk_star;
+    this.PartUI_Background(star);
+    const picture = IconInfoMgr.Ins.QueryCardModelPic(row.sk_id);
+    const show = this.whileShown(() => this.PartUI_Hero(row, star, picture));
+    resources.load(picture, onceWithin(PICTURE_LIMIT_MS, show));
   }
 
   private endReveal(): void {

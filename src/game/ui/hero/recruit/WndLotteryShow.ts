@@ -8,6 +8,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { UISoundEftMgr } from '#game/sound/UISoundEftMgr';
+import { Delays } from '#game/ui/common/Delays';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { EftPos, tmpEft } from '#game/ui/common/UIEftParam';
@@ -18,7 +19,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { TweenGroup } from '#platform/ui/TweenGroup';
-import { Delays } from './Delays';
 import { baseStarOf } from './revealRules';
 import { WndLotteryGet } from './WndLotteryGet';
 import { WndLotteryGet2 } from './WndLotteryGet2';
@@ -97,7 +97,9 @@ export class WndLotteryShow extends UIBase<typeof parts> {
     this.AddCtrlLsn(ui.L4, this.SimpleClose, Events.COMPLETE);
   }
 
-  override OnUpdateUI(): void {
+  /** The animation begins here and not in `OnUpdateUI`, which also runs when a new day begins. */
+  override OnInit(): void {
+    super.OnInit();
     const { ui } = this;
     for (const animation of [ui.L5, ui.L4, ui.L3_star3, ui.Skip, ui.L2, ui.L1]) ResetAnimationGroup(animation);
     visible(ui.btnSkip, !MainCommon.HasInGuide());

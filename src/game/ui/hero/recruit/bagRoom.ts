@@ -1,13 +1,12 @@
-import { strFormat } from '#core/base/strings';
+import { strGet } from '#core/base/strings';
 import { askThen } from '#core/window/askThen';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { getWnd } from '#game/ui/getWnd';
-import { heroBagPlaces } from '../list/bagPlaces';
+import { heroBagPlaces, offerFusion } from '../list/bagPlaces';
 import { BagTab } from '../list/heroLists';
 
 const MAKE_ROOM = 10100101;
-const GO_AND_FUSE = 30000000005;
 
 /**
  * Whether the bag has room for this many more heroes. If not, the player is offered more places. If there are no more to buy and
@@ -16,12 +15,12 @@ const GO_AND_FUSE = 30000000005;
 export function checkRoomForHeroes(count: number, leave: () => void, mayFuse = true): boolean {
   const places = heroBagPlaces();
   if (ZxCardMgr.Ins.AllCardNum + count <= places) return true;
-  const fuses = mayFuse && places >= ZX_GLOBAL.BAG_HERO_MAX_NUM;
-  askThen(strFormat(fuses ? GO_AND_FUSE : MAKE_ROOM), () => {
-    leave();
-    if (fuses) getWnd('WndFusionTemple2').OpenWindow();
-    else buyPlaces();
-  });
+  if (mayFuse && places >= ZX_GLOBAL.BAG_HERO_MAX_NUM) offerFusion(leave);
+  else
+    askThen(strGet(MAKE_ROOM), () => {
+      leave();
+      buyPlaces();
+    });
   return false;
 }
 

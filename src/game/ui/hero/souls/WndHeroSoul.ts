@@ -10,8 +10,10 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_skill } from '#game/data/tables/s_skill';
 import { s_soul, type s_soul_item } from '#game/data/tables/s_soul';
 import { HeroSoulFlag } from '#game/flag/hero/HeroSoulFlag';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { openSkillTip } from '#game/ui/common/openTips';
 import { playOnce } from '#game/ui/common/playOnce';
 import { getWnd } from '#game/ui/getWnd';
@@ -23,6 +25,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { showHeroCost } from '../choose/costSlot';
+import { giveAway } from '../crystal/giveAway';
 import {
   ancientRuneCount,
   firstMaterials,
@@ -231,13 +234,19 @@ export class WndHeroSoul extends UIBase<typeof parts> {
   private send(type: number, ids: readonly number[]): void {
     const souls = ZXUserHeroSoulMgr.Ins;
     const { id, star = 0 } = souls.getSoul(type) ?? {};
-    const tell = () => souls.GetHeroSoulStar(type) > star && successTip_strGet(STAR_RAISED);
-    if (id) this.guard.send(MsgCommon.CreateUserSoulUpstarReq(id, ids.length, ids), tell);
-    else this.guard.send(MsgCommon.CreateUserSoulActiveReq(type, ids.length, ids));
+    const tellRefusal = tellIfSame(() => souls.GetHeroSoulStar(type));
+    const tell = () => {
+      tellRefusal();
+      if (id && souls.GetHeroSoulStar(type) > star) successTip_strGet(STAR_RAISED);
+    };
+    giveAway(ids, () => {
+      if (id) this.guard.send(MsgCommon.CreateUserSoulUpstarReq(id, ids.length, ids), tell);
+      else this.guard.send(MsgCommon.CreateUserSoulActiveReq(type, ids.length, ids), tell);
+    });
   }
 
   private OnSoulsChanged(): void {
-    this.SelectCardID = [];
+    this.SelectCardID = this.SelectCardID.filter((id) => ZxCardMgr.Ins.GetCInfo(id));
     this.OnUpdateUI();
     HeroSoulFlag.Ins.Notify();
   }

@@ -75,6 +75,8 @@ abstract class PowerPopup extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
+    // At the beginning of a day all open windows are redrawn. That is no new change.
+    if (!this.mPowerOrg) return;
     const { ui } = this;
     const change = this.mPowerNew - this.mPowerOrg;
     this.mPowerOrg = 0;

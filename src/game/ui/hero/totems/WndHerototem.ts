@@ -33,6 +33,7 @@ import { HERO_SLOTS, ITEM_SLOTS } from '../choose/heroCosts';
 import { holdsItemsOf, isAsked } from '../clergy/clergyRules';
 import { BagPanel } from '../common/BagPanel';
 import { showProgress } from '../common/helpers';
+import { giveAway } from '../crystal/giveAway';
 import {
   canPayTotemLevel,
   hasCampDot,
@@ -153,8 +154,6 @@ export class WndHerototem extends BagPanel<typeof parts> {
     subscriptions.on(Observer, Evt.totemsArrived, this.redrawUnlessWaiting);
     subscriptions.on(Observer, Evt.bagRecordChanged, this.OnItemChanged);
     subscriptions.on(Observer, Evt.cardAdded, this.PartUI_Cost);
-    subscriptions.on(Observer, Evt.totemLevelUpAnswered, this.OnLevelAnswered);
-    subscriptions.on(Observer, Evt.totemRankUpAnswered, this.OnRankAnswered);
   }
 
   protected OnUpdateUI(): void {
@@ -310,18 +309,24 @@ export class WndHerototem extends BagPanel<typeof parts> {
   }
 
   private OnBtnUpLev(): void {
-    if (!this.guard.busy && canPayTotemLevel(this.totem.levelUp, true)) this.guard.send(MsgT7VQ2.CreateTotemUpLevReq(this.mCamp, 1));
+    const { mCamp: camp } = this;
+    if (this.guard.busy || !canPayTotemLevel(this.totem.levelUp, true)) return;
+    this.guard.send(MsgT7VQ2.CreateTotemUpLevReq(camp, 1), (ok) => this.OnLevelAnswered(!!ok && camp === this.mCamp));
   }
 
   private OnBtnUpRank(): void {
+    const { mCamp: camp } = this;
     const { rankUp } = this.totem;
     if (!rankUp || this.guard.busy) return;
     const heroes = HERO_SLOTS.flatMap((slot) => this.mMapCost[slot] ?? []);
     if (!this.hasChosenAll(rankUp)) errorTip_strGet(CHOOSE_HEROES);
-    else if (holdsItemsOf(rankUp, true) && this.guard.send(MsgT7VQ2.CreateTotemUpRankReq(this.mCamp, heroes))) this.mMapCost = {};
+    else if (holdsItemsOf(rankUp, true))
+      giveAway(heroes, () =>
+        this.guard.send(MsgT7VQ2.CreateTotemUpRankReq(camp, heroes), (ok) => this.OnRankAnswered(!!ok && camp === this.mCamp)),
+      );
   }
 
-  // ---- answers
+  // ---- answers; `hasRisen`: whether the totem that is shown has gained a level or a rank
 
   /** While a request waits for its answer nothing is redrawn, because the answer does that. */
   private redrawUnlessWaiting(): void {
@@ -332,17 +337,20 @@ export class WndHerototem extends BagPanel<typeof parts> {
     if (IsTotem(itemType)) this.redrawUnlessWaiting();
   }
 
-  private OnLevelAnswered({ data: ok }: Heard<'totemLevelUpAnswered'>): void {
-    if (ok) {
+  private OnLevelAnswered(hasRisen: boolean): void {
+    if (!this.isShown) return;
+    if (hasRisen) {
       playOnce(this.ui.lvup, 'ui_tt01', RAISED);
       if (this.moveToSkillOf(this.totem.rankUp) !== undefined) successTip_strGet(SKILL_IN_REACH);
     }
     this.OnUpdateUI();
   }
 
-  private OnRankAnswered({ data: ok }: Heard<'totemRankUpAnswered'>): void {
-    if (ok) playOnce(this.ui.lvup, 'ui_tt03', RAISED);
-    const slot = ok ? this.moveToSkillOf(s_totem_rank.Ins.QueryByRank(this.mCamp, this.totem.rank)) : undefined;
+  private OnRankAnswered(hasRisen: boolean): void {
+    if (hasRisen) this.mMapCost = {};
+    if (!this.isShown) return;
+    if (hasRisen) playOnce(this.ui.lvup, 'ui_tt03', RAISED);
+    const slot = hasRisen ? this.moveToSkillOf(s_totem_rank.Ins.QueryByRank(this.mCamp, this.totem.rank)) : undefined;
     if (slot !== undefined) {
       playOnce(this.ui.rect[slot], 'ui_tt02');
       successTip_strGet(SKILL_UNLOCKED);

@@ -70,7 +70,8 @@ export class WndKataLotteryBox extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.kataBoxAnswered, ({ data: ok }) => ok && this.SimpleClose());
+    // The answer to an earlier opening may take points, too.
+    this.AddObserver(Evt.kataBoxAnswered, this.OnUpdateUI);
   }
 
   override OnUpdateUI(): void {
@@ -95,7 +96,7 @@ export class WndKataLotteryBox extends UIBase<typeof parts> {
     }
     if (!MainCommon.CheckItemNum(Item.kataPoints, boxPrice(), true)) return;
     if (this.mSel === NOTHING_CHOSEN) errorTip_strGet(CHOOSE_FIRST);
-    else if (ZXKataMgr.Ins.hasRoomFor(1)) this.claiming.send(MsgVD.CreateKataLotteryLotteryBox(this.mSel));
+    else if (ZXKataMgr.Ins.hasRoomFor(1)) this.claiming.send(MsgVD.CreateKataLotteryLotteryBox(this.mSel), this.thenClose());
   }
 }
 

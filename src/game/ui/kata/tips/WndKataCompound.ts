@@ -5,6 +5,7 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
+import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { playOnce } from '#game/ui/common/playOnce';
@@ -78,6 +79,7 @@ export class WndKataCompound extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
+    this.AddObserver(Evt.kataStarUpAnswered, this.OnLateAnswer);
     UIEffect.AddEffectFront(this.ui.rect_ani1, tmpEft.get().SetEft('hlhc_z').SetAction('ani1'));
     UIEffect.DelSeqAni(this.ui.rect_ani2);
   }
@@ -123,6 +125,14 @@ export class WndKataCompound extends UIBase<typeof parts> {
     const done = this.whileShown((ok) => ok && this.OnCompounded());
     if (this.mCost.length < this.mNeedNum) errorTip_strGet(TOO_FEW_CHOSEN);
     else if (this.compounding.send(MsgCommon.CreateKataStarUp(record, this.mCost), done)) WndKataMain.Ins.SaveRealtion();
+  }
+
+  /** The answer to an earlier opening has changed the card or the chosen ones. So the choice begins anew, if the card can advance further. */
+  private OnLateAnswer({ data: ok }: Heard<'kataStarUpAnswered'>): void {
+    const { mKInfo: record } = this;
+    if (!ok || !record) return;
+    this.SimpleClose();
+    this.Open(record);
   }
 
   private OnCompounded(): void {

@@ -43,6 +43,11 @@ export class WndRecGetKata extends UIBase<typeof parts> {
     this.tap(this.ui.btnYes, () => this.OnBtnYes());
   }
 
+  override OnInit(): void {
+    // The answer to an earlier opening may come after this one.
+    this.AddObserver(Evt.kataSaleAnswered, () => this.mKInfo?.kataCard || this.SimpleClose());
+  }
+
   override OnUpdateUI(): void {
     const { ui } = this;
     ui.title.text = strGet(RETURN_CARD);
