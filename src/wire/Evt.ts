@@ -533,6 +533,7 @@ export const Evt = {
   marketPurchaseAnswered: 795, // Void market changed: query the goods again
   marketRedraw2: 797, // Void market changed: redraw
   marketRedraw3: 798, // Void market changed: redraw
+  equipmentSaleAnswered: 799, // A sale of equipment was answered
   marketAndWarehouseRedraw: 800, // Void market and warehouse changed: redraw
   warehouseRedraw: 801, // Void warehouse changed: redraw
   marketQueryAgain: 802, // Void market changed: query the goods again

@@ -14,14 +14,14 @@ export const MapType = {
   dailyDungeon5: 28, // Daily dungeon (function 20029)
   dailyDungeon6: 29, // Daily dungeon (function 20031)
   heroicBiography: 30,
-  boughtTries32: 32, // A mode whose tries can be bought
-  boughtTries33: 33, // A mode whose tries can be bought
+  tries32: 32, // A mode whose tries can be bought
+  tries33: 33, // A mode whose tries can be bought
   guildBoss: 34,
   arenaReports: 35, // Arena (shared reports)
   talentRevenge: 48, // Talent plunder: revenge
-  boughtTries62: 62, // A mode whose tries can be bought
-  boughtTries63: 63, // A mode whose tries can be bought
-  boughtTries64: 64, // A mode whose tries can be bought
+  tries62: 62, // A mode whose tries can be bought
+  tries63: 63, // A mode whose tries can be bought
+  tries64: 64, // A mode whose tries can be bought
   talentPlunder: 65,
   arena: 66,
   leagueBoss: 69,

@@ -205,7 +205,10 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     if (!this.mIsShow) return;
     this.RemoveTw();
     this.endShowing();
+    const { showing } = this;
     this.runHook(this.OnHideWindow);
+    // The hook may have opened the window again.
+    if (showing !== this.showing) return;
     this.RemoveAllObserver();
     this.mIsShow = false;
   }

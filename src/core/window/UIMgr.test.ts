@@ -147,6 +147,30 @@ describe('a window', () => {
     expect(stack()).toEqual([]);
   });
 
+  it('that its closing hook opens again stays open until it is closed the next time', () => {
+    class Stubborn extends Noted {
+      override OnHideWindow(): void {
+        super.OnHideWindow();
+        if (calls.length < 4) UIMgr.Ins.OpenWindow(120);
+      }
+    }
+    registerWindow('WndTestStubborn', Stubborn, parts);
+    enterWindow(120, 'WndTestStubborn');
+    open(120);
+    const seen = ['first', 'second'].map(() => {
+      tapObject(singleton(Stubborn).ui.btnClose);
+      testHost.frame();
+      return [stack(), UIMgr.Ins.IsWndVisible(120)];
+    });
+    expect([seen, calls]).toEqual([
+      [
+        [[120], true],
+        [[], false],
+      ],
+      ['create', 'init', 'hide', 'init', 'hide'],
+    ]);
+  });
+
   it('whose hook fails can be closed all the same', () => {
     class Faulty extends Noted {
       override OnUpdateUI(): void {

@@ -212,6 +212,8 @@ export class UIMgr extends WindowLayer implements IUpdate {
     if (!info) return false;
     const wasSetAside = this.hide(host);
     if (wasLoading) host.mControl.$ForNeverShown();
+    // The window's own hook may have opened it again.
+    if (host.mControl.curSkin === host) return true;
     this.mWndsBackUp.delete(id);
     if (info.ani && host.visible) this.playClosing(host);
     else this.removeChild(host);
@@ -295,6 +297,11 @@ export class UIMgr extends WindowLayer implements IUpdate {
     // These windows keep their skin and their visibility when they are closed.
     if (this.keepForverSkinWnds.has(id) && host.$HasSkin()) return host.mControl.$IsSkinShow();
     return host.mControl.$IsSkinsLoaded();
+  }
+
+  /** Whether a dialog is open, or any window is about to open. */
+  get IsOccupied(): boolean {
+    return !!this.idBlackRelatedWnd || [...this.WndBuffer.values()].some((host) => host.$IsLoadingSkin() && !host.problem);
   }
 
   /** Whether a window is closed but still has its skin. */

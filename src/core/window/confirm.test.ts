@@ -179,10 +179,18 @@ describe('the game dialog', () => {
     tmpConfirmInfo
       .get()
       .SetCbFunc(() => answers.push('first'))
-      .SetOnHideFunc(() => tmpConfirmInfo.get().SetCbFunc(() => answers.push('second')))
+      .SetOnHideFunc(() =>
+        tmpConfirmInfo
+          .get()
+          .SetCbFunc(() => answers.push('second'))
+          .OpenWnd(),
+      )
       .OpenWnd();
     testHost.frame();
-    tapObject(WndConfirm2.Ins.ui.Btn_Yes2);
-    expect(answers).toEqual(['first']);
+    for (const expected of [['first'], ['first', 'second']]) {
+      tapObject(WndConfirm2.Ins.ui.Btn_Yes2);
+      testHost.frame();
+      expect(answers).toEqual(expected);
+    }
   });
 });

@@ -1,7 +1,7 @@
 import { PAY_STATE_CHANGED } from '#core/host/AdpData';
 import { UIAdp } from '#core/host/adapters';
 import { Observer } from '#core/host/Observer';
-import { gGameAdp, IsPayClosed } from '#core/host/ZXGameAdp';
+import { gGameAdp } from '#core/host/ZXGameAdp';
 import { IsIOSCtrl } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIEvent } from '#core/window/UIEvent';
@@ -38,7 +38,7 @@ export class UIAdpImpl extends UIAdp {
   }
 
   override UI_ctrlVisible(control: unknown, visible: boolean, inLayout?: boolean): void {
-    if (control instanceof UIComponent && IsPayClosed() && IsIOSCtrl(control)) IOSPayCtrMgr.Ins.OnUIVisible(control, visible, inLayout);
+    if (control instanceof UIComponent && IsIOSCtrl(control)) IOSPayCtrMgr.Ins.OnUIVisible(control, visible, inLayout);
   }
 
   /** Moves the launcher's windows among the game's, open ones included, and has the game's own dialog ask all questions. */

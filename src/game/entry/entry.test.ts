@@ -3,12 +3,14 @@ import { InitGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
 import { usePage } from '#core/host/page';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import { gGameAdp } from '#core/host/ZXGameAdp';
 import { startScene } from '#core/window/testing/testWindows';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
 import { SDK_ACTION } from '#game/net/SDK_ACTION';
 import { URLS } from '#game/net/URLS';
 import { WndPM } from '#game/ui/hub/console/WndPM';
+import { IOSPayCtrMgr } from '#game/ui/shop/pay/IOSPayCtrMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -184,4 +186,15 @@ it('without an account service the addresses under it are bare paths', () => {
   expect(URLS.INVITE_USER_HOST()).toBe('/lunarok/invite/moss_veil');
   InitGameCfg({ urls: { httpsasUrl: 'https://as.example' } });
   expect(URLS.INVITE_USER_HOST()).toBe('https://as.example/lunarok/invite/moss_veil');
+});
+
+it('a control for payment that its window has hidden stays hidden when payment opens', () => {
+  const adapter = new UIAdpImpl();
+  gGameAdp.GetData().mAsIosPay = true;
+  const controls = ['iosGift', 'iosPack'].map((name) => Object.assign(new UIComponent(), { name }));
+  for (const control of controls) adapter.UI_partAdded(control.name, control);
+  controls[0].visible = false;
+  adapter.UI_ctrlVisible(controls[0], false);
+  IOSPayCtrMgr.Ins.SetIosPayVisible(true);
+  expect(controls.map(({ visible }) => visible)).toEqual([false, true]);
 });

@@ -1,5 +1,4 @@
-import { gGameCfg } from '#core/host/GameCfg';
-import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import { isInReview } from '#core/host/isInReview';
 import { guarded } from '#platform/time/Ticker';
 import { flagSet } from './flagSet';
 
@@ -8,9 +7,6 @@ const READY = 2;
 const SUSPENDED = 4;
 /** The bits that a flag must have to be computed; it must have no others. */
 const IS_NEED_UPD_FLAG = DIRTY | READY;
-
-/** On this platform nothing is computed in the operators' review mode. */
-const REVIEW_PLATFORM = 9;
 
 interface Listener {
   /** Undefined when it has been removed. */
@@ -93,7 +89,7 @@ export class ZXFlagBase {
   // ---- for the manager, and for flags that compute at once
 
   IsNeedUpdate(): boolean {
-    if (gGameCfg.platform === REVIEW_PLATFORM && gRemoteGameCfg.quenta_sh) return false;
+    if (isInReview()) return false;
     return this.Flag === IS_NEED_UPD_FLAG;
   }
 

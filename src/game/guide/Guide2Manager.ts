@@ -1,4 +1,4 @@
-import { gGameCfg } from '#core/host/GameCfg';
+import { isInReview } from '#core/host/isInReview';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
@@ -8,8 +8,6 @@ import type { Guide2TaskTrgBase } from './Guide2TaskTrgBase';
 
 const NONE = -1;
 const IDS_A_TRACK = 1000;
-/** On this platform the operator's review mode has no guides. */
-const REVIEWED_PLATFORM = 9;
 
 /** The guides of new players. It lets one run at a time, and keeps the triggers that are heard meanwhile for their turn. */
 export class Guide2Manager {
@@ -34,7 +32,7 @@ export class Guide2Manager {
   /** At each entry into the game. */
   Init(): void {
     this.Clear();
-    if (isInReview()) return;
+    if (hasNoGuides()) return;
     this.gGuide2Mgr = new Guide2Mgr(GuideTrack.teamLevel);
     this.gGuide2Mgr.Init();
   }
@@ -96,7 +94,6 @@ export class Guide2Manager {
   }
 }
 
-function isInReview(): boolean {
-  const { quenta_sh, closePay } = gRemoteGameCfg;
-  return !!((gGameCfg.platform === REVIEWED_PLATFORM && quenta_sh) || (gGameAdp.GetData().CFG_ASIosPay() && closePay));
+function hasNoGuides(): boolean {
+  return isInReview() || (gGameAdp.GetData().CFG_ASIosPay() && !!gRemoteGameCfg.closePay);
 }

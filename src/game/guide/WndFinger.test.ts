@@ -31,6 +31,15 @@ function run(frames: number): void {
   for (let i = 0; i < frames; i++) testHost.frame();
 }
 
+it('steps back while another hand points elsewhere', () => {
+  pointAt(300, 300);
+  const other = WndFingerMgr.GetNewFinger();
+  WndFingerMgr.ShowFinger(other, control, stage);
+  const seen = [[finger.visible, other.visible]];
+  WndFingerMgr.DeleteFinger(other);
+  expect([...seen, finger.visible]).toEqual([[false, true], true]);
+});
+
 it('does not point at a control that is off the screen', () => {
   expect([WndFingerMgr.ShowFinger(finger, control, stage), !!finger.parent]).toEqual([false, false]);
 });

@@ -8,6 +8,7 @@ import { tmpEft } from '#game/ui/common/UIEftParam';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Events } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
+import { onReset } from '#platform/reset';
 import { Tween } from '#platform/tween/Tween';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -27,6 +28,17 @@ const CORNERS = [RB, RT, LB, LT] as const;
 const GLIDE_MS = 250;
 /** A finger that comes so near to an edge of the screen points from the other side. */
 const EDGE = 5;
+
+/** The hands on the screen, the newest last. */
+const hands: WndFinger[] = [];
+onReset(() => void hands.splice(0));
+
+/** Only the newest hand is visible, so that the player is never led to two places at once. */
+function showNewest(hand: WndFinger, isThere: boolean): void {
+  if (hands.includes(hand)) hands.splice(hands.indexOf(hand), 1);
+  if (isThere) hands.push(hand);
+  for (const one of hands) one.visible = one === hands.at(-1);
+}
 
 const parts = { rB: TweenGroup, rT: TweenGroup, lB: TweenGroup, lT: TweenGroup, eft: UIComponent };
 
@@ -59,6 +71,8 @@ export class WndFinger extends ComponentEx<typeof parts> implements ICacheAble {
     this.touchEnabled = true;
     this.touchChildren = this.includeInLayout = false;
     this.addEventListener(Events.RESIZE, this.centreAnchor, this);
+    this.addEventListener(Events.ADDED_TO_STAGE, () => showNewest(this, true));
+    this.addEventListener(Events.REMOVED_FROM_STAGE, () => showNewest(this, false));
   }
 
   get posCtr(): UIComponent | undefined {

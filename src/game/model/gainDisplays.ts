@@ -7,6 +7,7 @@ import { BtlTypeResMgr } from '#game/battle/flow/BtlTypeResMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { IsHeadIcon, IsOfflineBox } from '#game/data/itemKinds';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { takeAnswer } from '#game/msg/refusals';
 import { NewLotteryMgr } from '#game/ui/activity/stoneLottery/NewLotteryMgr';
 import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
 import { getWnd } from '#game/ui/getWnd';
@@ -115,6 +116,15 @@ const oreVein: Show = () => {
   if (items) getWnd('WndOfflineIncome').Open(items, Income.oreVein);
 };
 
+/** A refused sale brings nothing. */
+const equipmentSold: Show = (items) => {
+  const tell = () => {
+    getWnd('WndBagNew').AddEquipSell(items);
+    Observer.dispatchEvent(Evt.equipmentSaleAnswered, items.length > 0);
+  };
+  takeAnswer(items, tell, !items.length);
+};
+
 const luckBoxPicked: Show = (items, group) => {
   if (getWnd('WndOpenLuckBox').Picking) getWnd('WndOpenLuckBox').AfterGetCard(items);
   notices(items, group);
@@ -155,7 +165,7 @@ const displays = new Map<number, Show>(
       [[GainGroup.luckBoxPick], luckBoxPicked],
       [[GainGroup.luckBox], (items) => getWnd('WndOpenLuckBox').AfterGetCard(items)],
       [[156, 157], (items) => getWnd('WndLuckyRoulette').AddGift(items)],
-      [[GainGroup.soldEquipment], (items) => getWnd('WndBagNew').AddEquipSell(items)],
+      [[GainGroup.soldEquipment], equipmentSold],
       [[GainGroup.redEnvelope], ([item]) => item && getWnd('WndHBK').AddItem(item)],
       [[94], (items) => Observer.dispatchEvent(Evt.gainsOfGroup94, items)],
       [[GainGroup.fortuneCat], (items) => Observer.dispatchEvent(Evt.fortuneCatItemsArrived, items)],

@@ -230,6 +230,7 @@ declare module '#core/host/Observer' {
     [Evt.kataBoxAnswered]: boolean;
     [Evt.itemPurchaseAnswered]: boolean; // true when bought
     [Evt.itemSaleAnswered]: boolean;
+    [Evt.equipmentSaleAnswered]: boolean;
     [Evt.mapModeOpenAnswered]: boolean;
     [Evt.eudemonArenaAnswered]: boolean;
     [Evt.diceThrown]: { p1: number; p2: number; event: number };

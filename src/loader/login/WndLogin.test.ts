@@ -1,4 +1,5 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import * as tips from '#core/base/tips';
 import { ZXComStrPre } from '#core/base/ZXComStrPre';
 import { LoginAdp } from '#core/host/adapters';
 import { gGameAdp } from '#core/host/ZXGameAdp';
@@ -81,6 +82,19 @@ describe('from the first screen to the game', () => {
     await launcher.run();
     expect(game.calls).toEqual(['connect 1 as ada', 'enter']);
     expect(isOpen(WND_BASEID.WND_LOGIN)).toBe(false);
+  });
+
+  test('the name of the last time is offered again, and the player hears that another one is not his', async () => {
+    const told = vi.spyOn(tips, 'successTip_strFormat').mockReturnValue();
+    await start();
+    await logIn('ada');
+    UIMgr.Ins.CloseWindow(WND_BASEID.WND_NONE_LOGIN);
+    testHost.advance(31_000, 500);
+    WndNoneLogin.Ins.OpenWindow();
+    await launcher.run();
+    const offered = WndNoneLogin.Ins.ui.idtext.text;
+    await logIn('adda');
+    expect([offered, told.mock.calls]).toEqual(['ada', [[10110001, 'ada']]]);
   });
 
   test('"begin" before the login opens the login', async () => {

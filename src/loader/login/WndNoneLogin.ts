@@ -1,4 +1,4 @@
-import { errorTip_strGet } from '#core/base/tips';
+import { errorTip_strGet, successTip_strFormat } from '#core/base/tips';
 import { gGameCfg } from '#core/host/GameCfg';
 import { singleton } from '#core/host/singleton';
 import { optional } from '#core/ui/parts';
@@ -10,6 +10,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { Group } from '#platform/ui/Group';
 import { TextInput } from '#platform/ui/TextInput';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { stored } from '../resource/stored';
 import { SDKCallBack } from '../sdk/SDKCallBack';
 import { md5 } from './md5';
 
@@ -20,6 +21,9 @@ const parts = {
   BtnShowLogin: UIComponent,
   btnRegister: optional(UIComponent),
 };
+
+const NO_NAME = 10110000;
+const OTHER_NAME = 10110001;
 
 /** The login of builds without a channel. The player only enters the name of an account. */
 export class WndNoneLogin extends UIBase<typeof parts> {
@@ -35,6 +39,7 @@ export class WndNoneLogin extends UIBase<typeof parts> {
     this.tap(this.ui.Btn_Yes2, () => this.OnBtn_OK());
     this.tap(this.ui.BtnShowLogin, () => this.OnShowLogin());
     this.tap(this.ui.btnRegister, () => void UIMgr.Ins.OpenWindow(WND_BASEID.WND_REGISTER));
+    this.ui.idtext.text = stored.guest.get();
     this.OnShowLogin();
   }
 
@@ -45,8 +50,15 @@ export class WndNoneLogin extends UIBase<typeof parts> {
 
   OnBtn_OK(): void {
     const name = this.ui.idtext.text;
-    if (!name) errorTip_strGet(10110000);
-    else SDKCallBack.OnLoginCB(true, name, md5(name + gGameCfg.deploy.loginFreeSalt));
+    if (!name) {
+      errorTip_strGet(NO_NAME);
+      return;
+    }
+    // Any name will do, so a misspelt one begins a new game.
+    const before = stored.guest.get();
+    if (before && before !== name) successTip_strFormat(OTHER_NAME, before);
+    stored.guest.set(name);
+    SDKCallBack.OnLoginCB(true, name, md5(name + gGameCfg.deploy.loginFreeSalt));
   }
 }
 

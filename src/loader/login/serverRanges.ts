@@ -17,25 +17,19 @@ const ALL_SERVERS: ServerRange = { name: '星辉大区', first: 0, last: Number.
 
 /**
  * Reads ranges such as "1-100@101-200" and their names, which are also separated by "@". The newest range comes first. Ranges beyond the
- * newest server are left out, and so are the names of ranges before the first offered server.
+ * newest server are left out, and so are those before the first offered server.
  */
 export function readRanges(ranges: string, names: string, beginSvr: number, newestIndex = Number.POSITIVE_INFINITY): ServerRange[] {
-  const found: [first: number, last: number][] = [];
-  let lastBefore = -1;
-  let cutAt = -1;
+  const found: ServerRange[] = [];
+  const named = names.split('@');
   for (const [i, piece] of ranges.split('@').entries()) {
     const ends = piece.split('-');
     if (ends.length < 2) break;
     const [first, last] = ends.map((n) => Number.parseInt(n, 10) || 0);
-    if (last <= beginSvr) lastBefore = i;
-    if (cutAt >= 0) continue;
-    if (first > newestIndex) cutAt = i;
-    else found.push([first, last]);
+    if (first > newestIndex) break;
+    if (last > beginSvr) found.push({ name: named[i] ?? '', first, last });
   }
-  if (!found.length) return [ALL_SERVERS];
-  const offered = names.split('@').slice(lastBefore + 1);
-  const shown = (cutAt > 0 ? offered.slice(0, cutAt) : offered).reverse();
-  return found.reverse().map(([first, last], i) => ({ name: shown[i] ?? '', first, last }));
+  return found.length ? found.reverse() : [ALL_SERVERS];
 }
 
 /** The servers of a range. `servers` must be sorted by id. */

@@ -35,4 +35,6 @@ export const stored = {
   /** "1" once the player has ticked the agreement. */
   agreed: new StoredText('agreeHasHandleSelect'),
   account: new StoredText('shAcc'),
+  /** The last name that was used without a password. */
+  guest: new StoredText('shGuest'),
 };

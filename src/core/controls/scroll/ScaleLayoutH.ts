@@ -178,7 +178,7 @@ export class ScaleLayoutH extends HorizontalLayout {
 
   override scrollPositionChanged(): void {
     super.scrollPositionChanged();
-    this.scaleItems();
+    this.SortItemRenderer(this.scaleItems());
   }
 
   /** Scales the items and finds the nearest one; returns how far each is from the middle. */

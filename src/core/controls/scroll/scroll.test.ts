@@ -152,6 +152,17 @@ describe('MoveScroller with ScaleLayoutH', () => {
     ).toEqual([4, 3]);
   });
 
+  it('keeps the middle item on top while the strip is scrolled', () => {
+    const { list, layout, looks } = show();
+    layout.Move2Idx(3, 10);
+    testHost.advance(50);
+    for (let i = 0; i < 60; i++) {
+      list.scrollH += 7;
+      testHost.frame();
+      expect(looks().at(-1)?.[0]).toBe(layout.GetNearIdx());
+    }
+  });
+
   it('scrolls nothing sideways when that is switched off', () => {
     const { stage, list, scroller } = show();
     scroller.scrollPolicyH = 'off';

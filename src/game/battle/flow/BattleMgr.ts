@@ -10,6 +10,7 @@ import { MapMgr } from '#game/map/MapMgr';
 import { RunMapDataMgr } from '#game/map/run/RunMapDataMgr';
 import { RunMapMgr } from '#game/map/run/RunMapMgr';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
+import { Greetings } from '#game/ui/Greetings';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import type { GameEvent } from '#platform/events/GameEvent';
@@ -333,9 +334,11 @@ export class BattleMgr {
     for (const id of [WND.WndBattleInfo, WND.WndBattle, WND.WndWorldMap]) UIMgr.Ins.OpenWindow(id);
     this.OnEnteredGame?.();
     Observer.dispatchEvent(Evt.gameEntered);
-    getWnd('WndOfflineIncome').CheckOpen(undefined, true);
-    getWnd('WndServerBattleGo').CheckPush(true, ZX_GLOBAL.IS_HIDE_SERVERBATTLE_PUSH);
-    getWnd('WndAct_Push').IsPushPage();
+    Greetings.Ins.Add(
+      () => getWnd('WndOfflineIncome').CheckOpen(undefined, true),
+      () => getWnd('WndServerBattleGo').CheckPush(true, ZX_GLOBAL.IS_HIDE_SERVERBATTLE_PUSH),
+      () => getWnd('WndAct_Push').IsPushPage(),
+    );
   }
 
   /** The event brings the id of the window that covers the screen. */

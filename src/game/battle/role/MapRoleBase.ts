@@ -1,9 +1,8 @@
 import { CacheMgr } from '#core/base/CacheMgr';
 import type { Point } from '#core/base/geometry';
 import { RhythmMgr, TimeOutData } from '#core/base/RhythmMgr';
-import { gGameCfg } from '#core/host/GameCfg';
+import { isInReview } from '#core/host/isInReview';
 import { Observer } from '#core/host/Observer';
-import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import type { NumParam } from '#game/battle/buff/NumParam';
 import type { ZXBuffMgr } from '#game/battle/buff/ZXBuffMgr';
 import type { ZXDamageNumberMgr } from '#game/battle/buff/ZXDamageNumberMgr';
@@ -58,9 +57,6 @@ const BUSY = (1 << RoleStatus.dying) | (1 << RoleStatus.reborn) | (1 << RoleStat
 
 /** Milliseconds from the deadly hit to the effect at the place of death. */
 const DIE_EFFECT_MS = 500;
-
-/** The platform that hides the bars in review mode. */
-const REVIEW_PLATFORM = 9;
 
 /** Kinds of skill managers, by their `Type`. */
 const PLAIN_MANAGER = 0;
@@ -731,7 +727,7 @@ export class MapRoleBase extends RoleBody {
 
   /** 0 shows the head's bar, 1 none, anything else both; 3 with the HP. */
   ShowUIInfo(mode: number): void {
-    const inReview = gGameCfg.platform === REVIEW_PLATFORM && gRemoteGameCfg.quenta_sh;
+    const inReview = isInReview();
     if (mode !== 1 && !inReview) {
       this.m_uiHead ??= new (above().ZXRoleUIHead)();
       this.m_uiHead.visible = true;

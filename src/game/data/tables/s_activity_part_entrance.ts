@@ -1,10 +1,6 @@
-import { gGameCfg } from '#core/host/GameCfg';
-import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import { isInReview } from '#core/host/isInReview';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
-
-/** The platform that reviews the game. */
-const REVIEW_PLATFORM = 9;
 
 export class s_activity_part_entrance_item {
   /** A bit for each list that shows the button: 0 above a battle, 1 on the map. */
@@ -36,7 +32,7 @@ export class s_activity_part_entrance extends BaseDataJsonReader<s_activity_part
 
   /** Whether a list shows the button. */
   TestActEntranceType(row: s_activity_part_entrance_item | undefined, list: number): boolean {
-    if (gGameCfg.platform === REVIEW_PLATFORM && gRemoteGameCfg.quenta_sh) return false;
+    if (isInReview()) return false;
     return !!row && ((row.sk_entrance_type >> list) & 1) === 1;
   }
 }

@@ -40,6 +40,7 @@ const NOTHING_TO_SELL = 22000332;
 /** Free places are known only after the answer, so a second tap has to wait for it: it would fill the bag beyond its end. */
 const using = new RequestGuard(Evt.itemUsed, OnUSEITEMRet);
 const composing = new RequestGuard(Evt.itemComposeAnswered);
+const selling = new RequestGuard(Evt.equipmentSaleAnswered);
 
 /** A tap can send several requests. The guard waits for the answer to the first; the others are sent past it. */
 const sendNext = (guard: RequestGuard, request: Message): unknown => guard.send(request) || request.send();
@@ -92,7 +93,7 @@ export function sellAll(equipment: readonly ZXItemInfo[], choice: SaleChoice, wa
     errorTip_strGet(NOTHING_TO_SELL);
     return;
   }
-  const sell = () => Msgh5new.CreateSellEquipReq(sold.map(({ id }) => id)).send();
+  const sell = () => selling.send(Msgh5new.CreateSellEquipReq(sold.map(({ id }) => id)));
   const askToSell = () => askThen(strFormat(22000235, sold.length, MainCommon.NumValFormate(total)), sell);
   if (warnFrom && sold.some(({ starLevel }) => starLevel >= warnFrom)) askThen(strGet(420000150), askToSell);
   else askToSell();

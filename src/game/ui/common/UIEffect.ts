@@ -2,8 +2,7 @@ import { AniType, type ZXAnimation } from '#core/anim/ZXAnimation';
 import { CacheMgr } from '#core/base/CacheMgr';
 import type { Point } from '#core/base/geometry';
 import type { RectEffects } from '#core/controls/bar/ZXEftRect';
-import { gGameCfg } from '#core/host/GameCfg';
-import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import { isInReview } from '#core/host/isInReview';
 import { RoleInfoMgr } from '#game/battle/role/RoleInfoMgr';
 import { ActionTag } from '#game/battle/role/roleConst';
 import type { UIRole } from '#game/battle/role/UIRole';
@@ -18,8 +17,6 @@ import type { ModelParams } from './ModelParams';
 import { EftPos, tmpEft, type UIEftParam } from './UIEftParam';
 import { UIMapRole } from './UIMapRole';
 
-/** This platform shows no effects while the game is being reviewed. */
-const REVIEW_PLATFORM = 9;
 /** After this time an effect without its files is left out, because windows wait for its end. */
 const LATEST_MS = 3000;
 
@@ -38,7 +35,7 @@ export const UIEffect = {
    */
   AddEffectFront(control: DisplayObject | undefined, param: UIEftParam, isNew = false, clean = true): ZXAnimation | undefined {
     if (!control?.parent) return undefined;
-    if (gGameCfg.platform === REVIEW_PLATFORM && gRemoteGameCfg.quenta_sh) {
+    if (isInReview()) {
       const { CBFunc: callback, CBObj: owner } = param;
       if (callback) callLater(callback, owner);
       return undefined;

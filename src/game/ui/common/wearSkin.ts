@@ -20,6 +20,9 @@ export function wearSkin(control: Component, skin: string, fill: () => void): bo
   return !wanted.has(control);
 }
 
+/** Called when a control is drawn in another way: a skin that is still being loaded does not fill it any more. */
+export const stopWaitingForSkin = (control: Component): void => void wanted.delete(control);
+
 /** Draws as soon as the control has its skin. That is nearly always at once, but a window does not wait forever for those of its controls. */
 export function whenSkinned(control: Component, draw: () => void): void {
   if (control.skin || typeof control.skinName !== 'string') draw();

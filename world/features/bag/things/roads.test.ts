@@ -71,8 +71,11 @@ road(
     expect([player.tips().at(-1), player.gains()]).toEqual(['There is nothing to use.', {}]);
     await player.tap('WndBagNew', 'list', { TypeID: Item.chestOfTheRoad });
     await player.tap('WndOpenBox', 'OpenOkBt');
-    // Two hours of the first map: 60 gold and 20 hero experience a minute.
-    expect(player.gains()).toEqual({ [Item.chestOfTheRoad]: -1, [Item.gold]: 7200, [Item.heroExperience]: 2400 });
+    await player.sees('WndOfflineIncome', 'offlineTime');
+    expect(player.text('WndOfflineIncome', 'offlineTime')).toBe('2 h 0 min');
+    // On the first map, 60 gold, 20 hero experience and 1 information a minute.
+    const income = { [Item.gold]: 7200, [Item.heroExperience]: 2400, [Item.information]: 120 };
+    expect(player.gains()).toEqual({ [Item.chestOfTheRoad]: -1, ...income });
     await dark(player, ['WndBattle', 'FlagBagNew']);
   },
 );

@@ -1,4 +1,4 @@
-import { IsBoxTalent, IsRandomGift } from '#game/data/itemKinds';
+import { IsBoxTalent, IsOfflineBox, IsRandomGift } from '#game/data/itemKinds';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
@@ -21,9 +21,14 @@ function use(session: Session, { itemType, count, choice }: RequestOf<typeof wir
   const goods = contentOf(session, itemType, count, choice);
   refuseUnless(goods.length, `nothing comes of item ${itemType}`);
   countDeed(session, 'thingUsed', count, itemType);
-  // The client shows the draw only for a single gift.
-  give(session, goods, IsRandomGift(itemType) && count === 1 ? GainGroup.randomGift : GainGroup.itemUse);
+  give(session, goods, groupFor(itemType, count));
   session.send(wire.OnUSEITEMRet, { itemType, count, suc: 1 });
+}
+
+function groupFor(itemType: number, count: number): number {
+  if (IsOfflineBox(itemType)) return GainGroup.offlineBox;
+  // The client shows the draw only for a single gift.
+  return IsRandomGift(itemType) && count === 1 ? GainGroup.randomGift : GainGroup.itemUse;
 }
 
 function contentOf(session: Session, itemType: number, count: number, choice: number): Good[] {
@@ -43,11 +48,11 @@ function contentOf(session: Session, itemType: number, count: number, choice: nu
   return inside.length ? inside : incomeIn(session, itemType, count);
 }
 
-/** What items with hours of income bring, by the first two digits of the item type: gold, hero experience, or both. */
+/** What items with hours of income bring, by the first two digits of the item type: gold, hero experience, or both and information. */
 const INCOME: Readonly<Record<number, readonly number[]>> = {
   50: [Item.gold],
   51: [Item.heroExperience],
-  54: [Item.gold, Item.heroExperience],
+  54: [Item.gold, Item.heroExperience, Item.information],
 };
 
 const incomeIn = (session: Session, itemType: number, count: number): Good[] =>

@@ -38,6 +38,13 @@ road('a newcomer is paid for his tasks, and finds the next ones after a relogin'
   expect([task(player, 1), task(player, 2)]).toEqual(['Beat 3 bosses 1/3', 'Recruit a hero 0/1']);
 });
 
+road('a guided task comes when the player can do it', { level: 8, commands: ['task 2 5'] }, async (player) => {
+  expect(player.shows(HUD, 'g_task2')).toBe(false);
+  await player.command(`additem ${Item.teamExperience} 5000`);
+  await player.sees(HUD, 'g_task2');
+  expect(task(player, 2)).toBe('Fight in the arena 0/1');
+});
+
 road('a passed map is paid once, a second later, and the chapter box by a tap', { map: 100005, level: 3 }, async (player) => {
   expect([task(player, 1), player.shows(HUD, 'g_task2')]).toEqual(['Pass map 1-6 5/6', false]);
   const bob = player.meet('bob', {});

@@ -1,6 +1,8 @@
+import { GetConditionGoal, type s_getway_detail_item } from '#game/data/tables/s_getway_detail';
 import type { s_main_quest_item } from '#game/data/tables/s_main_quest';
 import { TaskType } from '#game/model/TaskMgr';
 import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
 import { GainGroup } from '#wire/GainGroup';
 import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgKVRE';
@@ -24,6 +26,8 @@ const MODES = [
   [MapType.ancientTemple, TaskCounter.temple],
   [MapType.voidTower, TaskCounter.voidTower],
 ] as const;
+/** Types of conditions in the rows of functions. */
+const Condition = { teamLevel: 1, passedMap: 3 };
 
 /** The order of the current task, by line. */
 const current = playerPart('hub/tasks', (): Record<number, number | undefined> => ({}));
@@ -36,7 +40,10 @@ export const rules = (): Feature => ({
   },
   adds: [
     attributeChanged.on((actor, id) => {
-      if (id === Attr.highestMap || id === Attr.teamLevel) followProgress(actor);
+      if (id !== Attr.highestMap && id !== Attr.teamLevel) return;
+      followProgress(actor);
+      // The next guided task may have waited for this.
+      if (currentTask(actor, TaskType.bar2)) tell(actor, TaskType.bar2);
     }),
     mapPassed.on((actor, { sk_activity_type: type }) => MODES.some(([mode]) => mode === type) && followProgress(actor)),
     goalCounts(TaskCounter.chestsEmptied, 'chestEmptied'),
@@ -111,8 +118,26 @@ function firstOrder(actor: Actor, line: number): number {
   return tasksOf(actor, line).find((task) => !isReached(actor, task))?.sk_order ?? FINISHED;
 }
 
+/** What some tasks ask for opens later than the tasks before can be done. */
+const DONE_IN: Readonly<Record<number, number | undefined>> = {
+  [TaskCounter.heroesRecruited]: Func.recruitment,
+  [TaskCounter.quickFights]: Func.quickFight,
+  [TaskCounter.equipmentForged]: Func.equipCompound,
+  [TaskCounter.arenaFights]: Func.arena,
+};
+
+function canBeDone({ player, server }: Actor, { sk_achieve_id1: counter }: s_main_quest_item): boolean {
+  const row = server.tables.row<s_getway_detail_item>('s_getway_detail', { sk_id: DONE_IN[counter] ?? 0 });
+  return (
+    GetConditionGoal(row, Condition.teamLevel) <= attributeOf(player, Attr.teamLevel) &&
+    GetConditionGoal(row, Condition.passedMap) <= attributeOf(player, Attr.highestMap)
+  );
+}
+
+/** A task is only shown once it can be done. */
 function tell(actor: Actor, taskType: number): void {
-  actor.send(wire.SetTaskDic, { taskType, taskOrder: currentTask(actor, taskType)?.sk_order ?? FINISHED });
+  const task = currentTask(actor, taskType);
+  actor.send(wire.SetTaskDic, { taskType, taskOrder: task && canBeDone(actor, task) ? task.sk_order : FINISHED });
 }
 
 function claim(actor: Actor, { taskType }: RequestOf<typeof wire.CreateGetMainRewardReq>): void {

@@ -25,7 +25,6 @@ const askedFor = (player: Gamer, name: string) => player.channel.asked.filter(([
 road('the newcomer is greeted with his gift on his second day, once', { seesGifts: true }, async (player) => {
   expect(player.popups).toEqual([]);
   await player.relogin({ days: 1 });
-  await player.decline(); // The idle chest has filled meanwhile.
   await player.tap('WndNewbieGift', 'btnGet');
   expect(player.gains()).toEqual({ [Item.boundDiamonds]: 200, [Item.gold]: 100_000, [Item.recruitmentScroll]: 3 });
   const coins = () => SceneMgr.Ins.GetLayer(SceneLayerName.Top1)?.children.filter((child) => child instanceof Image).length;
@@ -33,6 +32,8 @@ road('the newcomer is greeted with his gift on his second day, once', { seesGift
   expect(coins()).toBeGreaterThanOrEqual(14);
   await player.wait(4000);
   expect(coins()).toBe(0);
+  // What else greets him has waited: the idle chest has filled meanwhile.
+  await player.decline();
   await player.relogin();
   expect(player.windows).not.toContain('WndNewbieGift');
   expect([player.gains(), player.record.userData[UserData.reviewNoticeAnswered]]).toEqual([{}, 1]);

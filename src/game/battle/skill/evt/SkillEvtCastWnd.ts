@@ -1,15 +1,11 @@
 import { CacheMgr } from '#core/base/CacheMgr';
-import { gGameCfg } from '#core/host/GameCfg';
-import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import { isInReview } from '#core/host/isInReview';
 import { s_skill, type s_skill_item } from '#game/data/tables/s_skill';
 import { s_skill_convert_show } from '#game/data/tables/s_skill_convert_show';
 import type { FTRoleTarget } from '../../report/FTRoleTarget';
 import type { CastWnd } from '../wnd/CastWnd';
 import { CastArtifactWnd, CastCombinWnd, CastConvertWnd, CastGodKingWnd, CastSkWnd } from '../wnd/castWnds';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
-
-/** The platform that shows no banners in review mode. */
-const REVIEW_PLATFORM = 9;
 
 // Kinds of skills with a banner of their own.
 const COMBINATION = 5;
@@ -26,7 +22,7 @@ export class SkillEvtCastWnd extends ZXSkillEvtBase<'castWnd'> {
   override Beg(): boolean {
     super.Beg();
     const { roleOwner: role, scData: show } = this;
-    if (gGameCfg.platform === REVIEW_PLATFORM && gRemoteGameCfg.quenta_sh) return false;
+    if (isInReview()) return false;
     if (!role || !show) return false;
     const table = s_skill.Ins;
     const skill = table.Query(role.SkillMgr.GetCastSkillID()) ?? table.Query(s_skill.getSkillFirstId(show.skillType));

@@ -62,7 +62,7 @@ abstract class PacketRain extends UIBase<typeof parts> {
     to: msUntilRoundEnds,
     label: 'lbl_time',
     onEnd: () => {
-      WndBattleInfo.Ins.onShowHby();
+      WndBattleInfo.Ins.showIcons();
       this.SimpleClose();
     },
   });

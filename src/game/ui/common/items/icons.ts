@@ -9,7 +9,7 @@ import { TouchEvents } from '#platform/input/TouchEvent';
 import type { Component } from '#platform/ui/Component';
 import { labelOf, show } from '../fill';
 import { ItemParam, ItemTip, tmpItemParam } from '../ItemParam';
-import { wearSkin } from '../wearSkin';
+import { stopWaitingForSkin, wearSkin } from '../wearSkin';
 import { SetRoleHead, SetRoleHeadEudemon } from './heads';
 import type { ItemControl } from './ItemControl';
 import { useItemRows } from './ItemTbl';
@@ -36,6 +36,7 @@ export function SetParam(control: ItemControl | undefined, param: ItemParam, man
   control.touchChildren = false;
   const look = lookFor(param.itemType);
   if (!look) {
+    stopWaitingForSkin(control);
     showUnknown(control, param.itemNum);
     return;
   }

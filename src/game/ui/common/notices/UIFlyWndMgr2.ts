@@ -24,7 +24,9 @@ export class UIFlyWndMgr2 extends FlyMgrBase {
     return singleton(this);
   }
 
+  /** While a notice of the same item is still to be read, the amount is added to it. */
   openItemWindow(itemType: number, amount: number): void {
+    if (this.fy.flyWnds.some((notice) => notice instanceof WndFlyItem && notice.Add(itemType, amount))) return;
     this.open(WndFlyItem, (notice) => notice.SetInfo(itemType, amount));
   }
 

@@ -28,7 +28,10 @@ beforeEach(() => {
   stage = startScene();
   useTestSkins(readSkins('items'));
   new TestPlayer();
-  fillTable(s_item_type.Ins, [{ sk_id: 101, sk_name: 'Gold', sk_quantity: 3 }]);
+  fillTable(s_item_type.Ins, [
+    { sk_id: 101, sk_name: 'Gold', sk_quantity: 3 },
+    { sk_id: 100, sk_name: 'Diamonds', sk_quantity: 3 },
+  ]);
   fillTable(s_sgmap.Ins, [{ sk_id: 5, sk_chapter: 2, sk_nickname: 'The Mill' }]);
 });
 
@@ -36,15 +39,16 @@ const wait = (ms: number) => {
   for (let passed = 0; passed < ms; passed += 50) testHost.advance(50);
 };
 
-it('items that are gained stack up and fade', () => {
+it('items that are gained stack up and fade, each with its sum', () => {
   mgr().openItemWindow(101, 20);
   wait(300);
-  mgr().openItemWindow(101, 5);
+  mgr().openItemWindow(100, 5);
+  mgr().openItemWindow(101, 30);
   wait(300);
   const notices = g_flyLayer.flyWnds as unknown as WndFlyItem[];
   expect(notices.map(({ ui }) => [ui.ItemName.text, ui.ItemNum.text])).toEqual([
-    ['Gold', 'x20'],
-    ['Gold', 'x5'],
+    ['Gold', 'x50'],
+    ['Diamonds', 'x5'],
   ]);
   expect(notices[1].y).toBe(stage.stageHeight / 2 - 5);
   expect(notices[1].y - notices[0].y).toBeCloseTo(notices[1].height + 5);
@@ -54,7 +58,7 @@ it('items that are gained stack up and fade', () => {
 
 it('lines of two gains do not lie on each other, however long the frames are', () => {
   for (const lines of [6, 1]) {
-    for (let i = 0; i < lines; i++) mgr().openItemWindow(101, 1);
+    for (let i = 0; i < lines; i++) mgr().openItemWindow(lines + i, 1);
     for (let i = 0; i < 4; i++) g_flyLayer.OnUpdate(90);
   }
   const { flyWnds } = g_flyLayer;

@@ -11,14 +11,17 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
-import { MsgShop2 } from '#game/msg/MsgShop2';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { ZXKataMgr } from '#game/ui/kata/cards/ZXKataMgr';
 import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
+import { ShopTill } from '#game/ui/shop/goods/ShopTill';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { Evt } from '#wire/Evt';
+import { OnUSEITEMRet } from '#wire/MsgCard2';
 import { MainCommon } from '../../common/MainCommon';
 import { WND } from '../../windows';
 import { type Choice, WndOpenBox4in1Tbl } from './WndOpenBox4in1Tbl';
@@ -63,6 +66,7 @@ export class WndOpenBox4in1 extends UIBase<typeof parts> {
   /** The `groupIndex` of the chosen item. */
   private mSel = NONE;
   private readonly choices = new ArrayCollection<Choice>();
+  private readonly opening = new RequestGuard(Evt.itemUsed, OnUSEITEMRet);
 
   OpenFor(itemType: number): void {
     if (!s_item_type.Ins.Query(itemType)?.sk_multi_choice_package_id) return;
@@ -156,23 +160,20 @@ export class WndOpenBox4in1 extends UIBase<typeof parts> {
   private OnBtnYes(): void {
     const { mSel, mItemType, mNum, mOffer } = this;
     if (mSel === NONE) errorTip_strGet(NOTHING_CHOSEN);
-    else if (mOffer ? buy(mOffer, mNum, mSel) : use(mItemType, mNum, mSel)) this.SimpleClose();
+    else if (mOffer ? buy(mOffer, mNum, mSel) : this.use(mItemType, mNum, mSel)) this.SimpleClose();
+  }
+
+  /** Returns whether the request was sent. */
+  private use(itemType: number, count: number, choice: number): boolean {
+    const content = s_item_type.Ins.Query(itemType)?.sk_multi_choice_package_id ?? 0;
+    return ZXKataMgr.Ins.CheckNeedBag(content, count) && this.opening.send(MsgCard2.CreateUSEITEM_REQ(itemType, count, choice));
   }
 }
 
-// Both return false if it was not possible. The player has been told why then.
-
+/** Returns whether the request was sent. */
 function buy({ shopType, goods }: Offer, count: number, choice: number): boolean {
-  if (!goods.Price.every(({ itemType, itemNum }) => MainCommon.CheckItemNum(itemType, itemNum * count, true))) return false;
-  MsgShop2.CreateBuyItemReq(shopType, goods.goodsID, count, goods.SN, choice).send();
-  return true;
-}
-
-function use(itemType: number, count: number, choice: number): boolean {
-  const content = s_item_type.Ins.Query(itemType)?.sk_multi_choice_package_id ?? 0;
-  if (!ZXKataMgr.Ins.CheckNeedBag(content, count)) return false;
-  MsgCard2.CreateUSEITEM_REQ(itemType, count, choice).send();
-  return true;
+  const isPayable = goods.Price.every(({ itemType, itemNum }) => MainCommon.CheckItemNum(itemType, itemNum * count, true));
+  return isPayable && ShopTill.Ins.buy(shopType, goods, count, choice);
 }
 
 registerWindow('WndOpenBox4in1', WndOpenBox4in1, parts, DIALOG);

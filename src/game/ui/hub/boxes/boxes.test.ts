@@ -181,6 +181,11 @@ describe('a box of which one thing can be chosen', () => {
     held.SetAttr(ItemAttr.amount, 20);
     tapObject(wnd.ui.btn_yes);
     expect(link.taken()).toMatchObject([['MsgShop2.CreateBuyItemReq', { shopType: 3, goodsId: 7, count: 2, sn: 9, choice: 1 }]]);
+    // The next purchase waits for the answer to this one.
+    WndOpenBox4in1.Ins.OpenForShop(3, goods);
+    wnd.SetSel(1);
+    tapObject(wnd.ui.btn_yes);
+    expect([link.taken(), !!wnd.curSkin]).toEqual([[], true]);
   });
 });
 

@@ -6,7 +6,6 @@ import { gGameCfg } from '#core/host/GameCfg';
 import { page } from '#core/host/page';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { singleton } from '#core/host/singleton';
-import { IsPayClosed } from '#core/host/ZXGameAdp';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -14,7 +13,6 @@ import { controllerOf, registerWindow, WND_INFO } from '#core/window/WND_INFO';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
-import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_config } from '#game/data/tables/s_config';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
@@ -30,7 +28,6 @@ import { RunMapMgr } from '#game/map/run/RunMapMgr';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
 import { GetSrvOpenDay } from '#game/model/time';
 import { UserDataMgr } from '#game/model/UserDataMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
@@ -38,10 +35,9 @@ import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { MapBgSoundMgr } from '#game/sound/MapBgSoundMgr';
-import type { WndHbyMain } from '#game/ui/activity/npcGifts/WndHbyMain';
-import { PACKS_GROUP } from '#game/ui/activity/offers/offerKinds';
 import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
-import { getWnd, getWndAs } from '#game/ui/getWnd';
+import { Greetings } from '#game/ui/Greetings';
+import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { ZXTowerRankMgr } from '#game/ui/pve/destiny/ZXTowerRankMgr';
 import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
@@ -66,37 +62,29 @@ import { MainCommon } from '../../common/MainCommon';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
 import { WND } from '../../windows';
-import { WndAchieve } from '../achieve/WndAchieve';
 import { WndBattleLineUp } from '../overlay/WndBattleLineUp';
 import { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
 import { WndPlayerInfo } from '../playerCard/WndPlayerInfo';
 import { Subscriptions } from '../Subscriptions';
 import { WndBattle } from '../tabs/WndBattle';
 import { WndTipRule } from '../tips/WndTipRule';
-import { activityIcons, channelIcons, cyclicTime, skyPacketLabel, skyPacketWindow } from './activityIcons';
+import { hasPartnerGroup } from './activityIcons';
 import { CheckQQGameOpen, openCustomerService, QQ_GAME } from './channel';
 import { OnNameChg, OnTeamLevUpdate, OnVipLev } from './channelReports';
 import { showChapters, tapFirstChapter } from './chapterPanels';
 import { collectOffline } from './collectOffline';
 import { DropPanel } from './DropPanel';
-import { giftIcons, hasCrazyDot, hasFirstPayTip, hasOrderReward, MAIN_LINE_ORDER } from './giftIcons';
-import { hudParts, type IconName, type IconParts, iconParts, partsOfIcons } from './hudParts';
-import { type IconLook, type IconRule, showIcon } from './icons';
+import { hasCrazyDot, hasOrderReward } from './giftIcons';
+import { allHudIcons, hudIcons, partsOfIcons } from './hudIcons';
+import { hudParts } from './hudParts';
+import { showIcon } from './icons';
 import { Landing, Landings } from './landings';
 import { showOnlineGift, showOnlineTime } from './onlineGift';
 import { ExpShow, showPlayer, showWealth } from './playerPanel';
 import { taskParts } from './taskBar';
 import { showTower, showTowerTime } from './towerPanel';
-import { hasVoidDot } from './voidDot';
 import { WndTask } from './WndTask';
 
-const iconRules: Record<IconName, IconRule> = { ...giftIcons, ...activityIcons, ...channelIcons };
-
-/** The privilege cards for quick fights. */
-const QUICK_FIGHT_CARDS = [
-  { expiry: Attr.quickFightCard2Expiry, icon: 'ywbattlewd019_13_1_png' },
-  { expiry: Attr.quickFightCard1Expiry, icon: 'ywbattlewd019_13_2_png' },
-];
 const PK_RECORDS = [30, 12, 119, 14];
 /** The rules of the chest on the main road also apply here. */
 const ROAD_RULES = 10000540;
@@ -105,11 +93,14 @@ const TAP_GAP = 1000;
 /** The channel that has its own accounts. */
 const ACCOUNT_CHANNEL = 639;
 
+/** What may change any icon. */
+const CHANGES_ICONS: readonly Evt[] = [Evt.activityChanged, Evt.userRecordArrived, Evt.mapProgressChanged];
+
 /**
  * The HUD lies over the running map. It shows the player, his money, his tasks, and the icons of offers and activities.
  * It is hidden during battles. Battles of other modes than the main line also close all open windows until they end.
  *
- * An icon has an entry in `iconParts`, a rule in `giftIcons` or `activityIcons`, and here a member for its tap and one that draws it.
+ * Each icon is a record in `giftIcons` or `activityIcons`: its parts, when it is visible, what a tap opens, and what changes it.
  */
 export class WndBattleInfo extends UIBase<typeof hudParts> {
   static get Ins(): WndBattleInfo {
@@ -138,8 +129,8 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   private bShowPK = false;
   /** The battle for which all windows were closed. */
   private mLastBackupBtlID = 0;
-  /** How often the gift for returning players could have opened by itself. */
-  private mBackGiftOpencount = 0;
+  /** Whether the gift for returning players has had its chance to open by itself. */
+  private isBackGiftOffered = false;
   /** Whether the player has not seen the current round of red packets yet. */
   private hbyflag = true;
   private isRedrawComing = false;
@@ -148,10 +139,8 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   private readonly mTimerAttrUpdate = new ZXTimer(2 * SECOND_MS);
   private readonly mTimerTower = new ZXTimer(SECOND_MS);
   private readonly mTimerVoyage = new ZXTimer(5 * SECOND_MS);
-  // These timers only run while their icons count down.
+  /** Only runs while the next online gift is awaited. */
   private readonly mTimerOnline = new ZXTimer(SECOND_MS);
-  private readonly mTimerFightOrder = new ZXTimer(SECOND_MS);
-  private readonly mTimerOpenServiceRecharge = new ZXTimer(SECOND_MS);
 
   constructor() {
     super();
@@ -198,14 +187,9 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   private bindIcons(): void {
     const { ui } = this;
-    for (const icon of Object.values(iconParts)) {
-      const { group, button = group }: IconParts = icon;
-      this.tap(this.ctr(button), () => this[icon.tap]());
-    }
-    this.tap(ui.g_firstPay_tip, this.OnBtnFirstPay);
-    this.tap(ui.g_onLine, this.OnBtnLineGift);
-    this.tap(ui.btnActivityQuickFight, this.OnBtnActivityQuickFight);
-    this.tap(ui.gPemriltaSvip, this.OnBtnPemriltaSvip);
+    for (const { group, button = group, open } of allHudIcons) if (open) this.tap(this.ctr(button), open);
+    this.tap(ui.g_onLine, () => getWnd('WndOnLineGift').Open());
+    this.tap(ui.gPemriltaSvip, () => page.zx_allsdk?.ExtendAPI('OpenSvip'));
   }
 
   override OnInit(): void {
@@ -240,56 +224,32 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.AddObserver(Evt.battleShowStarts, this.OnBtlStart);
     this.AddObserver(Evt.battleResultComing, this.OnBtlEnd);
     this.AddObserver(Evt.backOnRunningMap, this.UpdatePKMode);
-    this.AddObserver(Evt.activityChanged, this.DelayActUpdate);
-    this.AddObserver(Evt.userRecordArrived, this.OnUpdateUserData);
     this.AddObserver(Evt.shortcutStepReported, this.UpdateSDK);
     this.AddObserver(Evt.subscriptionGiftClaimed, this.UpdateSDK);
-    this.AddObserver(Evt.surpriseGiftsArrived, this.PartUI_Limit);
-    this.AddObserver(Evt.surpriseGiftChanged, this.PartUI_Limit);
-    this.AddObserver(Evt.fightOrderChanged, this.UpdFightOrderList);
-    this.AddObserver(Evt.fightOrderRewardAnswered, this.PartUI_FightOrder);
     this.AddObserver(Evt.destinyTowerRecordArrived, this.PartUI_TowerTip);
     this.AddObserver(Evt.destinyTowerSignUpAnswered, this.OnTowerSignin);
     this.AddObserver(Evt.destinyTowerSignUpAnswered, this.PartUI_TowerTip);
     this.AddObserver(Evt.rankingArrived, this.OnRetToptenz);
-    this.AddObserver(Evt.limitedGiftNewOffer, this.OnRetLimitGiftUpdate);
-    this.AddObserver(Evt.limitedGiftChanged, this.OnRetLimitGiftUpdate);
-    this.AddObserver(Evt.activityPushClosed, this.PartUI_BackGift);
-    this.AddObserver(Evt.withdrawalTasksArrived, this.PartUI_QQWithdrawal);
-    this.AddObserver(Evt.marketRedraw1, this.PartUI_Void_Flag);
-    this.AddObserver(Evt.wickedEquipChanged, this.PartUI_Void_Flag);
-    this.AddObserver(Evt.bagRecordChanged, this.OnItemUpdate);
-    this.AddObserver(Evt.mapProgressChanged, this.OnActivityMapUpdate);
-    this.AddObserver(Evt.payVisibilityChanged, this.PartUI_ActivityQuickFight);
-    this.AddObserver(Evt.inviterAnswered, this.PartUI_InviteeGift);
-    this.AddObserver(Evt.inviteeStateChanged, this.PartUI_InviteeGift);
-    this.AddObserver(Evt.inviteRegisterAnswered, this.PartUI_InviteeGift);
-    this.AddObserver(Evt.redEnvelopeTakersArrived, this.PartUI_HBLIst);
+    this.AddObserver(Evt.bagRecordChanged, this.PartUI_Money);
     this.AddObserver(Evt.skyDropRoundChanged, this.setHbyFlag);
-    this.AddObserver(Evt.skyDropRoundChanged, this.onShowHby);
-    this.AddObserver(Evt.skyDropOwnRecordChanged, this.onShowHby);
+    for (const event of new Set(allHudIcons.flatMap(({ changedBy = [] }) => changedBy).concat(CHANGES_ICONS)))
+      this.AddObserver(event, this.showIcons);
   }
 
   private subscribe(): void {
     const { subscriptions } = this;
     subscriptions.onGroup(AchieveGroup.mainQuest, this.PartUI_SpeChapter);
     subscriptions.on(AchieveObserver, ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND, this.PartUI_SpeChapter);
-    subscriptions.on(AchieveObserver, AchieveType.inviteeGift, this.PartUI_InviteeGift);
     subscriptions.on(AttrObser, Attr.offlineStart, this.PartUI_OffLine);
     for (const attribute of [Attr.growthVipLevel, Attr.lookFace]) subscriptions.on(AttrObser, attribute, this.PartUI_UserInfo);
     subscriptions.on(AttrObser, Attr.vipLevel, this.PartUI_UserInfo, OnVipLev);
-    for (const card of QUICK_FIGHT_CARDS) subscriptions.on(AttrObser, card.expiry, this.PartUI_ActivityQuickFight);
-    subscriptions.on(AttrObser, Attr.vipGiftState, this.OnFlagVipGift);
-    subscriptions.on(AttrObser, Attr.rechargeTotal, this.UpdPayInfo);
+    subscriptions.on(AttrObser, Attr.rechargeTotal, this.showIcons);
     subscriptions.on(AttrObser, Attr.onlineGiftTime, this.PartUI_OnLineGift);
     subscriptions.on(AttrObser, Attr.highestMap, this.OnNormalMaxMapUpdate);
     // In review mode the money is also redrawn whenever it changes.
     if (gRemoteGameCfg.quenta_sh) for (const money of [Item.diamonds, Item.gold]) subscriptions.on(AttrObser, money, this.PartUI_Money);
-    subscriptions.onFlag(ActInfoFlag.Ins, this.OnRet_ActUpdate);
-    subscriptions.onFlag(AchieveFlag.Ins, this.OnFlagVipGift);
-    subscriptions.onFlag(AchieveFlag.Ins, this.OnFlagAchieve);
+    for (const flag of [ActInfoFlag, AchieveFlag, ExchangeFlag, WickedEquipFlag]) subscriptions.onFlag(flag.Ins, this.showIcons);
     subscriptions.onFlag(ChapterFlag.Ins, this.PartUI_SpeChapter);
-    for (const flag of [ExchangeFlag.Ins, WickedEquipFlag.Ins]) subscriptions.onFlag(flag, this.PartUI_Void_Flag);
     for (const [timer, tick] of this.ticks) subscriptions.on(timer, Events.TIMER, tick);
     subscriptions.on(this.ui.TeamLevelPrgBar, TO_END_VAL, this.onExpPlayed);
   }
@@ -301,8 +261,6 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
       [this.mTimerTower, this.OnTimerTower],
       [this.mTimerVoyage, this.TimerOnVolage],
       [this.mTimerOnline, this.TimerOnLine],
-      [this.mTimerFightOrder, this.PartUI_FightOrder],
-      [this.mTimerOpenServiceRecharge, this.PartUI_ActOpenServiceRecharge],
     ];
   }
 
@@ -328,9 +286,8 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.PartUI_TowerTip();
     this.OnTimerTower();
     this.PartUI_Void();
-    this.PartUI_Void_Flag();
+    this.PartUI_OnLineGift();
     this.showIcons();
-    this.OnFlagVipGift();
     this.UpdateSDK();
     this.ShowAccountFun();
     this.taskBar.OnUpdateUI();
@@ -374,23 +331,14 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     if (!data) return;
     ZXShareMgr.Ins.ReqInviteCode();
     this.OnPlayerLevUp();
+    this.PartUI_OnLineGift();
     this.showIcons();
-    this.OnFlagVipGift();
   }
 
   private OnPlayerLevUp(): void {
     this.PartUI_UserInfo();
     this.PartUI_Money();
     this.PartUI_Void();
-  }
-
-  private OnItemUpdate(): void {
-    this.PartUI_Money();
-    this.PartUI_Void_Flag();
-  }
-
-  private OnFlagVipGift(): void {
-    if (this.curSkin) visible(this.ui.flagVipGift, FuncOpen(Func.rechargeVip) && !!s_achieve.Ins.QueryCanGet(AchieveType.vipGift));
   }
 
   readonly OnBtnMusic = (): void => {
@@ -422,18 +370,12 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   private OnNormalMaxMapUpdate(): void {
     this.OnRet_MapPass();
     this.PartUI_Void();
+    this.PartUI_OnLineGift();
     this.showIcons();
   }
 
-  private OnActivityMapUpdate(): void {
-    this.PartUI_Void_Flag();
-    this.PartUI_Crazy();
-  }
-
   ParUI_Drop(): void {
-    if (!this.curSkin) return;
-    this.drop.show();
-    this.PartUI_HBLIst();
+    if (this.curSkin) this.drop.show();
   }
 
   /** The chest belongs to the lower panel. */
@@ -498,10 +440,6 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     if (isInside) visible(ui.g_tower, false);
   }
 
-  PartUI_Void_Flag(): void {
-    if (this.curSkin) visible(this.ui.voidflag, !ZxVoidMgr.Ins.isInVoid() && hasVoidDot());
-  }
-
   private OnEnterVoid(): void {
     if (this.isInVoid) {
       this.showRealm(false);
@@ -543,7 +481,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.ShowPKMode(BattleMgr.Ins.hasScreen);
     if (!this.bShowPK) this.bringWindowsBack();
     // The icon of the time box is hidden during battles.
-    this.PartUI_TimeBox();
+    this.showIcons();
   }
 
   /** Closes all windows until `RecoverAllWnds`, and returns their ids. */
@@ -600,185 +538,30 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.PartUI_Money();
   }
 
-  // ---- where the icons lead
+  // ---- the icons
 
-  readonly OnBtnFirstPay = (): void => getWnd('WndFirstPay').Open();
-  readonly OnBtnTimeBox = (): void => getWnd('WndAct_TimeBox').Open();
-  readonly OnBtnDailyCash = (): void => getWnd('WndDailyCash').Open();
-  readonly OnBtnSurprisedGift = (): void => getWnd('WndActSurprisedGiftMain').OpenWnd();
-  readonly OnBtnTimeLimit = (): void => getWnd('WndActMain').OpenWnd(PACKS_GROUP);
-  readonly OnBtnFour = (): void => getWnd('WndActFourRecharge').Open();
-  readonly OnBtnWelComeGift = (): void => getWnd('WndActWelcomeGift').Open();
-  readonly OnBtnReturnGift = (): void => getWnd('WndActReturnGift').Open();
-  readonly OnBtnSurpriseOrder = (): void => getWnd('WndAct_SurpriseOrder').Open();
-  readonly OnBtnArtifactOrder = (): void => getWnd('WndAct_ArtifactOrder').Open();
-  readonly OnBtnOpenServiceRecharge = (): void => getWnd('WndAct_OpenServiceRecharge').Open();
-  readonly OnBtnVipGift = (): void => getWnd('WndAct_VipLevGift').Open();
-  readonly OnBtnLimitOrder = (): void => getWnd('WndCardSkinGift').OpenWindow();
-  readonly OnBtnEuGift = (): void => getWnd('WndEudemonsGift').OpenWindow();
-  readonly OnBtnCardStarOrder = (): void => getWnd('WndCardStarGift').OpenWindow();
-  readonly OnBtnBackGift = (): void => getWnd('WndActBackGift').Open();
-  readonly OnBtnOnce = (): void => getWnd('WndAct_DailyRuLeiChong').Open();
-  readonly OnBtnDiamond = (): void => getWnd('Wnd_LevelSingleCharge').Open();
-  readonly OnBtnFightOrder = (): void => getWnd('WndRewardOrder').OpenWnd();
-  readonly OnBtnCrazy = (): void => getWnd('Wnd_Crazy_Ten').OpenWnd();
-
-  readonly OnBtnActivity = (): void => getWnd('Wnd_En_ActMainEnter').Open();
-  readonly OnBtnCyclicActivity = (): void => getWnd('Wnd_Cyclic_ActMainEnter').Open();
-  readonly OnBtnLineGift = (): void => getWnd('WndOnLineGift').Open();
-  readonly OnBtnHBList = (): void => getWnd('WndHBKList').Open();
-  readonly OnBtnHb = (): void => getWndAs<WndHbyMain>(skyPacketWindow()).Open();
-  readonly OnBtnQQWithdrawal = (): void => getWnd('WndQQWithdrawal_CheckPoint').Open();
-  readonly OnBtnActivityQuickFight = (): void => getWnd('WndActivityQuickFight').Open();
-  readonly OnInviteeGift = (): void => getWnd('WndAchInvitee').Open();
-
-  OnBtnAchieve(): void {
-    if (FuncOpen(Func.dailyTasks, true)) WndAchieve.Ins.Open();
-  }
-
-  // ---- when the icons are drawn
-
-  /** Called every second: redraws icons whose time may be over. */
-  private OnTimer(): void {
-    this.PartUI_Limit();
-    this.ShowBtnVip_order();
-    this.PartUI_SurpriseOrder();
-    this.PartUI_ArtifactOrder();
-    this.PartUI_Return();
-    this.PartUI_WelCome();
-    this.PartUI_Four();
-    this.PartUI_Crazy();
-    this.onShowHby();
-    this.AutoopnHby();
-    this.PartUI_UserLimitGift();
-    this.PartUI_QQWithdrawal();
-    this.PartUI_BackGift();
-    this.PartUI_Once();
-    this.PartUI_Void_Flag();
-    this.PartUI_ActFlag();
-    this.PartUI_CyclicFlag();
-    this.PartUI_Diamond();
-    this.OnTimer_CyclicActivity();
-    getWnd('WndAct_DailyRuLeiChong').FirstOpen();
-  }
-
-  /** Redraws all icons except those of the channel. */
-  private showIcons(): void {
-    this.OnRet_ActUpdate();
-    this.OnUpdateUserData();
-    this.PartUI_Limit();
-    this.PartUI_UserLimitGift();
-    this.PartUI_FightOrder();
-    this.PartUI_HBLIst();
-    this.PartUI_OnLineGift();
-    this.PartUI_ActivityQuickFight();
-    this.PartUI_InviteeGift();
-    this.OnFlagAchieve();
-  }
-
-  /** Several changes within one frame are drawn once. */
-  private DelayActUpdate(): void {
+  /** Draws all icons before the next frame. Whoever changes what one of them shows may call this, as often as he likes. */
+  showIcons(): void {
     if (this.isRedrawComing) return;
     this.isRedrawComing = true;
     callLater(() => {
       this.isRedrawComing = false;
-      this.OnRet_ActUpdate();
+      if (this.curSkin) for (const icon of allHudIcons) showIcon(this, icon);
     });
   }
 
-  /** Redraws the icons of activities. */
-  private OnRet_ActUpdate(): void {
-    this.UpdPayInfo();
-    this.PartUI_TimeBox();
-    this.PartUI_WelCome();
-    this.PartUI_Return();
-    this.PartUI_SurpriseOrder();
-    this.PartUI_ArtifactOrder();
-    this.PartUI_ActOpenServiceRecharge();
-    this.PartUI_Once();
-    this.PartUI_Diamond();
-    this.PartUI_ActFlag();
-    this.PartUI_CyclicFlag();
-    this.OnTimer_CyclicActivity();
+  /** Called every second, since offers end by themselves. */
+  private OnTimer(): void {
+    this.showIcons();
+    this.greet();
   }
 
-  /** Redraws the icons that depend on whether the player has ever paid. */
-  private UpdPayInfo(): void {
-    this.PartUI_FirstPay();
-    this.PartUI_ActDailyCash();
-    this.PartUI_Four();
-    this.PartUI_BackGift();
-  }
-
-  /** Redraws the icons whose state the server keeps as user data. */
-  private OnUpdateUserData(): void {
-    this.ShowBtnVip_order();
-    this.PartUI_Crazy();
-    this.PartUI_QQWithdrawal();
-  }
-
-  /** The event brings the types of orders that have changed. */
-  private UpdFightOrderList({ data: orders }: Heard<'fightOrderChanged'>): void {
-    if ((orders as readonly number[]).includes(MAIN_LINE_ORDER)) this.PartUI_FightOrder();
-  }
-
-  /** The event brings the kind of offer that has changed, or nothing for all. */
-  private OnRetLimitGiftUpdate({ data: kind }: Heard<'limitedGiftNewOffer' | 'limitedGiftChanged'>): void {
-    this.PartUI_UserLimitGift(Number(kind) || undefined);
-  }
-
-  // ---- the icons
-
-  /** Draws an icon by its rule, and returns how it looks. */
-  private icon(name: IconName): IconLook | undefined {
-    return this.curSkin && showIcon(this, iconParts[name], iconRules[name]);
-  }
-
-  /** Returns a function that redraws an icon by its rule alone. */
-  private draws(name: IconName): () => void {
-    return () => void this.icon(name);
-  }
-
-  readonly PartUI_TimeBox = this.draws('timeBox');
-  readonly PartUI_ActDailyCash = this.draws('dailyCash');
-  readonly PartUI_Four = this.draws('four');
-  readonly PartUI_WelCome = this.draws('welcome');
-  readonly PartUI_Return = this.draws('returnGift');
-  readonly PartUI_SurpriseOrder = this.draws('surpriseOrder');
-  readonly PartUI_ArtifactOrder = this.draws('artifactOrder');
-  readonly PartUI_Once = this.draws('once');
-  readonly PartUI_Diamond = this.draws('diamond');
-  readonly PartUI_Crazy = this.draws('crazy');
-  readonly PartUI_ActFlag = this.draws('activity');
-  readonly PartUI_CyclicFlag = this.draws('cyclic');
-  readonly PartUI_QQWithdrawal = this.draws('withdrawal');
-  readonly PartUI_HBLIst = this.draws('redPacketList');
-  readonly PartUI_InviteeGift = this.draws('invitee');
-  private readonly OnFlagAchieve = this.draws('tasks');
-
-  PartUI_FirstPay(): void {
-    if (this.curSkin) visible(this.ui.g_firstPay_tip, !!this.icon('firstPay')?.shines && hasFirstPayTip());
-  }
-
-  PartUI_Limit(): void {
-    this.icon('surprisedGift');
-    this.icon('timeLimit');
-  }
-
-  /** Returns whether the icon is visible. */
-  ShowBtnVip_order(): boolean {
-    return !!this.icon('vipOrder');
-  }
-
-  PartUI_ActOpenServiceRecharge(): void {
-    runWhile(this.mTimerOpenServiceRecharge, !!this.icon('openingRecharge')?.left);
-  }
-
-  PartUI_FightOrder(): void {
-    if (!this.curSkin) return;
-    const isForSale = !!this.icon('fightOrder')?.left;
-    visible(this.ui.g_FightOrderTime, isForSale);
-    runWhile(this.mTimerFightOrder, isForSale);
+  /** Windows that open by themselves wait for each other, and until the player is on the map and not busy. */
+  private greet(): void {
+    const isFree = () => !this.bShowPK && WndBattle.Ins.IsFight && !MainCommon.HasInGuide() && !UIMgr.Ins.IsOccupied;
+    while (Greetings.Ins.Count && isFree()) Greetings.Ins.Next();
+    const offers = [() => this.AutoopnHby(), () => this.openBackGift(), () => getWnd('WndAct_DailyRuLeiChong').FirstOpen()];
+    for (const offer of offers) if (isFree()) offer();
   }
 
   /** Whether an order has a reward to claim. */
@@ -791,22 +574,11 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     return hasCrazyDot();
   }
 
-  PartUI_UserLimitGift(kind?: number): void {
-    for (const n of [1, 2, 3] as const) if (!kind || kind === n) this.icon(`limitOrder${n}`);
-  }
-
-  /**
-   * The gift for returning players opens by itself once, on the first login of a day. If the window with the news is open, it waits for
-   * that.
-   */
-  PartUI_BackGift(): void {
-    if (!this.icon('backGift') || UIMgr.Ins.IsWndVisible(WND.WndAct_Push)) return;
-    const isFirst = this.mBackGiftOpencount++ === 0;
-    if (isFirst && DailyFirstLoginTimeFlag.Ins.FlagAll && hasWindow(WND.WndActBackGift)) this.OnBtnBackGift();
-  }
-
-  onShowHby(): void {
-    if (this.icon('skyPacket') && this.ui.btnredpackage) this.ui.btnredpackage.label = skyPacketLabel();
+  /** The gift for returning players opens by itself once, on the first login of a day. */
+  private openBackGift(): void {
+    if (this.isBackGiftOffered || !hudIcons.backGift.look()) return;
+    this.isBackGiftOffered = true;
+    if (DailyFirstLoginTimeFlag.Ins.FlagAll && hasWindow(WND.WndActBackGift)) hudIcons.backGift.open();
   }
 
   /** Called when another round of red packets begins. */
@@ -814,26 +586,20 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.hbyflag = true;
   }
 
-  /** Red packets fall for a short time only. Each round opens its window once, when the player is on the map and not busy. */
+  /** Red packets fall for a short time only. Each round opens its window once. */
   private AutoopnHby(): void {
-    if (!this.hbyflag || !activityIcons.skyPacket()) return;
-    if (this.bShowPK || !WndBattle.Ins.IsFight || MainCommon.HasInGuide()) return;
+    if (!this.hbyflag || !hudIcons.skyPacket.look()) return;
     this.hbyflag = false;
-    this.OnBtnHb();
+    hudIcons.skyPacket.open();
   }
 
-  OnTimer_CyclicActivity(): void {
-    if (!this.curSkin) return;
-    const { glbl_CyclicActivity: group, lbl_CyclicActivity: label } = this.ui;
-    const time = cyclicTime();
-    visible(group, !!time);
-    if (label && time) label.text = time;
-  }
+  // ---- the online gifts
 
   PartUI_OnLineGift(): void {
     if (!this.curSkin) return;
     this.mLeftTime = showOnlineGift(this.ui) ?? 0;
-    runWhile(this.mTimerOnline, this.mLeftTime > 0);
+    if (!this.mLeftTime) this.mTimerOnline.reset();
+    else if (!this.mTimerOnline.running) this.mTimerOnline.start();
   }
 
   private TimerOnLine(): void {
@@ -842,23 +608,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     else this.PartUI_OnLineGift();
   }
 
-  /** Shows a button for the first privilege card that the player does not have. */
-  PartUI_ActivityQuickFight(): void {
-    if (!this.curSkin) return;
-    const { btnActivityQuickFight: button } = this.ui;
-    const missing = QUICK_FIGHT_CARDS.find(({ expiry }) => !ZXComAttrMgr.Ins.Query(expiry, 0));
-    visible(button, !!missing && FuncOpen(Func.activityQuickFight) && !IsPayClosed());
-    if (button && missing) button.icon = missing.icon;
-  }
-
   // ---- the channel
-
-  readonly OnBtnWxQQ = (): void => getWnd('WndWxJoinQQ').Open();
-  readonly OnBtnDakorQQ = (): void => getWnd('WndWxJoinQQ').Open();
-  readonly OnBtnPemriltaQQ = (): void => getWnd('WndWxJoinQQ').Open();
-  readonly OnBtnPemriltaSvip = (): void => void page.zx_allsdk?.ExtendAPI('OpenSvip');
-  readonly OnBtnSubscrib = (): void => getWnd('WndQQSubscribe').Open();
-  readonly OnBtnDesk = (): void => getWnd('WndDesktop').Open();
 
   OnBtnKF(): void {
     openCustomerService();
@@ -870,9 +620,8 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   UpdateSDK(): void {
     if (!this.curSkin) return;
-    for (const name of Object.keys(channelIcons) as IconName[]) this.icon(name);
     visible(this.ui.gPemriltaSvip, false);
-    if (channelIcons.partnerGroup())
+    if (hasPartnerGroup())
       page.zx_allsdk?.ExtendAPI('ShowSvipFlag', undefined, (isShown: boolean) => {
         if (this.curSkin) visible(this.ui.gPemriltaSvip, isShown === true);
       });
@@ -881,11 +630,6 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   private ShowAccountFun(): void {
     for (const button of [this.ui.btnSwitchAccount, this.ui.btnBindAccount]) visible(button, gGameCfg.sdkType === ACCOUNT_CHANNEL);
   }
-}
-
-function runWhile(timer: ZXTimer, isNeeded: boolean): void {
-  if (!isNeeded) timer.reset();
-  else if (!timer.running) timer.start();
 }
 
 registerWindow('WndBattleInfo', WndBattleInfo, { ...hudParts, ...partsOfIcons(), ...taskParts } as typeof hudParts);

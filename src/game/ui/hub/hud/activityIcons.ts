@@ -14,15 +14,19 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
 import { comboRows, cyclicRows, leadsSomewhere, type SideRow } from '#game/ui/activity/frame/sideTabs/sideRows';
 import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
+import type { WndHbyMain } from '#game/ui/activity/npcGifts/WndHbyMain';
 import { ZxActNpcGiftMgr } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
-import { getWnd } from '#game/ui/getWnd';
+import { getWnd, getWndAs } from '#game/ui/getWnd';
+import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import { HBdropMgr } from '#game/ui/social/envelopes/HBdropMgr';
 import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
 import { UserRecord } from '#wire/UserRecord';
-import { QQ_GAME } from './channel';
-import { type IconLook, type IconRule, timeLeftOf } from './icons';
+import { openCustomerService, QQ_GAME } from './channel';
+import { type Icon, type IconLook, timeLeftOf } from './icons';
+import { hasVoidDot } from './voidDot';
 
 /** The icons of activities, red packets and channels beside the map. */
 
@@ -67,13 +71,10 @@ function skyPacket(): IconLook | undefined {
   const round = sky.GetRedPackagenfo();
   if (!round || !FuncOpen(Func.skyDrop) || !sky.GetRedPackage()) return undefined;
   const left = 1000 * round.nEndTimeStamep - TimeSeviceGet.Ins.now;
-  return left > 0 ? { left } : undefined;
+  return left > 0 ? { left, caption: strGet(SKY_PACKETS[round.nType ? 1 : 0]) } : undefined;
 }
 
-/** What the button of the sky packet says. */
-export const skyPacketLabel = (): string => strGet(SKY_PACKETS[ZxActNpcGiftMgr.Ins.GetRedPackagenfo()?.nType ? 1 : 0]);
-
-export const skyPacketWindow = () => (ZxActNpcGiftMgr.Ins.GetRedPackagenfo()?.nType ? 'WndYearHbyMain' : 'WndHbyMain');
+const skyPacketWindow = () => (ZxActNpcGiftMgr.Ins.GetRedPackagenfo()?.nType ? 'WndYearHbyMain' : 'WndHbyMain');
 
 // ---- tasks that pay in money
 
@@ -95,35 +96,118 @@ function withdrawal(): IconLook | undefined {
 
 // ---- all of them
 
-/** A gift for invited players. */
-function invitee(): IconLook | undefined {
-  return getWnd('WndAchInvitee').CheckCanShow() ? {} : undefined;
+function shownIf(isShown: () => boolean): () => IconLook | undefined {
+  return () => (isShown() ? {} : undefined);
 }
 
 export const activityIcons = {
-  activity: activityHub,
-  cyclic: () => (GetCycli_Open() ? { dot: hasCyclicDot() } : undefined),
-  tasks: () => (FuncPreShow(Func.dailyTasks) ? { dot: FuncOpen(Func.dailyTasks) && AchieveFlag.Ins.FlagWndAchi } : undefined),
-  redPacketList,
-  skyPacket,
-  withdrawal,
-  invitee,
-} satisfies Readonly<Record<string, IconRule>>;
+  activity: {
+    group: 'g_Activity',
+    dot: 'flagActivity',
+    look: activityHub,
+    open: () => getWnd('Wnd_En_ActMainEnter').Open(),
+  },
+  cyclic: {
+    group: 'g_CyclicActivity',
+    dot: 'flagCyclicActivity',
+    look: () => (GetCycli_Open() ? { dot: hasCyclicDot() } : undefined),
+    open: () => getWnd('Wnd_Cyclic_ActMainEnter').Open(),
+  },
+  cyclicTime: {
+    group: 'glbl_CyclicActivity',
+    label: 'lbl_CyclicActivity',
+    look: () => {
+      const text = cyclicTime();
+      return text ? { text } : undefined;
+    },
+  },
+  tasks: {
+    group: 'g_achieve',
+    button: 'btnAchieve',
+    dot: 'flagAchieve',
+    look: () => (FuncPreShow(Func.dailyTasks) ? { dot: FuncOpen(Func.dailyTasks) && AchieveFlag.Ins.FlagWndAchi } : undefined),
+    open: () => FuncOpen(Func.dailyTasks, true) && getWnd('WndAchieve').Open(),
+  },
+  redPacketList: {
+    group: 'g_hbList',
+    button: 'btnHbLIst',
+    dot: 'flagHbList',
+    look: redPacketList,
+    open: () => getWnd('WndHBKList').Open(),
+    changedBy: [Evt.redEnvelopeTakersArrived],
+  },
+  skyPacket: {
+    group: 'g_redpackage',
+    button: 'btnredpackage',
+    label: 'lbl_redpackage',
+    look: skyPacket,
+    open: () => getWndAs<WndHbyMain>(skyPacketWindow()).Open(),
+    changedBy: [Evt.skyDropRoundChanged, Evt.skyDropOwnRecordChanged],
+  },
+  withdrawal: {
+    group: 'g_QQWithdrawal',
+    button: 'btnQQWithdrawal',
+    label: 'lbl_QQWithdrawal',
+    dot: 'flag_QQWithdrawal',
+    look: withdrawal,
+    open: () => getWnd('WndQQWithdrawal_CheckPoint').Open(),
+    changedBy: [Evt.withdrawalTasksArrived],
+  },
+  /** A gift for invited players. */
+  invitee: {
+    group: 'btnInvitee',
+    look: shownIf(() => getWnd('WndAchInvitee').CheckCanShow()),
+    open: () => getWnd('WndAchInvitee').Open(),
+    changedBy: [Evt.inviterAnswered, Evt.inviteeStateChanged],
+  },
+  /** The red dot of the way to the void realm. */
+  voidRealm: {
+    group: 'voidflag',
+    look: shownIf(() => !ZxVoidMgr.Ins.isInVoid() && hasVoidDot()),
+    changedBy: [Evt.marketRedraw1, Evt.wickedEquipChanged],
+  },
+} as const satisfies Readonly<Record<string, Icon>>;
 
 // ---- what depends on the channel
 
 const WX_PLATFORMS = [1, 25];
 const PARTNER_PLATFORMS = [15, 20, 21, 28, 26];
 
-const shownIf = (isShown: () => boolean) => (): IconLook | undefined => (isShown() ? {} : undefined);
 const groupsAllowed = () => !gRemoteGameCfg.noShowQQGroup;
+export const hasPartnerGroup = () => PARTNER_PLATFORMS.includes(gGameCfg.platform) && groupsAllowed();
 const isQQGame = (func: number) => gGameCfg.sdkType === QQ_GAME && WndAct_PartEntrance.CheckOpen(func);
 
 export const channelIcons = {
-  wxGroup: shownIf(() => WX_PLATFORMS.includes(gGameCfg.platform) && groupsAllowed()),
-  customerService: shownIf(() => WX_PLATFORMS.includes(gGameCfg.platform)),
-  dakorGroup: shownIf(() => gPlatform.PFIsDakor(gGameCfg.platform) && groupsAllowed()),
-  partnerGroup: shownIf(() => PARTNER_PLATFORMS.includes(gGameCfg.platform) && groupsAllowed()),
-  subscribe: shownIf(() => isQQGame(Func.subscriptionGift)),
-  desktop: shownIf(() => isQQGame(Func.shortcutGift)),
-} satisfies Readonly<Record<string, IconRule>>;
+  wxGroup: {
+    group: 'btnWXQQ',
+    look: shownIf(() => WX_PLATFORMS.includes(gGameCfg.platform) && groupsAllowed()),
+    open: () => getWnd('WndWxJoinQQ').Open(),
+  },
+  customerService: {
+    group: 'btnKF',
+    look: shownIf(() => WX_PLATFORMS.includes(gGameCfg.platform)),
+    open: openCustomerService,
+  },
+  dakorGroup: {
+    group: 'gDakorQQ',
+    look: shownIf(() => gPlatform.PFIsDakor(gGameCfg.platform) && groupsAllowed()),
+    open: () => getWnd('WndWxJoinQQ').Open(),
+  },
+  partnerGroup: {
+    group: 'gPemriltaQQ',
+    look: shownIf(hasPartnerGroup),
+    open: () => getWnd('WndWxJoinQQ').Open(),
+  },
+  subscribe: {
+    group: 'gSubscribe',
+    look: shownIf(() => isQQGame(Func.subscriptionGift)),
+    open: () => getWnd('WndQQSubscribe').Open(),
+    changedBy: [Evt.subscriptionGiftClaimed],
+  },
+  desktop: {
+    group: 'gDesk',
+    look: shownIf(() => isQQGame(Func.shortcutGift)),
+    open: () => getWnd('WndDesktop').Open(),
+    changedBy: [Evt.shortcutStepReported],
+  },
+} as const satisfies Readonly<Record<string, Icon>>;

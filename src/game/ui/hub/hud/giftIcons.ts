@@ -1,4 +1,6 @@
+import { IsPayClosed } from '#core/host/ZXGameAdp';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_config } from '#game/data/tables/s_config';
 import { s_crazy_lottery } from '#game/data/tables/s_crazy_lottery';
 import { s_fight_order_task } from '#game/data/tables/s_fight_order_task';
@@ -13,6 +15,7 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { PACKS_GROUP } from '#game/ui/activity/offers/offerKinds';
 import { TimeLimitedGiftMgr } from '#game/ui/activity/offers/TimeLimitedGiftMgr';
 import { hasPaid } from '#game/ui/common/money';
 import { getWnd } from '#game/ui/getWnd';
@@ -20,12 +23,14 @@ import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
 import { SurprisedGiftMgr } from '#game/ui/shop/packs/SurprisedGiftMgr';
 import { DAY_MS } from '#platform/time/durations';
+import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
 import { UserRecord } from '#wire/UserRecord';
-import { type IconLook, type IconRule, timeLeftOf } from './icons';
+import { type Icon, type IconLook, timeLeftOf } from './icons';
 
 /** The icons of offers and gifts beside the map. Each is visible while its offer lasts. */
 
@@ -164,13 +169,13 @@ function diamond(): IconLook | undefined {
 
 // ---- reward orders
 
-export const MAIN_LINE_ORDER = 1;
+const MAIN_LINE_ORDER = 1;
 const ORDERS = [MAIN_LINE_ORDER, 2];
 
 function fightOrder(): IconLook | undefined {
   const orders = RewardOrderMgr.Ins;
   if (!FuncOpen(Func.mainLineOrder) || !orders.CheckOpen(MAIN_LINE_ORDER)) return undefined;
-  return { dot: orders.IsCanGet(MAIN_LINE_ORDER), left: 1000 * orders.GetBuyLeftTime(MAIN_LINE_ORDER) };
+  return { dot: orders.IsCanGet(MAIN_LINE_ORDER) };
 }
 
 /** Whether an order has a reward to claim at its current stage. Paid rewards count only if the player has bought the order. */
@@ -204,25 +209,189 @@ export function hasCrazyDot(): boolean {
   return !!draw && getWnd('Wnd_Crazy_Ten').AchieveGet(draw) && !isDrawn;
 }
 
+// ---- quick fights
+
+/** The privilege cards for quick fights, with their pictures. */
+const QUICK_FIGHT_CARDS = [
+  { expiry: Attr.quickFightCard2Expiry, picture: 'ywbattlewd019_13_1_png' },
+  { expiry: Attr.quickFightCard1Expiry, picture: 'ywbattlewd019_13_2_png' },
+];
+
+/** The first card that the player does not have. */
+function quickFight(): IconLook | undefined {
+  const missing = QUICK_FIGHT_CARDS.find(({ expiry }) => !ZXComAttrMgr.Ins.Query(expiry, 0));
+  return missing && FuncOpen(Func.activityQuickFight) && !IsPayClosed() ? { picture: missing.picture } : undefined;
+}
+
+// ---- all of them
+
+const LIMITED_GIFTS = [Evt.limitedGiftNewOffer, Evt.limitedGiftChanged];
+
 export const giftIcons = {
-  firstPay,
-  timeBox,
-  dailyCash,
-  surprisedGift,
-  timeLimit,
-  four,
-  welcome,
-  returnGift,
-  surpriseOrder,
-  artifactOrder: () => through(sellingOf(ARTIFACT)),
-  openingRecharge,
-  vipOrder,
-  limitOrder1: () => limitedGift(USER_LIMIT_GIFT_TYPE.card_skin),
-  limitOrder2: () => limitedGift(USER_LIMIT_GIFT_TYPE.tower),
-  limitOrder3: () => limitedGift(USER_LIMIT_GIFT_TYPE.card_star),
-  backGift,
-  once,
-  diamond,
-  fightOrder,
-  crazy,
-} satisfies Readonly<Record<string, IconRule>>;
+  firstPay: {
+    group: 'g_firstPay',
+    button: 'btnFirstPay',
+    dot: 'flag_firstPay',
+    effect: 'effect_firstPay',
+    look: firstPay,
+    open: () => getWnd('WndFirstPay').Open(),
+  },
+  firstPayTip: {
+    group: 'g_firstPay_tip',
+    look: () => (firstPay()?.shines && hasFirstPayTip() ? {} : undefined),
+    open: () => getWnd('WndFirstPay').Open(),
+  },
+  timeBox: {
+    group: 'g_timeBox',
+    button: 'btnTimeBox',
+    dot: 'flag_timeBox',
+    effect: 'effect_timeBox',
+    look: timeBox,
+    open: () => getWnd('WndAct_TimeBox').Open(),
+  },
+  dailyCash: {
+    group: 'g_dailyCash',
+    button: 'btnDailyCash',
+    dot: 'flagDailyCash',
+    look: dailyCash,
+    open: () => getWnd('WndDailyCash').Open(),
+  },
+  surprisedGift: {
+    group: 'g_surprisedgift',
+    button: 'btnsurprisedgift',
+    label: 'lbl_timeLimit0',
+    look: surprisedGift,
+    open: () => getWnd('WndActSurprisedGiftMain').OpenWnd(),
+    changedBy: [Evt.surpriseGiftsArrived, Evt.surpriseGiftChanged],
+  },
+  timeLimit: {
+    group: 'g_timeLimit',
+    button: 'btnTimeLimit',
+    label: 'lbl_timeLimit',
+    look: timeLimit,
+    open: () => getWnd('WndActMain').OpenWnd(PACKS_GROUP),
+  },
+  four: {
+    group: 'g_four',
+    button: 'btnfour',
+    label: 'lbl_four',
+    look: four,
+    open: () => getWnd('WndActFourRecharge').Open(),
+  },
+  welcome: {
+    group: 'g_welcome',
+    button: 'btnwelcome',
+    label: 'lbl_welcome',
+    look: welcome,
+    open: () => getWnd('WndActWelcomeGift').Open(),
+  },
+  returnGift: {
+    group: 'g_return_order',
+    button: 'btn_return',
+    label: 'lbl_return',
+    look: returnGift,
+    open: () => getWnd('WndActReturnGift').Open(),
+  },
+  surpriseOrder: {
+    group: 'g_surprise_order',
+    button: 'btnSurpriseOrder',
+    label: 'lbl_surprise_order',
+    look: surpriseOrder,
+    open: () => getWnd('WndAct_SurpriseOrder').Open(),
+  },
+  artifactOrder: {
+    group: 'g_artifact_order',
+    button: 'btnArtifact_order',
+    label: 'lbl_artifact_order',
+    look: () => through(sellingOf(ARTIFACT)),
+    open: () => getWnd('WndAct_ArtifactOrder').Open(),
+  },
+  openingRecharge: {
+    group: 'g_OpenServiceRecharge',
+    label: 'timeOpenServiceRecharge',
+    look: openingRecharge,
+    open: () => getWnd('WndAct_OpenServiceRecharge').Open(),
+  },
+  vipOrder: {
+    group: 'g_Vip_order',
+    button: 'btnVip_order',
+    label: 'lbl_Vip_order',
+    look: vipOrder,
+    open: () => getWnd('WndAct_VipLevGift').Open(),
+  },
+  limitOrder1: {
+    group: 'g_limit_order1',
+    button: 'btnLimit_order1',
+    label: 'lbl_Limit_order1',
+    look: () => limitedGift(USER_LIMIT_GIFT_TYPE.card_skin),
+    open: () => getWnd('WndCardSkinGift').OpenWindow(),
+    changedBy: LIMITED_GIFTS,
+  },
+  limitOrder2: {
+    group: 'g_limit_order2',
+    button: 'btnLimit_order2',
+    label: 'lbl_Limit_order2',
+    look: () => limitedGift(USER_LIMIT_GIFT_TYPE.tower),
+    open: () => getWnd('WndEudemonsGift').OpenWindow(),
+    changedBy: LIMITED_GIFTS,
+  },
+  limitOrder3: {
+    group: 'g_limit_order3',
+    button: 'btnLimit_order3',
+    label: 'lbl_Limit_order3',
+    look: () => limitedGift(USER_LIMIT_GIFT_TYPE.card_star),
+    open: () => getWnd('WndCardStarGift').OpenWindow(),
+    changedBy: LIMITED_GIFTS,
+  },
+  backGift: {
+    group: 'g_back_gift',
+    button: 'btnBackGift',
+    label: 'lbl_BackGift',
+    look: backGift,
+    open: () => getWnd('WndActBackGift').Open(),
+  },
+  once: {
+    group: 'g_once',
+    button: 'btnonce',
+    label: 'lbl_once',
+    look: once,
+    open: () => getWnd('WndAct_DailyRuLeiChong').Open(),
+  },
+  diamond: {
+    group: 'g_diamond',
+    label: 'lbl_diamond',
+    look: diamond,
+    open: () => getWnd('Wnd_LevelSingleCharge').Open(),
+  },
+  fightOrder: {
+    group: 'g_FightOrder',
+    button: 'btnFightOrder',
+    dot: 'flagFightOrder',
+    look: fightOrder,
+    open: () => getWnd('WndRewardOrder').OpenWnd(),
+    changedBy: [Evt.fightOrderChanged, Evt.fightOrderRewardAnswered],
+  },
+  fightOrderTime: {
+    group: 'g_FightOrderTime',
+    label: 'timeFightOrder',
+    look: () => until(1000 * RewardOrderMgr.Ins.GetBuyLeftTime(MAIN_LINE_ORDER)),
+  },
+  crazy: {
+    group: 'g_crazy_lottery',
+    button: 'btn_carzy_lottery',
+    label: 'crazy_lottery_time',
+    dot: 'flag_crazy_lottery',
+    look: crazy,
+    open: () => getWnd('Wnd_Crazy_Ten').OpenWnd(),
+  },
+  quickFight: {
+    group: 'btnActivityQuickFight',
+    look: quickFight,
+    open: () => getWnd('WndActivityQuickFight').Open(),
+    changedBy: [Evt.payVisibilityChanged],
+  },
+  vipGift: {
+    group: 'flagVipGift',
+    look: () => (FuncOpen(Func.rechargeVip) && s_achieve.Ins.QueryCanGet(AchieveType.vipGift) ? {} : undefined),
+  },
+} as const satisfies Readonly<Record<string, Icon>>;

@@ -25,7 +25,8 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import * as wire from '#wire/MsgT7VQ2';
 import { readControlSkins, readSkins } from '#world/content/skins/skins';
-import { type IconName, type IconParts, iconParts } from './hudParts';
+import { hudIcons, type IconName } from './hudIcons';
+import type { Icon } from './icons';
 import { WndBattleInfo } from './WndBattleInfo';
 
 /** Activities end at noon, and it is an hour earlier. */
@@ -47,7 +48,7 @@ function play(activities: Script): void {
 
 /** False for a hidden icon, else what its label says. */
 function seen(name: IconName): string | boolean {
-  const { group, label }: IconParts = iconParts[name];
+  const { group, label }: Icon = hudIcons[name];
   return !!hud.ctr(group)?.visible && ((label && hud.ctr(label, Label)?.text) || true);
 }
 
@@ -87,7 +88,7 @@ it('counts down by itself; some offers last through their last second', () => {
   const at = (ms: number) => {
     left = ms;
     testHost.advance(1100);
-    return [...(['four', 'artifactOrder', 'openingRecharge', 'backGift'] as const).map(seen), hud.ui.lbl_CyclicActivity?.text];
+    return [...(['four', 'artifactOrder', 'openingRecharge', 'backGift'] as const).map(seen), seen('cyclicTime')];
   };
   expect(at(5000)).toEqual(Array(5).fill('00:00:05'));
   expect(at(0)).toEqual(['00:00:00', '00:00:00', false, false, '01:00:00']);
@@ -96,10 +97,10 @@ it('counts down by itself; some offers last through their last second', () => {
 
 it('shows the groups of a platform unless they are forbidden', () => {
   gGameCfg.platform = 20;
-  hud.UpdateSDK();
+  testHost.advance(1100);
   expect([seen('partnerGroup'), seen('wxGroup')]).toEqual([true, false]);
   gRemoteGameCfg.noShowQQGroup = true;
-  hud.UpdateSDK();
+  testHost.advance(1100);
   expect([seen('partnerGroup'), hud.ui.gPemriltaSvip?.visible]).toEqual([false, false]);
 });
 
@@ -116,7 +117,8 @@ it('has every icon in its skin, and each leads to a window', () => {
   vi.spyOn(HBdropMgr.Ins, 'GetRedPackageList').mockReturnValue(new Map());
   const asked = vi.fn();
   UIMgr.Ins.AddListener(UIEvent.ON_MISSING_WINDOW, asked);
-  const silent = Object.entries<IconParts>(iconParts).filter(([, { group, button = group }]) => {
+  const silent = Object.entries<Icon>(hudIcons).filter(([, { group, button = group, open }]) => {
+    if (!open) return false;
     asked.mockClear();
     const control = hud.GetTouchCtrl(button);
     if (control) tapObject(control);

@@ -194,6 +194,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     this.AddObserver(Evt.bagRecordChanged, this.OnFlag);
     for (const event of [Evt.lookFaceAnswered, Evt.roleNameChanged, Evt.decorationAnswered, Evt.wornDecorationAnswered])
       this.AddObserver(event, this.OnUpdateUI);
+    this.AddObserver(Evt.rankingArrived, this.OnRanking);
     this.subscriptions.on(AttrObser, Attr.lookFace, this.OnUpdateUI);
   }
 
@@ -232,6 +233,11 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
   private OnDetails({ data }: Heard<'playerDetailsArrived'>): void {
     Observer.removeEventListener(Evt.playerDetailsArrived, this.OnDetails, this);
     if (data === this.mPlayerID) UIMgr.Ins.OpenWindow(WND.WndPlayerInfo);
+  }
+
+  /** The ranking is asked for again when a day begins. */
+  private OnRanking({ data: ranking }: Heard<'rankingArrived'>): void {
+    if (ranking === Ranking.arena) this.OnUpdateUI();
   }
 
   // ---- drawing

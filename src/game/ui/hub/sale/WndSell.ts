@@ -15,6 +15,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import type { Heard } from '#game/msg/EventData';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -51,6 +52,7 @@ export class WndSell extends UIBase<typeof parts> {
   /** The chosen items, in the order in which they were chosen. */
   private mSelected: ZXItemInfo[] = [];
   private readonly entries = new ArrayCollection<SellEntry>();
+  private readonly selling = new RequestGuard(Evt.saleAnswered);
 
   Open(): void {
     UIMgr.Ins.OpenWindow(WND.WndSell);
@@ -121,7 +123,7 @@ export class WndSell extends UIBase<typeof parts> {
     const gains = gainsOf(selected)
       .filter(({ itemType }) => s_item_type.Ins.Query(itemType))
       .map(({ itemType, itemNum }) => strFormat(21001537, NumValFormate(itemNum), s_item_type.Ins.QueryName(itemType)));
-    const sell = () => MsgKVRE.CreateSellItemReq(selected.map(({ TypeID }) => TypeID)).send();
+    const sell = () => this.selling.send(MsgKVRE.CreateSellItemReq(selected.map(({ TypeID }) => TypeID)));
     tmpConfirmInfo
       .get()
       .SetBtnNum(2)

@@ -8,14 +8,17 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { IsEquip, IsTalent } from '#game/data/itemKinds';
 import { s_item_sell } from '#game/data/tables/s_item_sell';
 import { NumValFormate } from '#game/data/text/numberTexts';
+import type { Message } from '#game/msg/Message';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
 import { ItemParam } from '../../common/ItemParam';
 import { item } from '../../common/item';
 import { WND } from '../../windows';
@@ -50,6 +53,7 @@ export class WndSellTempItems extends UIBase<typeof parts> {
   private mParam = new ItemParam();
   private mCount = 1;
   private mTitle = '';
+  private readonly selling = new RequestGuard(Evt.equipmentSaleAnswered, Evt.talentSaleAnswered, Evt.itemSaleAnswered);
 
   /** `param` is what can be sold, with its amount. */
   Open(param: ItemParam | undefined, title = ''): void {
@@ -95,14 +99,18 @@ export class WndSellTempItems extends UIBase<typeof parts> {
   }
 
   private OnBtnSell(): void {
+    const { sale } = this;
+    if (!sale || this.selling.send(sale)) this.SimpleClose();
+  }
+
+  /** Undefined if there is nothing to sell. */
+  private get sale(): Message | undefined {
     const { mParam, mCount: itemNum } = this;
     const { itemType, ID } = mParam;
-    if (IsEquip(itemType)) Msgh5new.CreateSellEquipReq([ID]).send();
-    else if (IsTalent(itemType)) {
-      const ids = ZxTalentMgr.Ins.GetFreeTalentID(itemType, itemNum, PLAIN_TALENT);
-      if (ids.length) Msgh5new.CreateTalentSell(ids).send();
-    } else MsgT7VQ2.ItemSellReq([{ itemType, itemNum }]).send();
-    this.SimpleClose();
+    if (IsEquip(itemType)) return Msgh5new.CreateSellEquipReq([ID]);
+    if (!IsTalent(itemType)) return MsgT7VQ2.ItemSellReq([{ itemType, itemNum }]);
+    const ids = ZxTalentMgr.Ins.GetFreeTalentID(itemType, itemNum, PLAIN_TALENT);
+    return ids.length ? Msgh5new.CreateTalentSell(ids) : undefined;
   }
 }
 

@@ -15,9 +15,12 @@ import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { GainGroup } from '#wire/GainGroup';
 import { Item } from '#wire/Item';
-import { OnSacrificeRet } from '#wire/MsgCard2';
+import { LockGroup, OnSacrificeRet } from '#wire/MsgCard2';
+import { parseTalentSel } from '#wire/Msgh5new';
 import * as MsgKVRE from '#wire/MsgKVRE';
+import { OnItemSellRet } from '#wire/MsgT7VQ2';
 import { readSkins } from '#world/content/skins/skins';
 import { WndBagNew } from '../../bag/WndBagNew';
 import { tmpItemParam } from '../../common/ItemParam';
@@ -111,11 +114,27 @@ describe('selling pieces', () => {
   });
 });
 
+const emptyGroup = () => [GainGroup.soldEquipment, 0].map((group) => link.send(LockGroup, { group }));
+
 it.each([
-  ['a stack', GOOD, 3, ['1', '3', '1'], [['MsgT7VQ2.ItemSellReq', { items: [{ itemType: GOOD, itemNum: 1 }] }]]],
-  ['a piece of equipment', SWORD, 1, ['1', '1', '1'], [['Msgh5new.CreateSellEquipReq', { IDs: [8] }]]],
-  ['talents', TALENT, 2, ['1', '2', '1'], [['Msgh5new.CreateTalentSell', { idTalents: [77] }]]],
-])('sells %s', (_what, type, amount, counts, sent) => {
+  [
+    'a stack',
+    GOOD,
+    3,
+    ['1', '3', '1'],
+    [['MsgT7VQ2.ItemSellReq', { items: [{ itemType: GOOD, itemNum: 1 }] }]],
+    () => link.send(OnItemSellRet, { ok: 0 }),
+  ],
+  ['a piece of equipment', SWORD, 1, ['1', '1', '1'], [['Msgh5new.CreateSellEquipReq', { IDs: [8] }]], emptyGroup],
+  [
+    'talents',
+    TALENT,
+    2,
+    ['1', '2', '1'],
+    [['Msgh5new.CreateTalentSell', { idTalents: [77] }]],
+    () => link.send(parseTalentSel, { result: 1 }),
+  ],
+])('sells %s, one sale at a time, and tells of a refusal', (_what, type, amount, counts, sent, answer) => {
   const free = vi.spyOn(ZxTalentMgr.Ins, 'GetFreeTalentID').mockReturnValue([77]);
   const open = () => WndSellTempItems.Ins.Open(tmpItemParam.get().SetItemType(type).SetItemNum(amount).SetHeartId(8));
   open();
@@ -128,10 +147,14 @@ it.each([
   link.taken();
   tapObject(ui.btnSell);
   expect([counted, ui.g_btnCount.visible, link.taken(), wnd.curSkin]).toEqual([counts, type !== SWORD, sent, undefined]);
-  free.mockReturnValue([]);
   open();
   tapObject(ui.btnSell);
-  expect(link.taken()).toHaveLength(type === TALENT ? 0 : 1);
+  expect([link.taken(), !!wnd.curSkin, player.tips]).toEqual([[], true, []]);
+  answer();
+  expect(player.tips).toEqual(type === TALENT ? [] : ['#20010429']);
+  free.mockReturnValue([]);
+  tapObject(ui.btnSell);
+  expect([link.taken().length, wnd.curSkin]).toEqual([type === TALENT ? 0 : 1, undefined]);
 });
 
 describe('the choice of equipment', () => {

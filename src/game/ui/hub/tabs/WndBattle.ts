@@ -21,6 +21,7 @@ import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MapBgSoundMgr } from '#game/sound/MapBgSoundMgr';
 import { getWnd } from '#game/ui/getWnd';
+import { hubFlags } from '#game/ui/pve/adventure/modeDots';
 import { GetTime } from '#platform/time/clock';
 import { MINUTE_MS } from '#platform/time/durations';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -190,8 +191,8 @@ export class WndBattle extends UIBase<typeof parts> {
       [[OpenNewFlag.Ins], this.OnFlagOpenNew],
       [heroFlags(), this.OnFlagCard],
       [cityFlags(), this.OnFlagMap],
-      [[AdventureFlag.Ins], this.OnFlagAdventure],
-      [[AdventureFlag.Ins], this.OnFlagtTrialBattle],
+      [[AdventureFlag.Ins, ...hubFlags()], this.OnFlagAdventure],
+      [[AdventureFlag.Ins, ...hubFlags()], this.OnFlagtTrialBattle],
       [[EudemonFlag.Ins, KataFlag.Ins], this.OnFlagEudemon],
       [[BagFlag.Ins], this.OnFlagBag],
     ];

@@ -30,10 +30,8 @@ import { MailFlag } from '#game/flag/social/MailFlag';
 import { SeekHelpFlag } from '#game/flag/social/SeekHelpFlag';
 import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { GetFlagActOpenNewGift } from '#game/ui/activity/carnival/actOpenNewGift';
-import { CARNIVAL_WEEKS } from '#game/ui/activity/carnival/carnivalDays';
 import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
 import { getWnd } from '#game/ui/getWnd';
-import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
@@ -41,8 +39,6 @@ import { Func } from '#wire/Func';
 /** The marks on the tabs of the main screens: red dots, and "new" for functions that have just opened. */
 
 const ACTIVITY_HUB = 0;
-/** Any day of a carnival, and any page of it. */
-const ANY = -1;
 /** Shops whose own flags count for the city. */
 const [SHOP_24, SHOP_50, SHOP_159] = [24, 50, 159];
 
@@ -54,11 +50,11 @@ const cityDots: readonly (() => boolean)[] = [
   () => FuncOpen(Func.shop) && hasShopDot(),
   () => MailFlag.Ins.flagAll,
   () => FusionTempleFlag.Ins.GetFlagAll(),
-  () => EquipFlag.Ins.OpenFlag() && (EquipFlag.Ins.GetComposeFlag() || RuneFlag.Ins.GetFlagTab()),
+  () => EquipFlag.Ins.OpenFlag() && (EquipFlag.Ins.GetComposeFlag() || RuneFlag.Ins.GetFlagTab() || RuneFlag.Ins.GetCanUpQuality()),
   () => CrystalSlotFlag.Ins.FlagAll,
   () => LotteryFlag.Ins.GetAllFlag(),
   () => LeagueFlag.Ins.GetFlagAll(),
-  () => CARNIVAL_WEEKS.some((_, week) => ActInfoFlag.Ins.Get7Day(ANY, ANY, week)),
+  () => ActInfoFlag.Ins.Get7DayAny(),
   () => GetFlagActOpenNewGift(),
   () => SeekHelpFlag.Ins.FlagCache,
   () => HeroFlag.Ins.DecFlag,
@@ -66,8 +62,7 @@ const cityDots: readonly (() => boolean)[] = [
   () => GuildFlag.Ins.FlagCache,
   () => ShopFlag.Ins.GetFlag(SHOP_50),
   () => AuctionFlag.Ins.GetAllFlag(),
-  // Talents are reached through the guild's home.
-  () => !!ZXGuildMgr.Ins.GetMyGuildInfo() && TalentFlag.Ins.GetFlagOut(),
+  () => TalentFlag.Ins.GetFlagOut(),
   () => AncientTempleFlag.Ins.GetFlag(),
   () => RewardOrderFlag.Ins.FlagGuild,
   () => ServerPKGuessFlag.Ins.GetFlag(),
@@ -142,4 +137,5 @@ export const cityFlags = (): ZXFlagBase[] => [
   ServerPKGuessFlag.Ins,
   LotteryFlag.Ins,
   LeagueFlag.Ins,
+  RuneFlag.Ins,
 ];

@@ -37,7 +37,7 @@ export const modeDots: Readonly<Record<number, () => boolean>> = {
   [Func.csArena]: () => PKCSFlag.Ins.FlagOut,
 };
 
-/** The red dots that `WndAdventure` follows while it is open. */
+/** The flags that these dots and the "new" marks of the modes depend on. */
 export const hubFlags = (): ZXFlagBase[] =>
   [
     MineFlag,
@@ -52,4 +52,6 @@ export const hubFlags = (): ZXFlagBase[] =>
     HeroicBiographyFlag,
     MSExpeditionFlag,
     PKCSFlag,
+    LeagueFlag,
+    RobPkFlag,
   ].map((flag) => flag.Ins);

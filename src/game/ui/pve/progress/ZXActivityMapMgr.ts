@@ -60,7 +60,7 @@ export class ZXActivityMapMgr {
   private reportedPassMap(mapType: number): number | undefined {
     const info = this.infos.get(mapType);
     if (mapType === MapType.mainLine) return ZXComAttrMgr.Ins.Query(Attr.highestMap, 0);
-    if (mapType === MapType.boughtTries64) return info?.nCurMap;
+    if (mapType === MapType.tries64) return info?.nCurMap;
     if (isHolyLand(mapType)) return info && (info.nCurMap || s_sgmap.Ins.GetChapterBegin(mapType, this.GetHolyLandChapter(mapType)) - 1);
     if (MainCommon.IsFesActivityMap(mapType)) return MainCommon.GetFesCurMapid();
     const activity = bossActivityOf(mapType);

@@ -39,13 +39,13 @@ const OFFERS: Readonly<Record<number, Offer | undefined>> = {
   5: { bought: attribute(Attr.boughtTries5), privilege: 12, text: 310000214 },
   7: { bought: attribute(Attr.boughtTries7), privilege: 19, text: 310000216 },
   14: { bought: attribute(Attr.boughtTries14), privilege: 6, text: 21001577 },
-  16: { bought: boughtIn(MapType.boughtTries32), privilege: 32, text: 21001691 },
-  17: { bought: boughtIn(MapType.boughtTries33), privilege: 33, text: 310000295 },
+  16: { bought: boughtIn(MapType.tries32), privilege: 32, text: 21001691 },
+  17: { bought: boughtIn(MapType.tries33), privilege: 33, text: 310000295 },
   22: { bought: () => 0, privilege: 40, text: 310000393 },
   23: { bought: attribute(Attr.boughtTries23), privilege: 41, text: 600000150 },
-  26: { bought: boughtIn(MapType.boughtTries63), privilege: 43, text: 310000423 },
-  27: { bought: boughtIn(MapType.boughtTries62), privilege: 44, text: 310000424 },
-  28: { bought: boughtIn(MapType.boughtTries64), privilege: 45, text: 21002434 },
+  26: { bought: boughtIn(MapType.tries63), privilege: 43, text: 310000423 },
+  27: { bought: boughtIn(MapType.tries62), privilege: 44, text: 310000424 },
+  28: { bought: boughtIn(MapType.tries64), privilege: 45, text: 21002434 },
 };
 
 const parts = {

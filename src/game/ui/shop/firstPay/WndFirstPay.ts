@@ -141,7 +141,7 @@ export class WndFirstPay extends PayWindow<typeof parts> {
 
   override OnHideWindow(): void {
     super.OnHideWindow();
-    WndBattleInfo.Ins.PartUI_FirstPay();
+    WndBattleInfo.Ins.showIcons();
     if (this.ui.wxSub.selected) askForMessages(FIRST_ORDER);
   }
 

@@ -257,4 +257,4 @@ export class HBdropMgr {
 }
 
 const gameLayer = () => SceneMgr.Ins.GetLayer(SceneLayerName.UILayer);
-const redrawButton = () => getWnd('WndBattleInfo').PartUI_HBLIst();
+const redrawButton = () => getWnd('WndBattleInfo').showIcons();

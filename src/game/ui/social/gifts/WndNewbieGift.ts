@@ -2,6 +2,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { UserDataMgr } from '#game/model/UserDataMgr';
+import { Greetings } from '#game/ui/Greetings';
 import { WND } from '#game/ui/windows';
 import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
@@ -21,7 +22,7 @@ export class WndNewbieGift extends GiftWindow {
 
   /** Called once, when the program starts. */
   Init(): void {
-    Observer.addEventListener(Evt.gameEntered, this.CheckOpen, this);
+    Observer.addEventListener(Evt.gameEntered, () => Greetings.Ins.Add(() => this.CheckOpen()), this);
     Observer.addEventListener(Evt.newbieGiftClaimed, flyCoins);
   }
 

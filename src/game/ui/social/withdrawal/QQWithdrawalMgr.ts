@@ -123,7 +123,7 @@ export class QQWithdrawalMgr {
     const { springMod, springActiveNum } = page.qqQuery ?? {};
     if (springMod === SpringMode.cashTasks) {
       UserDataMgr.Ins.SetData(UserData.springPromotionMode, Number(springMod));
-      getWnd('WndBattleInfo').PartUI_QQWithdrawal();
+      getWnd('WndBattleInfo').showIcons();
       if (springActiveNum !== undefined) getWnd('WndQQWithdrawal_First').Open();
     }
     this.askForGift();

@@ -1,0 +1,17 @@
+import { expect } from 'vitest';
+import { road } from '#world/game/testing/road';
+
+const firstDays = { level: 12, map: 100030, serverAge: 2, seesGifts: true, seesAdverts: true, seesOffers: true };
+
+road('what greets the player on the next day comes one after the other', firstDays, async (player) => {
+  await player.relogin({ hours: 20 });
+  const greeted: string[][] = [];
+  while (greeted.length < 10) {
+    await player.wait(3000);
+    if (!player.popups.length) break;
+    greeted.push([...player.popups]);
+    if (player.popups[0] === 'WndConfirm2') await player.decline();
+    else await player.close(player.popups[0]);
+  }
+  expect(greeted).toEqual([['WndNewbieGift'], ['WndConfirm2'], ['WndAct_Push']]);
+});
