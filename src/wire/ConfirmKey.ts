@@ -4,7 +4,7 @@ export const ConfirmKey = {
   fourFoldRecharge: 13, // Four-fold recharge: buy a package that is not recommended
   payWithDiamonds: 25, // Pay bound diamonds and diamonds for the rest
   heroDraw: 29, // Hero draw paid with the cost item
-  guildBossTicket: 30, // Guild boss fight with a ticket; also private chat to an offline partner
+  guildBossTicket: 30, // Guild boss fight with a ticket
   attackGuildMate: 32, // Attack a fort held by a guild mate
   refreshOreShop: 33, // Paid refresh of the ore (talent) shop
   reSignDay: 35, // Re-sign a login day
@@ -36,4 +36,5 @@ export const ConfirmKey = {
   refreshShopTab3: 68, // Paid refresh, third tab of the shop window (shop 3)
   refreshShopTab4: 69, // Paid refresh, fourth tab of the shop window
   specialPriceEudemon: 70, // Buy the special-price eudemon pack
+  absentPartner: 71, // Private chat line to a partner who is offline
 } as const;

@@ -554,6 +554,7 @@ export const Evt = {
   reuseGiftArrived: 817, // A reusable gift item record arrived
   reuseGiftRemoved: 818, // A reusable gift item was removed
   heroNpcChanged: 819, // The hero NPC record changed
+  mailAnnounced: 820, // The server has a new mail, and sends it when it is asked
 } as const;
 
 export type Evt = (typeof Evt)[keyof typeof Evt];

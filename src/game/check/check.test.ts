@@ -2,9 +2,11 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { RhythmMgr } from '#core/base/RhythmMgr';
 import { gGameCfg, InitGameCfg } from '#core/host/GameCfg';
 import { useMiniGameHost } from '#core/host/MiniGameApi';
+import { Observer } from '#core/host/Observer';
 import { usePage } from '#core/host/page';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { testHost } from '#platform/host/testing/TestHost';
+import { Evt } from '#wire/Evt';
 import { TestPlayer } from '../msg/testing/TestPlayer';
 import { readPlatform } from '../net/gamePF';
 import { checkInput } from './checkInput';
@@ -42,6 +44,14 @@ it.each([
   expect([check(text, maxBytes), check(text, maxBytes, false, false), player.tips, answers]).toEqual([false, false, [tip], []]);
   on(0);
   expect(check('一二三四', 12)).toBe(true);
+});
+
+it('forgets what a player has typed when he logs out', () => {
+  on(0);
+  check('a&b');
+  Observer.dispatchEvent(Evt.relogin);
+  testHost.requests[0].answer('a**');
+  expect([answers, player.tips]).toEqual([[], []]);
 });
 
 describe('a word filter', () => {

@@ -4,11 +4,13 @@ import { gGameCfg } from '#core/host/GameCfg';
 import { GameCfgURLType } from '#core/host/GameCfgURLType';
 import { log } from '#core/host/log';
 import { miniGameHost } from '#core/host/MiniGameApi';
+import { Observer } from '#core/host/Observer';
 import { page, queryText } from '#core/host/page';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { md5 } from '#loader/login/md5';
 import { AsyncDataProxy } from '#loader/net/AsyncDataProxy';
 import { host } from '#platform/host/Host';
+import { Evt } from '#wire/Evt';
 import { getUtf8ByteLen } from '#wire/utf8';
 import { gamePF } from '../net/gamePF';
 import { maskedText } from './maskedText';
@@ -28,7 +30,8 @@ const Texts = { empty: 105, impossible: 310000049, refused: 30000144 };
 
 /**
  * Checks a text that other players will see. False: it was refused at once, and `callback` is not called.
- * True: a word filter has it, and `callback` gets the result with the text, cleaned where the filter does that.
+ * True: a word filter has it, and `callback` gets the result with the text, cleaned where the filter does that. If the player logs out
+ * before, it is not called: what he typed must not be sent, or paid, by the next one.
  */
 export function checkInput(
   text: string,
@@ -44,7 +47,14 @@ export function checkInput(
     return false;
   }
   let tells = showTip;
+  let hasLeft = false;
+  const leave = () => {
+    hasLeft = true;
+  };
+  Observer.addEventListener(Evt.relogin, leave);
   const answer: Verdict = (code, answered) => {
+    Observer.removeEventListener(Evt.relogin, leave);
+    if (hasLeft) return;
     if (code && tells) errorTip_strGet(Texts.refused);
     callback.call(owner, code === 0, answered);
   };

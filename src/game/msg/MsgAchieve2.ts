@@ -3,7 +3,6 @@ import { s_achieve } from '#game/data/tables/s_achieve';
 import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
-import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgAchieve2';
 import { Message } from './Message';
 import { request } from './request';
@@ -21,22 +20,17 @@ export class MsgAchieve2 extends Message {
   }
 }
 
+const isRefused = ({ achieveId }: { achieveId: number }) => achieveId < 0;
+
 const answers = routes(
   pass(wire.parseAcieveUserValList, (buf) => s_achieve.Ins.parseAcieveUserVal(true, buf.popUint16(), buf)),
   pass(wire.parseAcieveUserVal, (buf) => s_achieve.Ins.parseAcieveUserVal(false, 1, buf)),
-  on(wire.OnGetRet, OnGetRet, isRefused),
+  on(wire.OnGetRet, OnClaimed, isRefused),
   tell(wire.OnGetAllRet, Evt.achievementsClaimedAll),
 );
 
-type Claim = ValueOf<typeof wire.OnGetRet.body>;
-
-function isRefused({ achieveId }: Claim): boolean {
-  return achieveId < 0;
-}
-
-function OnGetRet(claim: Claim): void {
-  if (isRefused(claim)) return;
-  const { achieveId } = claim;
+function OnClaimed({ achieveId }: { achieveId: number }): void {
+  if (achieveId < 0) return;
   if (s_achieve.Ins.QueryAllAchieveData(achieveId)?.sk_achieveType === AchieveType.newbieGift)
     Observer.dispatchEvent(Evt.newbieGiftClaimed);
   Observer.dispatchEvent(Evt.achievementClaimed, achieveId);

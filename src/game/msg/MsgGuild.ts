@@ -3,11 +3,14 @@ import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
 import { ZXGuildBossMgr } from '#game/ui/guild/boss/ZXGuildBossMgr';
 import { ZXNewGuildBossMgr } from '#game/ui/guild/boss/ZXNewGuildBossMgr';
 import { ZXGuildHelp } from '#game/ui/guild/help/ZXGuildHelp';
+import { FAILED } from '#game/ui/guild/home/guildWindows';
+import { ShowGuildErrCode } from '#game/ui/guild/home/ShowGuildErrCode';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { GuildMapInfo } from '#game/ui/guild/storage/GuildMapInfo';
 import { GuildStorageMgr } from '#game/ui/guild/storage/GuildStorageMgr';
 import { ZXGuildMapMgr } from '#game/ui/guild/storage/ZXGuildMapMgr';
 import { Evt } from '#wire/Evt';
+import { GuildCode } from '#wire/GuildCode';
 import type { InBuffer } from '#wire/InBuffer';
 import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgGuild';
@@ -101,9 +104,13 @@ function renew(held: () => unknown[], route: Route): Route {
   return { ...route, run };
 }
 
+/** The result of a request. 0 means success. */
+const codeOf = ({ code }: { code: number }) => code;
+const hasFailed = ({ code }: { code: number }) => code !== GuildCode.done;
+
 const answers = routes(
   // The guild
-  tell(wire.OnSETGUILD2NAMERet, Evt.guildRenameAnswered, ({ code }) => code),
+  tell(wire.OnSETGUILD2NAMERet, Evt.guildRenameAnswered, codeOf, hasFailed),
   pass(wire.OnExitGuild, () => ZXGuildMgr.Ins.ExitGuild(), Evt.guildLeft),
   tell(wire.OnFINDGUILDBYNAMERet, Evt.guildSearchAnswered, ([guildInfo]) => ({ guildInfo })),
   renew(
@@ -123,17 +130,17 @@ const answers = routes(
     pass(wire.parseMemberListInfo, (buf) => ZXGuildMgr.Ins.parseMemberListInfo(buf), Evt.guildMembersArrived),
   ),
   pass(wire.parseMyGuildInfo, (buf) => ZXGuildMgr.Ins.parseMyGuildInfo(buf)),
-  tell(wire.OnCREATEGUILDRet, Evt.guildCreationAnswered, ({ code }) => code),
-  tell(wire.OnJOINGUILDRet, Evt.guildJoinAnswered, ({ code }) => code),
-  tell(wire.OnBuildGuildHallRet, Evt.guildBuildAnswered, ({ code }) => code),
+  tell(wire.OnCREATEGUILDRet, Evt.guildCreationAnswered, codeOf, hasFailed),
+  tell(wire.OnJOINGUILDRet, Evt.guildJoinAnswered, codeOf, hasFailed),
+  tell(wire.OnBuildGuildHallRet, Evt.guildBuildAnswered, codeOf, hasFailed),
   tell(wire.OnGUILDUPLEVRet, Evt.guildLevelUpAnswered),
   // Members
   on(wire.OnALLOWJOINRet, (answer) => OnJoinDecided(answer, Evt.guildJoinApproved)),
   on(wire.OnCANCELJOINRet, (answer) => OnJoinDecided(answer, Evt.guildJoinRefused)),
-  tell(wire.OnDELMEMBERRet, Evt.guildRemovalAnswered, ({ code }) => code),
-  tell(wire.OnDELMYGUILDRet, Evt.guildDismissalAnswered, ({ code }) => code),
-  tell(wire.OnSETUSERJOBRet, Evt.guildJobAnswered, ({ code }) => code),
-  tell(wire.OnSETANNOUNCERet, Evt.guildAnnouncementAnswered, ({ code }) => code),
+  tell(wire.OnDELMEMBERRet, Evt.guildRemovalAnswered, codeOf, hasFailed),
+  tell(wire.OnDELMYGUILDRet, Evt.guildDismissalAnswered, codeOf, hasFailed),
+  tell(wire.OnSETUSERJOBRet, Evt.guildJobAnswered, codeOf, hasFailed),
+  tell(wire.OnSETANNOUNCERet, Evt.guildAnnouncementAnswered, codeOf, hasFailed),
   tell(wire.OnSetMultJobRet, Evt.guildJobsAnswered, ok),
   // Storage and guild map
   pass(wire.parseStorageLogList, (buf) => GuildStorageMgr.Ins.parseLogList(buf)),
@@ -171,10 +178,11 @@ const answers = routes(
   pass(wire.parseGetGift, (buf) => ZXGuildBossMgr.Ins.parseGetGift(buf)),
 );
 
-/** Called when a request to join was decided on. Removes it from the list. */
+/** Called when a request to join was decided on. Removes it from the list, also if the applicant has joined another guild meanwhile. */
 function OnJoinDecided({ code, idTarget }: ValueOf<typeof wire.OnALLOWJOINRet.body>, event: PlainEvent): void {
   const requests = ZXGuildMgr.Ins.GetJoinList();
   const at = requests.findIndex((request) => request.idTarget === idTarget);
-  if (code === 0 && at >= 0) requests.splice(at, 1);
+  if (code !== GuildCode.done) ShowGuildErrCode(code, FAILED);
+  if ((code === GuildCode.done || code === GuildCode.noApplication) && at >= 0) requests.splice(at, 1);
   Observer.dispatchEvent(event);
 }

@@ -19,7 +19,7 @@ export class MsgPackage extends Message {
 }
 
 const answers = routes(
-  pass(wire.parseMailNew, (buf) => MailDataMgr.Ins.parseMailNew(buf)),
+  pass(wire.parseMailNew, (buf) => MailDataMgr.Ins.parseMailNew(buf), Evt.mailAnnounced),
   pass(wire.parseMailListBegin, (buf) => MailDataMgr.Ins.parseMailListBegin(buf)),
   pass(wire.parseMailAdd, (buf) => MailDataMgr.Ins.parseMailAdd(buf)),
   pass(wire.parseMailExtraItem, (buf) => MailDataMgr.Ins.parseMailExtraItem(buf)),

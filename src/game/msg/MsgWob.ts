@@ -14,19 +14,22 @@ const CS_UPLOAD = 3;
 
 /** The routes of the chat server that the game uses. Without an entered connection they do nothing. */
 export class MsgWob {
-  static request(route: string, body: object, answered: ChatHandler): void {
+  /** Returns whether the request was sent. */
+  static request(route: string, body: object, answered: ChatHandler): boolean {
     const chat = WssMgr.Ins;
     const socket = chat.GetSocket();
-    if (!chat.CheckConnectSer() || !socket) return;
+    if (!chat.CheckConnectSer() || !socket) return false;
     try {
       socket.request(route, body, (reply) => {
         chat.SetIsClose(false);
         answered(reply);
       });
       chat.SetIsClose(true);
+      return true;
     } catch (error) {
       log.Debug('chat request', error);
       Observer.dispatchEvent(Evt.chatLinkLost);
+      return false;
     }
   }
 
@@ -58,12 +61,15 @@ export class MsgWob {
     MsgWob.request('chat.chatHandler.stopRecv', {}, (reply) => log.Debug('chat stopRecv', reply));
   }
 
-  static Send(content: string, channel = CS_NORMAL): void {
-    MsgWob.request('chat.chatHandler.send', { content, channel }, (reply) => {
+  /** Returns whether the line was sent. If the chat server has closed the connection, this opens it again for the next try. */
+  static Send(content: string, channel = CS_NORMAL): boolean {
+    const sent = MsgWob.request('chat.chatHandler.send', { content, channel }, (reply) => {
       CSChatLimitMgr.Ins.OnCSChatRet();
       ChatUploadMgr.Ins.uploadChat(CS_UPLOAD, content);
       log.Debug('chat send', reply);
     });
+    if (!sent) WssMgr.Ins.Connet();
+    return sent;
   }
 
   /** Asks whether there are newer lines, while the client does not receive them. */

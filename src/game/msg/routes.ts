@@ -61,15 +61,21 @@ export function eachItem(count: number, buf: InBuffer, readOne: (buf: InBuffer) 
   }
 }
 
-/** Raises an event for the message. `data` returns the event's data. */
+/** Raises an event for the message. `data` returns the event's data. `refuses` is the one of `on`. */
 export function tell<B extends Field>(message: MessageLayout<B>, event: PlainEvent): Route;
 export function tell<B extends Field, const Id extends Evt>(
   message: MessageLayout<B>,
   event: Id,
   data: (record: ValueOf<B>) => DataOf<Id>,
+  refuses?: (record: ValueOf<B>) => boolean,
 ): Route;
-export function tell<B extends Field>(message: MessageLayout<B>, event: PlainEvent, data?: (record: ValueOf<B>) => undefined): Route {
-  return on(message, (record) => Observer.dispatchEvent(event, data?.(record)));
+export function tell<B extends Field>(
+  message: MessageLayout<B>,
+  event: PlainEvent,
+  data?: (record: ValueOf<B>) => undefined,
+  refuses?: (record: ValueOf<B>) => boolean,
+): Route {
+  return on(message, (record) => Observer.dispatchEvent(event, data?.(record)), refuses);
 }
 
 /** Whether a request was successful, for answers with the field `ok`. */

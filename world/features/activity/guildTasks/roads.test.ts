@@ -3,6 +3,7 @@ import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { leadGuild } from '../../guild/home/testing';
+import { takeMail } from '../../social/mail/testing';
 import { fightThrough } from '../bosses/testing';
 import { openActivity, tapTab } from '../frame/testing';
 
@@ -43,6 +44,12 @@ road('a founder claims the tasks of the competition, and sees his guild ranked',
     expect(player.text(RACE, 'my_pos')).toMatch(/^\d+$/);
     await player.picture(`ranking ${actId}`);
   }
+});
+
+road('the race by guild levels pays every member by place and job', { ...founder, serverAge: 6, time: 'Mon 23:50' }, async (player) => {
+  await player.pass({ minutes: 11 });
+  await takeMail(player, /Guild levels/);
+  expect(player.gains()).toEqual({ [Item.diamonds]: 60, [Item.contribution]: 120 });
 });
 
 road('the spring tasks are claimed in each of their groups, once', { level: 30, prepare: leadGuild }, async (player) => {

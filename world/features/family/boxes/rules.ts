@@ -19,9 +19,10 @@ export const rules = (): Feature => ({
 
 const stagesOutOfSight = ({ server }: Actor) => stagesOf(server).flatMap(({ sk_id }) => (sk_id < stageOn(server) - 1 ? sk_id : []));
 
-/** The box that a player can claim; undefined if he has claimed it or has too few points. */
+/** The box that a player can claim; undefined if he has claimed it or has too few points. The last stage leaves none. */
 function boxDueTo({ server, player }: Actor, stage: number): s_league_box_item | undefined {
   const { stagePoints, stagesClaimed } = membership.of(player);
+  if (stage === stagesOf(server).length) return undefined;
   const box = stagePoints[stage] && !stagesClaimed.includes(stage) ? boxReachedIn(server, stage) : undefined;
   return box && stagePoints[stage] >= box.sk_get_activity ? box : undefined;
 }

@@ -39,6 +39,14 @@ road('the level window counts down, and the level rises at midnight', { level: 3
   expect(read()).toEqual(['2', '120', '150']);
 });
 
+road("the week's points begin anew on Monday", { level: 30, time: 'Sun 23:50' }, async (player) => {
+  await openFamily(player);
+  await player.command('familypoints 60');
+  await player.sees(HOME, 'activity', /^60$/);
+  await player.pass({ minutes: 11 });
+  await player.sees(HOME, 'activity', /^0$/);
+});
+
 road(
   'the king announces and renames, and nobody else can',
   { level: 30, items: { [Item.diamonds]: 600 }, prepare: onRung(1) },

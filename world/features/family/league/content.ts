@@ -33,7 +33,8 @@ const boxes = STAGES.flatMap(({ stage, firstDay, lastDay }) =>
       sk_box_lev: i + 1,
       sk_unlock_activity: points * (lastDay - firstDay + 1),
       sk_get_activity: 10 * size,
-      sk_user_pkg: ids.gift(10 * stage + i),
+      // The last stage only fills the fund.
+      sk_user_pkg: stage < STAGES.length ? ids.gift(10 * stage + i) : 0,
       sk_box_image: `family_box_${i + 1}`,
       sk_auction_fund: 1000 * size,
     };
@@ -55,7 +56,7 @@ function gainsOf(level: number): string {
 export const content: FeatureContent = {
   functions: { [Func.league]: { name: 'Family', desc: 'Guilds that stand together.', icon: 'family-tree', level: 30 } },
   settings: { LEAGUE_ANNOUCE_CHARS: 85, LEAGUE_SHOW_USER_NUM: 35, LEAGUE_AUCTION_FUND_POINT: 50 },
-  packages: Object.fromEntries(boxes.map(({ row, goods }) => [row.sk_user_pkg, goods])),
+  packages: Object.fromEntries(boxes.flatMap(({ row, goods }) => (row.sk_user_pkg ? [[row.sk_user_pkg, goods]] : []))),
   pictures: () => Object.fromEntries(BOX_MOODS.map((mood, i) => [`family_box_${i + 1}_png`, emblem(mood, 'locked-chest')])),
   tables: [
     table<s_league_lev_item>(

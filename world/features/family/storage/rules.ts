@@ -28,8 +28,10 @@ const stockOn = (server: GameServer) =>
     itemNum: amount - sumOverMembers(server, ({ taken }) => Number(taken.includes(itemType))),
   })).filter(({ itemNum }) => itemNum > 0);
 
+const tellStock = (actor: Actor) => actor.send(wire.LeagueDepotList, stockOn(actor.server));
+
 function tellWarehouse(actor: Actor): void {
-  actor.send(wire.LeagueDepotList, stockOn(actor.server));
+  tellStock(actor);
   actor.send(wire.LeagueDepotRechange, { itemTypes: membership.of(actor.player).taken });
 }
 
@@ -48,5 +50,6 @@ function takeOne(session: Session, { itemType, num }: RequestOf<typeof wire.Crea
   give(session, [{ itemType, amount: 1 }], GainGroup.itemUse);
   writeLog(session, LogType.warehouse2, itemType, 1);
   tellMember(session);
-  playingMembers(server).forEach(tellWarehouse);
+  playingMembers(server).forEach(tellStock);
+  tellWarehouse(session);
 }

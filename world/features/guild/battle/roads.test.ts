@@ -129,6 +129,11 @@ road('forts are taken, and the battle ends with a winner and a mail', hasCleared
   await player.pass({ minutes: 2 });
 
   await player.tap(MAP, 'btnReport');
+  await player.tap('WndGuildBattleReport', 'DataList', 2, 'btnFight');
+  await player.tap(FORT, 'btnForm');
+  await player.tap('WndForm', 'btnSave');
+  expect(await player.decline()).toMatch(/guild mate/);
+  await player.close('WndForm');
   await player.tap('WndGuildBattleReport', 'DataList', 1, 'btnFight');
   await player.picture('a holder');
   player.gains();

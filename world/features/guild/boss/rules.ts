@@ -1,6 +1,8 @@
+import { covers } from '#game/data/bases/rankRange';
 import type { s_guild_boss_item } from '#game/data/tables/s_guild_boss';
 import type { s_guild_boss_gift_item } from '#game/data/tables/s_guild_boss_gift';
 import type { s_guild_bossgift_item } from '#game/data/tables/s_guild_bossgift';
+import type { s_guild_lev_gift_item } from '#game/data/tables/s_guild_lev_gift';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { Attr } from '#wire/Attr';
@@ -10,6 +12,7 @@ import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgGuild';
 import { Ranking } from '#wire/Ranking';
+import { actHooks } from '#world/features/activity/frame/server';
 import { mapModes } from '#world/features/pve/progress/modes';
 import { isOpenNow, progressIn, tellModes } from '#world/features/pve/progress/progress';
 import { offers } from '#world/features/shop/pay/orders';
@@ -43,6 +46,8 @@ interface Hunt {
 /** The factors of the bosses' HP. Nobody is meant to kill the last boss of a tier. */
 const [TOUGH, ENDLESS] = [40, 3000];
 const RESIDENTS_SHARE = 0.015;
+/** The activity of a server's first days that ranks the guilds by their levels. */
+const LEVEL_RACE = 640;
 const JOB_GIFTS = {
   [GuildJob.leader]: 'sk_leader_gift',
   [GuildJob.deputy]: 'sk_leader2_gift',
@@ -66,6 +71,7 @@ export const rules = (): Feature => ({
     }),
   ],
   adds: [
+    actHooks.add(LEVEL_RACE, { ends: payLevels }),
     mapModes.add({ type: MapType.guildBoss }),
     mapGuards.add(MapType.guildBoss, (server, map) => toughGuard(server, map, isLast(server, map.sk_id) ? ENDLESS : TOUGH)),
     rankings.add(Ranking.guildBoss, ({ server }) =>
@@ -185,6 +191,18 @@ function payGuilds(server: GameServer): void {
     for (const member of playersOfGuild(server, guild).filter(({ player }) => hunters[player.id])) {
       const goods = packageOf(server, band[JOB_GIFTS[jobOf(member)]]);
       sendMail(member, { title: 'Guild boss ranking', text: `Your guild has taken place ${n + 1} today.`, goods });
+    }
+  }
+}
+
+function payLevels(server: GameServer): void {
+  const bands = server.tables.rows<s_guild_lev_gift_item>('s_guild_lev_gift');
+  for (const [n, guild] of rankedGuilds(server).entries()) {
+    const band = bands.find(covers(n + 1));
+    if (!band) continue;
+    for (const member of playersOfGuild(server, guild)) {
+      const goods = packageOf(server, band[JOB_GIFTS[jobOf(member)]]);
+      sendMail(member, { title: 'Guild levels', text: `Your guild has taken place ${n + 1} in the race.`, goods });
     }
   }
 }

@@ -4,10 +4,12 @@ import { GuildCode } from '#wire/GuildCode';
 import { GuildJob } from '#wire/GuildJob';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgGuild';
+import { residentsOf } from '#world/game/residents';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { guildOf } from '../home/guilds';
-import { openGuild, openInGuild } from '../home/testing';
+import { addMember, guildOf, ownGuild, rankedGuilds, removeMember, standings } from '../home/guilds';
+import { tellPeople } from '../home/telling';
+import { leadGuild, openGuild, openInGuild } from '../home/testing';
 
 const [HOME, MEMBERS, CARD] = ['WndGuildMain', 'WndGuildMember', 'WndGuildAffair'];
 
@@ -79,6 +81,32 @@ road('a guild is founded and run', { level: 20, items: { [Item.diamonds]: 300 } 
   expect(jobsOf(player)).toEqual([200, 98, 0]);
   expect([guildOf(player.session), player.gains()]).toMatchObject([{ neededPower: 120_000, needsApproval: false }, {}]);
 });
+
+road(
+  'what others do meanwhile is seen: an applicant joins elsewhere, and a job is taken',
+  { level: 30, prepare: leadGuild },
+  async (player) => {
+    const guild = ownGuild(player.session);
+    const [rival, fellow] = residentsOf(player.server);
+    removeMember(guildOf(fellow) ?? guild, fellow);
+    addMember(guild, fellow);
+    removeMember(guildOf(rival) ?? guild, rival);
+    Object.assign(guild, { needsApproval: true, applicants: [rival.player.id] });
+    await openInGuild(player, 'btnGuildMember');
+    await manage(player, 0, /Applications/);
+    await player.sees('WndGuildMemberRatify', 'list', 0);
+    addMember(rankedGuilds(player.server)[0], rival);
+    await player.tap('WndGuildMemberRatify', 'list', 0, 'btnYES');
+    expect([player.tips(), player.items('WndGuildMemberRatify', 'list')]).toEqual([['That application is gone.'], []]);
+    await player.close('WndGuildMemberRatify');
+
+    await manage(player, 1, /Set job/);
+    expect(player.text('WndGuildJob', 'job_num0')).toMatch(/^0/);
+    standings.of(fellow.player).job = GuildJob.deputy;
+    tellPeople(player.server, guild);
+    await player.sees('WndGuildJob', 'job_num0', /^1/);
+  },
+);
 
 road(
   'a member cannot do what his job forbids, and one who is fired is shown out',

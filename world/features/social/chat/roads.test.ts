@@ -15,6 +15,7 @@ import { residentsOf } from '#world/game/residents';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { stage } from '#world/game/testing/screen';
+import type { TestLine } from '#world/game/testing/TestLine';
 import { announce, broadcast, speak, withJump } from './lines';
 import { CHAT, chatLines, openChat, say, visitorFrom } from './testing';
 
@@ -107,6 +108,33 @@ road('a line between servers reaches the other server, and its answer names the 
   await player.picture('between servers');
   expect(eve.heard).toEqual(['Greetings from the first realm', 'And from the second! #3#']);
   expect(player.text(CHAT, 'DataList', -1, 'Name')).toBe('S2 eve');
+});
+
+road('a line stays in its field while its server cannot be reached, and can be sent afterwards', { veteran: true }, async (player) => {
+  const bob = player.meet('bob', TALKER);
+  const dropped = async (line: TestLine) => {
+    line.drop();
+    await player.wait(500);
+    await player.tap(CHAT, 'btnSend');
+    return [player.text(CHAT, 'EditStr'), player.tips()];
+  };
+  const refused = ['Something is wrong with the network. Please check it and try again.'];
+  await openChat(player, 'btnCs');
+  await player.wait(1000);
+  await player.type('Hello', CHAT, 'EditStr');
+  expect(await dropped(player.world.line)).toEqual(['Hello', refused]);
+  await player.wait(1000);
+  await player.tap(CHAT, 'btnSend');
+  await player.wait(500);
+  expect([player.text(CHAT, 'EditStr'), chatLines(player).at(-1)]).toEqual(['', `${player.record.name}: Hello`]);
+
+  await player.tap(CHAT, 'btnWorld');
+  await player.type('Hello again', CHAT, 'EditStr');
+  player.expectFault(/not recved/);
+  expect(await dropped(player.world.gameLine)).toEqual(['Hello again', refused]);
+  await player.reconnect();
+  await player.tap(CHAT, 'btnSend');
+  expect(bob.heard(parseRecvChatMsg).map(({ text }) => text)).toEqual(['Hello again']);
 });
 
 road(

@@ -28,6 +28,8 @@ export const friends = playerPart('social/friends', () => ({
   receivedToday: 0,
   /** Whether residents have already sent the player friend requests. */
   isKnown: false,
+  /** Whether his friends have been told that he is online. */
+  isIn: false,
 }));
 
 export const relationOf = (player: Player, idOther: number): Readonly<Relation> => friends.of(player).relations[idOther] ?? STRANGER;

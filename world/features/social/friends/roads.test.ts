@@ -8,6 +8,7 @@ import { CreateChatMsg, parseRecvChatMsg } from '#wire/MsgVD';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { CHAT, chatLines, openChat, say } from '../chat/testing';
+import { befriend } from './relations';
 
 const FRIENDS = 'WndFriend';
 const START = { level: 10, map: 100003 };
@@ -53,6 +54,17 @@ road('friends are made, and give each other vitality once a day', START, async (
   player.tips();
   await player.tap(FRIENDS, 'DataList', { online: true }, 'BtnRecv');
   expect([player.gains(), player.tips()]).toEqual([{ [Item.friendshipPoints]: 10 }, ['Friendship Points x10']]);
+});
+
+road('friends see when somebody comes and goes', START, async (player) => {
+  const bob = player.meet('bob', START);
+  befriend(player.session, player.server.actor(player.recordOf('bob')));
+  await openFriends(player);
+  const isOnline = () => listed(player).map(({ online }) => online);
+  expect(isOnline()).toEqual([true]);
+  bob.hangUp();
+  await player.wait(200_000);
+  expect(isOnline()).toEqual([false]);
 });
 
 road('a friend is talked to in private; once he is black-listed his lines stop, also after a relogin', START, async (player) => {

@@ -3,8 +3,10 @@ import * as wire from '#wire/MsgFriend';
 import type { Actor } from '#world/game/Actor';
 import { diceOf, pickSome } from '#world/game/dice';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
+import type { GameServer } from '#world/game/GameServer';
 import { isOnline, isResident, residentsOf } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
+import { every } from '#world/game/schedule';
 import { hasRoom, operations, Refused, sendGift } from './operations';
 import { befriend, friends, recordsFor, relate, relatedTo, relationOf } from './relations';
 
@@ -22,8 +24,9 @@ export const rules = (): Feature => ({
   },
   afterLogin: (session) => {
     tell(session);
-    for (const friend of relatedTo(session, FriendStatus.friend)) friend.send(wire.OnOnline, { idUser: session.player.id, online: 1 });
+    tellFriends(session, true);
   },
+  schedule: [every(60, noticeWhoHasLeft)],
   newDay: beginDay,
   answers: [
     answer(wire.Create_FriendOperateReq, (session, { operate, idUser }) => run(session, operate, session.server.actorOf(idUser)), refuse),
@@ -35,6 +38,15 @@ export const rules = (): Feature => ({
 function tell(actor: Actor): void {
   actor.send(wire.SetAttr, { value: friends.of(actor.player).receivedToday });
   actor.send(wire.parseFriendList, recordsFor(actor, relatedTo(actor)));
+}
+
+function tellFriends(actor: Actor, isIn: boolean): void {
+  friends.of(actor.player).isIn = isIn;
+  for (const friend of relatedTo(actor, FriendStatus.friend)) friend.send(wire.OnOnline, { idUser: actor.player.id, online: Number(isIn) });
+}
+
+function noticeWhoHasLeft(server: GameServer): void {
+  for (const player of server.players) if (friends.of(player).isIn && !server.sessionOf(player)) tellFriends(server.actor(player), false);
 }
 
 const named = ({ server }: Actor, name: string) => server.everybody.find(({ player }) => player.name === name);

@@ -17,6 +17,12 @@ function threeGifts(actor: Actor): void {
   sendGift(actor, 'Tower reward', { [Item.gold]: 500, [Item.breakthroughStone]: 10 });
 }
 
+road('a mail that comes in while the mailbox is open is listed', { level: 10 }, async (player) => {
+  await openMailbox(player);
+  sendMail(player.session, { title: 'Urgent', text: 'Come at once.' });
+  await player.sees('WndMail', 'DataList', /Urgent/);
+});
+
 road('mail is read, taken and deleted, and nothing is taken twice', { level: 10, prepare: threeGifts }, async (player) => {
   await openMailbox(player);
   expect(player.hasDot('WndMapEntrance', 'mailFlag')).toBe(true);

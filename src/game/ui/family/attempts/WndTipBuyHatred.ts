@@ -50,8 +50,7 @@ export class WndTipBuyHatred extends UIBase<typeof parts> {
 
   override OnInit(): void {
     const { ui } = this;
-    for (const event of [Evt.diamondBuyAnswered, Evt.vipLevelChanged, Evt.eliteTriesAnswered])
-      this.AddObserver(event, () => this.SimpleClose());
+    for (const event of [Evt.vipLevelChanged, Evt.eliteTriesAnswered]) this.AddObserver(event, () => this.SimpleClose());
     ui.Content.text = strGet(QUESTION);
     ui.HasTxt.text = strGet(BOUGHT);
     ui.LeftTxt.text = strGet(LEFT);
@@ -84,7 +83,7 @@ export class WndTipBuyHatred extends UIBase<typeof parts> {
     const attempts = attemptsOf(this.buyType);
     if (!attempts || !purchasesLeft(attempts)) errorTip_strGet(NO_PURCHASE_LEFT);
     else if (CheckItemNum(Item.diamonds, priceOfNext(attempts, this.count), true))
-      this.buying.send(MsgCard2.CreateSacrifice(this.buyType, this.count));
+      this.buying.send(MsgCard2.CreateSacrifice(this.buyType, this.count), this.thenClose());
   }
 }
 

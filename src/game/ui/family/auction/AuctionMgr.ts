@@ -12,7 +12,6 @@ import { getTimeServer_DDHHMMSS, getTimeServer_HHMM, getTimeServer_HHMMSS } from
 import { GetSrvOpenDay } from '#game/model/time';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
-import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { IsMe, IsUserID } from '#game/ui/common/main/players';
 import { getWnd } from '#game/ui/getWnd';
@@ -79,8 +78,8 @@ export class AuctionMgr {
   private readonly mAllGoodsInfo = new Map<number, AuctionGoodsInfo>();
   private readonly mAllRecordInfo = new Map<number, AuctionUserRecordInfo>();
   private readonly mAllGoodsLogInfo = new Map<number, AuctionGoodsLogInfo[]>();
-  /** The requests for deals, by source. */
-  private readonly logQueries = new Map<number, RequestGuard>();
+  /** The sources whose deals are arriving. */
+  private readonly arriving = new Set<number>();
   private mGuildData = noPoints();
   /** Whether the list that is being read holds lots on sale; otherwise it is a preview. */
   private msgCurSell = false;
@@ -176,13 +175,9 @@ export class AuctionMgr {
     MsgKVRE.CreateQueryAuctionUserRecord(GetAuctionType(source), source, recordType).send();
   }
 
-  /** Does nothing while the deals of this source are on their way, because a second answer would add them again. */
   QueryLog(source: number): void {
-    const query = this.logQueries.get(source) ?? new RequestGuard(Evt.auctionLogsArrived);
-    if (query.busy) return;
-    this.logQueries.set(source, query);
     this.mAllGoodsLogInfo.set(source, []);
-    query.send(Msgh5new.CreateQueryAuctionLogReq(GetAuctionType(source), source));
+    Msgh5new.CreateQueryAuctionLogReq(GetAuctionType(source), source).send();
   }
 
   QueryLogin(): void {
@@ -244,12 +239,17 @@ export class AuctionMgr {
     Observer.dispatchEvent(Evt.auctionRecordsChanged);
   }
 
+  /** A source's deals may arrive in several lists. The first one replaces what is known. Windows are told at the end. */
   parseAuctionGoodsLogList(buf: InBuffer): void {
-    for (const deal of readRecord(buf, parseAuctionGoodsLogList))
-      this.mAllGoodsLogInfo.set(deal.srcType, [...(this.GetLogInfo(deal.srcType) ?? []), deal]);
+    for (const deal of readRecord(buf, parseAuctionGoodsLogList)) {
+      const known = this.arriving.has(deal.srcType) ? this.GetLogInfo(deal.srcType) : undefined;
+      this.arriving.add(deal.srcType);
+      this.mAllGoodsLogInfo.set(deal.srcType, [...(known ?? []), deal]);
+    }
   }
 
   parseAuctionGoodsLogListEnd(_buf: InBuffer): void {
+    this.arriving.clear();
     const pile = ({ transactionUserId: buyer }: AuctionGoodsLogInfo) => (IsMe(buyer) ? 0 : IsUserID(buyer) ? 1 : 2);
     for (const deals of this.mAllGoodsLogInfo.values()) deals.sort((a, b) => pile(a) - pile(b) || a.createTime - b.createTime);
     Observer.dispatchEvent(Evt.auctionLogsArrived);
@@ -264,7 +264,7 @@ export class AuctionMgr {
   }
 
   ReloginClearData(): void {
-    for (const store of [this.mAllGoodsInfo, this.mAllRecordInfo, this.mAllGoodsLogInfo, this.logQueries]) store.clear();
+    for (const store of [this.mAllGoodsInfo, this.mAllRecordInfo, this.mAllGoodsLogInfo, this.arriving]) store.clear();
     this.mGuildData = noPoints();
   }
 

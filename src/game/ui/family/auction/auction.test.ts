@@ -106,15 +106,12 @@ it('asks for no bid on a lot that somebody has bought out meanwhile', () => {
   expect([WndAuctionConfirm.Ins.mIsShow, player.tips]).toEqual([false, ['#410000228']]);
 });
 
-it('asks for the deals of a source once at a time, and lists each deal once', () => {
+it('lists each deal once, however often a source was asked for its deals', () => {
   const { league, guildBoss } = AuctionSource;
   for (const source of [league, guildBoss, league]) AuctionMgr.Ins.QueryLog(source);
-  expect(link.taken().map(([, request]) => request)).toEqual([league, guildBoss].map((srcType) => expect.objectContaining({ srcType })));
-  for (const srcType of [league, guildBoss]) {
-    receive(parseAuctionGoodsLogList, [{ srcType, goodsId: GOODS }]);
+  for (const srcType of [league, guildBoss, league]) {
+    for (const goodsId of [GOODS, GOODS + 1]) receive(parseAuctionGoodsLogList, [{ srcType, goodsId }]);
     receive(parseAuctionGoodsLogListEnd, {});
   }
-  AuctionMgr.Ins.QueryLog(league);
-  receive(parseAuctionGoodsLogList, [{ srcType: league, goodsId: GOODS }]);
-  expect([league, guildBoss].map((source) => AuctionMgr.Ins.GetLogInfo(source)?.length)).toEqual([1, 1]);
+  expect([league, guildBoss].map((source) => AuctionMgr.Ins.GetLogInfo(source)?.length)).toEqual([2, 2]);
 });

@@ -97,6 +97,8 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
     this.AddObserver(Evt.mapProgressChanged, this.PartUI_Tries);
     this.AddObserver(Evt.rankingArrived, this.PartUI_Top);
     this.AddObserver(Evt.leagueChanged, this.PartUI_Row);
+    // The bosses begin anew each week.
+    this.AddObserver(Evt.newWeek, this.queryAll);
     this.queryAll();
   }
 

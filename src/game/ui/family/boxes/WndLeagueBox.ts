@@ -12,6 +12,7 @@ import { LeagueFlag } from '#game/flag/family/LeagueFlag';
 import { getTimeLeft2Str, getTimeLeftH2Str } from '#game/model/timeTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { setComponentGray } from '#game/ui/common/main/colours';
@@ -50,6 +51,8 @@ const parts = {
 };
 
 const runningStage = () => s_league_box_stage.Ins.GetCurBoxLev();
+/** The last stage only fills the family's fund. It leaves no box. */
+const isLastStage = (stage: number) => stage === s_league_box_stage.Ins.GetMaxId();
 
 /** The box that the family has earned in the running stage, or in the one before, whose box can be claimed. */
 export class WndLeagueBox extends TickingWindow<typeof parts> {
@@ -109,7 +112,7 @@ export class WndLeagueBox extends TickingWindow<typeof parts> {
     const isRunning = leftMs > 0 && this.mCurLev >= runningStage();
     const isClaimable = !isRunning && this.refusal === 0;
     visible(ui.leftTime, isRunning);
-    visible(ui.btnGet, !isRunning);
+    visible(ui.btnGet, !isRunning && !isLastStage(this.mCurLev));
     ui.leftTime.text =
       leftMs > DAY_MS
         ? strFormat(DAYS_LEFT, Math.floor(leftMs / DAY_MS), getTimeLeftH2Str(leftMs))
@@ -142,7 +145,7 @@ export class WndLeagueBox extends TickingWindow<typeof parts> {
     ui.fund.text = strFormat(ADDS_TO_FUND, next.sk_auction_fund);
     ui.boxDesc.text = strFormat(BOX_NAME, stage, box.sk_box_lev);
     ui.outlook.source = `${box.sk_box_image}_png`;
-    const isLast = stage === s_league_box_stage.Ins.GetMaxId();
+    const isLast = isLastStage(stage);
     for (const group of [ui.gNotMaxLev1, ui.g_gift, ui.g_userAct]) visible(group, !isLast);
     visible(ui.lastStage, isLast);
     item.SetGifts(box.sk_user_pkg, 'gift', GIFT_SLOTS, this.curSkin);
@@ -165,9 +168,10 @@ export class WndLeagueBox extends TickingWindow<typeof parts> {
   }
 
   private OnBtnGet(): void {
-    const { refusal } = this;
+    const { refusal, mCurLev: stage } = this;
+    const isClaimed = () => !!ZXLeagueMgr.Ins.GetLeagueUserActPoint(stage)?.bGet;
     if (refusal) errorTip_strGet(refusal);
-    else if (refusal === 0) this.claiming.send(MsgT7VQ2.CreateGetLeagueBoxReq(this.mCurLev));
+    else if (refusal === 0) this.claiming.send(MsgT7VQ2.CreateGetLeagueBoxReq(stage), tellIfSame(isClaimed));
   }
 }
 

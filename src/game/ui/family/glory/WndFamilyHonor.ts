@@ -31,6 +31,7 @@ import type { AnyClass } from '#platform/ui/properties';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Evt } from '#wire/Evt';
+import { OnGetRet } from '#wire/MsgAchieve2';
 import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 import { GLORY_TASKS, GLORY_UPGRADES } from './gloryGoals';
 
@@ -66,7 +67,7 @@ export class WndFamilyHonor extends UIBase<typeof parts> {
 
   private readonly subscriptions = new Subscriptions(this);
   private readonly upgrading = new RequestGuard(Evt.leagueGloryAnswered);
-  private readonly claiming = new RequestGuard(Evt.achievementClaimed);
+  private readonly claiming = new RequestGuard(OnGetRet);
   /** The rank as it was shown last. */
   private mLastStr = '';
 

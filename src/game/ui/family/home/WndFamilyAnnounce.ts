@@ -8,7 +8,7 @@ import { checkInput } from '#game/check/checkInput';
 import { s_config } from '#game/data/tables/s_config';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { DONE, FAILED } from '#game/ui/guild/home/guildWindows';
+import { FAILED } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { TextInput } from '#platform/ui/TextInput';
@@ -38,21 +38,17 @@ export class WndFamilyAnnounce extends UIBase<typeof parts> {
 
   override OnInit(): void {
     Object.assign(this.ui.Announce, { text: '', prompt: strGet(WRITE_SOMETHING), maxChars: s_config.Ins.QueryVal('LEAGUE_ANNOUCE_CHARS') });
-    this.AddObserver(Evt.leagueAnnouncementChanged, ({ data: ok }) => ok && this.SimpleClose());
-    this.AddObserver(Evt.guildAnnouncementAnswered, ({ data: code }) => {
-      errorTip_strGet(code ? FAILED : DONE);
-      if (!code) this.SimpleClose();
-    });
   }
 
   private OnBtnOK(): void {
     const { text } = this.ui.Announce;
-    if (text) checkInput(text, ANY_LENGTH, this, (isClean) => isClean && this.save(text));
+    const close = this.thenClose();
+    if (text) checkInput(text, ANY_LENGTH, this, (isClean) => isClean && this.save(text) && close());
     else errorTip_strGet(WRITE_SOMETHING);
   }
 
-  private save(text: string): void {
-    if (this.saving.send(MsgVD.CreateLeagueChangeAnnounceReq(text), (ok) => ok || errorTip_strGet(FAILED))) this.SimpleClose();
+  private save(text: string): boolean {
+    return this.saving.send(MsgVD.CreateLeagueChangeAnnounceReq(text), (ok) => ok || errorTip_strGet(FAILED));
   }
 }
 

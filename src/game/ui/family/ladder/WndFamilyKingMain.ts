@@ -35,6 +35,7 @@ import { DailyFlag } from '#wire/DailyFlag';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
+import { OnGetRet } from '#wire/MsgAchieve2';
 import { Ranking } from '#wire/Ranking';
 import { buyAttemptsOrTellVip, FamilyAttempts } from '../attempts/attempts';
 import { WndFamilyJobBuff } from '../glory/WndFamilyJobBuff';
@@ -60,7 +61,7 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
   }
 
   private readonly subscriptions = new Subscriptions(this);
-  private readonly claiming = new RequestGuard(Evt.achievementClaimed);
+  private readonly claiming = new RequestGuard(OnGetRet);
   private readonly strip: RungStrip = new RungStrip(this, () => this.PartUI_FightNum());
   private mShowLev = ladder.FIRST_GUARDED_MEDAL;
   /** The player's medal when his last fight began. */

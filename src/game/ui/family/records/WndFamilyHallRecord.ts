@@ -3,7 +3,6 @@ import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { GetColorByQua } from '#game/model/qualityColour';
-import { MsgGuild } from '#game/msg/MsgGuild';
 import { SetTextWithQua } from '#game/ui/common/main/colours';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { WND } from '#game/ui/windows';
@@ -11,8 +10,6 @@ import { Evt } from '#wire/Evt';
 import { GuildLogAction } from '#wire/GuildCode';
 import type { RecordLine } from './RecordRow';
 import { RecordWindow } from './RecordWindow';
-
-const LOG_LINES = 20;
 
 /** What each kind of build is called, and the quality in whose colour it is written. */
 const BUILDS: Readonly<Record<number, readonly [textId: number, quality: number] | undefined>> = {
@@ -31,10 +28,9 @@ export class WndFamilyHallRecord extends RecordWindow {
     UIMgr.Ins.OpenWindow(WND.WndFamilyHallRecord);
   }
 
-  /** Only a member of a guild can ask for its log. */
   override OnInit(): void {
     this.AddObserver(Evt.guildLogArrived, this.OnUpdateUI);
-    if (ZXGuildMgr.Ins.GetMyGuildInfo()) MsgGuild.CreateMSGGUILD_QUERYLOG_REQ(1, LOG_LINES).send();
+    ZXGuildMgr.Ins.QueryLog();
   }
 
   protected get lines(): RecordLine[] {

@@ -12,13 +12,13 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { GuildFlag } from '#game/flag/guild/GuildFlag';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { CheckItemArr } from '#game/ui/common/main/spending';
 import { GuildStorageMgr } from '#game/ui/guild/storage/GuildStorageMgr';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Evt } from '#wire/Evt';
-import { parseExchange } from '#wire/MsgGuild';
 import { WndFamilyStorageRecord } from '../records/WndFamilyStorageRecord';
 import { type StoredGoods, WndFamilyStorageGoods_tbl } from './WndFamilyStorageGoods_tbl';
 
@@ -32,7 +32,7 @@ export class WndFamilyStorage extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  private readonly exchanging = new RequestGuard(parseExchange);
+  private readonly exchanging = new RequestGuard(Evt.guildStorageArrived);
 
   Open(): void {
     GuildFlag.Ins.SetFlagStorageOnce();
@@ -44,8 +44,10 @@ export class WndFamilyStorage extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
+    const query = () => MsgGuild.CreateMSGMSGGUILD2_DEPOT_QUERY_REQ().send();
     this.AddObserver(Evt.guildStorageArrived, this.OnUpdateUI);
-    MsgGuild.CreateMSGMSGGUILD2_DEPOT_QUERY_REQ().send();
+    this.AddObserver(Evt.newDay, query);
+    query();
     MsgGuild.CreateMSGMSGGUILD2_DEPOT_QUERY_LOG_REQ().send();
   }
 
@@ -64,7 +66,10 @@ export class WndFamilyStorage extends UIBase<typeof parts> {
   private exchange(itemType: number, price: readonly ItemBase[]): void {
     if (GuildStorageMgr.Ins.CheckExchangedMaxTimes()) errorTip_strFormat(DAILY_LIMIT, ZX_GLOBAL.GUILD_DEPOT_EXCHANGE);
     else if (GuildStorageMgr.Ins.CheckExchanged(itemType)) errorTip_strGet(EXCHANGED_TODAY);
-    else if (CheckItemArr(price, true)) this.exchanging.send(MsgGuild.CreateMSGMSGGUILD2_DEPOT_EXCHANGE_REQ(itemType, 1));
+    else if (CheckItemArr(price, true)) {
+      const isExchanged = () => GuildStorageMgr.Ins.CheckExchanged(itemType);
+      this.exchanging.send(MsgGuild.CreateMSGMSGGUILD2_DEPOT_EXCHANGE_REQ(itemType, 1), tellIfSame(isExchanged));
+    }
   }
 }
 

@@ -212,13 +212,22 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
   private fightFort(): void {
     if (checkFortPhase()) {
       if (!checkAttack()) return;
-      const [battle, fortId, idHolder] = [ZXGuildBattleMgr.Ins, this.mMapId, this.GetTargetID(this.mMapType)];
-      const attack = () => battle.CheckBattleFort(fortId, false, idHolder !== 0, () => BtlTypeMgr.Ins.ReqBtl(fortBattle(fortId, idHolder)));
-      if (battle.CheckFortOwn(fortId)) askOnce(ConfirmKey.attackGuildMate, ATTACK_GUILD_MATE, attack);
-      else attack();
+      attackFort(this.mMapId, this.GetTargetID(this.mMapType));
     }
     this.SimpleClose();
   }
+}
+
+/** Attacks the holder of a fort, or takes the fort if it is empty by then. The player is asked before he attacks a guild mate. */
+function attackFort(fortId: number, idHolder: number): void {
+  const battle = ZXGuildBattleMgr.Ins;
+  const attack = () => {
+    // The player may have come from there.
+    getWnd('WndForm').SimpleClose();
+    battle.CheckBattleFort(fortId, false, idHolder !== 0, () => BtlTypeMgr.Ins.ReqBtl(fortBattle(fortId, idHolder)));
+  };
+  if (battle.CheckFortOwn(fortId)) askOnce(ConfirmKey.attackGuildMate, ATTACK_GUILD_MATE, attack);
+  else attack();
 }
 
 registerWindow('WndGuildBattleFortress', WndGuildBattleFortress, parts, DIALOG);
@@ -230,12 +239,7 @@ registerFightMode(MapType.guildBattleFort, {
   },
   battle(mapType) {
     const fortress = WndGuildBattleFortress.Ins;
-    if (!checkFortPhase() || !checkAttack()) return undefined;
-    const idHolder = fortress.GetTargetID(mapType);
-    if (idHolder) return fortBattle(fortress.TargetPos, idHolder);
-    // An empty fort is taken without a battle.
-    ZXGuildBattleMgr.Ins.CheckBattleFort(fortress.TargetPos);
-    getWnd('WndForm').SimpleClose();
+    if (checkFortPhase() && checkAttack()) attackFort(fortress.TargetPos, fortress.GetTargetID(mapType));
     return undefined;
   },
 });

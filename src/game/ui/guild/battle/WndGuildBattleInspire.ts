@@ -13,7 +13,6 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import type { Heard } from '#game/msg/EventData';
 import { MsgCard2 } from '#game/msg/MsgCard2';
-import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { show } from '#game/ui/common/fill';
 import { item } from '#game/ui/common/item';
@@ -51,7 +50,6 @@ const parts = {
 const bought = () => ZXGuildBattleMgr.Ins.GetUserInfo().dragonInspireNum;
 const isAtMost = () => bought() >= s_config.Ins.QueryVal('EVIL_DRAGON_MAX_INSPIRE');
 const nextCost = () => s_sacrifice_price.Ins.QueryPrice(BUY_TYPE, bought());
-const queryLog = () => MsgGuild.CreateMSGGUILD_QUERYLOG_REQ(1, 20).send();
 
 /** Sells inspirations, which make the whole guild stronger in the battle, and lists who has bought one. */
 export class WndGuildBattleInspire extends UIBase<typeof parts> {
@@ -115,7 +113,7 @@ export class WndGuildBattleInspire extends UIBase<typeof parts> {
       return;
     }
     this.PartUI_Inspire();
-    queryLog();
+    ZXGuildMgr.Ins.QueryLog();
   }
 }
 

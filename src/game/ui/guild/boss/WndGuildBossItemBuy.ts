@@ -50,9 +50,16 @@ export class WndGuildBossItemBuy extends TickingWindow<typeof parts> {
   override OnInit(): void {
     super.OnInit();
     closeWithGuild(this);
-    this.AddObserver(Evt.guildBossArrived, () => (isBought() ? this.SimpleClose() : this.OnUpdateUI()));
-    // A link can open this window before anything else has asked for the boss.
-    if (!ZXNewGuildBossMgr.Ins.GetCurMapId()) MsgGuild.CreateBossQueryInfo().send();
+    let isOnSale = !!ZXNewGuildBossMgr.Ins.GetCurMapId() && !isBought();
+    this.AddObserver(Evt.guildBossArrived, () => {
+      // A purchase closes the window. One that was made earlier today does not.
+      if (isOnSale && isBought()) this.SimpleClose();
+      else this.OnUpdateUI();
+      isOnSale = !isBought();
+    });
+    const query = () => MsgGuild.CreateBossQueryInfo().send();
+    this.AddObserver(Evt.newDay, query);
+    query();
   }
 
   override OnUpdateUI(): void {

@@ -15,6 +15,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
+import { closeWithGuild } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { salaryOf } from './hallRules';
 
@@ -39,6 +40,10 @@ export class WndGuildActiveReward extends UIBase<typeof parts> {
     this.tap(this.ui.btnRule, () => openRules(RULES));
     this.tap(this.ui.btnactive, () => this.leaveFor(Func.guildActiveRewards));
     this.tap(this.ui.btnGuildHall, () => this.leaveFor(Func.guildHall));
+  }
+
+  override OnInit(): void {
+    closeWithGuild(this, this.OnUpdateUI);
   }
 
   override OnUpdateUI(): void {

@@ -13,6 +13,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { CheckItemNum, OpenAddRmb } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
@@ -52,6 +53,7 @@ export class WndGuildHall extends Hall {
     closeWithGuild(this, this.OnGuildRecord);
     this.AddObserver(Evt.guildHallRedraw, this.OnUpdateUI);
     this.AddObserver(Evt.guildLogArrived, this.PartUI_ArrShow);
+    ZXGuildMgr.Ins.QueryLog();
   }
 
   protected get record(): HallRecord | undefined {
@@ -77,7 +79,10 @@ export class WndGuildHall extends Hall {
   }
 
   protected claimBox(box: number): boolean {
-    return this.claiming.send(MsgGuild.CreateGetActiveGiftReq(box));
+    return this.claiming.send(
+      MsgGuild.CreateGetActiveGiftReq(box),
+      tellIfSame(() => (this.record?.boxesTaken ?? 0) >= box),
+    );
   }
 
   protected OnBtnBuild(kind: number): void {

@@ -51,6 +51,7 @@ export class WndGuildHelpChoose extends UIBase<typeof parts> {
 
   override OnInit(): void {
     closeWithGuild(this);
+    this.AddObserver(Evt.ownGuildHelpChanged, this.OnUpdateUI);
   }
 
   override OnUpdateUI(): void {
@@ -73,8 +74,9 @@ export class WndGuildHelpChoose extends UIBase<typeof parts> {
   }
 
   private OnBtnYes(): void {
+    const close = this.thenClose();
     if (!this.chosen) errorTip_strGet(CHOOSE_FIRST);
-    else this.asking.send(MsgGuild.CreateGuildHelpSeek(this.chosen), (ok) => (ok ? this.SimpleClose() : errorTip_strGet(NOT_ASKED)));
+    else this.asking.send(MsgGuild.CreateGuildHelpSeek(this.chosen), (ok) => (ok ? close() : errorTip_strGet(NOT_ASKED)));
   }
 }
 

@@ -73,7 +73,6 @@ const [TOP_LEVEL, NO_RIGHT, TOO_FEW_POINTS, LEVEL_RAISED] = [10100012, 10400023,
 const [NOT_YOURS_TO_WRITE, SERVER_TOO_YOUNG] = [20004121, 20004122];
 const [BUILT, BOSS_PLACE] = [20004131, 20004132];
 const RENAME_GUILD = 3;
-const LOG_LINES = 20;
 
 /** The buttons that only lead somewhere, with their handlers. */
 const entrances = {
@@ -182,7 +181,7 @@ export class WndGuildMain extends UIBase<typeof parts> {
     UIEffect.AddEffectFront(ui.eftMZ, tmpEft.get().SetEft('gonghuimeizi1').SetAction('ani'));
     UIEffect.AddEffectFront(ui.eftMZ2, tmpEft.get().SetEft('gonghuimeizi2').SetAction('ani'));
     for (const group of [ui.gAuction, ui.gRedPackage, ui.g_shop]) visible(group, !gGameAdp.GetData().IsIOSShopClose());
-    this.CheckGuildLogMsg();
+    ZXGuildMgr.Ins.QueryLog();
     this.subscriptions.every(SECOND_MS, this.OnTimer);
     this.OnTimer();
     this.UpdateGuildBossFighting();
@@ -214,10 +213,6 @@ export class WndGuildMain extends UIBase<typeof parts> {
     on(this.PartUI_Battle, Evt.serverTasksChanged);
     this.subscriptions.on(AttrObser, Attr.highestMap, this.PartUI_Btn);
     for (const flag of [GuildFlag, ShopFlag, SeekHelpFlag, WishesFlag]) this.subscriptions.onFlag(flag.Ins, this.OnFlag);
-  }
-
-  private CheckGuildLogMsg(): void {
-    MsgGuild.CreateMSGGUILD_QUERYLOG_REQ(1, LOG_LINES).send();
   }
 
   // ---- drawing

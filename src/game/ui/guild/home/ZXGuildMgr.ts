@@ -40,6 +40,7 @@ import { hasRight } from './membership';
 /** The data set of the role's own attributes. */
 const ROLE_SET = 1;
 const NO_JOB = -1;
+const LOG_LINES = 20;
 
 /** The player's guild as the server last told it: its record, its lists and its red packages. */
 export class ZXGuildMgr {
@@ -141,6 +142,11 @@ export class ZXGuildMgr {
     this.mRPOverNum = -1;
     for (const [id, { idGuild }] of this.mRPInfoList) if (idGuild) this.mRPInfoList.delete(id);
     GuildFlag.Ins.FstSetGuildInfo();
+  }
+
+  /** Asks for the latest lines of the guild's log. */
+  QueryLog(): void {
+    if (this.GetMyGuildInfo()) MsgGuild.CreateMSGGUILD_QUERYLOG_REQ(1, LOG_LINES).send();
   }
 
   parseMyGuildInfo(buf: InBuffer): void {

@@ -8,7 +8,6 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
-import type { Heard } from '#game/msg/EventData';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { IsMe } from '#game/ui/common/main/players';
@@ -68,6 +67,21 @@ export class WndGuildAffair extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndGuildAffair);
   }
 
+  /** Gives a member another job. `done` is called after success. */
+  Appoint(idMember: number, job: GuildJob, done?: () => void): void {
+    const close = this.thenClose();
+    this.acting.send(MsgGuild.CreateMSGGUILD_SETUSERJOB_REQ(idMember, job), (code) => {
+      if (code) {
+        ShowGuildErrCode(code, JOB_NOT_SET);
+        return;
+      }
+      refreshGuild();
+      successTip_strGet(JOB_SET);
+      done?.();
+      close();
+    });
+  }
+
   override OnCreateWindow(): void {
     this.tap(this.ui.btn, (n) => this.mGMInfo && this.OnAffair(this.mBtnType[n], this.mGMInfo));
     this.tap(this.ui.joinGuildBtn, () => {
@@ -77,7 +91,7 @@ export class WndGuildAffair extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.guildJobAnswered, this.OnJobAnswered);
+    this.AddObserver(Evt.guildMembersArrived, this.OnMembers);
     this.AddObserver(Evt.guildRecordChanged, () => ZXGuildMgr.Ins.GetMyGuildInfo() || this.backToList());
     this.AddObserver(Evt.guildJoinListChanged, this.OnUpdateUI);
     this.mBtnType = this.mGMInfo ? affairsWith(this.mGMInfo, ZXGuildMgr.Ins.GetMyJob()) : [];
@@ -114,6 +128,7 @@ export class WndGuildAffair extends UIBase<typeof parts> {
   }
 
   private remove({ idMember }: GuildMemberInfo): void {
+    const close = this.thenClose();
     this.acting.send(MsgGuild.CreateMSGGUILD_DELMEMBER_REQ(idMember), (code) => {
       if (code) {
         errorTip_strGet(FAILED);
@@ -121,7 +136,7 @@ export class WndGuildAffair extends UIBase<typeof parts> {
       }
       WndGuildMain.Ins.CheckRefreshMyGuildInfo();
       successTip_strGet(DONE);
-      if (ZXGuildMgr.Ins.GetMyGuildInfo()) this.SimpleClose();
+      if (ZXGuildMgr.Ins.GetMyGuildInfo()) close();
       else this.backToList();
     });
   }
@@ -143,20 +158,14 @@ export class WndGuildAffair extends UIBase<typeof parts> {
 
   private OnMakeLeader({ idMember, userName, vipLev }: GuildMemberInfo): void {
     const needed = s_config.Ins.QueryVal('GUILD_CREATE_CHANGE_VIP_LEV');
-    const handOver = () => this.acting.send(MsgGuild.CreateMSGGUILD_SETUSERJOB_REQ(idMember, GuildJob.leader));
     if (vipLev < needed) errorTip_strFormat(VIP_TO_LEAD, needed);
-    else askThen(strHtmlFormat(REALLY_HAND_OVER, userName), handOver);
+    else askThen(strHtmlFormat(REALLY_HAND_OVER, userName), () => this.Appoint(idMember, GuildJob.leader));
   }
 
-  /** The answer may also belong to a request of the job window. */
-  private OnJobAnswered({ data: code }: Heard<'guildJobAnswered'>): void {
-    if (code) {
-      ShowGuildErrCode(code, JOB_NOT_SET);
-      return;
-    }
-    refreshGuild();
-    successTip_strGet(JOB_SET);
-    this.SimpleClose();
+  /** Shows the member's new record. If he has left the guild, the window closes. */
+  private OnMembers(): void {
+    this.mGMInfo = ZXGuildMgr.Ins.GetMemberList().find(({ idMember }) => idMember === this.mGMInfo?.idMember);
+    this.OnUpdateUI();
   }
 
   private backToList(): void {

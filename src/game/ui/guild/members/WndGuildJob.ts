@@ -8,8 +8,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_guild_job } from '#game/data/tables/s_guild_job';
 import { s_guild_up } from '#game/data/tables/s_guild_up';
-import { MsgGuild } from '#game/msg/MsgGuild';
-import { RequestGuard } from '#game/msg/RequestGuard';
+import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
@@ -32,16 +31,13 @@ export class WndGuildJob extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  private readonly appointing = new RequestGuard(Evt.guildJobAnswered);
-  private mGMInfo?: GuildMemberInfo;
+  private idMember = 0;
   /** The index of the chosen job in `JOBS`; -1 for none. */
   private mIndex = -1;
-  /** For each limited job, how many members can hold it and how many did when the window opened. */
-  private places = new Map<GuildJob, { max: number; cur: number }>();
 
   Open(member: GuildMemberInfo | undefined): void {
     if (!member) return;
-    this.mGMInfo = member;
+    this.idMember = member.idMember;
     this.mIndex = JOBS.indexOf(member.job);
     UIMgr.Ins.OpenWindow(WND.WndGuildJob);
   }
@@ -57,14 +53,12 @@ export class WndGuildJob extends UIBase<typeof parts> {
 
   override OnInit(): void {
     closeWithGuild(this);
-    const level = s_guild_up.Ins.Query(ZXGuildMgr.Ins.GetMyGuildInfo()?.lev ?? 0);
-    const holders = (job: GuildJob) => ZXGuildMgr.Ins.GetMemberList().filter((member) => member.job === job).length;
-    this.places = new Map(LIMITED_JOBS.map(([job, column]) => [job, { max: level?.[column] ?? 0, cur: holders(job) }]));
+    this.AddObserver(Evt.guildMembersArrived, this.OnUpdateUI);
   }
 
   override OnUpdateUI(): void {
     for (const [n, job] of JOBS.entries()) {
-      const places = this.places.get(job);
+      const places = placesOf(job);
       this.ui.job_name[n].text = s_guild_job.Ins.QueryName(job);
       this.ui.job_num[n].text = places ? strFormat(PLACES, places.cur, places.max, Math.max(0, places.max - places.cur)) : '';
     }
@@ -72,23 +66,26 @@ export class WndGuildJob extends UIBase<typeof parts> {
   }
 
   ReloginClearData(): void {
-    this.mGMInfo = undefined;
+    this.idMember = 0;
     this.mIndex = -1;
-    this.places.clear();
   }
 
   private OnBtnYes(): void {
-    const member = this.mGMInfo;
+    const member = ZXGuildMgr.Ins.GetMemberList().find(({ idMember }) => idMember === this.idMember);
     const job = JOBS[this.mIndex];
-    const places = this.places.get(job);
+    const places = placesOf(job);
     if (!member || this.mIndex < 0 || job === member.job) this.SimpleClose();
     else if (!hasRight('sk_set_job2') || job >= ZXGuildMgr.Ins.GetMyJob()) errorTip_strGet(NOT_YOURS_TO_GIVE);
     else if (places && places.cur >= places.max) errorTip_strFormat(NO_PLACE, s_guild_job.Ins.QueryName(job), places.max);
-    else {
-      const close = this.thenClose();
-      this.appointing.send(MsgGuild.CreateMSGGUILD_SETUSERJOB_REQ(member.idMember, job), (code) => close(!code));
-    }
+    else getWnd('WndGuildAffair').Appoint(member.idMember, job, this.thenClose());
   }
+}
+
+/** How many members can have a job, and how many do. Undefined for a job without a limit. */
+function placesOf(job: GuildJob): { max: number; cur: number } | undefined {
+  const column = LIMITED_JOBS.find(([limited]) => limited === job)?.[1];
+  const level = s_guild_up.Ins.Query(ZXGuildMgr.Ins.GetMyGuildInfo()?.lev ?? 0);
+  return column && { max: level?.[column] ?? 0, cur: ZXGuildMgr.Ins.GetMemberList().filter((member) => member.job === job).length };
 }
 
 registerWindow('WndGuildJob', WndGuildJob, parts, DIALOG);

@@ -73,7 +73,8 @@ export class WndGuildMember extends UIBase<typeof parts> {
   override OnInit(): void {
     closeWithGuild(this, this.OnUpdateUI);
     for (const event of [Evt.guildMembersArrived, Evt.guildJoinListChanged, Evt.guildJoinRefused]) this.AddObserver(event, this.OnUpdateUI);
-    this.AddObserver(Evt.guildJoinApproved, refreshGuild);
+    // Midnight resets what the members have contributed today.
+    for (const event of [Evt.guildJoinApproved, Evt.newDay]) this.AddObserver(event, refreshGuild);
     MoveListFocus(this.ui.list, 0, 0);
     refreshGuild();
   }

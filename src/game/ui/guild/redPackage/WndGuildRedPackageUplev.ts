@@ -66,7 +66,8 @@ export class WndGuildRedPackageUplev extends UIBase<typeof parts> {
   }
 
   private OnBtnPut(): void {
-    this.putting.send(MsgT7VQ2.CreateGuildRedPackagePut(this.idShown), (ok) => (ok ? this.SimpleClose() : errorTip_strGet(NOT_PUT)));
+    const close = this.thenClose();
+    this.putting.send(MsgT7VQ2.CreateGuildRedPackagePut(this.idShown), (ok) => (ok ? close() : errorTip_strGet(NOT_PUT)));
   }
 }
 

@@ -7,6 +7,8 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import { BarrageItem } from '#game/ui/social/barrage/BarrageItem';
+import { ZXBarrageMgr } from '#game/ui/social/barrage/ZXBarrageMgr';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import type { RecvChatMsg } from '#game/ui/social/chat/RecvChatMsg';
 import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
@@ -29,7 +31,10 @@ interface Lane {
   start: number;
 }
 
-/** Lets the lines of a chat channel fly from right to left. Each line flies once while the window is open. */
+/**
+ * Lets the lines of a chat channel fly from right to left, each once while the window is open. When none is left, the lines of the server's
+ * barrage follow, each as often as the server wants.
+ */
 export class WndPKMasterBarrage extends UIBase {
   static get Ins(): WndPKMasterBarrage {
     return singleton(this);
@@ -64,7 +69,7 @@ export class WndPKMasterBarrage extends UIBase {
   override OnInit(): void {
     this.stop();
     this.isConnected = this.mChat >= E_CHAT_TYPE.CS_NORMAL;
-    if (this.isConnected) ZXCSChatMgr.Ins.Connect();
+    if (this.isConnected) ZXCSChatMgr.Ins.Connect(this);
     const newLane = (number: number): Lane => ({ number, delayMs: RandRange(0, LONGEST_DELAY_MS), isBusy: false, start: 0 });
     this.lanes = Array.from({ length: ZX_GLOBAL.PKMSTAR_BARRAGE.amount }, (_, n) => newLane(n));
     this.subscriptions.on(this.mTimer, Events.TIMER, this.fill);
@@ -84,41 +89,44 @@ export class WndPKMasterBarrage extends UIBase {
   }
 
   private fill(): void {
+    if (!this.curSkin) return;
     const waiting = ZXChatMgr.Ins.GetMsgChat(this.mChat).filter((line) => !this.mPlayLog.has(line));
-    const free = this.lanes.filter(({ isBusy }) => !isBusy);
-    for (const [n, line] of waiting.slice(0, free.length).entries()) this.start(free[n], line);
+    for (const lane of this.lanes.filter(({ isBusy }) => !isBusy)) {
+      const line = waiting.shift() ?? ZXBarrageMgr.Ins.GetItem();
+      if (line) this.start(lane, line);
+    }
   }
 
-  private start(lane: Lane, line: RecvChatMsg): void {
-    if (!this.curSkin) return;
+  private start(lane: Lane, line: RecvChatMsg | BarrageItem): void {
     const { beginY, lineHeight } = ZX_GLOBAL.PKMSTAR_BARRAGE;
     const label = this.mLab.get(lane.number) ?? new BarrageSkin();
     this.mLab.set(lane.number, label);
-    this.mPlayLog.add(line);
-    if (label.parent !== this.curSkin) this.curSkin.addChild(label);
+    if (!(line instanceof BarrageItem)) this.mPlayLog.add(line);
+    if (label.parent !== this.curSkin) this.curSkin?.addChild(label);
     label.y = beginY + lineHeight * lane.number;
     label.Create(line);
     label.SetVisible(this.mshow);
     rewind(label);
     lane.isBusy = true;
     // The label needs one more frame until its width is known.
-    lane.start = setTimeOut(() => callLater(() => this.fly(lane, label), this), this, lane.delayMs);
+    lane.start = setTimeOut(() => callLater(() => this.fly(lane, label, line), this), this, lane.delayMs);
     lane.delayMs /= 2;
   }
 
-  private fly(lane: Lane, label: BarrageSkin): void {
+  private fly(lane: Lane, label: BarrageSkin, line: RecvChatMsg | BarrageItem): void {
     if (!this.lanes.includes(lane)) return;
     Tween.get(label)
       .to({ x: -label.width }, ZX_GLOBAL.PKMSTAR_BARRAGE.keepTime)
       .call(() => {
         rewind(label);
         lane.isBusy = false;
+        if (line instanceof BarrageItem) ZXBarrageMgr.Ins.AddItemAgain(Object.assign(line, { times: line.times - 1 }));
         this.fill();
       });
   }
 
   private stop(): void {
-    if (this.isConnected) ZXCSChatMgr.Ins.Disconnect();
+    if (this.isConnected) ZXCSChatMgr.Ins.Disconnect(this);
     this.isConnected = false;
     for (const label of this.mLab.values()) rewind(label);
     for (const lane of this.lanes.splice(0)) clearTimeOut(lane.start);

@@ -6,8 +6,9 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { ZXCSChatMgr } from '#game/ui/social/chat/ZXCSChatMgr';
 import { testHost } from '#platform/host/testing/TestHost';
+import { OnTalk } from '#wire/MsgTalk';
 import { parseServerPKPushInfoList } from '#wire/MsgVD';
-import type { BarrageSkin } from './BarrageSkin';
+import { BarrageSkin } from './BarrageSkin';
 import { allowedStake, exactPayoutOf, payoutOf, shareOf } from './stakes';
 import { WndPKMasterBarrage } from './WndPKMasterBarrage';
 import { atWeekTime, ForwardClock } from './weekTimes';
@@ -61,6 +62,14 @@ it('flies five lines at a time, and each line once, without the codes of faces',
   expect([...seen].sort().join('')).toBe('abcdefg');
   expect(labels().map(({ y }) => y)).toEqual([100, 180, 260, 340, 420]);
   expect(new Set(labels().map(({ x }) => x)).size).toBe(1);
+});
+
+it("flies the server's own lines too, each as often as the server wants", () => {
+  const flown = vi.spyOn(BarrageSkin.prototype, 'Create');
+  openBarrage(E_CHAT_TYPE.eCT_PEERSVR_PUSH);
+  receive(OnTalk, { idSendUser: 7, szSender: 'Ada', szTalk: 'Hail!', unTxtAttribute: 2009 });
+  for (let second = 0; second < 60; second++) testHost.advance(1000);
+  expect(flown.mock.contexts.map((label) => (label as BarrageSkin).ui.content.text)).toEqual(Array(3).fill('Ada：Hail!'));
 });
 
 it('is connected to the chat of all servers for as long as it shows that channel', () => {

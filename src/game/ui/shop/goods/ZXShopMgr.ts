@@ -79,6 +79,8 @@ export class ZXShopMgr {
   constructor() {
     Observer.addEventListener(Evt.newDay, this.OnDayPass, this);
     Observer.addEventListener(Evt.serverTimeApplied, this.OnTimerSyn, this);
+    // At the login the time comes before the guild's record.
+    Observer.addEventListener(Evt.guildRecordChanged, this.OnTimerSyn, this);
   }
 
   // ---- for windows and flags

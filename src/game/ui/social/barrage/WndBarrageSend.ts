@@ -95,9 +95,8 @@ export class WndBarrageSend extends UIBase<typeof parts> {
     sender.Check(text, (accepted, masked) => {
       sender.Done();
       // While the text was being checked, the window may have been opened again, and may have sent another line.
-      if (!accepted || !sender.MaySend(channel, text)) return;
+      if (!accepted || !sender.MaySend(channel, text) || !sender.Send(channel, masked || text)) return;
       sender.Note(channel, text);
-      sender.Send(channel, masked || text);
       this.SimpleClose();
     });
   }

@@ -70,7 +70,7 @@ export class ChatSender {
       if (!isAway(draft.partner)) deliver();
       else {
         const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(PARTNER_IS_AWAY)).SetCostWarn(true);
-        question.SetCheckType(ConfirmKey.guildBossTicket).SetCbFunc(deliver).SetOnHideFunc(sender.Done, sender).OpenWnd();
+        question.SetCheckType(ConfirmKey.absentPartner).SetCbFunc(deliver).SetOnHideFunc(sender.Done, sender).OpenWnd();
       }
     });
   }
@@ -78,18 +78,19 @@ export class ChatSender {
   private deliver({ shown, partner, done }: Draft, typed: string, masked: string): void {
     const channel = sendChannelOf(shown);
     this.sender.Done();
-    if (partner) ZXChatMgr.Ins.mLastSendID = partner.id;
     if (partner && !FriendMgr.Ins.IsFriend(partner.id)) {
       errorTip_strGet(NO_LONGER_FRIENDS);
       return;
     }
-    this.sender.Note(channel, typed);
     if (masked && CheckIsSendMySelf(channel)) ZXChatMgr.Ins.parseRecvMySelfChatMsg(masked, shown, partner?.id);
     else if (masked) {
-      this.sender.Send(channel, masked, channel === eCT_GUILD ? ZXGuildMgr.Ins.GetMyGuildInfo()?.idGuild : partner?.id);
+      const idTarget = channel === eCT_GUILD ? ZXGuildMgr.Ins.GetMyGuildInfo()?.idGuild : partner?.id;
+      if (!this.sender.Send(channel, masked, idTarget)) return;
       const upload = COUNTED[channel]?.upload;
       if (upload) ChatUploadMgr.Ins.uploadChat(upload, masked, partner?.id);
     }
+    this.sender.Note(channel, typed);
+    if (partner) ZXChatMgr.Ins.mLastSendID = partner.id;
     done();
   }
 }

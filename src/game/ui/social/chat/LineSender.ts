@@ -9,6 +9,7 @@ import { E_CHAT_TYPE } from './E_CHAT_TYPE';
 import { ZXChatMgr } from './ZXChatMgr';
 
 const NOTHING_TYPED = 105;
+const NO_NETWORK = 200;
 const TOO_FAST = 310000105;
 const SAID_ALREADY = 510000347;
 
@@ -58,10 +59,14 @@ export class LineSender {
     ZXChatMgr.Ins.mLastSendStr = typed;
   }
 
-  /** The line appears in the chat only when the server has sent it back. */
-  Send(channel: number, text: string, idTarget = 0): void {
-    if (channel >= E_CHAT_TYPE.CS_NORMAL) MsgWob.Send(text, channel);
-    else MsgVD.CreateChatMsg(channel, text, idTarget).send();
+  /**
+   * The line appears in the chat only when the server has sent it back. Returns false if the connection is down. Then the player is told, and
+   * the line should stay in its field.
+   */
+  Send(channel: number, text: string, idTarget = 0): boolean {
+    const sent = channel >= E_CHAT_TYPE.CS_NORMAL ? MsgWob.Send(text, channel) : MsgVD.CreateChatMsg(channel, text, idTarget).send();
+    if (!sent) errorTip_strGet(NO_NETWORK);
+    return sent;
   }
 
   Done(): void {

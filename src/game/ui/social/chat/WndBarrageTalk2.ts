@@ -108,6 +108,8 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   private mCheckOnce = false;
   private readonly mPriList = new ArrayCollection<FriendInfo>();
   private readonly mListChat = new ArrayCollection<RecvChatMsg>();
+  /** The newest line of the list when it was drawn. */
+  private newest?: RecvChatMsg;
   private readonly sender = new ChatSender();
   private readonly subscriptions = new Subscriptions(this);
 
@@ -162,11 +164,12 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     this.AddObserver(Evt.chatLineStored, this.OnLineStored);
     this.AddObserver(Evt.friendListChanged, this.PartUI_Channel);
     this.AddObserver(Evt.friendOperationDone, this.PartUI_Channel);
+    this.AddObserver(Evt.guildLeft, this.OnGuildLeft);
     this.AddObserver(Evt.newDay, this.OnNewDay);
     for (const level of [Attr.vipLevel, Attr.growthVipLevel]) this.subscriptions.on(AttrObser, level, this.PartUI_CD);
     this.subscriptions.every(TICK_MS, this.PartUI_CD);
     this.sender.Reset();
-    if (FuncOpen(Func.csChat)) ZXCSChatMgr.Ins.Connect();
+    if (FuncOpen(Func.csChat)) ZXCSChatMgr.Ins.Connect(this);
   }
 
   override OnUpdateUI(): void {
@@ -181,7 +184,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    ZXCSChatMgr.Ins.Disconnect();
+    ZXCSChatMgr.Ins.Disconnect(this);
     EudemonLookup.Ins.Cancel();
     for (const channel of this.mArrReadType) ZXChatMgr.Ins.SetLatestReadTime(channel);
     this.forgetChannel();
@@ -194,7 +197,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
 
   private forgetChannel(): void {
     this.mCurChatType = eCT_NONE;
-    this.mPriSel = undefined;
+    this.mPriSel = this.newest = undefined;
     this.mArrReadType.clear();
     this.mListChat.removeAll();
     this.mPriList.removeAll();
@@ -206,11 +209,19 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   private PartUI_Channel(): void {
     const isPrivate = this.mCurChatType === eCT_PRIVATE;
     if (isPrivate) this.choosePartner();
-    const idPartner = (isPrivate && this.mPriSel?.id) || 0;
-    this.PartUI_Lines(idPartner);
-    ZXChatMgr.Ins.ClearUnread(this.mCurChatType, idPartner);
+    this.PartUI_Lines();
+    ZXChatMgr.Ins.ClearUnread(this.mCurChatType, this.idPartner);
     visible(this.ui.g_pri_list, isPrivate);
     this.PartUI_Marks();
+  }
+
+  /** 0 on all tabs but the private one. */
+  private get idPartner(): number {
+    return (this.mCurChatType === eCT_PRIVATE && this.mPriSel?.id) || 0;
+  }
+
+  private get lines(): readonly RecvChatMsg[] {
+    return ZXChatMgr.Ins.GetMsgChat(this.mCurChatType, this.idPartner);
   }
 
   /** Adds friends who have written to the partners. Then it selects a new focus or, without one, the previous partner or the first one. */
@@ -226,8 +237,9 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     store.mPriChatFocusInfo = undefined;
   }
 
-  private PartUI_Lines(idPartner: number): void {
-    const lines = ZXChatMgr.Ins.GetMsgChat(this.mCurChatType, idPartner);
+  private PartUI_Lines(): void {
+    const { lines } = this;
+    this.newest = lines.at(0);
     for (const line of lines) ZXChatMgr.Ins.SetTransInfo(line);
     this.mListChat.source = lines.filter(({ transGetway }) => !transGetway || FuncOpen(transGetway)).reverse();
     visible(this.ui.g_none, !this.mListChat.length);
@@ -264,14 +276,19 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     this.OnUpdateUI();
   }
 
-  /** Redraws the list only if it can contain the new line, because that scrolls to its end. Some tabs have lines of several channels. */
+  /** Redraws the list only if it has got a line, because that scrolls to its end. Some tabs have lines of several channels. */
   private OnLineStored({ data: channel }: Heard<'chatLineStored'>): void {
-    if ([channel, eCT_WORLD_sys, eCT_WORLD_chat].includes(this.mCurChatType)) this.PartUI_Channel();
+    if (channel === this.mCurChatType || this.lines.at(0) !== this.newest) this.PartUI_Channel();
     else this.PartUI_Marks();
   }
 
+  private OnGuildLeft(): void {
+    if (this.mCurChatType === eCT_GUILD) this.mCurChatType = eCT_WORLD;
+    this.OnUpdateUI();
+  }
+
   private OnNewDay(): void {
-    if (FuncOpen(Func.csChat)) ZXCSChatMgr.Ins.Connect();
+    if (FuncOpen(Func.csChat)) ZXCSChatMgr.Ins.Connect(this);
     this.PartUI_Marks();
   }
 

@@ -91,7 +91,9 @@ export class WndTalkButton extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    for (const event of [Evt.chatLineStored, Evt.mainMapChanged, Evt.teamLevelChanged]) this.AddObserver(event, this.OnUpdateUI);
+    for (const event of [Evt.chatLineStored, Evt.friendListChanged, Evt.friendOperationDone, Evt.guildLeft])
+      this.AddObserver(event, this.OnUpdateUI);
+    for (const event of [Evt.mainMapChanged, Evt.teamLevelChanged]) this.AddObserver(event, this.OnUpdateUI);
     this.subscriptions.on(ZXScrObserver, ZXScrObserver.SIZE_CHG, this.placeSoon);
     if (!this.mAutoAdjustOnce) this.placeSoon();
   }

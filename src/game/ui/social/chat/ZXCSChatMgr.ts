@@ -33,6 +33,8 @@ export class ZXCSChatMgr {
   private readonly cacheArr = new Set<number>();
   private maxId = 0;
   private needRefresh = false;
+  /** The open windows that show this chat. */
+  private readonly readers = new Set<object>();
   private readonly mTimer = new ZXTimer(ZX_GLOBAL.CS_CHAT_FLAG_INTERVAL);
 
   constructor() {
@@ -40,15 +42,18 @@ export class ZXCSChatMgr {
     this.mTimer.addEventListener(Events.TIMER, this.UpdateFlag, this);
   }
 
-  /** Windows that show this chat call this when they open. */
-  Connect(): void {
+  /** Windows that show this chat call this when they open. It can be called again, to restore the connection. */
+  Connect(reader: object): void {
+    this.readers.add(reader);
     if (WssMgr.Ins.GetSocket() && WssMgr.Ins.CheckConnectSer()) MsgWob.StartRecv();
     else WssMgr.Ins.Connet();
     this.ResetTimer();
   }
 
   /** Windows that show this chat call this when they close. */
-  Disconnect(): void {
+  Disconnect(reader: object): void {
+    this.readers.delete(reader);
+    if (this.readers.size) return;
     MsgWob.StopRecv();
     this.StartTimer();
   }
@@ -114,6 +119,7 @@ export class ZXCSChatMgr {
 
   ClearCache(): void {
     this.cacheArr.clear();
+    this.readers.clear();
     this.maxId = 0;
     this.needRefresh = false;
     this.ResetTimer();

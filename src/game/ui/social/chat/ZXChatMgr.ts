@@ -25,6 +25,7 @@ import type { RecordOf } from '#wire/layout';
 import * as wire from '#wire/MsgVD';
 import { UserData } from '#wire/UserData';
 import type { FriendInfo } from '../friends/FriendInfo';
+import { FriendMgr } from '../friends/FriendMgr';
 import { CHANNEL_FUNCS, READ_TIME_KEYS } from './channels';
 import { codedText, decodeLine } from './coded/codedLines';
 import { E_CHAT_TYPE } from './E_CHAT_TYPE';
@@ -56,11 +57,16 @@ export class ZXChatMgr {
   constructor() {
     Observer.addEventListener(Evt.gameEntered, this.CheckLogNum, this);
     Observer.addEventListener(Evt.friendOperationDone, this.OnFriendOperation, this);
+    Observer.addEventListener(Evt.guildLeft, this.OnGuildLeft, this);
   }
 
   /** The player can also block or delete a friend while the chat is closed. */
   private OnFriendOperation({ data }: Heard<'friendOperationDone'>): void {
     if (data?.operate === FriendOperation.block || data?.operate === FriendOperation.delete) this.DelPriChatList(undefined, data.idUser);
+  }
+
+  private OnGuildLeft(): void {
+    for (const store of [this.mAllMsg, this.mAllUnread]) store.delete(eCT_GUILD);
   }
 
   // ---- lines
@@ -137,8 +143,10 @@ export class ZXChatMgr {
     return this.GetPriAllUnreadID().reduce((sum, id) => sum + this.GetUnreadNum(eCT_PRIVATE, id), 0);
   }
 
+  /** Leaves out those whose lines the chat window cannot show any more, because they are no longer friends. */
   GetPriAllUnreadID(): number[] {
-    return [...(this.mAllUnread.get(eCT_PRIVATE)?.keys() ?? [])];
+    const isReachable = (id: number) => FriendMgr.Ins.IsFriend(id) || this.mPriList.some((partner) => partner.id === id);
+    return [...(this.mAllUnread.get(eCT_PRIVATE)?.keys() ?? [])].filter(isReachable);
   }
 
   ClearUnread(channel: number, idPartner = 0): void {

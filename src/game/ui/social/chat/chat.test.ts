@@ -1,14 +1,19 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { gGameCfg } from '#core/host/GameCfg';
+import { Observer } from '#core/host/Observer';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
+import { MsgWob } from '#game/msg/MsgWob';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { host } from '#platform/host/Host';
+import { Evt } from '#wire/Evt';
 import { OnHeadUrlRet } from '#wire/Msgh5new';
 import { UserData } from '#wire/UserData';
 import texts from '../../../../../world/features/social/chat/texts.json' with { type: 'json' };
+import { FriendInfo, FriendStatus } from '../friends/FriendInfo';
+import { FriendMgr } from '../friends/FriendMgr';
 import { ChatUploadMgr, UploadChannel } from './ChatUploadMgr';
 import { decodeLine } from './coded/codedLines';
 import { E_CHAT_TYPE } from './E_CHAT_TYPE';
@@ -19,7 +24,7 @@ import { UrlHeadMgr } from './UrlHeadMgr';
 import { ZXChatMgr } from './ZXChatMgr';
 import { ZXCSChatMgr } from './ZXCSChatMgr';
 
-const { eCT_WORLD, eCT_GUILD, eCT_WORLD_sys, eCT_WORLD_chat, CS_NORMAL } = E_CHAT_TYPE;
+const { eCT_WORLD, eCT_GUILD, eCT_PRIVATE, eCT_WORLD_sys, eCT_WORLD_chat, CS_NORMAL } = E_CHAT_TYPE;
 const BOB = 1_000_002;
 
 const store = () => ZXChatMgr.Ins;
@@ -61,6 +66,17 @@ describe('the store', () => {
     expect(store().GetUnreadNum(eCT_GUILD)).toBe(unread);
   });
 
+  it('counts no lines that the player can no longer read, because a friendship or a membership has ended', () => {
+    vi.spyOn(BattleMgr.Ins, 'IsEnteredGame').mockReturnValue(true);
+    const unread = () => [store().GetPriAllUnreadNum(), store().GetUnreadNum(eCT_GUILD), store().GetMsgChat(eCT_GUILD).length];
+    FriendMgr.Ins.AddFriend(FriendInfo.of({ id: BOB, status: FriendStatus.friend }));
+    for (const type of [eCT_PRIVATE, eCT_GUILD]) store().Receive(RecvChatMsg.of({ type, idSender: BOB, idReceiver: 7 }));
+    expect(unread()).toEqual([1, 1, 1]);
+    FriendMgr.Ins.AddFriend(FriendInfo.of({ id: BOB, status: FriendStatus.none }));
+    Observer.dispatchEvent(Evt.guildLeft);
+    expect(unread()).toEqual([0, 0, 0]);
+  });
+
   it('takes a message of the chat server once, and begins anew after the highest id', () => {
     const chat = ZXCSChatMgr.Ins;
     chat.ParseMsgList({ msgs: [{ id: '7', userid: BOB, name: [66, 195, 182, 0, 65] }, undefined, { id: 7 }] });
@@ -68,6 +84,17 @@ describe('the store', () => {
     chat.OnChat({ id: 2 ** 32 - 1, userid: BOB });
     expect(chat.GetMaxId()).toBe(0);
   });
+});
+
+it('stays connected between servers until the last window that shows that chat has closed', () => {
+  const stop = vi.spyOn(MsgWob, 'StopRecv').mockImplementation(() => {});
+  const [chat, barrage] = [{}, {}];
+  for (const reader of [barrage, chat, chat]) ZXCSChatMgr.Ins.Connect(reader);
+  const stopsAfter = (reader: object) => {
+    ZXCSChatMgr.Ins.Disconnect(reader);
+    return stop.mock.calls.length;
+  };
+  expect([chat, barrage].map(stopsAfter)).toEqual([0, 1]);
 });
 
 describe('decoding', () => {

@@ -47,7 +47,6 @@ export class HBdropMgr {
 
   constructor() {
     this.timer.addEventListener(Events.TIMER, this.DropHBArr, this);
-    Observer.addEventListener(Evt.linkLost, this.ClearItemId, this);
   }
 
   // ---- the list

@@ -16,7 +16,7 @@ const envelope = { idRedPackage: 7, hbNum: 5, getNum: 3 } as RedPackageInfo;
 it.each([
   ['a refusal', () => receive(OnUSEITEMRet, { itemType: Item.envelopeKey, suc: 0 })],
   ['a lost link', () => Observer.dispatchEvent(Evt.linkLost)],
-  ['a relogin', () => HBdropMgr.Ins.ReloginClearData()],
+  ['a relogin', () => Observer.dispatchEvent(Evt.relogin)],
 ])('uses one key at a time, and can use another after %s', (_, interrupt) => {
   const link = TestLink.open();
   vi.spyOn(s_vip2.Ins, 'QueryVipNum').mockReturnValue(1);
@@ -28,6 +28,17 @@ it.each([
   receive(OnUSEITEMRet, { itemType: Item.envelopeKey, suc: 1 });
   const use = 'MsgCard2.CreateUSEITEM_REQ';
   expect(link.taken().map(([name]) => name)).toEqual([use, use, 'MsgT7VQ2.CreateRedPackageReq']);
+});
+
+it('opens the envelope for which a key was used, also if the answer comes after a reconnection', () => {
+  const link = TestLink.open();
+  vi.spyOn(s_vip2.Ins, 'QueryVipNum').mockReturnValue(1);
+  vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockReturnValue(1);
+  openEnvelope(envelope);
+  Observer.dispatchEvent(Evt.linkLost);
+  link.taken();
+  receive(OnUSEITEMRet, { itemType: Item.envelopeKey, suc: 1 });
+  expect(link.taken()).toEqual([['MsgT7VQ2.CreateRedPackageReq', { idRedPackage: 7 }]]);
 });
 
 it('applies counts that came while an envelope was falling, but never lowers what is taken', () => {

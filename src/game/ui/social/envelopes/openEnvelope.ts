@@ -10,6 +10,7 @@ import { openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
+import { OnUSEITEMRet } from '#wire/MsgCard2';
 import { HBdropMgr } from './HBdropMgr';
 import { keysHeld, MORE_OPENINGS, mayUseKeys, opensLeft } from './openings';
 import type { RedPackageInfo } from './RedPackageInfo';
@@ -21,24 +22,26 @@ const VIPS_OPEN_MORE = 22000321;
 const DAILY_POINTS = 110205;
 
 const opening = new RequestGuard(Evt.redEnvelopeOpened);
+const usingKey = new RequestGuard(OnUSEITEMRet);
 
 const results = () => getWnd('WndHBKOpen');
 
 /** Opens the envelope, with a key if necessary. Otherwise the player is shown how he can open more; `leave` is called before that. */
 export function openEnvelope(envelope: RedPackageInfo, leave?: () => void): void {
   const store = HBdropMgr.Ins;
-  if (opening.busy || store.CheckCurHb()) return;
+  if (opening.busy || usingKey.busy) return;
   if (opensLeft() > 0) sendOpening(envelope);
   else if (!mayUseKeys()) offerVip();
-  else if (keysHeld() > 0) store.CurNeedOpenHb = MsgCard2.CreateUSEITEM_REQ(Item.envelopeKey, 1).send() ? envelope : undefined;
-  else if (s_achieve.Ins.QueryAllAchiData(DAILY_POINTS).at(-1)?.HasGetAll()) errorTip_strGet(NO_MORE_TODAY);
+  else if (keysHeld() > 0) {
+    if (usingKey.send(MsgCard2.CreateUSEITEM_REQ(Item.envelopeKey, 1))) store.CurNeedOpenHb = envelope;
+  } else if (s_achieve.Ins.QueryAllAchiData(DAILY_POINTS).at(-1)?.HasGetAll()) errorTip_strGet(NO_MORE_TODAY);
   else {
     leave?.();
     openWaysTo(Item.envelopeKey);
   }
 }
 
-/** Called when the server has accepted or refused the key. */
+/** Called when the server has accepted or refused the key, which can also be after a reconnection. */
 export function onKeyUsed(ok: boolean): void {
   const envelope = HBdropMgr.Ins.CurNeedOpenHb;
   HBdropMgr.Ins.ClearItemId();

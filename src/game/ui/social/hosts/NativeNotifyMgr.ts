@@ -5,6 +5,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
+import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
@@ -18,7 +19,6 @@ const PHONE_APP = 479;
 
 /** The numbers of the reminders in `NATIVE_REG_INFO`. Those of the guild battle are consecutive; each day has two. */
 const Key = { offlineIncome: 1, worldAuction: 2, guildAuction: 3, leagueAuction: 4, firstGuildBattle: 5 } as const;
-const AuctionSource = { league: 1, guildBoss: 5, unsold: 6 } as const;
 /** The days of the guild battle. Monday is 1. */
 const BATTLE_DAYS = [3, 5, 7];
 
@@ -49,7 +49,7 @@ export class NativeNotifyMgr {
 
   Reg_WorldAuction(): void {
     if (FuncOpen(Func.worldAuction) && isWanted(UserData.noticeWorldAuction))
-      registerAuction(Key.worldAuction, AuctionSource.unsold, 'begHHMM');
+      registerAuction(Key.worldAuction, AuctionSource.world, 'begHHMM');
   }
 
   Reg_GuildAuction(): void {

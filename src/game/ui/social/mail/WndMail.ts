@@ -47,7 +47,8 @@ export class WndMail extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.mailListChanged, this.OnMailChanged);
-    if (MailDataMgr.Ins.CheckNew()) MsgPackage.CreateQuery().send();
+    this.AddObserver(Evt.mailAnnounced, this.query);
+    this.query();
   }
 
   override OnUpdateUI(): void {
@@ -59,6 +60,11 @@ export class WndMail extends UIBase<typeof parts> {
 
   ReloginClearData(): void {
     this.ids.removeAll();
+  }
+
+  /** The server only announces new mails, and sends them when it is asked. */
+  private query(): void {
+    if (MailDataMgr.Ins.CheckNew()) MsgPackage.CreateQuery().send();
   }
 
   /** If only one mail has changed, the list is not sorted again, so that it does not jump while the player is using it. */
