@@ -134,10 +134,13 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
 
   /**
    * Returns what closes the window after a request has succeeded: `this.guard.send(request, this.thenClose())`. By then the window may have
-   * been opened for something else. In this case it stays open.
+   * been opened for something else. In this case it stays open. The same holds for `others`, which are closed with it.
    */
-  thenClose(): (ok?: unknown) => void {
-    return this.whileShown((ok: unknown = true) => ok && this.SimpleClose());
+  thenClose(...others: readonly UIBase[]): (ok?: unknown) => void {
+    const windows = [this, ...others].map((window) => ({ window, showing: window.showing }));
+    return (ok: unknown = true) => {
+      if (ok) for (const { window, showing } of windows) if (showing === window.showing) window.SimpleClose();
+    };
   }
 
   /** Wraps a function so that it does nothing once the window has been closed or opened again. */

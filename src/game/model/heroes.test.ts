@@ -181,10 +181,11 @@ describe('equipment', () => {
     receive(MsgCard2.parseCardInfoAdd, card(ADA));
   });
 
-  it('the best piece is one of the own camp, and on a tie the one that is worn', () => {
+  it('the best piece is one of the own camp, and on a tie the one that is worn; what another hero wears stays with him', () => {
     equip(1, 21001, ADA);
     equip(2, 21002);
     equip(3, 21004);
+    equip(5, 21002, BEN);
     expect(ids(ZxEquipMgr.Ins.GetBestEquipObj(ADA))).toEqual([[1, 2]]);
     equip(4, 21001, 0, 4);
     expect(ids(ZxEquipMgr.Ins.GetBestEquipObj(ADA))).toEqual([[1, 2]]);

@@ -3,6 +3,9 @@ import { RequestGuard } from './RequestGuard';
 
 const DID_NOT_WORK = 20010429;
 
+/** Tells the player that his request was refused. */
+export const tellRefusal = (): void => errorTip_strGet(DID_NOT_WORK);
+
 /** The fields with which answers say whether the request was successful. */
 interface Verdict {
   readonly ok?: number;

@@ -15,3 +15,6 @@ export class s_equip_camp_attr extends BaseDataJsonReader<s_equip_camp_attr_item
   }
 }
 TBDataMgr.DclIns(s_equip_camp_attr, 's_equip_camp_attr');
+
+/** What a value gains by a share, rounded down: 100 gains 29 by 0.29, although 100 * 0.29 is a little less in the computer's numbers. */
+export const campBonus = (value: number, share: number): number => Math.floor(Number((value * share).toFixed(6)));

@@ -14,6 +14,7 @@ import { BagFlag } from '#game/flag/hub/BagFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
+import { tellRefusal } from '#game/msg/refusals';
 import { getWnd } from '#game/ui/getWnd';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { TouchEvents } from '#platform/input/TouchEvent';
@@ -31,6 +32,7 @@ import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { GetEquipBagMaxNum } from '../common/helpers';
 import { UIFlyWndMgr2 } from '../common/notices/UIFlyWndMgr2';
+import { Subscriptions } from '../hub/Subscriptions';
 import { WndChoiceQualitySell } from '../hub/sale/WndChoiceQualitySell';
 import { WndKnapsack } from '../hub/sale/WndKnapsack';
 import { WndBattle } from '../hub/tabs/WndBattle';
@@ -76,6 +78,7 @@ export class WndBagNew extends UIBase<typeof parts> {
   /** Whether the page of equipment shows the wicked equipment instead. */
   private mWickedEquipTab = false;
   private readonly ListArr = new ArrayCollection();
+  private readonly subscriptions = new Subscriptions(this);
 
   /** Opens the page of this kind. Without one, or for a kind that has no page, the first page with a red dot opens. */
   Open(tab?: number): void {
@@ -90,9 +93,11 @@ export class WndBagNew extends UIBase<typeof parts> {
     return tab ?? pages.find((page) => page.isMarked())?.kind ?? Kind.things;
   }
 
-  /** Shows notices for what a sale has brought. */
+  /** Shows notices for what a sale has brought. A refused one has brought nothing. */
   AddEquipSell(items: readonly ItemBase[]): void {
-    for (const { itemType, itemNum } of items) if (itemType && itemNum > 0) UIFlyWndMgr2.Ins.openItemWindow(itemType, itemNum);
+    const gains = items.filter(({ itemType, itemNum }) => itemType && itemNum > 0);
+    for (const { itemType, itemNum } of gains) UIFlyWndMgr2.Ins.openItemWindow(itemType, itemNum);
+    if (!gains.length) tellRefusal();
   }
 
   /** The bag is a main screen like the map: closing it leads back there. */
@@ -122,12 +127,8 @@ export class WndBagNew extends UIBase<typeof parts> {
     for (const event of changes) this.AddObserver(event, this.OnUpdateUI);
     this.AddObserver(Evt.cardComposeAnswered, this.OnCardCompose);
     this.AddObserver(Evt.equipBagPlacesChanged, this.PartUI_Bag);
-    BagFlag.Ins.RegToListnen(this.OnFlag, this);
+    this.subscriptions.onFlag(BagFlag.Ins, this.OnFlag);
     this.scrollToStart(this.ui.scr);
-  }
-
-  override OnHideWindow(): void {
-    BagFlag.Ins.UnRegFromListnen(this.OnFlag, this);
   }
 
   private OnCardCompose({ data }: Heard<'cardComposeAnswered'>): void {

@@ -35,7 +35,7 @@ import { WndWickedEquipMake } from './wickedMaking/WndWickedEquipMake';
 
 const [RUNE, SWORD, HERO, SLOT, IDS] = [30001, 92001160, 5, 1, [1, 2]];
 const rune = (id: number) => ZXRuneMgr.Ins.GetRuneInfo(id) ?? expect.fail();
-const talents = IDS.map((idTalent) => Object.assign(new UserTalentInfo(), { idTalent, idOwner: HERO }));
+const talents = IDS.map((idTalent) => Object.assign(new UserTalentInfo(), { idTalent, idOwner: HERO, u8Quality: 4, u16Lev: 1 }));
 
 beforeEach(() => {
   vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockReturnValue(1000);

@@ -2,6 +2,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgCard2';
+import { nextPrice } from '#world/features/pve/progress/prices';
 import { answerCase, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { attributeOf, setAttribute, take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
@@ -29,10 +30,7 @@ function buy(session: Session, { buyType }: RequestOf<typeof wire.CreateSacrific
   const { counter, most } = bags[buyType];
   const bought = attributeOf(session.player, counter);
   refuseUnless(bought < most(session), 'the bag has its full size');
-  const prices = session.server.tables.rows('s_sacrifice_price').filter(({ sk_type }) => sk_type === buyType);
-  const price = (prices.find(({ sk_count }) => sk_count === bought + 1) ?? prices.at(-1))?.sk_emoney_price;
-  refuseUnless(price !== undefined, `no price for buy type ${buyType}`);
-  take(session, [{ itemType: Item.diamonds, amount: price }]);
+  take(session, [{ itemType: Item.diamonds, amount: nextPrice(session.server, buyType, bought) }]);
   setAttribute(session, counter, bought + 1);
   session.send(wire.OnSacrificeRet, { eType: buyType, rate: 1, suc: 1 });
 }

@@ -94,3 +94,36 @@ road('god equipment gets another camp and another star', smithy, async (player) 
   await player.relogin();
   expect([piece()?.TypeID, player.gains()]).toEqual([GOD_BLADE + 1, {}]);
 });
+
+const twoBlades = {
+  ...smithy,
+  prepare(actor: Actor) {
+    for (const camp of [3, 4]) addEquipment(actor, GOD_BLADE, camp);
+  },
+};
+
+road('a late answer of the forge shows the forged piece, and leaves the other one on the anvil', twoBlades, async (player) => {
+  const open = async (row: number) => {
+    await player.tap('WndBagNew', 'list', row);
+    await player.tap('WndTipGodEquip', 'btnForge');
+  };
+  await player.tap('WndBattle', 'btnBagNew');
+  await player.tap('WndBagNew', /^(Gear|Equipment)$/);
+  await open(0);
+  await player.tap('WndEquipForge', 'cost0');
+  for (const row of [0, 1]) await player.tap('WndChoiceEquip', 'DataList', row);
+  await player.tap('WndChoiceEquip', 'btnConfirm');
+  player.world.gameLine.delay = 2500;
+  await player.tap('WndEquipForge', 'btnForge');
+  await player.close('WndEquipForge');
+  await player.close('WndTipGodEquip');
+  await open(1);
+  await player.sees('WndSoulStoneUpStarShow', 'rune_new');
+  expect(Object.values(player.record.equipment).flatMap(({ TypeID, camp }) => (camp ? [[TypeID, camp]] : []))).toEqual([
+    [GOD_BLADE + 1, 3],
+    [GOD_BLADE, 4],
+  ]);
+  await player.close('WndSoulStoneUpStarShow');
+  expect(player.text('WndTipGodEquip', 'camp_desc')).toContain(ZX_GLOBAL.GetCampName(4));
+  expect(player.popups[0]).toBe('WndEquipForge');
+});

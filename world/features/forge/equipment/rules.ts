@@ -1,7 +1,7 @@
 import { effectsOf } from '#game/data/EffectBase';
 import { itemsOf } from '#game/data/ItemBase';
 import { Effect2CardAttr } from '#game/data/tables/s_effect';
-import type { s_equip_camp_attr_item } from '#game/data/tables/s_equip_camp_attr';
+import { campBonus, type s_equip_camp_attr_item } from '#game/data/tables/s_equip_camp_attr';
 import type { s_god_equip_star_item } from '#game/data/tables/s_god_equip_star';
 import { ItemAttr } from '#game/model/ZXItemInfo';
 import { CreateGodEquipUpstarReq, OnGodEquipUpstarRet } from '#wire/Msgh5new';
@@ -49,7 +49,7 @@ function shareOfSuits(actor: Actor, hero: Hero): Share | undefined {
       camp === sk_camp
         ? (tables.row<s_equip_camp_attr_item & { sk_star: number }>('s_equip_camp_attr', { sk_star: row.sk_star })?.sk_percent ?? 0)
         : 0;
-    return valuesOfEffects(row).map(([attribute, amount]) => [attribute, Math.floor(amount * share)] as const);
+    return valuesOfEffects(row).map(([attribute, amount]) => [attribute, campBonus(amount, share)] as const);
   });
   return { values: [...ofSuits, ...ofCamp] };
 }

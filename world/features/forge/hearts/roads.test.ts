@@ -34,6 +34,14 @@ road('a heart is composed with one out of another weapon', start, async (player)
   await player.tap('WndComposeConfirm', 'Btn_Yes');
   await player.tap('WndGodWeaponHeartSelection', 'btnStar');
   await player.picture('with a material');
+
+  // A new opening begins without a material.
+  await player.close(COMPOSING);
+  await player.tap('WndGodWeaponMain', 'ComGodWeaponHeartCompose', 'btnRedflag');
+  expect([player.shows(COMPOSING, 'pick_txt'), player.shows(COMPOSING, 'consume')]).toEqual([true, false]);
+  await player.tap(COMPOSING, 'g_gem2');
+  await player.tap('WndGodWeaponHeartSelection', 'list', 0);
+  await player.tap('WndGodWeaponHeartSelection', 'btnStar');
   await player.tap(COMPOSING, 'g_gem3');
   await player.tap('WndQualityMain', 'btnAttr');
   await player.close('WndAttrList');

@@ -75,6 +75,13 @@ road('a red talent gains a star', { level: 50, prepare: withRipeRed, items: { [B
   await player.tap('WndChoiceTalent', 'btnConfirm');
   await player.wait(3000);
   await player.picture('for a star');
+
+  // After a refusal the same tap is enough.
+  const [fury] = talents(player).filter(({ nType }) => nType === FURY);
+  fury.u16Lev = 0;
+  await player.tap(UP, 'btnUp');
+  expect([player.tips(), player.gains()]).toEqual([['That did not work. Please try again.'], {}]);
+  fury.u16Lev = TOP_LEVEL;
   await player.tap(UP, 'btnUp');
   await player.settle('WndTalentStarUpRet');
   expect(player.gains()).toEqual({ [BULWARK]: -1, [Item.gold]: -20_000 });
@@ -113,22 +120,21 @@ road(
 
 const twoToSwap = { level: 50, prepare: withRipeRed, items: { [Item.talentDust]: 900, [VIGOUR]: 1 } };
 
-road('a refused save keeps the roll, and a late roll is not given to another talent', twoToSwap, async (player) => {
+road('neither a tap on another talent nor a refused save loses a roll', twoToSwap, async (player) => {
   await openTab(player, COMP_TYPE.talent_switch);
   await player.tap(SWAP, 'btn_switch');
   player.world.gameLine.delay = 1500;
   await player.confirm();
   await player.tap(SWAP, 'DataList', 1);
   player.world.gameLine.delay = 5;
+  await player.decline();
   await player.wait(4000);
   expect([player.gains(), player.text(SWAP, 'itemName3'), player.shows(SWAP, 'g_switch_right')]).toEqual([
     { [Item.talentDust]: -200 },
-    'Vigour',
-    false,
+    'Fury',
+    true,
   ]);
 
-  await player.tap(SWAP, 'btn_switch');
-  await player.sees(SWAP, 'g_switch_right');
   lastRoll.of(player.record).nType = 0;
   await player.tap(SWAP, 'btnSave');
   await player.confirm();

@@ -6,8 +6,10 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { inscriptions } from '../inscriptions/things';
 import { openInVoid, piecesHeld } from '../wicked/testing';
+import { letResidentBuy } from './offers';
 
 const [MARKET, WAREHOUSE, PIECE, MARK] = ['WndVoidExchange', 'WndVoidWareHouse', 'WndTipWickedEquip', 'WndTipInscription'];
+const REFUSED = 'That did not work. Please try again.';
 const [VIGOUR, FURY] = inscriptions.map(({ type }) => type);
 
 const goodsShown = (player: Gamer) => (player.items(MARKET, 'list') as { entry: WickedEquipGood }[]).map(({ entry }) => entry);
@@ -58,6 +60,28 @@ road('a piece is bought, another is sold, and the log has both under its dot', {
   await player.picture('the log');
   await player.tap(MARKET, 'btnEnt0');
   expect(player.shows(MARKET, 'flag2')).toBe(false);
+});
+
+road('what was refused by the market costs nothing, and the player is told', { veteran: true }, async (player) => {
+  const outcome = () => [player.tips(), player.gains()];
+  await openInVoid(player, 'btnExchange');
+  await player.sees(MARKET, 'list', 5);
+  player.gains();
+  await player.tap(MARKET, 'list', 0);
+  letResidentBuy(player.server, goodsShown(player)[0].Id);
+  await player.tap(PIECE, 'btnBuy');
+  expect(outcome()).toEqual([[REFUSED], {}]);
+
+  await player.tap(MARKET, 'btnEnt1');
+  await player.tap(MARKET, 'btn2');
+  await player.tap(MARKET, 'list', 0, 'g_add');
+  await player.wait(5000);
+  await player.tap(WAREHOUSE, 'list', 0);
+  const { items } = player.record;
+  player.record.items = {};
+  await player.tap(MARK, 'btnSel0');
+  player.record.items = items;
+  expect(outcome()).toEqual([[REFUSED], {}]);
 });
 
 road('an inscription is bid on and bought out, and another is auctioned', { veteran: true }, async (player) => {

@@ -54,9 +54,14 @@ road(
     await player.close('WndRuneCompFilter');
     await player.wait(500);
     expect([player.text('WndRuneStarUp', 'cost_num2'), player.shows('WndRuneStarUp', 'flag2')]).toEqual(['2/2', false]);
+    player.world.gameLine.delay = 1000;
     await player.tap('WndRuneStarUp', 'btnOk');
+    // What is being used up cannot be chosen again.
+    await player.tap('WndRuneStarUp', 'cost_item2');
+    expect(player.windows).not.toContain('WndRuneCompFilter');
+    player.world.gameLine.delay = 5;
+    await player.wait(5000);
     expect([player.gains(), powerOf(player) > before]).toEqual([{ [Item.runeDust]: -100, [VIOLET]: -2 }, true]);
-    await player.wait(3000);
     expect(player.texts('WndSoulStoneUpStarShow', 'group1')).toEqual(['Health:', '846', '923']);
 
     await player.relogin();

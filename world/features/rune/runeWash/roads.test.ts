@@ -50,6 +50,12 @@ road(
     await player.tap('WndRuneWash', 'listRight', 1, 'check_l1');
     expect(player.tips()).toEqual(['No rune has such a skill.', 'Tick one skill on each side.', 'The rune has this skill already.']);
     await player.tap('WndRuneWash', 'listRight', 0, 'check_l1');
+
+    // After a refusal the same tap is enough.
+    const { items } = player.record;
+    player.record.items = {};
+    await player.tap('WndRuneWash', 'btnWash');
+    player.record.items = items;
     await player.tap('WndRuneWash', 'btnWash');
     await player.wait(3000);
     expect([player.gains(), player.text('WndRuneWashRet', 'skillDes')]).toEqual([

@@ -11,7 +11,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { opener, road } from '#world/game/testing/road';
 
 const ISOLDE = 101100;
-const [FURY, VIGOUR] = [talentType(11, VIOLET), talentType(12, BLUE)];
+const [FURY, VIGOUR, OTHER] = [talentType(11, VIOLET), talentType(12, BLUE), talentType(21, VIOLET)];
 const BOX = talentBoxOf(VIOLET);
 
 const worn = (player: Gamer) => Object.values(talentsOf.of(player.record)).flatMap(({ idOwner, nType }) => (idOwner ? [nType] : []));
@@ -85,7 +85,20 @@ road('a replacement that is refused is not reported as learned', { level: 50, it
   const talents = talentsOf.of(player.record);
   for (const { idTalent, idOwner } of Object.values(talents)) if (!idOwner) delete talents[idTalent];
   await player.tap('WndTalentLearn', 'btnLearn');
-  expect([player.tips(), player.popups[0]]).toEqual([[], 'WndTalentLearn']);
+  expect([player.tips(), player.popups[0]]).toEqual([['That did not work. Please try again.'], 'WndTalentLearn']);
+});
+
+const twoSlots = { level: 60, items: { [FURY]: 1, [OTHER]: 1 }, prepare: (actor: Actor) => void addHero(actor, ISOLDE, 50) };
+
+road('a talent that is learned late does not close the list for another slot', twoSlots, async (player) => {
+  await openTalents(player);
+  await player.tap('WndHeroMain', 'g_talent1');
+  player.world.gameLine.delay = 1500;
+  await player.tap('WndTalentLearn', 'btnLearn');
+  await player.close('WndTalentLearn');
+  await player.tap('WndHeroMain', 'g_talent2');
+  await player.wait(3000);
+  expect([worn(player), player.items('WndTalentLearn', 'list')]).toMatchObject([[FURY], [{ nType: OTHER }]]);
 });
 
 road(
@@ -107,8 +120,6 @@ road(
     expect(Object.values(talentsOf.of(player.record))).toMatchObject([{ u8Quality: RED, u8Star: 0, u16Lev: 0, u64CurExp: 0 }]);
   },
 );
-
-const OTHER = talentType(21, VIOLET);
 
 road('a whole quality is sold for the total shown', { level: 50, items: { [FURY]: 2, [OTHER]: 1, [VIGOUR]: 2 } }, async (player) => {
   await player.tap('WndBattle', 'btnBagNew');

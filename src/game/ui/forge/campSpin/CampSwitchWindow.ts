@@ -60,7 +60,7 @@ export abstract class CampSwitchWindow extends UIBase<typeof campSwitchParts> {
 
   override OnInit(): void {
     this.stopSpin();
-    this.AddObserver(this.answer, ({ data: ok }) => this.OnAnswer(ok));
+    this.AddObserver(this.answer, this.OnUpdateUI);
     this.AddObserver(Evt.bagRecordChanged, this.PartUI_Cost);
   }
 
@@ -90,13 +90,16 @@ export abstract class CampSwitchWindow extends UIBase<typeof campSwitchParts> {
   }
 
   private OnBtnSwitch(): void {
-    if (this.mSpin === undefined && !this.guard.busy && MainCommon.CheckItemArr([this.cost()], true)) this.guard.send(this.request());
+    if (this.mSpin === undefined && !this.guard.busy && MainCommon.CheckItemArr([this.cost()], true))
+      this.guard.send(
+        this.request(),
+        this.whileShown((ok) => ok && this.spin()),
+      );
   }
 
-  private OnAnswer(ok: boolean): void {
-    const subject = ok ? this.subject() : undefined;
+  private spin(): void {
+    const subject = this.subject();
     if (!subject) return;
-    this.stopSpin();
     const moves = movesTo(subject.camp, this.mCandidates);
     if (moves === undefined) log.warn(`camp ${subject.camp} is not among ${this.mCandidates.join()}`);
     else this.moveLight(0, moves);

@@ -75,10 +75,10 @@ export class WndEquipAutoCompound extends UIBase<typeof parts> {
 
   private OnBtnYes(): void {
     if (this.guard.busy || !MainCommon.CheckItemNum(Item.gold, this.mCost, true)) return;
+    const close = this.thenClose();
     this.guard.send(Msgh5new.CreateEquipAutoCompound(this.GetPos()), (ok) => {
-      if (!ok) return;
-      WndFlyGetItem2.Ins.AddItem(AMDynInfoMgr.Ins.GetCache(), [], true, true, true);
-      this.SimpleClose();
+      if (ok) WndFlyGetItem2.Ins.AddItem(AMDynInfoMgr.Ins.GetCache(), [], true, true, true);
+      close(ok);
     });
   }
 }

@@ -8,7 +8,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { s_config } from '#game/data/tables/s_config';
 import { GetEffectVal } from '#game/data/tables/s_effect';
 import { s_equip, type s_equip_item } from '#game/data/tables/s_equip';
-import { s_equip_camp_attr } from '#game/data/tables/s_equip_camp_attr';
+import { campBonus, s_equip_camp_attr } from '#game/data/tables/s_equip_camp_attr';
 import { s_god_equip_star } from '#game/data/tables/s_god_equip_star';
 import { s_item_sell } from '#game/data/tables/s_item_sell';
 import { s_item_type } from '#game/data/tables/s_item_type';
@@ -89,9 +89,7 @@ export abstract class EquipTip extends UIBase<typeof equipTipParts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.equipAnswered, this.OnWorn);
-    this.AddObserver(Evt.equipCampAnswered, this.OnChanged);
-    this.AddObserver(Evt.godEquipStarUpAnswered, this.OnChanged);
+    for (const event of [Evt.equipAnswered, Evt.equipCampAnswered, Evt.godEquipStarUpAnswered]) this.AddObserver(event, this.OnChanged);
   }
 
   override OnUpdateUI(): void {
@@ -123,7 +121,7 @@ export abstract class EquipTip extends UIBase<typeof equipTipParts> {
     const { ui, mParam } = this;
     item.SetParam(ui.item, tmpItemParam.get().CloneFrom(mParam).SetTipNone());
     SetTextWithQua(ui.equip_name, this.nameOf(mParam), mParam.qua);
-    ui.equip_score.text = String(Math.floor(row.sk_score * (1 + bonus)));
+    ui.equip_score.text = String(row.sk_score + campBonus(row.sk_score, bonus));
     ui.equip_pos.text = ZX_GLOBAL.GetEquipPosName(row.sk_pos);
     ui.equip_profession.source = `or024_${row.sk_profession}_png`;
     ui.desc.text = s_item_type.Ins.Query(row.sk_id)?.sk_desc ?? '';
@@ -133,7 +131,7 @@ export abstract class EquipTip extends UIBase<typeof equipTipParts> {
       visible(group, !!effect);
       if (!effect) continue;
       showEffect(ui.base_icon[n], ui.base_attr[n], effect);
-      ui.base_attr[n].text += GetEffectVal(effect.eType, Math.floor(effect.val * bonus), '+');
+      ui.base_attr[n].text += GetEffectVal(effect.eType, campBonus(effect.val, bonus), '+');
     }
   }
 
@@ -160,7 +158,7 @@ export abstract class EquipTip extends UIBase<typeof equipTipParts> {
     for (const button of [ui.btnSwitch, ui.btnForge]) visible(button, canChange);
     setComponentGray(ui.btnForge, this.isAtLastStar);
     ui.camp_get.source = isActive ? 'ywbg207_2_png' : 'ywbg207_1_png';
-    ui.camp_desc.text = strFormat(CAMP_BONUS, ZX_GLOBAL.GetCampName(camp), Math.floor(100 * share));
+    ui.camp_desc.text = strFormat(CAMP_BONUS, ZX_GLOBAL.GetCampName(camp), campBonus(100, share));
     ui.camp_desc.textColor = isActive ? LINE_ACTIVE : LINE_INACTIVE;
     return isActive ? share : 0;
   }
@@ -173,9 +171,9 @@ export abstract class EquipTip extends UIBase<typeof equipTipParts> {
     ui.btnIdx[0].enabled = !!owner || !!s_item_sell.Ins.Query(this.mParam.itemType);
   }
 
-  /** Gives the piece to a hero. If he wears it already, he takes it off. */
+  /** Gives the piece to a hero. If he wears it already, he takes it off. The list from which the tip was opened closes with it. */
   private handTo(idCard: number): void {
-    this.guard.send(Msgh5new.CreateEquipSet(idCard, [this.mParam.ID]));
+    this.guard.send(Msgh5new.CreateEquipSet(idCard, [this.mParam.ID]), this.thenClose(getWnd('WndEquipList')));
   }
 
   private OnBtnSell(): void {
@@ -199,11 +197,7 @@ export abstract class EquipTip extends UIBase<typeof equipTipParts> {
     else getWnd('WndEquipForge').Open(this.mParam);
   }
 
-  private OnWorn({ data: ok }: Heard<'equipAnswered'>): void {
-    if (ok) this.SimpleClose();
-  }
-
-  private OnChanged({ data: ok }: Heard<'equipCampAnswered' | 'godEquipStarUpAnswered'>): void {
+  private OnChanged({ data: ok }: Heard<'equipAnswered' | 'equipCampAnswered' | 'godEquipStarUpAnswered'>): void {
     if (!ok || !this.mParam.IInfo) return;
     this.UpdateParam(0);
     this.OnUpdateUI();

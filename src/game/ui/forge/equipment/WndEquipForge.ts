@@ -14,8 +14,8 @@ import { s_god_equip_star, type s_god_equip_star_item } from '#game/data/tables/
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { ZxEquipMgr } from '#game/model/ZxEquipMgr';
-import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { partOf } from '#game/ui/common/fill';
@@ -105,7 +105,6 @@ export class WndEquipForge extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.bagRecordChanged, this.PartUI_Cost);
-    this.AddObserver(Evt.godEquipStarUpAnswered, this.OnAnswer);
   }
 
   override OnUpdateUI(): void {
@@ -179,7 +178,7 @@ export class WndEquipForge extends UIBase<typeof parts> {
 
   private OnBtnMaterials(): void {
     const { price, current } = this;
-    if (price && current)
+    if (price && current && !this.guard.busy)
       WndChoiceEquip.Ins.Open(this.mParam.ID, current.sk_pos, price.sk_cost_equip_star, price.sk_cost_equip_num, this.mMaterials);
   }
 
@@ -187,17 +186,25 @@ export class WndEquipForge extends UIBase<typeof parts> {
     const { price } = this;
     if (!price) return;
     if (this.mMaterials.length < price.sk_cost_equip_num) errorTip_strGet(TOO_FEW_MATERIALS);
-    else if (MainCommon.CheckItemArr(price.Cost, true)) this.guard.send(Msgh5new.CreateGodEquipUpstarReq(this.mParam.ID, this.mMaterials));
+    else if (MainCommon.CheckItemArr(price.Cost, true)) this.forge(this.mParam.ID);
   }
 
-  private OnAnswer({ data: ok }: Heard<'godEquipStarUpAnswered'>): void {
-    if (ok) {
-      successTip_strGet(FORGED);
-      if (UIMgr.Ins.IsWndVisible(WND.WndBagNew)) getWnd('WndBagNew').OnUpdateUI();
-      else if (UIMgr.Ins.IsWndVisible(WND.WndHeroMain)) getWnd('WndHeroMain').PartUI_Equip();
-    } else errorTip_strGet(NOT_FORGED);
-    const piece = ok ? ZXComAttrMgr.Ins.QueryItem(this.mParam.ID) : undefined;
-    if (piece) getWnd('WndSoulStoneUpStarShow').Open(StarUpPackage.equipment, piece.ID);
+  private forge(idPiece: number): void {
+    const goOn = this.whileShown((piece?: ZXItemInfo) => this.goOnWith(piece));
+    this.guard.send(Msgh5new.CreateGodEquipUpstarReq(idPiece, this.mMaterials), (ok) => {
+      const piece = ok ? ZXComAttrMgr.Ins.QueryItem(idPiece) : undefined;
+      if (ok) {
+        successTip_strGet(FORGED);
+        if (UIMgr.Ins.IsWndVisible(WND.WndBagNew)) getWnd('WndBagNew').OnUpdateUI();
+        else if (UIMgr.Ins.IsWndVisible(WND.WndHeroMain)) getWnd('WndHeroMain').PartUI_Equip();
+      } else errorTip_strGet(NOT_FORGED);
+      if (piece) getWnd('WndSoulStoneUpStarShow').Open(StarUpPackage.equipment, piece.ID);
+      goOn(piece);
+    });
+  }
+
+  /** Shows the forged piece with what its next star takes. Closes at the last star, and if there is no such piece. */
+  private goOnWith(piece: ZXItemInfo | undefined): void {
     this.mParam.get().SetIInfo(piece);
     this.mMaterials = [];
     if (this.current && this.current.sk_star < s_config.Ins.QueryVal('GOD_EQUIP_MAX_STAR')) this.OnUpdateUI();

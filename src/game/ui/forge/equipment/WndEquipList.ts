@@ -6,7 +6,6 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
-import type { Heard } from '#game/msg/EventData';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
@@ -46,7 +45,7 @@ export class WndEquipList extends UIBase<typeof parts> {
   }
 
   Wear(idPiece: number): void {
-    this.guard.send(Msgh5new.CreateEquipSet(this.mIdCard, [idPiece]));
+    this.guard.send(Msgh5new.CreateEquipSet(this.mIdCard, [idPiece]), this.thenClose());
   }
 
   override OnCreateWindow(): void {
@@ -54,9 +53,8 @@ export class WndEquipList extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.equipAnswered, this.OnWorn);
-    // A piece can be sold from its tip.
-    this.AddObserver(Evt.equipmentChanged, this.OnUpdateUI);
+    // A piece can be sold from its tip, and one that was given to a hero before this opening leaves the list late.
+    for (const event of [Evt.equipmentChanged, Evt.equipAnswered]) this.AddObserver(event, this.OnUpdateUI);
   }
 
   override OnUpdateUI(): void {
@@ -71,10 +69,6 @@ export class WndEquipList extends UIBase<typeof parts> {
   ReloginClearData(): void {
     this.mIdCard = this.mPos = this.mExceptId = 0;
     this.mList.removeAll();
-  }
-
-  private OnWorn({ data: ok }: Heard<'equipAnswered'>): void {
-    if (ok) this.SimpleClose();
   }
 }
 

@@ -1,6 +1,6 @@
 import { s_card, type s_card_item } from '#game/data/tables/s_card';
 import { GodEquip0, s_equip } from '#game/data/tables/s_equip';
-import { s_equip_camp_attr } from '#game/data/tables/s_equip_camp_attr';
+import { campBonus, s_equip_camp_attr } from '#game/data/tables/s_equip_camp_attr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
@@ -31,7 +31,7 @@ export function freePieces(position: number): EquipEntry[] {
 export function piecesFor(idCard: number, position: number): EquipEntry[] {
   const { sk_camp = 0, sk_profession = 0 } = cardRowOf(idCard) ?? {};
   const withBonus = ({ score, star, camp }: EquipEntry) =>
-    Math.floor(score + (camp === sk_camp ? score * s_equip_camp_attr.Ins.QueryPrecent(star) : 0));
+    score + (camp === sk_camp ? campBonus(score, s_equip_camp_attr.Ins.QueryPrecent(star)) : 0);
   return freePieces(position)
     .filter(({ profession }) => !sk_profession || profession === sk_profession)
     .map((entry) => ({ ...entry, score: withBonus(entry) }))

@@ -140,8 +140,8 @@ export class WndGodWeaponMain extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.mTab = WEAPON_TAB;
-    this.mIsBelong = this.mFlagActive = false;
-    this.mTmpStar = 0;
+    this.mIsBelong = false;
+    this.forgetRequest();
     this.AddObserver(Evt.godWeaponsRead, this.OnWeaponsRead);
     this.AddObserver(Evt.bagRecordChanged, this.PartUI_Costs);
     for (const event of [
@@ -176,13 +176,13 @@ export class WndGodWeaponMain extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     for (const panel of this.panels) panel.OnClear();
-    this.mTmpStar = 0;
+    this.forgetRequest();
   }
 
   ReloginClearData(): void {
     this.mGodWeapon = 0;
     this.mTab = WEAPON_TAB;
-    this.mIsBelong = this.mFlagActive = false;
+    this.mIsBelong = false;
   }
 
   /** The panels of tabs 1 to 3. */
@@ -271,6 +271,7 @@ export class WndGodWeaponMain extends UIBase<typeof parts> {
 
   private OnBtnChange(by: number): void {
     this.mGodWeapon = this.mList[this.mList.indexOf(this.mGodWeapon) + by] ?? this.mGodWeapon;
+    this.forgetRequest();
     this.OnUpdateUI();
   }
 
@@ -294,15 +295,18 @@ export class WndGodWeaponMain extends UIBase<typeof parts> {
   }
 
   private OnWeaponsRead({ data: types }: Heard<'godWeaponsRead'>): void {
-    if (this.mTab !== WEAPON_TAB || !types?.includes(this.mGodWeapon)) {
-      this.PartUI_Sockets();
-      return;
-    }
-    if (this.mFlagActive) playOnce(this.ui.levUp_eff, 'sqsx', { action: 'd_show' });
-    if (this.mTmpStar) this.celebrateStar();
+    if (this.mTab === WEAPON_TAB && types?.includes(this.mGodWeapon)) {
+      if (this.mFlagActive) playOnce(this.ui.levUp_eff, 'sqsx', { action: 'd_show' });
+      if (this.mTmpStar) this.celebrateStar();
+      this.OnUpdateUI();
+    } else this.PartUI_Sockets();
+    this.forgetRequest();
+  }
+
+  /** Called when the request was answered, and when the window shows something else. Then the answer is not celebrated. */
+  private forgetRequest(): void {
     this.mFlagActive = false;
     this.mTmpStar = 0;
-    this.OnUpdateUI();
   }
 
   private celebrateStar(): void {

@@ -6,7 +6,6 @@ import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
-import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
@@ -32,9 +31,6 @@ export class WndGodWeaponPick extends UIBase<typeof parts> {
   }
 
   private mCardID = 0;
-  /** The weapon of the last request, and whether that takes it off. */
-  private mGodWeapon = 0;
-  private mRemove = false;
   private readonly groups = new WeaponGroups();
   private readonly guard = new RequestGuard(Evt.godWeaponsRead);
 
@@ -58,7 +54,7 @@ export class WndGodWeaponPick extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.godWeaponsRead, this.OnWeaponsRead);
+    this.AddObserver(Evt.godWeaponsRead, this.OnUpdateUI);
   }
 
   override OnUpdateUI(): void {
@@ -67,8 +63,7 @@ export class WndGodWeaponPick extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.groups.reset();
-    this.mCardID = this.mGodWeapon = 0;
-    this.mRemove = false;
+    this.mCardID = 0;
   }
 
   private ask(question: string, idCard: number, type: number): void {
@@ -81,15 +76,12 @@ export class WndGodWeaponPick extends UIBase<typeof parts> {
   }
 
   private handTo(idCard: number, type: number): void {
-    if (!this.guard.send(MsgCommon.CreateUserGodWeaponSetReq(type, idCard))) return;
-    this.mGodWeapon = type;
-    this.mRemove = !idCard;
-  }
-
-  private OnWeaponsRead({ data: types }: Heard<'godWeaponsRead'>): void {
-    if (!types?.includes(this.mGodWeapon)) return;
-    successTip_strGet(this.mRemove ? TAKEN_OFF : GIVEN);
-    this.SimpleClose();
+    const close = this.thenClose();
+    this.guard.send(MsgCommon.CreateUserGodWeaponSetReq(type, idCard), (types) => {
+      if (!types?.includes(type)) return;
+      successTip_strGet(idCard ? GIVEN : TAKEN_OFF);
+      close();
+    });
   }
 }
 

@@ -1,6 +1,7 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { s_god_weapon } from '#game/data/tables/s_god_weapon';
+import { takeAnswer } from '#game/msg/refusals';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -41,7 +42,7 @@ export class ZXGodWeaponMgr {
 
   parseUserGodWeaponList(buf: InBuffer): void {
     const types = readRecord(buf, wire.parseUserGodWeaponList).map((record) => this.parseUserGodWeaponInfo(record));
-    Observer.dispatchEvent(Evt.godWeaponsRead, types);
+    takeAnswer(types, () => Observer.dispatchEvent(Evt.godWeaponsRead, types), !types.length);
   }
 
   ReloginClearData(): void {

@@ -22,7 +22,7 @@ const weapon = (nType: number, idWearCard: number) => ({
   idGodWeaponHeart: 0,
 });
 
-it('does not announce a new weapon as taken off after a refused take-off', () => {
+it('tells of a refused take-off, and does not announce the next weapon as taken off', () => {
   TestLink.open();
   const player = new TestPlayer();
   receive(wire.parseUserGodWeaponList, [weapon(WEAPON, HERO), weapon(OTHER, 0)]);
@@ -33,7 +33,7 @@ it('does not announce a new weapon as taken off after a refused take-off', () =>
   receive(wire.parseUserGodWeaponList, []);
   pick.OnBtnWear(OTHER);
   receive(wire.parseUserGodWeaponList, [weapon(OTHER, HERO)]);
-  expect(player.tips).toEqual(['#440000190']);
+  expect(player.tips).toEqual(['#20010429', '#440000190']);
 });
 
 it('plays no success for a refused compose of hearts', () => {

@@ -50,7 +50,7 @@ export class WndGodHeartList extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.weaponHeartSetAnswered, this.SimpleClose);
+    this.AddObserver(Evt.weaponHeartsChanged, this.OnUpdateUI);
   }
 
   override OnUpdateUI(): void {

@@ -154,16 +154,20 @@ export class WndGodWeaponHeartComposeMain extends UIBase<typeof parts> {
     else errorTip_strGet(NO_MATERIAL);
   }
 
-  /** Composes two hearts. After a success the material is used up, so the player must choose another one first. */
   private compose(main: Heart, material: Heart): void {
-    const costs = !this.SucId && heartComposeCosts(main, material);
+    const costs = heartComposeCosts(main, material);
     if (costs && MainCommon.CheckItemArr(costs, true))
       this.guard.send(MsgCommon.UserGodWeaponHeartComposeReq(main.idCard, material.idCard));
   }
 
   private OnAnswer({ data: ok }: Heard<'weaponHeartComposeAnswered'>): void {
-    if (ok) playOnce(this.ui.ani, 'sqzxrl', { action: 'd_show', onEnd: () => WndGodWeaponHeartComposeSuccess.Ins.Open(this.SucId) });
-    else this.SucId = 0;
+    if (!ok) {
+      this.SucId = 0;
+      return;
+    }
+    this.mMaterial = undefined;
+    this.OnUpdateUI();
+    playOnce(this.ui.ani, 'sqzxrl', { action: 'd_show', onEnd: () => WndGodWeaponHeartComposeSuccess.Ins.Open(this.SucId) });
   }
 }
 

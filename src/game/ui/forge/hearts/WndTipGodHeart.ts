@@ -81,7 +81,6 @@ export class WndTipGodHeart extends UIBase<typeof parts> {
 
   override OnInit(): void {
     for (const event of [Evt.weaponHeartsChanged, Evt.bagRecordChanged]) this.AddObserver(event, this.OnUpdateUI);
-    this.AddObserver(Evt.weaponHeartSetAnswered, ({ data: ok }) => ok && this.SimpleClose());
     this.AddObserver(Evt.weaponHeartComposeAnswered, ({ data: ok }) => ok && playRaised(this.ui.rect));
   }
 

@@ -7,7 +7,6 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
-import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { ItemTbl } from '#game/ui/common/items/ItemTbl';
@@ -48,11 +47,7 @@ export class WndRuneAutoCompound extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     this.ui.list.dataProvider = this.mList;
-    this.tap(this.ui.btnYes, () => MainCommon.CheckItemNum(Item.gold, this.mCost, true) && this.guard.send(MsgVD.CreateRuneAutoMerge()));
-  }
-
-  override OnInit(): void {
-    this.AddObserver(Evt.runeAutoMergeAnswered, this.OnAnswer);
+    this.tap(this.ui.btnYes, () => this.OnBtnYes());
   }
 
   override OnUpdateUI(): void {
@@ -64,10 +59,13 @@ export class WndRuneAutoCompound extends UIBase<typeof parts> {
     this.mCost = 0;
   }
 
-  private OnAnswer({ data: ok }: Heard<'runeAutoMergeAnswered'>): void {
-    if (!ok) return;
-    getWnd('WndFlyGetItem2').AddItem(AMDynInfoMgr.Ins.GetCache());
-    this.SimpleClose();
+  private OnBtnYes(): void {
+    if (!MainCommon.CheckItemNum(Item.gold, this.mCost, true)) return;
+    const close = this.thenClose();
+    this.guard.send(MsgVD.CreateRuneAutoMerge(), (ok) => {
+      if (ok) getWnd('WndFlyGetItem2').AddItem(AMDynInfoMgr.Ins.GetCache());
+      close(ok);
+    });
   }
 }
 

@@ -84,13 +84,14 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndCompTalentSwitch);
   }
 
+  /** Whether a roll waits to be saved, or is on its way. */
   GetIsHaveNew(): boolean {
-    return this.mRCard !== 0;
+    return this.mRCard !== 0 || this.guard.busy;
   }
 
   /** Whether the player may leave. If a roll waits, he is asked first. If he gives it up, `leave` and `then` run. */
   OnCheckSwapEnd(leave?: () => void, then?: () => void): boolean {
-    if (!this.mTarget || !this.mRCard) return true;
+    if (!this.mTarget || !this.GetIsHaveNew()) return true;
     askThen(strGet(GIVE_ROLL_UP), () => {
       super.SetTarget(0);
       leave?.();

@@ -282,7 +282,7 @@ export class WndCompTalentUp extends TalentTab<typeof parts> {
 
   private OnBtnMaterial(slot: number): void {
     const choice = this.choiceFor(slot);
-    if (choice) WndChoiceTalent.Ins.Open(slot, choice);
+    if (choice && !this.guard.busy) WndChoiceTalent.Ins.Open(slot, choice);
   }
 
   private OnBtnUp(): void {

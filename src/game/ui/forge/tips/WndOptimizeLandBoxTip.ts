@@ -14,6 +14,7 @@ import { ZxUserReuseMgr } from '#game/model/ZxUserReuseMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -47,7 +48,7 @@ export class WndOptimizeLandBoxTip extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     this.ui.list.dataProvider = this.mList;
-    this.tap(this.ui.BtnUse, () => this.mDay && this.guard.send(MsgCommon.ReusItemOpenPackageReq(this.mItemType, this.mDay)));
+    this.tap(this.ui.BtnUse, () => this.OnBtnUse());
   }
 
   override OnInit(): void {
@@ -79,6 +80,12 @@ export class WndOptimizeLandBoxTip extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.mItemType = this.mDay = 0;
     this.mList.removeAll();
+  }
+
+  private OnBtnUse(): void {
+    const { mItemType: type, mDay: day } = this;
+    const daysOpened = () => ZxUserReuseMgr.Ins.QueryType(type)?.mCurValue;
+    if (day) this.guard.send(MsgCommon.ReusItemOpenPackageReq(type, day), tellIfSame(daysOpened));
   }
 
   /** The server removes the box after its last package. */

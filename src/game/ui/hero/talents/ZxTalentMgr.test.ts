@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { Evt } from '#wire/Evt';
@@ -45,13 +46,21 @@ it("gathers the talents of a vow's reward until the answer", () => {
   expect(answers).toEqual([[VowOperation.receive, 0]]);
 });
 
-it.each([
-  ['a relogin', Evt.relogin],
-  ['a lost link', Evt.linkLost],
-])('takes no talent that arrives after %s for the reward of a vow', (_, event) => {
+it.each<[string, isReward: boolean, () => void]>([
+  ['a relogin', false, () => Observer.dispatchEvent(Evt.relogin)],
+  ['a lost link', true, () => Observer.dispatchEvent(Evt.linkLost)],
+  [
+    'a lost link that has swallowed the request',
+    false,
+    () => {
+      Observer.dispatchEvent(Evt.linkLost);
+      RequestGuard.OnEcho();
+    },
+  ],
+])('a talent that arrives after %s is the reward of a vow: %s', (_, isReward, happen) => {
   TestLink.open();
   ZxTalentMgr.Ins.MsgUserOperateVow(FURY, VowOperation.receive);
-  Observer.dispatchEvent(event);
-  receive(wire.parseUserTalentInfoList, [talent(1)]);
-  expect(AMDynInfoMgr.Ins.IsLockGroup()).toBe(false);
+  happen();
+  receive(wire.parseUserTalentInfo, talent(1));
+  expect(AMDynInfoMgr.Ins.IsLockGroup()).toBe(isReward);
 });

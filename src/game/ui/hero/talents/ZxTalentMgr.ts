@@ -7,10 +7,12 @@ import { TalentFlag } from '#game/flag/rune/TalentFlag';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import type { Heard } from '#game/msg/EventData';
 import type { Message } from '#game/msg/Message';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import type { RequestGuard } from '#game/msg/RequestGuard';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { takeAnswer } from '#game/msg/refusals';
 import { getWnd } from '#game/ui/getWnd';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -41,8 +43,11 @@ export class ZxTalentMgr {
   private mTmpTalentUp = 0;
   private mTmpTalentStarUp = 0;
 
+  private readonly vowing = new RequestGuard(Evt.talentVowAnswered);
+
   constructor() {
-    Observer.addEventListener(Evt.linkLost, this.forgetVow, this);
+    // Otherwise the next talents that arrive would count as the reward of a vow.
+    this.vowing.onFree = () => (this.mMsgCache.operate = VowOperation.none);
   }
 
   get VowInfo(): Readonly<UserTalentVowInfo> {
@@ -135,8 +140,18 @@ export class ZxTalentMgr {
     return send(Msgh5new.CreateTalentLevUpReq(idTalent, mode, items), guard);
   }
 
-  MsgUserOperateVow(target: number, operation: VowOperation, index = 0, guard?: RequestGuard): boolean {
-    const isSent = send(MsgT7VQ2.CreateUserOperateVowReq(target, operation, index), guard);
+  /** Whether a vow operation waits for its answer. No other one is sent meanwhile. */
+  get isVowing(): boolean {
+    return this.vowing.busy;
+  }
+
+  MsgUserOperateVow(
+    target: number,
+    operation: VowOperation,
+    index = 0,
+    onAnswer?: (answer: Heard<'talentVowAnswered'>['data']) => void,
+  ): boolean {
+    const isSent = this.vowing.send(MsgT7VQ2.CreateUserOperateVowReq(target, operation, index), onAnswer);
     if (isSent) this.mMsgCache.operate = operation;
     return isSent;
   }
@@ -167,7 +182,7 @@ export class ZxTalentMgr {
     const { result } = readRecord(buf, wire.parseTalentSetRet);
     const { idCard, pos, bUpgrade } = this.mMsgCache;
     if (result && !bUpgrade) this.mCardObj.get(idCard)?.delete(pos);
-    Observer.dispatchEvent(bUpgrade ? Evt.talentPutOnAnswered : Evt.talentTakenOffAnswered, result);
+    tellResult(bUpgrade ? Evt.talentPutOnAnswered : Evt.talentTakenOffAnswered, result);
     if (!result) return;
     TalentFlag.Ins.OnNotifyToUpdate();
     Observer.dispatchEvent(Evt.cardTalentsChanged, idCard);
@@ -177,19 +192,19 @@ export class ZxTalentMgr {
   parseTalentSel(buf: InBuffer): void {
     const { result } = readRecord(buf, wire.parseTalentSel);
     if (result) TalentFlag.Ins.OnNotifyToUpdate();
-    Observer.dispatchEvent(Evt.talentSaleAnswered, result);
+    tellResult(Evt.talentSaleAnswered, result);
   }
 
   parseTalentUp(buf: InBuffer): void {
     const { result } = readRecord(buf, wire.parseTalentUp);
     if (result) getWnd('WndTalentUpRet').Open(this.mTmpTalentUp);
-    Observer.dispatchEvent(Evt.talentRaiseAnswered, result);
+    tellResult(Evt.talentRaiseAnswered, result);
   }
 
   parseTalentStarUp(buf: InBuffer): void {
     const { result } = readRecord(buf, wire.parseTalentStarUp);
     if (result) getWnd('WndTalentStarUpRet').Open(this.mTmpTalentStarUp);
-    Observer.dispatchEvent(Evt.talentRaiseAnswered, result);
+    tellResult(Evt.talentRaiseAnswered, result);
   }
 
   parseUserTalentVowInfo(buf: InBuffer): void {
@@ -200,8 +215,7 @@ export class ZxTalentMgr {
   parseUserOperateVowRet(buf: InBuffer): void {
     const { operation, result } = readRecord(buf, vowWire.parseUserOperateVowRet);
     if (result && operation === VowOperation.receive) AMDynInfoMgr.Ins.UNLockGroup();
-    this.mMsgCache.operate = VowOperation.none;
-    Observer.dispatchEvent(Evt.talentVowAnswered, [operation, result]);
+    takeAnswer(result, () => Observer.dispatchEvent(Evt.talentVowAnswered, [operation, result]), !result);
   }
 
   parseCardSuitStatisList(buf: InBuffer): void {
@@ -213,12 +227,6 @@ export class ZxTalentMgr {
   ReloginClearData(): void {
     this.mUTInfoList.clear();
     this.mCardObj.clear();
-    this.forgetVow();
-  }
-
-  /** Called when a vow will get no answer. Otherwise the next talents that arrive would count as its reward. */
-  private forgetVow(): void {
-    this.mMsgCache.operate = VowOperation.none;
   }
 
   private store(record: RecordOf<typeof wire.talent>, notify: boolean): void {
@@ -259,5 +267,11 @@ export class ZxTalentMgr {
     return this.inBag().filter((one) => one.u8Quality === quality && !one.u8Star && !one.u16Lev && !excluded.includes(one.idTalent));
   }
 }
+
+type Answer = 'talentPutOnAnswered' | 'talentTakenOffAnswered' | 'talentSaleAnswered' | 'talentRaiseAnswered';
+
+/** Raises the event of an answer. If it is a refusal and nobody tells the player, a general tip does. */
+const tellResult = (event: (typeof Evt)[Answer], result: number): void =>
+  takeAnswer(result, () => Observer.dispatchEvent(event, result), !result);
 
 const send = (request: Message, guard?: RequestGuard): boolean => (guard ? guard.send(request) : request.send());

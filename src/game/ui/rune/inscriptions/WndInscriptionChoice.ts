@@ -18,7 +18,7 @@ import { Group } from '#platform/ui/Group';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { WickedEquipMgr } from '../wicked/WickedEquipMgr';
-import { closeOnSuccess, POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
+import { onSuccess, POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
 import { bagInscriptions, isExcluded } from './inscriptionRules';
 import { WndInscriptionChoiceTbl } from './WndInscriptionChoiceTbl';
 
@@ -63,12 +63,15 @@ export class WndInscriptionChoice extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    closeOnSuccess(this, Evt.inscriptionSetAnswered);
+    onSuccess(this, Evt.inscriptionSetAnswered, () => this.OnUpdateUI());
   }
 
   override OnUpdateUI(): void {
-    fillFromTop(this.ui.list, bagInscriptions());
-    visible(this.ui.g_none, !this.mList.length);
+    const { chosen } = this;
+    const offered = bagInscriptions();
+    this.mIdx = chosen ? offered.indexOf(chosen) : NONE;
+    fillFromTop(this.ui.list, offered);
+    visible(this.ui.g_none, !offered.length);
   }
 
   override OnHideWindow(): void {
@@ -82,7 +85,8 @@ export class WndInscriptionChoice extends UIBase<typeof parts> {
     const type = this.chosen?.TypeID;
     const piece = WickedEquipMgr.Ins.GetWEInfo(this.mIDEquip);
     if (!type || !piece || piece.arrInscriptio[slot] === type) return;
-    const inlay = () => this.inlaying.send(MsgCommon.InscriptionInlay(type, piece.idEquip, slot));
+    const close = this.thenClose();
+    const inlay = () => this.inlaying.send(MsgCommon.InscriptionInlay(type, piece.idEquip, slot), close);
     if (isExcluded(piece.arrInscriptio, slot, type, (one) => s_inscription_attr.Ins.Query(one)?.sk_special ?? 0)) errorTip_strGet(EXCLUDED);
     else if (!piece.bind) askThen(strGet(WILL_BE_BOUND), inlay);
     else if (piece.arrInscriptio[slot]) askThen(strGet(WILL_BE_REPLACED), inlay);

@@ -51,6 +51,8 @@ export class WndInscriptionSell extends UIBase<typeof parts> {
   }
 
   AskCount(stack: ZXItemInfo): void {
+    // What is being sold could not be sold again.
+    if (this.selling.busy) return;
     WndTipInscription.Ins.OpenSel(stack.TypeID, stack.Amount, (count) => {
       if (count) this.mSel.set(stack.TypeID, count);
       else this.mSel.delete(stack.TypeID);

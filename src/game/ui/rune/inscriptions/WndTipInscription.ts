@@ -9,6 +9,7 @@ import { s_inscription_attr } from '#game/data/tables/s_inscription_attr';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { CountStepper } from '#game/ui/shop/buy/CountStepper';
 import { WND } from '#game/ui/windows';
@@ -18,8 +19,8 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { OnWickedAuctionAddPriceRet, ParseAuctionSellList } from '#wire/MsgCommon';
-import { checkRoomForOffer, marketCurrency, type WickedAuctionGoods } from '../market/marketEntries';
+import { OnWickedAuctionAddPriceRet } from '#wire/MsgCommon';
+import { checkRoomForOffer, type MarketEntry, marketCurrency, type WickedAuctionGoods } from '../market/marketEntries';
 import { WICKED_GOODS_LIST_TYPE, WiCKED_AUCTION_GOODS_TYPE } from '../market/marketTypes';
 import { ZxWickedEquipGoodsMgr } from '../market/ZxWickedEquipGoodsMgr';
 import { showType } from '../wicked/wickedViews';
@@ -80,7 +81,7 @@ export class WndTipInscription extends UIBase<typeof parts> {
   private mBtnSucCatch = false;
   private readonly stepper = new CountStepper(() => this.OnUpdateUI());
   private readonly bidding = new RequestGuard(Evt.wickedBidAccepted, OnWickedAuctionAddPriceRet);
-  private readonly offering = new RequestGuard(ParseAuctionSellList);
+  private readonly offering = new RequestGuard(Evt.marketAndWarehouseRedraw);
 
   OpenTip(itemType: number): void {
     this.open(TIP_INSCRIPTION.tip, itemType);
@@ -117,10 +118,6 @@ export class WndTipInscription extends UIBase<typeof parts> {
     this.tap(ui.btnSel0, () => this.OnBtnAuction());
     this.tap(ui.btnAdd, () => this.OnBtnBid(false));
     this.tap(ui.btnBuy, () => this.OnBtnBid(true));
-  }
-
-  override OnInit(): void {
-    this.AddObserver(Evt.wickedBidAccepted, this.OnBidAccepted);
   }
 
   override OnUpdateUI(): void {
@@ -192,9 +189,11 @@ export class WndTipInscription extends UIBase<typeof parts> {
 
   private OnBtnAuction(): void {
     const { prices } = this;
-    const own = ZxWickedEquipGoodsMgr.Ins.GetList(WICKED_GOODS_LIST_TYPE.auction_sell, WiCKED_AUCTION_GOODS_TYPE.INSCRIPTION);
-    if (!prices || !checkRoomForOffer(own.length)) return;
-    if (this.offering.send(MsgCommon.WickedAuctionSellReq(this.mItemType, startingPrice(prices, this.mAuctionSellNum)))) this.SimpleClose();
+    if (!prices || !checkRoomForOffer(ownOffers().length)) return;
+    const request = MsgCommon.WickedAuctionSellReq(this.mItemType, startingPrice(prices, this.mAuctionSellNum));
+    // The answer is the list of the player's offers.
+    const newest = () => Math.max(0, ...ownOffers().map(({ Id }) => Id));
+    if (this.offering.send(request, tellIfSame(newest))) this.SimpleClose();
   }
 
   private OnBtnBid(buyOut: boolean): void {
@@ -202,14 +201,16 @@ export class WndTipInscription extends UIBase<typeof parts> {
     if (!prices || !auction) return;
     const bid = buyOut ? prices.sk_buy_max_price : nextBid(prices, auction);
     if (!MainCommon.CheckItemNum(marketCurrency(), bid, true)) return;
-    if (this.bidding.send(MsgCommon.WickedAuctionAddPriceReq(auction.Id, bid))) this.mBtnSucCatch = bid >= prices.sk_buy_max_price;
-  }
-
-  private OnBidAccepted(): void {
-    successTip_strGet(this.mBtnSucCatch ? BOUGHT_OUT : BID_PLACED);
-    this.mBtnSucCatch = false;
-    this.SimpleClose();
+    const close = this.thenClose();
+    const isSent = this.bidding.send(MsgCommon.WickedAuctionAddPriceReq(auction.Id, bid), () => {
+      successTip_strGet(this.mBtnSucCatch ? BOUGHT_OUT : BID_PLACED);
+      close();
+    });
+    if (isSent) this.mBtnSucCatch = bid >= prices.sk_buy_max_price;
   }
 }
+
+const ownOffers = (): MarketEntry[] =>
+  ZxWickedEquipGoodsMgr.Ins.GetList(WICKED_GOODS_LIST_TYPE.auction_sell, WiCKED_AUCTION_GOODS_TYPE.INSCRIPTION);
 
 registerWindow('WndTipInscription', WndTipInscription, parts, POPUP_WITH_ITEMS);

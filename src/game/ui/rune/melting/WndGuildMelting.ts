@@ -116,7 +116,6 @@ export class WndGuildMelting extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.guildTalentMeltAnswered, ({ data: ok }) => ok && this.SetSelList([]));
     for (const itemType of this.mCostType) this.subscriptions.on(AttrObser, itemType, this.PartUI_Cost);
     UIEffect.AddEffectFront(this.ui.eff0, tmpEft.get().SetEft('lys').SetAction('lys1'));
   }
@@ -187,7 +186,10 @@ export class WndGuildMelting extends UIBase<typeof parts> {
   private melt(ids: readonly number[]): void {
     this.mIsPlay = true;
     this.fire.play([{ holder: this.ui.eff1, effect: 'lys', action: 'lys2', limitMs: MELTING_LIMIT_MS }], () => {
-      this.mIsPlay = this.guard.send(Msgh5new.CreateTalentPrayReq(ids.length, ids));
+      this.mIsPlay = this.guard.send(
+        Msgh5new.CreateTalentPrayReq(ids.length, ids),
+        this.whileShown((ok) => ok && this.SetSelList([])),
+      );
     });
   }
 

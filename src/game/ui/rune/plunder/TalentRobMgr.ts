@@ -8,6 +8,7 @@ import { MsgCard2 } from '#game/msg/MsgCard2';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { takeAnswer } from '#game/msg/refusals';
 import { getWnd } from '#game/ui/getWnd';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -52,8 +53,10 @@ export class TalentRobMgr {
   }
 
   ParseTalentRobTargetInfo(buf: InBuffer): void {
-    this.mTargetId = readRecord(buf, wire.ParseTalentRobTargetInfo).idTarget;
-    if (this.mTargetId) MsgT7VQ2.CreateUserDetailInfoReq(this.mTargetId, FormType.main, E_QUERY_INFO_TYPE.eQIT_ROB).send();
+    const { idTarget } = readRecord(buf, wire.ParseTalentRobTargetInfo);
+    // After a refusal the opponent is the same as before.
+    takeAnswer(idTarget, () => (this.mTargetId = idTarget), idTarget === this.mTargetId);
+    if (idTarget) MsgT7VQ2.CreateUserDetailInfoReq(idTarget, FormType.main, E_QUERY_INFO_TYPE.eQIT_ROB).send();
   }
 
   ParseTalentChipInfo(buf: InBuffer): void {

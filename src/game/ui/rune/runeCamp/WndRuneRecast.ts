@@ -13,6 +13,7 @@ import type { Heard } from '#game/msg/EventData';
 import type { Message } from '#game/msg/Message';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
@@ -138,12 +139,17 @@ export class WndRuneRecast extends UIBase<typeof parts> {
   }
 
   private OnBtnSave(): void {
-    if (this.mRune?.isInRecast) this.askBefore(MsgVD.CreateRuneSaveCampAttrReq(this.mRune.idRune), strGet(REALLY_SAVE));
+    const { mRune: rune } = this;
+    if (rune?.isInRecast)
+      this.askBefore(
+        MsgVD.CreateRuneSaveCampAttrReq(rune.idRune),
+        strGet(REALLY_SAVE),
+        tellIfSame(() => rune.isInRecast),
+      );
   }
 
-  private askBefore(request: Message, question: string): void {
-    const send = () => void this.guard.send(request);
-    askThen(question, send);
+  private askBefore(request: Message, question: string, onAnswer?: () => void): void {
+    askThen(question, () => void this.guard.send(request, onAnswer));
   }
 }
 

@@ -17,7 +17,7 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import type { RuneInfo } from '../runes/RuneInfo';
-import { carries, skillOf } from '../runes/runeSkills';
+import { repeatsSkill, skillOf } from '../runes/runeSkills';
 import {
   ACTIVE_COLOUR,
   INACTIVE_COLOUR,
@@ -149,7 +149,7 @@ function showRuneColumn(ui: RuneColumn, rune: RuneInfo | undefined, other: RuneI
     const skill = skillOf(rune, n);
     visible(slot, !!skill || !!rune?.isColorful);
     showRuneSkill(ui.skill[n], skill);
-    ui.repeat[n].visible = !!skill && carries(other, skill);
+    ui.repeat[n].visible = !!skill && repeatsSkill(other, skill);
     ui.lock[n].visible = !skill;
     if (rune && !skill) ui.lockText[n].text = strFormat(SLOT_OPENS_AT, rune.GetCampSkillOpLev(n));
   }

@@ -141,6 +141,7 @@ export class WndRuneStarUp extends UIBase<typeof parts> {
   }
 
   private OnBtnMaterial(): void {
+    if (ZXRuneMgr.Ins.isStarring) return;
     const cost = this.rune && nextStarCost(this.rune);
     const material = cost && s_item_type.Ins.Query(runeTypeOf(cost.sk_cost_type2));
     if (material)

@@ -29,6 +29,8 @@ const campTipParts = {
 
 /** The tip of a rune that has a camp: a colourful or an ancient one. */
 export abstract class CampRuneTip<P extends Parts> extends RuneTip<P & typeof campTipParts> {
+  protected override readonly attributeCount = 3;
+
   private get campUi(): Ui<typeof campTipParts> {
     return this.ui as Ui<typeof campTipParts>;
   }

@@ -69,6 +69,8 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
   protected mView?: TipView;
   /** The hero who has worn the rune when the tip was opened. */
   protected mOwner = 0;
+  /** How many of the rune's attributes the tip shows. */
+  protected readonly attributeCount: number = 6;
   private readonly wearing = new RequestGuard(Evt.runeWornAnswered);
 
   private get tip(): Ui<typeof tipParts> {
@@ -104,7 +106,7 @@ export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipPart
     if (isPre) param.SetItemType(rune.itemType + 1).SetQua(rune.qua + 1);
     item.SetParam(tip.item, param);
     item.SetParamName(tip.equip_name, param.SetName(this.nameOf(rune, param.name)));
-    showAttributes(tip, isPre ? attributesWhenRaised(rune) : attributesOfRune(rune));
+    showAttributes(tip, (isPre ? attributesWhenRaised(rune) : attributesOfRune(rune)).slice(0, this.attributeCount));
     showSkills(tip, rune, isPre ? 1 : 0);
     visible(tip.g_btn, showBtn);
     if (showBtn) this.PartUI_Btn(view);

@@ -127,8 +127,7 @@ export class WndRuneWash extends UIBase<typeof parts> {
     this.mMode = WashMode.wash;
     this.forgetChoices();
     this.AddObserver(Evt.bagRecordChanged, this.OnItemChanged);
-    this.AddObserver(Evt.runeWashAnswered, this.OnAnswer);
-    this.AddObserver(Evt.runeInheritAnswered, this.OnAnswer);
+    for (const event of [Evt.runeWashAnswered, Evt.runeInheritAnswered, Evt.runeCountChanged]) this.AddObserver(event, this.OnAnswer);
   }
 
   override OnUpdateUI(): void {
@@ -211,8 +210,9 @@ export class WndRuneWash extends UIBase<typeof parts> {
     if (itemType === this.price[0]) this.PartUI_Cost();
   }
 
+  /** After a wash the material is gone, even if it has failed. After a refusal it is still there, and the choice stays. */
   private OnAnswer(): void {
-    this.forgetChoices();
+    if (this.mMaterial && !ZXRuneMgr.Ins.GetRuneInfo(this.mMaterial.idRune)) this.forgetChoices();
     this.OnUpdateUI();
   }
 }

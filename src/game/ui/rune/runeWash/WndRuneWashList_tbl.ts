@@ -12,7 +12,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import type { RuneInfo } from '../runes/RuneInfo';
-import { carries, skillOf } from '../runes/runeSkills';
+import { repeatsSkill, skillOf } from '../runes/runeSkills';
 import { lookAtRune, openRuneSkillTip, plainFrame, showRune, showRuneSkill } from '../runes/runeViews';
 import { ZXRuneMgr } from '../runes/ZXRuneMgr';
 
@@ -47,7 +47,7 @@ export class WndRuneWashList_tbl extends BaseItemRenderer<typeof parts, RuneInfo
       const skill = skillOf(rune, slot);
       visible(group, !!skill);
       showRuneSkill(ui.skill[slot], skill, ui.val[slot]);
-      ui.repeat[slot].visible = !!skill?.group.sk_evaluate && rivals.some((rival) => carries(rival, skill));
+      ui.repeat[slot].visible = !!skill?.group.sk_evaluate && rivals.some((rival) => repeatsSkill(rival, skill));
     }
   }
 

@@ -10,6 +10,7 @@ import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { takeAnswer } from '#game/msg/refusals';
 import { IsAncientRune } from '#game/ui/common/main/runes';
 import { getWnd } from '#game/ui/getWnd';
 import { readRecord } from '#wire/codec';
@@ -158,6 +159,11 @@ export class ZXRuneMgr {
 
   // ---- requests
 
+  /** Whether a star-up waits for its answer. Until then, its materials must not be chosen again. */
+  get isStarring(): boolean {
+    return this.starring.busy;
+  }
+
   RuneStarUpReq(idRune: number, currentStarLev: number, materialIds: readonly number[] = []): void {
     if (this.starring.send(MsgVD.CreateSwallowRuneReq(idRune, materialIds))) this.mTmpStarUp = { idRune, lev: currentStarLev };
   }
@@ -208,8 +214,9 @@ export class ZXRuneMgr {
   }
 
   SetRecastRune(buf: InBuffer): void {
-    this.mRuneRecastInfo.set(this.mCurRecastRuneId, new RuneRecastInfo().parse(buf));
-    Observer.dispatchEvent(Evt.runeRecastArrived);
+    const recast = new RuneRecastInfo().parse(buf);
+    this.mRuneRecastInfo.set(this.mCurRecastRuneId, recast);
+    takeAnswer(recast, () => Observer.dispatchEvent(Evt.runeRecastArrived), !recast.bRet);
   }
 
   RuneWashRet(success: boolean): void {
@@ -221,9 +228,11 @@ export class ZXRuneMgr {
   }
 
   RuneInheritRet(buf: InBuffer): void {
-    if (readRecord(buf, wire.RuneInheritRet).suc) getWnd('WndRuneInheritRet').Open(this.mTmpInherit);
-    this.mTmpInherit = 0;
-    Observer.dispatchEvent(Evt.runeInheritAnswered);
+    takeAnswer(readRecord(buf, wire.RuneInheritRet), ({ suc }) => {
+      if (suc) getWnd('WndRuneInheritRet').Open(this.mTmpInherit);
+      this.mTmpInherit = 0;
+      Observer.dispatchEvent(Evt.runeInheritAnswered);
+    });
   }
 
   RuneSellRet(buf: InBuffer): void {

@@ -24,7 +24,11 @@ export const skillsOf = (rune: RuneInfo): RuneSkill[] => rune.skillArr.flatMap((
 /** The quality of the frame around a skill. Each level raises it by one. */
 export const frameOfSkill = ({ group, row }: RuneSkill): number => group.sk_quality + row.sk_lev - 1;
 
-/** Whether a rune has this skill, at any level. */
+/** Whether a rune has the very same skill, at any level. Others of its type do not count. */
+export const repeatsSkill = (rune: RuneInfo | undefined, { group }: RuneSkill): boolean =>
+  !!rune && skillsOf(rune).some((own) => own.group.sk_skill === group.sk_skill);
+
+/** Whether a rune has a skill of the same type. */
 export function carries(rune: RuneInfo | undefined, { group }: RuneSkill): boolean {
   const type = s_skill.getSkillType(group.sk_skill);
   return !!rune && skillsOf(rune).some((own) => s_skill.getSkillType(own.group.sk_skill) === type);

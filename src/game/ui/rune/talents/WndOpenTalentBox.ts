@@ -53,7 +53,7 @@ export class WndOpenTalentBox extends UIBase<typeof parts> {
   private mItemType = 0;
   private mSel = NO_CHOICE;
   private readonly mNum = new CountStepper(() => this.PartUI_Num());
-  private readonly guard = new RequestGuard(OnUSEITEMRet);
+  private readonly guard = new RequestGuard(Evt.itemUsed, OnUSEITEMRet);
 
   Open(boxes: ZXItemInfo): void {
     this.openWith(boxes.TypeID, boxes);
@@ -80,10 +80,6 @@ export class WndOpenTalentBox extends UIBase<typeof parts> {
     const { ui } = this;
     this.mNum.bind(this, [ui.btnDec10, ui.btnDec1, ui.btnAdd1, ui.btnAdd10]);
     this.tap(ui.btnYes, () => this.OnBtnYes());
-  }
-
-  override OnInit(): void {
-    this.AddObserver(Evt.itemUsed, ({ data: itemType }) => itemType === this.mItemType && this.SimpleClose());
   }
 
   override OnUpdateUI(): void {
@@ -125,7 +121,7 @@ export class WndOpenTalentBox extends UIBase<typeof parts> {
   private OnBtnYes(): void {
     if (!this.mIInfo) return;
     if (this.mSel === NO_CHOICE) errorTip_strGet(NOTHING_CHOSEN);
-    else this.guard.send(MsgCard2.CreateUSEITEM_REQ(this.mItemType, this.mNum.count, this.mSel));
+    else this.guard.send(MsgCard2.CreateUSEITEM_REQ(this.mItemType, this.mNum.count, this.mSel), this.thenClose());
   }
 }
 

@@ -20,7 +20,7 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { WndRecGet2_tbl } from '../runeStars/WndRecGet2_tbl';
-import { returnsForReset } from './resetReturns';
+import { canReset, returnsForReset } from './resetReturns';
 
 const TITLE = 10000401;
 const TIPS = 30000000200;
@@ -45,6 +45,11 @@ export class WndRecGet4 extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btnYes, () => this.OnBtnYes());
+  }
+
+  override OnInit(): void {
+    // The window may have been opened again for a talent that was being reset.
+    this.AddObserver(Evt.talentResetAnswered, () => this.mTalent && !canReset(this.mTalent) && this.SimpleClose());
   }
 
   override OnUpdateUI(): void {

@@ -14,6 +14,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { GetEffectStr } from '#game/data/tables/s_effect';
 import type { Heard } from '#game/msg/EventData';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellRefusal } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
@@ -62,7 +63,10 @@ export class WndTalentLearn extends UIBase<typeof parts> {
   private mCardID = 0;
   private mSlot = 0;
   private mSel?: UserTalentInfo;
-  /** How many answers are still to come. A replacement sends two requests, and only the second answer says whether it has succeeded. */
+  /**
+   * How many answers are still to come to what was asked since this opening. A replacement sends two requests, and only the second answer
+   * says whether it has succeeded.
+   */
   private answersDue = 0;
   private readonly guard = new RequestGuard(Evt.talentPutOnAnswered, Evt.talentTakenOffAnswered);
 
@@ -91,13 +95,8 @@ export class WndTalentLearn extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    const { ui } = this;
-    const talents = talentsForPosition(s_config.Ins.QueryVal(`CARD_TALENT_SLOT_TYPE${this.mSlot}`));
-    this.mSel = talents[0];
-    fillFromTop(ui.list, talents);
-    MoveListFocus(ui.list, 0, 0);
-    for (const group of [ui.g_none, ui.g_go]) visible(group, !talents.length);
-    for (const group of [ui.g_talent, ui.g_cost]) visible(group, talents.length > 0);
+    this.PartUI_List();
+    this.answersDue = 0;
     this.AddObserver(Evt.talentPutOnAnswered, this.OnAnswer);
   }
 
@@ -118,6 +117,16 @@ export class WndTalentLearn extends UIBase<typeof parts> {
     this.mSel = undefined;
   }
 
+  private PartUI_List(): void {
+    const { ui } = this;
+    const talents = talentsForPosition(s_config.Ins.QueryVal(`CARD_TALENT_SLOT_TYPE${this.mSlot}`));
+    this.mSel = talents[0];
+    fillFromTop(ui.list, talents);
+    MoveListFocus(ui.list, 0, 0);
+    for (const group of [ui.g_none, ui.g_go]) visible(group, !talents.length);
+    for (const group of [ui.g_talent, ui.g_cost]) visible(group, talents.length > 0);
+  }
+
   private OnBtnLearn(): void {
     const { mCardID, mSlot, mSel: talent, guard } = this;
     const worn = ZxTalentMgr.Ins.GetTalentInfo(mCardID, mSlot);
@@ -127,9 +136,17 @@ export class WndTalentLearn extends UIBase<typeof parts> {
   }
 
   private OnAnswer({ data: ok }: Heard<'talentPutOnAnswered'>): void {
-    if (--this.answersDue > 0 || !ok) return;
-    errorTip_strGet(LEARNED);
-    this.SimpleClose();
+    if (!this.answersDue) {
+      // A talent that was asked for before this opening has left the list.
+      this.PartUI_List();
+      this.OnUpdateUI();
+      return;
+    }
+    if (--this.answersDue) return;
+    if (ok) {
+      errorTip_strGet(LEARNED);
+      this.SimpleClose();
+    } else tellRefusal();
   }
 
   private OnBtnGo(): void {

@@ -32,6 +32,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { canReset } from './resetReturns';
 import { BASIC_VALUES, bonusOf, checkGuild, type ShownTalent, takeOff, talentSkill, type ValueKey, valueParts } from './talentViews';
 import { WndRecGet4 } from './WndRecGet4';
 import { WndTalentLearn } from './WndTalentLearn';
@@ -315,7 +316,5 @@ export class WndTipTalent extends UIBase<typeof parts> {
     } else errorTip_strGet(NOT_RAISED);
   }
 }
-
-const canReset = ({ u8Quality, u16Lev, u8Star }: UserTalentInfo): boolean => u8Quality === RED && u16Lev + u8Star > 0;
 
 registerWindow('WndTipTalent', WndTipTalent, parts, DIALOG);

@@ -24,6 +24,9 @@ export function splitExp(total: number, worthOf: (tome: number) => number = ZX_G
   });
 }
 
+export const canReset = ({ u8Quality, u16Lev, u8Star }: UserTalentInfo): boolean =>
+  u8Quality === TALENT_QUALITY_TYPE.eTQT_RED && u16Lev + u8Star > 0;
+
 export function returnsForReset({ nType, u8Quality, u8Star, u16Lev, u64CurExp, ShowQua }: UserTalentInfo): ItemBase[] {
   if (!s_card_talent_lev.Ins.QueryByLev(u8Quality, u16Lev, u8Star)) return [];
   const returns = new Returns();

@@ -1,12 +1,6 @@
 import { expect, it } from 'vitest';
-import { Observer } from '#core/host/Observer';
-import { openTestWindow } from '#core/window/testing/testWindows';
-import { Evt } from '#wire/Evt';
 import { splitExp } from './resetReturns';
 import { TalentSale } from './TalentSale';
-import { WndOpenTalentBox } from './WndOpenTalentBox';
-
-const BOX = 55_001;
 
 let lastId = 0;
 const heap = (count: number, ShowQua: number, nType = ShowQua) =>
@@ -32,14 +26,4 @@ it('experience comes back in the largest tomes, and its rest is lost', () => {
   const worths: Record<number, number> = { 61: 1000, 62: 500, 63: 100, 64: 50, 65: 10 };
   const split = (exp: number) => splitExp(exp, (tome) => worths[tome]).map(({ itemType, itemNum }) => `${itemNum} x ${itemType}`);
   expect([split(1675), split(2009), split(9)]).toEqual([['1 x 61', '1 x 62', '1 x 63', '1 x 64', '2 x 65'], ['2 x 61'], []]);
-});
-
-it('a box stays open when another one has been used', () => {
-  const wnd = openTestWindow(WndOpenTalentBox);
-  const isOpenAfterUse = (itemType: number) => {
-    wnd.OpenTip(BOX);
-    Observer.dispatchEvent(Evt.itemUsed, itemType);
-    return !!wnd.curSkin;
-  };
-  expect([BOX + 1, BOX].map(isOpenAfterUse)).toEqual([true, false]);
 });

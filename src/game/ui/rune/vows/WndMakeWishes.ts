@@ -16,7 +16,6 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
-import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules } from '#game/ui/common/openTips';
@@ -108,7 +107,6 @@ export class WndMakeWishes extends UIBase<typeof parts> {
   private isAnimating = false;
   private gainTimer = 0;
   private readonly show = new EffectChain();
-  private readonly guard = new RequestGuard(Evt.talentVowAnswered);
   private readonly subscriptions = new Subscriptions(this);
 
   Open(): void {
@@ -169,7 +167,7 @@ export class WndMakeWishes extends UIBase<typeof parts> {
 
   /** Whether a vow is waiting for its answer or its animation is still playing. */
   private get bWishes(): boolean {
-    return this.guard.busy || this.isAnimating;
+    return ZxTalentMgr.Ins.isVowing || this.isAnimating;
   }
 
   // ---- drawing
@@ -229,7 +227,7 @@ export class WndMakeWishes extends UIBase<typeof parts> {
     else if (!hasVowsLeft(vow)) errorTip_strGet(NO_VOWS_LEFT);
     else {
       this.mOldVal = vow.vowVal;
-      ZxTalentMgr.Ins.MsgUserOperateVow(vow.vowType, VowOperation.vow, 0, this.guard);
+      ZxTalentMgr.Ins.MsgUserOperateVow(vow.vowType, VowOperation.vow);
     }
   }
 
@@ -277,7 +275,7 @@ export class WndMakeWishes extends UIBase<typeof parts> {
     if (!step) return;
     if (vow.vowVal < step.sk_vow_val) getWnd('WndTipItemInfo').OpenFor(step.sk_id, false, { qua: step.sk_quality });
     else if (index > vow.receiveIdx) errorTip_strGet(EARLIER_STEP_FIRST);
-    else ZxTalentMgr.Ins.MsgUserOperateVow(step.sk_id, VowOperation.receive, index, this.guard);
+    else ZxTalentMgr.Ins.MsgUserOperateVow(step.sk_id, VowOperation.receive, index);
   }
 
   private OnBtnChange(): void {

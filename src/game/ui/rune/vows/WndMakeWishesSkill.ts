@@ -1,17 +1,11 @@
-import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card_talent } from '#game/data/tables/s_card_talent';
-import type { Heard } from '#game/msg/EventData';
-import { VowOperation } from '#game/ui/hero/talents/UserTalentVowInfo';
 import { WND } from '#game/ui/windows';
-import { Evt } from '#wire/Evt';
 import { WantedList } from './WantedList';
 import type { WantedLine } from './WndMakeWishesSkill_tbl';
 import { WndTipWishes } from './WndTipWishes';
-
-const WISH_REFUSED = 10000086;
 
 /** The talents for which the player can make vows: the best one of each group. */
 export class WndMakeWishesSkill extends WantedList {
@@ -24,11 +18,6 @@ export class WndMakeWishesSkill extends WantedList {
     UIMgr.Ins.OpenWindow(WND.WndMakeWishesSkill);
   }
 
-  override OnInit(): void {
-    super.OnInit();
-    this.AddObserver(Evt.talentVowAnswered, this.OnAnswer);
-  }
-
   protected lines(): WantedLine[] {
     return Object.values(s_card_talent.Ins.QueryMaxByType(this.mSelPos.pos))
       .filter(({ sk_id }) => !s_card_talent.GetIsMaterial(sk_id))
@@ -39,14 +28,6 @@ export class WndMakeWishesSkill extends WantedList {
         level: row.sk_team_lev,
         onTap: () => WndTipWishes.Ins.OpenFor(row),
       }));
-  }
-
-  private OnAnswer({ data: [operation, result] }: Heard<'talentVowAnswered'>): void {
-    if (operation !== VowOperation.choose) return;
-    if (result === 1) {
-      WndTipWishes.Ins.SimpleClose();
-      this.SimpleClose();
-    } else errorTip_strGet(WISH_REFUSED);
   }
 }
 

@@ -6,16 +6,14 @@ import { registerWindow } from '#core/window/WND_INFO';
 import type { s_card_talent_item } from '#game/data/tables/s_card_talent';
 import { s_config } from '#game/data/tables/s_config';
 import { TeamLev } from '#game/flag/check';
-import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
-
 import { VowOperation } from '#game/ui/hero/talents/UserTalentVowInfo';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { WND } from '#game/ui/windows';
-import { Evt } from '#wire/Evt';
 import { coinsBack } from './vowRules';
 import { WANTED_TIP_OPTIONS, WantedTip, wantedTipParts } from './WantedTip';
 
+const WISH_REFUSED = 10000086;
 const WISHED_ALREADY = 320000158;
 const REALLY_CHANGE = 10000084;
 
@@ -26,7 +24,6 @@ export class WndTipWishes extends WantedTip {
   }
 
   protected readonly windowId = WND.WndTipWishes;
-  private readonly guard = new RequestGuard(Evt.talentVowAnswered);
 
   protected offerOf({ sk_id, sk_quality, sk_team_lev }: s_card_talent_item) {
     const owned = ZxTalentMgr.Ins.GetFreeTalentID(sk_id, Number.POSITIVE_INFINITY, sk_quality).length;
@@ -35,7 +32,12 @@ export class WndTipWishes extends WantedTip {
 
   protected OnChoose({ sk_id }: s_card_talent_item): void {
     const { vowVal } = ZxTalentMgr.Ins.VowInfo;
-    const wish = () => ZxTalentMgr.Ins.MsgUserOperateVow(sk_id, VowOperation.choose, 0, this.guard);
+    const close = this.thenClose(getWnd('WndMakeWishesSkill'));
+    const wish = () =>
+      ZxTalentMgr.Ins.MsgUserOperateVow(sk_id, VowOperation.choose, 0, ([, result]) => {
+        if (result === 1) close();
+        else errorTip_strGet(WISH_REFUSED);
+      });
     const wishAndClose = () => {
       wish();
       this.SimpleClose();

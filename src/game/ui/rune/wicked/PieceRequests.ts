@@ -36,8 +36,8 @@ export class PieceRequests {
   private readonly claiming = new RequestGuard(Evt.timeLimitedPieceAnswered);
 
   /** Wearing binds a piece to the player. If it is not bound yet, he is asked first. */
-  wear({ idEquip, bind }: WickedEquipInfo, idCard: number, done?: () => void): void {
-    const send = () => this.wearing.send(MsgT7VQ2.SetWickedEquip(idCard, true, [idEquip]), (ok) => ok && done?.());
+  wear({ idEquip, bind }: WickedEquipInfo, idCard: number, done: () => void): void {
+    const send = () => this.wearing.send(MsgT7VQ2.SetWickedEquip(idCard, true, [idEquip]), (ok) => ok && done());
     if (bind) send();
     else askThen(strGet(WILL_BE_BOUND), send);
   }

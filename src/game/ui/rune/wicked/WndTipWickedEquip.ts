@@ -124,7 +124,7 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
     this.tap(ui.insSlot, (slot) => this.mIDEquip && WndInscriptionChoice.Ins.Open(this.mIDEquip, slot));
     this.tap(
       ui.btnEquip,
-      withPiece((piece) => PieceRequests.Ins.wear(piece, this.mIDCard, this.thenClose())),
+      withPiece((piece) => PieceRequests.Ins.wear(piece, this.mIDCard, this.thenClose(WndWickedEquipList.Ins))),
     );
     this.tap(
       ui.btnUninstall,
@@ -146,6 +146,7 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
 
   override OnInit(): void {
     onSuccess(this, Evt.wickedEquipDecomposed, () => this.OnDecomposed());
+    onSuccess(this, Evt.wickedEquipWornAnswered, () => this.OnUpdateUI());
     this.AddObserver(Evt.inscriptionSetAnswered, this.OnInscribed);
   }
 

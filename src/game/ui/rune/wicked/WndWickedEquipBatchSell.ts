@@ -10,7 +10,7 @@ import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Evt } from '#wire/Evt';
 import { WickedEquipMgr } from './WickedEquipMgr';
 import { WndWickedEquipDecompose } from './WndWickedEquipDecompose';
-import { closeOnSuccess } from './wickedWindows';
+import { onSuccess } from './wickedWindows';
 
 const NOTHING_PICKED = 320000647;
 const ONLY_SO_MANY = 320000648;
@@ -57,7 +57,7 @@ export class WndWickedEquipBatchSell extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    closeOnSuccess(this, Evt.wickedEquipDecomposed);
+    onSuccess(this, Evt.wickedEquipDecomposed, () => this.OnUpdateUI());
     this.tick((n) => n === 0);
   }
 

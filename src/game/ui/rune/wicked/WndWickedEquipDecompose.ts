@@ -9,6 +9,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { getWnd } from '#game/ui/getWnd';
 import { Returns } from '#game/ui/hero/recovery/Returns';
 import { WndRecMainTbl } from '#game/ui/hero/recovery/WndRecMainTbl';
 import { WND } from '#game/ui/windows';
@@ -18,7 +19,7 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { WickedEquipMgr } from './WickedEquipMgr';
-import { POPUP_WITH_ITEMS } from './wickedWindows';
+import { onSuccess, POPUP_WITH_ITEMS } from './wickedWindows';
 
 const TITLE = 320000649;
 
@@ -49,6 +50,7 @@ export class WndWickedEquipDecompose extends UIBase<typeof parts> {
   override OnInit(): void {
     this.ui.title.text = strGet(TITLE);
     for (const unused of [this.ui.g_cost, this.ui.tips]) visible(unused, false);
+    onSuccess(this, Evt.wickedEquipDecomposed, () => this.OnDecomposed());
   }
 
   override OnUpdateUI(): void {
@@ -63,9 +65,15 @@ export class WndWickedEquipDecompose extends UIBase<typeof parts> {
     this.mArrIDEquip = [];
   }
 
+  /** The window may have been opened again for pieces that were being decomposed. */
+  private OnDecomposed(): void {
+    if (this.mArrIDEquip.some((id) => WickedEquipMgr.Ins.GetWEInfo(id))) this.OnUpdateUI();
+    else this.SimpleClose();
+  }
+
   private OnBtnYes(): void {
     const { mArrIDEquip: ids } = this;
-    if (this.guard.send(MsgCommon.WickedEquipDecompose(ids), this.thenClose())) this.requested = ids;
+    if (this.guard.send(MsgCommon.WickedEquipDecompose(ids), this.thenClose(getWnd('WndWickedEquipBatchSell')))) this.requested = ids;
   }
 }
 

@@ -16,7 +16,7 @@ import { Evt } from '#wire/Evt';
 import type { WickedEquipInfo } from './WickedEquipInfo';
 import { WickedEquipMgr } from './WickedEquipMgr';
 import { WndWickedEquipListTbl } from './WndWickedEquipListTbl';
-import { closeOnSuccess, onSuccess, POPUP_WITH_ITEMS } from './wickedWindows';
+import { onSuccess, POPUP_WITH_ITEMS } from './wickedWindows';
 
 const TITLE = 10100033;
 const NOTHING_FITS = 10100036;
@@ -50,8 +50,8 @@ export class WndWickedEquipList extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    closeOnSuccess(this, Evt.wickedEquipWornAnswered);
-    for (const event of [Evt.inscriptionSetAnswered, Evt.wickedEquipDecomposed]) onSuccess(this, event, () => this.OnUpdateUI());
+    for (const event of [Evt.wickedEquipWornAnswered, Evt.inscriptionSetAnswered, Evt.wickedEquipDecomposed])
+      onSuccess(this, event, () => this.OnUpdateUI());
   }
 
   override OnUpdateUI(): void {

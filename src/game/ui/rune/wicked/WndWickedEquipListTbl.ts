@@ -14,13 +14,13 @@ const WEAR = 10000418;
 
 const parts = { item: Component, equip_name: Label, valType: Label, equip_score: Label, btnEquip: Button };
 
-const wearer = () => getWnd('WndWickedEquipList').GetIDCard();
+const list = () => getWnd('WndWickedEquipList');
 
 /** A piece that the hero of the list can wear. */
 export class WndWickedEquipListTbl extends BaseItemRenderer<typeof parts, WickedEquipInfo> {
   OnCreateTbl(): void {
-    this.tap(this.ui.item, () => getWnd('WndTipWickedEquip').OpenShow(this.data.idEquip, wearer()));
-    this.tap(this.ui.btnEquip, () => PieceRequests.Ins.wear(this.data, wearer()));
+    this.tap(this.ui.item, () => getWnd('WndTipWickedEquip').OpenShow(this.data.idEquip, list().GetIDCard()));
+    this.tap(this.ui.btnEquip, () => PieceRequests.Ins.wear(this.data, list().GetIDCard(), list().thenClose()));
   }
 
   OnDataChg(): void {

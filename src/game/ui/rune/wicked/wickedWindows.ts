@@ -6,15 +6,9 @@ import type { ResultEvent } from '#game/msg/EventData';
 
 export const POPUP_WITH_ITEMS: WindowOptions = { need_black: true, ani: true, needSkins: ['ItemSkin', 'Inscription_ItemSkin'] };
 
-type Listening = Pick<UIBase, 'AddObserver' | 'SimpleClose'>;
-
 /** Call this in `OnInit`. `run` is called when a request has succeeded, but not when it was refused. */
-export function onSuccess(window: Listening, event: ResultEvent, run: () => void): void {
+export function onSuccess(window: Pick<UIBase, 'AddObserver'>, event: ResultEvent, run: () => void): void {
   window.AddObserver(event, ({ data: ok }) => {
     if (ok) run();
   });
-}
-
-export function closeOnSuccess(window: Listening, ...events: ResultEvent[]): void {
-  for (const event of events) onSuccess(window, event, () => window.SimpleClose());
 }

@@ -26,7 +26,6 @@ import { WICKED_EQUIP_MAKE_TYPE } from '../wicked/makeRecords';
 import { WickedEquipMgr } from '../wicked/WickedEquipMgr';
 import { WIECKED_EQUIP_WORD, WndWickedEquipWord } from '../wicked/WndWickedEquipWord';
 import { LEVEL_LINE, levelBadge } from '../wicked/wickedViews';
-import { closeOnSuccess } from '../wicked/wickedWindows';
 import { recipeParts, showRecipe } from './recipeViews';
 import { resultRange } from './resultRange';
 import { WndWickedEquipMake } from './WndWickedEquipMake';
@@ -83,10 +82,6 @@ export class WndWickedEquipPreview extends UIBase<typeof parts> {
     this.tap(ui.check_bind, () => this.OnBtnMakeType(BOUND));
     this.tap(ui.check_unbind, () => this.OnBtnMakeType(UNBOUND));
     this.tap(ui.btnMake, () => this.OnBtnMake());
-  }
-
-  override OnInit(): void {
-    closeOnSuccess(this, Evt.makeStartAnswered);
   }
 
   override OnUpdateUI(): void {
@@ -149,7 +144,7 @@ export class WndWickedEquipPreview extends UIBase<typeof parts> {
     const recipe = s_wicked_equip_recipe.Ins.Query(this.mIDRecipe);
     if (!recipe || !MainCommon.CheckItemArr(recipe.arrCost, true)) return;
     if (type !== NORMAL && !MainCommon.CheckItemNum(specialItemOf(type), recipe.sk_senior_num, true)) return;
-    this.making.send(MsgCommon.WickedEquipMake(WndWickedEquipMake.Ins.GetMakePos(), recipe.sk_id, type));
+    this.making.send(MsgCommon.WickedEquipMake(WndWickedEquipMake.Ins.GetMakePos(), recipe.sk_id, type), this.thenClose());
   }
 }
 
