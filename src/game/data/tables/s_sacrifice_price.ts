@@ -1,3 +1,4 @@
+import { nextPurchase } from '../nextPurchase';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
@@ -20,8 +21,7 @@ export class s_sacrifice_price extends BaseDataJsonReader<s_sacrifice_price_item
 
   /** The row of the next purchase. With `capped`, the last row also holds for all later purchases. */
   QuerItem(type: number, bought: number, capped = true): s_sacrifice_price_item | undefined {
-    const last = this.QueryMaxCount(type);
-    return this.row(type, capped && last ? Math.min(bought + 1, last) : bought + 1);
+    return this.row(type, capped ? nextPurchase(bought, this.QueryMaxCount(type)) : bought + 1);
   }
 
   QueryPrice(type: number, bought: number, capped = true): number {

@@ -82,7 +82,10 @@ road(
     for (let draw = 1; draw <= 10; draw++) {
       await player.tap(CARNIVAL, 'btnaward');
       if (draw < 10) await player.tap(CARNIVAL, 'btnaward');
+      // Whoever leaves the board before the highlight stops sees at once what he has won.
+      if (draw === 5) await player.tap(CARNIVAL, 'btn0');
       await player.closeRewards();
+      if (draw === 5) await player.tap(CARNIVAL, 'btn1');
       if (draw === 3) await player.picture('the lucky board');
     }
     expect(player.gains()).toEqual({ ...Object.fromEntries(WEEKS[0].prizes), [Item.diamonds]: 400, [TICKET]: -45 });

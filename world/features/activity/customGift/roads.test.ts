@@ -31,6 +31,10 @@ road('a custom gift is composed, stored and bought as often as the VIP level all
   expect(player.gains()).toMatchObject({ [Item.diamonds]: 680, [Item.heroChest]: 2, [Item.breakthroughStone]: 600, [Item.gold]: 300_000 });
   await player.tap(PAGE, 'btnGet');
   expect([player.text(PAGE, 'btnGet'), player.tips()]).toEqual(['Sold out', [expect.stringMatching(/cannot buy more/)]]);
+
+  // His next payment lifts his VIP level, which lets him buy one more.
+  await player.command('pay 5');
+  expect(player.texts(PAGE)).toEqual(expect.arrayContaining(['Purchases left: 1', '68.000 CNY']));
 });
 
 road(

@@ -31,5 +31,5 @@ road('the daily packs are taken and bought, and come back the next day', { level
   player.gains();
   await player.tap(PAGE, 'btnBuy');
   await pay(player);
-  expect(player.gains()).toMatchObject({ [Item.diamonds]: 300 });
+  expect([player.gains(), player.control(PAGE, 'btnBuy').enabled]).toEqual([expect.objectContaining({ [Item.diamonds]: 300 }), false]);
 });

@@ -21,7 +21,6 @@ import type { Actor } from '#world/game/Actor';
 import { type Deed, deedDone } from '#world/game/deeds';
 import { type Eudemon, eudemonsOf } from '#world/game/eudemons';
 import { answer, answerOk, type Feature, refuseUnless } from '#world/game/Feature';
-import type { GameServer } from '#world/game/GameServer';
 import { type Good, give, joined, packageOf, take } from '#world/game/goods';
 import { rankings } from '#world/game/rankings';
 import { changeEudemon, eudemonHolders, gradesOf, kindRowOf, ownEudemon } from '../../eudemon/store/eudemons';
@@ -42,7 +41,7 @@ import {
 import { chosenGood, giftOf } from '../giftChoice/choices';
 import { resend } from '../ladder/claims';
 import { setLastCall } from '../packs/claimedLater';
-import { payRanks } from '../rankings/contests';
+import { closedRanks, closing, payRanks, type Ranks } from '../rankings/contests';
 import { rankEudemons } from '../rankings/eudemonRanks';
 import { ARENA, ARENA_BATCH, ARENA_GROUP, DAY_PACKS, SPECIAL_GIFT } from './activities';
 
@@ -57,20 +56,22 @@ export const rules = (): Feature => ({
     answer(EudemonFightOrderGet, (session, { taskId }) => claimTask(session, taskId), resend(ORDER)),
   ],
   adds: [
-    rankings.add(ActRanking.eudemonArena, ({ server }) => rankEntrants(server)),
+    rankings.add(ActRanking.eudemonArena, ({ server }) => ranksNow(server)),
     eudemonHolders.add((actor) => entrantOf(actor)?.idEudemon ?? 0),
     actHooks.add(ARENA, {
-      ends: (server) => payRanks(rankEntrants(server), ActRanking.eudemonArena, { title: 'Eudemon Arena', batch: ARENA_BATCH }),
+      ends: (server) => payRanks(ranksNow(server), ActRanking.eudemonArena, { title: 'Eudemon Arena', batch: ARENA_BATCH }),
     }),
     actHooks.add(SPECIAL_PRICE, { newDay: (_, { state }) => state.extras.fill(0) }),
     actHooks.add(FIGHT_ORDER, { bought: (actor) => setUserRecord(actor, ORDER, { [OrderSlot.bought]: 1 }) }),
     actHooks.add(DAILY_PACKS, packOfTheDay),
     deedDone.on(giveBossBonus),
   ],
+  schedule: [closing(ARENA, rankEntrants)],
 });
 
 const entrantOf = (actor: Actor): Eudemon | undefined => eudemonsOf.of(actor.player)[runOf(actor, ARENA)?.state.extras[0] ?? 0];
-const rankEntrants = (server: GameServer) => rankEudemons(server, ARENA_GROUP, entrantOf);
+const rankEntrants: Ranks = (server) => rankEudemons(server, ARENA_GROUP, entrantOf);
+const ranksNow: Ranks = (server) => closedRanks(server, ARENA) ?? rankEntrants(server);
 
 function enter(actor: Actor, idEudemon: number): void {
   const { state, edition } = running(actor, ARENA);

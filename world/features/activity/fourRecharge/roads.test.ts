@@ -1,8 +1,10 @@
 import { expect } from 'vitest';
+import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
 import { Item } from '#wire/Item';
 import { road } from '#world/game/testing/road';
 import { grantPackage } from '../../shop/pay/orders';
 import { pay } from '../../shop/pay/testing';
+import { openRechargeCentre } from '../../shop/recharge/testing';
 import { welcomesOffers } from '../packs/testing';
 
 const [HUD, FOUR] = ['WndBattleInfo', 'WndActFourRecharge'];
@@ -24,3 +26,14 @@ road('one package is multiplied, once', { level: 10, channel: true, commands: ['
   grantPackage(player.session, POUCH);
   expect([player.gains(), player.shows(HUD, 'g_four')]).toEqual([{ [Item.diamonds]: 600 }, false]);
 });
+
+road(
+  'the recharge centre promises the multiple until the offer ends',
+  { level: 10, commands: ['pay 1'], prepare: welcomesOffers },
+  async (player) => {
+    await openRechargeCentre(player, RechargeTab.diamonds);
+    await player.sees('WndAct_AddRmb', 'list_rmb', /300 \+900/);
+    await player.pass({ days: 7 });
+    await player.until(() => !/\+900/.test(player.text('WndAct_AddRmb')));
+  },
+);

@@ -18,6 +18,6 @@ export {
   tellAct,
 } from './calendar/progress';
 export { answerOperation } from './calendar/requests';
-export { type ActHooks, type ActState, actHooks, isRunning, lineOf, type Run, running, runOf } from './calendar/state';
+export { type ActHooks, type ActState, actHooks, endOf, isRunning, lineOf, type Run, running, runOf } from './calendar/state';
 export { logOf, logSeeds, writeLog } from './publicLogs';
 export { setUserRecord, userRecordOf } from './userRecords';

@@ -3,6 +3,7 @@ import { Item } from '#wire/Item';
 import { SpareAct } from '#wire/SpareAct';
 import { road } from '#world/game/testing/road';
 import { openActivity } from '../frame/testing';
+import { ARTIFACT_ORDER } from '../packOrders/activities';
 
 const PAGE = 'WndAct_GiftCode';
 
@@ -13,6 +14,9 @@ road('a code is redeemed once, and other codes are refused with their reasons', 
     return [player.gains(), player.tips()];
   }
   await openActivity(player, SpareAct.giftCode);
+  await player.type('wel', PAGE, 'input');
+  await player.command(`actbegin ${ARTIFACT_ORDER}`);
+  expect(player.text(PAGE, 'input')).toBe('wel');
   expect(await redeem('welcome')).toEqual([
     { [Item.diamonds]: 200, [Item.recruitmentScroll]: 3 },
     ['Diamonds x200', 'Recruitment Scroll x3'],

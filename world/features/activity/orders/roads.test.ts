@@ -113,12 +113,14 @@ road(
   async (player) => {
     await openGuildPass(player);
     await player.settle(ORDER);
+    expect(player.text(ORDER, 'time')).toMatch(/05:59:/);
     await player.picture('guild pass');
     await player.tap(ORDER, 'btnGuildAdvance');
     expect(await player.confirm()).toMatch(/Activate the elite track first/);
     await player.settle(BUY);
     await player.picture('nothing reached');
     await activateElite(player);
+    expect(player.text(ORDER, 'time')).toMatch(/149:59:/);
     await player.tap(ORDER, 'btnGuildAdvance');
     expect(await payPass(player)).toEqual({ [Item.diamonds]: 300 });
 

@@ -1,10 +1,13 @@
 import { expect } from 'vitest';
-import { PIECES } from '#game/ui/activity/puzzle/pieces';
+import { bitOfPiece, PIECES, PuzzleSlot } from '#game/ui/activity/puzzle/pieces';
 import { Item } from '#wire/Item';
 import { UserRecord } from '#wire/UserRecord';
+import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
-import { userRecordOf } from '../frame/server';
+import { takeMail } from '../../social/mail/testing';
+import { runOf, setUserRecord, userRecordOf } from '../frame/server';
 import { openActivity } from '../frame/testing';
+import { comeBackAfter } from '../loginDays/testing';
 import { PICTURE_PUZZLE } from './activities';
 
 const PAGE = 'WndAct_HolidayPuzzle';
@@ -46,3 +49,17 @@ road(
     await player.sees('WndActEudemonShop', 'DataList', /Brushes and Coins/);
   },
 );
+
+function leftComplete(actor: Actor): void {
+  runOf(actor, PICTURE_PUZZLE);
+  const whole = Array.from({ length: PIECES }, (_, i) => bitOfPiece(i + 1)).reduce((all, bit) => all | bit);
+  const slots = { [PuzzleSlot.itemType]: Item.heroChest, [PuzzleSlot.amount]: 1, [PuzzleSlot.opened]: whole, [PuzzleSlot.waiting]: 1 };
+  setUserRecord(actor, UserRecord.puzzleGift, slots);
+}
+
+road('what a player leaves at the puzzle comes by mail', { level: 30, prepare: leftComplete }, async (player) => {
+  await comeBackAfter(player, 14);
+  player.gains();
+  await takeMail(player, /Picture Puzzle/);
+  expect(player.gains()).toEqual({ [Item.heroChest]: 1, [Item.breakthroughStone]: expect.any(Number) });
+});

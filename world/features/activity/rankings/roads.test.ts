@@ -39,11 +39,24 @@ road(
     await player.sees('WndAct_LoopReward', /Your place: 14/);
     expect(player.rows('WndAct_LoopReward', 'list').length).toBe(5);
 
+    await player.command('actprogress 659 10');
+    // It closes an hour before the activity ends.
+    await player.pass('Sun 23:10');
+    await player.command('actprogress 658 100');
+    await player.relogin();
+    await player.decline();
+    await openActivity(player, 658);
+    await player.sees(PAGE, /Score so far: 10/);
+    expect(ownLine(player)).toEqual(['10', 'Reward of place 14']);
+
     player.gains();
-    await player.relogin({ days: 7 });
+    await player.relogin({ days: 1 });
     await player.decline();
     await takeMail(player, /Top Recruiters/);
     expect(player.gains()).toEqual({ [Item.diamonds]: 50, [Item.recruitmentScroll]: 1, [Item.gold]: 10_000 });
+    // He has never looked at this one.
+    await takeMail(player, /Arena Victors/);
+    expect(player.gains()).toEqual({ [Item.diamonds]: 150, [Item.recruitmentScroll]: 3, [Item.gold]: 30_000 });
   },
 );
 

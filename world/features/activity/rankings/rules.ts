@@ -9,76 +9,103 @@ import { type Deed, deedDone } from '#world/game/deeds';
 import type { Feature } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { battlePowerOf } from '#world/game/goods';
-import { realmPart } from '#world/game/parts';
 import type { RankedPlayer } from '#world/game/rankings';
 import { rankings, rankPlayers } from '#world/game/rankings';
 import { daily, weekly } from '#world/game/schedule';
 import { progressIn as towerOf } from '../../pve/progress/progress';
-import { type ActHooks, actHooks, progressIn, type Run, runOf, scoreOf } from '../frame/server';
+import { type ActState, actHooks, progressIn, type Run, runOf, scoreOf } from '../frame/server';
 import { moneyOf } from '../packs/selling';
 import { activities, DICE, FIRST_ROUND_END, KIND_RANKING, RANKED_GROUP, RECHARGE, ROUND_HOURS, ROUNDS } from './activities';
-import { payRanks, rankAmongRivals } from './contests';
+import { closedRanks, closing, payRanks, type Ranks, rankAmongRivals } from './contests';
 import { bestOfGroup, rankEudemons } from './eudemonRanks';
-
-type Ranks = (server: GameServer) => RankedPlayer[];
 
 const FLOORS_A_MODE = 100_000;
 const ROUNDS_END_AT = [12, 18, 24];
 
-/** The ids of the players who have looked at each ranking, by rank type. Only they get its rewards by mail. */
-const entrants = realmPart('activity/rankings', (): Record<number, number[]> => ({}));
+interface Contest {
+  readonly actId: number;
+  readonly rankType: number;
+  readonly ranks: Ranks;
+  readonly closesEarly?: boolean;
+  /** What counts, if it is not the activity's progress. */
+  readonly progress?: (state: ActState) => number;
+}
+
+const CONTESTS: readonly Contest[] = [
+  { actId: 658, rankType: ActRanking.loop1, ranks: byProgress(658, 120), closesEarly: true },
+  { actId: 659, rankType: ActRanking.loop2, ranks: byProgress(659, 40), closesEarly: true },
+  { actId: 660, rankType: ActRanking.loop3, ranks: byProgress(660, 3000), closesEarly: true },
+  { actId: 661, rankType: ActRanking.loop4, ranks: byProgress(661, 30), closesEarly: true },
+  {
+    actId: RECHARGE,
+    rankType: ActRanking.recharge,
+    ranks: byProgress(RECHARGE, 300),
+    closesEarly: true,
+    progress: ({ recharged }) => moneyOf(recharged),
+  },
+  {
+    actId: KIND_RANKING,
+    rankType: ActRanking.eudemonKind,
+    ranks: (server) => rankEudemons(server, RANKED_GROUP, (actor) => bestOfGroup(actor, RANKED_GROUP)),
+    closesEarly: true,
+  },
+  { actId: 2608, rankType: ActRanking.spending, ranks: byProgress(2608, 12_000) },
+  { actId: 2587, rankType: Ranking.magicCall, ranks: byProgress(2587, 90) },
+  // The dice game itself closes an hour before its end.
+  { actId: DICE, rankType: ActRanking.dice, ranks: (server) => rankAmongRivals(server, 300, (actor) => scoreOf(actor, DICE)) },
+  { actId: 4430, rankType: ActRanking.power, ranks: (server) => rankPlayers(server, battlePowerOf) },
+  {
+    actId: 2585,
+    rankType: ActRanking.champions,
+    ranks: (server) => rankPlayers(server, (actor) => highestMapOf(actor) % FLOORS_A_MODE),
+  },
+];
 
 /** The ranking activities. Each counts something, and mails the rewards for the places when it ends. */
 export const rules = (): Feature => ({
   adds: [
-    ...contest(658, ActRanking.loop1, byProgress(658, 120)),
-    ...contest(659, ActRanking.loop2, byProgress(659, 40)),
-    ...contest(660, ActRanking.loop3, byProgress(660, 3000)),
-    ...contest(661, ActRanking.loop4, byProgress(661, 30)),
-    ...contest(2608, ActRanking.spending, byProgress(2608, 12_000)),
-    ...contest(2587, Ranking.magicCall, byProgress(2587, 90)),
-    ...contest(RECHARGE, ActRanking.recharge, byProgress(RECHARGE, 300), { progress: (_, { state }) => moneyOf(state.recharged) }),
-    ...contest(DICE, ActRanking.dice, (server) => rankAmongRivals(server, 300, (actor) => scoreOf(actor, DICE))),
-    ...contest(4430, ActRanking.power, (server) => rankPlayers(server, battlePowerOf)),
-    ...contest(2585, ActRanking.champions, (server) => rankPlayers(server, (actor) => highestMapOf(actor) % FLOORS_A_MODE)),
-    ...contest(KIND_RANKING, ActRanking.eudemonKind, (server) =>
-      rankEudemons(server, RANKED_GROUP, (actor) => bestOfGroup(actor, RANKED_GROUP)),
-    ),
-    open(Ranking.godKingTemple, climbers),
-    open(ActRanking.today, byRound(dayKey, 0)),
-    open(ActRanking.yesterday, byRound(dayKey, 1)),
-    open(ActRanking.thisPeriod, byRound(periodKey, 0)),
-    open(ActRanking.lastPeriod, byRound(periodKey, 1)),
+    ...CONTESTS.flatMap(rulesOf),
+    show(Ranking.godKingTemple, climbers),
+    show(ActRanking.today, byRound(dayKey, 0)),
+    show(ActRanking.yesterday, byRound(dayKey, 1)),
+    show(ActRanking.thisPeriod, byRound(periodKey, 0)),
+    show(ActRanking.lastPeriod, byRound(periodKey, 1)),
     deedDone.on(countTouches),
   ],
   schedule: [
-    weekly(7, 23, 59, (server) => pay(server, Ranking.godKingTemple, climbers, 'God-king ranking')),
-    daily(23, 59, (server) => pay(server, ActRanking.today, byRound(dayKey, 0), 'Gold Rush of the day')),
+    weekly(7, 23, 59, (server) => payRanks(climbers(server), Ranking.godKingTemple, { title: 'God-king ranking' })),
+    daily(23, 59, (server) => payRanks(byRound(dayKey, 0)(server), ActRanking.today, { title: 'Gold Rush of the day' })),
     ...ROUNDS_END_AT.map((hour) =>
-      daily(hour - 1, 59, (server) => pay(server, ActRanking.thisPeriod, byRound(periodKey, 0), 'Gold Rush round')),
+      daily(hour - 1, 59, (server) => payRanks(byRound(periodKey, 0)(server), ActRanking.thisPeriod, { title: 'Gold Rush round' })),
     ),
+    ...CONTESTS.flatMap(({ actId, ranks, closesEarly }) => (closesEarly ? closing(actId, ranks) : [])),
   ],
 });
 
-const highestMapOf = (actor: Actor): number => towerOf(actor, MapType.trialTower).highest;
-const climbers: Ranks = (server) => rankPlayers(server, highestMapOf);
+function highestMapOf(actor: Actor): number {
+  return towerOf(actor, MapType.trialTower).highest;
+}
 
-function contest(actId: number, rankType: number, ranks: Ranks, hooks: ActHooks = {}): Addition[] {
+function climbers(server: GameServer): RankedPlayer[] {
+  return rankPlayers(server, highestMapOf);
+}
+
+const show = (topType: number, ranks: Ranks): Addition => rankings.add(topType, ({ server }) => ranks(server));
+
+function rulesOf({ actId, rankType, ranks, progress }: Contest): Addition[] {
   const title = activities.find(({ id }) => id === actId)?.title ?? '';
-  return [open(rankType, ranks), actHooks.add(actId, { ...hooks, ends: (server) => pay(server, rankType, ranks, title) })];
-}
-
-function open(topType: number, ranks: Ranks): Addition {
-  return rankings.add(topType, ({ server, player }) => {
-    const entered = (entrants.of(server)[topType] ??= []);
-    if (!entered.includes(player.id)) entered.push(player.id);
-    return ranks(server);
-  });
-}
-
-function pay(server: GameServer, rankType: number, ranks: Ranks, title: string): void {
-  const entered = entrants.of(server)[rankType];
-  if (entered) payRanks(ranks(server), rankType, { title, takesPart: ({ player }) => entered.includes(player.id) });
+  const ranksNow: Ranks = (server) => closedRanks(server, actId) ?? ranks(server);
+  return [
+    show(rankType, ranksNow),
+    actHooks.add(actId, {
+      ends: (server) => payRanks(ranksNow(server), rankType, { title }),
+      progress(actor, run) {
+        const final = closedRanks(actor.server, actId);
+        if (final) return final.find((rank) => rank.actor.player === actor.player)?.value ?? 0;
+        return progress?.(run.state) ?? run.state.progress;
+      },
+    }),
+  ];
 }
 
 function byProgress(actId: number, best: number): Ranks {

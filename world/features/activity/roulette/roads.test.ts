@@ -61,7 +61,7 @@ road(
 
 road(
   'the first refresh is free, and the next costs diamonds until it has cooled down',
-  { level: 30, items: { [Item.diamonds]: 40 } },
+  { level: 30, time: 'Mon 08:00', items: { [Item.diamonds]: 40 } },
   async (player) => {
     await open(player);
     await player.tap(PAGE, 'btnRefresh');
@@ -72,8 +72,19 @@ road(
     expect(player.gains()).toEqual({ [Item.diamonds]: -30 });
     await player.tap(PAGE, 'btnRefresh');
     expect(await player.decline()).toContain('more diamonds');
+    for (let used = 1; used < 3; used++) {
+      await player.pass({ hours: 3 });
+      await player.sees(PAGE, /Free refresh/);
+      await player.tap(PAGE, 'btnRefresh');
+      await player.wait(1500);
+    }
+    // The day has three free refreshes.
     await player.pass({ hours: 3 });
+    await player.wait(1500);
+    expect(player.text(PAGE, 'btnRefresh')).toBe('30');
+    await player.pass('Tue 00:01');
     await player.sees(PAGE, /Free refresh/);
+    expect(player.gains()).toEqual({});
 
     await player.tap(PAGE, 'btnMore');
     await player.sees('WndLuckyRouletteRate', /2\.0%/);

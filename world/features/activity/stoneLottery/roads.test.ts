@@ -9,8 +9,10 @@ import { LocalAct } from '#wire/LocalAct';
 import { UserRecord } from '#wire/UserRecord';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
+import { takeMail } from '../../social/mail/testing';
 import { runOf, setUserRecord } from '../frame/server';
 import { openActivity, tapTab } from '../frame/testing';
+import { comeBackAfter } from '../loginDays/testing';
 import { buyOnce } from '../shops/testing';
 import { ALTAR, STONE_WHEEL } from './activities';
 
@@ -77,3 +79,10 @@ road(
     expect(player.gains()).toEqual({ [POINTS]: -200, [Item.royalSummons]: 5 });
   },
 );
+
+road('a stone that is left on the wheel is cashed in by mail', { level: 30, prepare: withStone({ 1: 2, 2: 3 }) }, async (player) => {
+  await comeBackAfter(player, 7);
+  player.gains();
+  await takeMail(player, /Stone Wheel/);
+  expect(player.gains()).toEqual({ [Item.gold]: 45_000, [Item.talentDust]: 180, [POINTS]: 0 });
+});

@@ -29,3 +29,13 @@ road(
     expect([player.text(WINDOW, 'lev'), player.text(WINDOW, 'percent')]).toEqual(['100', '100%']);
   },
 );
+
+road(
+  'the time box warns before information is lost',
+  { level: 30, items: { [Item.information]: 900 }, commands: ['pay 1'] },
+  async (player) => {
+    await player.tap('WndBattleInfo', 'btnTimeBox');
+    await player.tap(WINDOW, 'btnGo');
+    expect([await player.decline(), player.gains()]).toEqual([expect.stringMatching(/room for 1080. 60 would be lost/), {}]);
+  },
+);

@@ -3,7 +3,9 @@ import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { takeMail } from '../../social/mail/testing';
 import { tapEntrance } from '../frame/testing';
+import { comeBackAfter } from '../loginDays/testing';
 import { raffles } from './rounds';
 
 const PAGE = 'WndAct_Looting';
@@ -48,5 +50,11 @@ road(
     await player.sees(PAGE, /rounds are over/);
     await player.pass('Tue 00:01');
     await player.sees(PAGE, /Round 1\/2/);
+
+    // The third milestone was reached, but not taken before the draw.
+    player.gains();
+    await comeBackAfter(player, 0);
+    await takeMail(player, /Treasure Raffle/);
+    expect(player.gains()).toEqual({ [Item.recruitmentScroll]: 1 });
   },
 );

@@ -10,7 +10,7 @@ import { packageOf } from '#world/game/goods';
 import { sendMail } from '#world/game/mail';
 import { realmPart } from '#world/game/parts';
 import { residentsOf } from '#world/game/residents';
-import { PLACES, ROUNDS_A_DAY } from './activities';
+import { MILESTONES, PLACES, ROUNDS_A_DAY } from './activities';
 import { DRAW_HOURS, ROUND_PRIZES } from './content';
 
 const [FIRST_RESIDENTS, MOST_RESIDENTS] = [4, 17];
@@ -54,7 +54,7 @@ export function placesAt(server: GameServer, time: number): Place[] {
   ];
 }
 
-/** Draws the winner of the round that has just ended, and mails the prize. */
+/** Draws the winner of the round that has just ended, and mails the prize. Milestones that players have reached and not claimed are mailed, too. */
 export function drawRound(server: GameServer): void {
   const raffle = raffles.of(server);
   const places = placesAt(server, server.now - 1);
@@ -62,5 +62,14 @@ export function drawRound(server: GameServer): void {
   const actor = raffle.joins.includes(winner) ? server.actorOf(winner.idJoiner) : undefined;
   const goods = packageOf(server, ROUND_PRIZES[roundAt(server.now - 1)]);
   if (actor) sendMail(actor, { title: 'Treasure Raffle', text: 'Your place was drawn. The treasure is yours!', goods });
+  for (const id of new Set(raffle.joins.map(({ idJoiner }) => idJoiner))) mailMilestones(server, id, places.length);
   Object.assign(raffle, { joins: [], received: {}, last: { at: server.now, winner, places } });
+}
+
+function mailMilestones(server: GameServer, idPlayer: number, joins: number): void {
+  const received = raffles.of(server).received[idPlayer] ?? 0;
+  const actor = server.actorOf(idPlayer);
+  const due = MILESTONES.filter(({ goal = 0 }) => goal > received && goal <= joins);
+  const goods = due.flatMap((line) => line.goods ?? []).map(([itemType, amount]) => ({ itemType, amount }));
+  if (actor && goods.length) sendMail(actor, { title: 'Treasure Raffle', text: 'Your round has reached these milestones.', goods });
 }

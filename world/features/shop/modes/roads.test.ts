@@ -81,11 +81,14 @@ road(
   async (player) => {
     await enterBuilding(player, 'btnMine');
     await player.tap('WndMineMain', 'bth_shop');
+    await player.tap('WndShopMine', 'list_goods', 0);
+    await player.tap('WndBuyCheck', 'btnYes');
+    expect(player.gains()).toEqual({ [Item.ore]: -40, [Item.gold]: 10000 });
     await player.tap('WndShopMine', 'btnItemAllBuy');
-    expect(await player.confirm()).toMatch(/Spend 500 ore/);
+    expect(await player.confirm()).toMatch(/Spend 460 ore/);
     expect(player.gains()).toEqual({
-      [Item.ore]: -500,
-      [Item.gold]: 30000,
+      [Item.ore]: -460,
+      [Item.gold]: 20000,
       [Item.breakthroughStone]: 20,
       [Item.smithsHammer]: 1,
       [Item.cutRuby]: 1,

@@ -64,6 +64,8 @@ export class WndActivityOpenNewGift extends ComponentEx<typeof parts> {
   private lastflag = 0;
   /** Whether the highlight is running. */
   private bPlay = false;
+  /** What the last draw has brought, until it is shown. */
+  private won: readonly ItemBase[] = [];
   private stepTimer = 0;
 
   private readonly drawGuard = new RequestGuard([Evt.userRecordArrived, UserRecord.newServerLottery]);
@@ -76,14 +78,18 @@ export class WndActivityOpenNewGift extends ComponentEx<typeof parts> {
   UpdSkinName(): void {
     this.isStarted = true;
     Observer.addEventListenerGroup([Evt.newDay, Evt.bagRecordChanged], this.redrawAtRest, this);
+    Observer.addEventListener(Evt.relogin, this.forgetWon, this);
     this.redrawAtRest();
     this.countdown.start();
   }
 
+  /** If the player leaves while the highlight runs, he sees at once what he has won. */
   OnClear(): void {
     this.countdown.stop();
     clearTimeOut(this.stepTimer);
     Observer.removeEventListenerGroup([Evt.newDay, Evt.bagRecordChanged], this.redrawAtRest, this);
+    Observer.removeEventListener(Evt.relogin, this.forgetWon, this);
+    this.showWon();
     this.mShowList = [];
     this.isStarted = this.bPlay = false;
     this.lastflag = 0;
@@ -107,15 +113,16 @@ export class WndActivityOpenNewGift extends ComponentEx<typeof parts> {
   PlayAni(items: readonly ItemBase[]): void {
     const open = this.mShowList.flatMap((_, i) => (BitTest(this.lastflag, i) ? [] : i + 1));
     const gained = items.filter(({ itemNum }) => itemNum >= 0);
+    this.won = items;
     if (!this.curSkin || !open.length || !gained.length) {
-      this.finishRun(items);
+      this.finishRun();
       return;
     }
     const type = Math.min(...gained.map(({ itemType }) => itemType));
     const amount = gained.reduce((sum, { itemType, itemNum }) => (itemType === type ? sum + itemNum : sum), 0);
     const wonIndex = open.map((slot) => this.mShowList[slot - 1]).findIndex((prize) => prize.itemType === type && prize.itemNum === amount);
     this.bPlay = true;
-    this.run([open[0], ...stepsOfRun(open, Math.max(0, wonIndex))], items);
+    this.run([open[0], ...stepsOfRun(open, Math.max(0, wonIndex))]);
   }
 
   protected override removedFromStage(): void {
@@ -123,18 +130,26 @@ export class WndActivityOpenNewGift extends ComponentEx<typeof parts> {
     this.OnClear();
   }
 
-  private run([slot, ...next]: readonly number[], items: readonly ItemBase[]): void {
+  private run([slot, ...next]: readonly number[]): void {
     this.highlight(slot);
     clearTimeOut(this.stepTimer);
-    this.stepTimer = next.length
-      ? setTimeOut(() => this.run(next, items), this, STEP_MS)
-      : setTimeOut(() => this.finishRun(items), this, STEP_MS + PAUSE_MS);
+    this.stepTimer = next.length ? setTimeOut(() => this.run(next), this, STEP_MS) : setTimeOut(this.finishRun, this, STEP_MS + PAUSE_MS);
   }
 
-  private finishRun(items: readonly ItemBase[]): void {
+  private finishRun(): void {
     this.bPlay = false;
     if (this.isStarted) this.OnUpdateUI();
-    if (items.length) getWnd('WndFlyGetItem2').AddItem(items);
+    this.showWon();
+  }
+
+  private showWon(): void {
+    const { won } = this;
+    this.forgetWon();
+    if (won.length) getWnd('WndFlyGetItem2').AddItem(won);
+  }
+
+  private forgetWon(): void {
+    this.won = [];
   }
 
   /** Redraws the board, but not while the highlight runs: that would give the prize away. */

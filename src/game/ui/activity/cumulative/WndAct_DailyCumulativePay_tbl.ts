@@ -9,11 +9,11 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
+import { ButtonSkin } from '../frame/page/ButtonSkin';
 import { LineState } from '../frame/page/lines';
 
 const PROGRESS = 22000301;
 const [CLAIM, GO] = [22000186, 10400005];
-const [CLAIM_SKIN, GO_SKIN] = ['Button_uf_redwSkin', 'Button_uf_redw_blueSkin'];
 
 const parts = { txt_pro: Label, p: each(Component, 0, 3), btn_do: Button, hasGet: UIComponent };
 
@@ -35,7 +35,7 @@ export class WndAct_DailyCumulativePay_tbl extends ActLineTbl<typeof parts> {
     const isClaimable = this.state === LineState.claimable;
     visible(button, this.state !== LineState.claimed);
     button.label = strGet(isClaimable ? CLAIM : GO);
-    wearSkin(button, isClaimable ? CLAIM_SKIN : GO_SKIN, () => {});
+    wearSkin(button, isClaimable ? ButtonSkin.red : ButtonSkin.blue, () => {});
   }
 }
 

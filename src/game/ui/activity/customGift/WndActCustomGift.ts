@@ -16,9 +16,10 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { barePriceOfPack, checkOnSale, diamondsOfPack, hasPackage } from '../frame/page/offers';
+import { barePriceOfPack, checkNotOver, diamondsOfPack, hasPackage } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import { operateAct } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
@@ -59,6 +60,7 @@ export class WndActCustomGift extends ActPage<typeof parts> {
     act: CUSTOM_GIFT,
     countdown: { to: 'end', onTick: (left) => this.showTimeLeft(left) },
     atEnd: 'stay',
+    redraw: { amounts: [Attr.vipLevel] },
   };
 
   /** The choices that were made here, by slot, and whether they have yet to be stored. */
@@ -139,7 +141,7 @@ export class WndActCustomGift extends ActPage<typeof parts> {
 
   private OnBtnGet(): void {
     const { info } = this;
-    if (!info || !checkOnSale(CUSTOM_GIFT)) return;
+    if (!info || !checkNotOver(CUSTOM_GIFT)) return;
     const slots = giftSlots();
     const open = slots.filter(hasAlternatives);
     const next = open.find((slot) => !this.choiceOf(slot)) ?? open.at(0);

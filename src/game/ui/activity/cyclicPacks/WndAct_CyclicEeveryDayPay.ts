@@ -4,10 +4,11 @@ import { MoveListFocus } from '#core/ui/listFocus';
 import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
-import { s_config } from '#game/data/tables/s_config';
 import { s_en_activity_config } from '#game/data/tables/s_en_activity_config';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { dailyBundle, savingOfBundle } from '#game/ui/shop/recharge/dailyBundle';
 import { WND } from '#game/ui/windows';
 import { DAY_MS, HOUR_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
@@ -27,7 +28,6 @@ const BANNER = 'Xyw008_9_jpg';
 
 const groupActs = (): number[] => s_en_activity_config.Ins.QueryArr(GROUP).map(({ sk_actID }) => sk_actID);
 const knownActs = (): ActInfo[] => groupActs().flatMap((actId) => ActInfoMgr.Ins.QueryActInfo(actId) ?? []);
-const bundle = (): number => s_config.Ins.QueryVal('ONE_CLICK_BUY_GRADE_ID');
 
 /** Compares prices as texts, so 12 comes before 6. */
 const byPriceText = (a: DailyPack, b: DailyPack): number => Number(a.rmb > b.rmb) - Number(a.rmb < b.rmb);
@@ -51,7 +51,7 @@ export class WndAct_CyclicEeveryDayPay extends ActPage<typeof parts> {
     rule: RULES,
     redraw: {
       get acts() {
-        return groupActs();
+        return [...groupActs(), ...ZX_GLOBAL.AllDailySinglePay];
       },
     },
   };
@@ -63,7 +63,7 @@ export class WndAct_CyclicEeveryDayPay extends ActPage<typeof parts> {
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btn0, () => this.OnBtnSwich());
-    this.tap(this.ui.btnBuy, () => buyInAct(this.info?.ActID ?? 0, bundle()));
+    this.tap(this.ui.btnBuy, () => buyInAct(this.info?.ActID ?? 0, dailyBundle()));
   }
 
   override OnUpdateUI(): void {
@@ -74,7 +74,8 @@ export class WndAct_CyclicEeveryDayPay extends ActPage<typeof parts> {
     fillList(ui.list, packs.sort(byPriceText));
     MoveListFocus(ui.list, 0, 0);
     ui.img_bg.source = BANNER;
-    ui.btnBuy.label = priceOfPack(bundle());
+    ui.btnBuy.label = priceOfPack(dailyBundle());
+    ui.btnBuy.enabled = savingOfBundle() > 0;
     this.OnBtnSwich();
   }
 

@@ -5,10 +5,8 @@ import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_gift } from '#game/data/tables/s_gift';
-import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { ActItem } from '#game/model/ActItem';
-import { msUntil } from '#game/model/packedTimes';
 import { daysSinceStamp } from '#game/model/time';
 import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
@@ -16,7 +14,7 @@ import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { PageSpec } from '../frame/page/ActPage';
-import { linesOf } from '../frame/page/lines';
+import { isAllDone, linesOf } from '../frame/page/lines';
 import { actRange, registerActs } from '../frame/registry';
 import { DayPage } from './DayPage';
 import { WndReopenChargeTbl } from './dayTaskRows';
@@ -44,11 +42,8 @@ export class WndReopenCharge extends DayPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndReopenCharge,
-    countdown: (info) => info && this.timeLeft(info),
+    countdown: { to: 'end', standsStill: isAllDone },
   };
-
-  /** Whether the countdown stands still, because every day is done. */
-  private isFrozen = false;
 
   /** Whether this line can be claimed, or without one any line of the activity. */
   GetCanGet(actId: number, line?: ActItem): boolean {
@@ -78,17 +73,6 @@ export class WndReopenCharge extends DayPage<typeof parts> {
     showRewards(ui.item, finalGift);
     for (const [k, mark] of ui.g_hasGet.entries()) visible(mark, isReceived && k < finalGift.length);
     ui.tips_str.text = strGet(isReceived ? FINAL_GIFT_RECEIVED : FINAL_GIFT_AHEAD);
-  }
-
-  override OnHideWindow(): void {
-    super.OnHideWindow();
-    this.isFrozen = false;
-  }
-
-  private timeLeft({ curPrg, ArrActItem, endTime }: ActInfo): number | undefined {
-    if (this.isFrozen) return undefined;
-    this.isFrozen = curPrg >= ArrActItem.length;
-    return msUntil(endTime);
   }
 }
 

@@ -14,6 +14,7 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellRefusal } from '#game/msg/refusals';
 import { setImage } from '#game/ui/common/fill';
 import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
 import { playOnce } from '#game/ui/common/playOnce';
@@ -214,10 +215,11 @@ export class WndAct_DiceGame extends ActPage<typeof parts> {
     this.finish(this.mStepItem);
   }
 
-  /** The answer to a throw. After a refusal both dice are 0, and nothing is shown. */
+  /** The answer to a throw. After a refusal both dice are 0. */
   private OnThrown({ p1, p2, event }: Thrown): void {
     const { ui } = this;
     this.awaitsMany = false;
+    if (!p1) tellRefusal();
     if (!p1 || !this.curSkin) return;
     this.isWalking = true;
     this.mLogEventID = event;

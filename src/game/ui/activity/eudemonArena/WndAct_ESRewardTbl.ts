@@ -17,9 +17,10 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { UserRecord } from '#wire/UserRecord';
+import { ButtonSkin } from '../frame/page/ButtonSkin';
 import { showChoice } from '../giftChoice/choiceSlot';
 import { itemOfChoice } from '../giftChoice/diyChoices';
-import { LadderTbl, type StepButton, StepSkin } from '../ladder/LadderTbl';
+import { LadderTbl, type StepButton } from '../ladder/LadderTbl';
 import { numberedParts, numberedSlots, showTrack } from '../ladder/tracks';
 import { EUDEMON_FIGHT_ORDER_TASK_TYPE, FIGHT_ORDER } from './arenaActs';
 import { buyFightOrder, enteredEudemon, GetCurVal, isFreeTaken, isOrderBought, isPaidTaken, stateOfTask, TaskState } from './fightOrder';
@@ -29,10 +30,10 @@ const [PROGRESS, CHOOSE_FIRST, ENTER_FIRST] = [420000075, 700000015, 700000016];
 const TITLES = [700000007, 700000008, 700000009, 700000010];
 
 const BUTTONS: Readonly<Record<TaskState, StepButton>> = {
-  [TaskState.NeedToCompleted]: { label: 420000074, skin: StepSkin.blue },
-  [TaskState.ComAndNotGet]: { label: 420000071, skin: StepSkin.red },
-  [TaskState.ComGetButNotPay]: { label: 420000076, skin: StepSkin.blue },
-  [TaskState.AllGet]: { label: 420000073, skin: StepSkin.red, enabled: false },
+  [TaskState.NeedToCompleted]: { label: 420000074, skin: ButtonSkin.blue },
+  [TaskState.ComAndNotGet]: { label: 420000071, skin: ButtonSkin.red },
+  [TaskState.ComGetButNotPay]: { label: 420000076, skin: ButtonSkin.blue },
+  [TaskState.AllGet]: { label: 420000073, skin: ButtonSkin.red, enabled: false },
 };
 
 const claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.eudemonFightOrder]);

@@ -8,9 +8,11 @@ import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { s_eudemon_exchange, type s_eudemon_exchange_item } from '#game/data/tables/s_eudemon_exchange';
 import { s_gift } from '#game/data/tables/s_gift';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { OnEudemonSkill, SetEudemonSkill } from '#game/ui/common/main/eudemons';
@@ -167,13 +169,18 @@ export class WndActEudExchange extends ActPage<typeof parts> {
     if (!selected) {
       errorTip_strGet(CHOOSE_FIRST);
       this.OnBtnChoose();
-    } else if (qualifies(selected, offer) && this.guard.send(MsgT7VQ2.CreateEudemonExchangeReq([selected.idEudemon]))) this.OnSel(0);
+    } else if (qualifies(selected, offer)) {
+      const { idEudemon } = selected;
+      const isHeld = () => !!ZxEudemonMgr.Ins.GetEudemonByID(idEudemon);
+      this.guard.send(MsgT7VQ2.CreateEudemonExchangeReq([idEudemon]), tellIfSame(isHeld));
+    }
   }
 
   private OnBtnRefresh(): void {
     const { info } = this;
-    if (info && CheckItemNum(Item.diamonds, info.u32Param2, true) && this.guard.send(MsgT7VQ2.CreateEudemonExchangeRefresh()))
-      this.OnSel(0);
+    if (!info || !CheckItemNum(Item.diamonds, info.u32Param2, true)) return;
+    const diamonds = () => amountHeld(Item.diamonds);
+    if (this.guard.send(MsgT7VQ2.CreateEudemonExchangeRefresh(), tellIfSame(diamonds))) this.OnSel(0);
   }
 }
 

@@ -7,6 +7,7 @@ import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getWnd } from '#game/ui/getWnd';
+import { RechargeMgr } from '#game/ui/shop/recharge/RechargeMgr';
 import { WND } from '#game/ui/windows';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
@@ -37,7 +38,7 @@ export class WndActFourRecharge extends ActPage<typeof parts> {
 
   /** Whether a package would be multiplied. */
   isOpenFour(packageId: number): boolean {
-    return this.info?.i64FlagExtra1 === 0 && ZX_GLOBAL.FOUR_RECHARGE_LEV.includes(packageId);
+    return RechargeMgr.Ins.CheckActFourRate(packageId);
   }
 
   override OnUpdateUI(): void {

@@ -36,7 +36,8 @@ export class WndAct_GiftCode extends ActPage<typeof parts> {
     this.tap(this.ui.btnGet, () => this.OnBtnGet());
   }
 
-  override OnInit(): void {
+  /** The hub shows this page anew whenever the list of activities changes. What was typed so far stays. */
+  override OnHideWindow(): void {
     this.ui.input.text = '';
   }
 

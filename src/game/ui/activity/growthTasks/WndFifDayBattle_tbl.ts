@@ -13,8 +13,9 @@ import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { UserRecord } from '#wire/UserRecord';
+import { ButtonSkin } from '../frame/page/ButtonSkin';
 import { leaveFor } from '../frame/page/requests';
-import { LadderTbl, StepSkin } from '../ladder/LadderTbl';
+import { LadderTbl } from '../ladder/LadderTbl';
 import { railOf, railParts, showRail } from '../ladder/rail';
 import { numberedParts, numberedSlots, showTrack } from '../ladder/tracks';
 import { actionOfDay, type DayLook, type GrowthDay, hasDayDot, lookOfDay } from './growthDays';
@@ -52,7 +53,7 @@ export class WndFifDayBattle_tbl extends LadderTbl<typeof parts, s_growth_task_g
     ui.prg_num.text = day.ahead ? '' : `${s_achieve.Ins.QueryCurVal(task.counter)}/${task.goal}`;
     showTrack(free, { items: s_gift.Ins.Query(sk_free_gift).slice(0, 1), isTaken: day.freeTaken });
     showTrack(paid, { items: s_gift.Ins.Query(task.gift), isTaken: day.taskTaken && day.appendTaken, isLocked: !task.isAchieved });
-    this.showButton({ label: LABELS[look], skin: look === 'claim' ? StepSkin.red : StepSkin.yellow }, hasDayDot(day));
+    this.showButton({ label: LABELS[look], skin: look === 'claim' ? ButtonSkin.red : ButtonSkin.yellow }, hasDayDot(day));
     setComponentGray(ui.btnGet, isGrey);
 
     const step = {

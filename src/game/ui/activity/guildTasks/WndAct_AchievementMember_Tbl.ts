@@ -7,15 +7,15 @@ import type { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
+import { ButtonSkin } from '../frame/page/ButtonSkin';
 import { LineState } from '../frame/page/lines';
 import { leaveFor, operateAct } from '../frame/page/requests';
-import { StepSkin } from '../ladder/LadderTbl';
 import { GetCurPrg, SPRING_TASKS, springStateOf } from './springTasks';
 
 const BUTTONS = {
-  [LineState.running]: { label: 10000159, skin: StepSkin.blue },
-  [LineState.claimable]: { label: 22000181, skin: StepSkin.red },
-  [LineState.claimed]: { label: 22000187, skin: StepSkin.blue },
+  [LineState.running]: { label: 10000159, skin: ButtonSkin.blue },
+  [LineState.claimable]: { label: 22000181, skin: ButtonSkin.red },
+  [LineState.claimed]: { label: 22000187, skin: ButtonSkin.blue },
 };
 
 const parts = { resetInfo: Label, img_done: UIComponent };

@@ -16,8 +16,8 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Ranking } from '#wire/Ranking';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
+import { ButtonSkin } from '../frame/page/ButtonSkin';
 import { type ActLine, LineState } from '../frame/page/lines';
-import { StepSkin } from '../ladder/LadderTbl';
 import { FOUNDER_TASKS, GetObj } from './competition';
 
 const CLAIM = 30000065;
@@ -49,7 +49,7 @@ export class WndAct_OpenServerGuild_Tbl extends ActLineTbl<typeof taskParts, Act
     else {
       button.label = strGet(CLAIM);
       button.enabled = true;
-      wearSkin(button, StepSkin.red, () => {});
+      wearSkin(button, ButtonSkin.red, () => {});
     }
   }
 

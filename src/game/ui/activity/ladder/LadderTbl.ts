@@ -8,8 +8,6 @@ import { wearSkin } from '#game/ui/common/wearSkin';
 import { Button } from '#platform/ui/controls/Button';
 import { UIComponent } from '#platform/ui/UIComponent';
 
-export const StepSkin = { red: 'Button_uf_redwSkin', blue: 'Button_uf_redw_blueSkin', yellow: 'Button_wd_yellowSkin' } as const;
-
 export interface StepButton {
   /** The id of its text. */
   readonly label: number;

@@ -7,7 +7,8 @@ import type { OrderPass } from '#game/model/OrderPass';
 import type { Message } from '#game/msg/Message';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { Evt } from '#wire/Evt';
-import { LadderTbl, StepSkin } from './LadderTbl';
+import { ButtonSkin } from '../frame/page/ButtonSkin';
+import { LadderTbl } from './LadderTbl';
 import { type Rail, railParts, showRail } from './rail';
 import { letteredParts, letteredSlots, mergedByType, showTrack } from './tracks';
 
@@ -25,9 +26,9 @@ export interface PassLook {
   readonly skinName: string;
 }
 
-const NEXT: PassLook = { des: CLAIM, enable: true, canGet: true, skinName: StepSkin.red };
-const OUT_OF_TURN: PassLook = { des: CLAIM, enable: true, skinName: StepSkin.blue, GoFuc: () => errorTip_strGet(CLAIM_EARLIER_FIRST) };
-const DONE: PassLook = { des: CLAIMED, enable: false, skinName: StepSkin.blue };
+const NEXT: PassLook = { des: CLAIM, enable: true, canGet: true, skinName: ButtonSkin.red };
+const OUT_OF_TURN: PassLook = { des: CLAIM, enable: true, skinName: ButtonSkin.blue, GoFuc: () => errorTip_strGet(CLAIM_EARLIER_FIRST) };
+const DONE: PassLook = { des: CLAIMED, enable: false, skinName: ButtonSkin.blue };
 
 export interface PassGifts {
   readonly freePack: readonly ItemBase[];

@@ -15,7 +15,7 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
-import { checkOnSale, hasPackage } from '../frame/page/offers';
+import { checkNotOver, hasPackage } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import type { Totals } from './totals';
 
@@ -107,7 +107,7 @@ export abstract class TotalsWindow extends UIBase<typeof totalsParts> {
 export const soldAs = (packageId: number, actId?: number): Pick<PassSale, 'price' | 'buy'> => ({
   price: priceOfPack(packageId),
   buy() {
-    if (!hasPackage(packageId) || (actId && !checkOnSale(actId))) return false;
+    if (!hasPackage(packageId) || (actId && !checkNotOver(actId))) return false;
     DoAddRmb(packageId);
     return true;
   },

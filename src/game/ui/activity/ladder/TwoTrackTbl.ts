@@ -3,7 +3,8 @@ import type { NoParts, Parts, Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { s_gift } from '#game/data/tables/s_gift';
 import { OrderState } from '#game/model/RewardOrderMgr';
-import { LadderTbl, type StepButton, StepSkin } from './LadderTbl';
+import { ButtonSkin } from '../frame/page/ButtonSkin';
+import { LadderTbl, type StepButton } from './LadderTbl';
 import { type Rail, railParts, showRail } from './rail';
 import { actionOfStep, isDue, type Side, type StepAction } from './steps';
 import { type LadderSlots, showTrack, type TrackLook } from './tracks';
@@ -15,12 +16,12 @@ const CLAIMED = 10100606;
 const CLAIM_EARLIER_FIRST = 30000008;
 
 const BUTTONS: Readonly<Record<StepAction, StepButton>> = {
-  go: { label: GO, skin: StepSkin.yellow },
-  claim: { label: CLAIM, skin: StepSkin.red },
-  claimEarlier: { label: CLAIM, skin: StepSkin.red },
-  buyFirst: { label: BUY, skin: StepSkin.yellow },
-  buySecond: { label: BUY, skin: StepSkin.yellow },
-  none: { label: CLAIMED, skin: StepSkin.red, enabled: false },
+  go: { label: GO, skin: ButtonSkin.yellow },
+  claim: { label: CLAIM, skin: ButtonSkin.red },
+  claimEarlier: { label: CLAIM, skin: ButtonSkin.red },
+  buyFirst: { label: BUY, skin: ButtonSkin.yellow },
+  buySecond: { label: BUY, skin: ButtonSkin.yellow },
+  none: { label: CLAIMED, skin: ButtonSkin.red, enabled: false },
 };
 
 /** A side with the package of `s_gift` that it brings. */

@@ -3,8 +3,6 @@ import type { Parts } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
-import type { ActInfo } from '#game/model/ActInfo';
-import { msUntil } from '#game/model/packedTimes';
 import { item } from '#game/ui/common/item';
 import type { Button } from '#platform/ui/controls/Button';
 import type { Image } from '#platform/ui/Image';
@@ -13,7 +11,6 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { DayOperation } from '#wire/DayOperation';
 import { ActPage } from '../frame/page/ActPage';
-import type { CountdownSpec } from '../frame/page/Countdown';
 import { LineState } from '../frame/page/lines';
 import { showDayButton } from './dayCells';
 import { LoginDays, NO_DAY } from './LoginDays';
@@ -46,26 +43,10 @@ export function stateOfDay(days: LoginDays, day: number): LineState {
 
 /** Login days of which a missed one can be signed afterwards, once the player has agreed to its price. */
 export abstract class ReSignPage<P extends Parts> extends ActPage<P> {
-  private hasStoppedCounting = false;
-
   protected abstract get mCanReSignList(): number[];
-
-  override OnHideWindow(): void {
-    this.hasStoppedCounting = false;
-  }
 
   protected get days(): LoginDays | undefined {
     return LoginDays.of(this.mActID);
-  }
-
-  /** Counts down to the end. When the player has done the last day, the time stands still and the end no longer closes the page. */
-  protected countdownUntilDone(form?: CountdownSpec['form']): CountdownSpec {
-    const to = (info?: ActInfo) => {
-      if (!info || this.hasStoppedCounting) return undefined;
-      this.hasStoppedCounting = info.ArrActItem.length > 0 && info.curPrg >= info.ArrActItem.length;
-      return msUntil(info.endTime);
-    };
-    return { to, form, label: 'toptenz_time0' };
   }
 
   protected showControls(days: LoginDays, day: number, { button, cost, icon, amount }: DayControls): void {

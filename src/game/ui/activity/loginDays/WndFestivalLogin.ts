@@ -7,6 +7,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { PageSpec } from '../frame/page/ActPage';
+import { isAllDone } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { DAYS_A_WEEK, eachDay, markCell, pictureCell, picturedCellParts, showChosenDay } from './dayCells';
 import type { LoginDays } from './LoginDays';
@@ -36,7 +37,7 @@ export class WndFestivalLogin extends ReSignPage<typeof parts> {
   protected readonly spec: PageSpec = {
     window: WND.WndFestivalLogin,
     act: FESTIVAL_LOGIN,
-    countdown: this.countdownUntilDone((left) => FrmTimeToStr2(left, false, 2)),
+    countdown: { to: 'end', form: (left) => FrmTimeToStr2(left, false, 2), label: 'toptenz_time0', standsStill: isAllDone },
   };
   private mSelIndex = 0;
 

@@ -10,6 +10,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { PageSpec } from '../frame/page/ActPage';
+import { isAllDone } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { ReSignPage, reSignableDays } from './ReSignPage';
 
@@ -32,7 +33,10 @@ export class WndReopenLogin extends ReSignPage<typeof parts> {
     return singleton(this);
   }
 
-  protected readonly spec: PageSpec = { window: WND.WndReopenLogin, countdown: this.countdownUntilDone() };
+  protected readonly spec: PageSpec = {
+    window: WND.WndReopenLogin,
+    countdown: { to: 'end', label: 'toptenz_time0', standsStill: isAllDone },
+  };
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btnGet, (day) => this.OnBtnGet(day));

@@ -17,6 +17,7 @@ import { TaskMgr, TaskType } from '#game/model/TaskMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { showHeroAtHisBest } from '#game/ui/shop/vip/showcase';
@@ -90,7 +91,7 @@ export class WndAct_CunningGod extends ActPage<typeof parts> {
   override OnCreateWindow(): void {
     this.tap(this.ui.btnCardInfo, () => this.OnBtnCardInfo());
     this.tap(this.ui.btnDay, (k) => goTo(mAchiArr[k]));
-    this.tap(this.ui.btnGet, () => this.IsCanGet() && this.claiming.send(MsgKVRE.CreateGetMainRewardReq(TaskType.mainQuest)));
+    this.tap(this.ui.btnGet, () => this.OnBtnGet());
   }
 
   override OnInit(): void {
@@ -123,6 +124,14 @@ export class WndAct_CunningGod extends ActPage<typeof parts> {
     btnGet.enabled = !hasAll || canGet;
     btnGet.label = strGet(canGet ? CLAIM : hasAll && this.IsDone() ? CLAIMED : NOT_YET);
     visible(flag_Get, canGet);
+  }
+
+  private OnBtnGet(): void {
+    if (this.IsCanGet())
+      this.claiming.send(
+        MsgKVRE.CreateGetMainRewardReq(TaskType.mainQuest),
+        tellIfSame(() => this.IsCanGet()),
+      );
   }
 
   private OnBtnCardInfo(): void {

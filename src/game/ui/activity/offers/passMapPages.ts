@@ -99,5 +99,5 @@ registerWindow('WndActHeroicBiographyMain', WndActHeroicBiographyMain, {});
 registerWindow('WndActElementTowerMain', WndActElementTowerMain, towerParts);
 registerActs([...Offers.trialTower, ...Offers.bossDamage], { page: 'WndActTimeLimitBoss' });
 registerActs(Offers.biography, { page: 'WndActHeroicBiographyMain' });
-registerActs(Offers.elementTower, { page: 'WndActElementTowerMain', sharedTab: true, onlyDot: () => false });
+registerActs(Offers.elementTower, { page: 'WndActElementTowerMain', sharedTab: true, dot: () => false });
 registerActs(LocalAct.elementTower, { page: 'WndActElementTowerMain', hasTab: () => WndActElementTowerMain.Ins.IsOpen() });

@@ -17,19 +17,20 @@ import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
+import { ButtonSkin } from '../frame/page/ButtonSkin';
 import { type ActLine, LineState, linesOf, progressOfLine, stateOfLine } from '../frame/page/lines';
 import { fillTitle } from '../frame/page/lineTitles';
+import { checkNotOver } from '../frame/page/offers';
 import { registerActs } from '../frame/registry';
-import { StepSkin } from '../ladder/LadderTbl';
 import { OPEN_BOSS, OPEN_BOSS_FIGHTS, OPEN_BOSS_TASKS } from './openBossActs';
 
 const PROGRESS = 30000000203;
 const LAST_PLACE = 10;
 
 const BUTTONS = {
-  [LineState.claimable]: { order: 1, label: 30000065, skin: StepSkin.red },
-  [LineState.running]: { order: 2, label: 22000344, skin: StepSkin.blue },
-  [LineState.claimed]: { order: 3, label: 30000066, skin: StepSkin.red },
+  [LineState.claimable]: { order: 1, label: 30000065, skin: ButtonSkin.red },
+  [LineState.running]: { order: 2, label: 22000344, skin: ButtonSkin.blue },
+  [LineState.claimed]: { order: 3, label: 30000066, skin: ButtonSkin.red },
 };
 
 /** The state of a line. For damage, the value in the ranking decides whether it is reached. */
@@ -69,7 +70,7 @@ export class WndAct_HolidayOpenServerBossTbl extends ActLineTbl<typeof rowParts>
 
   protected override OnBtnDo(): void {
     if (this.state === LineState.claimable) this.claim();
-    else getWnd('WndActMain').OpenForAct(OPEN_BOSS);
+    else if (checkNotOver(OPEN_BOSS)) getWnd('WndActMain').OpenForAct(OPEN_BOSS);
   }
 }
 

@@ -22,7 +22,8 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { UserRecord } from '#wire/UserRecord';
 import { PAGE_HOLDERS } from '../frame/hubs/shownHubs';
-import { type StepButton, StepSkin } from '../ladder/LadderTbl';
+import { ButtonSkin } from '../frame/page/ButtonSkin';
+import type { StepButton } from '../ladder/LadderTbl';
 import { OrderPassTbl, type PassGifts, type PassLook } from '../ladder/OrderPassTbl';
 import { type Rail, railOf } from '../ladder/rail';
 import { inTurn, isDue, type StepAction } from '../ladder/steps';
@@ -86,7 +87,7 @@ export class WndRewardOrder_tbl1 extends TwoTrackTbl<typeof fightParts, FightSte
 
   protected override buttonFor(action: StepAction): StepButton {
     const [free, paid] = this.sides;
-    return isDue(paid) && !isDue(free) ? { label: CLAIM_PAID, skin: StepSkin.red } : super.buttonFor(action);
+    return isDue(paid) && !isDue(free) ? { label: CLAIM_PAID, skin: ButtonSkin.red } : super.buttonFor(action);
   }
 
   protected go(): void {
@@ -175,7 +176,7 @@ export class WndCycleFightTbl extends OrderPassTbl<s_cycle_fight_order_task_item
   }
 
   protected get lockedLook(): PassLook {
-    return { des: NOT_REACHED, enable: false, skinName: StepSkin.blue };
+    return { des: NOT_REACHED, enable: false, skinName: ButtonSkin.blue };
   }
 
   protected claimRequest(): Message {

@@ -7,10 +7,9 @@ import { Label } from '#platform/ui/Label';
 import { firstOpenAct, type PageSpec } from '../frame/page/ActPage';
 import { diamondsOfPack } from '../frame/page/offers';
 import { buysLeftOf, itemsOfPack } from '../frame/page/packs';
-import { actRange, registerActs } from '../frame/registry';
+import { registerActs } from '../frame/registry';
+import { Offers } from '../offers/offerKinds';
 import { CountedPackPage, countedPackParts } from './CountedPackPage';
-
-const SURPRISES = [...actRange(2501, 2509), ...actRange(2511, 2519)];
 
 const parts = { ...countedPackParts, left_num: Label, nRate: Label };
 
@@ -22,7 +21,7 @@ export class WndAct_SurpriseOrder extends CountedPackPage<typeof parts> {
 
   protected readonly spec: PageSpec = {
     window: WND.WndAct_SurpriseOrder,
-    act: firstOpenAct(SURPRISES),
+    act: firstOpenAct(Offers.surpriseOrder),
     countdown: { to: 'end', form: 'clock' },
   };
 
@@ -33,7 +32,7 @@ export class WndAct_SurpriseOrder extends CountedPackPage<typeof parts> {
   }
 
   isAct(actId: number): boolean {
-    return SURPRISES.includes(actId);
+    return Offers.surpriseOrder.includes(actId);
   }
 
   override OnUpdateUI(): void {
@@ -51,4 +50,4 @@ export class WndAct_SurpriseOrder extends CountedPackPage<typeof parts> {
 }
 
 registerWindow('WndAct_SurpriseOrder', WndAct_SurpriseOrder, parts, DIALOG);
-registerActs(SURPRISES, { page: 'WndAct_SurpriseOrder', onlyDot: (actId) => !WndAct_SurpriseOrder.Ins.IsBuy(actId) });
+registerActs(Offers.surpriseOrder, { page: 'WndAct_SurpriseOrder', onlyDot: (actId) => !WndAct_SurpriseOrder.Ins.IsBuy(actId) });

@@ -14,7 +14,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { ActPage } from '../frame/page/ActPage';
-import { StepSkin } from '../ladder/LadderTbl';
+import { ButtonSkin } from '../frame/page/ButtonSkin';
 import { giftsOf, OrderPassTbl, type PassGifts, type PassLook } from '../ladder/OrderPassTbl';
 
 const GO = 22000344;
@@ -58,7 +58,7 @@ export class PassPageTbl extends OrderPassTbl<PassTask, PassStep> {
   }
 
   protected get lockedLook(): PassLook {
-    return { des: GO, enable: true, skinName: StepSkin.blue, GoFuc: () => this.data.facts.go() };
+    return { des: GO, enable: true, skinName: ButtonSkin.blue, GoFuc: () => this.data.facts.go() };
   }
 
   protected claimRequest(): Message {

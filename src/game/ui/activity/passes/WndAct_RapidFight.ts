@@ -14,11 +14,12 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
+import { ButtonSkin } from '../frame/page/ButtonSkin';
 import { isClaimedLine } from '../frame/page/lines';
-import { checkOnSale } from '../frame/page/offers';
+import { checkNotOver } from '../frame/page/offers';
 import { claimLine, goToAct } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
-import { LadderTbl, type StepButton, StepSkin } from '../ladder/LadderTbl';
+import { LadderTbl, type StepButton } from '../ladder/LadderTbl';
 import { numberedParts, numberedSlots, showTrack } from '../ladder/tracks';
 import { WndRewardOrderBuy } from '../orders/WndRewardOrderBuy';
 import { ACT_PAIRS, type ActPair, dueLineOf, isPairBought, isStepFinished, type PairStep, pairOf, stepsOfPair } from './actPairs';
@@ -31,7 +32,7 @@ const UNLOCK = 420000076;
 const ROW_HEIGHT = 158;
 
 function sellPair({ act1, act2 }: ActPair): void {
-  if (checkOnSale(act2)) WndRewardOrderBuy.Ins.OpenAct(act1, act2);
+  if (checkNotOver(act2)) WndRewardOrderBuy.Ins.OpenAct(act1, act2);
 }
 
 const rowParts = { ...numberedParts, title: Label, prg_num: Label };
@@ -47,7 +48,7 @@ export class WndAct_RapidFightTbl extends LadderTbl<typeof rowParts, PairStep> {
     ui.prg_num.text = strFormat(PROGRESS, this.progress, free.AItem.maxPrg);
     showTrack(slots.free, { items: free.AItem.ArrItem, isTaken: isClaimedLine(free) });
     showTrack(slots.paid, { items: paid?.AItem.ArrItem ?? [], isTaken: isClaimedLine(paid), isLocked: !isPairBought(pair) });
-    this.showButton(hasDue ? { label: CLAIM, skin: StepSkin.red } : this.idleButton, hasDue, hasDue);
+    this.showButton(hasDue ? { label: CLAIM, skin: ButtonSkin.red } : this.idleButton, hasDue, hasDue);
   }
 
   protected OnBtnGet(): void {
@@ -65,9 +66,9 @@ export class WndAct_RapidFightTbl extends LadderTbl<typeof rowParts, PairStep> {
 
   private get idleButton(): StepButton {
     const { pair, free, paid } = this.data;
-    if (isStepFinished(this.data)) return { label: CLAIMED, skin: StepSkin.red, enabled: false };
+    if (isStepFinished(this.data)) return { label: CLAIMED, skin: ButtonSkin.red, enabled: false };
     const isPaidOpen = paid && isPairBought(pair) && ActInfoMgr.Ins.QueryActItemPrg(paid.ActID, paid.AItem.id);
-    return { label: isClaimedLine(free) && !isPaidOpen ? UNLOCK : GO, skin: StepSkin.blue };
+    return { label: isClaimedLine(free) && !isPaidOpen ? UNLOCK : GO, skin: ButtonSkin.blue };
   }
 }
 

@@ -4,7 +4,6 @@ import { s_wish_fight_order_task } from '#game/data/tables/s_wish_fight_order_ta
 import { receive } from '#game/msg/testing/TestLink';
 import { parseUserDataInfo } from '#wire/Msgh5new';
 import { UserRecord } from '#wire/UserRecord';
-import { ZxLotteryStoneMgr } from '../stoneLottery/ZxLotteryStoneMgr';
 import { ZxWishFightMgr } from './orderPasses';
 
 it.each([
@@ -22,11 +21,4 @@ it.each([
   const [pass, tasks] = [ZxWishFightMgr.Ins, s_wish_fight_order_task.Ins.GetArr()];
   expect(tasks.filter((task) => pass.IsCanGetItem(task)).map(({ sk_id }) => sk_id)).toEqual(next);
   expect(tasks.map((task) => pass.GetNextTaskValuePre(task))).toEqual(bars);
-});
-
-it('reads the stars of the stones from the digits of one number', () => {
-  receive(parseUserDataInfo, { nType: UserRecord.stoneLottery, arrData: [0, 0, 0, 0, 0, 352141] });
-  const stones = ZxLotteryStoneMgr.Ins;
-  expect([0, 1, 2, 6, 7].map((stone) => stones.GetStarLev(stone))).toEqual([0, 1, 4, 3, 0]);
-  expect([stones.GetMinStartNum(), stones.GetMinStart(), stones.GetMaxStartNum()]).toEqual([1, 1, 5]);
 });

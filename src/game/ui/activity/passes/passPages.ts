@@ -20,7 +20,7 @@ import { LocalAct } from '#wire/LocalAct';
 import { SpareAct } from '#wire/SpareAct';
 import { PAGE_HOLDERS } from '../frame/hubs/shownHubs';
 import type { PageSpec } from '../frame/page/ActPage';
-import { checkOnSale } from '../frame/page/offers';
+import { checkNotOver } from '../frame/page/offers';
 import { type ActUpdateInterface, registerActs } from '../frame/registry';
 import { LOGIN_ORDER } from '../orders/orderConfigs';
 import { msLeftOfLoginOrder } from '../orders/orderProgress';
@@ -105,7 +105,7 @@ export class WndFightOrder extends PassPage {
       pictures: { right: 'ywbg732_3_png', bg: 'yw008_21_jpg' },
       claimRequest: ({ sk_id }) => MsgCommon.CombatFightOrderRecvAward_Req(sk_id),
       go: () => goToQuickFight(this),
-      buy: () => checkOnSale(COMBAT_PASS) && WndTipWishFightBuy.Ins.OpenWnd(TipPass.combat),
+      buy: () => checkNotOver(COMBAT_PASS) && WndTipWishFightBuy.Ins.OpenWnd(TipPass.combat),
     };
   }
 }

@@ -13,6 +13,7 @@ import { Label } from '#platform/ui/Label';
 const [FROM_TO, ALL_OTHERS] = [21001692, 560015671];
 /** A range that reaches this place has no end. */
 const LAST_PLACE = 9999;
+const LAST_MEDAL = 3;
 
 /** What a range of places brings. */
 export interface Prize {
@@ -22,7 +23,7 @@ export interface Prize {
   /** The least value, and the words above it. */
   readonly need?: string;
   readonly needDesc?: string;
-  /** Whether all ranges are written like "4~10", even the last one. */
+  /** Whether all ranges are written like "4~10", even the last one. One that begins with a medal only shows this. */
   readonly hasTilde?: boolean;
 }
 
@@ -31,6 +32,9 @@ export const prizeOf = ({ sk_high_pos, sk_low_pos, sk_gift }: s_pk_daypos_award_
   to: sk_low_pos,
   gift: sk_gift,
 });
+
+/** The place whose medal or number stands for the range; 0 if the range is written out. */
+const shownPlace = ({ from, to, hasTilde }: Prize): number => (from === to || (hasTilde && from <= LAST_MEDAL) ? from : 0);
 
 function rangeText({ from, to, hasTilde }: Prize): string {
   if (hasTilde) return `${from}~${to}`;
@@ -45,10 +49,11 @@ export class PrizeTbl extends BaseItemRenderer<typeof parts, Prize> {
 
   OnDataChg(): void {
     const { ui } = this;
-    const { from, to, gift, need = '', needDesc = '' } = this.data;
-    SetRankPosFlag(ui.topPos, from === to ? from : 0);
-    visible(ui.topPos, from === to);
-    ui.pos.text = from === to ? '' : rangeText(this.data);
+    const { gift, need = '', needDesc = '' } = this.data;
+    const place = shownPlace(this.data);
+    SetRankPosFlag(ui.topPos, place);
+    visible(ui.topPos, place > 0);
+    ui.pos.text = place ? '' : rangeText(this.data);
     ui.rank_desc.text = needDesc;
     ui.rank_need.text = need;
     visible(ui.rank_desc, !!needDesc);

@@ -18,11 +18,14 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Item } from '#wire/Item';
 import { toTheMinute } from '../draws/drawTimes';
 import { ActPage, listedActs, type PageSpec } from '../frame/page/ActPage';
+import { ButtonSkin } from '../frame/page/ButtonSkin';
+import { LineState, showClaimBtn } from '../frame/page/lines';
 import { claimFirst } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
 import { claimOrRecharge, repeatsOf, showRepeatBtn } from './repeats';
 
 const GO = 320000554;
+const CLAIM = 30000065;
 const [TIME_LEFT, RECHARGING_ENDS_IN, CLAIMING_ENDS_IN] = [440000007, 440000008, 440000009];
 
 /** This activity shows what one repeat brings while the player has earned nothing. */
@@ -147,11 +150,12 @@ export class WndAct_Recharge extends ActPage<typeof parts> {
       return;
     }
     const isClaimable = ended && this.claimable > 0;
-    ui.btnFunc.enabled = !ended || isClaimable;
     ui.left_desc.text = strGet(ended ? CLAIMING_ENDS_IN : RECHARGING_ENDS_IN);
     visible(ui.flag, isClaimable);
     visible(ui.desc2, !ended);
-    showRepeatBtn(ui.btnFunc, ended, { goLabel: GO, sparkles: isClaimable });
+    if (isClaimable) showClaimBtn(ui.btnFunc, LineState.claimable);
+    else if (ended) showClaimBtn(ui.btnFunc, LineState.claimed, strGet(CLAIM), ButtonSkin.red);
+    else showClaimBtn(ui.btnFunc, LineState.running, strGet(GO), ButtonSkin.blue);
   }
 
   private OnBtnFunc(): void {

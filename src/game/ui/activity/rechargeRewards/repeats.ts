@@ -3,17 +3,13 @@
 import { strGet } from '#core/base/strings';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { loopWhile } from '#game/ui/common/loopWhile';
 import { OpenAddRmb } from '#game/ui/common/main/spending';
-import { wearSkin } from '#game/ui/common/wearSkin';
 import type { Button } from '#platform/ui/controls/Button';
-import { linesOf } from '../frame/page/lines';
+import { ButtonSkin } from '../frame/page/ButtonSkin';
+import { LineState, linesOf, showClaimBtn } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 
-const CLAIM = 30000065;
 const RECHARGE = 30000185;
-const [CLAIM_SKIN, GO_SKIN] = ['Button_uf_redwSkin', 'Button_uf_redw_blueSkin'];
-const CLAIMABLE_EFFECT = 'kelingqu';
 
 export interface Repeats {
   /** What one repeat brings. Its first item is the one that is counted. */
@@ -36,10 +32,10 @@ export function repeatsOf(actId: number): Repeats {
   return countRepeats(line.maxPrg, ActInfoMgr.Ins.QueryActItemPrg(actId, line.id)?.curPrg ?? 0, line.ArrItem);
 }
 
-/** Shows a red button for claiming, or a blue one that leads elsewhere. */
-export function showRepeatBtn(button: Button, claims: boolean, { goLabel = RECHARGE, sparkles = claims } = {}): void {
-  button.label = strGet(claims ? CLAIM : goLabel);
-  wearSkin(button, claims ? CLAIM_SKIN : GO_SKIN, () => loopWhile(sparkles, button, CLAIMABLE_EFFECT));
+/** The button leads to the recharge until there is something to claim. */
+export function showRepeatBtn(button: Button, isClaimable: boolean): void {
+  if (isClaimable) showClaimBtn(button, LineState.claimable);
+  else showClaimBtn(button, LineState.running, strGet(RECHARGE), ButtonSkin.blue);
 }
 
 export function claimOrRecharge(actId: number): void {

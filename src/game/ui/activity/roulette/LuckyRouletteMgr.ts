@@ -2,6 +2,7 @@ import { singleton } from '#core/host/singleton';
 import type { s_turntable_point_item } from '#game/data/tables/s_turntable_point';
 import { LuckyRouletteFlag } from '#game/flag/activity/LuckyRouletteFlag';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
+import { takeAnswer, tellRefusal } from '#game/msg/refusals';
 import { getWnd } from '#game/ui/getWnd';
 import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
@@ -67,15 +68,22 @@ export class LuckyRouletteMgr {
     const { type, ...values } = readRecord(buf, wire.parseUserTurntableInfo);
     const info = this.GetSLuckTurnInfo(type);
     if (!info) return;
+    const before = JSON.stringify(info);
     Object.assign(info, values);
-    LuckyRouletteFlag.Ins.OnNotifyToUpdate();
-    getWnd('WndLuckyRouletteGift').OnInfoArrived();
+    takeAnswer(info, () => this.OnInfoChanged(), JSON.stringify(info) === before);
   }
 
+  /** Without a result, the draw was refused. */
   parseTurntableRet(buf: InBuffer): void {
     const { indexes } = readRecord(buf, wire.parseTurntableRet);
+    if (!indexes.length) tellRefusal();
     if (indexes.length === 1) roulette().OnRetGetOne(indexes);
     else roulette().OnRetGetAll(indexes);
+  }
+
+  private OnInfoChanged(): void {
+    LuckyRouletteFlag.Ins.OnNotifyToUpdate();
+    getWnd('WndLuckyRouletteGift').OnInfoArrived();
   }
 
   /** A list of one slot only updates that slot. */

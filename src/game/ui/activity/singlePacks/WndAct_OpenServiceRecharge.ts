@@ -1,13 +1,11 @@
 import { singleton } from '#core/host/singleton';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { loopWhile } from '#game/ui/common/loopWhile';
-import { GetActBtn } from '#game/ui/common/main/rewards';
-import { wearSkin } from '#game/ui/common/wearSkin';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ActPage, firstOpenAct, type PageSpec } from '../frame/page/ActPage';
-import { LineState, linesOf, stateOfLine } from '../frame/page/lines';
+import { ButtonSkin } from '../frame/page/ButtonSkin';
+import { LineState, linesOf, showClaimBtn, stateOfLine } from '../frame/page/lines';
 import { buyInAct, goodsParts, showGoods } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import { claimLine } from '../frame/page/requests';
@@ -18,9 +16,6 @@ const PACKAGES: ReadonlyMap<number, number> = new Map([
   [165, 91],
   [168, 93],
 ]);
-
-const [BUY_SKIN, CLAIM_SKIN] = ['Button_uf_redw_blueSkin', 'Button_uf_redwSkin'];
-const CLAIMABLE_EFFECT = 'kelingqu';
 
 const parts = { ...goodsParts, btnFunc: Button };
 
@@ -51,9 +46,8 @@ export class WndAct_OpenServiceRecharge extends ActPage<typeof parts> {
     showGoods(this.ui, line.AItem.ArrItem);
     const state = stateOfLine(line);
     const isForSale = state === LineState.running;
-    btnFunc.label = isForSale ? priceOfPack(this.rmbID) : GetActBtn(line.ActID, line.AItem.id).btnStr;
-    btnFunc.enabled = state !== LineState.claimed;
-    wearSkin(btnFunc, isForSale ? BUY_SKIN : CLAIM_SKIN, () => loopWhile(state === LineState.claimable, btnFunc, CLAIMABLE_EFFECT));
+    if (isForSale) showClaimBtn(btnFunc, state, priceOfPack(this.rmbID), ButtonSkin.blue);
+    else showClaimBtn(btnFunc, state, undefined, ButtonSkin.red);
   }
 
   private get rmbID(): number {

@@ -17,6 +17,7 @@ import { UserRecord } from '#wire/UserRecord';
 import { Lottery_STONE_STATES } from './NewLotteryMgr';
 import { WndStoneLotteryGiftEx } from './WndStoneLotteryGiftEx';
 import { WndStoneLotteryWheel } from './WndStoneLotteryWheel';
+import { ZxLotteryStoneMgr } from './ZxLotteryStoneMgr';
 
 const KATA_CARD = 9001;
 
@@ -56,4 +57,11 @@ it('shows which stars a spin has cost, though its answer finds the page opened a
   expect([...ui.ani_lev.entries()].filter(([, star]) => effects.mock.calls.some(([place]) => place === star)).map(([n]) => n)).toEqual([
     2, 3,
   ]);
+});
+
+it('reads the stars of the stones from the digits of one number', () => {
+  receive(parseUserDataInfo, { nType: UserRecord.stoneLottery, arrData: [0, 0, 0, 0, 0, 352141] });
+  const stones = ZxLotteryStoneMgr.Ins;
+  expect([0, 1, 2, 6, 7].map((stone) => stones.GetStarLev(stone))).toEqual([0, 1, 4, 3, 0]);
+  expect([stones.GetMinStartNum(), stones.GetMinStart(), stones.GetMaxStartNum()]).toEqual([1, 1, 5]);
 });

@@ -2,6 +2,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellRefusal } from '#game/msg/refusals';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -61,9 +62,11 @@ export class ZxUserSuperFlopMgr {
     return shownRound((this.mInfo?.round ?? 0) + 1);
   }
 
+  /** If the card still lies face down, the flip was refused. */
   parseUserSuperFlopAwardInfo(buf: InBuffer): void {
     this.mInfo = readRecord(buf, wire.parseUserSuperFlopAwardInfo);
-    if (this.mMsgSend) Observer.dispatchEvent(Evt.superFlopFlipped, { pos: this.mMsgSend, group: this.mInfo.u32Group });
+    if (this.mMsgSend && !this.GetPos(this.mMsgSend - 1)) tellRefusal();
+    else if (this.mMsgSend) Observer.dispatchEvent(Evt.superFlopFlipped, { pos: this.mMsgSend, group: this.mInfo.u32Group });
     Observer.dispatchEvent(Evt.superFlopRecordArrived);
   }
 

@@ -7,7 +7,7 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { WND } from '#game/ui/windows';
 import { Item } from '#wire/Item';
 import type { PageSpec } from '../frame/page/ActPage';
-import { checkOnSale } from '../frame/page/offers';
+import { checkNotOver } from '../frame/page/offers';
 import { operateAct } from '../frame/page/requests';
 import { actRange, registerActs } from '../frame/registry';
 import { OrderedTiers } from './OrderedTiers';
@@ -52,7 +52,7 @@ export class Wnd_LevelSingleCharge extends OrderedTiers {
 
   protected OnBtnGet(): void {
     const { info, tier } = this;
-    if (!info || !tier || info.curPrg >= MOST_TIERS || !checkOnSale(info.ActID)) return;
+    if (!info || !tier || info.curPrg >= MOST_TIERS || !checkNotOver(info.ActID)) return;
     if (CheckItemNum(Item.diamonds, tier.u32Param2, true)) operateAct(info.ActID, [BUY, tier.id]);
   }
 }

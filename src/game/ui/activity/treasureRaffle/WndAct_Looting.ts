@@ -14,6 +14,7 @@ import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -52,6 +53,9 @@ const JOINS = 410000313;
 const ROUND = 410000314;
 const JOIN = 410000317;
 const JOINED = 410000318;
+
+/** With this, all twenty names roll by while the draw is shown. The player's own may be the last. */
+const NAME_REST_MS = 500;
 
 const parts = {
   item: each(Component, 0, 6),
@@ -103,7 +107,7 @@ export class WndAct_Looting extends ActPage<typeof parts> {
   };
 
   private mTreasureState = RaffleState.joining;
-  private readonly ticker = new LogTicker();
+  private readonly ticker = new LogTicker(NAME_REST_MS);
   private readonly asking = new RequestGuard(Evt.treasureJoinArrived);
 
   Open(): void {
@@ -190,7 +194,11 @@ export class WndAct_Looting extends ActPage<typeof parts> {
     const { info } = this;
     if (!info || !CheckItemNum(Item.raffleTicket, info.u32Param5, true)) return;
     if (raffle().TreasureInfo.JoinerNum >= info.u32Param2) errorTip_strGet(ROUND_FULL);
-    else this.asking.send(Msgh5new.CreateJoinTreasureReq());
+    else
+      this.asking.send(
+        Msgh5new.CreateJoinTreasureReq(),
+        tellIfSame(() => amountHeld(Item.raffleTicket)),
+      );
   }
 
   private OnBtnGet(position: number): void {
@@ -199,7 +207,11 @@ export class WndAct_Looting extends ActPage<typeof parts> {
     if (!line) return;
     if (!raffle().isReady(line.maxPrg)) getWnd('WndTipItemInfo').OpenFor(line.ArrItem[0]?.itemType ?? 0);
     else if (line !== milestones.find(({ maxPrg }) => raffle().isReady(maxPrg))) errorTip_strGet(EARLIER_FIRST);
-    else this.asking.send(Msgh5new.CreateUserRecvJoinAwardReq(line.id));
+    else
+      this.asking.send(
+        Msgh5new.CreateUserRecvJoinAwardReq(line.id),
+        tellIfSame(() => raffle().JoinRecvFlag),
+      );
   }
 }
 

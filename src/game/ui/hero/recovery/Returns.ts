@@ -19,8 +19,8 @@ export class Returns {
     return this;
   }
 
-  addPackage(packageId: number, times = 1): this {
-    for (const { itemType, itemNum } of s_gift.Ins.Query(packageId)) this.add(itemType, itemNum * times);
+  addPackage(packageId: number): this {
+    for (const { itemType, itemNum } of s_gift.Ins.Query(packageId)) this.add(itemType, itemNum);
     return this;
   }
 

@@ -15,7 +15,7 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { PACKS_GROUP } from '#game/ui/activity/offers/offerKinds';
+import { Offers, PACKS_GROUP } from '#game/ui/activity/offers/offerKinds';
 import { TimeLimitedGiftMgr } from '#game/ui/activity/offers/TimeLimitedGiftMgr';
 import { hasPaid } from '#game/ui/common/money';
 import { getWnd } from '#game/ui/getWnd';
@@ -115,11 +115,8 @@ function returnGift(): IconLook | undefined {
   return offer && info.i64FlagExtra2 < offer.NeedEmoney ? through(timeLeftOf(RETURN)) : undefined;
 }
 
-const range = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
-const SURPRISES = [...range(2501, 2509), ...range(2511, 2519)];
-
 function surpriseOrder(): IconLook | undefined {
-  for (const activity of SURPRISES) {
+  for (const activity of Offers.surpriseOrder) {
     const look = through(sellingOf(activity));
     if (look) return look;
   }

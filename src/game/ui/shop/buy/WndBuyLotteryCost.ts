@@ -8,6 +8,7 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -72,7 +73,12 @@ export class WndBuyLotteryCost extends UIBase<typeof parts> {
   }
 
   private OnBtnOk(): void {
-    this.drawing.send(MsgCommon.UserSkinLotteryReq(Math.floor(this.stepper.count / this.costnum)));
+    const { mItemType } = this;
+    const draws = Math.floor(this.stepper.count / this.costnum);
+    this.drawing.send(
+      MsgCommon.UserSkinLotteryReq(draws),
+      tellIfSame(() => amountHeld(mItemType)),
+    );
     this.SimpleClose();
   }
 }

@@ -12,6 +12,7 @@ import { s_diy_package } from '#game/data/tables/s_diy_package';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -35,8 +36,6 @@ export class WndDiyGift extends UIBase<typeof parts> {
   /** The chosen group of items; 0 if none is chosen. */
   private mGroup = 0;
   private readonly groups = new ArrayCollection<s_diy_package_item>();
-  /** Whether the choice that is shown was sent. If the window was closed since then, the answer does not concern it. */
-  private isAwaited = false;
   private readonly choosing = new RequestGuard(Evt.diyGiftStored);
 
   Open(giftID: number, diyItem: number): void {
@@ -69,7 +68,6 @@ export class WndDiyGift extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.diyGiftStored, () => this.isAwaited && this.SimpleClose());
     MoveListFocus(this.ui.list, 0, 0);
   }
 
@@ -84,7 +82,6 @@ export class WndDiyGift extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.mGiftID = this.mDiyItem = this.mGroup = 0;
-    this.isAwaited = false;
     this.groups.removeAll();
   }
 
@@ -93,9 +90,14 @@ export class WndDiyGift extends UIBase<typeof parts> {
   }
 
   private OnBtnYes(): void {
-    if (this.mGroup === this.storedGroup) this.SimpleClose();
-    else if (this.choosing.send(ZXDiyGiftMgr.Ins.requestFor(this.mGiftID, { diyItem: this.mDiyItem, group: this.mGroup })))
-      this.isAwaited = true;
+    const { mGiftID, mDiyItem: diyItem, mGroup: group } = this;
+    const [close, tell] = [this.thenClose(), tellIfSame(() => ZXDiyGiftMgr.Ins.GetGroup(mGiftID, diyItem))];
+    if (group === this.storedGroup) close();
+    else
+      this.choosing.send(ZXDiyGiftMgr.Ins.requestFor(mGiftID, { diyItem, group }), () => {
+        tell();
+        close();
+      });
   }
 }
 

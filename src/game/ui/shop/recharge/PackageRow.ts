@@ -94,12 +94,12 @@ export abstract class PackageRow extends BaseItemRenderer<typeof packageRowParts
     const bought = RechargeMgr.Ins.GetRechargeCount(id);
     const isFirst = !bought && this.isFourFold(row);
     const hasBonus = isFirst || bought < row.sk_extra_emoney_times;
-    const isMultiplied = getWnd('WndActFourRecharge').isOpenFour(id);
+    const isMultiplied = RechargeMgr.Ins.CheckActFourRate(id);
     const usual = hasBonus ? this.withBonus(diamonds, isFirst ? FIRST_PURCHASE_BONUS * diamonds : diamonds) : String(diamonds);
 
     ui.emoney_num.text = (isMultiplied && this.multiplied(diamonds)) || usual;
     ui.mult_num.text = strGet(isFirst ? FOUR_FOLD : TWO_FOLD);
     visible(ui.g_mult, hasBonus && !isMultiplied);
-    visible(ui.g_four, !!isMultiplied);
+    visible(ui.g_four, isMultiplied);
   }
 }

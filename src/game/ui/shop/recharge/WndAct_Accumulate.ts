@@ -19,6 +19,7 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
+import { OnGetRet } from '#wire/MsgAchieve2';
 import { UserRecord } from '#wire/UserRecord';
 import { PayWindow } from '../pay/PayWindow';
 import type { RechargePage } from './RechargePage';
@@ -40,7 +41,7 @@ export class WndAct_Accumulate extends PayWindow<typeof parts> implements Rechar
   }
 
   private readonly claiming = new RequestGuard([Evt.userRecordArrived, UserRecord.rechargeDays]);
-  private readonly claimingExtra = new RequestGuard(Evt.achievementsChanged);
+  private readonly claimingExtra = new RequestGuard(Evt.achievementsChanged, OnGetRet);
 
   OpenWnd(): void {
     UIMgr.Ins.OpenWindow(WND.WndAct_Accumulate);

@@ -136,7 +136,9 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
     const row = s_rmbpackage_lev.Ins.Query(packageId);
     if (!row || !mayPay() || !PayLockMgr.Ins.AddLock(packageId)) return false;
     this.LogBuy2SDK(row);
-    return MsgRMBThread.CreateQueryOrder(packageId, 1, row.sk_rmb, 0).send();
+    const isSent = MsgRMBThread.CreateQueryOrder(packageId, 1, row.sk_rmb, 0).send();
+    if (!isSent) PayLockMgr.Ins.UnLock(packageId);
+    return isSent;
   }
 
   LogBuy2SDK(row: s_rmbpackage_lev_item): void {

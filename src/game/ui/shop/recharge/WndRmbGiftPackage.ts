@@ -6,7 +6,6 @@ import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_bargainpackage } from '#game/data/tables/s_bargainpackage';
-import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
@@ -27,7 +26,8 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { DoAddRmb } from '../pay/DoAddRmb';
 import { PayWindow } from '../pay/PayWindow';
-import { type ActPack, actPack, barePrice, purchasesLeft } from './actPacks';
+import { type ActPack, actPack, soldPacks } from './actPacks';
+import { dailyBundle, savingOfBundle } from './dailyBundle';
 import { hasNewPack, isNewPack, markPackSeen } from './newPacks';
 import type { RechargePage } from './RechargePage';
 import { WndRmbGiftPackage_tbl } from './WndRmbGiftPackage_tbl';
@@ -45,8 +45,6 @@ const SUB_TABS = [
   { getway: Func.giftPackagesTab3, bgRes: 'yw008_16_jpg', ActIDLogin: 0 },
 ];
 const DAILY = 0;
-/** The package whose price is shown as that of all daily packs together. */
-const SHOWN_BUNDLE = 71;
 
 const parts = {
   btn: each(ToggleButton, 0, 3),
@@ -101,7 +99,7 @@ export class WndRmbGiftPackage extends PayWindow<typeof parts> implements Rechar
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btn, (subTab) => this.OnBtnTab(subTab));
-    this.tap(this.ui.btnBuy, () => DoAddRmb(bundleId()));
+    this.tap(this.ui.btnBuy, () => DoAddRmb(dailyBundle()));
     this.ui.list.dataProvider = this.packs;
   }
 
@@ -163,7 +161,7 @@ export class WndRmbGiftPackage extends PayWindow<typeof parts> implements Rechar
     visible(ui.one_key_price, isDaily);
     visible(ui.g_save, saving > 0);
     ui.btnBuy.enabled = saving > 0;
-    ui.one_key_price.text = priceOfPack(SHOWN_BUNDLE);
+    ui.one_key_price.text = priceOfPack(dailyBundle());
     ui.save_num.text = strFormat(YOU_SAVE, strFormat(GetStrIDBySDK(), saving));
   }
 
@@ -179,12 +177,6 @@ export class WndRmbGiftPackage extends PayWindow<typeof parts> implements Rechar
 const activitiesOf = (subTab: number): readonly number[] =>
   subTab === DAILY ? ZX_GLOBAL.GetDailyBuyGiftBySdk(gGameCfg.sdkType) : s_bargainpackage.Ins.QueryActID(subTab + 1);
 
-/** The last two digits of an activity's id are the package that it sells. */
-function soldPacks(activities: readonly number[]): ActPack[] {
-  const packs = activities.flatMap((activity) => actPack(activity, activity % 100) ?? []);
-  return packs.filter(({ info, packageId }) => info.ArrActItem.length && priceOfPack(packageId));
-}
-
 /** Compares prices as texts: "12" comes before "6". */
 function byPriceText(a: ActPack, b: ActPack): number {
   const [first, second] = [priceOfPack(a.packageId), priceOfPack(b.packageId)];
@@ -194,15 +186,6 @@ function byPriceText(a: ActPack, b: ActPack): number {
 function hasFreePack(subTab: number): boolean {
   const { getway, ActIDLogin } = SUB_TABS[subTab];
   return !!ActIDLogin && FuncPreShow(getway) && !ActInfoMgr.Ins.QueryIsDone(ActIDLogin);
-}
-
-const bundleId = (): number => s_config.Ins.QueryVal('ONE_CLICK_BUY_GRADE_ID');
-
-/** How much the player saves if he buys the bundle and not the remaining daily packs one by one. */
-function savingOfBundle(): number {
-  const price = barePrice(bundleId());
-  const oneByOne = soldPacks(ZX_GLOBAL.AllDailySinglePay).reduce((sum, pack) => sum + barePrice(pack.packageId) * purchasesLeft(pack), 0);
-  return price ? Number((oneByOne - price).toFixed(2)) : 0;
 }
 
 registerWindow('WndRmbGiftPackage', WndRmbGiftPackage, parts);

@@ -68,7 +68,7 @@ export class WndRmbMain extends PayWindow<typeof parts> {
     if (!FuncOpen(Func.rechargeCentre, true)) return;
     this.mCurSel = tab;
     this.mExt = extra;
-    if (UIMgr.Ins.IsWndVisible(WND.WndRmbMain)) this.OnUpdateUI();
+    if (UIMgr.Ins.IsWndVisible(WND.WndRmbMain)) this.showPage();
     else UIMgr.Ins.OpenWindow(WND.WndRmbMain);
     getWnd('WndActBack').OpenWnd(WND.WndRmbMain);
   }
@@ -79,7 +79,7 @@ export class WndRmbMain extends PayWindow<typeof parts> {
       return;
     }
     this.mCurSel = tab;
-    this.OnUpdateUI();
+    this.showPage();
   }
 
   OnNewFlag(): void {
@@ -96,13 +96,10 @@ export class WndRmbMain extends PayWindow<typeof parts> {
     this.subscriptions.on(AchieveObserver, AchieveType.vipGift, this.PartUI_Tabs);
     this.subscriptions.onFlag(ShopFlag.Ins, this.PartUI_Flags);
     this.everySecond(this.PartUI_Flags);
+    this.showPage();
   }
 
   override OnUpdateUI(): void {
-    if (this.mLastSel !== this.mCurSel) this.closePage();
-    TABS[this.mCurSel].page().OpenWnd(this.mExt);
-    this.mExt = 0;
-    this.mLastSel = this.mCurSel;
     this.PartUI_Tabs();
     this.PartUI_Flags();
   }
@@ -114,6 +111,14 @@ export class WndRmbMain extends PayWindow<typeof parts> {
 
   ReloginClearData(): void {
     this.mCurSel = RechargeTab.diamonds;
+  }
+
+  private showPage(): void {
+    if (this.mLastSel !== this.mCurSel) this.closePage();
+    TABS[this.mCurSel].page().OpenWnd(this.mExt);
+    this.mExt = 0;
+    this.mLastSel = this.mCurSel;
+    this.OnUpdateUI();
   }
 
   private closePage(): void {

@@ -2,7 +2,7 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { itemsOfPack } from '#game/ui/activity/frame/page/packs';
+import { itemsOfPack, priceOfPack } from '#game/ui/activity/frame/page/packs';
 import { claimLine } from '#game/ui/activity/frame/page/requests';
 import { sk_relRmb } from '#game/ui/common/money';
 import { DoAddRmb } from '../pay/DoAddRmb';
@@ -18,6 +18,12 @@ export interface ActPack {
 export function actPack(activity: number, packageId = 0): ActPack | undefined {
   const info = ActInfoMgr.Ins.QueryActInfo(activity);
   return info && { info, packageId };
+}
+
+/** The packs of these activities that have goods and a price. The last two digits of such an activity's id are the package that it sells. */
+export function soldPacks(activities: readonly number[]): ActPack[] {
+  const packs = activities.flatMap((activity) => actPack(activity, activity % 100) ?? []);
+  return packs.filter(({ info, packageId }) => info.ArrActItem.length && priceOfPack(packageId));
 }
 
 export function purchasesLeft({ info, packageId }: ActPack): number {

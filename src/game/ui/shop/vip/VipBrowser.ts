@@ -18,6 +18,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { OnGetRet } from '#wire/MsgAchieve2';
 import { PayWindow } from '../pay/PayWindow';
 import { canShowLevel, claimableGift, giftOfLevel, levelOfClaimableGift, levelOfGift } from './vipLadder';
 import { vipProgressParts } from './vipProgress';
@@ -45,7 +46,7 @@ export const vipBrowserParts = {
 export abstract class VipBrowser<P extends Parts = NoParts> extends PayWindow<P & typeof vipBrowserParts> {
   /** The level that is shown. */
   protected mIntroVip = 0;
-  private readonly claiming = new RequestGuard(Evt.achievementsChanged);
+  private readonly claiming = new RequestGuard(Evt.achievementsChanged, OnGetRet);
 
   override OnCreateWindow(): void {
     this.tap(this.browser.btnIntroPre, () => this.turnTo(this.mIntroVip - 1));

@@ -117,6 +117,12 @@ export function editionOf(server: GameServer, activity: Activity, { player }: Pa
   return edition && edition.start <= now && now < showEndOf(activity, edition) ? edition : undefined;
 }
 
+/** When the current edition ends that all players share. Undefined if there is none. */
+export function endOf(server: GameServer, actId: number): number | undefined {
+  const activity = activityOf(server, actId);
+  return activity && editionOf(server, activity)?.end;
+}
+
 /**
  * The activity if it is open for the player, including the days after its end on which it is shown. His state is updated if a new day has
  * begun.

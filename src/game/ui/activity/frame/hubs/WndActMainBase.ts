@@ -70,6 +70,7 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
     this.m_ActWnd = group;
     this.m_NeedFocusActId = actId;
     this.m_NeedFocusActIdParams = extra;
+    this.m_nFocusIndex = NO_FOCUS;
     this.m_LogOpen.add(group);
   }
 
@@ -86,9 +87,11 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
     if (list) list.dataProvider = this.ListArr;
   }
 
+  /** Unless another activity is asked for, the player stays on his tab while it is there. */
   override OnUpdateUI(): void {
     if (!this.curSkin) return;
     const tabs = this.currentTabs();
+    this.m_NeedFocusActId ||= this.GetFocusItem()?.sk_actID ?? 0;
     const wanted = tabOfAct(tabs, this.m_NeedFocusActId);
     if (!wanted) this.m_NeedFocusActId = 0;
     const focus: Type_Tbl_Data | undefined = wanted ?? tabs[0];
@@ -125,10 +128,8 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
     this.rebuild();
   }
 
-  /** The player stays on his tab while it is there. */
   private rebuild(): void {
     if (!this.curSkin) return;
-    this.m_NeedFocusActId = this.GetFocusItem()?.sk_actID ?? 0;
     if (ActInfoMgr.Ins.IsOpenActWnd(this.m_ActWnd) && this.currentTabs().length) this.OnUpdateUI();
     else this.onEmpty();
   }

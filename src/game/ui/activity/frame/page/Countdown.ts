@@ -37,6 +37,8 @@ export interface CountdownSpec {
   readonly form?: keyof typeof forms | ((left: number) => string);
   /** The part that shows it; "left_time" unless given. A skin may lack it. */
   readonly label?: string;
+  /** While this holds, the time stands still, and its end does nothing. It is only drawn when the window opens. */
+  readonly standsStill?: (info: ActInfo) => boolean;
   /** Runs after each step that knows the time left. */
   readonly onTick?: (left: number) => void;
   /** Runs at each step that finds no time left. */
@@ -55,10 +57,16 @@ export interface CountdownSpec {
 export class Countdown {
   private readonly timer = new ZXTimer(SECOND_MS);
   private readonly step: () => void;
+  private isDrawn = false;
 
   /** `activity` returns the activity whose times `spec.to` names. */
   constructor(window: Pick<UIBase, 'ctr'>, spec: CountdownSpec, activity: () => ActInfo | undefined = () => undefined) {
-    this.step = () => showTimeLeft(window, spec, activity());
+    this.step = () => {
+      const info = activity();
+      if (this.isDrawn && info && spec.standsStill?.(info)) return;
+      this.isDrawn = !!info;
+      showTimeLeft(window, spec, info);
+    };
   }
 
   /** Draws at once. Starting it again does no harm. */
@@ -71,6 +79,7 @@ export class Countdown {
   stop(): void {
     this.timer.removeEventListener(Events.TIMER, this.tick, this);
     this.timer.reset();
+    this.isDrawn = false;
   }
 
   tick(): void {

@@ -1,12 +1,14 @@
 /** The pieces of a reward line, for rows and pages that put them together themselves. `ActLineTbl` is the whole. */
 
 import { strGet } from '#core/base/strings';
+import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { ActItem } from '#game/model/ActItem';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { GetActBtn } from '#game/ui/common/main/rewards';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import type { Button } from '#platform/ui/controls/Button';
+import { ButtonSkin } from './ButtonSkin';
 
 /** The numbers are those of `GetActBtn`. */
 export enum LineState {
@@ -26,7 +28,6 @@ const CLAIMED = 30000066;
 const NOT_YET = 30000000;
 const LABELS = { [LineState.running]: NOT_YET, [LineState.claimable]: CLAIM, [LineState.claimed]: CLAIMED };
 
-const [CLAIMABLE_SKIN, IDLE_SKIN] = ['Button_uf_redwSkin', 'Button_wd_yellowSkin'];
 const CLAIMABLE_EFFECT = 'kelingqu';
 
 /** The lines of these activities, as the server sent them. */
@@ -46,6 +47,9 @@ export const isClaimableLine = (line: ActLine | undefined): boolean => !!line &&
 
 export const isClaimedLine = (line: ActLine | undefined): boolean => !!line && stateOfLine(line) === LineState.claimed;
 
+/** Whether the progress of an activity, which counts its lines, has reached the last one. */
+export const isAllDone = ({ curPrg, ArrActItem }: ActInfo): boolean => ArrActItem.length > 0 && curPrg >= ArrActItem.length;
+
 /** The progress of a line, at most its goal. */
 export const progressOfLine = ({ ActID, AItem }: ActLine): number =>
   Math.min(ActInfoMgr.Ins.QueryActItemPrg(ActID, AItem.id)?.curPrg ?? 0, AItem.maxPrg);
@@ -58,10 +62,10 @@ export function showActBtn(button: Button, { ActID, AItem }: ActLine): void {
   wearSkin(button, skin, () => {});
 }
 
-/** Golden and sparkling when there is something to claim, blue otherwise; a claimed one is disabled. */
-export function showClaimBtn(button: Button, state: LineState, label = strGet(LABELS[state])): void {
+/** Red and sparkling when there is something to claim, otherwise in the skin `idle`. A claimed one is disabled. */
+export function showClaimBtn(button: Button, state: LineState, label = strGet(LABELS[state]), idle: string = ButtonSkin.yellow): void {
   const isClaimable = state === LineState.claimable;
   button.label = label;
   button.enabled = state !== LineState.claimed;
-  wearSkin(button, isClaimable ? CLAIMABLE_SKIN : IDLE_SKIN, () => loopWhile(isClaimable, button, CLAIMABLE_EFFECT));
+  wearSkin(button, isClaimable ? ButtonSkin.red : idle, () => loopWhile(isClaimable, button, CLAIMABLE_EFFECT));
 }

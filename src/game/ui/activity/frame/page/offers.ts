@@ -27,16 +27,16 @@ const OVER = 30000073;
 
 export const hasPackage = (packageId: number): boolean => !!s_rmbpackage_lev.Ins.Query(packageId);
 
-/** Whether an activity still sells. After its end it may be shown for claims, but then the player is told that it is over. */
-export function checkOnSale(actId: number): boolean {
+/** Whether an activity still runs. After its end it may be shown for claims, but then the player is told that it is over. */
+export function checkNotOver(actId: number): boolean {
   const info = ActInfoMgr.Ins.QueryActInfo(actId);
-  const isOnSale = !!info && msUntil(info.endTime) > 0;
-  if (!isOnSale) errorTip_strGet(OVER);
-  return isOnSale;
+  const isRunning = !!info && msUntil(info.endTime) > 0;
+  if (!isRunning) errorTip_strGet(OVER);
+  return isRunning;
 }
 
 /** Begins the payment for a package of an activity, unless that has ended. */
-export const buyInAct = (actId: number, packageId: number): boolean => checkOnSale(actId) && DoAddRmb(packageId);
+export const buyInAct = (actId: number, packageId: number): boolean => checkNotOver(actId) && DoAddRmb(packageId);
 
 /** The diamonds of a package as an item, even if there are none. `withExtra` adds its bonus. */
 export function diamondsOfPack(packageId: number, withExtra = false): ItemBase {

@@ -8,12 +8,13 @@ import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { Evt } from '#wire/Evt';
+import { OnGetRet } from '#wire/MsgAchieve2';
 import { OnActivityReceiveGiftRet } from '#wire/Msgh5new';
 import { rowOfAct } from '../ActWndInfo';
 import { PAGE_HOLDERS } from '../hubs/shownHubs';
 
 const claiming = new RequestGuard(Evt.activityLineClaimed, OnActivityReceiveGiftRet);
-const claimingGoal = new RequestGuard(Evt.achievementClaimed);
+const claimingGoal = new RequestGuard(Evt.achievementClaimed, OnGetRet);
 const operating = new RequestGuard(Evt.actOperationAnswered);
 
 /** The function of this activity opens above its page, which stays open. */
