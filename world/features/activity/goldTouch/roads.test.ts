@@ -17,6 +17,8 @@ road(
   async (player) => {
     /** Taps the button and returns the gains. If the gold was doubled by chance, it is counted once. */
     const touch = async () => {
+      // Until then, more gold would be added to the notice of the last touch.
+      await player.wait(4000);
       await player.tap(PAGE, 'btnBuy');
       const gains = player.gains();
       expect(player.tips()).toEqual(gains[Item.gold] ? [`Gold x${NumFormat(gains[Item.gold])}`] : []);

@@ -18,6 +18,8 @@ road(
     for (let i = 0; i < 2; i++) {
       await player.tap(SHOP, 'list', 1, 'g_shop');
       await buyOnce(player);
+      // Until then, more keys would be added to the same notice.
+      await player.wait(4000);
     }
     expect([player.gains(), player.tips(), player.text(SHOP, 'my_item_num')]).toEqual([
       { [Item.fairToken]: -400, [Item.luckyKey]: 6 },

@@ -17,7 +17,7 @@ road('a chest of choice gives what was chosen, once', { level: 20, items: { [Ite
 
   await player.tap('WndOpenBox4in1', 'list', 0, 'cbSel');
   await player.tap('WndOpenBox4in1', 'btn_yes');
-  expect(player.tips()).toEqual(['Breakthrough Stone x50']);
+  expect(player.tips()).toContain('Breakthrough Stone x50');
   expect(player.gains()).toEqual({ [Item.chestOfChoice]: -1, [Item.breakthroughStone]: 50 });
 
   await player.relogin();

@@ -38,7 +38,7 @@ road('a newcomer is paid for his tasks, and finds the next ones after a relogin'
   expect([task(player, 1), task(player, 2)]).toEqual(['Beat 3 bosses 1/3', 'Recruit a hero 0/1']);
 });
 
-road('a guided task comes when the player can do it', { level: 8, commands: ['task 2 5'] }, async (player) => {
+road('a guided task comes when the player can do it', { level: 8, commands: ['task 2 6'] }, async (player) => {
   expect(player.shows(HUD, 'g_task2')).toBe(false);
   await player.command(`additem ${Item.teamExperience} 5000`);
   await player.sees(HUD, 'g_task2');
