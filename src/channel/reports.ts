@@ -1,9 +1,9 @@
+/** Reports about roles and events for the product's statistics services. Each is sent once, and the answers are ignored. */
+
 import { common, encoded } from './common';
 import { formatDateTime, systemName } from './device';
 import type { EVENT_PARAMS, Fields, ROLE_PARAMS } from './records';
 import { HttpPost, SendLog } from './requests';
-
-/** Reports about roles and events for the product's statistics services. Each is sent once, and the answers are ignored. */
 
 const ignore = () => {};
 

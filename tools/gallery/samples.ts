@@ -1,3 +1,5 @@
+/** Pictures, figures and effects for the pages. They are drawn here, so that the gallery needs no files. */
+
 import { MovieClipFactory } from '#platform/anim/MovieClipData';
 import { skeletons } from '#platform/anim/skeleton/SkeletonFactory';
 import { Rectangle } from '#platform/display/geometry';
@@ -7,8 +9,6 @@ import { heroFiles } from '#world/anim/body/heroFiles';
 import { clipFiles } from '#world/anim/clipFiles';
 import { hitBurst, shine, slash } from '#world/anim/effects';
 import type { FontLook } from '#world/content/art/fontLooks';
-
-/** Pictures, figures and effects for the pages. They are drawn here, so that the gallery needs no files. */
 
 type Draw = (context: CanvasRenderingContext2D) => void;
 

@@ -25,7 +25,8 @@ const ALLOWED = 1.05;
 const FEW = 10;
 /** The greatest allowed increase of the frame time. Even the best of several samples depends on other work on the machine. */
 const SLOWER = 1.4;
-const [SAMPLES, FRAMES] = [8, 200];
+const SAMPLES = 8;
+const FRAMES = 200;
 
 /** The optimising compilers are off, because their data grow for a long time and don't belong to the game. */
 const args = ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio', '--js-flags=--no-opt --no-maglev --no-sparkplug'];

@@ -1,6 +1,6 @@
-import type { ClipSource } from './clipFiles';
-
 /** Simple effects of a few shapes and one colour. They are samples, and used where nothing has an effect of its own. */
+
+import type { ClipSource } from './clipFiles';
 
 const fade = (share: number) => Math.min(1, (1 - share) * 2.2);
 const ray = (angle: number, from: number, to: number, width: number) => {

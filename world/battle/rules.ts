@@ -1,7 +1,7 @@
+/** The data of skills and fighters for a fight. The callers make them from the tables. */
+
 import type { GivenOf } from '#wire/layout';
 import type { battleEudemonDetails, battleSide } from '#wire/MsgVD';
-
-/** The data of skills and fighters for a fight. The callers make them from the tables. */
 
 /** The rule of a skill. Its id in reports is `type` × 1000 + level. */
 export interface SkillRule {

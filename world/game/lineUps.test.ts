@@ -6,7 +6,8 @@ import { longTimePlayer } from './newPlayer';
 import { Tables } from './Tables';
 import { openServer } from './testing/smallWorld';
 
-const [COMBINATION, GOD_KINGS] = [1041, 400001];
+const COMBINATION = 1041;
+const GOD_KINGS = 400001;
 
 test('heroes who have a skill together cast it, and so do god kings', () => {
   const tables = new Tables(documents());

@@ -1,3 +1,8 @@
+/**
+ * Checks all singletons. A reported one must clear the member in its `ReloginClearData`, or list it in `static readonly keptAtRelogin` with
+ * the reason.
+ */
+
 import { expect, test } from 'vitest';
 import { livingSingletons, singleton } from '#core/host/singleton';
 import { keptBy } from '#core/host/testing/keptBy';
@@ -13,11 +18,6 @@ import { resetGame } from '../../tests/setup';
 import { INTERRUPTED } from './Link';
 import { RawClient } from './testing/RawClient';
 import { TestWorld } from './testing/TestWorld';
-
-/**
- * Checks all singletons. A reported one must clear the member in its `ReloginClearData`, or list it in `static readonly keptAtRelogin` with
- * the reason.
- */
 
 /** Members of the framework that contain no data of the player: the next update of flags, and whether a window had a skin. */
 const BOOKKEEPING = /^\w+\.(Flag|__updateFlag|__updateFlag_all|boundTo|mCompMgr|mCurState|mSkinsIsLoaded)\b/;

@@ -1,7 +1,7 @@
+/** Short messages that rise above everything and fade: red ones for errors, green ones for success. */
+
 import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
 import { strFormat, strGet } from './strings';
-
-/** Short messages that rise above everything and fade: red ones for errors, green ones for success. */
 
 /** The number of tips so far. It shows whether somebody has already told the player what went wrong. */
 export let tipsTold = 0;

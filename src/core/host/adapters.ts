@@ -1,9 +1,9 @@
-import { log } from './log';
-
 /**
  * The functions of the game that the launcher calls, and those of both that the framework calls. The classes here are the defaults without
  * a launcher. First the launcher and later the game replace them.
  */
+
+import { log } from './log';
 
 export class LifeAdp {
   lifecycle_onPause(): void {}

@@ -1,11 +1,11 @@
+/** The states of achievements in windows. */
+
 import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_achieve_op } from '#game/data/tables/s_achieve_op';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { ProgressBar } from '#platform/ui/controls/ProgressBar';
-
-/** The states of achievements in windows. */
 
 export enum AchiState {
   none = 0,

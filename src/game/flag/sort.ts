@@ -1,3 +1,5 @@
+/** The orders of lists. Each function can be passed to `sort`. */
+
 import type { ItemBase } from '#game/data/ItemBase';
 import { IsEquip } from '#game/data/itemKinds';
 import { s_card } from '#game/data/tables/s_card';
@@ -12,8 +14,6 @@ import { ItemAttr, type ZXItemInfo } from '#game/model/ZXItemInfo';
 import type { RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 import type { WickedEquipInfo } from '#game/ui/rune/wicked/WickedEquipInfo';
 
-/** The orders of lists. Each function can be passed to `sort`. */
-
 /** Numbers that decide the order: the first one counts most, and the smaller one comes first. */
 type Rank = readonly number[];
 
@@ -27,7 +27,8 @@ const LAST = Number.MAX_SAFE_INTEGER;
 const orLast = (value = 0): number => value || LAST;
 const first = (isFirst: boolean): number => (isFirst ? 0 : 1);
 
-const [CHIPS, TALENTS] = [2, 6];
+const CHIPS = 2;
+const TALENTS = 6;
 
 export function BagItemSort(a: ZXItemInfo, b: ZXItemInfo): number {
   const [rowA, rowB] = [a, b].map(({ TypeID }) => s_item_type.Ins.Query(TypeID));

@@ -15,7 +15,9 @@ export function contrast(a: number, b: number): number {
 
 /** The contrast with which letters are easy to read, on a dark and on a light background. Strong colours need more on a dark one. */
 const CLEAR_CONTRAST = { dark: 5.5, light: LEAST_CONTRAST };
-const [BLACK, WHITE, INK] = [0x000000, 0xffffff, 0x4a2d18];
+const BLACK = 0x000000;
+const WHITE = 0xffffff;
+const INK = 0x4a2d18;
 /** A colour counts as white if its red, green and blue all have at least this value. */
 const PALE = 0xdd;
 const TINT_STEPS = 10;

@@ -14,7 +14,9 @@ const ROUNDS = 2;
 const HUD = 'WndBattleInfo';
 /** This window opens in place of the first battle of a chapter. */
 const NEW_CHAPTER = 'WndLegendJourney';
-const [MOST_TASKS, TAPS_A_TASK, MOST_MAPS] = [12, 5, 30];
+const MOST_TASKS = 12;
+const TAPS_A_TASK = 5;
+const MOST_MAPS = 30;
 /** After two defeats he comes back when he is this much stronger. */
 const [DEFEATS, STRONGER] = [2, 1.04];
 

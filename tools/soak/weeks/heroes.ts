@@ -7,7 +7,11 @@ import type { Visitor } from './Visitor';
 const TEAM = 5;
 /** Heroes with fewer stars than this are raised whoever they are, as material for the others. */
 const GREAT_STAR = 7;
-const [LIST, PAGE, TEMPLE, CHOICE, HALL] = ['WndHeroList', 'WndHeroMain', 'WndFusionTemple2', 'WndChoiceCard', 'WndLotteryPreview2'];
+const LIST = 'WndHeroList';
+const PAGE = 'WndHeroMain';
+const TEMPLE = 'WndFusionTemple2';
+const CHOICE = 'WndChoiceCard';
+const HALL = 'WndLotteryPreview2';
 const HEROES_A_ROW = 4;
 /** No fusion takes more heroes than this in one place. */
 const MOST_MATERIAL = 6;
@@ -15,7 +19,8 @@ const MOST_MATERIAL = 6;
 const TEN_DRAWS = 2000;
 /** He keeps these for quick fights and other small things. */
 const SMALL_CHANGE = 100;
-const [GREAT_SCROLL, COMMON_SCROLL] = [7, 6];
+const GREAT_SCROLL = 7;
+const COMMON_SCROLL = 6;
 
 /** His best heroes: those with the most stars, and of these the strongest. */
 function bestOf({ player }: Visitor) {

@@ -2,10 +2,15 @@ import { Item } from '#wire/Item';
 import { findView } from '#world/game/testing/screen';
 import type { Visitor } from './Visitor';
 
-const [DUNGEONS, ARENA, GUILDS] = ['WndDailyBattle', 'WndPKMain2', 'WndGuildList'];
+const DUNGEONS = 'WndDailyBattle';
+const ARENA = 'WndPKMain2';
+const GUILDS = 'WndGuildList';
 /** The first dungeon's stones are worth this many diamonds for one more try. */
 const STONES_PRICE = 20;
-const [TRIES, FLOORS, FLEET, HELPS_A_DAY] = [4, 12, 6, 3];
+const TRIES = 4;
+const FLOORS = 12;
+const FLEET = 6;
+const HELPS_A_DAY = 3;
 
 /** Opens a place by its card on one of the two tabs for battles. */
 export async function goTo(visitor: Visitor, tab: string, func: number): Promise<boolean> {

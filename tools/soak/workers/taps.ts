@@ -20,7 +20,9 @@ const LAST_DEEDS = 12;
  * The time after which the client has noticed a lost connection. It requests the time every 15 seconds, and waits 8 seconds for the answer.
  */
 const LOSS_NOTICED_MS = 25_000;
-const [MUCH, MANY, KINDS] = [1_000_000, 500, 60];
+const MUCH = 1_000_000;
+const MANY = 500;
+const KINDS = 60;
 
 const FILES = findFiles(ROADS_AND_OPENERS);
 

@@ -1,3 +1,5 @@
+/** Frames, grounds, stars and signs that tell what something is worth and where it belongs. */
+
 import { qualityConstants } from '#game/data/constants/quality';
 import type { Piece } from '../build/Content';
 import { QUALITIES } from '../tables/heroes';
@@ -5,8 +7,6 @@ import { gold, hueOf, night, qualities } from './palette';
 import { Sketch } from './Sketch';
 import { dyed, sign, signPicture } from './signs';
 import { goldStar, star } from './theme';
-
-/** Frames, grounds, stars and signs that tell what something is worth and where it belongs. */
 
 const MAX_QUALITY = 11;
 const eachQuality = (draw: (quality: number) => Record<string, Sketch>): Record<string, Piece> =>

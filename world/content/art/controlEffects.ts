@@ -1,9 +1,9 @@
+/** Lights on the controls of windows and over the heads of fighters. */
+
 import type { ClipSource } from '../../anim/clipFiles';
 import { shine, whiteLight } from '../../anim/effects';
 import { gold, hueOf, qualities } from './palette';
 import { spark, star } from './theme';
-
-/** Lights on the controls of windows and over the heads of fighters. */
 
 const n = (value: number) => Math.round(value * 10) / 10;
 const wave = (share: number, phase = 0) => Math.sin((share + phase) * Math.PI * 2);

@@ -1,3 +1,5 @@
+/** Pictures that single features name in their constants: formations, bonds, passes, battles of the league. */
+
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { Piece } from '../build/Content';
 import { effects } from '../tables/effects';
@@ -9,8 +11,6 @@ import { gold, night, qualities } from './palette';
 import { Sketch } from './Sketch';
 import { medal, plainScenery } from './scenery';
 import { dyed, sign, signPicture } from './signs';
-
-/** Pictures that single features name in their constants: formations, bonds, passes, battles of the league. */
 
 const named = (name: string, sketches: readonly Sketch[], from = 1): Record<string, Sketch> =>
   Object.fromEntries(sketches.map((sketch, i) => [`${name}_${from + i}_png`, sketch]));

@@ -1,8 +1,8 @@
+/** The houses of the city: a dozen kinds of building, put together from the same walls, roofs and doors, each in a colour. */
+
 import type { Piece } from '../build/Content';
 import { gold, night } from './palette';
 import { type Pen, Sketch } from './Sketch';
-
-/** The houses of the city: a dozen kinds of building, put together from the same walls, roofs and doors, each in a colour. */
 
 type Dye = readonly [light: string, base: string, dark: string];
 
@@ -18,7 +18,8 @@ const wood: Dye = ['#b07a48', '#8a5630', '#5a341c'];
 
 const LINE = '#33203a';
 const LAMP = '#ffd86a';
-const [MIDDLE, GROUND] = [105, 178];
+const MIDDLE = 105;
+const GROUND = 178;
 
 /** What houses are made of. Places are given by their middle, and from top to bottom. */
 class Builder {

@@ -1,10 +1,10 @@
+/** Small pictures that windows put on things: places of talents, ratings, kinds of skills, chests. */
+
 import type { Piece } from '../build/Content';
 import { gold, hueOf, night, qualities } from './palette';
 import { Sketch } from './Sketch';
 import { dyed, sign, signPicture } from './signs';
 import { goldStar } from './theme';
-
-/** Small pictures that windows put on things: places of talents, ratings, kinds of skills, chests. */
 
 const numbered = (name: string, count: number, draw: (i: number) => Sketch, from = 1): Record<string, Sketch> =>
   Object.fromEntries(Array.from({ length: count }, (_, i) => [`${name}${from + i}_png`, draw(from + i)]));

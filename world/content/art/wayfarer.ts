@@ -1,7 +1,7 @@
+/** The player's little figure on the way through a chapter, with what happens around it. Its feet are at 0, 0. */
+
 import type { ClipSource } from '../../anim/clipFiles';
 import { star } from './theme';
-
-/** The player's little figure on the way through a chapter, with what happens around it. Its feet are at 0, 0. */
 
 const n = (value: number) => Math.round(value * 10) / 10;
 const wave = (share: number) => Math.sin(share * Math.PI * 2);

@@ -1,7 +1,7 @@
+/** Beasts on four legs. They look to the right; each part is drawn around its joint. */
+
 import { type Colours, dot, LINE, type Part, shade, shape, stroke, tint, type Wear } from '../../anim/body/parts';
 import { beasts, nothing, SKULL, shining } from './wardrobe';
-
-/** Beasts on four legs. They look to the right; each part is drawn around its joint. */
 
 /** The level back of the rig, by which the drawing of the trunk is turned back. */
 const LEVEL = 81;

@@ -1,6 +1,6 @@
-import { bareHead, type Colours, dot, LINE, type Part, shade, shape, stroke, tint } from '../../anim/body/parts';
-
 /** Miens and what marks a face. The head looks to the right; the middle of the face is at 12, -24. */
+
+import { bareHead, type Colours, dot, LINE, type Part, shade, shape, stroke, tint } from '../../anim/body/parts';
 
 interface Mien {
   /** Half the height of the eyes. */

@@ -1,7 +1,7 @@
+/** Hair, and what is worn on it. All is drawn around the joint of the head; the face lies between -28 and 33, the crown at -65. */
+
 import { type Colours, dot, LINE, type Part, shade, shape, stroke, tint, type Wear } from '../../anim/body/parts';
 import { nothing } from './wardrobe';
-
-/** Hair, and what is worn on it. All is drawn around the joint of the head; the face lies between -28 and 33, the crown at -65. */
 
 /** The joint of the hair behind the head, seen from the joint of the head. */
 const [BACK_X, BACK_Y] = [-20, -36];

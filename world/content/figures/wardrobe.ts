@@ -1,6 +1,6 @@
-import { dot, LINE, type Part, shade, shape, stroke, tint, type Wear } from '../../anim/body/parts';
-
 /** Replacements for the common parts of the body. All are drawn around their joint, and look to the right. */
+
+import { dot, LINE, type Part, shade, shape, stroke, tint, type Wear } from '../../anim/body/parts';
 
 /** Replaces a part that the figure doesn't have. */
 export const nothing: Part = { box: [-1, -1, 1, 1], draw: () => '' };

@@ -1,7 +1,7 @@
+/** The effects of skills, drawn frame by frame. The point 0, 0 is the effect's position. Whatever flies points upwards. */
+
 import type { ClipSource } from '../../anim/clipFiles';
 import { chance } from '../art/chance';
-
-/** The effects of skills, drawn frame by frame. The point 0, 0 is the effect's position. Whatever flies points upwards. */
 
 type Box = readonly [left: number, top: number, right: number, bottom: number];
 

@@ -1,7 +1,7 @@
+/** The skins of the controls that every window uses, by name. */
+
 import { houseNames } from '../art/houses';
 import { fill } from './attributes';
-
-/** The skins of the controls that every window uses, by name. */
 
 const skin = (attributes: string, inside: string) => `<s:Skin ${attributes}>${inside}</s:Skin>`;
 

@@ -1,3 +1,5 @@
+/** Where items come from, what they are for, and what more room in the bag costs. */
+
 import type { s_equip_sell_tips_item } from '#game/data/tables/s_equip_sell_tips';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
@@ -7,8 +9,6 @@ import { heroes } from './heroes';
 import { jewels } from './items';
 import { FIRST_MAP } from './maps';
 import { table } from './table';
-
-/** Where items come from, what they are for, and what more room in the bag costs. */
 
 /** The functions through which the player gets an item, and the one in which he uses it. */
 type Ways = readonly [from: readonly number[], to?: number];

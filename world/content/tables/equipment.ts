@@ -34,7 +34,8 @@ const wearers = ['warriors', 'mages', 'healers', 'guardians'];
 /** The first word of an item's name, by quality. */
 const tiers = ["Recruit's", 'Iron', 'Steel', 'Silver', 'Knightly', 'Royal', 'Dragon', 'Starlit'];
 
-export const [FIRST_GOD_STAR, LAST_EQUIP_STAR] = [30, 33];
+export const FIRST_GOD_STAR = 30;
+export const LAST_EQUIP_STAR = 33;
 export const EQUIP_STARS = Array.from({ length: LAST_EQUIP_STAR }, (_, i) => i + 1);
 
 /**

@@ -13,7 +13,8 @@ const FRIENDS = ['Alba', 'Bram', 'Cleo', 'Dario', 'Edda', 'Finn', 'Greta', 'Hugo
 }));
 type Friend = (typeof FRIENDS)[number];
 
-const [RANKED_A_PAGE, INVITE_SLOTS] = [7, 3];
+const RANKED_A_PAGE = 7;
+const INVITE_SLOTS = 3;
 const PAGES = Math.ceil(FRIENDS.length / RANKED_A_PAGE);
 
 /** The program that a host runs beside the game. It shows a ranking of the player's friends, or three friends whom he can invite. */

@@ -1,3 +1,5 @@
+/** Where the effects of buffs stand, and how they play. */
+
 import type { Point } from '#core/base/geometry';
 import { type GameEftParam, tmpGameEft } from '#game/map/GameEftParam';
 import { WorldInfoMgr } from '#game/map/WorldInfoMgr';
@@ -5,8 +7,6 @@ import { BattleFunc } from '../role/BattleFunc';
 import type { MapRoleBase } from '../role/MapRoleBase';
 import { randomAngle } from '../skill/randomAngle';
 import type { BuffEffectEntry } from './BuffEffectMgr';
-
-/** Where the effects of buffs stand, and how they play. */
 
 /** The layers of a role's effects. */
 const FRONT = 1;

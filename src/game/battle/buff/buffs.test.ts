@@ -15,7 +15,9 @@ import { BuffParam } from './BuffParam';
 import { BuffWordComp } from './BuffWordComp';
 import { duel } from './testing/duel';
 
-const [POISON, BEAST, SHIELD] = [100101, 100102, 100103];
+const POISON = 100101;
+const BEAST = 100102;
+const SHIELD = 100103;
 
 let knight: MapRoleBase;
 

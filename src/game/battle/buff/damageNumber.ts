@@ -1,10 +1,10 @@
+/** What the numbers over the heads of fighters say. */
+
 import { strGet } from '#core/base/strings';
 import { AtkResult, IsAtkMiss } from '#game/battle/report/attacks';
 import { ReportEvt } from '#game/battle/report/ReportEvt';
 import { s_buff_word } from '#game/data/tables/s_buff_word';
 import type { NumParam } from './NumParam';
-
-/** What the numbers over the heads of fighters say. */
 
 /** Kinds of numbers: they choose the font and the sign. Hits have those that the steps of their skills give them. */
 export const NumType = {

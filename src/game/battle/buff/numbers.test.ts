@@ -14,7 +14,9 @@ import { numberText, settleNumber } from './damageNumber';
 import { NumParam } from './NumParam';
 import { duel } from './testing/duel';
 
-const [POISON, THORNS, BOND] = [100101, 100102, 100103];
+const POISON = 100101;
+const THORNS = 100102;
+const BOND = 100103;
 
 let knight: MapRoleBase;
 let mage: MapRoleBase;

@@ -11,7 +11,8 @@ import { FTRoleTarget } from './FTRoleTarget';
 import { ReportEvt } from './ReportEvt';
 import { BuffResult } from './records';
 
-const [SKILL, REBIRTH] = [1006001, 100024001];
+const SKILL = 1006001;
+const REBIRTH = 100024001;
 
 it('a role that comes back between two hits of a skill is not struck down again, and does not come back twice', async () => {
   const { mage } = await duel();

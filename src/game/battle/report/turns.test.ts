@@ -7,7 +7,8 @@ import type { FTTurnInfo } from './FTTurnInfo';
 import { wirePos } from './places';
 import { addFight, newBattle } from './testing/reports';
 
-const [BLOW, OTHER] = [1001001, 1002001];
+const BLOW = 1001001;
+const OTHER = 1002001;
 const POISON = 100001001;
 
 const round: ReportEvent = { type: 1, mRoundNO: 1 };

@@ -27,7 +27,10 @@ import { RoleAct } from './roleConst';
 import { SkillEvtColRowHelper, Walk } from './SkillEvtColRowHelper';
 import { publishLooks } from './testing/looks';
 
-const [KNIGHT, MAGE, TWINS, EUDEMON] = [100001, 100002, 100003, 800001];
+const KNIGHT = 100001;
+const MAGE = 100002;
+const TWINS = 100003;
+const EUDEMON = 800001;
 let stage: Stage;
 
 beforeEach(async () => {

@@ -16,7 +16,9 @@ import { publishLooks } from '../role/testing/looks';
 import { Arena, type Cast, HP } from './testing/Arena';
 import { publishEffects, readSkills, skillTypes } from './testing/content';
 
-const [KNIGHT, MAGE, EUDEMON] = [100001, 100002, 800001];
+const KNIGHT = 100001;
+const MAGE = 100002;
+const EUDEMON = 800001;
 const EVERY_PLACE = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const HELPS = [1011, 1012, 1013, 1014, 1016];
 /** The longest wait that a player would put up with, at the first speed. */

@@ -13,7 +13,9 @@ import { publishLooks } from '../role/testing/looks';
 import { Arena, type Cast } from './testing/Arena';
 import { readSkills } from './testing/content';
 
-const [LEADER, PARTNER, TWINS] = [101000, 101003, 100009];
+const LEADER = 101000;
+const PARTNER = 101003;
+const TWINS = 100009;
 /** Skills of the content: a single hit, one of three cuts, and one that two heroes cast together. */
 const [BLOW, CUTS, VERDICT] = [1001, 1006, 1041];
 

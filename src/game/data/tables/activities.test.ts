@@ -95,7 +95,12 @@ it('levels the damage to a boss', () => {
 it('puts the prizes of a skin draw together by item and pool', () => {
   fillTable(s_config.Ins, [{ sk_id: 'SKIN_LOTTERY_CHOICE_AWARD_MAX', sk_val: 2 }]);
   const prize = (sk_id: number, sk_group_id: number, sk_item_type: number, sk_item_num: number, sk_sort: number) => ({
-    ...{ sk_id, sk_group_id, sk_item_type, sk_item_num, sk_rate: 50, sk_sort },
+    sk_id,
+    sk_group_id,
+    sk_item_type,
+    sk_item_num,
+    sk_rate: 50,
+    sk_sort,
   });
   fillTable(s_skin_lottery_award.Ins, [prize(1, 1, 5, 10, 9), prize(2, 2, 5, 3, 8), prize(3, 1, 6, 1, 1), prize(4, 3, 5, 7, 1)]);
   const five = { item_type: 5, rate: 100, minNum: 3, maxNum: 10, sk_sort: 8 };
@@ -109,7 +114,12 @@ test.each([
 ])('offers the great flop: %s', (_what, level, isUnlocked) => {
   Object.assign(SVR_DATA, { OPEN_DAY: 9 });
   const group = (sk_id: number, sk_svrday_begin: number, sk_svrday_end: number) => ({
-    ...{ sk_id, sk_type: 1, sk_svrday_begin, sk_svrday_end, sk_unlock_type: 3, sk_unlock_val: 2 },
+    sk_id,
+    sk_type: 1,
+    sk_svrday_begin,
+    sk_svrday_end,
+    sk_unlock_type: 3,
+    sk_unlock_val: 2,
   });
   fillTable(s_super_flop_lottery.Ins, [group(1, 1, 8), group(2, 9, 9), group(3, 10, 20)]);
   ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.growthVipLevel, level);

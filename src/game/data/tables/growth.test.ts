@@ -21,7 +21,10 @@ import { s_treasure_gay } from './s_treasure_gay';
 
 it('finds the best talent of each group', () => {
   const talent = (sk_id: number, sk_talent_group: number, sk_quality: number, sk_type: number) => ({
-    ...{ sk_id, sk_talent_group, sk_quality, sk_type },
+    sk_id,
+    sk_talent_group,
+    sk_quality,
+    sk_type,
   });
   fillTable(s_card_talent.Ins, [talent(40001, 1, 3, 2), talent(40002, 1, 5, 2), talent(40003, 1, 5, 2), talent(40004, 2, 1, 4)]);
   const table = s_card_talent.Ins;
@@ -135,8 +138,12 @@ it('reads what heroes and treasures do for each other', () => {
   expect(s_card_gay.Ins.Query(1)).toMatchObject({ sk_arrCard: [5], sk_arrEft: [{ eType: 1, val: 2 }] });
 
   const refined = (sk_refine_lev: number, ...bonds: number[]) => ({
-    ...{ sk_id: sk_refine_lev, sk_item_type_id: 8, sk_refine_lev },
-    ...{ sk_gay_id1: bonds[0], sk_gay_id2: bonds[1], sk_gay_id3: bonds[2] },
+    sk_id: sk_refine_lev,
+    sk_item_type_id: 8,
+    sk_refine_lev,
+    sk_gay_id1: bonds[0],
+    sk_gay_id2: bonds[1],
+    sk_gay_id3: bonds[2],
   });
   fillTable(s_treasure_gay.Ins, [refined(1, 5), refined(2, 5, 6), refined(3, 5, 6, 7)]);
   expect([1, 2, 3, 4].map((level) => s_treasure_gay.Ins.QuertGayID(8, level))).toEqual([5, 6, 7, 0]);
@@ -158,7 +165,12 @@ it('takes kata cards apart by their ids', () => {
 
 it('judges the attributes of eudemons by bands', () => {
   const band = (sk_min_val: number, sk_max_val: number, sk_weight: number) => ({
-    ...{ sk_id: sk_weight, sk_eudemon_id: 800001, sk_attr_type: 1, sk_min_val, sk_max_val, sk_weight },
+    sk_id: sk_weight,
+    sk_eudemon_id: 800001,
+    sk_attr_type: 1,
+    sk_min_val,
+    sk_max_val,
+    sk_weight,
   });
   fillTable(s_eudemon_attr_qua.Ins, [band(30, 50, 7), band(10, 90, 8), band(20, 70, 9)]);
   const table = s_eudemon_attr_qua.Ins;

@@ -11,7 +11,13 @@ import { s_server_battle_pos } from './s_server_battle_pos';
 
 it('finds the reward of a place', () => {
   const row = (sk_key: number, sk_batch: number, sk_high_pos: number, sk_low_pos: number, sk_cond = 0) => ({
-    ...{ sk_key, sk_rank_type: 5, sk_batch, sk_high_pos, sk_low_pos, sk_cond, sk_gift: sk_key },
+    sk_key,
+    sk_rank_type: 5,
+    sk_batch,
+    sk_high_pos,
+    sk_low_pos,
+    sk_cond,
+    sk_gift: sk_key,
   });
   fillTable(
     s_pk_daypos_award.Ins,
@@ -57,7 +63,12 @@ it('checks the paths of the roguelike', () => {
   const log: string[] = [];
   setLogSink((_level, text) => log.push(text));
   const cell = (sk_id: number, sk_grid: number, sk_touch_grid1: number, sk_touch_path1: string) => ({
-    ...{ sk_id, sk_group: 1, sk_serial: 1, sk_grid, sk_touch_grid1, sk_touch_path1 },
+    sk_id,
+    sk_group: 1,
+    sk_serial: 1,
+    sk_grid,
+    sk_touch_grid1,
+    sk_touch_path1,
   });
   fillTable(
     s_roguelike_map_layout.Ins,

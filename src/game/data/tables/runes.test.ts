@@ -14,7 +14,13 @@ import { s_wicked_equip_suit } from './s_wicked_equip_suit';
 
 it('adds the bonds of runes up to a level', () => {
   const level = (sk_lev: number, sk_attr_type1: number, sk_attr_val1: number, sk_attr_type2 = 0, sk_attr_val2 = 0) => ({
-    ...{ sk_id: sk_lev, sk_group: 4, sk_lev, sk_attr_type1, sk_attr_val1, sk_attr_type2, sk_attr_val2 },
+    sk_id: sk_lev,
+    sk_group: 4,
+    sk_lev,
+    sk_attr_type1,
+    sk_attr_val1,
+    sk_attr_type2,
+    sk_attr_val2,
   });
   fillTable(s_rune_gay_attr.Ins, [level(2, 7, 10), level(5, 3, 1, 7, 5), level(9, 3, 100)]);
   const bonds = s_rune_gay_attr.Ins;
@@ -74,7 +80,11 @@ it('says what a new rune can have', () => {
 it('reads the recipes of wicked equipment', () => {
   fillTable(s_wicked_equip_recipe.Ins, [{ sk_id: 1234567, sk_icon: 'sword', sk_cost_item1: 5, sk_cost_num1: 2 }]);
   expect(s_wicked_equip_recipe.Ins.Query(1234567)).toMatchObject({
-    ...{ lev: 345, profession: 6, equip_pos: 7, sk_icon: 'sword_png', arrCost: [{ itemType: 5, itemNum: 2 }] },
+    lev: 345,
+    profession: 6,
+    equip_pos: 7,
+    sk_icon: 'sword_png',
+    arrCost: [{ itemType: 5, itemNum: 2 }],
   });
 
   fillTable(

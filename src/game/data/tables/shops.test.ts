@@ -80,7 +80,11 @@ it('knows what can be chosen in a gift', () => {
 });
 
 const step = (sk_id: number, sk_addnum: number, sk_param_type = 0, sk_param_val = 0) => ({
-  ...{ sk_id, sk_shoptype: 3, sk_addnum, sk_param_type, sk_param_val },
+  sk_id,
+  sk_shoptype: 3,
+  sk_addnum,
+  sk_param_type,
+  sk_param_val,
 });
 
 it('unlocks the goods of shops in steps', () => {

@@ -1,7 +1,7 @@
+/** Short texts for large numbers. This file imports nothing of the game, because tables use it as well. */
+
 import { NumFixed } from '#core/base/numbers';
 import { strGet } from '#core/base/strings';
-
-/** Short texts for large numbers. This file imports nothing of the game, because tables use it as well. */
 
 /** The upper bound, the size and the text id of each unit. */
 const UNITS: readonly [below: number, size: number, unit: number][] = [

@@ -13,7 +13,9 @@ import { LocalAct } from '#wire/LocalAct';
 import { UserRecord } from '#wire/UserRecord';
 import { holds, msToEnd } from './actDots';
 
-export const [PUZZLE, STONE_LOTTERY, MAGIC_CALL] = [693, 698, 699];
+export const PUZZLE = 693;
+export const STONE_LOTTERY = 698;
+export const MAGIC_CALL = 699;
 
 const slotsOf = (type: number) => (slot: number) => UserDataMgr.Ins.GetUserDataInfo(type).GetData(slot);
 

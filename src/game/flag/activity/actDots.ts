@@ -28,7 +28,8 @@ const WITH_EXTRA_GIFT = 55;
 /** Funds that are bought for diamonds, in addition to the weekly ones. */
 const DIAMOND_FUNDS = [219, 220, 221, 222];
 const SOUL_LOTTERIES = [252, 253];
-const [OPENING_PAY, OPENING_PAY_EXTRA] = [689, 690];
+const OPENING_PAY = 689;
+const OPENING_PAY_EXTRA = 690;
 const LUCKY_BOXES = [
   { actId: 643, lottery: 11 },
   { actId: 644, lottery: 12 },

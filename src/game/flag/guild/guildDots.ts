@@ -1,3 +1,5 @@
+/** The rules for the guild's red dots. They read the model and change nothing. */
+
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_achieve } from '#game/data/tables/s_achieve';
@@ -30,8 +32,6 @@ import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
-
-/** The rules for the guild's red dots. They read the model and change nothing. */
 
 const FEWEST_TO_MELT = 5;
 const FIRST_FORT = 1;

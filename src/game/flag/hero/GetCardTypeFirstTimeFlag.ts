@@ -8,7 +8,8 @@ import { ZXFlagBase } from '../ZXFlagBase';
 
 /** The types of heroes that the player has had are bits in his user data. Word 11000 begins with card type 100000. */
 const CardtypeBeg = 100000;
-const [FIRST_WORD, LAST_WORD] = [11000, 14333];
+const FIRST_WORD = 11000;
+const LAST_WORD = 14333;
 /** Heroes below this star are not revealed. */
 const REVEALED_FROM_STAR = 4;
 

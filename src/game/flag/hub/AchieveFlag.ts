@@ -8,7 +8,8 @@ import { FuncOpen } from '../check';
 import { ZXFlagBase } from '../ZXFlagBase';
 
 /** The points that fill the boxes above the two lists. */
-const [DAILY_POINTS, ACHIEVE_POINTS] = [110205, 120047];
+const DAILY_POINTS = 110205;
+const ACHIEVE_POINTS = 120047;
 
 /** The achievement types of each dot, in the order in which they are checked. */
 const groups = {

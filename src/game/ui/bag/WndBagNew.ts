@@ -59,7 +59,8 @@ const parts = {
 };
 
 const TAB_NAMES = 21001100;
-const [SELL_WICKED, SELL] = [320000656, 320000657];
+const SELL_WICKED = 320000656;
+const SELL = 320000657;
 
 /** Heights of the rows, in pixels. Pieces show a progress bar below their icon, so their rows are higher. */
 const [ROW, ROW_OF_PIECES] = [126, 153];

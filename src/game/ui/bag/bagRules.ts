@@ -1,7 +1,7 @@
+/** The rules of the buttons that act on a whole page of the bag. */
+
 import { IsBoxCard, IsBoxEquip, IsBoxWickedEquip, IsKataRandomBox, IsOfflineBox } from '#game/data/itemKinds';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-
-/** The rules of the buttons that act on a whole page of the bag. */
 
 // ---- opening everything
 

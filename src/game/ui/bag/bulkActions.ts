@@ -1,3 +1,5 @@
+/** What the buttons below a page do with everything on it: use, compose or sell. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { askThen } from '#core/window/askThen';
@@ -30,8 +32,6 @@ import {
   type Ware,
 } from './bagRules';
 import { Kind } from './pages';
-
-/** What the buttons below a page do with everything on it: use, compose or sell. */
 
 const NOTHING_TO_USE = 10100109;
 const NOTHING_TO_COMPOSE = 10100108;

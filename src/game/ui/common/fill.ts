@@ -1,3 +1,5 @@
+/** Fills the parts of a control by their names in its skin, for helpers that work with many skins. Parts that a skin lacks are skipped. */
+
 import { ctr } from '#core/ui/controls';
 import { visible } from '#core/ui/visible';
 import { isTextDisplay } from '#platform/text/TextRun';
@@ -5,8 +7,6 @@ import type { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-
-/** Fills the parts of a control by their names in its skin, for helpers that work with many skins. Parts that a skin lacks are skipped. */
 
 /** The key of a picture. Undefined shows none. */
 type Source = string | undefined;

@@ -19,7 +19,9 @@ import { HeadParam, tmpHeadParam } from './HeadParam';
 import { head } from './head';
 
 const ME = 1_000_001;
-const [ROBOT, BOB, EVE] = [1001, 1_000_002, 1_000_003];
+const ROBOT = 1001;
+const BOB = 1_000_002;
+const EVE = 1_000_003;
 
 let player: TestPlayer;
 let control: Component;

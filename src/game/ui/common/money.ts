@@ -1,3 +1,5 @@
+/** Prices in the player's own money. Some channels have their own prices, and some their own coins. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import { gGameCfg } from '#core/host/GameCfg';
 import { s_en_rmb } from '#game/data/tables/s_en_rmb';
@@ -5,8 +7,6 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { Attr } from '#wire/Attr';
-
-/** Prices in the player's own money. Some channels have their own prices, and some their own coins. */
 
 const IN_DOLLARS = [639, 61201];
 const COIN_CHANNEL = 639;

@@ -22,11 +22,13 @@ import { SpareAct } from '#wire/SpareAct';
 import { CityActs } from './city/cityMarks';
 import { tabOf } from './decorations/decorationKinds';
 
-const [FORTUNE_STALL, STONE_LOTTERY] = [333, 698];
+const FORTUNE_STALL = 333;
+const STONE_LOTTERY = 698;
 const NOT_RUNNING = 22000325;
 const CARNIVAL_WEEKS = [4200, 4000, 4100, 4300];
 
-const [DAILY_TASKS, ACHIEVEMENTS] = [0, 1];
+const DAILY_TASKS = 0;
+const ACHIEVEMENTS = 1;
 
 const activity = (actId: number) => () => getWnd('WndActMain').OpenForAct(actId);
 const activityGroup = (group: number) => () => getWnd('WndActMain').OpenWnd(group);

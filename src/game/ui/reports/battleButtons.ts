@@ -1,3 +1,5 @@
+/** The buttons that all windows with a battle's result have in common. */
+
 import { errorTip_strGet } from '#core/base/tips';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
@@ -9,8 +11,6 @@ import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { Func } from '#wire/Func';
-
-/** The buttons that all windows with a battle's result have in common. */
 
 const NO_GUILD = 310403010;
 const NO_LEAGUE = 310403009;

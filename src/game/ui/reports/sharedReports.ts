@@ -1,10 +1,10 @@
+/** The rules of the reports that players show each other. */
+
 import type { BattleReportShareInfo } from '#game/battle/report/BattleReportShareInfo';
 import { s_config } from '#game/data/tables/s_config';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
-
-/** The rules of the reports that players show each other. */
 
 /** In a contest of three fights, two have to be won. */
 export const attackerWon = ({ mapType, winCount }: Pick<BattleReportShareInfo, 'mapType' | 'winCount'>): boolean =>

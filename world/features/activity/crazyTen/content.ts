@@ -5,7 +5,8 @@ import { FIRST_MAP } from '#world/content/tables/maps';
 import { heroTypes } from '../../hero/recruit/chances';
 
 const ids = idsOf('activity', 64);
-const [BY_MAP, BY_TOWER] = [1, 3];
+const BY_MAP = 1;
+const BY_TOWER = 3;
 const TYPES = [1, 2, 3, 4, 5];
 
 const floors = (n: number) => ({

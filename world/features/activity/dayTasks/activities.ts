@@ -4,9 +4,11 @@ import type { Goods } from '#world/content/FeatureContent';
 import { idsOf } from '#world/content/ids';
 import { type Activity, everyDays, Hub, type Line } from '../frame/records';
 
-export const [RECHARGE_RUN, HOLIDAY_TASKS] = [662, 695];
+export const RECHARGE_RUN = 662;
+export const HOLIDAY_TASKS = 695;
 export const FINAL_GIFT = idsOf('activity', 21).gift(1);
-export const [DIAMONDS_A_DAY, DAYS_OF_RUN] = [60, 3];
+export const DIAMONDS_A_DAY = 60;
+export const DAYS_OF_RUN = 3;
 
 const eachDay = (days: number, lineOf: (day: number) => Line): Line[] => Array.from({ length: days }, (_, i) => lineOf(i + 1));
 

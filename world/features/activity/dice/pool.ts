@@ -2,7 +2,8 @@ import { startOfWeek } from '#world/game/calendar';
 import type { GameServer } from '#world/game/GameServer';
 import { realmPart } from '#world/game/parts';
 
-const [FIRST_POOL, A_THROW] = [5000, 20];
+const FIRST_POOL = 5000;
+const A_THROW = 20;
 
 const pools = realmPart('activity/dicePool', () => ({ week: 0, throws: 0 }));
 

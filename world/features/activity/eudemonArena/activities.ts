@@ -8,7 +8,8 @@ export const ids = idsOf('activity', 85);
 
 export const ARENA = 2555;
 /** The kind of eudemon that can be entered, and its group. */
-export const [EMBERWING, ARENA_GROUP] = [800001, 1];
+export const EMBERWING = 800001;
+export const ARENA_GROUP = 1;
 /** The batch of the rewards by place. */
 export const ARENA_BATCH = 1;
 export const SPECIAL_GIFT = ids.gift(1);

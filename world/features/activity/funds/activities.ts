@@ -7,7 +7,8 @@ import { type Activity, type ActivityFile, always, everyDays, Hub, type Line, ty
 const ids = idsOf('activity', 34);
 
 export const DAY_FUNDS = [2612, 2622];
-export const [NEW_FUND, CELEBRATION_FUND] = [2731, 2641];
+export const NEW_FUND = 2731;
+export const CELEBRATION_FUND = 2641;
 export const GROWTH_FUNDS = [315, 316];
 
 const DAYS = 7;

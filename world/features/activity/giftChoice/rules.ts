@@ -9,7 +9,8 @@ import { progressIn } from '../../pve/progress/progress';
 import { runOf } from '../frame/server';
 import { choiceOf, choices, giftOf } from './choices';
 
-const [GROWTH_VIP, TRIAL_FLOOR] = [1, 2];
+const GROWTH_VIP = 1;
+const TRIAL_FLOOR = 2;
 const MAPS_A_MODE = 100_000;
 
 /** Stores the rewards that players choose. The activities give them with `chosenGood`. */

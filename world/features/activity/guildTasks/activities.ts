@@ -4,7 +4,8 @@ import { MapType } from '#wire/MapType';
 import { type Activity, everyDays, Hub, type Line, serverDays, type Tab } from '../frame/records';
 
 const SENIOR_BUILD = 3;
-const [COMPETITION, SPRING] = [628, 2700];
+const COMPETITION = 628;
+const SPRING = 2700;
 
 /** One line for each goal. Each further line adds the rewards of the first one again. */
 const lines = (goals: readonly number[], title = '', more: Partial<Line> = {}): Line[] =>

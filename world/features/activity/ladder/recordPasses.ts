@@ -18,7 +18,8 @@ export interface RecordPass {
   readonly slots: { readonly progress: number; readonly bought: number };
 }
 
-const [FREE_TAKEN, PAID_TAKEN] = [3, 4];
+const FREE_TAKEN = 3;
+const PAID_TAKEN = 4;
 
 /** The hooks and signals that increase the pass's progress and let players buy it. */
 export const runPass = ({ actId, record, deed, slots }: RecordPass, hooks: ActHooks = {}): Addition[] => [

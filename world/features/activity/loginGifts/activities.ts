@@ -3,7 +3,8 @@ import type { Goods } from '#world/content/FeatureContent';
 import { type Activity, always, everyDays, Hub, type Line } from '../frame/records';
 import { giftOfDay } from '../loginDays/rewards';
 
-const [PIECE_OF_GORM, PIECE_OF_ZEPHYR] = [2101003, 2103101];
+const PIECE_OF_GORM = 2101003;
+const PIECE_OF_ZEPHYR = 2103101;
 
 const days = (count: number, goodsOf: (day: number) => Goods): Line[] =>
   Array.from({ length: count }, (_, i) => ({ goal: i + 1, goods: goodsOf(i + 1) }));

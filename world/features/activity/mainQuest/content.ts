@@ -10,7 +10,8 @@ import { banner, type FeatureContent, idsOf, table } from '#world/content/kit';
 import { FIRST_MAP } from '#world/content/tables/maps';
 
 const ids = idsOf('activity', 25);
-const [VEX, PIECES_A_HERO] = [106200, 30];
+const VEX = 106200;
+const PIECES_A_HERO = 30;
 export const HERO_GIFT = ids.gift(1);
 export const [MAPS, RECRUITS, TEAM_LEVEL] = mAchiArr;
 

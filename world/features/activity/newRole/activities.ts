@@ -1,7 +1,8 @@
 import { type Activity, roleDays } from '../frame/records';
 import { suppliesFor } from '../packs/wares';
 
-export const [FIRST_DAY_ACT, WHOLE_EVENT] = [2733, 2744];
+export const FIRST_DAY_ACT = 2733;
+export const WHOLE_EVENT = 2744;
 const FIRST_DAY = 2;
 /** The recharges that each day needs, in diamonds. */
 const GOALS = [60, 300, 680];

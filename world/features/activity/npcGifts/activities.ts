@@ -1,6 +1,8 @@
 import { type Activity, everyDays, Hub } from '../frame/records';
 
-export const [VISITOR, RAIN, SPRING_RAIN] = [2583, 2584, 2698];
+export const VISITOR = 2583;
+export const RAIN = 2584;
+export const SPRING_RAIN = 2698;
 
 export const activities: Activity[] = [
   { id: VISITOR, title: 'Gift Bearer', schedule: everyDays(7), tab: { group: Hub.events, look: ['forest', 'present'], order: 8 } },

@@ -3,7 +3,9 @@ import { sign } from '#world/content/art/signs';
 import { hitBurst, Sketch } from '#world/content/kit';
 import type { ClipSource } from '../../../anim/clipFiles';
 
-const [LIGHT_RED, RED, DARK_RED] = ['#ff7a5c', '#e0342c', '#9c1620'];
+const LIGHT_RED = '#ff7a5c';
+const RED = '#e0342c';
+const DARK_RED = '#9c1620';
 
 const body = (s: Sketch) => s.box(4, 4, 182, 242, 20, { fill: s.down(LIGHT_RED, RED, DARK_RED), stroke: gold.line, line: 5 });
 

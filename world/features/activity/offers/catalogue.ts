@@ -30,7 +30,8 @@ export interface Offer {
   readonly goods: Goods;
 }
 
-const [ARDEN, LYRA] = [101000, 100110];
+const ARDEN = 101000;
+const LYRA = 100110;
 const TOWER_FLOOR = 6;
 
 const towerOffer = (camp: number, name: string, look: Offer['look'], hero: number): Offer => ({

@@ -8,7 +8,8 @@ import { bossStage, modeRows } from '../bosses/stages';
 import { prizeContent } from '../rankings/prizes';
 
 const ids = idsOf('activity', 82);
-const [NIGHT_WYRM, TIERS] = [100901, 20];
+const NIGHT_WYRM = 100901;
+const TIERS = 20;
 
 const tiers = Array.from({ length: TIERS }, (_, n) => ({ sk_id: n + 1, sk_val_min: 500 * n ** 3, sk_gift: ids.gift(n + 1) }));
 const prizes = prizeContent(ids.gift(100), [{ rankType: Ranking.openServerBoss, needs: 0 }]);

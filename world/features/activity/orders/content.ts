@@ -13,7 +13,8 @@ import { GUILD_PACKAGE, LOGIN_PACKAGE } from './activities';
 
 const ids = idsOf('activity', 31);
 
-export const [MAIN_LINE_ORDER, TOWER_ORDER] = [1, 2];
+export const MAIN_LINE_ORDER = 1;
+export const TOWER_ORDER = 2;
 export const LOGIN_ORDER = 1;
 /** The task type for passed maps. All fight orders use it. */
 export const MAPS_PASSED = 1;

@@ -14,7 +14,9 @@ import { claimStep, type Track } from '../ladder/claims';
 import { GUILD_WEEK } from './activities';
 
 const RECORD = UserRecord.guildFightOrder;
-const [UNLOCKED, ELITE_TAKEN, ADVANCE_TAKEN] = [1, 2, 3];
+const UNLOCKED = 1;
+const ELITE_TAKEN = 2;
+const ADVANCE_TAKEN = 3;
 /** The bits of the tracks that the player has bought. */
 const [ELITE, ADVANCE] = [1, 2];
 

@@ -5,7 +5,10 @@ import { type Activity, daysFromSetOff, everyDays, Hub, weekdays, whenSetOff } f
 
 export const ids = idsOf('activity', 35);
 
-export const [SURPRISE_ORDER, ARTIFACT_ORDER, PK_ORDER, WEEKEND_ORDER] = [2501, 2554, 5006, 2573];
+export const SURPRISE_ORDER = 2501;
+export const ARTIFACT_ORDER = 2554;
+export const PK_ORDER = 5006;
+export const WEEKEND_ORDER = 2573;
 
 const bundle = (scrolls: number, ...more: Goods): Goods => [
   [Item.recruitmentScroll, scrolls],

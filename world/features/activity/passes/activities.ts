@@ -6,8 +6,11 @@ import { freeGoods, paidGoods } from '../ladder/gifts';
 
 const ids = idsOf('activity', 32);
 
-export const [ACTIVE_PASS, WISH_PASS, COMBAT_PASS] = [2703, 2643, 2653];
-export const [RAPID_FREE, RAPID_PAID] = [166, 167];
+export const ACTIVE_PASS = 2703;
+export const WISH_PASS = 2643;
+export const COMBAT_PASS = 2653;
+export const RAPID_FREE = 166;
+export const RAPID_PAID = 167;
 
 /** Sells the paid rewards. The client finds their package in parameter 2. */
 const selling = (n: number, price: number) => ({ params: { 2: ids.row(n) }, packs: [{ id: ids.row(n), price }] });

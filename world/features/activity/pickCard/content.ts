@@ -9,7 +9,8 @@ import { COMPASS_ODDS, EGG_ODDS, MINE_ODDS, SNATCHER_ODDS, TALENT_ODDS } from '.
 const ids = idsOf('activity', 61);
 const [EGG_PRIZES, TALENT_PRIZES, SUPER_PRIZE] = [ids.gift(1), ids.gift(2), ids.gift(3)];
 /** The client uses these two ids. */
-const [SNATCHER_PRIZES, COMPASS_PRIZES] = [6071101, 6074101];
+const SNATCHER_PRIZES = 6071101;
+const COMPASS_PRIZES = 6074101;
 
 const freeOnce = { sk_free_num: 1 };
 const eggPrices = {

@@ -16,7 +16,8 @@ export const PIECE_GOODS: Goods = [
 ];
 const PIECE_REWARDS = idsOf('activity', 74).gift(2);
 const COLUMNS = 3;
-const [WIDTH, HEIGHT] = [146, 156];
+const WIDTH = 146;
+const HEIGHT = 156;
 
 export const content: FeatureContent = {
   functions: {

@@ -2,7 +2,8 @@ import type { FeatureRoutes } from '#world/http/featureRoutes';
 import { jsonFields } from '#world/http/jsonFields';
 import { QUESTIONNAIRE_KEY } from '#world/http/localDeployment';
 
-const [ACCEPTED, REFUSED] = ['1', '0'];
+const ACCEPTED = '1';
+const REFUSED = '0';
 
 /** The questionnaire service. The answers are not kept on this machine: the response only says whether they were valid. */
 export const routes: FeatureRoutes = ({ accounts }) => ({

@@ -1,7 +1,10 @@
 import { Item } from '#wire/Item';
 import { type Activity, everyDays, Hub, type Tab } from '../frame/records';
 
-export const [ROUNDS, RECHARGE, DICE, KIND_RANKING] = [10454, 694, 2567, 676];
+export const ROUNDS = 10454;
+export const RECHARGE = 694;
+export const DICE = 2567;
+export const KIND_RANKING = 676;
 /** The group of the eudemon Frostmane. */
 export const RANKED_GROUP = 2;
 /** The end of the first round of a day (HHMM), and the hours of each further round. */

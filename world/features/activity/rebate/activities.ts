@@ -3,7 +3,8 @@ import { Item } from '#wire/Item';
 import { type Activity, daysFromSetOff } from '../frame/records';
 import { wares } from '../packs/wares';
 
-export const [WELCOME_GIFT, REBATE] = [2550, 2551];
+export const WELCOME_GIFT = 2550;
+export const REBATE = 2551;
 
 export const activities: Activity[] = [
   {

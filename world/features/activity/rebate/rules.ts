@@ -9,7 +9,8 @@ import { countsMoney, offerAnew } from '../packs/selling';
 import { AFTER_THE_CALENDAR } from '../packs/uninvited';
 import { REBATE, WELCOME_GIFT } from './activities';
 
-const [REBATE_LOG, WELCOME_LOG] = [14, 15];
+const REBATE_LOG = 14;
+const WELCOME_LOG = 15;
 const FROM_LEVEL = 15;
 /** The indexes of the rebate's extras. */
 const [RECHARGED, VIP_LEVEL] = [1, 2];

@@ -7,7 +7,10 @@ import { suppliesFor } from '../packs/wares';
 
 export const ids = idsOf('activity', 50);
 
-export const [THREE_GIFTS, DAY_GOALS, TOWER_GIFT, SPRING_RECHARGE] = [686, 689, 2626, 2684];
+export const THREE_GIFTS = 686;
+export const DAY_GOALS = 689;
+export const TOWER_GIFT = 2626;
+export const SPRING_RECHARGE = 2684;
 /** The goals in units of money. */
 export const GIFT_GOALS = [98, 328, 648];
 export const TOWER_FLOOR = 5;

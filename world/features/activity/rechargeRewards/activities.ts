@@ -9,7 +9,8 @@ export const COUNTED_IN_MONEY = [170, 2609];
 export const PAYS_AFTERWARDS = 2610;
 /** How often the line can be claimed in an edition. Pages read this from parameter 1. */
 export const MOST_REPEATS = 20;
-const [SATURDAY, SUNDAY] = [6, 7];
+const SATURDAY = 6;
+const SUNDAY = 7;
 
 const repeated = (id: number, title: string, look: Look, goal: number, goods: Goods, group: number = Hub.rebates): Activity => ({
   id,

@@ -2,7 +2,11 @@ import { FORTUNE_STALL } from '../draws/things';
 import type { Look } from '../frame/calendar/Activity';
 import { type Activity, everyDays, Hub } from '../frame/records';
 
-export const [FAIR, SOUL_MARKET, EUDEMON_STALL, TAILOR, BEAST_SHOP] = [327, 328, 331, 340, 341];
+export const FAIR = 327;
+export const SOUL_MARKET = 328;
+export const EUDEMON_STALL = 331;
+export const TAILOR = 340;
+export const BEAST_SHOP = 341;
 export const SEASONS = [
   { id: 336, name: 'Spring', look: ['forest', 'flower-twirl'], firstDay: 15 },
   { id: 337, name: 'Summer', look: ['sea', 'spiral-shell'], firstDay: 22 },

@@ -6,12 +6,15 @@ import { suppliesFor, wares } from '../packs/wares';
 
 const ids = idsOf('activity', 43);
 
-export const [DIRECT_PURCHASE, OPENING_PACK, WEEKEND_ORDER] = [2562, 165, 2573];
+export const DIRECT_PURCHASE = 2562;
+export const OPENING_PACK = 165;
+export const WEEKEND_ORDER = 2573;
 /** The client uses this id. */
 const OPENING_PACKAGE = 91;
 /** The package of the recharge list that brings a bonus at the weekend, and the number of bonuses. */
 export const [WEEKEND_PACKAGE, WEEKEND_BONUSES] = [2, 2];
-const [SATURDAY, SUNDAY] = [6, 7];
+const SATURDAY = 6;
+const SUNDAY = 7;
 
 export const weeklyPackages = (
   [

@@ -7,7 +7,8 @@ import { type FeatureContent, type Goods, hitBurst, icon, Sketch, table } from '
 import { slowBurst } from '../draws/effects';
 import { toolOfDraws } from '../draws/wheelArt';
 
-const [BY_MAP, BY_VIP] = [1, 4];
+const BY_MAP = 1;
+const BY_VIP = 4;
 
 /** The prizes of the other cards. The ids of their awards are 1, 2, 3… */
 export const SMALL_AWARDS: Goods = [

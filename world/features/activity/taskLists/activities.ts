@@ -2,7 +2,8 @@ import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { type Activity, everyDays, Hub, roleDays, weekdays } from '../frame/records';
 
-const [FRIDAY, SUNDAY] = [5, 7];
+const FRIDAY = 5;
+const SUNDAY = 7;
 
 /** Lines with these goals, each with higher rewards than the one before. */
 const ladder = (title: string, goals: readonly number[]): Activity['lines'] =>
@@ -21,7 +22,8 @@ const weekendDay = (id: number): Activity => ({
   tab: { group: Hub.weekend, look: ['desert', 'hunting-horn'], getway: Func.mainLineBattle },
 });
 
-export const [SATURDAY_HUNT, SUNDAY_HUNT] = [173, 174];
+export const SATURDAY_HUNT = 173;
+export const SUNDAY_HUNT = 174;
 
 export const activities: Activity[] = [
   {

@@ -8,7 +8,8 @@ import { wares } from '../packs/wares';
 
 const ids = idsOf('activity', 51);
 
-export const [COMPASS_PACKS, FIRST_EGG_PACKS] = [12201, 10028];
+export const COMPASS_PACKS = 12201;
+export const FIRST_EGG_PACKS = 10028;
 /** Two heroes of the dark camp. */
 export const HEROES = [106100, 100500];
 const FIRST_PIECE = 2_000_000;

@@ -5,7 +5,8 @@ import { suppliesFor, wares } from '../packs/wares';
 
 const ids = idsOf('activity', 42);
 
-export const [MONEY_TIERS, DIAMOND_TIERS] = [2200, 1900];
+export const MONEY_TIERS = 2200;
+export const DIAMOND_TIERS = 1900;
 const FIRST_CASH_PACK = 10622;
 const OFFER_HOURS = 72;
 

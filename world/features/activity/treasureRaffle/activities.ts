@@ -3,7 +3,10 @@ import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { type Activity, type ActivityFile, always, type Line } from '../frame/records';
 
-export const [PLACES, MOST_JOINS, ROUNDS_A_DAY, TICKETS_A_JOIN] = [20, 2, 2, 1];
+export const PLACES = 20;
+export const MOST_JOINS = 2;
+export const ROUNDS_A_DAY = 2;
+export const TICKETS_A_JOIN = 1;
 export const MILESTONES: readonly Line[] = [
   { goal: 5, goods: [[Item.gold, 20000]], paidBy: 'rule' },
   { goal: 10, goods: [[Item.breakthroughStone, 100]], paidBy: 'rule' },

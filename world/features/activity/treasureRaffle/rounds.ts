@@ -13,7 +13,8 @@ import { residentsOf } from '#world/game/residents';
 import { MILESTONES, PLACES, ROUNDS_A_DAY } from './activities';
 import { DRAW_HOURS, ROUND_PRIZES } from './content';
 
-const [FIRST_RESIDENTS, MOST_RESIDENTS] = [4, 17];
+const FIRST_RESIDENTS = 4;
+const MOST_RESIDENTS = 17;
 
 interface Place {
   name: string;

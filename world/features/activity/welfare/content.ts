@@ -7,7 +7,8 @@ import { giftOfLine, ids, withChoices } from './activities';
 
 /** Lines with the same index share a group of choices. The amounts increase with the index. */
 const PLACES = [0, 1, 2, 3];
-const [GROWTH_VIP, TRIAL_FLOOR] = [1, 2];
+const GROWTH_VIP = 1;
+const TRIAL_FLOOR = 2;
 
 const gifts = withChoices.flatMap(({ id, lines = [] }) =>
   lines.map((_, i) => ({ sk_act_id: id, sk_key: giftOfLine(id, i), sk_gift: giftOfLine(id, i), sk_group: ids.row(i) })),

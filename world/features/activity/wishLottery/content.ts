@@ -4,7 +4,8 @@ import { type FeatureContent, hitBurst, lettering, type MoodName, medal, Sketch,
 import { slowBurst } from '../draws/effects';
 import type { Odds } from '../draws/odds';
 
-const [NORMAL, MAIN] = [0, 1];
+const NORMAL = 0;
+const MAIN = 1;
 const SSR_OF_LIGHT = 105100;
 
 const WISHES = [

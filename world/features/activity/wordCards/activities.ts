@@ -3,7 +3,8 @@ import type { Goods } from '#world/content/FeatureContent';
 import { WORD_CARDS } from '../draws/things';
 import { type Activity, everyDays, Hub } from '../frame/records';
 
-export const [SHOP, ARENA_SHOP] = [330, 335];
+export const SHOP = 330;
+export const ARENA_SHOP = 335;
 
 const schedule = everyDays(7);
 /** The pages take the items that they show from a first line, which cannot be claimed. */

@@ -18,7 +18,8 @@ import { templates } from './templates';
 
 const ids = idsOf('activity', 81);
 
-const [BEAST, AWAKENED_BEAST] = [100941, 100942];
+const BEAST = 100941;
+const AWAKENED_BEAST = 100942;
 const [CHALLENGER, CHALLENGER_GIFT] = [101005, ids.gift(30)];
 
 type Drop = readonly [itemType: number, amount: number, percent: number];

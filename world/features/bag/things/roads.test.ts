@@ -5,7 +5,9 @@ import { Item } from '#wire/Item';
 import { dark, lit } from '#world/features/hub/dots/testing';
 import { road } from '#world/game/testing/road';
 
-const [PIECE_OF_LYRA, PIECE_OF_ARDEN, ARDEN] = [2100110, 2101000, 101000];
+const PIECE_OF_LYRA = 2100110;
+const PIECE_OF_ARDEN = 2101000;
+const ARDEN = 101000;
 
 road('a chest of choice gives what was chosen, once', { level: 20, items: { [Item.chestOfChoice]: 1 } }, async (player) => {
   await player.tap('WndBattle', 'btnBagNew');

@@ -6,7 +6,8 @@ import { kinds } from '../store/kinds';
 import { eggs } from './eggs';
 
 const SHELL = 'M64,8 C92,8 110,52 110,80 C110,106 90,122 64,122 C38,122 18,106 18,80 C18,52 36,8 64,8Z';
-const [CARD_WIDTH, CARD_HEIGHT] = [204, 264];
+const CARD_WIDTH = 204;
+const CARD_HEIGHT = 264;
 
 function egg([light, base, dark]: readonly string[], mark: string): Sketch {
   const s = new Sketch(128, 128);

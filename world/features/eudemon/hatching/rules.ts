@@ -20,7 +20,8 @@ import { every } from '#world/game/schedule';
 import { addEudemon, gradesOf, overallGrade } from '../store/eudemons';
 import { eggs } from './eggs';
 
-const [SLOTS_BY_VIP, SLOTS_BY_GROWTH_VIP] = [82, 519];
+const SLOTS_BY_VIP = 82;
+const SLOTS_BY_GROWTH_VIP = 519;
 const NEWS_EVERY_S = 20 * MINUTE_S;
 
 /** The eggs in a player's slots, by slot. */

@@ -37,7 +37,10 @@ export const blessings: Readonly<Record<number, Blessing>> = {
 export const skillId = (type: number | string, level: number): number => Number(type) * 1000 + level;
 export const levelsUpTo = (top: number): number[] => Array.from({ length: top }, (_, i) => i + 1);
 
-const [PASSIVE, ALLIES, ANYBODY, EVERYBODY] = [3, 1, 800, 5];
+const PASSIVE = 3;
+const ALLIES = 1;
+const ANYBODY = 800;
+const EVERYBODY = 5;
 
 export const blessingRows: Partial<s_skill_item>[] = Object.entries(blessings).flatMap(([type, { name, raises, step }]) =>
   levelsUpTo(Object.values(awakeSkills).includes(Number(type)) ? 1 : TOP_LEVEL).map((level) => {

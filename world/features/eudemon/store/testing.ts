@@ -4,7 +4,10 @@ import { type Eudemon, eudemonsOf } from '#world/game/eudemons';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { addEudemon, baseValues } from './eudemons';
 
-export const [PYRELORD, WINTERFANG, EMBERWING, DEWCAP] = [880001, 880002, 800001, 800004];
+export const PYRELORD = 880001;
+export const WINTERFANG = 880002;
+export const EMBERWING = 800001;
+export const DEWCAP = 800004;
 
 /** Gives a eudemon without random values. Tests find it by its name. */
 export function bring(actor: Actor, szName: string, type: number, values: readonly number[], more: Partial<Eudemon> = {}): Eudemon {

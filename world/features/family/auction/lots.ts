@@ -45,7 +45,9 @@ export interface Lot {
 
 /** If less than this is left of a sale, new lots wait for the next one. */
 const SHORTEST_SALE_S = 10 * MINUTE_S;
-const [DEALS_KEPT, RECORDS_KEPT, LOTS_A_FRAME] = [200, 60, 255];
+const DEALS_KEPT = 200;
+const RECORDS_KEPT = 60;
+const LOTS_A_FRAME = 255;
 
 export const auctions = realmPart('family/auction', () => ({
   lots: [] as Lot[],

@@ -1,10 +1,12 @@
 import { fill } from '#world/content/kit';
 import { LINES, MAPS_A_CHAPTER } from './lines';
 
-const [WIDTH, HEIGHT] = [680, 770];
+const WIDTH = 680;
+const HEIGHT = 770;
 /** The size of the picture around the path, which fills the largest screens. */
 export const LAND_SIZE = [920, 950] as const;
-const [SMALL, LARGE] = [54, 84];
+const SMALL = 54;
+const LARGE = 84;
 /** From the bottom up: the distance of each point from the middle. Every other line is mirrored. */
 const BENDS = [-200, 0, 200, 40, -170, 60];
 

@@ -1,6 +1,6 @@
-import type { MoodName } from '#world/content/kit';
-
 /** The medals of the ladder. The upper five belong to its rungs. */
+
+import type { MoodName } from '#world/content/kit';
 
 const EFFECTS = { health: 1, attack: 2, defence: 3, speed: 10 };
 

@@ -2,7 +2,8 @@ import { expect } from 'vitest';
 import { road } from '#world/game/testing/road';
 import { giveTwoWeapons, openGodWeapon } from '../godWeapon/testing';
 
-const [RUBY, SECOND_RUBY] = [600102, 600202];
+const RUBY = 600102;
+const SECOND_RUBY = 600202;
 
 road(
   'gems make a suit, and are raised in their slot and in the bag',

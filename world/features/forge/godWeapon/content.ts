@@ -10,7 +10,9 @@ const ids = idsOf('forge', 3);
 export const RELIC_SHARD = ids.item(1);
 export const STAR_METAL = ids.item(2);
 
-export const [FIRST_WEAPON_STAR, HEART_STAR, LAST_WEAPON_STAR] = [7, 13, 13];
+export const FIRST_WEAPON_STAR = 7;
+export const HEART_STAR = 13;
+export const LAST_WEAPON_STAR = 13;
 
 /** Each group has two of them. */
 const relics = [

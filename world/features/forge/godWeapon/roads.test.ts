@@ -8,7 +8,8 @@ import { godWeapons, RELIC_SHARD, STAR_METAL } from './content';
 import { openGodWeapons } from './testing';
 
 const [TIDECALLER, FOXFIRE] = godWeapons;
-const [MARIS, KAEDE] = [101101, 102100];
+const MARIS = 101101;
+const KAEDE = 102100;
 /** A new player has some of these gems, and so a dot for the empty slots. */
 const RUBY = 600102;
 

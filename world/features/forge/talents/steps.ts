@@ -1,11 +1,11 @@
+/** The costs of a talent's next quality or star, as they are in a row. */
+
 import type { s_card_talent_item } from '#game/data/tables/s_card_talent';
 import { TALENT_COST_TYPE } from '#game/data/tables/s_card_talent_star';
 import { ownTalent, removeTalents, type Talent } from '#world/features/hero/talents/talents';
 import type { Actor } from '#world/game/Actor';
 import { refuseUnless } from '#world/game/Feature';
 import { type Good, take } from '#world/game/goods';
-
-/** The costs of a talent's next quality or star, as they are in a row. */
 
 interface Material {
   /** A `TALENT_COST_TYPE`, or the type of a talent. */

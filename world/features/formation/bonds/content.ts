@@ -5,7 +5,8 @@ import { table } from '#world/content/tables/table';
 import { BONDS, GOD_KING_BONUS } from './bonds';
 
 const LETTERS = ' abcd';
-const [ONE_CAMP, OTHER_CAMP] = ['ywbg091_2_png', 'ywbg091_1_png'];
+const ONE_CAMP = 'ywbg091_2_png';
+const OTHER_CAMP = 'ywbg091_1_png';
 
 const signs = (source: string, count: number) => `<s:Image source="${source}" width="38" height="38"/>`.repeat(count);
 

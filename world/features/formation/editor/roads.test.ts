@@ -7,8 +7,14 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { savedHeroes, tapHeroes } from './testing';
 
-const [ARDEN, LYRA, ROOK, KAEDE, IGNIS, DRAKON] = [101000, 100110, 101001, 102100, 102101, 102102];
-const [EMBERWING, FROSTMANE] = [800001, 800002];
+const ARDEN = 101000;
+const LYRA = 100110;
+const ROOK = 101001;
+const KAEDE = 102100;
+const IGNIS = 102101;
+const DRAKON = 102102;
+const EMBERWING = 800001;
+const FROSTMANE = 800002;
 const withFireHeroes = { level: 40, commands: [ROOK, KAEDE, IGNIS, DRAKON].map((cardType) => `addcard ${cardType} 20`) };
 
 async function openEditor(player: Gamer): Promise<void> {

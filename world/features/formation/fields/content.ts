@@ -2,7 +2,8 @@ import { dyed, signPicture } from '#world/content/art/signs';
 import type { FeatureContent } from '#world/content/FeatureContent';
 import { controlSkins } from '#world/content/skins/controls';
 
-const [GREEN, ORANGE] = [1, 4];
+const GREEN = 1;
+const ORANGE = 4;
 
 export const content: FeatureContent = {
   skins: {

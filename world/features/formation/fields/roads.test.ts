@@ -5,7 +5,9 @@ import { FormType } from '#wire/FormType';
 import { opener, road } from '#world/game/testing/road';
 import { savedHeroes, tapHeroes } from '../editor/testing';
 
-const [ROOK, KAEDE, IGNIS] = [101001, 102100, 102101];
+const ROOK = 101001;
+const KAEDE = 102100;
+const IGNIS = 102101;
 /** All maps have guards for every field. */
 const MAP = 100020;
 

@@ -3,7 +3,9 @@ import type { FeatureContent } from '#world/content/FeatureContent';
 import { Camp } from '#world/content/tables/heroes';
 import { table } from '#world/content/tables/table';
 
-const [CROSS, ARROW, SQUARE] = [0, 1, 2];
+const CROSS = 0;
+const ARROW = 1;
+const SQUARE = 2;
 
 interface LineUp {
   name: string;

@@ -1,11 +1,11 @@
+/** A player's free attacks, which return one by one, and his inspirations. */
+
 import { Item } from '#wire/Item';
 import { parseDragonUserInfo } from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import { Alarm } from '#world/game/schedule';
-
-/** A player's free attacks, which return one by one, and his inspirations. */
 
 export const allowance = playerPart('guild/battle', () => ({ used: 0, since: 0, made: 0, inspirations: 0 }));
 export const attackBack = new Alarm<{ idPlayer: number }>('guild/attack back');

@@ -1,3 +1,5 @@
+/** The guild battles of a server: the guilds that have registered, today's pairings, and their scores. */
+
 import { FormType } from '#wire/FormType';
 import { Item } from '#wire/Item';
 import * as wire from '#wire/MsgGuild';
@@ -14,8 +16,6 @@ import type { Session } from '#world/game/Session';
 import { playersOfGuild } from '../boss/lastingHp';
 import { type Guild, guildById, guildOf, powerOfGuild, rankedGuilds } from '../home/guilds';
 import { listenersOf } from '../home/telling';
-
-/** The guild battles of a server: the guilds that have registered, today's pairings, and their scores. */
 
 export interface Side {
   readonly id: number;

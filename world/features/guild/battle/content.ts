@@ -14,7 +14,8 @@ import { Lot } from '../boss/content';
 import { MAP_HEIGHT, pictures, stagePlace } from './pictures';
 
 const ids = idsOf('guild', 11);
-export const [INSPIRE_BUY_TYPE, SWEEP_PRIVILEGE] = [62, 80];
+export const INSPIRE_BUY_TYPE = 62;
+export const SWEEP_PRIVILEGE = 80;
 export const FIRST_STAGE = 10_200_000;
 export const STAGE_POINTS = 10;
 export const BATTLE_DAYS = [3, 5, 7];

@@ -1,3 +1,5 @@
+/** The course of a battle day, from the pairings to the rewards. */
+
 import type { s_guild_battle_gift_item } from '#game/data/tables/s_guild_battle_gift';
 import type { s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
 import { AuctionSource } from '#game/ui/family/auction/auctionRules';
@@ -32,8 +34,6 @@ import {
 import { FORT_RANKINGS, STAGE_POINTS } from './content';
 import { tellDragons, wakeDragons } from './dragons';
 import { rankHolders } from './forts';
-
-/** The course of a battle day, from the pairings to the rewards. */
 
 const SUPPRESS_TASK = 2;
 const SUNDAY = 7;

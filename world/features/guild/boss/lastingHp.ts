@@ -1,3 +1,5 @@
+/** Bosses that many players fight one after another. Each boss is alone, so one number is enough for the HP that he has left. */
+
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { Attr } from '#wire/Attr';
 import { strengthened, totalHp } from '#world/battle/health';
@@ -10,8 +12,6 @@ import { attributeOf } from '#world/game/goods';
 import { guardsOf, usualGuardsOf } from '#world/game/guards';
 import { isResident } from '#world/game/residents';
 import { type Guild, leaderOf, membersOf } from '../home/guilds';
-
-/** Bosses that many players fight one after another. Each boss is alone, so one number is enough for the HP that he has left. */
 
 /** The guard of a map with multiplied HP. Poison does not hurt him more because of that. */
 export function toughGuard(server: GameServer, map: s_sgmap_item, times: number): LineUp {

@@ -1,3 +1,5 @@
+/** Today's requests for items, and the help for them. */
+
 import type { s_guild_help_item_item } from '#game/data/tables/s_guild_help_item';
 import type { GivenOf } from '#wire/layout';
 import * as wire from '#wire/MsgGuild';
@@ -7,8 +9,6 @@ import type { GameServer } from '#world/game/GameServer';
 import { realmPart } from '#world/game/parts';
 import { type Guild, guildOf, ownGuild, residentMembersOf } from '../home/guilds';
 import { listenersOf } from '../home/telling';
-
-/** Today's requests for items, and the help for them. */
 
 export interface HelpRequest {
   readonly id: number;

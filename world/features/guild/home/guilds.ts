@@ -1,3 +1,5 @@
+/** The guilds of a server, and their members. */
+
 import type { s_guild_job_item } from '#game/data/tables/s_guild_job';
 import type { s_guild_up_item } from '#game/data/tables/s_guild_up';
 import type { GuildRight } from '#game/ui/guild/home/membership';
@@ -12,8 +14,6 @@ import { attributeOf } from '#world/game/goods';
 import { playerPart, realmPart } from '#world/game/parts';
 import { isResident } from '#world/game/residents';
 import { newTally, type Tally } from './tally';
-
-/** The guilds of a server, and their members. */
 
 export interface Guild {
   readonly id: number;

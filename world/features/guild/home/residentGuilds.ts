@@ -1,10 +1,10 @@
+/** The guilds that a server has from the start. */
+
 import { GuildJob } from '#wire/GuildJob';
 import type { Actor } from '#world/game/Actor';
 import type { GameServer } from '#world/game/GameServer';
 import { addResident, residentsOf } from '#world/game/residents';
 import { addMember, foundGuild, type Guild, guildOf, hasRoom, levelRowOf, rankedGuilds } from './guilds';
-
-/** The guilds that a server has from the start. */
 
 interface Plan extends Partial<Guild> {
   readonly name: string;

@@ -1,3 +1,5 @@
+/** The messages about guilds. */
+
 import { Attr } from '#wire/Attr';
 import type { GivenOf } from '#wire/layout';
 import * as wire from '#wire/MsgGuild';
@@ -13,8 +15,6 @@ import { isOnline, lastSeenOf } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
 import { type Guild, guildOf, holdsRight, jobOf, leaderOf, membersOf, powerOfGuild, rankedGuilds, standings } from './guilds';
 import { tallyAt } from './tally';
-
-/** The messages about guilds. */
 
 export type GuildRecord = GivenOf<typeof wire.parseMyGuildInfo.body>;
 

@@ -1,3 +1,5 @@
+/** The red packages of a server. */
+
 import type { s_guild_redpackage_item } from '#game/data/tables/s_guild_redpackage';
 import type { s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
 import { RED_PACKAGE_LIFE_S } from '#game/ui/guild/redPackage/redPackages';
@@ -10,8 +12,6 @@ import type { GameServer } from '#world/game/GameServer';
 import { realmPart } from '#world/game/parts';
 import { type Guild, guildById } from '../home/guilds';
 import { listenersOf } from '../home/telling';
-
-/** The red packages of a server. */
 
 export interface RedPackage {
   readonly id: number;

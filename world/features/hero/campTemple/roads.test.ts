@@ -7,7 +7,8 @@ import { road } from '#world/game/testing/road';
 import { enterBuilding, gainsAndHeroes, heroesOfType, heroRow, leaveReveals, withHeroes } from '../recruit/testing';
 
 const TEMPLE = 'WndCampTemple';
-const [NERIDA, CORVIN] = [101004, 101005];
+const NERIDA = 101004;
+const CORVIN = 101005;
 
 road(
   'the ring turns back to the dark shrine, and on to fire, which calls ten heroes of its camp',

@@ -18,7 +18,9 @@ export interface Gift {
 export type Gifts = Readonly<Record<number, Gift>>;
 
 const VALUES = { nHp: 'health', nAtk: 'attack', nDef: 'defence' };
-const [PASSIVE, ALLIES, ANYBODY] = [3, 1, 800];
+const PASSIVE = 3;
+const ALLIES = 1;
+const ANYBODY = 800;
 const LEVELS_A_TYPE = 1000;
 
 export const giftId = (type: number | string, level: number): number => Number(type) * LEVELS_A_TYPE + level;

@@ -13,7 +13,8 @@ import { openContract } from './testing';
 
 const CONTRACT = 'WndGodKingContract';
 const SUBMIT = 'WndGodKingContractSubmit';
-const [NERIDA, THALASSA] = [101004, 108101];
+const NERIDA = 101004;
+const THALASSA = 108101;
 const TASK_GIFT = { [Item.contractSeal]: 50, [DIVINE_SPARK]: 20, [Item.templeOrb]: 2 };
 
 road(

@@ -11,7 +11,8 @@ import { enterBuilding, heroRow, withHeroes } from '../recruit/testing';
 import { crystals } from './crystal';
 
 const CRYSTAL = 'WndCrystalSlot';
-const [ROOK, NERIDA] = [101001, 101004];
+const ROOK = 101001;
+const NERIDA = 101004;
 const GUARDIANS = [101100, 102100, 103101, 105100, 106100];
 
 const withGuardians = (level: number) => (actor: Actor) => {

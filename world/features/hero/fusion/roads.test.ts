@@ -5,7 +5,14 @@ import { road } from '#world/game/testing/road';
 import { enterBuilding, heroesOfType, heroRow, withHeroes } from '../recruit/testing';
 
 const TEMPLE = 'WndFusionTemple2';
-const [ROOK, NERIDA, PIP, SYLVA, ZEPHYR, ELOWEN, RAIKO, THUNDER_SPIRIT] = [101001, 101004, 102201, 103100, 103101, 103102, 104101, 100954];
+const ROOK = 101001;
+const NERIDA = 101004;
+const PIP = 102201;
+const SYLVA = 103100;
+const ZEPHYR = 103101;
+const ELOWEN = 103102;
+const RAIKO = 104101;
+const THUNDER_SPIRIT = 100954;
 
 road(
   'spare heroes light the temple, and rise by hand, automatically and by one key',

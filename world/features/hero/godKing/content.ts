@@ -13,7 +13,8 @@ export const DIVINE_SPARK = ids.item(1);
 
 const UNLOCK_FLOOR = 10;
 /** The god king of thunder needs a higher floor than the others. */
-const [LOCKED, LOCKED_UNTIL] = [108104, 20];
+const LOCKED = 108104;
+const LOCKED_UNTIL = 20;
 const TOWER = 1;
 const floor = (n: number) => MapType.trialTower * 100_000 + n;
 

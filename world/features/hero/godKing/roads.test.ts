@@ -9,7 +9,11 @@ import { DIVINE_SPARK } from './content';
 
 const TEMPLE = 'WndGodKingTemple';
 const CHOICE = 'WndGodKingTempleChoice';
-const [DRAKON, SYLVA, RAIKO, PYRRHUS, AEOLIA] = [102102, 103100, 104101, 108102, 108103];
+const DRAKON = 102102;
+const SYLVA = 103100;
+const RAIKO = 104101;
+const PYRRHUS = 108102;
+const AEOLIA = 108103;
 
 road(
   'the temple is unlocked, and two heroes become a god king of one of their camps',

@@ -5,7 +5,8 @@ import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
 
 const [LIST, HERO, STORY] = ['WndHeroList', 'WndHeroMain', 'WndCardResume'];
-const [ARDEN, LYRA] = [101000, 100110];
+const ARDEN = 101000;
+const LYRA = 100110;
 
 road('the stories of the first heroes light the handbook until both rewards are taken', {}, async (player) => {
   await player.tap('WndBattle', 'btnCard');

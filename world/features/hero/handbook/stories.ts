@@ -18,7 +18,8 @@ export const trades: Readonly<Record<number, readonly [name: string, story: stri
   4: ['Guardian', 'stands wherever the blow will fall, and complains about the dents afterwards.'],
 };
 
-const [F, M] = ['Female', 'Male'];
+const F = 'Female';
+const M = 'Male';
 
 /** The profiles, by the heroes' names. */
 export const profiles: Readonly<Record<string, readonly [sex: string, character: string, phrase: string]>> = {

@@ -7,7 +7,12 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { openHero } from './testing';
 
-const [ARDEN, LYRA, GORM, JUNO, ISOLDE, AUREL] = [101000, 100110, 101003, 104201, 101100, 108100];
+const ARDEN = 101000;
+const LYRA = 100110;
+const GORM = 101003;
+const JUNO = 104201;
+const ISOLDE = 101100;
+const AUREL = 108100;
 
 const heroesOf = (player: Gamer, cardType: number) =>
   Object.values(player.record.heroes).filter(({ idCardType }) => idCardType === cardType);

@@ -9,7 +9,9 @@ import { openServer } from '#world/game/testing/smallWorld';
 import { setEquipment } from './equipment';
 import { raiseLevel, raiseStar } from './raising';
 
-const [ROOK, PIP, CORVIN] = [101001, 102201, 101005];
+const ROOK = 101001;
+const PIP = 102201;
+const CORVIN = 101005;
 const [SWORD, STAFF] = [21001, 21005];
 
 const tables = new Tables(documents());

@@ -6,8 +6,11 @@ import { road } from '#world/game/testing/road';
 import { enterBuilding, heroesOfType, heroRow, withHeroes } from '../recruit/testing';
 
 const MAIN = 'WndRecMain';
-const [ROOK, NERIDA, ISOLDE] = [101001, 101004, 101100];
-const [ANY_SPIRIT, WATER_SPIRIT] = [100900, 100951];
+const ROOK = 101001;
+const NERIDA = 101004;
+const ISOLDE = 101100;
+const ANY_SPIRIT = 100900;
+const WATER_SPIRIT = 100951;
 
 /** Confirms the preview, and returns the items in it. */
 async function confirm(player: Gamer): Promise<Record<number, number>> {

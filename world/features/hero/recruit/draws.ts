@@ -1,3 +1,5 @@
+/** Draws of all kinds in `s_lottery`: the payment, the weighted draw itself, and the counts. */
+
 import { IsCard } from '#game/data/itemKinds';
 import type { s_lottery_item } from '#game/data/tables/s_lottery';
 import type { s_lottery_probability_item } from '#game/data/tables/s_lottery_probability';
@@ -9,8 +11,6 @@ import { diceOf, pickWeighted } from '#world/game/dice';
 import { type RequestOf, refuseUnless } from '#world/game/Feature';
 import { attributeOf, type Good, give, take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
-
-/** Draws of all kinds in `s_lottery`: the payment, the weighted draw itself, and the counts. */
 
 export type DrawRequest = RequestOf<typeof CreatePickCard>;
 

@@ -11,7 +11,11 @@ import { enterBuilding, gainsAndHeroes, leaveReveals, takeUnseen, withHeroes } f
 
 const HALL = 'WndLotteryPreview2';
 const RESULT = 'WndLotteryGet';
-const [ROOK, NERIDA, ISOLDE, MARIS, KAEDE] = [101001, 101004, 101100, 101101, 102100];
+const ROOK = 101001;
+const NERIDA = 101004;
+const ISOLDE = 101100;
+const MARIS = 101101;
+const KAEDE = 102100;
 const ALL_TYPES = Object.keys(heroes).map((type) => [Number(type), 1] as const);
 
 road(

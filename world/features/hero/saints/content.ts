@@ -10,7 +10,8 @@ export const relicOf = (saint: number): number => ids.item(10 + saint);
 export const pieceOf = (saint: number): number => ids.item(30 + saint);
 
 const TOP_STAR = 3;
-const [CRITICAL_RATE, WATER] = [6, 1];
+const CRITICAL_RATE = 6;
+const WATER = 1;
 const THEMES = ['Dawn Choir', 'Night Watch'];
 
 /** The saints, from number 1. Each theme has three. */

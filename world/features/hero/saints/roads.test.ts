@@ -9,7 +9,8 @@ import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
 import { pieceOf, RADIANCE, relicOf } from './content';
 
-const [ISOLDE, KAEDE] = [101100, 102100];
+const ISOLDE = 101100;
+const KAEDE = 102100;
 const TAB = 'WndHeroSaintList';
 
 async function openSaints(player: Gamer): Promise<void> {

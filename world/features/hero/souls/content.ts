@@ -7,7 +7,8 @@ import { CAMPS } from '../common/camps';
 import { type Gifts, giftId, giftPictures, giftTable, upTo } from '../common/gifts';
 
 export const TOP_STAR = 5;
-export const [BY_RUNES, BY_SOULS] = [1, 2];
+export const BY_RUNES = 1;
+export const BY_SOULS = 2;
 
 /** Two souls for each camp: the hero whose copies raise it, and its sign. */
 const SOULS = [

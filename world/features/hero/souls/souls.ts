@@ -1,11 +1,11 @@
+/** A player's hero souls, also for runes that contain them. Each function tells the client. */
+
 import type { s_soul_item } from '#game/data/tables/s_soul';
 import type { RecordOf } from '#wire/layout';
 import * as wire from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { playerPart } from '#world/game/parts';
 import { refreshHeroes } from '#world/game/power';
-
-/** A player's hero souls, also for runes that contain them. Each function tells the client. */
 
 export type Soul = RecordOf<typeof wire.soul>;
 

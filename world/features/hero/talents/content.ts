@@ -26,7 +26,8 @@ import {
   VIOLET,
 } from './kinds';
 
-const [ANY_OF_QUALITY, SAME_TALENT] = [2, 3];
+const ANY_OF_QUALITY = 2;
+const SAME_TALENT = 3;
 const PREFIXES = ['', 'Lesser ', 'Greater ', '', 'True ', 'Divine ', 'Eternal '];
 const SETS = ['Path of the Blade', 'Path of the Shield'];
 const VOW_POINTS = [0, 30, 100, 300];

@@ -1,9 +1,14 @@
+/** The talents of the local world. Each position has two groups, and each group a blue, a violet and an orange talent. */
+
 import type { MoodName } from '#world/content/kit';
 import { type Gift, type Gifts, giftId } from '../common/gifts';
 
-/** The talents of the local world. Each position has two groups, and each group a blue, a violet and an orange talent. */
-
-export const [BLUE, VIOLET, ORANGE, RED, GOLD, COLOURFUL] = [1, 2, 3, 4, 5, 6];
+export const BLUE = 1;
+export const VIOLET = 2;
+export const ORANGE = 3;
+export const RED = 4;
+export const GOLD = 5;
+export const COLOURFUL = 6;
 export const POSITIONS = [1, 2, 3, 4];
 export const TOP_STAR = 5;
 export const TOP_LEVEL = 10;

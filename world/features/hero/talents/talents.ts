@@ -1,3 +1,5 @@
+/** A player's talents, for all features that add, change or remove them. Each function tells the client. */
+
 import { itemToTalentQuality } from '#game/data/bases/TalentCost';
 import type { s_card_talent_item } from '#game/data/tables/s_card_talent';
 import type { s_card_talent_lev_item } from '#game/data/tables/s_card_talent_lev';
@@ -9,8 +11,6 @@ import { refuseUnless } from '#world/game/Feature';
 import { ownHero } from '#world/game/heroes';
 import { playerPart } from '#world/game/parts';
 import { refreshHeroes } from '#world/game/power';
-
-/** A player's talents, for all features that add, change or remove them. Each function tells the client. */
 
 export type Talent = RecordOf<typeof wire.talent>;
 

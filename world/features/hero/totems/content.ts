@@ -5,7 +5,8 @@ import { CAMPS } from '../common/camps';
 import { type Gifts, giftId, giftPictures, giftTable, upTo } from '../common/gifts';
 
 const TOP_LEVEL = 10;
-const [SAME_CAMP, ANY_HERO] = [1, 2];
+const SAME_CAMP = 1;
+const ANY_HERO = 2;
 /** The heroes for whom the skill of a rank is. */
 export const SkillFor = { all: 0, heroes: 1, godKings: 3 };
 

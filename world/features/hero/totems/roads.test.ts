@@ -6,7 +6,8 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { takeUnseen } from '../recruit/testing';
 
-const [ISOLDE, ROOK] = [101100, 101001];
+const ISOLDE = 101100;
+const ROOK = 101001;
 
 const prepare = (actor: Actor) => void [ISOLDE, ROOK, ROOK].map((type) => addHero(actor, type));
 

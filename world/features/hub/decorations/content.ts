@@ -10,7 +10,11 @@ const ids = idsOf('hub', 1);
 export const ARENA_WINS = 130020;
 const WINS_A_DECORATION = 10;
 
-const [GREEN, BLUE, PURPLE, ORANGE, RED] = [1, 2, 3, 4, 5];
+const GREEN = 1;
+const BLUE = 2;
+const PURPLE = 3;
+const ORANGE = 4;
+const RED = 5;
 /** The effect types. */
 const [ATTACK, HEALTH] = [2, 1];
 /** The channel with accounts of its own. */

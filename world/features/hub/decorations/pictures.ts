@@ -1,8 +1,8 @@
+/** Drawings of decorations, in the colour of a quality and with a sign of the icon set. */
+
 import { dyed, sign } from '#world/content/art/signs';
 import type { MoodName } from '#world/content/kit';
 import { lettering, medal, Sketch } from '#world/content/kit';
-
-/** Drawings of decorations, in the colour of a quality and with a sign of the icon set. */
 
 export function headFrame(quality: number, emblem: string): Sketch {
   const s = new Sketch(132, 132);

@@ -10,7 +10,9 @@ import { WndTipsHeroAttrbute } from '#game/ui/hub/tips/WndTipsHeroAttrbute';
 import { Item } from '#wire/Item';
 import { opener } from '#world/game/testing/road';
 
-const [PIECES, HERO, PACKAGE] = [2101000, 101000, 6000004];
+const PIECES = 2101000;
+const HERO = 101000;
+const PACKAGE = 6000004;
 
 /** The parts of a eudemon that its tip needs. It is awake, and has been fed. */
 const eudemon = {

@@ -16,7 +16,9 @@ const ids = idsOf('eudemon', 10);
 export const FIRST_PLACES = 12;
 const ALL_PLACES = 30;
 
-const [HEALTH, ATTACK, DEFENCE] = [1, 2, 3];
+const HEALTH = 1;
+const ATTACK = 2;
+const DEFENCE = 3;
 const VALUE_NAMES = { nHp: 'health', nAtk: 'attack', nDef: 'defence' };
 
 /** The twelve steps of a card, counted from 1. */

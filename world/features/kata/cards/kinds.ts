@@ -1,11 +1,14 @@
-import { idsOf, type MoodName } from '#world/content/kit';
-
 /** The kata cards of the local world: eight kinds, each in four qualities with three stars. */
+
+import { idsOf, type MoodName } from '#world/content/kit';
 
 export const QUALITIES = [5, 6, 7, 8];
 export const STARS = [1, 2, 3];
 
-export const [EARTH, SKY, SUN, MOON] = [101, 102, 201, 202];
+export const EARTH = 101;
+export const SKY = 102;
+export const SUN = 201;
+export const MOON = 202;
 
 type Raised = 'nHp' | 'nAtk' | 'nDef';
 

@@ -2,7 +2,8 @@ import { gold, hueOf, night } from '#world/content/art/palette';
 import { Sketch } from '#world/content/kit';
 import { QUALITIES } from './kinds';
 
-const [WIDTH, HEIGHT] = [132, 172];
+const WIDTH = 132;
+const HEIGHT = 172;
 
 function cardGround(quality: number): Sketch {
   const s = new Sketch(WIDTH, HEIGHT);

@@ -16,7 +16,8 @@ import { floorId, towerContent } from '../trialTower/floors';
 const FIRST_BLOCK = 4;
 const CARD_REWARDS = idsOf('pve', FIRST_BLOCK).gift(999);
 const DAILY_TRIES = 5;
-const [GATE_WIDTH, GATE_HEIGHT] = [330, 436];
+const GATE_WIDTH = 330;
+const GATE_HEIGHT = 436;
 
 export const FLOORS = 10;
 

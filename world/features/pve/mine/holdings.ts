@@ -25,7 +25,8 @@ export interface Holding {
 }
 
 const RICH_HOURS = { from: 20, to: 22, multiplier: 2, areas: 3 };
-const [SATURDAY, CLOSING_HOUR] = [6, 22];
+const SATURDAY = 6;
+const CLOSING_HOUR = 22;
 
 export const mine = realmPart('pve/mine', () => ({
   holdings: [] as Holding[],

@@ -2,8 +2,10 @@
 import { moods } from '#world/content/art/moods';
 import { type MoodName, Sketch } from '#world/content/kit';
 
-const [WIDTH, HEIGHT] = [720, 260];
-const [BRICK_WIDTH, BRICK_HEIGHT] = [72, 36];
+const WIDTH = 720;
+const HEIGHT = 260;
+const BRICK_WIDTH = 72;
+const BRICK_HEIGHT = 36;
 const LEDGE = 46;
 const SHADE = '#0d1330';
 

@@ -12,7 +12,9 @@ const CAMP_LOOKS: readonly (readonly [MoodName, sign: string])[] = [
   ['gold', 'sunbeams'],
   ['void', 'evil-moon'],
 ];
-const [LINE, STONE, PALE_STONE] = ['#1a1830', '#8d8aa3', '#cfccdc'];
+const LINE = '#1a1830';
+const STONE = '#8d8aa3';
+const PALE_STONE = '#cfccdc';
 /** The width of a path, and its length from the middle of a cell. */
 const [WIDE, REACH] = [56, 114];
 

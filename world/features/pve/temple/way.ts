@@ -3,9 +3,14 @@
 import { MAPS_A_TEMPLE_CHAPTER } from '#game/ui/pve/temple/temple';
 import { Sketch } from '#world/content/art/Sketch';
 
-const [WIDTH, NODE, RISE, SWING, MARGIN] = [720, 120, 140, 220, 190];
+const WIDTH = 720;
+const NODE = 120;
+const RISE = 140;
+const SWING = 220;
+const MARGIN = 190;
 const HEIGHT = MARGIN * 2 + RISE * (MAPS_A_TEMPLE_CHAPTER - 1);
-const [LINK_WIDTH, LINK_HEIGHT] = [200, 20];
+const LINK_WIDTH = 200;
+const LINK_HEIGHT = 20;
 
 /** The stones between two maps. */
 export function stones(colour: string): Sketch {

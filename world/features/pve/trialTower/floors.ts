@@ -27,8 +27,10 @@ export interface Tower {
 }
 
 export const STEP_FLOORS = 5;
-const [FIRST_MONSTER, MONSTERS] = [100118, 8];
-const [SWEEP_GIFTS, STEP_GIFTS] = [100, 200];
+const FIRST_MONSTER = 100118;
+const MONSTERS = 8;
+const SWEEP_GIFTS = 100;
+const STEP_GIFTS = 200;
 
 /** In the element towers the rankings compute the floor from the map's number: 9200000 is floor 1. */
 const countedFromZero = new Set<number>(elementTowers.map(({ mapType }) => mapType));

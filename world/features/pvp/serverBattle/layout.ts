@@ -4,7 +4,8 @@ import { EUDEMON_POINT, POSITIONS } from '#game/ui/pvp/serverBattle/positions';
 export const MAP_SIZE = { width: 720, height: 2300 };
 /** The land reaches beyond both sides of the map, for wide screens. */
 export const LAND_WIDTH = 960;
-const [FIRST_ROW, ROW_HEIGHT] = [350, 160];
+const FIRST_ROW = 350;
+const ROW_HEIGHT = 160;
 
 export const Kind = { outpost: 1, eudemonPoint: EUDEMON_POINT, home: 3 } as const;
 

@@ -30,7 +30,8 @@ const bands = (times: number): Band[] =>
 const inServer = placeRewards(Ranking.masterServer, ids.gift(100), bands(1));
 const crossServer = placeRewards(Ranking.masterCrossServer, ids.gift(200), bands(2));
 const card = { tab: E_BATTLE_TYPE.TrialBattle, rewards: SHOWN_REWARDS };
-const [CUP, GRAND_CUP] = ['Masters Cup', 'Grand Masters'];
+const CUP = 'Masters Cup';
+const GRAND_CUP = 'Grand Masters';
 
 export const content: FeatureContent = {
   functions: {

@@ -3,7 +3,8 @@ import { rest } from '#world/content/kit';
 
 type Point = readonly [x: number, y: number];
 
-const [WIDTH, HEIGHT] = [688, 840];
+const WIDTH = 688;
+const HEIGHT = 840;
 /** The distances from the middle of a head to the top and to the side of its slot, and to the end of the name below it. */
 const [HEAD_MIDDLE, HALF_SLOT, NAME_END] = [44, 80, 80];
 

@@ -19,7 +19,8 @@ const circle = (colour: string, frames: number): ClipSource => ({
   },
 });
 
-const [IDLE_FRAMES, WORKING_FRAMES] = [16, 4];
+const IDLE_FRAMES = 16;
+const WORKING_FRAMES = 4;
 
 const raiseEffects = (name: string, colour: string): Record<string, Record<string, ClipSource>> => ({
   [`${name}_hc`]: { ani1: circle(colour, IDLE_FRAMES), ani2: circle(colour, WORKING_FRAMES) },

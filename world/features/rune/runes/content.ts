@@ -11,7 +11,10 @@ import { Pool, runeSkillPictures, runeSkillTables } from './skills';
 import { runeTemplates } from './templates';
 import { RED_ESSENCE, RED_RUNE, runeOfQuality } from './things';
 
-const [HEALTH, ATTACK, DEFENCE, SPEED] = [1, 2, 3, 10];
+const HEALTH = 1;
+const ATTACK = 2;
+const DEFENCE = 3;
+const SPEED = 10;
 /** The bag's page for runes. */
 const RUNES = 5 as Page;
 

@@ -1,8 +1,8 @@
+/** The runes and materials that the city's shops sell for gold and for diamonds. */
+
 import { Item } from '#wire/Item';
 import { type Ware, ware } from '#world/features/shop/goods/Shop';
 import { RED_RUNE, runeOfQuality } from './things';
-
-/** The runes and materials that the city's shops sell for gold and for diamonds. */
 
 export const runeSupplies = (): Ware[] => [
   ware([runeOfQuality(2), 1], [Item.gold, 3000], { limit: 10 }),

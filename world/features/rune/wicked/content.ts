@@ -24,7 +24,10 @@ import {
 } from './things';
 
 const ids = idsOf('rune', 10);
-const [HEALTH, ATTACK, DEFENCE, SPEED] = [1, 2, 3, 10];
+const HEALTH = 1;
+const ATTACK = 2;
+const DEFENCE = 3;
+const SPEED = 10;
 const PASSIVE = 3;
 /** The bag's page for wicked equipment. */
 const WICKED = 11 as Page;

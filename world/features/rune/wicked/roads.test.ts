@@ -18,7 +18,8 @@ const [HERO, LIST, TIP, INLAY, FINDS] = [
   'WndInscriptionChoice',
   'WndWickedEquipDelBind',
 ];
-const [THALASSA, HEALER] = [108101, 3];
+const THALASSA = 108101;
+const HEALER = 3;
 const [VIGOUR, , , , TYRANT, ETERNITY] = inscriptions.map(({ type }) => type);
 const piece = (pos: number, quality: number) => pieceType(200, HEALER, pos, quality);
 

@@ -10,7 +10,9 @@ export const VOID_THREAD = ids.item(2);
 export const LEVELS = [200, 250];
 export const PROFESSIONS = [1, 2, 3, 4];
 export const POSITIONS = [1, 2, 3, 4];
-export const [RED, GOLD, DARK] = [6, 7, 9];
+export const RED = 6;
+export const GOLD = 7;
+export const DARK = 9;
 export const QUALITIES = [RED, GOLD, DARK];
 export const SUITS = [1, 2];
 

@@ -3,7 +3,8 @@ import type { Goods } from '#world/content/kit';
 import type { Activity } from '#world/features/activity/frame/calendar/Activity';
 import { always } from '#world/features/activity/frame/calendar/schedules';
 
-const [CELESTE, CELESTES_SKIN] = [100402, 310040201];
+const CELESTE = 100402;
+const CELESTES_SKIN = 310040201;
 
 /** A tier is reached with recharges of `money` in all. It gives a reward on that day and on each of the next two. */
 export const TIERS: readonly { id: number; money: number; days: readonly Goods[] }[] = [

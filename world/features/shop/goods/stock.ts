@@ -1,3 +1,5 @@
+/** The stock of shops and their refreshes. Both are brought up to date when they are read. */
+
 import { E_GOODS_UNLOCK_TYPE, LOCK_ATTRIBUTES } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
 import { GOODS_A_SHOP } from '#game/ui/shop/goods/ShopType';
 import { hasPassed } from '#world/features/pve/progress/progress';
@@ -8,8 +10,6 @@ import { attributeOf } from '#world/game/goods';
 import { playerPart, realmPart } from '#world/game/parts';
 import type { Shop, Ware } from './Shop';
 import { lockValues, nextOfTimes, shops } from './Shop';
-
-/** The stock of shops and their refreshes. Both are brought up to date when they are read. */
 
 export interface Stock {
   /** The time at which it is replaced; 0 for never. */

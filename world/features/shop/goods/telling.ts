@@ -1,3 +1,5 @@
+/** The messages that tell a client about shops. */
+
 import { GOODS_A_SHOP } from '#game/ui/shop/goods/ShopType';
 import { COUNTED_REFRESHES } from '#game/ui/shop/goods/ZXShopMgr';
 import * as wire from '#wire/MsgShop2';
@@ -7,8 +9,6 @@ import { setAttribute } from '#world/game/goods';
 import type { Shop } from './Shop';
 import type { ListedWare } from './stock';
 import { findShop, openShopsOf, refreshesOf, stockOf, waresOf } from './stock';
-
-/** The messages that tell a client about shops. */
 
 /** The end of a shop that stays open for ever, as YYMMDDHHMM. */
 const NEVER = 3712312359;

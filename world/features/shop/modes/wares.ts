@@ -1,3 +1,5 @@
+/** The wares of the modes' shops. */
+
 import { E_GOODS_UNLOCK_TYPE as Unlock } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { Item } from '#wire/Item';
@@ -9,8 +11,6 @@ import { VOID_ORE, VOID_THREAD } from '#world/features/rune/wicked/things';
 import { BINDING_FLAME, FREE_FLAME, recipeCase } from '#world/features/rune/wickedMaking/things';
 import type { Shop, Ware } from '../goods/Shop';
 import { eachDay, eachWeek, ware } from '../goods/Shop';
-
-/** The wares of the modes' shops. */
 
 type Line = readonly [itemType: number, amount: number, price: number, limit: number, more?: Partial<Ware>];
 

@@ -1,3 +1,5 @@
+/** Gifts in which one item is replaced by what the player has chosen. */
+
 import type { s_diy_package_item } from '#game/data/tables/s_diy_package';
 import { Attr } from '#wire/Attr';
 import type { RecordOf } from '#wire/layout';
@@ -9,8 +11,6 @@ import { attributeOf, give, packageOf } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import type { Session } from '#world/game/Session';
 import { DiyCondition } from './content';
-
-/** Gifts in which one item is replaced by what the player has chosen. */
 
 type Choices = RecordOf<typeof wire.diyGift>;
 

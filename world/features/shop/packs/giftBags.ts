@@ -1,3 +1,5 @@
+/** Gift bags. A bag lasts a week. Every day it gives a free half, and a second half to players who have paid for it. */
+
 import type { s_reuse_item_item } from '#game/data/tables/s_reuse_item';
 import { DAY_S } from '#platform/time/durations';
 import * as wire from '#wire/MsgCommon';
@@ -12,10 +14,9 @@ import type { Session } from '#world/game/Session';
 import type { Offer } from '../pay/orders';
 import { REWARD_POPUP } from './popup';
 
-/** Gift bags. A bag lasts a week. Every day it gives a free half, and a second half to players who have paid for it. */
-
 const LASTS_DAYS = 7;
-const [FREE_HALF, PAID_HALF] = [1, 2];
+const FREE_HALF = 1;
+const PAID_HALF = 2;
 
 interface GiftBag {
   /** The number of halves that were opened today, and the number that the player owns. */

@@ -1,10 +1,10 @@
+/** The packs of the recharge centre. Each is an activity with one line for every purchase that is allowed. */
+
 import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/kit';
 import { dailyPackTab, FREE_PACKAGE } from '#world/features/activity/cyclicPacks/activities';
 import type { Activity } from '#world/features/activity/frame/calendar/Activity';
 import { always, everyDays, type Schedule, weekdays } from '#world/features/activity/frame/calendar/schedules';
-
-/** The packs of the recharge centre. Each is an activity with one line for every purchase that is allowed. */
 
 export interface SoldPack {
   readonly activity: number;

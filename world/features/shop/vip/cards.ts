@@ -1,3 +1,5 @@
+/** The privilege cards. Each is identified by its activity (`LocalAct`). The features that check for a card decide what it does. */
+
 import { MAY_BUY_QUICK_FIGHT_CARD, TIMED_CARDS, VOYAGE_CARDS } from '#game/ui/shop/vip/cardTerms';
 import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
@@ -13,8 +15,6 @@ import { attributeOf, give, packageOf, setAttribute, take } from '#world/game/go
 import { playerPart } from '#world/game/parts';
 import { offers } from '../pay/orders';
 import { KATA_CARD } from './content';
-
-/** The privilege cards. Each is identified by its activity (`LocalAct`). The features that check for a card decide what it does. */
 
 const TIMED_CARD_LASTS_S = 30 * DAY_S;
 

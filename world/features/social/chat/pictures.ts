@@ -3,7 +3,8 @@ import { medal, Sketch } from '#world/content/kit';
 
 const INK = gold.line;
 const stroke = { stroke: INK, line: 3.5 };
-const [LEFT, RIGHT] = [23, 41];
+const LEFT = 23;
+const RIGHT = 41;
 
 type Feature = (s: Sketch) => unknown;
 type Eye = (s: Sketch, x: number) => unknown;

@@ -6,7 +6,8 @@ import { Sketch } from '#world/content/kit';
 const HUES = { 1: qualities[5], 2: qualities[3] };
 type Hue = (typeof HUES)[1];
 
-const [WIDTH, HEIGHT] = [420, 560];
+const WIDTH = 420;
+const HEIGHT = 560;
 const SEAL = 128;
 
 function seal(hue: Hue): Sketch {

@@ -3,7 +3,11 @@ import { Item } from '#wire/Item';
 import type { Goods } from '#world/content/FeatureContent';
 import { type Activity, type ActivityFile, always, whenSetOff } from '#world/features/activity/frame/records';
 
-export const [FOLLOW, GUIDE, AUTHORISATION, SUBSCRIPTION, DESKTOP] = [310, 313, 314, 317, 318];
+export const FOLLOW = 310;
+export const GUIDE = 313;
+export const AUTHORISATION = 314;
+export const SUBSCRIPTION = 317;
+export const DESKTOP = 318;
 const YEAR_HOURS = 365 * 24;
 
 const gift = (id: number, title: string, goods: Goods, schedule = always): Activity => ({ id, title, schedule, lines: [{ goods }] });

@@ -2,7 +2,8 @@ import { gold, ink, night, paper } from '#world/content/art/palette';
 import { sign } from '#world/content/art/signs';
 import { type MoodName, plainScenery, Sketch } from '#world/content/kit';
 
-const [WIDTH, HEIGHT] = [560, 420];
+const WIDTH = 560;
+const HEIGHT = 420;
 
 /** One step of a guide: a phone with an icon on its screen, and beside it the step's number and some lines of text. */
 function guideStep(mood: MoodName, number: number, signName: string, lines: readonly string[]): Sketch {

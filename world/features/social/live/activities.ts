@@ -2,7 +2,9 @@ import { MINUTE_S } from '#platform/time/durations';
 import { Item } from '#wire/Item';
 import { type Activity, always } from '#world/features/activity/frame/records';
 
-export const [FIRST_BROADCAST, TIME_LIVE, DAYS_LIVE] = [2570, 10461, 2571];
+export const FIRST_BROADCAST = 2570;
+export const TIME_LIVE = 10461;
+export const DAYS_LIVE = 2571;
 
 export const activities: Activity[] = [
   {

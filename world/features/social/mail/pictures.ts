@@ -2,7 +2,9 @@ import { gold, paper, qualities } from '#world/content/art/palette';
 import { Sketch } from '#world/content/art/Sketch';
 import { dyed, signPicture } from '#world/content/art/signs';
 
-const [GREEN, ORANGE, RED] = [1, 4, 5];
+const GREEN = 1;
+const ORANGE = 4;
+const RED = 5;
 const edge = { stroke: gold.line, line: 3 };
 
 function sealed(): Sketch {

@@ -14,7 +14,9 @@ import { refreshFormations } from '#world/game/power';
 import { addResident } from '#world/game/residents';
 
 const RESIDENTS = 36;
-const [A_TEAM, PLACES, EUDEMON_PLACES] = [5, 9, 5];
+const A_TEAM = 5;
+const PLACES = 9;
+const EUDEMON_PLACES = 5;
 /**
  * The formations of a resident's three teams. The best team has the first ones. The second and the third fight the other fields of a
  * contest.

@@ -11,7 +11,9 @@ import { startMap } from '#game/map/testing/startMap';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { testHost } from '#platform/host/testing/TestHost';
 
-export const [KNIGHT, MAGE, EUDEMON] = [100001, 100002, 800001];
+export const KNIGHT = 100001;
+export const MAGE = 100002;
+export const EUDEMON = 800001;
 
 const tween = (id: string, target: string, ms: number) =>
   `<s:TweenGroup id="${id}"><s:TweenItem target="${target}"><s:To duration="${ms}" alpha="0.5"/></s:TweenItem></s:TweenGroup>`;

@@ -15,7 +15,8 @@ import { type EventName, eventForms } from '../data/eventForms';
 import { Arena } from '../testing/Arena';
 import { publishEffects, readSkills } from '../testing/content';
 
-const [LEADER, PARTNER] = [101000, 101003];
+const LEADER = 101000;
+const PARTNER = 101003;
 const SKILL = 5001;
 /** A skill of the content that two heroes cast together, and the partner's show. */
 const [VERDICT, PARTNERS_SHOW] = [1041, 1042];

@@ -41,9 +41,13 @@ import { ChooseKind, WndChooseConfirm } from './WndChooseConfirm';
 
 const RULES = 510000404;
 const ROUND_NOT_OPEN = 320000087;
-const [DRAW, TAKE, CLAIMED, RECHARGE] = [320000156, 310000519, 10100606, 20008226];
+const DRAW = 320000156;
+const TAKE = 310000519;
+const CLAIMED = 10100606;
+const RECHARGE = 20008226;
 const ROUND_PICTURES = { current: 'ywbg816_1_png', ahead: 'ywbg816_2_png', passed: 'ywbg816_3_png' };
-const [MET, NOT_MET] = [0x007a01, 0xff0000];
+const MET = 0x007a01;
+const NOT_MET = 0xff0000;
 
 const parts = {
   prg0: ProgressBar,

@@ -13,7 +13,8 @@ import { ButtonSkin } from '../frame/page/ButtonSkin';
 import { LineState } from '../frame/page/lines';
 
 const PROGRESS = 22000301;
-const [CLAIM, GO] = [22000186, 10400005];
+const CLAIM = 22000186;
+const GO = 10400005;
 
 const parts = { txt_pro: Label, p: each(Component, 0, 3), btn_do: Button, hasGet: UIComponent };
 

@@ -11,7 +11,8 @@ export const DiceSlot = { steps: 0, throws: 1, diamonds: 2, hasPack: 3 } as cons
 /** The cell, from 1, on which a number of steps ends. The runner begins on the last cell. */
 export const cellAfter = (steps: number): number => steps % CELLS || CELLS;
 
-const [VIEW_MARGIN, VIEW_LEAD] = [50, 300];
+const VIEW_MARGIN = 50;
+const VIEW_LEAD = 300;
 
 /** Where the track is scrolled to show a cell. It stays while the cell is well within the view. */
 export function scrollFor(cell: { x: number; width: number }, view: { scrollH: number; width: number; contentWidth: number }): number {

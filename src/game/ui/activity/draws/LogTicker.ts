@@ -3,7 +3,8 @@ import { Tween } from '#platform/tween/Tween';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
 import { LOG_LINE_HEIGHT } from './publicLog';
 
-const [REST_MS, STEP_MS] = [1500, 500];
+const REST_MS = 1500;
+const STEP_MS = 500;
 
 /** A list of lines that scrolls by itself, a line at a time, and begins anew after the last (`t:LogTicker`). */
 export class LogTicker {

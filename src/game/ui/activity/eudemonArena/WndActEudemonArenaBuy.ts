@@ -23,7 +23,10 @@ import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
 import { SPECIAL_PRICE, SPECIAL_PRICES } from './arenaActs';
 
-const [DISCOUNT, REALLY_BUY, BOUGHT, NOT_BOUGHT] = [440000547, 700000006, 10300001, 10300002];
+const DISCOUNT = 440000547;
+const REALLY_BUY = 700000006;
+const BOUGHT = 10300001;
+const NOT_BOUGHT = 10300002;
 
 const parts = { reward_item: Component, reward_item1: Component, dis_G: Group, discount_num: Label, btnbuy: Button };
 

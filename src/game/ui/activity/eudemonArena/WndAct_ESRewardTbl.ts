@@ -25,7 +25,9 @@ import { numberedParts, numberedSlots, showTrack } from '../ladder/tracks';
 import { EUDEMON_FIGHT_ORDER_TASK_TYPE, FIGHT_ORDER } from './arenaActs';
 import { buyFightOrder, enteredEudemon, GetCurVal, isFreeTaken, isOrderBought, isPaidTaken, stateOfTask, TaskState } from './fightOrder';
 
-const [PROGRESS, CHOOSE_FIRST, ENTER_FIRST] = [420000075, 700000015, 700000016];
+const PROGRESS = 420000075;
+const CHOOSE_FIRST = 700000015;
+const ENTER_FIRST = 700000016;
 /** Titles by the kind of task, from 1. */
 const TITLES = [700000007, 700000008, 700000009, 700000010];
 

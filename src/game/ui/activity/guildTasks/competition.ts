@@ -7,11 +7,15 @@ import { Attr } from '#wire/Attr';
 export const GUILD_COMPETITION = 628;
 export const FOUNDER_TASKS = [629, 633, 10008];
 export const TASK_LISTS = [634, 635];
-export const [BOSS_RANKING, LEVEL_RANKING] = [632, 640];
+export const BOSS_RANKING = 632;
+export const LEVEL_RANKING = 640;
 export const OPEN_SERVER_GUILD_ACT = [...FOUNDER_TASKS, ...TASK_LISTS, BOSS_RANKING, LEVEL_RANKING];
 
-const [MEMBERS, SENIOR_BUILDS_TODAY, SENIOR_BUILDS] = [633, 10008, 635];
-const [FOUNDER_ONLY, BUILD_FIRST] = [20010118, 20010117];
+const MEMBERS = 633;
+const SENIOR_BUILDS_TODAY = 10008;
+const SENIOR_BUILDS = 635;
+const FOUNDER_ONLY = 20010118;
+const BUILD_FIRST = 20010117;
 
 /** How far the guild is, and the tip for a player whose guild has reached a line that does not count for him. */
 export function GetObj(actId: number): { value: number; tip: number } {

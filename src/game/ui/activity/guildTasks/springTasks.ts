@@ -3,7 +3,9 @@ import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { Func } from '#wire/Func';
 import { type ActLine, LineState, linesOf } from '../frame/page/lines';
 
-export const [WEEKLY_TASKS, DAILY_TASKS, CHALLENGES] = [2700, 10615, 10619];
+export const WEEKLY_TASKS = 2700;
+export const DAILY_TASKS = 10615;
+export const CHALLENGES = 10619;
 
 export const SPRING_GROUPS: Readonly<Record<number, readonly number[] | undefined>> = {
   [WEEKLY_TASKS]: [2700, 2701, 2702],

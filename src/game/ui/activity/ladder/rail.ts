@@ -10,7 +10,8 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 
-const [NODE_AHEAD, NODE_REACHED] = ['ywbg574_1_png', 'ywbg574_2_png'];
+const NODE_AHEAD = 'ywbg574_1_png';
+const NODE_REACHED = 'ywbg574_2_png';
 
 export const railParts = {
   gPrg: UIComponent,

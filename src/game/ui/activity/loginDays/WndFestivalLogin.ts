@@ -14,7 +14,8 @@ import type { LoginDays } from './LoginDays';
 import { ReSignPage, reSignableDays, stateOfDay } from './ReSignPage';
 
 const FESTIVAL_LOGIN = 642;
-const [TAKEN_MARK, MISSED_MARK] = ['ywwd190_png', 'ywwd146_4_png'];
+const TAKEN_MARK = 'ywwd190_png';
+const MISSED_MARK = 'ywwd146_4_png';
 
 const parts = {
   ...picturedCellParts,

@@ -33,7 +33,8 @@ const KIND_NAMES: Readonly<Record<number, number | undefined>> = {
   [CardKind.both]: 30000000110,
 };
 
-const [RED, BLUE] = ['Button_uf_redwSkin', 'Button_uf_redw_blueSkin'];
+const RED = 'Button_uf_redwSkin';
+const BLUE = 'Button_uf_redw_blueSkin';
 const BUTTONS: Readonly<Record<PresentState, { enable: boolean; des: number; skinName: string }>> = {
   claim: { enable: true, des: CLAIM, skinName: RED },
   done: { enable: false, des: CLAIMED, skinName: BLUE },

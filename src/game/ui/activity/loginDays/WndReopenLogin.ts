@@ -15,7 +15,8 @@ import { registerActs } from '../frame/registry';
 import { ReSignPage, reSignableDays } from './ReSignPage';
 
 const ACTS = [666, 667, 668, 669, 671];
-const [DAYS, SLOTS_A_DAY] = [3, 4];
+const DAYS = 3;
+const SLOTS_A_DAY = 4;
 
 const parts = {
   curItem: each(Component, 0, DAYS * SLOTS_A_DAY - 1),

@@ -7,7 +7,9 @@ import { registerActs } from '../frame/registry';
 import { BuyBackPage, buyBackParts } from './BuyBackPage';
 import { LoginDays, NO_DAY } from './LoginDays';
 
-const [SIX_DAYS, EVERY_LOGIN, LOGIN_GET] = [2696, 2642, 2652];
+const SIX_DAYS = 2696;
+const EVERY_LOGIN = 2642;
+const LOGIN_GET = 2652;
 const SIX_DAYS_RULES = 20008228;
 const EVERY_LOGIN_RULES = 20008142;
 const LOGIN_GET_RULES = 30000000501;

@@ -17,13 +17,16 @@ import { registerActs } from '../frame/registry';
 import { nameOfDay, showDayButton } from '../loginDays/dayCells';
 import { claimAfterDayBefore } from './giftDays';
 
-const [HOLIDAY_LOGIN, COMPASS_LOGIN, MAGIC_LOGIN] = [691, 696, 58];
+const HOLIDAY_LOGIN = 691;
+const COMPASS_LOGIN = 696;
+const MAGIC_LOGIN = 58;
 const CLAIM = 30000065;
 const CLAIMED = 30000066;
 const LOGIN_DAY = 30000000018;
 const RECEIVED = 30000000019;
 
-const [DAYS, SLOTS_A_DAY] = [5, 3];
+const DAYS = 5;
+const SLOTS_A_DAY = 3;
 
 const parts = {
   title: each(Label, 0, DAYS - 1),

@@ -43,8 +43,13 @@ import { WndAct_LuckyBoxLog } from './WndAct_LuckyBoxLog';
 import { WndAct_LuckyBoxReward } from './WndAct_LuckyBoxReward';
 
 const RULES = 10000283;
-const [RANKED_UNTIL, RANKED_FROM, WAS_RANKED, WAS_NOT_RANKED] = [320000324, 320000325, 320000326, 320000327];
-const [ENDS_IN, CLOSES_IN, HAS_ENDED] = [320000331, 320000332, 320000333];
+const RANKED_UNTIL = 320000324;
+const RANKED_FROM = 320000325;
+const WAS_RANKED = 320000326;
+const WAS_NOT_RANKED = 320000327;
+const ENDS_IN = 320000331;
+const CLOSES_IN = 320000332;
+const HAS_ENDED = 320000333;
 const CHESTS = { [LineState.running]: 'ufbg025_051_png', [LineState.claimable]: 'ufbg025_052_png', [LineState.claimed]: 'ufbg025_053_png' };
 const ACTS = LUCKY_BOXES.map(({ ActID }) => ActID);
 

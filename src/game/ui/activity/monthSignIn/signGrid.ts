@@ -1,3 +1,5 @@
+/** What the pages of both sign-ins have: five awards along a bar, and a cell for each day. */
+
 import { MoveListFocus } from '#core/ui/listFocus';
 import type { Ui } from '#core/ui/parts';
 import { each } from '#core/ui/parts';
@@ -15,9 +17,9 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { showGiftSlot } from '../frame/page/giftSlot';
 import { PrgValue } from './signRules';
 
-/** What the pages of both sign-ins have: five awards along a bar, and a cell for each day. */
-
-const [AWARDS, DAYS_A_ROW, ROW_HEIGHT] = [5, 5, 108];
+const AWARDS = 5;
+const DAYS_A_ROW = 5;
+const ROW_HEIGHT = 108;
 
 export const signPageParts = {
   txt_prg: Label,

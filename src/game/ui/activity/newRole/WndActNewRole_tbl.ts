@@ -20,9 +20,16 @@ import { LineState, showClaimBtn } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 import { currentDay, type DataTbl, dayNumberOf, goalOfDay, msLeftOfEvent, storedProgress } from './roleDays';
 
-const [DAY, GOAL, PROGRESS] = [35000000014, 35000000015, 35000000016];
-const [MISSED, NOT_YET, CLAIM, RECHARGE, CLAIMED] = [35000000017, 35000000018, 35000000019, 35000000020, 35000000021];
-const [OVER, STILL_TO_COME] = [30000073, 35000000022];
+const DAY = 35000000014;
+const GOAL = 35000000015;
+const PROGRESS = 35000000016;
+const MISSED = 35000000017;
+const NOT_YET = 35000000018;
+const CLAIM = 35000000019;
+const RECHARGE = 35000000020;
+const CLAIMED = 35000000021;
+const OVER = 30000073;
+const STILL_TO_COME = 35000000022;
 
 interface Look {
   readonly goal: number;

@@ -9,7 +9,10 @@ import { registerActs } from '../frame/registry';
 import { PublicNoticeMgr } from './PublicNoticeMgr';
 import { type Notice, noticePageOptions, noticePageParts, WndAct_NoticeBase } from './WndAct_NoticeBase';
 
-const [NEWS, COMING_UP, GUIDES, PRIVACY] = [90000, 90001, 90002, 420000601];
+const NEWS = 90000;
+const COMING_UP = 90001;
+const GUIDES = 90002;
+const PRIVACY = 420000601;
 
 export class WndAct_PublicNotice extends WndAct_NoticeBase {
   static get Ins(): WndAct_PublicNotice {

@@ -35,7 +35,8 @@ const NONE_LEFT = 440000649;
 const MORE_WITH_VIP = 440000650;
 const TOO_FAST = 32000000216;
 
-const [RAIN_EFFECT, OPENING_EFFECT] = ['hby', 'tjhb'];
+const RAIN_EFFECT = 'hby';
+const OPENING_EFFECT = 'tjhb';
 const PAUSE_BETWEEN_TAPS_MS = 1000;
 /** A packet shows what it held when its effect has covered it. */
 const REVEAL_MS = 200;

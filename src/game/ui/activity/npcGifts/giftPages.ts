@@ -14,7 +14,9 @@ import { registerActs } from '../frame/registry';
 
 const GIFTS_LEFT = 440000656;
 const CITY_TAB = 3;
-const [VISITOR, RAIN, SPRING_RAIN] = [2583, 2584, 2698];
+const VISITOR = 2583;
+const RAIN = 2584;
+const SPRING_RAIN = 2698;
 
 const timeParts = { left_time: Label };
 const visitorParts = { ...timeParts, get_desc: Label, btnFunc: Button };

@@ -16,7 +16,8 @@ import { linesOf } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { WndFestivalOnLineTbl } from './onlineGiftRows';
 
-const [ONLINE_TIME, FESTIVAL_LOGIN] = [641, 642];
+const ONLINE_TIME = 641;
+const FESTIVAL_LOGIN = 642;
 
 const parts = { DataList: rows(WndFestivalOnLineTbl), g_over: UIComponent, toptenz_time1: Label, g_time: UIComponent, lbl_time: Label };
 

@@ -34,7 +34,10 @@ import { OPEN_BOSS } from './openBossActs';
 import { WndOpenBossAward } from './WndOpenBossAward';
 
 const RULES = 320000613;
-const [NEXT_TIER, BEST_DAMAGE, NO_DAMAGE, TIER] = [30000000400, 30000000328, 30000000401, 30000000326];
+const NEXT_TIER = 30000000400;
+const BEST_DAMAGE = 30000000328;
+const NO_DAMAGE = 30000000401;
+const TIER = 30000000326;
 /** Offers that a fight can set off. */
 const OFFERS = actRange(3810, 3830);
 

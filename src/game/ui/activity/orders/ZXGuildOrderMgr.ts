@@ -28,7 +28,8 @@ export interface GuildOrderInfo {
 }
 
 const TRACKS = [GuildTrack.elite, GuildTrack.advance];
-const [TUESDAY, SUNDAY] = [2, 7];
+const TUESDAY = 2;
+const SUNDAY = 7;
 
 const inSeconds = (ms: number) => Math.floor(ms / SECOND_MS);
 

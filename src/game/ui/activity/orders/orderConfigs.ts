@@ -19,7 +19,9 @@ export interface OrderConfig {
 }
 
 const NO_MAPS = -1;
-const [MAIN_LINE_RULES, TOWER_RULES, GUILD_RULES] = [10100610, 10100611, 10100612];
+const MAIN_LINE_RULES = 10100610;
+const TOWER_RULES = 10100611;
+const GUILD_RULES = 10100612;
 const LOGIN_RULES = 39000000610;
 
 export const MAIN_LINE_ORDER: OrderConfig = {

@@ -36,7 +36,8 @@ const COMBAT_RULES = 30000000502;
 const ENDS_IN = 22000163;
 const TIME_LEFT = 22000253;
 
-const [WISH_PASS, COMBAT_PASS] = [2643, 2653];
+const WISH_PASS = 2643;
+const COMBAT_PASS = 2653;
 const DAILY_TASKS_TAB = 0;
 
 const inWords = (left: number) => getTimeLeft2Str(left, true, true);

@@ -44,7 +44,9 @@ import { BONUS_ACT, BONUS_CARDS, bonusOf } from './weekCardBonus';
 const GOLDEN_EGG = 670;
 const RULES = 10000283;
 const SPEND_DIAMONDS = 320000359;
-const [ACTIVATE, CLAIM, CLAIMED] = [10000550, 10000158, 10100606];
+const ACTIVATE = 10000550;
+const CLAIM = 10000158;
+const CLAIMED = 10100606;
 const EGG: DrawEffect = { name: 'zajd', idle: 'ani1', result: 'ani2' };
 
 const parts = {

@@ -9,7 +9,8 @@ import { type RankLine, showRankLine } from '#game/ui/pvp/rankings/rankLines';
 import type { Component } from '#platform/ui/Component';
 import { rewardedPlace } from './conditions';
 
-const [NO_REWARD, REWARD_OF_PLACE] = [560015650, 560015651];
+const NO_REWARD = 560015650;
+const REWARD_OF_PLACE = 560015651;
 const FEWEST_LINES = 3;
 
 /** A line of a ranking activity. One with a face shows the player's power, and one without a score shows no caption. */

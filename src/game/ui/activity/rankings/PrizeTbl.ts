@@ -10,7 +10,8 @@ import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 
-const [FROM_TO, ALL_OTHERS] = [21001692, 560015671];
+const FROM_TO = 21001692;
+const ALL_OTHERS = 560015671;
 /** A range that reaches this place has no end. */
 const LAST_PLACE = 9999;
 const LAST_MEDAL = 3;

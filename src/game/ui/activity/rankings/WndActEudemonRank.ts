@@ -28,7 +28,8 @@ import type { PlaceLine } from './PlaceTbl';
 import { type Board, RankPage } from './RankPage';
 import { WndActEudemonRankReward } from './rewardWindows';
 
-const [NEEDS_KIND, OWN_SCORE] = [420000041, 420000042];
+const NEEDS_KIND = 420000041;
+const OWN_SCORE = 420000042;
 const AWAKENED = '1';
 
 const RANKINGS = [

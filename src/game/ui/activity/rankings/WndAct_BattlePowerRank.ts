@@ -13,7 +13,11 @@ import { type Board, RankPage } from './RankPage';
 import { WndAct_BattlePowerRankReward } from './rewardWindows';
 
 const POWER_RANKING = 4430;
-const [RULES, FIRST_NEEDS, POWER, COUNTED, OWN_POWER] = [10000284, 560015594, 560015603, 560015640, 420000043];
+const RULES = 10000284;
+const FIRST_NEEDS = 560015594;
+const POWER = 560015603;
+const COUNTED = 560015640;
+const OWN_POWER = 420000043;
 
 /** The ranking of battle power. Unlike the other rankings, it closes at its end. */
 export class WndAct_BattlePowerRank extends RankPage {

@@ -26,7 +26,8 @@ import type { PlaceLine } from './PlaceTbl';
 import { type Board, RankPage } from './RankPage';
 import { WndAct_LoopReward } from './rewardWindows';
 
-const [POWER, CHAMPION_REWARDS] = [30000000448, 30000000444];
+const POWER = 30000000448;
+const CHAMPION_REWARDS = 30000000444;
 
 const parts = {
   g_tab: Group,

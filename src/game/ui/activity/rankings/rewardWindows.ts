@@ -21,9 +21,13 @@ import { batchOf } from './eudemonRankings';
 import { type Prize, PrizeTbl, prizeOf } from './PrizeTbl';
 import { dateText, payTimeOf } from './periods';
 
-const [OWN_PLACE, UNRANKED] = [560015652, 10000122];
-const [IS_NEEDED, SCORE, IN_DIAMONDS] = [560015670, 560015640, 440000515];
-const [CALLS_NEEDED, CALLS] = [420000309, 10000363];
+const OWN_PLACE = 560015652;
+const UNRANKED = 10000122;
+const IS_NEEDED = 560015670;
+const SCORE = 560015640;
+const IN_DIAMONDS = 440000515;
+const CALLS_NEEDED = 420000309;
+const CALLS = 10000363;
 /** The only ranking that counts until midnight. All others stop an hour before. */
 const SPENDING_RANKING = 2608;
 

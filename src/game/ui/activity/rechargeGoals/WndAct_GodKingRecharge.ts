@@ -28,7 +28,10 @@ import { claimGoalOf, claimLine } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
 
 const RECHARGED_SO_FAR = 320000570;
-const [RECHARGE, SENT, CLAIMED, CLAIM] = [320000571, 560015875, 320000572, 10000158];
+const RECHARGE = 320000571;
+const SENT = 560015875;
+const CLAIMED = 320000572;
+const CLAIM = 10000158;
 const PASS_FLOOR_FIRST = 560015701;
 
 /**

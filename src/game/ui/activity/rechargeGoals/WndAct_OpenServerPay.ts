@@ -14,7 +14,8 @@ import { claimFirst } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
 import { WndAct_OpenServerPay_tbl } from './WndAct_OpenServerPay_tbl';
 
-const [DAY_GOALS, LOGIN_GIFT] = [689, 690];
+const DAY_GOALS = 689;
+const LOGIN_GIFT = 690;
 const RULES = 10000294;
 
 const parts = {

@@ -26,7 +26,9 @@ import { claimOrRecharge, repeatsOf, showRepeatBtn } from './repeats';
 
 const GO = 320000554;
 const CLAIM = 30000065;
-const [TIME_LEFT, RECHARGING_ENDS_IN, CLAIMING_ENDS_IN] = [440000007, 440000008, 440000009];
+const TIME_LEFT = 440000007;
+const RECHARGING_ENDS_IN = 440000008;
+const CLAIMING_ENDS_IN = 440000009;
 
 /** This activity shows what one repeat brings while the player has earned nothing. */
 const PLAIN_REWARD = 170;

@@ -18,7 +18,10 @@ import { registerActs } from '../frame/registry';
 import { claimOrRecharge, type Repeats, repeatsOf, showRepeatBtn } from './repeats';
 
 const STILL_MISSING = 500000070;
-const [HOLIDAY, LIMITED_TIME, MAGIC, WEEKEND] = [171, 2569, 163, 172];
+const HOLIDAY = 171;
+const LIMITED_TIME = 2569;
+const MAGIC = 163;
+const WEEKEND = 172;
 
 const parts = {
   desc2: Label,

@@ -66,7 +66,8 @@ const STILL_TURNING = 310000422;
 const FREE_REFRESH = 320000026;
 /** The achievements that count refreshes. */
 const REFRESH_GOALS = [110060, 120003];
-const [CLAIMABLE_COLOUR, PLAIN_COLOUR] = [0x4dff1d, 0xffffff];
+const CLAIMABLE_COLOUR = 0x4dff1d;
+const PLAIN_COLOUR = 0xffffff;
 const COUNTDOWN_MS = 500;
 const CHASE_STEP_MS = 750;
 /** The numbers of the parts that show the two costs. */

@@ -17,7 +17,8 @@ import { registerActs } from '../frame/registry';
 
 const ALREADY_BOUGHT = 10000306;
 
-const [WEEKLY, AFTER_MERGE] = [2552, 2553];
+const WEEKLY = 2552;
+const AFTER_MERGE = 2553;
 
 /** The first extra names the package, the second the gift that is shown. */
 const isOffered = (info: ActInfo): boolean => !!info.i64FlagExtra1 && !!info.i64FlagExtra2;

@@ -44,9 +44,12 @@ const SKIN_LOTTERY = 2645;
 const RULES = 440000657;
 const ALL_DRAWN = 440000662;
 const NO_BOARD = 440000666;
-const [RESET_FREE, RESET_PAID] = [440000667, 33000000001];
-const [DRAW, CHOOSE_PRIZES] = [440000671, 440000672];
-const [PLAIN_SLOT, CHOSEN_SLOT] = ['ywbg878_1_png', 'ywbg878_2_png'];
+const RESET_FREE = 440000667;
+const RESET_PAID = 33000000001;
+const DRAW = 440000671;
+const CHOOSE_PRIZES = 440000672;
+const PLAIN_SLOT = 'ywbg878_1_png';
+const CHOSEN_SLOT = 'ywbg878_2_png';
 
 const parts = {
   btnitem: each(Image, 1, SLOTS),

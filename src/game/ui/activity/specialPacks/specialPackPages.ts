@@ -9,7 +9,10 @@ import { registerActs } from '../frame/registry';
 import { DiamondPackPage, diamondPackParts } from './DiamondPackPage';
 import { RechargePackPage, rechargePackParts } from './RechargePackPage';
 
-const [SOUL_TREE, TALENT_BOX, MAGIC_CALL, WISHES] = [636, 638, 699, 2730];
+const SOUL_TREE = 636;
+const TALENT_BOX = 638;
+const MAGIC_CALL = 699;
+const WISHES = 2730;
 
 /** The buy types of `s_sacrifice_price`. */
 const [SOUL_TREE_PACK, TALENT_BOX_PACK, MAGIC_CALL_PACK, WISH_PACK] = [74, 75, 76, 77];

@@ -18,7 +18,8 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { cashIn } from './cashIn';
 
-const [GIFT, REPLACEMENT] = [1, 2];
+const GIFT = 1;
+const REPLACEMENT = 2;
 
 const parts = {
   btnCheck: each(CheckBox, 1, 2),

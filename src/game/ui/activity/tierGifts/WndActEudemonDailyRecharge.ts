@@ -20,7 +20,8 @@ import { dailySpec, RangePage, registerRange } from './RangePage';
 import { offerOfDay, purchasesLeft } from './tierLines';
 
 const PURCHASES_LEFT = 420000002;
-const [FIRST_ACT, LAST_ACT] = [10028, 10030];
+const FIRST_ACT = 10028;
+const LAST_ACT = 10030;
 /** Several activities stand side by side on the places 0 to 2. A single one has this place. */
 const ALONE = 3;
 const SLOTS_A_PLACE = 4;

@@ -31,7 +31,8 @@ const LINES_LEFT = 22000291;
 
 const COMPASS_PACKS = 12201;
 const LIGHT_PACKS = 2200;
-const [LIGHT, DARK] = [5, 6];
+const LIGHT = 5;
+const DARK = 6;
 const PREVIEW_STAR = 13;
 
 /** `item99` shows the diamonds of the package. */

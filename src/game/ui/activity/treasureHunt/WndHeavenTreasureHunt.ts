@@ -38,7 +38,8 @@ const BUY_TOMORROW = 22000450;
 const TIME_LEFT = 22000460;
 const COMPLETE = 22000461;
 const BOUGHT = 30000066;
-const [REACHED, OTHER_STEP] = ['ywbg524_2_png', 'ywbg524_1_png'];
+const REACHED = 'ywbg524_2_png';
+const OTHER_STEP = 'ywbg524_1_png';
 
 const parts = {
   step: each(Component, 0, LAST_STEP),

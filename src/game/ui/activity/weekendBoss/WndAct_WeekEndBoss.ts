@@ -35,8 +35,10 @@ import { registerActs } from '../frame/registry';
 import { WEEKEND_BOSS, WeekendTasks } from './weekendActs';
 import { fightsOverText, isBossThere, weekendCountdown } from './weekendCountdown';
 
-const [RULES, UNRANKED] = [320000611, 20003106];
-const [RANKING_TAB, REWARD_TAB] = [0, 1];
+const RULES = 320000611;
+const UNRANKED = 20003106;
+const RANKING_TAB = 0;
+const REWARD_TAB = 1;
 const LAST_PLACE = 4;
 
 const parts = {

@@ -6,7 +6,9 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { HOUR_MS } from '#platform/time/durations';
 import type { CountdownSpec } from '../frame/page/Countdown';
 
-const [OPENS_IN, ENDS_IN, OVER] = [420000521, 420000522, 30000073];
+const OPENS_IN = 420000521;
+const ENDS_IN = 420000522;
+const OVER = 30000073;
 
 /** Milliseconds until the boss comes this week; 0 or less once he has. */
 const msToOpening = (): number => thisWeekAt(s_config.Ins.QueryVal('SUPER_FLOP_LOTTER_OPEN_BEGIN_DAY')) - TimeSeviceGet.Ins.now;

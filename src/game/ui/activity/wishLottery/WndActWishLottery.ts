@@ -42,7 +42,8 @@ const SEASON = 30000000432;
 /** The card type of the figure that grants the wishes. */
 const GENIE = 100951;
 const GENIE_SCALE = 0.62;
-const [CHANGE_WISH, WISH_LIST] = ['ywbg854_1_png', 'ywbg854_2_png'];
+const CHANGE_WISH = 'ywbg854_1_png';
+const WISH_LIST = 'ywbg854_2_png';
 
 const parts = {
   ...singleDrawParts,

@@ -10,11 +10,14 @@ import { Item } from '#wire/Item';
 import type { UserWishLotteryInfo } from './UserWishLotteryInfo';
 
 const NOTHING_OFFERED = 30000000428;
-const [SURE_WITHIN, SURE_AFTER_MORE] = [30000000429, 30000000430];
+const SURE_WITHIN = 30000000429;
+const SURE_AFTER_MORE = 30000000430;
 const MAIN_PRIZE = 30000000431;
-const [NO_DRAWS_YET, DRAWS_MADE] = [30000000435, 30000000436];
+const NO_DRAWS_YET = 30000000435;
+const DRAWS_MADE = 30000000436;
 const CHOOSE_A_WISH = 30000000437;
-const [FREE_DRAWS, UNKNOWN_ALLOWANCE] = [30000000440, 30000000441];
+const FREE_DRAWS = 30000000440;
+const UNKNOWN_ALLOWANCE = 30000000441;
 
 /** The item that the page shows and counts for its dots. */
 export const shownToken = (): number => s_config.Ins.QueryVal('WISH_LOTTERY_COST_ITEM_TYPE') || Item.wishingStar;

@@ -30,7 +30,8 @@ import { WndActBack } from '../frame/WndActBack';
 import { ARENA_WORD_CARD_SHOP, WndAct_EudemonArenaWordCardShop, WndAct_WordCardShop, WORD_CARD_SHOP } from './wordCardShops';
 import { ALL_CARDS, ARENA_CARDS, wordCardTypes } from './wordCardTypes';
 
-const [WORD_CARDS, ARENA_WORD_CARDS] = [678, 2559];
+const WORD_CARDS = 678;
+const ARENA_WORD_CARDS = 2559;
 const PRIZE_SLOTS = 4;
 
 const parts = {

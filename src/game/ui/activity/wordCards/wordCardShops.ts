@@ -21,7 +21,8 @@ import { ActShopPage } from '../shops/ActShopPage';
 import { WndAct_EudemonArenaWordCardShop_tbl, WndAct_WordCardShop_tbl } from '../shops/shopRows';
 import { ALL_CARDS, ARENA_CARDS, wordCardTypes } from './wordCardTypes';
 
-export const [WORD_CARD_SHOP, ARENA_WORD_CARD_SHOP] = [330, 335];
+export const WORD_CARD_SHOP = 330;
+export const ARENA_WORD_CARD_SHOP = 335;
 const RULES = 420000061;
 
 const parts = {

@@ -22,7 +22,8 @@ import { GuildJob } from '#wire/GuildJob';
 import { type Prize, PrizeTbl } from '../rankings/PrizeTbl';
 
 const LAST_PLACE = 50;
-const [RANKING_TAB, REWARD_TAB] = [1, 2];
+const RANKING_TAB = 1;
+const REWARD_TAB = 2;
 /** The jobs in the order of the award tables' columns. The last column is for all other members. */
 const JOBS: readonly number[] = [GuildJob.leader, GuildJob.deputy, GuildJob.official, GuildJob.elite];
 

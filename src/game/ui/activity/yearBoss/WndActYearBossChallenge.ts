@@ -18,7 +18,9 @@ import { WndActYearEuBossChallenge } from './WndActYearEuBossChallenge';
 import { settingOf, type YearBoss, YearBossPage, yearBossParts } from './YearBossPage';
 import { AWAKENED_BOSS, DAMAGE_RECORD, termsOf, YEAR_BOSS, YEAR_BOSS_LOG } from './yearBosses';
 
-const [RULES, SWEEP_LOCKED, STILL_ASLEEP] = [440000694, 440000703, 440000708];
+const RULES = 440000694;
+const SWEEP_LOCKED = 440000703;
+const STILL_ASLEEP = 440000708;
 
 /** The year boss, with free fights each day. A button leads to his awakened form. */
 export class WndActYearBossChallenge extends YearBossPage {

@@ -12,7 +12,8 @@ import { WndAct_HeroIndividualHarm } from './rankWindows';
 import { type YearBoss, YearBossPage, yearBossParts } from './YearBossPage';
 import { AWAKENED_BOSS, AWAKENED_BOSS_LOG, YEAR_BOSS } from './yearBosses';
 
-const [RULES, SWEEP_LOCKED] = [440000709, 440000707];
+const RULES = 440000709;
+const SWEEP_LOCKED = 440000707;
 
 /** The awakened year boss, for tickets only. It lies over the year boss's page, in the same hub. */
 export class WndActYearEuBossChallenge extends YearBossPage {

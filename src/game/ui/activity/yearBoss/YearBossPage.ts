@@ -31,7 +31,8 @@ import { ActPage } from '../frame/page/ActPage';
 import { WndYearBossRecord_tbl } from './WndYearBossRecord_tbl';
 import { sweepLimit, type Terms, termsOf } from './yearBosses';
 
-const [NO_TICKET, NO_GUILD] = [440000700, 22000102];
+const NO_TICKET = 440000700;
+const NO_GUILD = 22000102;
 
 export const yearBossParts = {
   Eudemons_role: UIComponent,

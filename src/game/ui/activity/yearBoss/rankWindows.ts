@@ -21,11 +21,16 @@ import { type Prize, prizeOf } from '../rankings/PrizeTbl';
 import { type BossPlace, BossRankWindow, bossRankParts, jobTabOf, type Standing } from './BossRankWindow';
 import { AWAKENED_BOSS, DAMAGE_RECORD } from './yearBosses';
 
-const [UNKNOWN_GUILD, NOT_RANKED, SERVER_AND_NAME] = [21000112, 10000385, 420000237];
-const [DAMAGE, PLAYER] = [22000083, 22000086];
+const UNKNOWN_GUILD = 21000112;
+const NOT_RANKED = 10000385;
+const SERVER_AND_NAME = 420000237;
+const DAMAGE = 22000083;
+const PLAYER = 22000086;
 const [TRIAL_NOTES, TRIAL_NEEDS] = [[22000072, 22000073], 22000071];
 const [HARM_NOTES, HARM_NEEDS] = [[22000081, 22000082], 22000080];
-const [OWN_DAMAGE, PAID_AT, DAMAGE_NEEDS] = [10000390, 10000391, 22000084];
+const OWN_DAMAGE = 10000390;
+const PAID_AT = 10000391;
+const DAMAGE_NEEDS = 22000084;
 const PLAYERS_LISTED = 10;
 
 /** Guilds are ranked, and each job has its own reward. */

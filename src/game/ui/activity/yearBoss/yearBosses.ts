@@ -1,10 +1,13 @@
 import type { s_gift_rate_item } from '#game/data/tables/s_gift_rate';
 
-export const [YEAR_BOSS, AWAKENED_BOSS] = [2695, 2704];
+export const YEAR_BOSS = 2695;
+export const AWAKENED_BOSS = 2704;
 /** This activity keeps the player's damage, and the time at which that is rewarded. */
 export const DAMAGE_RECORD = 2586;
-export const [HERO_TRIAL, SECOND_NOTICE] = [2697, 2699];
-export const [YEAR_BOSS_LOG, AWAKENED_BOSS_LOG] = [17, 18];
+export const HERO_TRIAL = 2697;
+export const SECOND_NOTICE = 2699;
+export const YEAR_BOSS_LOG = 17;
+export const AWAKENED_BOSS_LOG = 18;
 
 export interface Terms {
   readonly ticket: number;

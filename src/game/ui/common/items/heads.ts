@@ -1,3 +1,5 @@
+/** Fills the round slots: heroes, pieces of heroes, eudemons. */
+
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { IsCardChip, IsRandomChip } from '#game/data/itemKinds';
 import { s_card } from '#game/data/tables/s_card';
@@ -14,8 +16,6 @@ import { UIEffect } from '../UIEffect';
 import { tmpEft } from '../UIEftParam';
 import { GetItemImgInfo } from './pictures';
 import { showLev } from './slots';
-
-/** Fills the round slots: heroes, pieces of heroes, eudemons. */
 
 const CRYSTAL_LEV = 0x44f8ff;
 const CRYSTAL_LEV_STROKE = 0x004264;

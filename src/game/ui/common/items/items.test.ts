@@ -28,7 +28,13 @@ import { readSkins } from '#world/content/skins/skins';
 import { ItemTip, tmpItemParam } from '../ItemParam';
 import { item } from '../item';
 
-const [SWORD, HERO, CHIP, TICKET, BOX, CHEST, RUNE] = [21001, 100110, 2100110, 500, 700, 701, 31001];
+const SWORD = 21001;
+const HERO = 100110;
+const CHIP = 2100110;
+const TICKET = 500;
+const BOX = 700;
+const CHEST = 701;
+const RUNE = 31001;
 
 let stage: Stage;
 let slot: Component;

@@ -1,3 +1,5 @@
+/** Texts and tags beside items. */
+
 import type { ItemBase } from '#game/data/ItemBase';
 import { IsWickedEquip } from '#game/data/itemKinds';
 import { s_item_type } from '#game/data/tables/s_item_type';
@@ -6,8 +8,6 @@ import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { Label } from '#platform/ui/Label';
 import { type ItemParam, SlotAttr, tmpItemParam } from '../ItemParam';
 import { SetCommonTextColor, SetTextWithQua } from '../main/colours';
-
-/** Texts and tags beside items. */
 
 export function GetName(itemType: number): string {
   return s_item_type.Ins.QueryName(itemType);

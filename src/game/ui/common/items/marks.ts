@@ -1,3 +1,5 @@
+/** What the marks on an item say. */
+
 import { strFormat } from '#core/base/strings';
 import {
   IsDirectionalEquip,
@@ -20,8 +22,6 @@ import { s_special_talent } from '#game/data/tables/s_special_talent';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { RUNE_MULTICOLOUR } from '#game/ui/rune/runes/RuneInfo';
 import type { ItemParam } from '../ItemParam';
-
-/** What the marks on an item say. */
 
 /** Stars in a row, or one great star with a number. */
 export type Stars = { readonly image: string; readonly count: number } | { readonly text: string; readonly ground?: string };

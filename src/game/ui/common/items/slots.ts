@@ -1,3 +1,5 @@
+/** Fills the slots of ordinary items and of inscriptions. */
+
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { IsCardStar, IsWickedEquip } from '#game/data/itemKinds';
 import { s_card } from '#game/data/tables/s_card';
@@ -14,8 +16,6 @@ import { type ItemParam, SlotAttr } from '../ItemParam';
 import { UIEffect } from '../UIEffect';
 import { badgesOf, ShowGemItemRotation, starsOf } from './marks';
 import { GetItemImgInfo, Page } from './pictures';
-
-/** Fills the slots of ordinary items and of inscriptions. */
 
 const MAX_QUALITY = 11;
 const STARS = 6;

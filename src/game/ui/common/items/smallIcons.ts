@@ -1,3 +1,5 @@
+/** Small icons that windows put next to items: talents, souls, skills, kata cards. */
+
 import { s_card_talent } from '#game/data/tables/s_card_talent';
 import { s_card_talent_quality } from '#game/data/tables/s_card_talent_quality';
 import { s_kata_card } from '#game/data/tables/s_kata_card';
@@ -11,8 +13,6 @@ import type { Component } from '#platform/ui/Component';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { hide, partOf, setImage, setText, show, showImage, showRow } from '../fill';
 import { wearSkin } from '../wearSkin';
-
-/** Small icons that windows put next to items: talents, souls, skills, kata cards. */
 
 const STARS = 6;
 const MaxHeroSoulStarNum = 5;

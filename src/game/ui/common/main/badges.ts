@@ -1,3 +1,5 @@
+/** Marks of places, stars and chests. */
+
 import { SetButtonStates } from '#core/ui/controls';
 import { AchieveState } from '#game/data/tables/s_achieve';
 import { s_card_frame } from '#game/data/tables/s_card_frame';
@@ -6,8 +8,6 @@ import type { Button } from '#platform/ui/controls/Button';
 import type { Image } from '#platform/ui/Image';
 import type { Label } from '#platform/ui/Label';
 import { loopWhile } from '../loopWhile';
-
-/** Marks of places, stars and chests. */
 
 const LAST_MEDAL = 3;
 

@@ -1,3 +1,5 @@
+/** Bars that need more than a value. */
+
 import type { ZXProgressBar } from '#core/controls/bar/ZXProgressBar';
 import { s_team } from '#game/data/tables/s_team';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
@@ -11,8 +13,6 @@ import { playOnce } from '../playOnce';
 import { UIEffect } from '../UIEffect';
 import { tmpEft } from '../UIEftParam';
 import { TweenRemoved } from './curve';
-
-/** Bars that need more than a value. */
 
 const FULL = 100;
 

@@ -1,3 +1,5 @@
+/** Marks of heroes: their weapons, their stars, a head that stands for all of a star. */
+
 import { s_card_frame } from '#game/data/tables/s_card_frame';
 import { s_config } from '#game/data/tables/s_config';
 import { s_god_weapon } from '#game/data/tables/s_god_weapon';
@@ -7,8 +9,6 @@ import { hide, partOf, setImage, setText, show, showRow } from '../fill';
 import { UIEffect } from '../UIEffect';
 import { tmpEft } from '../UIEftParam';
 import { wearSkin } from '../wearSkin';
-
-/** Marks of heroes: their weapons, their stars, a head that stands for all of a star. */
 
 /** Shows the ball of a god weapon. `suffix` is the end of its part names, if a skin has several balls. */
 export function SetArtifactBall(control: Component, weapon: number, star: number, suffix: string | number = ''): void {

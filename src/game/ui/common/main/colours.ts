@@ -1,10 +1,10 @@
+/** Colours that mean something. */
+
 import { s_config } from '#game/data/tables/s_config';
 import { s_growth_vip } from '#game/data/tables/s_growth_vip';
 import { GetColorByQua, GetStrokeColorByQua } from '#game/model/qualityColour';
 import type { ColorMatrix, DisplayObject } from '#platform/display/DisplayObject';
 import type { Label } from '#platform/ui/Label';
-
-/** Colours that mean something. */
 
 const GREY: ColorMatrix = [0.3, 0.59, 0.11, 0, 0, 0.3, 0.59, 0.11, 0, 0, 0.3, 0.59, 0.11, 0, 0, 0, 0, 0, 1, 0];
 

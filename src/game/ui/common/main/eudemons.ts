@@ -1,3 +1,5 @@
+/** The panels of eudemons. */
+
 import { visible } from '#core/ui/visible';
 import { s_eudemon, type s_eudemon_item } from '#game/data/tables/s_eudemon';
 import { s_eudemon_attr_qua } from '#game/data/tables/s_eudemon_attr_qua';
@@ -11,8 +13,6 @@ import { Component } from '#platform/ui/Component';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { labelOf, partOf, setImage, setText, show, showImage } from '../fill';
 import { openSkillTip } from '../openTips';
-
-/** The panels of eudemons. */
 
 const ATTRIBUTES = 5;
 const AWAKENED = 0x00adc6;

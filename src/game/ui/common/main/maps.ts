@@ -1,3 +1,5 @@
+/** The boss at the end of the map that the player is on. */
+
 import { errorTip_strFormat } from '#core/base/tips';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlNormalReqParam } from '#game/battle/flow/params';
@@ -9,8 +11,6 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import * as check from '#game/flag/check';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
 import { TaskMgr, TaskType } from '#game/model/TaskMgr';
-
-/** The boss at the end of the map that the player is on. */
 
 /** Whether the player can fight the next boss. With `tip` he is told what is missing. */
 export function WndBossPreCheckCanFight(tip = false): boolean {

@@ -1,3 +1,5 @@
+/** What gifts and activities bring. */
+
 import { strGet } from '#core/base/strings';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_activity_config } from '#game/data/tables/s_activity_config';
@@ -5,8 +7,6 @@ import { s_en_activity_config } from '#game/data/tables/s_en_activity_config';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
-
-/** What gifts and activities bring. */
 
 /** How the button of a goal looks in one of its states. */
 export interface ActBtn {

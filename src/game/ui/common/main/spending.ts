@@ -1,3 +1,5 @@
+/** What asks the player, or checks his purse, before something is spent. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { IsPayClosed } from '#core/host/ZXGameAdp';
@@ -15,8 +17,6 @@ import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { openWaysTo } from '../openTips';
-
-/** What asks the player, or checks his purse, before something is spent. */
 
 /** Activities that double the information gained. If both run, it is doubled twice. */
 const DOUBLE_INFORMATION = [2581, 656];

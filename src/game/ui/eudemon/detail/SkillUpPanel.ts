@@ -19,9 +19,11 @@ import { EudemonSkill } from '../store/EudemonSkill';
 import type { SkillKind } from '../store/traits';
 
 export const HELD_OF_COST = 410000535;
-const [SUCCESS_RATE, FALL_BACK_RATE] = [410000533, 410000534];
+const SUCCESS_RATE = 410000533;
+const FALL_BACK_RATE = 410000534;
 const CHOSEN_OF_NEEDED = 410000555;
-const [PROTECTED, UNPROTECTED] = [320000608, 320000609];
+const PROTECTED = 320000608;
+const UNPROTECTED = 320000609;
 
 /** The item that keeps a skill from losing levels. Undefined if it cannot lose any, or nothing protects it. */
 export function protectionOf(eudemon: EudemonInfo, kind: SkillKind): { itemType: number; itemNum: number } | undefined {

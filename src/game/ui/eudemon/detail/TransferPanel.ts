@@ -15,7 +15,8 @@ import { EudemonSkill } from '../store/EudemonSkill';
 import { SkillKind } from '../store/traits';
 import { HELD_OF_COST } from './SkillUpPanel';
 
-const [SUCCESS_RATE, LOSS_RATE] = [410000558, 410000559];
+const SUCCESS_RATE = 410000558;
+const LOSS_RATE = 410000559;
 
 /** What it costs to hand on the active skill of a eudemon. */
 export const transferOf = (source?: EudemonInfo): s_eudemon_skill_transfer_item | undefined =>

@@ -53,8 +53,10 @@ import { WndEudemonsName } from './WndEudemonsName';
 import { WndEudemonsSkillPre } from './WndEudemonsSkillPre';
 
 const TOO_FEW_MATERIALS = 410000545;
-const [SKILL_UP_FAILED, TRANSFER_FAILED] = [410000546, 410000547];
-const [AWAKEN, CHANGE_SKIN] = [410000548, 410000549];
+const SKILL_UP_FAILED = 410000546;
+const TRANSFER_FAILED = 410000547;
+const AWAKEN = 410000548;
+const CHANGE_SKIN = 410000549;
 const Rules = { attributes: 410000551, skills: 410000552, transfer: 410000553 };
 const WakePicture = { skinOff: 'ywwd498_1_png', other: 'ywwd498_2_png' };
 /** The first places of a ranking, which have a badge each. */

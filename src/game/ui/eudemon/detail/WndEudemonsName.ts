@@ -24,8 +24,12 @@ import { getUtf8ByteLen, unicodeZnEnNum } from '#wire/utf8';
 import type { EudemonInfo } from '../store/EudemonInfo';
 import { ZxEudemonMgr } from '../store/ZxEudemonMgr';
 
-const [EMPTY, NO_LETTERS, TOO_LONG, SAME_NAME] = [20004300, 30000045, 30000048, 410000523];
-const [REALLY_PAY, REALLY_RENAME] = [410000524, 410000527];
+const EMPTY = 20004300;
+const NO_LETTERS = 30000045;
+const TOO_LONG = 30000048;
+const SAME_NAME = 410000523;
+const REALLY_PAY = 410000524;
+const REALLY_RENAME = 410000527;
 const RENAMING = 59;
 /** Makes the word filter accept a name of any length, as the length has been checked before. */
 const NO_LIMIT = 100_000_000;

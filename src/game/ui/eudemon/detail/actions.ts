@@ -16,7 +16,8 @@ import { isPlaced, ZxEudemonMgr } from '../store/ZxEudemonMgr';
 
 const IN_ARENA = 320000490;
 const REPLACE_BETTER_SKILL = 410000579;
-const [REALLY_SHARE, SHARED] = [420000004, 420000010];
+const REALLY_SHARE = 420000004;
+const SHARED = 420000010;
 
 /** A eudemon that stands in a formation is not released yet: the player is asked to take it out of there. */
 export function release(eudemon: EudemonInfo): void {

@@ -34,7 +34,8 @@ import { EvolutionOperation, SkillKind } from '../store/traits';
 const HELD = 440000594;
 const LOCKED_HINT = 440000599;
 /** Text ids: the slot is added to the first, the skill's `sk_type` to the second. */
-const [UNLOCKED_HINT, SKILL_TYPE] = [440000600, 510000600];
+const UNLOCKED_HINT = 440000600;
+const SKILL_TYPE = 510000600;
 
 /** For each state of an evolution: its picture, the label of the button, and the operation that this requests. */
 const states = {

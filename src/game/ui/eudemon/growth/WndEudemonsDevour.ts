@@ -20,7 +20,8 @@ import { WndEudemonsSwallowSuc } from './WndEudemonsSwallowSuc';
 
 const RULES = 440000593;
 const MATERIALS = 440000623;
-const [GAIN_OF_KIN, GAIN_OF_FODDER] = [440000609, 440000610];
+const GAIN_OF_KIN = 440000609;
+const GAIN_OF_FODDER = 440000610;
 const PAUSE_MS = 3000;
 
 const parts = { g_num: Group, num: Label, endVal5: Label, eat_ani: Group };

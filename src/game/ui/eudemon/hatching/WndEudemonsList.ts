@@ -57,8 +57,10 @@ import { WndEudemonsChoiceItem } from './WndEudemonsChoiceItem';
 import { WndEudemonsFasthatch } from './WndEudemonsFasthatch';
 import { WndEudemonsList_tbl } from './WndEudemonsList_tbl';
 
-const [NO_EUDEMONS, NONE_OF_TYPE] = [410000505, 410000506];
-const [NO_MORE_PLACES, BUY_PLACES] = [410000515, 410000516];
+const NO_EUDEMONS = 410000505;
+const NONE_OF_TYPE = 410000506;
+const NO_MORE_PLACES = 410000515;
+const BUY_PLACES = 410000516;
 const SPEED_UP = 410000530;
 
 const BAG_PLACES = 58;

@@ -10,7 +10,8 @@ import { Item } from '#wire/Item';
 /** The four hammers are this item type and the next three. */
 export const FIRST_HAMMER = Item.smithsHammer;
 
-const [HOURS, HOURS_AND_MINUTES] = [410000508, 410000509];
+const HOURS = 410000508;
+const HOURS_AND_MINUTES = 410000509;
 
 export function hatchTimeText(seconds: number): string {
   const [hours, minutes] = [Math.floor(seconds / HOUR_S), Math.floor((seconds % HOUR_S) / MINUTE_S)];

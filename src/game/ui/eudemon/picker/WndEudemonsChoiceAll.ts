@@ -31,7 +31,8 @@ import {
 } from './rows';
 
 const TITLE = 410000580;
-const [UNSET_LEVEL, UNSET_QUALITY] = [440000642, 440000643];
+const UNSET_LEVEL = 440000642;
+const UNSET_QUALITY = 440000643;
 const MOST_AT_ONCE = 100;
 
 enum Tab {

@@ -54,7 +54,9 @@ registerView('WndEudemonsChoiceAll_tbl', WndEudemonsChoiceAll_tbl, candidatePart
 
 // ---- filters
 
-const [ALL, LEVEL, NONE] = [440000640, 440000641, 440000644];
+const ALL = 440000640;
+const LEVEL = 440000641;
+const NONE = 440000644;
 /** The quality is added to this text id. */
 const QUALITY = 440000630;
 

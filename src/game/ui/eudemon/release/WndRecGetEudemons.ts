@@ -17,7 +17,8 @@ import { Evt } from '#wire/Evt';
 import type { EudemonInfo } from '../store/EudemonInfo';
 import { WndRecGetEudemonsTbl } from './rows';
 
-const [TITLE, TIPS] = [410000531, 410000532];
+const TITLE = 410000531;
+const TIPS = 410000532;
 
 const parts = { title: Label, tips: Label, list: rows(WndRecGetEudemonsTbl), btnYes: Button };
 

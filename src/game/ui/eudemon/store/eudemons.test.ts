@@ -20,8 +20,12 @@ beforeEach(() => {
   new TestPlayer();
   fillKinds({ EUDEMON_BROAD_ATTR_QUALITY: 5, NAME_VIP0_COLOR: 1, NAME_VIP0_OUTLINE: 2 });
   const band = (sk_weight: number, sk_min_val: number) => ({
-    ...{ sk_id: sk_weight, sk_eudemon_id: DRAGON, sk_attr_type: 1 },
-    ...{ sk_min_val, sk_max_val: sk_min_val + 50, sk_weight },
+    sk_id: sk_weight,
+    sk_eudemon_id: DRAGON,
+    sk_attr_type: 1,
+    sk_min_val,
+    sk_max_val: sk_min_val + 50,
+    sk_weight,
   });
   fillTable(s_eudemon_attr_qua.Ins, [band(1, 50), band(7, 100)], 'sk_id');
   const scores = [

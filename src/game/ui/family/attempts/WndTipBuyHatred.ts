@@ -16,11 +16,26 @@ import { Evt } from '#wire/Evt';
 import { Item } from '#wire/Item';
 import { attemptsOf, boughtOf, NO_PURCHASE_LEFT, priceOfNext, purchasesLeft } from './attempts';
 
-const [QUESTION, BOUGHT, LEFT, COST] = [310000213, 21001586, 21001587, 21000828];
+const QUESTION = 310000213;
+const BOUGHT = 21001586;
+const LEFT = 21001587;
+const COST = 21000828;
 
 const parts = {
-  ...{ Content: Label, HasTxt: Label, HasTimes: Label, LeftTxt: Label, LeftTimes: Label, hasNum2: Label, CostIcon: Image, CostNum: Label },
-  ...{ count: Label, btnAdd: Button, btnAdd10: Button, btnDec: Button, btnDec10: Button, btnBuy: Button },
+  Content: Label,
+  HasTxt: Label,
+  HasTimes: Label,
+  LeftTxt: Label,
+  LeftTimes: Label,
+  hasNum2: Label,
+  CostIcon: Image,
+  CostNum: Label,
+  count: Label,
+  btnAdd: Button,
+  btnAdd10: Button,
+  btnDec: Button,
+  btnDec10: Button,
+  btnBuy: Button,
 };
 
 /** Buys tries of a mode for diamonds. Call `buyAttemptsOrTellVip`, which opens it if the player may buy any. */

@@ -20,14 +20,31 @@ import { AuctionMgr, secondsLeftOf } from './AuctionMgr';
 import { bidOf } from './auctionRules';
 import { goodsParts, showGoods } from './lotRows';
 
-const [NO_BID_YET, YOU_PAY, TO_BID, STEP_REACHES_BUY_OUT, TO_BUY_OUT] = [410000233, 410000205, 410000206, 410000207, 410000208];
-const [HOURS_LEFT, MINUTES_LEFT, SECONDS_LEFT, ENDED] = [410000225, 410000226, 410000227, 410000204];
-const [ACCEPTED, REFUSED, TOO_LATE, PRICE_HAS_RISEN] = [410000222, 410000223, 410000228, 410000234];
+const NO_BID_YET = 410000233;
+const YOU_PAY = 410000205;
+const TO_BID = 410000206;
+const STEP_REACHES_BUY_OUT = 410000207;
+const TO_BUY_OUT = 410000208;
+const HOURS_LEFT = 410000225;
+const MINUTES_LEFT = 410000226;
+const SECONDS_LEFT = 410000227;
+const ENDED = 410000204;
+const ACCEPTED = 410000222;
+const REFUSED = 410000223;
+const TOO_LATE = 410000228;
+const PRICE_HAS_RISEN = 410000234;
 
 const parts = {
   ...goodsParts,
-  ...{ lbl_cur: Label, img_cur: UIComponent, lbl_add: Label, lbl_init: Label, lbl_time: Label },
-  ...{ lbl_desc0: Label, lbl_desc1: Label, lbl_total: Label, btnYes: Button },
+  lbl_cur: Label,
+  img_cur: UIComponent,
+  lbl_add: Label,
+  lbl_init: Label,
+  lbl_time: Label,
+  lbl_desc0: Label,
+  lbl_desc1: Label,
+  lbl_total: Label,
+  btnYes: Button,
 };
 
 /** Confirms a bid or a buy-out. It keeps to the price that it has shown, whatever happens to the lot meanwhile. */

@@ -19,11 +19,23 @@ import { goEarnPoints } from '../league/earning';
 import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 import { leagueShareOf } from './auctionRules';
 
-const [RULES, NEEDS_POINTS, POINTS_OF, RUNG_BONUS] = [10000282, 410000221, 410000220, 320000308];
+const RULES = 10000282;
+const NEEDS_POINTS = 410000221;
+const POINTS_OF = 410000220;
+const RUNG_BONUS = 320000308;
 
 const parts = {
-  ...{ lbl_num: Label, lbl_desc: Label, lbl_prg: Label, img_suc: UIComponent, g_get: UIComponent, btnGet: Button, btnRule: Button },
-  ...{ expect_num: Label, expect_add: Label, lbl_timeDesc: Label, lbl_time: Label },
+  lbl_num: Label,
+  lbl_desc: Label,
+  lbl_prg: Label,
+  img_suc: UIComponent,
+  g_get: UIComponent,
+  btnGet: Button,
+  btnRule: Button,
+  expect_num: Label,
+  expect_add: Label,
+  lbl_timeDesc: Label,
+  lbl_time: Label,
 };
 
 /** What the family's auctions have brought in this stage, and the share that the player can expect. */

@@ -16,11 +16,22 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { AuctionMgr } from './AuctionMgr';
 import { specOf } from './auctionRules';
 
-const [BEFORE_SALE, SELLING, SHARE_SENT, NO_SHARE] = [320000312, 320000313, 320000314, 320000315];
+const BEFORE_SALE = 320000312;
+const SELLING = 320000313;
+const SHARE_SENT = 320000314;
+const NO_SHARE = 320000315;
 
 const parts = {
-  ...{ bg: Image, title: Label, total_num: Label, step: Label, time: Label, need_desc: Label, need_num: Label },
-  ...{ expect_num: Label, g_expect: UIComponent, g_no_expect: UIComponent },
+  bg: Image,
+  title: Label,
+  total_num: Label,
+  step: Label,
+  time: Label,
+  need_desc: Label,
+  need_num: Label,
+  expect_num: Label,
+  g_expect: UIComponent,
+  g_no_expect: UIComponent,
 };
 
 /** Today's fund of one source. A tap leads to where its points are earned. */

@@ -28,7 +28,8 @@ import { type AuctionGoodsInfo, type AuctionGoodsLogInfo, AuctionSource, isOfGui
 import { DEAL_SKIN, type ListedLot, LOTS_A_PAGE, tickRows, WndAuctionDeal_tbl, WndAuctionList_tbl } from './lotRows';
 import { WndAuctionLog } from './WndAuctionLog';
 
-const [PREVIEW_OF, AUCTION] = [410000230, 320000307];
+const PREVIEW_OF = 410000230;
+const AUCTION = 320000307;
 
 enum View {
   onSale,
@@ -39,9 +40,21 @@ enum View {
 type Row = ListedLot | { readonly LInfo: AuctionGoodsLogInfo };
 
 const parts = {
-  ...{ list: rows(WndAuctionList_tbl), g_list: UIComponent, g_none: UIComponent, g_guild_from: UIComponent, g_fail_from: UIComponent },
-  ...{ subtitle: Label, g_left_time: UIComponent, left_time: Label, lbl_page: Label, flagLog: UIComponent },
-  ...{ btnRule: Button, btnLog: Button, btnDec: Button, btnAdd: Button, btnSwith: UIComponent },
+  list: rows(WndAuctionList_tbl),
+  g_list: UIComponent,
+  g_none: UIComponent,
+  g_guild_from: UIComponent,
+  g_fail_from: UIComponent,
+  subtitle: Label,
+  g_left_time: UIComponent,
+  left_time: Label,
+  lbl_page: Label,
+  flagLog: UIComponent,
+  btnRule: Button,
+  btnLog: Button,
+  btnDec: Button,
+  btnAdd: Button,
+  btnSwith: UIComponent,
   /** How the switch names each view that it can lead to. */
   g_switch: each(UIComponent, View.onSale, View.deals),
   lbl_preview: Label,

@@ -22,8 +22,14 @@ import { LOTS_A_PAGE, tickRows, WndAuctionLog_tbl } from './lotRows';
 const NONE_YET = { [RecordType.won]: 410000209, [RecordType.lost]: 410000210, [RecordType.bidding]: 410000211 };
 
 const parts = {
-  ...{ list: rows(WndAuctionLog_tbl), g_none: UIComponent, lbl_none: Label, btnLog: each(ToggleButton, 1, 3), flagLost: UIComponent },
-  ...{ btnDec: Button, lbl_page: Label, btnAdd: Button },
+  list: rows(WndAuctionLog_tbl),
+  g_none: UIComponent,
+  lbl_none: Label,
+  btnLog: each(ToggleButton, 1, 3),
+  flagLost: UIComponent,
+  btnDec: Button,
+  lbl_page: Label,
+  btnAdd: Button,
 };
 
 /** The player's own bids in one source: won, lost and standing. */

@@ -26,8 +26,10 @@ import { WndAuctionFund } from './WndAuctionFund';
 import { WndAuctionGuildFund } from './WndAuctionGuildFund';
 import { WndAuctionList } from './WndAuctionList';
 
-const [NEEDS_FAMILY, NEEDS_GUILD] = [410000242, 410000238];
-const [LEAGUE_FUND, GUILD_FUND] = [1, 6];
+const NEEDS_FAMILY = 410000242;
+const NEEDS_GUILD = 410000238;
+const LEAGUE_FUND = 1;
+const GUILD_FUND = 6;
 
 /** An auction house: its tabs, and the question whether the platform is to remind the player of its sales. */
 interface House {

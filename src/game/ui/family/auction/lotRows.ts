@@ -20,8 +20,12 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { AuctionMgr, secondsLeftOf } from './AuctionMgr';
 import { type AuctionGoodsInfo, type AuctionGoodsLogInfo, type AuctionUserRecordInfo, nextBidOf, RecordType } from './auctionRules';
 
-const [HOURS_LEFT, MINUTES_LEFT, SECONDS_LEFT, ENDED] = [410000201, 410000202, 410000203, 410000237];
-const [LASTS_HOURS, LASTS_MINUTES] = [410000231, 410000232];
+const HOURS_LEFT = 410000201;
+const MINUTES_LEFT = 410000202;
+const SECONDS_LEFT = 410000203;
+const ENDED = 410000237;
+const LASTS_HOURS = 410000231;
+const LASTS_MINUTES = 410000232;
 const RAISE_OWN_BID = 410000224;
 
 export const LOTS_A_PAGE = 6;

@@ -31,22 +31,37 @@ import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 import { BOX_NAME, GIFT_SLOTS, WndLeagueBoxDetail } from './WndLeagueBoxDetail';
 import { WndLeagueBoxMain } from './WndLeagueBoxMain';
 
-const [RULES, ADDS_TO_FUND, DAYS_LEFT, TIME_LEFT] = [10000501, 10000508, 10000514, 10000515];
-const [ALREADY_CLAIMED, TOO_FEW_POINTS] = [10000503, 10000504];
-const [ENOUGH, LACKING, WHITE] = [0x007513, 0xfa3b3b, 0xffffff];
+const RULES = 10000501;
+const ADDS_TO_FUND = 10000508;
+const DAYS_LEFT = 10000514;
+const TIME_LEFT = 10000515;
+const ALREADY_CLAIMED = 10000503;
+const TOO_FEW_POINTS = 10000504;
+const ENOUGH = 0x007513;
+const LACKING = 0xfa3b3b;
+const WHITE = 0xffffff;
 const CLAIMABLE_EFFECT = 'kelingqu';
 
 const parts = {
-  ...{ leagueLev: Label, boxDesc: Label, outlook: Image, proBar: ZXProgressBar, barVal: Label, fund: Label, leftTime: Label },
-  ...{
-    lastStage: UIComponent,
-    gNotMaxLev1: UIComponent,
-    g_gift: UIComponent,
-    g_userAct: UIComponent,
-    gift: each(Component, 0, 3),
-    userActPoint: Label,
-  },
-  ...{ btnGet: Button, btnChgLeft: Button, btnChgRight: Button, btnDetail: Button, btnHonor: Button, btnRule: Button },
+  leagueLev: Label,
+  boxDesc: Label,
+  outlook: Image,
+  proBar: ZXProgressBar,
+  barVal: Label,
+  fund: Label,
+  leftTime: Label,
+  lastStage: UIComponent,
+  gNotMaxLev1: UIComponent,
+  g_gift: UIComponent,
+  g_userAct: UIComponent,
+  gift: each(Component, 0, 3),
+  userActPoint: Label,
+  btnGet: Button,
+  btnChgLeft: Button,
+  btnChgRight: Button,
+  btnDetail: Button,
+  btnHonor: Button,
+  btnRule: Button,
   flag: each(UIComponent, 0, 2),
 };
 

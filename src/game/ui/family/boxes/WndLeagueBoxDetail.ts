@@ -16,7 +16,9 @@ import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 
 export const BOX_NAME = 10000502;
 export const GIFT_SLOTS = 4;
-const [SURPASSED, REACHED, OPENS_AT] = [10000509, 10000505, 10000510];
+const SURPASSED = 10000509;
+const REACHED = 10000505;
+const OPENS_AT = 10000510;
 
 const parts = { boxDesc: Label, outlook: Image, curRank: Label, gift: each(Component, 0, GIFT_SLOTS - 1), btnPre: Button, btnNext: Button };
 

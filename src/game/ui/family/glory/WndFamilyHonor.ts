@@ -43,17 +43,29 @@ const tasks = <T extends object>(cls: AnyClass<T>) => each(cls, 1, GLORY_TASKS.l
 const bonuses = <T extends object>(cls: AnyClass<T>) => each(cls, 0, 2);
 
 const parts = {
-  ...{ gloryLevFont: BitmapLabel, gloryLev: Label, gloryEft: Group, activePointBar: ProgressBar, activePoint: Label, btnRule: Button },
-  ...{ typeIcon0_: bonuses(Image), typeStr0_: bonuses(Label), typeValue0_: bonuses(Label), typeValue1_: bonuses(Label) },
-  ...{ g_max: Group, maxlevUp: UIComponent, btnUpgrade: Button, flagBtnUpgrade: UIComponent },
-  ...{
-    g_upgradeAward: Group,
-    upgradeAward: each(Component, 0, 1),
-    btnUpgradeAward: Button,
-    flagUpgradeAward: UIComponent,
-    maxlev: UIComponent,
-  },
-  ...{ taskDesc: tasks(Label), btnAchieve: tasks(Button), imgDone: tasks(UIComponent), flagBtnAch: tasks(UIComponent) },
+  gloryLevFont: BitmapLabel,
+  gloryLev: Label,
+  gloryEft: Group,
+  activePointBar: ProgressBar,
+  activePoint: Label,
+  btnRule: Button,
+  typeIcon0_: bonuses(Image),
+  typeStr0_: bonuses(Label),
+  typeValue0_: bonuses(Label),
+  typeValue1_: bonuses(Label),
+  g_max: Group,
+  maxlevUp: UIComponent,
+  btnUpgrade: Button,
+  flagBtnUpgrade: UIComponent,
+  g_upgradeAward: Group,
+  upgradeAward: each(Component, 0, 1),
+  btnUpgradeAward: Button,
+  flagUpgradeAward: UIComponent,
+  maxlev: UIComponent,
+  taskDesc: tasks(Label),
+  btnAchieve: tasks(Button),
+  imgDone: tasks(UIComponent),
+  flagBtnAch: tasks(UIComponent),
 };
 
 const stateOf = (goal: s_achieve_item): AchieveState => s_achieve.Ins.GetEasyState(goal.sk_goalVal, goal.GetGetVal(), goal.GetCurVal());

@@ -23,17 +23,25 @@ import type { AnyClass } from '#platform/ui/properties';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 
-const [MEDAL_NAME, WON_BY] = [320000102, 320000103];
+const MEDAL_NAME = 320000102;
+const WON_BY = 320000103;
 const LAST_OF_LOW_PAGE = 5;
 const SLOTS = 6;
 const BONUSES = 4;
-const [MARKED_WAY, MARKED_BONUS, GREY] = [0xb3540a, 0x2f7a14, 0x7d7468];
+const MARKED_WAY = 0xb3540a;
+const MARKED_BONUS = 0x2f7a14;
+const GREY = 0x7d7468;
 
 const slots = <T extends object>(cls: AnyClass<T>) => each(cls, 0, SLOTS - 1);
 
 const parts = {
-  ...{ g: slots(Group), g_icon: slots(Group), job_icon: slots(Image), job_desc: slots(Label), get_desc: slots(Label) },
-  ...{ btnCheck: ToggleButton, g_rule: Group },
+  g: slots(Group),
+  g_icon: slots(Group),
+  job_icon: slots(Image),
+  job_desc: slots(Label),
+  get_desc: slots(Label),
+  btnCheck: ToggleButton,
+  g_rule: Group,
 };
 
 const detailsOf = (idUser: number) => ZXPlayerMgr.Ins.QueryPlayer(idUser, FormType.defence);

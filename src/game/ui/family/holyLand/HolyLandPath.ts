@@ -30,7 +30,12 @@ enum Look {
 const parts = {
   /** The maps of a chapter. A skin has as many points as it needs. */
   m: each(optional(Button), 1, 25),
-  ...{ head: Group, eftModel: Group, map_name: Label, eft_name: Group, arrow: UIComponent, arrowtween: TweenGroup },
+  head: Group,
+  eftModel: Group,
+  map_name: Label,
+  eft_name: Group,
+  arrow: UIComponent,
+  arrowtween: TweenGroup,
 };
 
 /** The way through a line's running chapter: the figure stands on the last map passed, and an arrow shows the next. */

@@ -32,9 +32,15 @@ const CHEST_LOOK = 4;
 const LAST_LINE = 4;
 
 const parts = {
-  ...{ btnEnter: each(Button, 0, LAST_LINE), flagEnter: each(UIComponent, 0, LAST_LINE), eft_btl: each(Group, 0, LAST_LINE) },
-  ...{ btnBox: each(Button, 0, LAST_LINE), box_eft: each(Group, 0, LAST_LINE) },
-  ...{ achi_bar: each(ZXProgressBar, 0, LAST_LINE), achi_num: each(Label, 0, LAST_LINE), reset_time: Label, btnRule: Button },
+  btnEnter: each(Button, 0, LAST_LINE),
+  flagEnter: each(UIComponent, 0, LAST_LINE),
+  eft_btl: each(Group, 0, LAST_LINE),
+  btnBox: each(Button, 0, LAST_LINE),
+  box_eft: each(Group, 0, LAST_LINE),
+  achi_bar: each(ZXProgressBar, 0, LAST_LINE),
+  achi_num: each(Label, 0, LAST_LINE),
+  reset_time: Label,
+  btnRule: Button,
 };
 
 /** The five lines of the holy land, each with its next chest. */

@@ -37,12 +37,25 @@ import { chapterOn, chestsOf, HOLY_LINES, isLineOpen, nextMapOn, wayToChest } fr
 
 const TITLES = [320000251, 320000252, 320000253, 320000254, 320000255];
 const DESCRIPTIONS = [320000256, 320000257, 320000258, 320000259, 320000260];
-const [FIGHT, CHAPTER_DONE, CLAIM, CLAIMED, OPEN_HOURS] = [320000250, 310000520, 30000001, 30000002, 320000342];
+const FIGHT = 320000250;
+const CHAPTER_DONE = 310000520;
+const CLAIM = 30000001;
+const CLAIMED = 30000002;
+const OPEN_HOURS = 320000342;
 const SLOTS = 3;
 
 const parts = {
-  ...{ title: Label, desc: Label, chapter_name: Label, mapdata: HolyLandPath, scroller: Scroller, btnFight: Button },
-  ...{ g_map_item: Group, map_item: each(Component, 0, SLOTS - 1), achi_item: Component, achi_item_eft: Group, achi_num: Label },
+  title: Label,
+  desc: Label,
+  chapter_name: Label,
+  mapdata: HolyLandPath,
+  scroller: Scroller,
+  btnFight: Button,
+  g_map_item: Group,
+  map_item: each(Component, 0, SLOTS - 1),
+  achi_item: Component,
+  achi_item_eft: Group,
+  achi_num: Label,
 };
 
 /** One line of the holy land: its running chapter, what the next map brings, and the fight for it. */

@@ -40,8 +40,12 @@ import { FamilyOfferRewardMgr } from '../offerReward/FamilyOfferRewardMgr';
 import { hasRight, homeEntrances } from './homeEntrances';
 import { homeParts } from './homeParts';
 
-const [NO_NAME, NO_ANNOUNCEMENT, OWN_TITLE, BOX_LEVEL] = [10000208, 10000209, 320000174, 10000512];
-const [NEXT_LEVEL_IN, HIGHEST_LEVEL] = [22000431, 22000432];
+const NO_NAME = 10000208;
+const NO_ANNOUNCEMENT = 10000209;
+const OWN_TITLE = 320000174;
+const BOX_LEVEL = 10000512;
+const NEXT_LEVEL_IN = 22000431;
+const HIGHEST_LEVEL = 22000432;
 const MEMBER_QUERY_PAUSE_MS = 2000;
 
 /** The home of the family, with its state, its countdowns, and the ways to all its features. */

@@ -18,12 +18,23 @@ import { Evt } from '#wire/Evt';
 import { showLevelCountdown } from '../league/countdowns';
 import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 
-const [RULES, NO_CAP, HIGHEST_LEVEL] = [410000250, 22000336, 410000257];
+const RULES = 410000250;
+const NO_CAP = 22000336;
+const HIGHEST_LEVEL = 410000257;
 const UNCAPPED = 99999;
 
 const parts = {
-  ...{ curLev: Label, nowCardLev: Label, g_next: Group, nextCardLev: Label, curPrg: ProgressBar, time: Label },
-  ...{ g_desc: Group, g_descList: Group, desc: each(Label, 0, 2), btnRule: Button, Btn_Yes: Button },
+  curLev: Label,
+  nowCardLev: Label,
+  g_next: Group,
+  nextCardLev: Label,
+  curPrg: ProgressBar,
+  time: Label,
+  g_desc: Group,
+  g_descList: Group,
+  desc: each(Label, 0, 2),
+  btnRule: Button,
+  Btn_Yes: Button,
 };
 
 const capText = (cap: number) => (cap === UNCAPPED ? strGet(NO_CAP) : String(cap));

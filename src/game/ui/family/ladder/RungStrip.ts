@@ -7,7 +7,9 @@ import type { LadderUi } from './ladderParts';
 import { entriesOf, focusOf, type RungEntry } from './ladderRules';
 import { WndFamilyKingMain_tbl } from './WndFamilyKingMain_tbl';
 
-const [PLACE_MS, GLIDE_MS, AT_REST_MS] = [100, 1000, 1100];
+const PLACE_MS = 100;
+const GLIDE_MS = 1000;
+const AT_REST_MS = 1100;
 
 /** The strip of the ladder's window: its entries, which of them is in the middle, and the player's step up after a victory. */
 export class RungStrip {

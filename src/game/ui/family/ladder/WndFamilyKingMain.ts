@@ -50,8 +50,11 @@ import { WndFamilyKingMedal } from './WndFamilyKingMedal';
 import { WndFamilyKingReady } from './WndFamilyKingReady';
 import { WndFamilyKingReward } from './WndFamilyKingReward';
 
-const [GUARD_RULES, RANK_RULES] = [10000265, 10000266];
-const [CHAPTER_UNFINISHED, CLAIM_IN_ORDER, NO_TRIES] = [320000130, 320000131, 320000132];
+const GUARD_RULES = 10000265;
+const RANK_RULES = 10000266;
+const CHAPTER_UNFINISHED = 320000130;
+const CLAIM_IN_ORDER = 320000131;
+const NO_TRIES = 320000132;
 const GUARDS = MapType.familyKingLadder;
 
 /** The family's ladder, one medal at a time: the guards of a chapter, or the rungs that share a medal. */

@@ -24,15 +24,29 @@ import { Attr } from '#wire/Attr';
 import { showRungTitle } from '../league/leagueMedal';
 import { campPictureOf, heldRung, holderOf, lastGuardBeaten, ownPosition, type RungEntry } from './ladderRules';
 
-const [BEAT_EARLIER_GUARD, REACH_FIRST] = [320000149, 320000150];
+const BEAT_EARLIER_GUARD = 320000149;
+const REACH_FIRST = 320000150;
 /** The number of the plainest ground. Each chapter has a grander one, with the next lower number. */
 const PLAIN_GROUND = 6;
 const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
 const parts = {
-  ...{ g_all: Group, img_bg: Image, role: UIMapRole, img_me: UIComponent, img_dead: UIComponent, g_none: UIComponent },
-  ...{ g_title: Group, img_title: Image, title_name: BitmapLabel, g_desc: Group, need_desc: Label },
-  ...{ g_info: Group, g_name: Group, card_camp: Image, map_name: Label, power: Label },
+  g_all: Group,
+  img_bg: Image,
+  role: UIMapRole,
+  img_me: UIComponent,
+  img_dead: UIComponent,
+  g_none: UIComponent,
+  g_title: Group,
+  img_title: Image,
+  title_name: BitmapLabel,
+  g_desc: Group,
+  need_desc: Label,
+  g_info: Group,
+  g_name: Group,
+  card_camp: Image,
+  map_name: Label,
+  power: Label,
 };
 
 /** What a place of the ladder shows. */

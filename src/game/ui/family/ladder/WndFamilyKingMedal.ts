@@ -13,8 +13,15 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 
 const parts = {
-  ...{ l_icon: Image, l_name: Label, r_icon: Image, r_name: Label, g_attr: each(Group, 0, 3) },
-  ...{ attr_icon: each(Image, 0, 3), attr_name: each(Label, 0, 3), l_num: each(Label, 0, 3), r_num: each(Label, 0, 3) },
+  l_icon: Image,
+  l_name: Label,
+  r_icon: Image,
+  r_name: Label,
+  g_attr: each(Group, 0, 3),
+  attr_icon: each(Image, 0, 3),
+  attr_name: each(Label, 0, 3),
+  l_num: each(Label, 0, 3),
+  r_num: each(Label, 0, 3),
 };
 
 /** The medal that the player has just won, beside the one that he had. */

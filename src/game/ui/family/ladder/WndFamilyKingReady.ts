@@ -31,12 +31,29 @@ import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { campPictureOf, dailyGiftOf } from './ladderRules';
 
-const [GUARD, GUARD_REWARD, IDENTITY, CHARACTER, PHRASE, HERO] = [320000137, 320000138, 320000139, 320000140, 320000141, 320000142];
-const [RIVAL, RUNG_REWARD, LEVEL, POWER, TITLE, RUNG] = [320000143, 320000144, 320000145, 320000146, 320000147, 320000148];
+const GUARD = 320000137;
+const GUARD_REWARD = 320000138;
+const IDENTITY = 320000139;
+const CHARACTER = 320000140;
+const PHRASE = 320000141;
+const HERO = 320000142;
+const RIVAL = 320000143;
+const RUNG_REWARD = 320000144;
+const LEVEL = 320000145;
+const POWER = 320000146;
+const TITLE = 320000147;
+const RUNG = 320000148;
 
 const parts = {
-  ...{ role: UIMapRole, card_name: Label, img_camp: Image, title_info: Label, desc: each(Label, 0, 3) },
-  ...{ title_reward: Label, item: each(Component, 0, 2), btnForm: Button, btnFight: Button },
+  role: UIMapRole,
+  card_name: Label,
+  img_camp: Image,
+  title_info: Label,
+  desc: each(Label, 0, 3),
+  title_reward: Label,
+  item: each(Component, 0, 2),
+  btnForm: Button,
+  btnFight: Button,
 };
 
 /** An opponent as the window presents him. */

@@ -10,7 +10,8 @@ import { MapType } from '#wire/MapType';
 import type { LadderUi } from './ladderParts';
 import { dailyGiftOf, lastGuardBeaten, ownPosition } from './ladderRules';
 
-const [PAID_DAILY, CHAPTER_PROGRESS] = [320000151, 320000152];
+const PAID_DAILY = 320000151;
+const CHAPTER_PROGRESS = 320000152;
 
 /** The reward area of the ladder. */
 interface Ladder {

@@ -1,3 +1,5 @@
+/** The ladder: guard maps in five chapters for the medals 2 to 6, and above them 27 rungs that members hold. */
+
 import { s_card } from '#game/data/tables/s_card';
 import { s_league_job, type s_league_job_item } from '#game/data/tables/s_league_job';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
@@ -11,10 +13,11 @@ import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { FIRST_RANKED_MEDAL, RUNGS } from '../league/leagueRecords';
 
-/** The ladder: guard maps in five chapters for the medals 2 to 6, and above them 27 rungs that members hold. */
-
 export const FIRST_GUARDED_MEDAL = 2;
-const [NOBODY_THERE, THAT_IS_YOU, HE_IS_BELOW, TOO_FAR_UP] = [320000133, 320000134, 320000135, 320000136];
+const NOBODY_THERE = 320000133;
+const THAT_IS_YOU = 320000134;
+const HE_IS_BELOW = 320000135;
+const TOO_FAR_UP = 320000136;
 
 /** An entry of the strip: a guard, or a rung. With neither, it is the player's own figure in front of them. */
 export interface RungEntry {

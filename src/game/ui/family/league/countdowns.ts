@@ -12,7 +12,10 @@ import { DAY_MS } from '#platform/time/durations';
 import type { Label } from '#platform/ui/Label';
 import { ZXLeagueMgr } from './ZXLeagueMgr';
 
-const [DAYS_AND_HOURS, NEEDS_POINTS, POINTS_OF, PAID_IN] = [410000258, 22000357, 500000519, 410000218];
+const DAYS_AND_HOURS = 410000258;
+const NEEDS_POINTS = 22000357;
+const POINTS_OF = 500000519;
+const PAID_IN = 410000218;
 
 /** The server is not asked again for just under one tick: its answer redraws the windows, which would otherwise ask once more. */
 const ASK_AGAIN_MS = 900;

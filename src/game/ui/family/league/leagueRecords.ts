@@ -1,8 +1,8 @@
+/** What the server tells of a family. */
+
 import type { RecordOf, ValueOf } from '#wire/layout';
 import type { LeagueUserActPoint } from '#wire/MsgT7VQ2';
 import type * as wire from '#wire/MsgVD';
-
-/** What the server tells of a family. */
 
 export type LeagueInfo = RecordOf<typeof wire.LeagueInfo.body>;
 export type LeagueUserInfo = RecordOf<typeof wire.parseLeagueUserInfo.body>;

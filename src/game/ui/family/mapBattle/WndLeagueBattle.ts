@@ -31,21 +31,31 @@ import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 import { buffOf, firstCampaignMap, showPasser } from './passes';
 import { WndLeagueBattleRank } from './WndLeagueBattleRank';
 
-const [RULES, NOBODY_YET, TRIES_LEFT, BUFF, NONE_FOR_SALE] = [10000217, 550010713, 10200018, 30000252, 500000716];
+const RULES = 10000217;
+const NOBODY_YET = 550010713;
+const TRIES_LEFT = 10200018;
+const BUFF = 30000252;
+const NONE_FOR_SALE = 500000716;
 const SLOTS = 2;
 
 const parts = {
   ...bossFigureParts,
   ...bossHpParts,
-  ...{ boss_name: Label, m_head: Image, m_ncikName: Label, p_head: Component, p_Name: Label, p_nobody: UIComponent },
-  ...{
-    fight_Gift: each(Component, 0, SLOTS - 1),
-    boss_Gift: each(Component, 0, SLOTS - 1),
-    lab_remain: Label,
-    passNum: Label,
-    buff: Label,
-  },
-  ...{ btnRecord: Button, btnAdd: Button, btnChallenge: Button, btnRule: Button },
+  boss_name: Label,
+  m_head: Image,
+  m_ncikName: Label,
+  p_head: Component,
+  p_Name: Label,
+  p_nobody: UIComponent,
+  fight_Gift: each(Component, 0, SLOTS - 1),
+  boss_Gift: each(Component, 0, SLOTS - 1),
+  lab_remain: Label,
+  passNum: Label,
+  buff: Label,
+  btnRecord: Button,
+  btnAdd: Button,
+  btnChallenge: Button,
+  btnRule: Button,
 };
 
 const currentMapId = () => ZXLeagueMgr.Ins.CurLeagueMap?.nMapId || firstCampaignMap();

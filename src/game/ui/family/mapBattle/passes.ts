@@ -7,7 +7,8 @@ import type { Label } from '#platform/ui/Label';
 import { MapType } from '#wire/MapType';
 import type { LeagueMapPass } from '../league/leagueRecords';
 
-const [COUNTED_PASSES, PERCENT_A_PASS] = [5, 10];
+const COUNTED_PASSES = 5;
+const PERCENT_A_PASS = 10;
 
 /** By how many percent heroes hit harder on a map that the family has passed this often. */
 export const buffOf = (passes: number): number => PERCENT_A_PASS * Math.min(passes, COUNTED_PASSES);

@@ -17,12 +17,25 @@ import { Label } from '#platform/ui/Label';
 import { showRungTitle } from '../league/leagueMedal';
 import { type LeagueMemberInfo, RUNGS } from '../league/leagueRecords';
 
-const [POWER, WEEK, TOTAL, DAY] = [10000183, 10000184, 10000185, 10000186];
-const [ONLINE, OFFLINE] = [10000200, 10000201];
+const POWER = 10000183;
+const WEEK = 10000184;
+const TOTAL = 10000185;
+const DAY = 10000186;
+const ONLINE = 10000200;
+const OFFLINE = 10000201;
 
 const parts = {
-  ...{ head: Component, Name: Label, UserClass: Image, btl_userClass: BitmapLabel, OnLineTime: Label, BattlePower: Label },
-  ...{ Day: Label, Week: Label, Total: Label, gloryLev: BitmapLabel, btnInfo: Button },
+  head: Component,
+  Name: Label,
+  UserClass: Image,
+  btl_userClass: BitmapLabel,
+  OnLineTime: Label,
+  BattlePower: Label,
+  Day: Label,
+  Week: Label,
+  Total: Label,
+  gloryLev: BitmapLabel,
+  btnInfo: Button,
 };
 
 /** One member: his title, his points and his glory. */

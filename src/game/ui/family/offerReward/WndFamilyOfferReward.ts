@@ -40,9 +40,17 @@ const TABS = [
 ] as const;
 
 const parts = {
-  ...{ List: rows(WndFamilyOfferRewardTbl), leftTime: Label, btnTips: Button },
-  ...{ tblS: ToggleButton, tblA: ToggleButton, tblB: ToggleButton, tblC: ToggleButton },
-  ...{ flag_s: UIComponent, flag_a: UIComponent, flag_b: UIComponent, flag_c: UIComponent },
+  List: rows(WndFamilyOfferRewardTbl),
+  leftTime: Label,
+  btnTips: Button,
+  tblS: ToggleButton,
+  tblA: ToggleButton,
+  tblB: ToggleButton,
+  tblC: ToggleButton,
+  flag_s: UIComponent,
+  flag_a: UIComponent,
+  flag_b: UIComponent,
+  flag_c: UIComponent,
 };
 
 const stateOf = (task: s_league_activity_item) => offerStateOf(FamilyOfferRewardMgr.Ins.standingOn(task));

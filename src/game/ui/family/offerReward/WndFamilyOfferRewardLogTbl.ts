@@ -14,7 +14,8 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import type { LeagueActGotLog } from './FamilyOfferRewardMgr';
 
-const [OWN_BAND, OTHER_BAND] = ['ywbg307_4_1_png', 'ywbg307_4_png'];
+const OWN_BAND = 'ywbg307_4_1_png';
+const OTHER_BAND = 'ywbg307_4_png';
 
 const parts = { bg: Image, rank: Label, head: Component, playerName: Label, completeTime: Label };
 

@@ -17,9 +17,13 @@ import { Label } from '#platform/ui/Label';
 import { FamilyOfferRewardMgr } from './FamilyOfferRewardMgr';
 import { NO_LIMIT, type OfferStanding } from './offerRules';
 
-const [LEFT_OF, UNLIMITED] = [500000589, 22000336];
-const [SOME_LEFT, NONE_LEFT] = [0x399f0c, 0xfa3b3b];
-const [TAKEN, WAITING, SOLD_OUT] = ['ywwd241_2_png', 'ywwd241_3_png', 'ywwd241_4_png'];
+const LEFT_OF = 500000589;
+const UNLIMITED = 22000336;
+const SOME_LEFT = 0x399f0c;
+const NONE_LEFT = 0xfa3b3b;
+const TAKEN = 'ywwd241_2_png';
+const WAITING = 'ywwd241_3_png';
+const SOLD_OUT = 'ywwd241_4_png';
 const CLAIMABLE_EFFECT = 'kelingqu';
 const SLOTS = 3;
 
@@ -43,7 +47,14 @@ function buttonFor({ isReached, isTaken, left }: OfferStanding): keyof typeof BU
 }
 
 const parts = {
-  ...{ qua: Image, title: Label, desc: Label, cur_prg: Label, pre_txt: Label, leftTime: Label, img_status: Image, btnGo: Button },
+  qua: Image,
+  title: Label,
+  desc: Label,
+  cur_prg: Label,
+  pre_txt: Label,
+  leftTime: Label,
+  img_status: Image,
+  btnGo: Button,
   item: each(Component, 0, SLOTS - 1),
 };
 

@@ -10,7 +10,8 @@ import { Group } from '#platform/ui/Group';
 import { type RecordLine, RecordRow } from './RecordRow';
 
 /** Texts that take no values. */
-export const [PUT_IN, TOOK_OUT] = [310000044, 310000045];
+export const PUT_IN = 310000044;
+export const TOOK_OUT = 310000045;
 const AMOUNT_OF = 310000079;
 
 const recordParts = { List: rows(RecordRow), g_none: Group };

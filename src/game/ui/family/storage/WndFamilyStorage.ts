@@ -22,7 +22,8 @@ import { Evt } from '#wire/Evt';
 import { WndFamilyStorageRecord } from '../records/WndFamilyStorageRecord';
 import { type StoredGoods, WndFamilyStorageGoods_tbl } from './WndFamilyStorageGoods_tbl';
 
-const [DAILY_LIMIT, EXCHANGED_TODAY] = [500000502, 500000503];
+const DAILY_LIMIT = 500000502;
+const EXCHANGED_TODAY = 500000503;
 
 const parts = { list: rows(WndFamilyStorageGoods_tbl), empty: Group, btnLog: Button };
 

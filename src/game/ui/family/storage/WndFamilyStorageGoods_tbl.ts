@@ -25,8 +25,13 @@ export interface StoredGoods {
 }
 
 const parts = {
-  ...{ item: Component, Name: Label, lastnum: Label, btnGet: Button },
-  ...{ g_cost: each(Group, 0, 1), cost_item: each(Image, 0, 1), cost_num: each(Label, 0, 1) },
+  item: Component,
+  Name: Label,
+  lastnum: Label,
+  btnGet: Button,
+  g_cost: each(Group, 0, 1),
+  cost_item: each(Image, 0, 1),
+  cost_num: each(Label, 0, 1),
 };
 
 /** One kind of goods, in the guild's storage or the family's warehouse. */

@@ -25,7 +25,10 @@ import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 import { WndLeagueWarehouseRecord } from '../records/WndLeagueWarehouseRecord';
 import { type StoredGoods, WndFamilyStorageGoods_tbl } from './WndFamilyStorageGoods_tbl';
 
-const [RULES, TAKE_FREE, TAKE_PAID, TAKEN] = [10000214, 310000512, 310000519, 500000058];
+const RULES = 10000214;
+const TAKE_FREE = 310000512;
+const TAKE_PAID = 310000519;
+const TAKEN = 500000058;
 
 const parts = { list: rows(WndFamilyStorageGoods_tbl), g_none: Group, price_num: Label, btnAdd: Button, btnLog: Button, btnRule: Button };
 

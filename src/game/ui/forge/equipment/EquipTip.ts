@@ -33,7 +33,10 @@ import { equipTipFrame, LINE_ACTIVE, LINE_INACTIVE, showEffect, suitCondition } 
 
 const GOD_SUIT_OF = 440000088;
 const CAMP_BONUS = 320000034;
-const [SELL, WEAR, TAKE_OFF, REPLACE] = [22000200, 22000201, 22000202, 22000203];
+const SELL = 22000200;
+const WEAR = 22000201;
+const TAKE_OFF = 22000202;
+const REPLACE = 22000203;
 const AT_LAST_STAR = 440000101;
 
 export const equipTipParts = {

@@ -43,7 +43,8 @@ const FORGED = 440000099;
 const NOT_FORGED = 440000100;
 
 const ACTIVE_NOW = 0xf2f7ef;
-const [COUNT_MET, COUNT_UNMET] = [0xffffff, 0x2a2a2a];
+const COUNT_MET = 0xffffff;
+const COUNT_UNMET = 0x2a2a2a;
 
 const parts = {
   /** The piece, and what it becomes. */

@@ -12,7 +12,10 @@ import { parseEquipAdd } from '#wire/MsgRoleAttr';
 import { piecesFor } from './pieces';
 import { WndTipEquip } from './WndTipEquip';
 
-const [BLADE, KNIGHT, HERO, CAMP] = [21001, 100100, 5, 3];
+const BLADE = 21001;
+const KNIGHT = 100100;
+const HERO = 5;
+const CAMP = 3;
 
 it.each([
   [0.15, 115],

@@ -17,7 +17,8 @@ const SO_MANY_OF_STAR = 440000569;
 /** The text ids with the words for the stars of gems follow this one. */
 const STAR_WORDS = 440000580;
 
-const [BONUS_MET, CONDITION_MET] = [0xf8f9f7, 0xff6d00];
+const BONUS_MET = 0xf8f9f7;
+const CONDITION_MET = 0xff6d00;
 
 /** Shows the attributes of a gem, one on each line. `gains` show what the next star adds. */
 export function showGemAttributes(

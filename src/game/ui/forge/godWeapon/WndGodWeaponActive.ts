@@ -24,7 +24,8 @@ import { Evt } from '#wire/Evt';
 import { TabPanel } from './TabPanel';
 import { UNLOCKING_HEROES, unlockingHeroes } from './weaponRules';
 
-const [ENOUGH, TOO_FEW] = [0x0ec000, 0xff2b2b];
+const ENOUGH = 0x0ec000;
+const TOO_FEW = 0xff2b2b;
 
 const parts = {
   model: each(Component, 0, UNLOCKING_HEROES - 1),

@@ -31,7 +31,8 @@ import { type UserGodWeaponHeartInfo, ZxGodWeaponHeartMgr } from './ZxGodWeaponH
 
 const NO_MATERIAL = 20004136;
 
-const [ENOUGH, LACKING] = [0x4efe00, 0xff4431];
+const ENOUGH = 0x4efe00;
+const LACKING = 0xff4431;
 
 const parts = {
   /** The main heart, the material and the result. */

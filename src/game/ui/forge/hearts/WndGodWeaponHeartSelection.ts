@@ -18,7 +18,8 @@ import { WndComposeConfirm } from './WndComposeConfirm';
 import type { UserGodWeaponHeartInfo } from './ZxGodWeaponHeartMgr';
 
 const PAGE_SIZE = 25;
-const [FIRST_PAGE, LAST_PAGE] = [20004142, 20004143];
+const FIRST_PAGE = 20004142;
+const LAST_PAGE = 20004143;
 
 const parts = { list: rows(HeartTbl), tip_none: Group, paging: Group, btnDec1: Button, lbl_page1: Label, btnAdd1: Button, btnStar: Button };
 

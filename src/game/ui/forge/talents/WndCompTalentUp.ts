@@ -49,7 +49,8 @@ const MODES = {
   star: { title: 'ywwd287_1_png', none: 30000000006, rules: 22000382, button: 22000241 },
 };
 const MATERIALS_MISSING = 22000385;
-const [ENOUGH, TOO_FEW] = [0x0ec000, 0xfa3b3b];
+const ENOUGH = 0x0ec000;
+const TOO_FEW = 0xfa3b3b;
 /** The number of the quality red on the scale of items. */
 const SHOWN_RED = 6;
 

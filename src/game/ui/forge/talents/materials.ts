@@ -1,3 +1,5 @@
+/** Which other talents the next quality or star of a talent takes. The upgrade tab and the red dots both ask here. */
+
 import type { CostInfo, TalentCost } from '#game/data/bases/TalentCost';
 import { s_card_talent_quality } from '#game/data/tables/s_card_talent_quality';
 import { s_card_talent_star, TALENT_COST_TYPE } from '#game/data/tables/s_card_talent_star';
@@ -5,8 +7,6 @@ import type { ItemParam } from '#game/ui/common/ItemParam';
 import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { plainParam, talentParam } from '#game/ui/rune/talents/talentViews';
-
-/** Which other talents the next quality or star of a talent takes. The upgrade tab and the red dots both ask here. */
 
 export const MATERIAL_SLOTS: readonly number[] = [1, 2];
 

@@ -21,7 +21,8 @@ import { showStyle } from '../styles/showStyle';
 import { RecommendedHero, shownStarOf } from './RecommendedHero';
 import { WndRecommendLineup_tbl_desc } from './WndRecommendLineup_tbl_desc';
 
-const [LIGHT, DARKNESS] = [5, 6];
+const LIGHT = 5;
+const DARKNESS = 6;
 
 const parts = {
   btnCamp: each(optional(ToggleButton), 0, 8),

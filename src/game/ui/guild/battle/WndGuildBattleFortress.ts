@@ -44,7 +44,9 @@ import { checkFortPhase, fortBattle, holdingTimeText, showFighter, showFortHp } 
 import { checkMapHours } from './stages';
 import { ZXGuildBattleMgr } from './ZXGuildBattleMgr';
 
-const [HOLDING, STAGE_REWARDS, ATTACK_GUILD_MATE] = [410000352, 410000353, 410000407];
+const HOLDING = 410000352;
+const STAGE_REWARDS = 410000353;
+const ATTACK_GUILD_MATE = 410000407;
 const REWARD_SLOTS = 3;
 
 const parts = {

@@ -33,7 +33,10 @@ import { WndGuildBattleInspire_Tbl } from './WndGuildBattleInspire_Tbl';
 import { ZXGuildBattleMgr } from './ZXGuildBattleMgr';
 
 const RULES = 10000293;
-const [NOT_BOUGHT, AT_MOST, NO_MORE, INSPIRED] = [320000412, 320000413, 320000414, 320000416];
+const NOT_BOUGHT = 320000412;
+const AT_MOST = 320000413;
+const NO_MORE = 320000414;
+const INSPIRED = 320000416;
 const BUY_TYPE = 62;
 
 const parts = {

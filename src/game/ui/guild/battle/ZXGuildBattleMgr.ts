@@ -35,7 +35,8 @@ import {
 } from './battleRecords';
 import { GuildBattlePhase, phaseAt } from './phases';
 
-const [COOLDOWN_CLEARED, COOLDOWN_KEPT] = [410000378, 410000379];
+const COOLDOWN_CLEARED = 410000378;
+const COOLDOWN_KEPT = 410000379;
 const TAKEN_MEANWHILE = 410000394;
 
 /** The guild battle as the server last told it: the pairing, forts, dragons, logs and the player's own share. */

@@ -1,3 +1,5 @@
+/** Attacks on forts and dragons: some are free and come back with time, each further one takes an item. */
+
 import { strGet } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
@@ -15,8 +17,6 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Item } from '#wire/Item';
 import { ZXGuildBattleMgr } from './ZXGuildBattleMgr';
-
-/** Attacks on forts and dragons: some are free and come back with time, each further one takes an item. */
 
 export const hasFreeAttack = (): boolean => ZXGuildBattleMgr.Ins.GetUserInfo().dragonLeftAtkNum >= 1;
 

@@ -1,3 +1,5 @@
+/** The records of the guild battle. */
+
 import type { RecordOf, ValueOf } from '#wire/layout';
 import { MapType } from '#wire/MapType';
 import type { evilDragon } from '#wire/MsgCommon';
@@ -5,8 +7,6 @@ import type * as wire from '#wire/MsgGuild';
 import type { parseGuildBattleGroupLogList } from '#wire/MsgT7VQ2';
 import { Ranking } from '#wire/Ranking';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
-
-/** The records of the guild battle. */
 
 /** `idUser` is 0 for nobody. */
 export type UserBaseInfo = Readonly<RecordOf<typeof wire.fortFighter>>;

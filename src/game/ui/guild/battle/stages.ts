@@ -1,10 +1,10 @@
+/** How far the player is on the stages of the map phase. */
+
 import { errorTip_strGet } from '#core/base/tips';
 import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { MapType } from '#wire/MapType';
-
-/** How far the player is on the stages of the map phase. */
 
 const MAP_CLOSED = 410000374;
 

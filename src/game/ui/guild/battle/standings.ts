@@ -1,3 +1,5 @@
+/** The panels above the map of the battle: registration, the two guilds, the hours and the best players. */
+
 import { strFormat, strGet, strHtmlFormateParse } from '#core/base/strings';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -19,12 +21,18 @@ import { fortHoursAt, GuildBattlePhase } from './phases';
 import { areMapHours } from './stages';
 import { ZXGuildBattleMgr } from './ZXGuildBattleMgr';
 
-/** The panels above the map of the battle: registration, the two guilds, the hours and the best players. */
-
-const [REGISTERED, REGISTER, NOT_TAKING_PART, JOIN_PLACE, JOIN_HINT] = [410000411, 410000412, 410000405, 410000413, 410000410];
-const [NOBODY, POINTS, NO_POINTS] = [320000129, 410000382, 410000396];
-const [NO_OPPONENT, NAMELESS] = [410000365, 410000398];
-const [MAP_HOURS, FORT_HOURS] = [410000366, 410000367];
+const REGISTERED = 410000411;
+const REGISTER = 410000412;
+const NOT_TAKING_PART = 410000405;
+const JOIN_PLACE = 410000413;
+const JOIN_HINT = 410000410;
+const NOBODY = 320000129;
+const POINTS = 410000382;
+const NO_POINTS = 410000396;
+const NO_OPPONENT = 410000365;
+const NAMELESS = 410000398;
+const MAP_HOURS = 410000366;
+const FORT_HOURS = 410000367;
 
 export const standingParts = {
   gRect: Group,

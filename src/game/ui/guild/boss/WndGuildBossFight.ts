@@ -73,10 +73,19 @@ import { WndGuildBossReward } from './WndGuildBossReward';
 import { ZXNewGuildBossMgr } from './ZXNewGuildBossMgr';
 
 const RULES = 10000360;
-const [FIGHT, DEFEATED] = [10000220, 10000221];
-const [ATTEMPTS, ATTEMPTS_LEFT, TICKETS, TICKETS_HELD, USE_TICKET] = [10000380, 10000370, 10000381, 10000379, 10000372];
-const [DAMAGE, NOBODY] = [10000374, 10000375];
-const [SHARED_TOO_SOON, NEEDS_GUILD, REALLY_SHARE, SHARED] = [20010391, 310403010, 320000404, 320000403];
+const FIGHT = 10000220;
+const DEFEATED = 10000221;
+const ATTEMPTS = 10000380;
+const ATTEMPTS_LEFT = 10000370;
+const TICKETS = 10000381;
+const TICKETS_HELD = 10000379;
+const USE_TICKET = 10000372;
+const DAMAGE = 10000374;
+const NOBODY = 10000375;
+const SHARED_TOO_SOON = 20010391;
+const NEEDS_GUILD = 310403010;
+const REALLY_SHARE = 320000404;
+const SHARED = 320000403;
 
 const SHARE_PAUSE_MS = 60_000;
 /** While one of these activities runs, the boss brings more. The second counts only if the server has not sent the first. */

@@ -26,7 +26,8 @@ import { closeWithGuild } from '../home/guildWindows';
 import { mayVisitBoss } from './bossRules';
 import { ZXNewGuildBossMgr } from './ZXNewGuildBossMgr';
 
-const [ALREADY_BOUGHT, LEFT_TODAY] = [10000368, 10000371];
+const ALREADY_BOUGHT = 10000368;
+const LEFT_TODAY = 10000371;
 const PAY_PACK = 17;
 
 const parts = { item: each(Component, 0, 3), item_name: each(Label, 0, 3), btnBuy: Button, leftNum: Label, left_time: Label };

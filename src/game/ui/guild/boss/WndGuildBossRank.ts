@@ -22,7 +22,8 @@ import { PlaceGoodsTbl } from './PlaceGoodsTbl';
 import { showBossRank, WndGuildBossRankTbl } from './WndGuildBossRankTbl';
 import { ZXNewGuildBossMgr } from './ZXNewGuildBossMgr';
 
-const [PAID_BY_JOB, PUT_UP_FOR_AUCTION] = [10000376, 10000377];
+const PAID_BY_JOB = 10000376;
+const PUT_UP_FOR_AUCTION = 10000377;
 
 enum Tab {
   ranking,

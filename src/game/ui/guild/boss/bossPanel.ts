@@ -1,3 +1,5 @@
+/** How a boss is shown, for the guild and the family: `<t:BossFigure/>`, `<t:BossHp/>` and `<t:BossSkills/>` in a skin. */
+
 import { strFormat } from '#core/base/strings';
 import { ZXProgressBar } from '#core/controls/bar/ZXProgressBar';
 import { each, type Parts } from '#core/ui/parts';
@@ -13,8 +15,6 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-
-/** How a boss is shown, for the guild and the family: `<t:BossFigure/>`, `<t:BossHp/>` and `<t:BossSkills/>` in a skin. */
 
 const PERCENT = 550010803;
 const FULL_BAR = 140;

@@ -3,8 +3,11 @@ import { FuncOpen } from '#game/flag/check';
 import { msToHHMM, type WallClock } from '#game/model/Calendar';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 
-const [NOT_OPEN, NO_GUILD] = [10000382, 10000383];
-const [REWARD_IN, TIER_ENDS_IN, DAY_ENDS_IN] = [320000319, 320000320, 320000321];
+const NOT_OPEN = 10000382;
+const NO_GUILD = 10000383;
+const REWARD_IN = 320000319;
+const TIER_ENDS_IN = 320000320;
+const DAY_ENDS_IN = 320000321;
 
 const MIDNIGHT = 2400;
 

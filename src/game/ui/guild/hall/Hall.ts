@@ -28,7 +28,11 @@ import { Evt } from '#wire/Evt';
 import { E_LEAGUE_PRAY_TYPE, SENIOR_BUILD } from './hallRules';
 import { type BuildLine, WndGuildHallTbl } from './WndGuildHallTbl';
 
-const [ACTIVITY, BUILDERS, FREE, FROM_VIP, IN_ORDER] = [10000187, 10000188, 10000189, 10000190, 310000476];
+const ACTIVITY = 10000187;
+const BUILDERS = 10000188;
+const FREE = 10000189;
+const FROM_VIP = 10000190;
+const IN_ORDER = 310000476;
 const RULES = 10000215;
 const GAINS_SHOWN = 3;
 const SENIOR = E_LEAGUE_PRAY_TYPE.eLPT_3;
@@ -50,11 +54,24 @@ export type Build = Pick<s_guild_build_item, 'sk_cost_type' | 'sk_cost_num' | 's
 const three = <T extends object>(cls: AnyClass<T>) => each(cls, 1, 3);
 
 const hallParts = {
-  ...{ btnBuild: three(Button), flagBuild: three(UIComponent), img_build_end: three(UIComponent) },
-  ...{ costItem: three(Image), costNum: three(Label), giftVal: three(Label), g_extra_item: Group, extra_item_icon: Image },
-  ...{ btnBox: three(Button), BoxEft: three(Group), flagBox: three(UIComponent), box_goal: three(Label) },
-  ...{ box_bar: ProgressBar, box_build_val: Label, box_build_people: Label, family_devote: Label },
-  ...{ list_build: rows(WndGuildHallTbl), btnRule: Button },
+  btnBuild: three(Button),
+  flagBuild: three(UIComponent),
+  img_build_end: three(UIComponent),
+  costItem: three(Image),
+  costNum: three(Label),
+  giftVal: three(Label),
+  g_extra_item: Group,
+  extra_item_icon: Image,
+  btnBox: three(Button),
+  BoxEft: three(Group),
+  flagBox: three(UIComponent),
+  box_goal: three(Label),
+  box_bar: ProgressBar,
+  box_build_val: Label,
+  box_build_people: Label,
+  family_devote: Label,
+  list_build: rows(WndGuildHallTbl),
+  btnRule: Button,
 };
 
 /** The hall of a guild or a family: three ways to build, three boxes that all members fill, and a record. Its skin is `<t:Hall/>`. */

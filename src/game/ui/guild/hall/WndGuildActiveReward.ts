@@ -22,8 +22,13 @@ import { salaryOf } from './hallRules';
 const RULES = 10000275;
 
 const parts = {
-  ...{ guild_active_point: Label, my_active_point: Label, my_job: Label, reward_item: Component },
-  ...{ btnRule: Button, btnactive: Button, btnGuildHall: Button },
+  guild_active_point: Label,
+  my_active_point: Label,
+  my_job: Label,
+  reward_item: Component,
+  btnRule: Button,
+  btnactive: Button,
+  btnGuildHall: Button,
 };
 
 /** The salary that the week's work has earned so far. */

@@ -28,8 +28,11 @@ import { type Build, Hall, type HallRecord } from './Hall';
 import { E_LEAGUE_PRAY_TYPE, SENIOR_BUILD } from './hallRules';
 import type { BuildLine } from './WndGuildHallTbl';
 
-const [CLOSED, NO_GUILD] = [10000382, 10000383];
-const [BUILT_TODAY, NEEDS_VIP, FROM_DAILY_PACKS] = [20004090, 20005104, 320000211];
+const CLOSED = 10000382;
+const NO_GUILD = 10000383;
+const BUILT_TODAY = 20004090;
+const NEEDS_VIP = 20005104;
+const FROM_DAILY_PACKS = 320000211;
 /** The item that the daily packs bring. */
 const BUILDING_PERMIT = 52;
 

@@ -13,16 +13,25 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { Commission } from './commissions';
 
-const [AMOUNT, CLAIM, GO] = [420000267, 420000268, 420000269];
-const [REACHED, NOT_REACHED] = [0x399f0c, 0xfb4230];
+const AMOUNT = 420000267;
+const CLAIM = 420000268;
+const GO = 420000269;
+const REACHED = 0x399f0c;
+const NOT_REACHED = 0xfb4230;
 /** The outline of a title, by its grade from 1. */
 const STROKES = [0x000000, 0x2d6716, 0x3459a0, 0x673199, 0x7d3f21, 0x8c2929, 0x95671e, 0xa53273];
 /** Achievement types that are only done or not done. */
 const UNCOUNTED = [220250, 220251, 120251];
 
 const parts = {
-  ...{ img_title: Image, title: Label, desc: Label, amount: Label, item: each(Component, 0, 1) },
-  ...{ btnFinish: Button, flag_get: UIComponent, g_complete: UIComponent },
+  img_title: Image,
+  title: Label,
+  desc: Label,
+  amount: Label,
+  item: each(Component, 0, 1),
+  btnFinish: Button,
+  flag_get: UIComponent,
+  g_complete: UIComponent,
 };
 
 /** A commission. */

@@ -62,10 +62,16 @@ import { ZXGuildHelp } from './ZXGuildHelp';
 
 const RULES = 10000274;
 const NO_GUILD = 10000383;
-const [NOT_HELPED, NOT_CLAIMED] = [320000288, 320000289];
-const [FREE_HELPS_LEFT, PAID_HELPS_LEFT, NO_HELPS_LEFT] = [320000290, 320000291, 320000292];
-const [CLAIM, ASK, FULFILLED] = [320000293, 320000294, 320000295];
-const [ASKED_JUST_NOW, ASKED] = [320000296, 320000297];
+const NOT_HELPED = 320000288;
+const NOT_CLAIMED = 320000289;
+const FREE_HELPS_LEFT = 320000290;
+const PAID_HELPS_LEFT = 320000291;
+const NO_HELPS_LEFT = 320000292;
+const CLAIM = 320000293;
+const ASK = 320000294;
+const FULFILLED = 320000295;
+const ASKED_JUST_NOW = 320000296;
+const ASKED = 320000297;
 const ASK_GAP_MS = 10_000;
 const ROW_STEP = 144;
 
@@ -77,12 +83,30 @@ enum Tab {
 const two = <T extends object>(cls: AnyClass<T>) => each(cls, 0, 1);
 
 const parts = {
-  ...{ btnTab: two(ToggleButton), flag_tab0: UIComponent, btnRule: Button, g_page_help: Group, g_page_log: Group },
-  ...{ btnBox: two(Button), box_eft: two(Group), box_bar: ProgressBar, box_num: Label },
-  ...{ list_help: rows(WndGuildHelpTbl), g_help_none: Group, help_num: Label },
-  ...{ reward_item: two(Component), reward_name: two(Label), flag_reward: two(UIComponent), btnRewardAdd: two(Button) },
-  ...{ reward_pro_bar: two(ProgressBar), reward_pro_num: two(Label), reward_get_num: two(Label), btnReward: two(Button) },
-  ...{ list_mylog: rows(WndGuildHelpLogTbl), list_otherlog: rows(WndGuildHelpLogTbl), g_mylog_none: Group, g_otherlog_none: Group },
+  btnTab: two(ToggleButton),
+  flag_tab0: UIComponent,
+  btnRule: Button,
+  g_page_help: Group,
+  g_page_log: Group,
+  btnBox: two(Button),
+  box_eft: two(Group),
+  box_bar: ProgressBar,
+  box_num: Label,
+  list_help: rows(WndGuildHelpTbl),
+  g_help_none: Group,
+  help_num: Label,
+  reward_item: two(Component),
+  reward_name: two(Label),
+  flag_reward: two(UIComponent),
+  btnRewardAdd: two(Button),
+  reward_pro_bar: two(ProgressBar),
+  reward_pro_num: two(Label),
+  reward_get_num: two(Label),
+  btnReward: two(Button),
+  list_mylog: rows(WndGuildHelpLogTbl),
+  list_otherlog: rows(WndGuildHelpLogTbl),
+  g_mylog_none: Group,
+  g_otherlog_none: Group,
 };
 
 /** Guild help: the boxes for helping, the other members' requests, the player's own, and the logs. */

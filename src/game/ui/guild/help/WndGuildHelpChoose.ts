@@ -20,12 +20,17 @@ import { Evt } from '#wire/Evt';
 import { closeWithGuild } from '../home/guildWindows';
 import { ZXGuildHelp } from './ZXGuildHelp';
 
-const [NOT_ASKED, CHOOSE_FIRST] = [320000285, 320000286];
+const NOT_ASKED = 320000285;
+const CHOOSE_FIRST = 320000286;
 
 const four = <T extends object>(cls: AnyClass<T>) => each(cls, 0, 3);
 
 const parts = {
-  ...{ g_item: four(Group), item: four(Component), item_name: four(Label), g_get: four(UIComponent), g_sel: four(UIComponent) },
+  g_item: four(Group),
+  item: four(Component),
+  item_name: four(Label),
+  g_get: four(UIComponent),
+  g_sel: four(UIComponent),
   btnYes: Button,
 };
 

@@ -14,12 +14,22 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { fullProgress, type GuildHelpInfo, helpsGiven, mostHelps, nextHelpPrice } from './helpRules';
 
-const [HELP_FOR_DIAMONDS, HELP_FOR_FREE, NO_HELP_LEFT] = [320000298, 320000299, 320000300];
-const [FOCUSED, PLAIN] = ['ywbg307_4_1_png', 'ywbg307_4_png'];
+const HELP_FOR_DIAMONDS = 320000298;
+const HELP_FOR_FREE = 320000299;
+const NO_HELP_LEFT = 320000300;
+const FOCUSED = 'ywbg307_4_1_png';
+const PLAIN = 'ywbg307_4_png';
 
 const parts = {
-  ...{ bg: Image, userName: Label, item_icon: Component, item_name: Label },
-  ...{ pro_bar: ProgressBar, pro_num: Label, btnHelp: Button, g_cost: Group, cost_num: Label },
+  bg: Image,
+  userName: Label,
+  item_icon: Component,
+  item_name: Label,
+  pro_bar: ProgressBar,
+  pro_num: Label,
+  btnHelp: Button,
+  g_cost: Group,
+  cost_num: Label,
 };
 
 const helpWindow = () => getWnd('WndGuildHelp');

@@ -17,7 +17,9 @@ import { closeWithGuild, DONE, FAILED } from './guildWindows';
 import { WndGuildMain } from './WndGuildMain';
 import { ZXGuildMgr } from './ZXGuildMgr';
 
-const [HAS_DIGITS, TOO_LONG, DIGITS_ONLY] = [20004123, 20004124, 310000168];
+const HAS_DIGITS = 20004123;
+const TOO_LONG = 20004124;
+const DIGITS_ONLY = 310000168;
 const MOST_CHARS = 100;
 const MOST_DIGITS = 15;
 

@@ -69,9 +69,14 @@ import { ZXGuildMgr } from './ZXGuildMgr';
 const RULES = 10000216;
 const NO_ANNOUNCEMENT = 310000176;
 const CONTACT = 310000167;
-const [TOP_LEVEL, NO_RIGHT, TOO_FEW_POINTS, LEVEL_RAISED] = [10100012, 10400023, 550010739, 20004130];
-const [NOT_YOURS_TO_WRITE, SERVER_TOO_YOUNG] = [20004121, 20004122];
-const [BUILT, BOSS_PLACE] = [20004131, 20004132];
+const TOP_LEVEL = 10100012;
+const NO_RIGHT = 10400023;
+const TOO_FEW_POINTS = 550010739;
+const LEVEL_RAISED = 20004130;
+const NOT_YOURS_TO_WRITE = 20004121;
+const SERVER_TOO_YOUNG = 20004122;
+const BUILT = 20004131;
+const BOSS_PLACE = 20004132;
 const RENAME_GUILD = 3;
 
 /** The buttons that only lead somewhere, with their handlers. */
@@ -104,13 +109,37 @@ const controlsOf = <T extends object>(table: T) =>
 const parts = {
   ...controlsOf(entrances),
   ...controlsOf(homeDots),
-  ...{ guildName: Label, guildLev: Label, guildPos: Label, leaderName: Label, CurMember: Label, total_fund: Label },
-  ...{ guildAnnounce: Label, qqqun: Label, btnAnnounce: Button, btnCheck: Button, btnWxq: Button, g_wxq: Group },
-  ...{ BtnGuildUp: Button, FlagUp: UIComponent, FlagRatify: UIComponent },
-  ...{ boss_tm: Label, boss_pos: Label, shop_refresh_time: Label, battleTime: Label },
-  ...{ gAuction: Group, gRedPackage: Group, g_shop: Group, g_seek: Group, g_Melting: Group, g_entrust: Group },
-  ...{ btnShowWishes: Button, g_wishes: Group },
-  ...{ eftMZ: Group, eftMZ2: Group, eftBoss: Group, eftBattle: Group },
+  guildName: Label,
+  guildLev: Label,
+  guildPos: Label,
+  leaderName: Label,
+  CurMember: Label,
+  total_fund: Label,
+  guildAnnounce: Label,
+  qqqun: Label,
+  btnAnnounce: Button,
+  btnCheck: Button,
+  btnWxq: Button,
+  g_wxq: Group,
+  BtnGuildUp: Button,
+  FlagUp: UIComponent,
+  FlagRatify: UIComponent,
+  boss_tm: Label,
+  boss_pos: Label,
+  shop_refresh_time: Label,
+  battleTime: Label,
+  gAuction: Group,
+  gRedPackage: Group,
+  g_shop: Group,
+  g_seek: Group,
+  g_Melting: Group,
+  g_entrust: Group,
+  btnShowWishes: Button,
+  g_wishes: Group,
+  eftMZ: Group,
+  eftMZ2: Group,
+  eftBoss: Group,
+  eftBattle: Group,
 };
 
 /** The guild's home: who it is, what is due when, and the way to each of its services. */

@@ -1,8 +1,8 @@
+/** What the guild's windows share. */
+
 import type { UIBase } from '#core/window/UIBase';
 import { Evt } from '#wire/Evt';
 import { ZXGuildMgr } from './ZXGuildMgr';
-
-/** What the guild's windows share. */
 
 export const DONE = 20004072;
 export const FAILED = 20004071;

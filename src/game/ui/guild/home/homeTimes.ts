@@ -5,8 +5,11 @@ import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { DAY_MS } from '#platform/time/durations';
 import { fortHoursAt, GuildBattlePhase } from '../battle/phases';
 
-const [BATTLE_BEGINS_IN, MAP_PHASE_ENDS_IN, FORT_PHASE_ENDS_IN] = [410000372, 410000370, 410000371];
-const [REWARD_IN, REWARD_PAID] = [10000386, 320000316];
+const BATTLE_BEGINS_IN = 410000372;
+const MAP_PHASE_ENDS_IN = 410000370;
+const FORT_PHASE_ENDS_IN = 410000371;
+const REWARD_IN = 10000386;
+const REWARD_PAID = 320000316;
 
 type BattleHours = Pick<s_activity_map_item, 'sk_open_date' | 'sk_begin_time' | 'sk_end_time'>;
 

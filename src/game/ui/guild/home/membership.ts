@@ -1,3 +1,5 @@
+/** What a player may do in his guild, or without one. */
+
 import { errorTip_strFormat } from '#core/base/tips';
 import { s_guild_job, type s_guild_job_item } from '#game/data/tables/s_guild_job';
 import { s_guild_up } from '#game/data/tables/s_guild_up';
@@ -8,8 +10,6 @@ import { HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import type { MyGuildInfo } from './guildRecords';
 import { ZXGuildMgr } from './ZXGuildMgr';
-
-/** What a player may do in his guild, or without one. */
 
 /** A column of `s_guild_job` that grants something. */
 export type GuildRight = Exclude<keyof s_guild_job_item, 'sk_name' | 'sk_salary_add'>;

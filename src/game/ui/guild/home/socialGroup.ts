@@ -1,3 +1,5 @@
+/** A guild can be bound to a group chat of the WeChat host. */
+
 import { page } from '#core/host/page';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
@@ -6,11 +8,13 @@ import { Attr } from '#wire/Attr';
 import type { MyGuildInfo } from './guildRecords';
 import { hasRight } from './membership';
 
-/** A guild can be bound to a group chat of the WeChat host. */
-
 const WECHAT = 1;
-const [CANNOT_JOIN_HERE, CANNOT_BIND_HERE, NOT_YOURS_TO_BIND] = [560015569, 560015568, 560015560];
-const [GUILD_TOO_LOW, TOO_FEW_MEMBERS, VIP_TOO_LOW] = [560015563, 560015564, 560015565];
+const CANNOT_JOIN_HERE = 560015569;
+const CANNOT_BIND_HERE = 560015568;
+const NOT_YOURS_TO_BIND = 560015560;
+const GUILD_TOO_LOW = 560015563;
+const TOO_FEW_MEMBERS = 560015564;
+const VIP_TOO_LOW = 560015565;
 
 export const hasGroupChats = (): boolean => gamePF === WECHAT;
 

@@ -6,7 +6,8 @@ import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { TextInput } from '#platform/ui/TextInput';
 import { type JoinRule, MOST_NEEDED_POWER, POWER_UNIT } from './joinRules';
 
-const [DIGITS_ONLY, POWER_TOO_HIGH] = [510000362, 22000355];
+const DIGITS_ONLY = 510000362;
+const POWER_TOO_HIGH = 22000355;
 
 enum Option {
   anyone,

@@ -25,8 +25,13 @@ import { JoinRuleForm, joinRuleParts } from './JoinRuleForm';
 import type { JoinRule } from './joinRules';
 import { WndGuildList } from './WndGuildList';
 
-const [NO_NAME, NOTHING_LEFT_OF_NAME, NAME_TOO_LONG, NO_POWER] = [20004001, 30000045, 20004110, 22000348];
-const [REALLY_FOUND, FOUNDED, NOT_FOUNDED] = [420000130, 20004008, 20004009];
+const NO_NAME = 20004001;
+const NOTHING_LEFT_OF_NAME = 30000045;
+const NAME_TOO_LONG = 20004110;
+const NO_POWER = 22000348;
+const REALLY_FOUND = 420000130;
+const FOUNDED = 20004008;
+const NOT_FOUNDED = 20004009;
 const MaxNameLen = 15;
 
 const parts = { ...joinRuleParts, EditGuildName: TextInput, costNum: Label, BtnCreate: Button };

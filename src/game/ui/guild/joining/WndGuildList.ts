@@ -36,18 +36,33 @@ import { WndGuildCreate } from './WndGuildCreate';
 import { WndGuildList_tbl } from './WndGuildList_tbl';
 
 const PAGE_OF_PAGES = 500000589;
-const [SEARCH, CANCEL, NOT_FOUND] = [22000350, 22000351, 20004005];
-const [VIP_TO_FOUND, WAIT_TO_FOUND, WAIT_TO_JOIN] = [20004051, 600000031, 600000030];
-const [REALLY_APPLY, REALLY_WITHDRAW, GUILD_FULL, TOO_WEAK] = [20004022, 20004023, 20004024, 510000370];
-const [APPLIED, NONE_FITS] = [550010825, 550010824];
+const SEARCH = 22000350;
+const CANCEL = 22000351;
+const NOT_FOUND = 20004005;
+const VIP_TO_FOUND = 20004051;
+const WAIT_TO_FOUND = 600000031;
+const WAIT_TO_JOIN = 600000030;
+const REALLY_APPLY = 20004022;
+const REALLY_WITHDRAW = 20004023;
+const GUILD_FULL = 20004024;
+const TOO_WEAK = 510000370;
+const APPLIED = 550010825;
+const NONE_FITS = 550010824;
 const GUILDS_A_PAGE = 5;
 const LAST_POSITION = 999;
 
 const parts = {
-  ...{ list: rows(WndGuildList_tbl), g_noneGuild: Group },
-  ...{ g_page: Group, page: Label, btnPrev: Button, btnNext: Button },
-  ...{ EditGuildName: TextInput, btnSearch: Button, btnNoMax: CheckBox },
-  ...{ btnCreateGuild: Button, btnOneKeyJoin: Button },
+  list: rows(WndGuildList_tbl),
+  g_noneGuild: Group,
+  g_page: Group,
+  page: Label,
+  btnPrev: Button,
+  btnNext: Button,
+  EditGuildName: TextInput,
+  btnSearch: Button,
+  btnNoMax: CheckBox,
+  btnCreateGuild: Button,
+  btnOneKeyJoin: Button,
 };
 
 /** The guilds of the server, for a player who has none. */

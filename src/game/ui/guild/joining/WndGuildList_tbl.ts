@@ -10,9 +10,14 @@ import { Label } from '#platform/ui/Label';
 import type { GuildListInfo } from '../home/guildRecords';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 
-const [LEVEL, MEMBERS, POWER] = [22000349, 20004031, 510000358];
-const [NEEDS_APPROVAL, OPEN_TO_ALL, NEEDS_POWER] = [30000000011, 510000374, 510000359];
-const [APPLY, WITHDRAW] = [20004020, 20004021];
+const LEVEL = 22000349;
+const MEMBERS = 20004031;
+const POWER = 510000358;
+const NEEDS_APPROVAL = 30000000011;
+const OPEN_TO_ALL = 510000374;
+const NEEDS_POWER = 510000359;
+const APPLY = 20004020;
+const WITHDRAW = 20004021;
 
 const parts = { guildName: Label, lev: Label, leaderName: Label, members: Label, power: Label, requirement: Label, BtnApply: Button };
 

@@ -39,17 +39,23 @@ const LABELS: Record<Affair, number> = {
   [Affair.makeLeader]: 320000273,
   [Affair.setJob]: 320000274,
 };
-const [REALLY_LEAVE, OTHERS_REMAIN, REALLY_DISMISS, REALLY_FIRE, REALLY_HAND_OVER] = [
-  320000275, 320000276, 320000277, 320000278, 320000279,
-];
-const [VIP_TO_LEAD, JOB_SET, JOB_NOT_SET] = [20004052, 20004060, 20004061];
+const REALLY_LEAVE = 320000275;
+const OTHERS_REMAIN = 320000276;
+const REALLY_DISMISS = 320000277;
+const REALLY_FIRE = 320000278;
+const REALLY_HAND_OVER = 320000279;
+const VIP_TO_LEAD = 20004052;
+const JOB_SET = 20004060;
+const JOB_NOT_SET = 20004061;
 const UNRANKED = 20003106;
 
 const parts = {
   ...memberParts,
   pvpPos: Label,
   btn: each(Button, 0, 2),
-  ...{ G_joinGuildBtn: Group, joinGuildBtn: Button, joinGuildBtn_FlagRatify: UIComponent },
+  G_joinGuildBtn: Group,
+  joinGuildBtn: Button,
+  joinGuildBtn_FlagRatify: UIComponent,
 };
 
 /** A member's card, with what the player can do about him, or about himself. */

@@ -20,7 +20,9 @@ import { closeWithGuild } from '../home/guildWindows';
 import { hasRight } from '../home/membership';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 
-const [PLACES, NOT_YOURS_TO_GIVE, NO_PLACE] = [320000301, 320000282, 320000283];
+const PLACES = 320000301;
+const NOT_YOURS_TO_GIVE = 320000282;
+const NO_PLACE = 320000283;
 const JOBS = [GuildJob.deputy, GuildJob.official, GuildJob.elite, GuildJob.member];
 
 const parts = { check: each(CheckBox, 0, 3), job_name: each(Label, 0, 3), job_num: each(Label, 0, 3), btnYes: Button, btnNo: Button };

@@ -18,7 +18,9 @@ import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { appointments, Merit } from './memberRules';
 import { refreshGuild } from './refreshGuild';
 
-const [ASSIGNED, NOTHING_TO_CHANGE, NOT_ASSIGNED] = [320000391, 320000392, 20004061];
+const ASSIGNED = 320000391;
+const NOTHING_TO_CHANGE = 320000392;
+const NOT_ASSIGNED = 20004061;
 
 const parts = { check: each(CheckBox, Merit.power, Merit.points), btnYes: Button };
 

@@ -27,7 +27,8 @@ import { WndGuildMember_tbl } from './WndGuildMember_tbl';
 import { WndGuildMemberSort } from './WndGuildMemberSort';
 
 const TOP_LEVEL = 10100012;
-const [REALLY_RECRUIT, RECRUITED] = [320000378, 320000379];
+const REALLY_RECRUIT = 320000378;
+const RECRUITED = 320000379;
 
 /** Buttons that need a right. A player without it sees the tip `refusal`. */
 const DUTIES = [
@@ -38,8 +39,15 @@ const DUTIES = [
 
 const parts = {
   list: rows(WndGuildMember_tbl),
-  ...{ guildName: Label, guildLev: Label, leaderName: Label, CurMember: Label, build: Label },
-  ...{ btnMemberSort: Button, btnRecruit: Button, btnSetPower: Button, btnSetJob: Button },
+  guildName: Label,
+  guildLev: Label,
+  leaderName: Label,
+  CurMember: Label,
+  build: Label,
+  btnMemberSort: Button,
+  btnRecruit: Button,
+  btnSetPower: Button,
+  btnSetJob: Button,
 };
 
 /** The members of the guild. */

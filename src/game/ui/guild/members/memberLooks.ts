@@ -13,8 +13,12 @@ import { GuildJob } from '#wire/GuildJob';
 import type { GuildMemberInfo } from '../home/guildRecords';
 
 export const ONLINE = 20004043;
-const [PLAIN_JOB, HIGHER_JOB] = [320000280, 320000281];
-const [MINUTES_AGO, HOURS_AGO, DAYS_AGO, LONG_AGO] = [31000000068, 21002212, 21002213, 31000000053];
+const PLAIN_JOB = 320000280;
+const HIGHER_JOB = 320000281;
+const MINUTES_AGO = 31000000068;
+const HOURS_AGO = 21002212;
+const DAYS_AGO = 21002213;
+const LONG_AGO = 31000000053;
 const LONG_AGO_HOURS = 120;
 
 /** What a member's row and his card both show. */

@@ -9,7 +9,8 @@ import type { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 import type { GuildListInfo } from '../home/guildRecords';
 
-const [MEMBERS, LEVEL] = [10000081, 22000349];
+const MEMBERS = 10000081;
+const LEVEL = 22000349;
 
 type RankedGuildInfo = Pick<GuildListInfo, 'pos' | 'guildName' | 'leaderName' | 'lev' | 'memberNum' | 'battlePower'>;
 

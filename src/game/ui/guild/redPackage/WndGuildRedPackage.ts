@@ -34,15 +34,24 @@ import { WndGuildRedPackageOpen } from './WndGuildRedPackageOpen';
 import { WndGuildRedPackageUplev } from './WndGuildRedPackageUplev';
 
 const RULES = 10000269;
-const [CLOSED, NO_GUILD] = [10000382, 320000187];
-const [EXPIRED, NOT_PUT_YET, NO_TAKE_LEFT, MORE_WITH_VIP] = [320000185, 320000198, 320000186, 320000210];
+const CLOSED = 10000382;
+const NO_GUILD = 320000187;
+const EXPIRED = 320000185;
+const NOT_PUT_YET = 320000198;
+const NO_TAKE_LEFT = 320000186;
+const MORE_WITH_VIP = 320000210;
 /** A list that is pulled this far beyond its end asks for more. */
 const PULL = 100;
 
 const parts = {
-  ...{ list_my: rows(WndGuildRedPackage_tbl), g_no_my: Group },
-  ...{ list_all: rows(WndGuildRedPackage_tbl), scr_all: Scroller, g_no_all: Group },
-  ...{ get_num: Label, btnAddNum: Button, btnRule: Button },
+  list_my: rows(WndGuildRedPackage_tbl),
+  g_no_my: Group,
+  list_all: rows(WndGuildRedPackage_tbl),
+  scr_all: Scroller,
+  g_no_all: Group,
+  get_num: Label,
+  btnAddNum: Button,
+  btnRule: Button,
 };
 
 /** The player's own red packages, and those of his guild. */

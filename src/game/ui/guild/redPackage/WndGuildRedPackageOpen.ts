@@ -34,9 +34,18 @@ import { WndGuildRedPackageOpen_tbl } from './WndGuildRedPackageOpen_tbl';
 const NOT_TAKEN = 320000192;
 
 const parts = {
-  ...{ head: Component, ownerName: Label, owner_rmb: Label, max_num: Label, total_get: Label },
-  ...{ get_over: UIComponent, g_itemw: Group, item_icon2: Image, item_num2: Label },
-  ...{ list: rows(WndGuildRedPackageOpen_tbl), open1: TweenGroup, over: TweenGroup },
+  head: Component,
+  ownerName: Label,
+  owner_rmb: Label,
+  max_num: Label,
+  total_get: Label,
+  get_over: UIComponent,
+  g_itemw: Group,
+  item_icon2: Image,
+  item_num2: Label,
+  list: rows(WndGuildRedPackageOpen_tbl),
+  open1: TweenGroup,
+  over: TweenGroup,
 };
 
 /** An opened red package: the player's share, and everybody else's. */

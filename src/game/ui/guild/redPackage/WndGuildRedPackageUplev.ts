@@ -20,7 +20,8 @@ import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { PackageLook } from './packageLooks';
 import { kindOf } from './redPackages';
 
-const [PUT, NOT_PUT] = [320000196, 320000194];
+const PUT = 320000196;
+const NOT_PUT = 320000194;
 const TITLE = 'ywwd260_1_png';
 
 const parts = { img_title: Image, icon: Image, g_baseitem0: Group, base_icon0: Image, base_num0: Label, btnPut: Button };

@@ -9,8 +9,11 @@ import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { PackageLook, packageParts, showPackage } from './packageLooks';
 import { hasExpired } from './redPackages';
 
-const [LEVEL, FINISHED, EXPIRED] = [320000188, 320000190, 320000191];
-const [PUT, OPEN_IT] = ['ywwd264_1_png', 'ywwd264_2_png'];
+const LEVEL = 320000188;
+const FINISHED = 320000190;
+const EXPIRED = 320000191;
+const PUT = 'ywwd264_1_png';
+const OPEN_IT = 'ywwd264_2_png';
 
 const parts = { ...packageParts, lev: Label, red_state: Label, btnFunc: Button };
 

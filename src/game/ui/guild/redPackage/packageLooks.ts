@@ -7,7 +7,8 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { type GuildRedPackageInfo, kindOf, rechargeOf } from './redPackages';
 
-const [FROM_RECHARGE, AT_MOST] = [320000189, 20010004];
+const FROM_RECHARGE = 320000189;
+const AT_MOST = 20010004;
 
 /** The two pictures of a package. */
 export enum PackageLook {

@@ -36,12 +36,19 @@ import { costsOf, gainOf, type SkillLevel, slotOfLevel, stageOfLevel } from './s
 
 /** The names of the skills. A skill's type is added to this text id. */
 const SKILL_NAMES = 320000087;
-const [SKILL, LEVEL, RAISES] = [320000099, 320000092, 320000100];
-const [TOO_POOR_TO_RESET, REALLY_RESET, NOTHING_TO_RESET] = [320000093, 320000094, 320000095];
-const [NOT_RAISED, RESET, NOT_RESET] = [320000096, 320000097, 320000098];
+const SKILL = 320000099;
+const LEVEL = 320000092;
+const RAISES = 320000100;
+const TOO_POOR_TO_RESET = 320000093;
+const REALLY_RESET = 320000094;
+const NOTHING_TO_RESET = 320000095;
+const NOT_RAISED = 320000096;
+const RESET = 320000097;
+const NOT_RESET = 320000098;
 const RULES = 10101011;
 const RESET_HELD_BACK_MS = 3000;
-const [HELD, LACKING] = [0x0ec000, 0xfa3b3b];
+const HELD = 0x0ec000;
+const LACKING = 0xfa3b3b;
 const MOST_SLOTS = 7;
 
 /** The skills of a guild or of a family, as a board needs to know them. */
@@ -61,12 +68,30 @@ export interface SkillBook {
 const perSlot = <T extends object>(cls: AnyClass<T>) => each(optional(cls), 1, MOST_SLOTS);
 
 export const boardParts = {
-  ...{ btnTab: each(ToggleButton, 1, 4), flag: each(UIComponent, 1, 4), btnUp: Button, btnReset: Button, btnRule: Button },
-  ...{ cur_skill_type: Label, cur_attr_lev: Label, next_add_type: Label, next_add_num: Label, no_next: UIComponent },
-  ...{ g_cost_any: Group, g_cost: each(Group, 1, 2), cost_icon: each(Image, 1, 2), cost_num: each(Label, 1, 2) },
-  ...{ g_add: perSlot(Group), add_icon: perSlot(Image), add_name: perSlot(Label), add_num: perSlot(Label) },
-  ...{ attr_icon: perSlot(Image), attr_lev: perSlot(Label), attr_sel: perSlot(UIComponent), effect_icon: perSlot(Group) },
-  ...{ effect_lvUp: TweenGroup, effect_str_pos: Group },
+  btnTab: each(ToggleButton, 1, 4),
+  flag: each(UIComponent, 1, 4),
+  btnUp: Button,
+  btnReset: Button,
+  btnRule: Button,
+  cur_skill_type: Label,
+  cur_attr_lev: Label,
+  next_add_type: Label,
+  next_add_num: Label,
+  no_next: UIComponent,
+  g_cost_any: Group,
+  g_cost: each(Group, 1, 2),
+  cost_icon: each(Image, 1, 2),
+  cost_num: each(Label, 1, 2),
+  g_add: perSlot(Group),
+  add_icon: perSlot(Image),
+  add_name: perSlot(Label),
+  add_num: perSlot(Label),
+  attr_icon: perSlot(Image),
+  attr_lev: perSlot(Label),
+  attr_sel: perSlot(UIComponent),
+  effect_icon: perSlot(Group),
+  effect_lvUp: TweenGroup,
+  effect_str_pos: Group,
 };
 
 /** Four skills on tabs: the ring of a skill's slots, what it gives, and what its next level costs. Its skin has `<t:SkillBoard/>`. */

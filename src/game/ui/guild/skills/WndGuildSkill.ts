@@ -19,8 +19,11 @@ import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { SkillBoard, type SkillBook } from './SkillBoard';
 import { areOtherSkillsReady, nextSkillLevel, skillLevelOf } from './skillRules';
 
-const [NEEDS_GUILD_LEVEL, COUNTS_AS] = [320000199, 320000200];
-const [GUILD_TOO_LOW, OTHERS_TOO_LOW, NO_GUILD] = [22000347, 22000391, 10000383];
+const NEEDS_GUILD_LEVEL = 320000199;
+const COUNTS_AS = 320000200;
+const GUILD_TOO_LOW = 22000347;
+const OTHERS_TOO_LOW = 22000391;
+const NO_GUILD = 10000383;
 
 const guildLevel = () => ZXGuildMgr.Ins.GetMyGuildInfo()?.lev ?? 0;
 

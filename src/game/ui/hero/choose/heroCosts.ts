@@ -1,10 +1,10 @@
+/** Costs that are paid with heroes: who fits them, who can be spared, and who is chosen without asking. */
+
 import type { NeedCost } from '#game/data/bases/NeedCost';
 import type { s_card_star_item } from '#game/data/tables/s_card_star';
 import type { CardInfo } from '#game/model/CardInfo';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
-
-/** Costs that are paid with heroes: who fits them, who can be spared, and who is chosen without asking. */
 
 /** In place of a card type: any hero of the owner's camp, and any hero at all. */
 export const SAME_CAMP = 1;

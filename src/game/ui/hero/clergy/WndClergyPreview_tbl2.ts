@@ -10,7 +10,8 @@ import { Label } from '#platform/ui/Label';
 
 export const CLERGY_LEVEL = 550020942;
 
-const [REACHED, AHEAD] = [0x4efd00, 0x99978f];
+const REACHED = 0x4efd00;
+const AHEAD = 0x99978f;
 
 const parts = { clergyLev: Label, clergyName: Label, desc: each(Label, 0, 3), imgLine: Image };
 

@@ -1,12 +1,13 @@
+/** Helpers for the windows in which heroes grow. */
+
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openWaysTo } from '#game/ui/common/openTips';
 import { playOnce } from '#game/ui/common/playOnce';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import type { Label } from '#platform/ui/Label';
 
-/** Helpers for the windows in which heroes grow. */
-
-const [ENOUGH, SHORT] = [0x0ec000, 0xff2b2b];
+const ENOUGH = 0x0ec000;
+const SHORT = 0xff2b2b;
 
 /** Whether the player holds the price; if not, he is shown where to get it. */
 export function holdsOrSeeks(itemType: number, amount: number): boolean {

@@ -1,3 +1,5 @@
+/** A hero on display: his name, camp and quality, and his figure. Parts that a skin lacks are left out. */
+
 import { RoleInfoMgr } from '#game/battle/role/RoleInfoMgr';
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_clergy } from '#game/data/tables/s_card_clergy';
@@ -13,8 +15,6 @@ import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { LowFrameMgr } from '#game/ui/hub/LowFrameMgr';
 import type { Component } from '#platform/ui/Component';
-
-/** A hero on display: his name, camp and quality, and his figure. Parts that a skin lacks are left out. */
 
 export const GOD_KINGS = 8;
 

@@ -42,7 +42,8 @@ const HAVE_OF_NEED = 320000681;
 const CLIMB_FIRST = 320000689;
 const NONE_CHOSEN = 320000690;
 const FAILED = 320000693;
-const [REPORT, HAND_IN] = [320000694, 320000695];
+const REPORT = 320000694;
+const HAND_IN = 320000695;
 
 const parts = {
   ...specialSkillParts,

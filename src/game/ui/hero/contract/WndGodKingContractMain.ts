@@ -11,7 +11,8 @@ import { Evt } from '#wire/Evt';
 import { currentContract } from './contractRules';
 import { WndGodKingContract } from './WndGodKingContract';
 
-const [CONTRACT_TAB, SHOP_TAB] = [0, 1];
+const CONTRACT_TAB = 0;
+const SHOP_TAB = 1;
 
 const parts = { btnTab: each(ToggleButton, 0, 1) };
 

@@ -1,3 +1,5 @@
+/** The god-king contract as the server has reported it, and the conditions of its tasks. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import { s_card_frame } from '#game/data/tables/s_card_frame';
 import { s_config } from '#game/data/tables/s_config';
@@ -18,12 +20,12 @@ import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { UserRecord } from '#wire/UserRecord';
 import { floorNumber } from '../godKing/godKingRules';
 
-/** The god-king contract as the server has reported it, and the conditions of its tasks. */
-
 const PASS_FLOOR = 320000682;
 const HAND_IN_ITEMS = 320000683;
 const HAND_IN_HEROES = 320000684;
-const [OF_SCORE, OF_LEVEL, OF_QUALITY] = [320000685, 320000686, 320000687];
+const OF_SCORE = 320000685;
+const OF_LEVEL = 320000686;
+const OF_QUALITY = 320000687;
 const HAND_IN_EQUIPMENT = 320000688;
 /** Text ids of the professions are this number plus the profession. */
 const PROFESSIONS = 320000087;

@@ -15,7 +15,8 @@ import { Label } from '#platform/ui/Label';
 import { IN_CRYSTAL } from '../main/heroStats';
 import { ZxCrystalSlotMgr } from './ZxCrystalSlotMgr';
 
-const [HAS_LEFT, HAS_ENTERED] = [21999990, 21999991];
+const HAS_LEFT = 21999990;
+const HAS_ENTERED = 21999991;
 
 const OWN_LEVEL = { textColor: 0xffeeac, stroke: 0 };
 

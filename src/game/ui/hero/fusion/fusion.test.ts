@@ -9,7 +9,9 @@ import { ownHeroes } from '../picking/PickList';
 import { starUpCandidates } from './starUpRules';
 import { swapMaterials } from './swapKinds';
 
-const [ADA, BEN, CLEO] = [101001, 101002, 102001];
+const ADA = 101001;
+const BEN = 101002;
+const CLEO = 102001;
 
 const own = (...heroes: (readonly [idCardType: number, u32Star: number, u8Lev?: number])[]) =>
   receive(

@@ -1,11 +1,11 @@
+/** Which heroes can gain a star in the fusion temple. The temple and its red dot both use these rules. */
+
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_star, type s_card_star_item } from '#game/data/tables/s_card_star';
 import type { CardInfo } from '#game/model/CardInfo';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { ANY_HERO, ITEM_SLOTS, SAME_CAMP, weakestFirst } from '../choose/heroCosts';
-
-/** Which heroes can gain a star in the fusion temple. The temple and its red dot both use these rules. */
 
 /** Heroes of this star or above are not offered. */
 export const FUSION_STAR_LIMIT = 13;

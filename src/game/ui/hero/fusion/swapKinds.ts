@@ -1,3 +1,5 @@
+/** The two ways in which the fusion temple turns a hero into another type. */
+
 import type { NeedCost } from '#game/data/bases/NeedCost';
 import { ItemBase } from '#game/data/ItemBase';
 import { IsCard } from '#game/data/itemKinds';
@@ -11,8 +13,6 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { Item } from '#wire/Item';
 import { ITEM_SWAP_TYPE } from '../campTemple/ITEM_SWAP_TYPE';
 import { heroesFor } from '../choose/heroCosts';
-
-/** The two ways in which the fusion temple turns a hero into another type. */
 
 const CHOOSE_A_HERO = 22000055;
 const REALLY_SWAP = 22000054;

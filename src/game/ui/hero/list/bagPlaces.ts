@@ -1,3 +1,5 @@
+/** How many heroes the bag holds, and how the player gets more room. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import { askThen } from '#core/window/askThen';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
@@ -11,8 +13,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
-
-/** How many heroes the bag holds, and how the player gets more room. */
 
 const NO_MORE_PLACES = 10100114;
 const FULL_GO_AND_FUSE = 30000000005;

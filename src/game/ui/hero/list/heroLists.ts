@@ -1,11 +1,11 @@
+/** What the hero bag lists, and in which order. */
+
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_star } from '#game/data/tables/s_card_star';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { ALL_CAMPS, LIGHT_AND_DARK, passesCampFilter } from '../common/CampBar';
 import { HeroInfo } from './HeroInfo';
-
-/** What the hero bag lists, and in which order. */
 
 /** The tabs of the hero bag. */
 export enum BagTab {
@@ -18,7 +18,8 @@ export enum BagTab {
 
 /** Besides the star at which a hero is found, the handbook shows him at these. */
 const PREVIEW_STARS = [9, 13];
-const [LIGHT, DARK] = [5, 6];
+const LIGHT = 5;
+const DARK = 6;
 
 const numbered = (heroes: HeroInfo[]) => heroes.map((hero, index) => Object.assign(hero, { index }));
 

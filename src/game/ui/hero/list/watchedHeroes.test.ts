@@ -16,7 +16,8 @@ import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
 import { isWatched, storeWatched } from './watchedHeroes';
 
 const [FIGHTER, PUPIL] = [1, 2];
-const [ADA, BEA] = [101001, 101002];
+const ADA = 101001;
+const BEA = 101002;
 
 beforeEach(() => {
   TestLink.open();

@@ -1,11 +1,11 @@
+/** The heroes whose red dots the player wants to see. He chooses them by crystal slot; the server keeps one bit for each slot. */
+
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { BitSet, BitTest } from '#game/model/bits';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { UserData } from '#wire/UserData';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
-
-/** The heroes whose red dots the player wants to see. He chooses them by crystal slot; the server keeps one bit for each slot. */
 
 const WORDS = [UserData.heroDotChoice1, UserData.heroDotChoice2];
 const BITS_A_WORD = 32;

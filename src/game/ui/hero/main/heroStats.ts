@@ -1,8 +1,8 @@
+/** The four attributes that hero windows compare: hit points, attack, defence, speed. */
+
 import { strGet } from '#core/base/strings';
 import type { CardInfo } from '#game/model/CardInfo';
 import { CardParam } from '#game/ui/common/CardParam';
-
-/** The four attributes that hero windows compare: hit points, attack, defence, speed. */
 
 const STAT_NAMES = [550020919, 550020920, 550020921, 550020922];
 

@@ -1,3 +1,5 @@
+/** The tabs and the background page of a hero's window. */
+
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_clergy } from '#game/data/tables/s_card_clergy';
 import { s_config } from '#game/data/tables/s_config';
@@ -6,8 +8,6 @@ import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import type { CardInfo } from '#game/model/CardInfo';
 import { Func } from '#wire/Func';
 import { BagTab } from '../list/heroLists';
-
-/** The tabs and the background page of a hero's window. */
 
 export enum HeroTab {
   cultivate = 0,

@@ -19,7 +19,10 @@ beforeEach(() => {
     sk_id: i + 1,
     sk_rank: i < 20 ? 1 : 2,
     sk_need_star: i < 40 ? 1 : 2,
-    ...{ sk_cost_item1: 300, sk_cost_num1: 10, sk_cost_item2: i === 19 ? 104 : 101, sk_cost_num2: 1 },
+    sk_cost_item1: 300,
+    sk_cost_num1: 10,
+    sk_cost_item2: i === 19 ? 104 : 101,
+    sk_cost_num2: 1,
   }));
   fillTable(s_card_lev.Ins, levels, 'sk_id');
   const stars = [1, 2].map((sk_star) => ({ sk_card_type: ADA, sk_star }));

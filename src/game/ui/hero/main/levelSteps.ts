@@ -1,3 +1,5 @@
+/** The rules of a hero's levels, for the level panel and the red dots. */
+
 import { s_card_lev } from '#game/data/tables/s_card_lev';
 import { s_card_skill } from '#game/data/tables/s_card_skill';
 import { s_card_star } from '#game/data/tables/s_card_star';
@@ -14,8 +16,6 @@ import { Func } from '#wire/Func';
 import { Item } from '#wire/Item';
 import { UserData } from '#wire/UserData';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
-
-/** The rules of a hero's levels, for the level panel and the red dots. */
 
 /** The very first level-up raises a hero by 9. Later ones raise him by 5 if the player could pay for twice as many, else by 1. */
 const FIRST_STEP = 9;

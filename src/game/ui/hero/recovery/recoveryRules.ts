@@ -1,3 +1,5 @@
+/** The rules for giving heroes back: which heroes can be chosen, what it costs, and what the player gets. */
+
 import type { NeedCost } from '#game/data/bases/NeedCost';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_card } from '#game/data/tables/s_card';
@@ -12,8 +14,6 @@ import { Item } from '#wire/Item';
 import { ANY_HERO, HERO_SLOTS, ITEM_SLOTS, SAME_CAMP } from '../choose/heroCosts';
 import { ZxTalentMgr } from '../talents/ZxTalentMgr';
 import { Returns } from './Returns';
-
-/** The rules for giving heroes back: which heroes can be chosen, what it costs, and what the player gets. */
 
 export enum RecoveryMode {
   decompose = 0,

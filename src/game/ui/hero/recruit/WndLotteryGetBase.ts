@@ -35,10 +35,12 @@ import { baseStarOf, canShareDraw, GRID_SLOTS, HELD_BACK_BY_DRAWS, revealedFirst
 const FREE = 20000020;
 const DRAW_AGAIN = 320000052;
 
-const [OPENING_SOUND, SLOT_SOUND] = ['lottery_get_mp3', 'chouka2_mp3'];
+const OPENING_SOUND = 'lottery_get_mp3';
+const SLOT_SOUND = 'chouka2_mp3';
 const SOUNDS = ['chouka_mp3', SLOT_SOUND, 'chouka3_mp3', 'chouka4_mp3', OPENING_SOUND];
 const GLOWS: Readonly<Record<number, string | undefined>> = { [SR_STAR]: 'ui_ckz', [SSR_STAR]: 'ui_ckc' };
-const [ENOUGH, SHORT] = [0x4efd00, 0xfa3b3b];
+const ENOUGH = 0x4efd00;
+const SHORT = 0xfa3b3b;
 /** Milliseconds: the longest wait for the grid's opening animation, and the time from one slot to the next. */
 const [GRID_MS, SLOT_MS] = [1000, 200];
 /** The cards of the rarest heroes are larger. */

@@ -26,8 +26,11 @@ import type { WndLotteryGetBase } from './WndLotteryGetBase';
 
 const ANGEL = 'choukatianshi';
 const ANGEL_FILES = [`${ANGEL}_tex_json`, `${ANGEL}_tex_png`, `${ANGEL}_ske_dbbin`];
-const [ANGEL_GROUP, HALL_GROUP, RESULT_GROUP] = ['tianshi', 'ui_lottery', 'ui_lottery2'];
-const [OPENING_SOUND, STONES_SOUND] = ['chouka4_mp3', 'chouka_mp3'];
+const ANGEL_GROUP = 'tianshi';
+const HALL_GROUP = 'ui_lottery';
+const RESULT_GROUP = 'ui_lottery2';
+const OPENING_SOUND = 'chouka4_mp3';
+const STONES_SOUND = 'chouka_mp3';
 const PRIORITY = 10;
 const ANGEL_LIMIT_MS = 5000;
 const CLOSE_AFTER_SKIP_MS = 50;

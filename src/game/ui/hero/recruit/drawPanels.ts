@@ -1,3 +1,5 @@
+/** The three panels of the recruitment hall, one for each kind of draw. */
+
 import { strFormat, strGet, strHtmlFormateParse } from '#core/base/strings';
 import { each, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -18,8 +20,6 @@ import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { secondsToFreeDraw } from './DrawKindCard';
 import { DrawKind, type DrawPrice, hasHalfPrice, priceOfDraw } from './drawPrice';
-
-/** The three panels of the recruitment hall, one for each kind of draw. */
 
 const FREE = 20000020;
 const FREE_IN = 320000031;

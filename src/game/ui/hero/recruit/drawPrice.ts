@@ -1,11 +1,11 @@
+/** What draws in the recruitment hall cost. Whatever shows a price or sends a draw uses this. */
+
 import type { s_lottery_item } from '#game/data/tables/s_lottery';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { Attr } from '#wire/Attr';
-
-/** What draws in the recruitment hall cost. Whatever shows a price or sends a draw uses this. */
 
 export const DrawKind = { common: 1, diamond: 2, friendship: 8 } as const;
 

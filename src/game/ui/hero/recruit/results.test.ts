@@ -17,7 +17,10 @@ import { WndLotteryGet } from './WndLotteryGet';
 import { WndLotteryGet2 } from './WndLotteryGet2';
 import { WndLotteryGetSR } from './WndLotteryGetSR';
 
-const [COMMON, NEW_SR, SSR, HUR] = [101001, 101004, 101100, 108100];
+const COMMON = 101001;
+const NEW_SR = 101004;
+const SSR = 101100;
+const HUR = 108100;
 
 beforeEach(() => {
   const stars = [

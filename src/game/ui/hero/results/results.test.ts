@@ -15,7 +15,9 @@ import { WndSkillUp_Conf } from './WndSkillUp_Conf';
 import { WndSkillUpUnlock } from './WndSkillUpUnlock';
 
 const ADA = 101001;
-const [STRIKE_1, STRIKE_2, EMBER] = [1001001, 1001002, 880001001];
+const STRIKE_1 = 1001001;
+const STRIKE_2 = 1001002;
+const EMBER = 880001001;
 
 beforeEach(() => {
   fillTable(s_card.Ins, [{ sk_id: ADA, sk_star: 3 }], 'sk_id');

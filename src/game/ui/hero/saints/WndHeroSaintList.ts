@@ -38,8 +38,10 @@ const RULES = 420000509;
 const NOTHING_TO_SELL = 440000555;
 const SALE_TITLE = 440000556;
 
-const [SAINTS, LIGHT] = [1, 2];
-const [WORN, ACTIVATED] = [0, 1];
+const SAINTS = 1;
+const LIGHT = 2;
+const WORN = 0;
+const ACTIVATED = 1;
 
 const parts = {
   SaintPage: each(ToggleButton, SAINTS, LIGHT),

@@ -10,7 +10,8 @@ const THEME_COMPLETE = 440000513;
 const THEME_AT_RANK = 440000514;
 const THEME_BONUS = 420000502;
 
-const [REACHED, AHEAD] = [0x7c533e, 0x595959];
+const REACHED = 0x7c533e;
+const AHEAD = 0x595959;
 
 const parts = { master_lev: Label, master_eff: Label, isSelect: Image };
 

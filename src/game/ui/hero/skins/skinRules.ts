@@ -1,8 +1,8 @@
+/** The rules of hero skins, for their window and their red dots. */
+
 import { s_card_skin } from '#game/data/tables/s_card_skin';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { CheckItemNum } from '#game/ui/common/main/spending';
-
-/** The rules of hero skins, for their window and their red dots. */
 
 /** The skin id for a hero without a skin. */
 export const OWN_LOOK = 0;

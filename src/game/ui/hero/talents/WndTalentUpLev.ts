@@ -51,7 +51,8 @@ const STAT_NAMES = [550020919, 550020920, 550020921];
 
 const WITH_ITEMS = 1;
 const PLAY_MS = 200;
-const [AFFORDABLE, TOO_DEAR] = [0x0ec000, 0xfa3b3b];
+const AFFORDABLE = 0x0ec000;
+const TOO_DEAR = 0xfa3b3b;
 /** The highest value that the bar shows, in percent. At 100 it would start again from the left. */
 const FULL = 99.99;
 

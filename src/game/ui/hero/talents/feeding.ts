@@ -1,6 +1,6 @@
-import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-
 /** Works out what experience will do to a talent, before the server is asked. */
+
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 
 /** The items that give experience, the most valuable first. */
 export const TOMES: readonly number[] = [61, 62, 63, 64, 65];

@@ -9,7 +9,8 @@ import type { Label } from '#platform/ui/Label';
 import { TALENT_QUALITY_TYPE, TALENT_SLOTS, type UserTalentInfo } from './UserTalentInfo';
 import { ZxTalentMgr } from './ZxTalentMgr';
 
-const [MET, MISSING] = [0xfff195, 0xc2aa57];
+const MET = 0xfff195;
+const MISSING = 0xc2aa57;
 
 /** The talent that a hero wears in a slot of a set. Undefined if its quality is too low to count. */
 function metBy(idCard: number, fetter: number, slot: number): UserTalentInfo | undefined {

@@ -6,8 +6,10 @@ import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgT7VQ2';
 
-const [LEVEL_REFUSED, RANK_REFUSED] = [440000040, 440000041];
-const [LEVEL_RAISED, RANK_RAISED] = [440000045, 440000046];
+const LEVEL_REFUSED = 440000040;
+const RANK_REFUSED = 440000041;
+const LEVEL_RAISED = 440000045;
+const RANK_RAISED = 440000046;
 
 export interface UserTotemInfo {
   readonly u8CampType: number;

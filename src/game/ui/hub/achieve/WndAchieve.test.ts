@@ -18,7 +18,10 @@ import { ACHIEVEMENTS } from './entries';
 import { WndAchieve } from './WndAchieve';
 import type { WndAchieve_tbl2 } from './WndAchieve_tbl';
 
-const [BOX, WINS, DRAWS, GIFTS] = [120047, 120207, 120059, 120100];
+const BOX = 120047;
+const WINS = 120207;
+const DRAWS = 120059;
+const GIFTS = 120100;
 let player: TestPlayer;
 let link: TestLink;
 let wnd: WndAchieve;

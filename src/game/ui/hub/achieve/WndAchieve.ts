@@ -64,7 +64,8 @@ const parts = {
 
 const STATES = ['g1', 'g2'];
 const WAITS = 'ui_lingqu';
-const [WHITE, GREEN] = [0xffffff, 0x44e819];
+const WHITE = 0xffffff;
+const GREEN = 0x44e819;
 const POINTS_RISE = 'kaiqi_mp3';
 
 const CAN_BE_CLAIMED = 22000181;

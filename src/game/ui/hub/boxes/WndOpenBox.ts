@@ -44,7 +44,8 @@ const parts = {
 };
 
 const NO_ROOM = 10100114;
-const [EQUIPMENT_FULL, MAKE_ROOM] = [10100085, 10400005];
+const EQUIPMENT_FULL = 10100085;
+const MAKE_ROOM = 10400005;
 /** After boxes of this type are opened, a message says how many. */
 const TOLD = { type: 18, text: 21000323 };
 

@@ -1,3 +1,8 @@
+/**
+ * How much of the item "information" a box or the current map brings. The player can hold only a limited amount of it, and is asked before
+ * any is lost.
+ */
+
 import { IsOfflineBox } from '#game/data/itemKinds';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
@@ -5,11 +10,6 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { MapType } from '#wire/MapType';
-
-/**
- * How much of the item "information" a box or the current map brings. The player can hold only a limited amount of it, and is asked before
- * any is lost.
- */
 
 const INFORMATION_BOX = 56000;
 

@@ -1,6 +1,6 @@
-import type { ItemBase } from '#game/data/ItemBase';
-
 /** Rules for the show of a random gift: a light runs over the possible rewards and stops at the one that was drawn. */
+
+import type { ItemBase } from '#game/data/ItemBase';
 
 /**
  * Returns the reward that was drawn: the lowest of the received types, with the sum of its amounts. What was spent has a negative amount

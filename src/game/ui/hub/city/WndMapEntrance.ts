@@ -79,7 +79,8 @@ import type { Offer } from './WndMapEntrance_tbl';
 const VIP_SHOP = 23;
 /** The server task that belongs to the mine. */
 const MINE_TASK = 1;
-const [TREASURE_FIRST, TREASURE_LAST] = [645, 648];
+const TREASURE_FIRST = 645;
+const TREASURE_LAST = 648;
 const ENTRANCES_OF_CITY = 1;
 /** The arrow at an edge disappears when at most this many pixels are left to scroll. */
 const NEAR_EDGE = 40;

@@ -1,3 +1,5 @@
+/** The countdowns of the city, which are redrawn every second. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import type { Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -25,8 +27,6 @@ import { cyclicTime, GetCycli_Open } from '../hud/activityIcons';
 import { CityActs } from './cityMarks';
 import type { cityParts } from './cityParts';
 
-/** The countdowns of the city, which are redrawn every second. */
-
 type CityUi = Ui<typeof cityParts>;
 
 const OVER = 22000164;
@@ -34,7 +34,8 @@ const LEVEL = 10000512;
 const DAYS_LEFT = 410000258;
 const MINE_CLOSES = 20010414;
 /** Activities. */
-export const [LEVEL_GIFT, FUND] = [101000014, 2731];
+export const LEVEL_GIFT = 101000014;
+export const FUND = 2731;
 const GOD_KING = 4433;
 
 const leftOf = (info: ActInfo | undefined): number => (info ? msUntil(info.endTime) : 0);

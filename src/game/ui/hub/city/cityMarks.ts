@@ -35,7 +35,8 @@ import { hasCyclicDot } from '../hud/activityIcons';
 
 /** Groups of activities that have their own house. */
 export const CityActs = { festival: 17, festival0: 18, eudemonArena: 24, eudemonShop: 25 } as const;
-const [RMB_SHOP, DIAMOND_SHOP] = [163, 24];
+const RMB_SHOP = 163;
+const DIAMOND_SHOP = 24;
 
 const hasGroupDot = (group: number) => () => ActWndInfo.Ins.HasFlag(group);
 const hasFriendDot = () => FuncOpen(Func.friends) && FriendFlag.Ins.AllFlag;

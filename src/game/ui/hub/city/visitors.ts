@@ -1,3 +1,5 @@
+/** The visitors of the city: one gives presents, another one can be fought. The id of a visitor is also the number of his place. */
+
 import { errorTip_strGet } from '#core/base/tips';
 import type { Numbered } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -21,12 +23,12 @@ import { Func } from '#wire/Func';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
 
-/** The visitors of the city: one gives presents, another one can be fought. The id of a visitor is also the number of his place. */
-
 type Places = Numbered<Group, Group | undefined>;
 
-const [HAS_ENOUGH, HAS_NO_MORE] = [440000652, 440000653];
-const [IS_BEATEN, NO_MORE_FIGHTS] = [440000696, 440000695];
+const HAS_ENOUGH = 440000652;
+const HAS_NO_MORE = 440000653;
+const IS_BEATEN = 440000696;
+const NO_MORE_FIGHTS = 440000695;
 
 const asking = new RequestGuard(Evt.npcGiftChanged);
 

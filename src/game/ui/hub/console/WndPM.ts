@@ -23,7 +23,8 @@ import { Evt } from '#wire/Evt';
 import { commands, filtered, type ItemTblL, type ItemTblR } from './commands';
 import { WndPM_TBL_L, WndPM_TBL_R } from './consoleRows';
 
-const [FOLD, UNFOLD] = [0, 1];
+const FOLD = 0;
+const UNFOLD = 1;
 const TEST_CHANNEL = 634;
 const LINES_KEPT = 21;
 const HISTORY_KEPT = 10;

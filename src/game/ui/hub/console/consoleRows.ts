@@ -1,10 +1,10 @@
+/** The rows of the console's two lists. */
+
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { getWnd } from '#game/ui/getWnd';
 import { Label } from '#platform/ui/Label';
 import type { ItemTblL, ItemTblR } from './commands';
-
-/** The rows of the console's two lists. */
 
 const parts = { Desc: Label };
 

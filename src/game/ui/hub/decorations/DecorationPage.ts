@@ -29,7 +29,9 @@ import { OnUSEITEMRet } from '#wire/MsgCard2';
 import { type DecorationKind, listOf } from './decorationKinds';
 import { type DecorationEntry, WndDecorate_Tbl } from './WndDecorate_Tbl';
 
-const [WEAR, ACTIVATE, GET] = [22000152, 21002061, 10000551];
+const WEAR = 22000152;
+const ACTIVATE = 21002061;
+const GET = 10000551;
 const NO_WAY = 10000552;
 const SAMPLE_LINE = 440000618;
 /** The activity that `Func.decorationLottery` leads to. */

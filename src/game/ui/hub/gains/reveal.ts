@@ -1,9 +1,9 @@
+/** When each reward of the popup appears. All times count from the same start, so that a row is right whenever it is scrolled into view. */
+
 import type { ItemBase } from '#game/data/ItemBase';
 import { IsCard } from '#game/data/itemKinds';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { GetTime } from '#platform/time/clock';
-
-/** When each reward of the popup appears. All times count from the same start, so that a row is right whenever it is scrolled into view. */
 
 /** Rewards in each row of the list. */
 export const IN_ROW = 4;

@@ -27,7 +27,8 @@ import type { WndFlyGetItem_Tbl } from './WndFlyGetItem_Tbl';
 import { WndFlyGetItem2 } from './WndFlyGetItem2';
 
 const { FLYGET2_ITEM_FIRST_ITEM_MOMENT: C, FLYGET2_ITEM_SHOW_SPACE: A, FLYGET2_LIST_TO_BOTTOM_DURATION: G } = ZX_GLOBAL;
-const [HERO, HEAD_ICON] = [100110, 61001];
+const HERO = 100110;
+const HEAD_ICON = 61001;
 
 const rewards = (count: number) => Array.from({ length: count }, (_, i) => new ItemBase(Item.gold, i + 1));
 const wait = (ms: number) => testHost.advance(ms);

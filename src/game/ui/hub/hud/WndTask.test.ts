@@ -19,7 +19,9 @@ import { Evt } from '#wire/Evt';
 import * as wire from '#wire/MsgAchieve2';
 import { WndTask } from './WndTask';
 
-const [ROUNDS, WINS, BOSSES] = [220016, 120207, 120208];
+const ROUNDS = 220016;
+const WINS = 120207;
+const BOSSES = 120208;
 let link: TestLink;
 let player: TestPlayer;
 const bar = () => WndTask.Ins;

@@ -42,8 +42,11 @@ const AUTO_BATTLE = 220224;
 const CLAIM_DELAY = 1000;
 const RETRY_DELAY = 1000;
 
-const [BOSS_NOT_YET, TOO_EARLY, ALL_PASSED] = [510000012, 21001303, 10300017];
-const [BOX_TITLE, NO_BOX] = [21001001, 21001260];
+const BOSS_NOT_YET = 510000012;
+const TOO_EARLY = 21001303;
+const ALL_PASSED = 10300017;
+const BOX_TITLE = 21001001;
+const NO_BOX = 21001260;
 
 /** A task as it was shown last. */
 interface Shown {

@@ -1,3 +1,5 @@
+/** The icons of activities, red packets and channels beside the map. */
+
 import { strGet } from '#core/base/strings';
 import { gGameCfg, gPlatform } from '#core/host/GameCfg';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
@@ -27,8 +29,6 @@ import { UserRecord } from '#wire/UserRecord';
 import { openCustomerService, QQ_GAME } from './channel';
 import { type Icon, type IconLook, timeLeftOf } from './icons';
 import { hasVoidDot } from './voidDot';
-
-/** The icons of activities, red packets and channels beside the map. */
 
 const OVER = 30000073;
 

@@ -1,3 +1,5 @@
+/** What the HUD does on certain channels only. */
+
 import { gGameCfg } from '#core/host/GameCfg';
 import { miniGameHost } from '#core/host/MiniGameApi';
 import { page } from '#core/host/page';
@@ -10,8 +12,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-
-/** What the HUD does on certain channels only. */
 
 /** A value of `sdkType`. */
 export const QQ_GAME = 451;

@@ -1,3 +1,5 @@
+/** What the channel is told about the player while the HUD is open. */
+
 import { page } from '#core/host/page';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
@@ -5,8 +7,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { SDK_DATA, SDKDataReporter } from '#loader/sdk/SDKDataReporter';
 import { Attr } from '#wire/Attr';
-
-/** What the channel is told about the player while the HUD is open. */
 
 function log(eventName: string, data: object): void {
   page.zx_allsdk?.EventLog({ eventName, sdkuid: ZXAccMgr.Ins.SDKUID, data });

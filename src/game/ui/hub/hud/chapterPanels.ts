@@ -1,3 +1,5 @@
+/** The rewards for chapters of the main line. The first chapters have their own panel. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
 import { IsCard, ItemType2EudemonType } from '#game/data/itemKinds';
@@ -20,8 +22,6 @@ import { MapType } from '#wire/MapType';
 import { item } from '../../common/item';
 import type { ChapterUi } from './hudParts';
 import { chapterProgress } from './hudRules';
-
-/** The rewards for chapters of the main line. The first chapters have their own panel. */
 
 const WHITE = 0xffffff;
 const CLAIMABLE = 30000276;

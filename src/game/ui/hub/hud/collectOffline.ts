@@ -14,7 +14,9 @@ import { informationOf } from '../boxes/information';
 /** With fewer free places for equipment than this, the player is first asked to make room. */
 const FEW_PLACES = 20;
 const TOO_EARLY = 550010901;
-const [FEW_LEFT, NONE_LEFT, MAKE_ROOM] = [10100084, 10100085, 10400005];
+const FEW_LEFT = 10100084;
+const NONE_LEFT = 10100085;
+const MAKE_ROOM = 10400005;
 
 /** The seconds of income in the chest. It fills up to a limit. */
 export function offlineSeconds(): number {

@@ -1,3 +1,5 @@
+/** The icons of offers and gifts beside the map. Each is visible while its offer lasts. */
+
 import { IsPayClosed } from '#core/host/ZXGameAdp';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { s_achieve } from '#game/data/tables/s_achieve';
@@ -32,8 +34,6 @@ import { UserData } from '#wire/UserData';
 import { UserRecord } from '#wire/UserRecord';
 import { type Icon, type IconLook, timeLeftOf } from './icons';
 
-/** The icons of offers and gifts beside the map. Each is visible while its offer lasts. */
-
 const acts = () => ActInfoMgr.Ins;
 
 /** An icon that disappears when the time is up. */
@@ -50,7 +50,9 @@ function sellingOf(activity: number): number | undefined {
 
 // ---- the first purchase
 
-const [FIRST, FIRST_LATER, FIRST_STATE] = [272, 273, 2827];
+const FIRST = 272;
+const FIRST_LATER = 273;
+const FIRST_STATE = 2827;
 
 function firstPay(): IconLook | undefined {
   const [info, state] = [FIRST, FIRST_STATE].map((activity) => acts().QueryActInfo(activity));
@@ -97,7 +99,11 @@ function timeLimit(): IconLook | undefined {
   return isShown ? until(TimeLimitedGiftMgr.Ins.GetEarliestEndTime() - TimeSeviceGet.Ins.now) : undefined;
 }
 
-const [FOUR, WELCOME, RETURN, ARTIFACT, BACK] = [2556, 2550, 2551, 2554, 2668];
+const FOUR = 2556;
+const WELCOME = 2550;
+const RETURN = 2551;
+const ARTIFACT = 2554;
+const BACK = 2668;
 
 function four(): IconLook | undefined {
   return hasPaid() && acts().IsOpen(FOUR) && acts().QueryActInfo(FOUR)?.i64FlagExtra1 === 0 ? through(timeLeftOf(FOUR)) : undefined;

@@ -1,3 +1,5 @@
+/** The parts of the HUD's skin, panel by panel; those of the icons stand with them. This file imports no features, so every feature can import it. */
+
 import { ZXProgressBar } from '#core/controls/bar/ZXProgressBar';
 import { each, optional, type Ui } from '#core/ui/parts';
 import { Component } from '#platform/ui/Component';
@@ -8,8 +10,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
-
-/** The parts of the HUD's skin, panel by panel; those of the icons stand with them. This file imports no features, so every feature can import it. */
 
 const playerParts = {
   player_head: Component,

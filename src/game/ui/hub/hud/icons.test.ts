@@ -30,7 +30,8 @@ import type { Icon } from './icons';
 import { WndBattleInfo } from './WndBattleInfo';
 
 /** Activities end at noon, and it is an hour earlier. */
-const [NOON, ONE_O_CLOCK] = [3001011200, 3001011300];
+const NOON = 3001011200;
+const ONE_O_CLOCK = 3001011300;
 const oneLine = [{ id: 1, maxPrg: 1 } as ActItem];
 
 /** The open activities by id. Undefined means that no data of the activity has arrived. */

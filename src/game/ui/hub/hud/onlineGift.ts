@@ -1,3 +1,5 @@
+/** The gifts for time spent online. */
+
 import { strGet } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
@@ -16,8 +18,6 @@ import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
 import { WND } from '../../windows';
 import type { OnlineGiftUi } from './hudParts';
-
-/** The gifts for time spent online. */
 
 const CLAIMABLE = 30000276;
 

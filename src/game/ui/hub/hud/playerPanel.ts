@@ -1,3 +1,5 @@
+/** The player's own panel: who he is and what he has. */
+
 import { visible } from '#core/ui/visible';
 import { s_decorate } from '#game/data/tables/s_decorate';
 import { s_team } from '#game/data/tables/s_team';
@@ -16,8 +18,6 @@ import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
 import type { PlayerUi } from './hudParts';
 import { expBar } from './hudRules';
-
-/** The player's own panel: who he is and what he has. */
 
 /** The only head frame with an animation. */
 const DECOTATE_SK_ID = 60128;

@@ -1,3 +1,5 @@
+/** How the task bar is drawn. Its parts lie in the skin of the HUD, numbered by the type of the task. */
+
 import { strGet } from '#core/base/strings';
 import { each, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -9,8 +11,6 @@ import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { missingOf } from '../../common/main/maps';
-
-/** How the task bar is drawn. Its parts lie in the skin of the HUD, numbered by the type of the task. */
 
 const CLAIM = 30000276;
 const MAPS_A_CHAPTER = 100;

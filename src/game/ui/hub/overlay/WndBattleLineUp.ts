@@ -75,7 +75,8 @@ const [OPEN_FIGHT, LOST_FIGHT, WON_FIGHT] = ['ywwd280_1_png', 'ywwd280_2_png', '
 const BIOGRAPHY_TEAM = 5;
 
 const NO_BOND = 'ywbg181_1_png';
-const [FIRST_PURCHASE, FIRST_STATE] = [272, 2827];
+const FIRST_PURCHASE = 272;
+const FIRST_STATE = 2827;
 
 /** Lies over a battle. It shows both sides, the round and the damage, and has buttons to speed the battle up, skip it or leave it. */
 export class WndBattleLineUp extends UIBase<typeof lineUpParts> {

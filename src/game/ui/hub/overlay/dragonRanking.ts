@@ -1,3 +1,5 @@
+/** The ranking of damage to a dragon, shown while the player fights it. */
+
 import { strGet } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
@@ -7,8 +9,6 @@ import { MapType } from '#wire/MapType';
 import { MainCommon } from '../../common/MainCommon';
 import type { LineUpUi } from './lineUpParts';
 import { isDragonMap } from './skipRules';
-
-/** The ranking of damage to a dragon, shown while the player fights it. */
 
 const FIRST_RANKING = 120;
 const SHOWN = 3;

@@ -1,3 +1,5 @@
+/** The skills that the god kings of a sub-camp share, and when they are ready. */
+
 import { visible } from '#core/ui/visible';
 import type { UIBase } from '#core/window/UIBase';
 import { s_card } from '#game/data/tables/s_card';
@@ -9,8 +11,6 @@ import { Label } from '#platform/ui/Label';
 import { MapType } from '#wire/MapType';
 import { rolesOf } from './health';
 import type { lineUpParts } from './lineUpParts';
-
-/** The skills that the god kings of a sub-camp share, and when they are ready. */
 
 type Overlay = UIBase<typeof lineUpParts>;
 

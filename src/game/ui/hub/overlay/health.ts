@@ -1,3 +1,5 @@
+/** The HP of both sides. */
+
 import { strFormat } from '#core/base/strings';
 import { SetBMFontAndText } from '#core/ui/controls';
 import { visible } from '#core/ui/visible';
@@ -14,8 +16,6 @@ import { MapType } from '#wire/MapType';
 import { MainCommon } from '../../common/MainCommon';
 import type { LineUpUi } from './lineUpParts';
 import { isDragonMap } from './skipRules';
-
-/** The HP of both sides. */
 
 const BOSS_MAPS: readonly number[] = [
   MapType.guildBoss,

@@ -1,3 +1,5 @@
+/** The reward of the current mode, visible while it can be claimed. */
+
 import { strGet } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
 import { BtlKind } from '#game/battle/flow/BtlKind';
@@ -23,10 +25,9 @@ import { MapType } from '#wire/MapType';
 import { item } from '../../common/item';
 import type { LineUpUi } from './lineUpParts';
 
-/** The reward of the current mode, visible while it can be claimed. */
-
 const BIOGRAPHIES = 143000;
-const [CLAIMABLE, WHITE] = [0x4dff1d, 0xffffff];
+const CLAIMABLE = 0x4dff1d;
+const WHITE = 0xffffff;
 const CLAIM = 30000276;
 
 interface Reward {

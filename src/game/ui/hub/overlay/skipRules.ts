@@ -1,8 +1,8 @@
+/** When a player may skip a battle, leave it or speed it up. */
+
 import { BtlKind } from '#game/battle/flow/BtlKind';
 import { ReportType } from '#game/battle/report/ReportType';
 import { MapType } from '#wire/MapType';
-
-/** When a player may skip a battle, leave it or speed it up. */
 
 export interface BattleFacts {
   readonly kind: BtlKind;

@@ -1,3 +1,5 @@
+/** The title of a battle while it is shown. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import { BtlKind } from '#game/battle/flow/BtlKind';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
@@ -9,8 +11,6 @@ import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
 import { MapType } from '#wire/MapType';
-
-/** The title of a battle while it is shown. */
 
 export function battleTitle(battle: BtlTypeBase, map: s_sgmap_item | undefined): string {
   return (map && mapTitle(battle, map)) || kindTitle(battle.Type) || typeTitle(battle);

@@ -71,7 +71,10 @@ import { WndRename } from './WndRename';
 import { WndReplaceHead } from './WndReplaceHead';
 import { WndTipOff } from './WndTipOff';
 
-const [ASK_UNMUTE, ASK_MUTE, UNMUTED, MUTED] = [310000261, 310000262, 310000263, 310000264];
+const ASK_UNMUTE = 310000261;
+const ASK_MUTE = 310000262;
+const UNMUTED = 310000263;
+const MUTED = 310000264;
 const NO_GUILD = 310000265;
 const OWN_ID = 310000271;
 const NO_FRIEND = 20010452;

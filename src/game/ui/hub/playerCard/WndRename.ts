@@ -27,7 +27,8 @@ import { WndName } from '../WndName';
 import { type Naming, namings } from './namings';
 import { RenameMode } from './RenameMode';
 
-const [NOTHING_TYPED, NOTHING_LEFT] = [20004300, 30000045];
+const NOTHING_TYPED = 20004300;
+const NOTHING_LEFT = 30000045;
 const TAKE_THE_NAME = 30000044;
 const RENAMED = 20003914;
 const FREE = 20003916;

@@ -22,8 +22,12 @@ import { Subscriptions } from '../Subscriptions';
 import { type HeadSection, WndReplaceHeadTbl } from './WndReplaceHeadTbl';
 import { PLATFORM_AVATAR } from './WndReplaceHeadTbl_Head';
 
-const [PLATFORM_HEAD, FREE_HEADS, HERO_HEADS] = [550010819, 22000015, 22000016];
-const [REFUSED, CHANGED, REALLY_CHANGE] = [22000011, 22000012, 22000014];
+const PLATFORM_HEAD = 550010819;
+const FREE_HEADS = 22000015;
+const HERO_HEADS = 22000016;
+const REFUSED = 22000011;
+const CHANGED = 22000012;
+const REALLY_CHANGE = 22000014;
 /** The set of attributes that holds the player's name and head. */
 const IDENTITY = 0;
 

@@ -24,7 +24,10 @@ import { Subscriptions } from '../Subscriptions';
 import { WndTipRule } from '../tips/WndTipRule';
 
 const RULES = 20010453;
-const [NO_REASON, NO_TARGET, AT_THE_LIMIT, TOO_SOON] = [20010454, 20010455, 20010459, 20010460];
+const NO_REASON = 20010454;
+const NO_TARGET = 20010455;
+const AT_THE_LIMIT = 20010459;
+const TOO_SOON = 20010460;
 
 const parts = { btn: each(ToggleButton, 1, 7), btnRule: Button, btnSend: Button, userName: Label, CdTime: Label };
 

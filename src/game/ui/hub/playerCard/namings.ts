@@ -20,11 +20,17 @@ import { PlayerFlag } from '#wire/PlayerFlag';
 import { _MAX_NAMESIZE, GUILD_NAME_LEN } from '#wire/sizes';
 import { RenameMode } from './RenameMode';
 
-const [ASK_FOR_FRIEND, ASK_FOR_NAME] = [21002152, 21002153];
-const [NEW_NAME, FRIENDS_NAME] = [10000181, 21002155];
-const [USE_CARD, PAY_DIAMONDS] = [500000587, 20003915];
-const [OWN_TOO_LONG, GROUP_TOO_LONG] = [30000048, 20004301];
-const [OWN_UNCHANGED, GROUP_UNCHANGED, THAT_IS_YOU] = [20003913, 20004302, 21002224];
+const ASK_FOR_FRIEND = 21002152;
+const ASK_FOR_NAME = 21002153;
+const NEW_NAME = 10000181;
+const FRIENDS_NAME = 21002155;
+const USE_CARD = 500000587;
+const PAY_DIAMONDS = 20003915;
+const OWN_TOO_LONG = 30000048;
+const GROUP_TOO_LONG = 20004301;
+const OWN_UNCHANGED = 20003913;
+const GROUP_UNCHANGED = 20004302;
+const THAT_IS_YOU = 21002224;
 
 /** The differences between the modes of `WndRename`. */
 export interface Naming {

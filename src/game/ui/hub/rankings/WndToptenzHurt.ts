@@ -41,7 +41,8 @@ import type { PlayerPlace } from './hallRows';
 import { lookOf } from './rankLooks';
 
 const UNRANKED = 320000334;
-const [OWN_RANK_SKIN, OWN_REWARD_SKIN] = ['Toptenz_Hurt_tblSkin', 'Toptenz_Hurt_tbl_rewardSkin'];
+const OWN_RANK_SKIN = 'Toptenz_Hurt_tblSkin';
+const OWN_REWARD_SKIN = 'Toptenz_Hurt_tbl_rewardSkin';
 const LAST_MEDAL = 3;
 
 enum Tab {

@@ -16,7 +16,8 @@ import type { PlayerPlace } from './hallRows';
 import { lookOf } from './rankLooks';
 
 const UNRANKED = 320000323;
-const [NO_LIKE_LEFT, NOT_ONESELF] = [30000020, 30000021];
+const NO_LIKE_LEFT = 30000020;
+const NOT_ONESELF = 30000021;
 
 /** Returns the line with the value as its ranking shows it. `unranked` is the text for a player without a place. */
 export function scored(line: RankLine, topType: number, value: number, unranked: number): RankLine {

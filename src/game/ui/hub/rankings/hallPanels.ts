@@ -1,3 +1,5 @@
+/** The two panels of the hall of rankings: the player's own place, and the entry that he has chosen in the list. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import type { Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -31,9 +33,8 @@ import { Ranking } from '#wire/Ranking';
 import type { Place, PlayerPlace } from './hallRows';
 import { formOf, GUILDS, isEudemonRanking, isHeroRanking, lookOf } from './rankLooks';
 
-/** The two panels of the hall of rankings: the player's own place, and the entry that he has chosen in the list. */
-
-const [OWN_PLACE, GUILDS_PLACE] = [510000394, 510000395];
+const OWN_PLACE = 510000394;
+const GUILDS_PLACE = 510000395;
 const POINTS = 310000335;
 const GUILD_LEVEL = 510000366;
 const AWAKENED = '1';

@@ -1,3 +1,5 @@
+/** The rows of the two lists in the hall of rankings. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
@@ -25,10 +27,12 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Ranking } from '#wire/Ranking';
 import { formOf, labelOfRanking, lineOf, lookOf } from './rankLooks';
 
-/** The rows of the two lists in the hall of rankings. */
-
 const LAST_NUMERAL = 6;
-const [GUILD, LEADER, POWER, LEVEL, MEMBERS] = [510000363, 510000364, 510000365, 510000366, 510000367];
+const GUILD = 510000363;
+const LEADER = 510000364;
+const POWER = 510000365;
+const LEVEL = 510000366;
+const MEMBERS = 510000367;
 
 export interface PlayerPlace {
   readonly topType: number;

@@ -22,11 +22,21 @@ export const isEudemonRanking = (topType: number): boolean => topType >= 880_000
 /** The formation whose heroes are shown for the players of a ranking. */
 export const formOf = (topType: number): number => (topType === Ranking.arena ? FormType.defence : FormType.main);
 
-const [LEVEL, POWER, POINTS, WINS] = [21001561, 21001562, 310000238, 21001590];
-const [FLOOR_PREFIX, LEVEL_PREFIX, POWER_PREFIX, SCORE_PREFIX] = [21999987, 21002198, 510000317, 320000361];
-const [BY_MAP, BY_HELP, BY_POINTS, BY_BOXES, BY_BOSS, BY_WEEKEND_BOSS, BY_LEAGUE_BOSS] = [
-  500000811, 500000812, 320000101, 320000322, 30000000402, 320000498, 500000810,
-];
+const LEVEL = 21001561;
+const POWER = 21001562;
+const POINTS = 310000238;
+const WINS = 21001590;
+const FLOOR_PREFIX = 21999987;
+const LEVEL_PREFIX = 21002198;
+const POWER_PREFIX = 510000317;
+const SCORE_PREFIX = 320000361;
+const BY_MAP = 500000811;
+const BY_HELP = 500000812;
+const BY_POINTS = 320000101;
+const BY_BOXES = 320000322;
+const BY_BOSS = 30000000402;
+const BY_WEEKEND_BOSS = 320000498;
+const BY_LEAGUE_BOSS = 500000810;
 const FLOOR = 21001814;
 const GUILDS_LABEL = 510000372;
 const FIRST_ARENA_POINTS = 1000;

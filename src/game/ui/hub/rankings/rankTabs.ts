@@ -1,10 +1,10 @@
+/** Which rankings the tabs of the hall offer, each in the order of its buttons. */
+
 import { s_card } from '#game/data/tables/s_card';
 import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
-
-/** Which rankings the tabs of the hall offer, each in the order of its buttons. */
 
 export enum RankTab {
   players = 0,

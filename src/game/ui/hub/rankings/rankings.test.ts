@@ -17,7 +17,9 @@ import { readSkins } from '#world/content/skins/skins';
 import { lineOf, lookOf } from './rankLooks';
 import { WndToptenzHurt } from './WndToptenzHurt';
 
-const [ME, BOB, EVE] = [1000001, 1000002, 1000003];
+const ME = 1000001;
+const BOB = 1000002;
+const EVE = 1000003;
 
 it('reads values by their rankings', () => {
   const entry = Object.assign(new ToptenzUserInfo(), { val: 9_300_012 });

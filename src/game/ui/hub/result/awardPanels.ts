@@ -1,3 +1,5 @@
+/** Panels for what a battle has brought: experience, money, items and stars. */
+
 import { strFormat } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
@@ -24,8 +26,6 @@ import { starPicture } from '../../reports/marks';
 import { conceal, fillSlots, reveal } from './draw';
 import { ResKind } from './ResKind';
 import type { ResultView } from './ResultView';
-
-/** Panels for what a battle has brought: experience, money, items and stars. */
 
 const COLUMNS = 5;
 

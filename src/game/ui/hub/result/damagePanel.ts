@@ -1,3 +1,5 @@
+/** Results of bosses that cannot be beaten: they show the damage, and whether it is the player's best. */
+
 import { strFormat, strGet, strHtmlFormateParse } from '#core/base/strings';
 import { SetBMFontAndText } from '#core/ui/controls';
 import { visible } from '#core/ui/visible';
@@ -13,8 +15,6 @@ import { conceal, fillSlots, reveal } from './draw';
 import { ResKind } from './ResKind';
 import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
-
-/** Results of bosses that cannot be beaten: they show the damage, and whether it is the player's best. */
 
 /** The activity that keeps the best damage. */
 const YEAR_EUDEMON_BOSS = 2704;

@@ -1,10 +1,10 @@
+/** Helpers for all panels of a result. */
+
 import { visible } from '#core/ui/visible';
 import type { ItemBase } from '#game/data/ItemBase';
 import type { Component } from '#platform/ui/Component';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { item } from '../../common/item';
-
-/** Helpers for all panels of a result. */
 
 export function reveal(...parts: (UIComponent | undefined)[]): void {
   for (const part of parts) visible(part, true);

@@ -1,3 +1,5 @@
+/** What the player can do after a defeat: become stronger, or ask others for help. */
+
 import { errorTip_strGet } from '#core/base/tips';
 import { visible } from '#core/ui/visible';
 import { s_activity_part_entrance } from '#game/data/tables/s_activity_part_entrance';
@@ -12,8 +14,6 @@ import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import type { ResultView } from './ResultView';
-
-/** What the player can do after a defeat: become stronger, or ask others for help. */
 
 const NO_ICON = 800000003;
 

@@ -1,3 +1,5 @@
+/** Whether the next map can be fought right after the last one. */
+
 import { UIMgr } from '#core/window/UIMgr';
 import type { BattleResInfo } from '#game/battle/flow/BattleResMgr';
 import { BtlKind } from '#game/battle/flow/BtlKind';
@@ -16,8 +18,6 @@ import { MapType } from '#wire/MapType';
 import { WND } from '../../windows';
 import { ResKind } from './ResKind';
 import { isWin } from './resultTexts';
-
-/** Whether the next map can be fought right after the last one. */
 
 const GUILD_MAP_PHASE = 1;
 

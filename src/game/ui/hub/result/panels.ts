@@ -1,3 +1,5 @@
+/** Which panels each kind of result has. Some entries also tell the windows of their mode how the battle has ended. */
+
 import { ReportType } from '#game/battle/report/ReportType';
 import { FuncOpen } from '#game/flag/check';
 import { getWnd } from '#game/ui/getWnd';
@@ -20,8 +22,6 @@ import { ResKind } from './ResKind';
 import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
 import { PartUI_GuildBattleFort, PartUI_MineBattle } from './strongholdPanels';
-
-/** Which panels each kind of result has. Some entries also tell the windows of their mode how the battle has ended. */
 
 type Panel = (view: ResultView) => void;
 

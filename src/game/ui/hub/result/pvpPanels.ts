@@ -1,3 +1,5 @@
+/** Battles against other players: both sides, and what the battle has changed for them. */
+
 import { strFormat } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
 import { s_card } from '#game/data/tables/s_card';
@@ -26,8 +28,6 @@ import { type Portrait, showMe, showNobody, showPerson, showPlayer } from '../..
 import { conceal, fillSlots, isSomething, reveal } from './draw';
 import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
-
-/** Battles against other players: both sides, and what the battle has changed for them. */
 
 // ---- the arenas and the ladder of the family kings
 

@@ -1,3 +1,5 @@
+/** The parts of the result's skin. This file imports no features, so every feature can import it. */
+
 import { ZXProgressBar } from '#core/controls/bar/ZXProgressBar';
 import { each, optional, type Ui } from '#core/ui/parts';
 import { BitmapLabel } from '#platform/ui/BitmapLabel';
@@ -10,8 +12,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
-
-/** The parts of the result's skin. This file imports no features, so every feature can import it. */
 
 const victory = {
   g_Suc: UIComponent,

@@ -1,3 +1,5 @@
+/** Battles for places that somebody holds: mines, and the forts of the guild battle. */
+
 import { strFormat } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
 import { ItemBase } from '#game/data/ItemBase';
@@ -15,8 +17,6 @@ import { conceal, fillSlots, isSomething, reveal, showAmount } from './draw';
 import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
 import { offersMineMessages } from './subscriptions';
-
-/** Battles for places that somebody holds: mines, and the forts of the guild battle. */
 
 const config = (name: string) => s_config.Ins.QueryVal(name);
 

@@ -1,9 +1,9 @@
+/** Messages about the player's mine that the platform sends him if he allows it. */
+
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { askForMessages, missingMessages, subscribeTo } from '#game/ui/social/hosts/subscriptionOffer';
 import { WX_SUBSCRIBE_TYPE } from '#game/ui/social/hosts/WX_SUBSCRIBE_TYPE';
 import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
-
-/** Messages about the player's mine that the platform sends him if he allows it. */
 
 const MINE_MESSAGES = [WX_SUBSCRIBE_TYPE.eWST_ORE_VEIN_CAPTURE_MAP, WX_SUBSCRIBE_TYPE.eWST_ORE_VEIN_FIGHT];
 

@@ -1,6 +1,8 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 
-export const [FIRST_QUALITY, LAST_QUALITY, LAST_STAR] = [2, 7, 12];
+export const FIRST_QUALITY = 2;
+export const LAST_QUALITY = 7;
+export const LAST_STAR = 12;
 
 const list = (length: number, on = false): boolean[] => new Array(length).fill(on);
 

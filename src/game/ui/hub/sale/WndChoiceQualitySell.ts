@@ -24,7 +24,8 @@ const parts = {
   btnSellAll: Button,
 };
 
-const [NO_QUALITY, NO_STAR] = [22000236, 22000237];
+const NO_QUALITY = 22000236;
+const NO_STAR = 22000237;
 /** The largest number of pieces in one sale. */
 const AT_ONCE = 100;
 const MORE_THAN_AT_ONCE = 440000010;

@@ -28,7 +28,10 @@ export interface Purchase {
   readonly cbObj?: unknown;
 }
 
-const [HERO_PLACES, EQUIPMENT_PLACES, CRYSTAL_SLOT, EUDEMON_PLACES] = [34, 35, 40, 58];
+const HERO_PLACES = 34;
+const EQUIPMENT_PLACES = 35;
+const CRYSTAL_SLOT = 40;
+const EUDEMON_PLACES = 58;
 const PLACES: readonly (number | undefined)[] = [HERO_PLACES, EQUIPMENT_PLACES, EUDEMON_PLACES];
 /** Notices of these achievements wait for the player's answer. */
 const HELD_BACK = [110060, 120003];

@@ -30,7 +30,11 @@ import { WndKnapsack } from './WndKnapsack';
 import { WndSell } from './WndSell';
 import { WndSellTempItems } from './WndSellTempItems';
 
-const [PLAIN, GOOD, BETTER, SWORD, TALENT] = [2100300, 2100110, 2100200, 21001, 40001];
+const PLAIN = 2100300;
+const GOOD = 2100110;
+const BETTER = 2100200;
+const SWORD = 21001;
+const TALENT = 40001;
 
 let player: TestPlayer;
 let link: TestLink;

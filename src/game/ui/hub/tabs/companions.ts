@@ -1,3 +1,5 @@
+/** What starts together with the main screens: requests to the server that had to wait for them, and windows that stay open beside them. */
+
 import { gGameCfg } from '#core/host/GameCfg';
 import { page } from '#core/host/page';
 import { UIMgr } from '#core/window/UIMgr';
@@ -9,8 +11,6 @@ import { ZXServerPKMgr } from '#game/ui/pvp/serverPK/ZXServerPKMgr';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { WND } from '../../windows';
-
-/** What starts together with the main screens: requests to the server that had to wait for them, and windows that stay open beside them. */
 
 const SHOPS = [6, 163];
 /** Channels without their own login are for testers, except for this one. */

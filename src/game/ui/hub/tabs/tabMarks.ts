@@ -1,3 +1,5 @@
+/** The marks on the tabs of the main screens: red dots, and "new" for functions that have just opened. */
+
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { RewardOrderFlag } from '#game/flag/activity/RewardOrderFlag';
@@ -35,8 +37,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
-
-/** The marks on the tabs of the main screens: red dots, and "new" for functions that have just opened. */
 
 const ACTIVITY_HUB = 0;
 /** Shops whose own flags count for the city. */

@@ -63,7 +63,8 @@ const parts = {
 
 /** Skills without a visible level. */
 const isWithoutLevel = (id: number) => id >= 200000001 && id <= 200999003;
-const [THREE_HEROES, USUAL] = ['3head', 'all'];
+const THREE_HEROES = '3head';
+const USUAL = 'all';
 const BUFF_PICTURES = 4;
 
 /** Explains a skill. */

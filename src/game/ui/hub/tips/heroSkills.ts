@@ -1,3 +1,5 @@
+/** Which skills a hero has. */
+
 import { s_card_lev } from '#game/data/tables/s_card_lev';
 import { s_card_skill } from '#game/data/tables/s_card_skill';
 import { SKILL_LEV_EXTENDING_BASIC_NUM, s_skill, type s_skill_item } from '#game/data/tables/s_skill';
@@ -5,8 +7,6 @@ import { s_skill_convert_show } from '#game/data/tables/s_skill_convert_show';
 import type { CardInfo } from '#game/model/CardInfo';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
-
-/** Which skills a hero has. */
 
 export interface HeroSkill {
   readonly skill: number;

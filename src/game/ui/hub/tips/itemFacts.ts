@@ -1,3 +1,5 @@
+/** What item windows show about an item in addition to its table row. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import { IsEudemon, IsTalent } from '#game/data/itemKinds';
 import { s_card_talent } from '#game/data/tables/s_card_talent';
@@ -16,8 +18,6 @@ import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { SECOND_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
-
-/** What item windows show about an item in addition to its table row. */
 
 /** Tells which one of a kind is meant: the id of a eudemon, or a talent's values. */
 export type ItemExtra = number | TalentFilter;

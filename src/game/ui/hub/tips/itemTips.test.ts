@@ -35,7 +35,13 @@ import { WndTipCompose } from './WndTipCompose';
 import { WndTipItemGetway } from './WndTipItemGetway';
 import { WndTipItemInfo } from './WndTipItemInfo';
 
-const [PIECE, TALENT_PIECE, EGG, TALENT, TICKET, DECORATION, RUNE] = [2100110, 440001, 80001, 40001, 240, 60001, 30001];
+const PIECE = 2100110;
+const TALENT_PIECE = 440001;
+const EGG = 80001;
+const TALENT = 40001;
+const TICKET = 240;
+const DECORATION = 60001;
+const RUNE = 30001;
 const [SHOP, MINE] = [30019, 30010];
 
 let player: TestPlayer;

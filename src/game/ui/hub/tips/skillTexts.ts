@@ -1,3 +1,5 @@
+/** What the tip of a skill says. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import { s_card } from '#game/data/tables/s_card';
 import type { s_skill_item } from '#game/data/tables/s_skill';
@@ -5,9 +7,8 @@ import { s_skill_convert } from '#game/data/tables/s_skill_convert';
 import type { TextRun } from '#platform/text/TextRun';
 import { levelsOf } from './heroSkills';
 
-/** What the tip of a skill says. */
-
-export const [REACHED, AHEAD] = [0xfff195, 0xbebebe];
+export const REACHED = 0xfff195;
+export const AHEAD = 0xbebebe;
 const UNLOCK = 0x4efd00;
 const PREVIEW = 0x99978f;
 const LEVEL_TEXTS = 7;

@@ -24,7 +24,9 @@ import { WndTipSkill } from './WndTipSkill';
 import { WndTips_HeroInfo } from './WndTips_HeroInfo';
 import { WndTipsHeroAttrbute } from './WndTipsHeroAttrbute';
 
-const [ADA, BEN, CLEO] = [100110, 100200, 100300];
+const ADA = 100110;
+const BEN = 100200;
+const CLEO = 100300;
 const [BLOW, STORM, TRIO] = [1001, 1002, 1041];
 
 beforeEach(() => {

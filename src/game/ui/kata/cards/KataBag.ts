@@ -15,7 +15,8 @@ import { E_KATA_PKG_TYPE, isInExtraBag, isInMainBag, KATA_MAX_BAG, type KataInfo
 import { ZXKataMgr } from './ZXKataMgr';
 
 const NO_MORE_PLACES = 320000455;
-const [BUY_PLACE, BUY_EXTRA_PLACE] = [320000456, 320000481];
+const BUY_PLACE = 320000456;
+const BUY_EXTRA_PLACE = 320000481;
 
 /** The buy type of bag positions in `s_sacrifice_price`: the n-th purchase opens position n. */
 export const KATA_BAG_PLACES = 65;

@@ -25,7 +25,8 @@ import { Evt } from '#wire/Evt';
 import { countingEudemons, EUDEMONS_NEEDED } from './openingCondition';
 import { WndKataMain } from './WndKataMain';
 
-const [ENOUGH, TOO_FEW] = [0x0ec000, 0xff2b2b];
+const ENOUGH = 0x0ec000;
+const TOO_FEW = 0xff2b2b;
 const FIGURE_SCALE = 0.72;
 
 const parts = {

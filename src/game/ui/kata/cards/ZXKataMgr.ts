@@ -14,7 +14,8 @@ import { PlayerFlag } from '#wire/PlayerFlag';
 import { E_KATA_PKG_TYPE, KATA_MAX_BAG, KataInfo } from './KataInfo';
 
 const NO_ROOM = 320000450;
-const [FIRST_KATA_ITEM, LAST_KATA_ITEM] = [14_100_000, 14_199_999];
+const FIRST_KATA_ITEM = 14_100_000;
+const LAST_KATA_ITEM = 14_199_999;
 
 /** The player's kata cards, position by position, as the server has reported them. */
 export class ZXKataMgr {

@@ -25,7 +25,8 @@ import { ZXKataMgr } from '../cards/ZXKataMgr';
 import { BOX_PRIVILEGE, boxPoints, boxPrice } from './boxPoints';
 import { WndKataLotteryBoxTbl } from './WndKataLotteryBoxTbl';
 
-const [PRICE, OWN_POINTS] = [320000451, 320000452];
+const PRICE = 320000451;
+const OWN_POINTS = 320000452;
 const NEEDS_VIP = 320000453;
 const CHOOSE_FIRST = 320000454;
 const NOTHING_CHOSEN = -1;

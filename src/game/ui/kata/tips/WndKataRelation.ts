@@ -11,7 +11,8 @@ import { Label } from '#platform/ui/Label';
 import { reachedTier, relationOf, tierText } from '../cards/relations';
 import { ZXKataMgr } from '../cards/ZXKataMgr';
 
-const [REACHED, OTHER] = [0x3cff00, 0xbcb89e];
+const REACHED = 0x3cff00;
+const OTHER = 0xbcb89e;
 
 const parts = { icon: Image, relation_name: Label, relation_type_name: Label, g_attr: each(Group, 0, 2), attr: each(Label, 0, 2) };
 

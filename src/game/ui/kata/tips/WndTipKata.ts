@@ -32,13 +32,20 @@ import { WndKataStarUpSuc } from './WndKataStarUpSuc';
 import { WndRecGetKata } from './WndRecGetKata';
 
 const STARS = 320000459;
-const [EQUIP, TAKE_OFF, TO_MAIN_BAG] = [320000460, 320000461, 320000473];
-const [STAR_UP, ADVANCE] = [320000469, 320000470];
+const EQUIP = 320000460;
+const TAKE_OFF = 320000461;
+const TO_MAIN_BAG = 320000473;
+const STAR_UP = 320000469;
+const ADVANCE = 320000470;
 const TOO_FEW_COPIES = 320000462;
-const [NO_ROOM_TO_TAKE_OFF, NO_ROOM_IN_MAIN_BAG] = [320000464, 320000474];
+const NO_ROOM_TO_TAKE_OFF = 320000464;
+const NO_ROOM_IN_MAIN_BAG = 320000474;
 
-const [OWN_STAR, IN_FORCE, NOT_IN_FORCE] = [0x4efd00, 0xfff7a3, 0x99978f];
-const [RED_BUTTON, BLUE_BUTTON] = ['Button_uf_redwSkin', 'Button_uf_redw_blueSkin'];
+const OWN_STAR = 0x4efd00;
+const IN_FORCE = 0xfff7a3;
+const NOT_IN_FORCE = 0x99978f;
+const RED_BUTTON = 'Button_uf_redwSkin';
+const BLUE_BUTTON = 'Button_uf_redw_blueSkin';
 const TOP_QUALITY = 8;
 
 const parts = {

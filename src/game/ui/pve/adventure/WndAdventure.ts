@@ -35,7 +35,8 @@ import { WndAdventureTbl } from './WndAdventureTbl';
 
 const parts = { img_bg: Image, title: Label, list: rows(WndAdventureTbl), g_none: Group };
 
-const [DAILY_TITLE, TRIAL_TITLE] = [Func.dailyBattles, Func.trialBattles];
+const DAILY_TITLE = Func.dailyBattles;
+const TRIAL_TITLE = Func.trialBattles;
 
 /** The start page of the daily battles and of the trials: one card for each game mode. */
 export class WndAdventure extends UIBase<typeof parts> {

@@ -16,7 +16,8 @@ import { RobPkFlag } from '#game/flag/rune/RobPkFlag';
 import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { Func } from '#wire/Func';
 
-const [MASTER_IN_SERVER, MASTER_CROSS_SERVER] = [3, 4];
+const MASTER_IN_SERVER = 3;
+const MASTER_CROSS_SERVER = 4;
 
 /** Function of a game mode → whether it has a red dot. */
 export const modeDots: Readonly<Record<number, () => boolean>> = {

@@ -21,7 +21,8 @@ const NEEDS_MAIN_LINE = 10000051;
 const NEEDS_CHAPTER_BEFORE = 10000052;
 const OPENS_IN = 22000305;
 const IS_LOCKED = 30000149;
-const [WHITE, GREEN] = [0xffffff, 0x4efe00];
+const WHITE = 0xffffff;
+const GREEN = 0x4efe00;
 
 export interface HeroChapter {
   readonly fakeChapter: number;

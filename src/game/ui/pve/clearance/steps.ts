@@ -15,7 +15,8 @@ import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 /** The achievement type for the star boxes of the whole biography. Those of chapter k have this number plus k. */
 export const BIOGRAPHY_STARS = 143000;
 const BIOGRAPHY_CHAPTERS = 1000;
-const [FIRST_HOLY_LAND, LAST_HOLY_LAND] = [220300, 220304];
+const FIRST_HOLY_LAND = 220300;
+const LAST_HOLY_LAND = 220304;
 const MOST_STEPS = 10;
 
 const MAIN_MAPS = 30000150;

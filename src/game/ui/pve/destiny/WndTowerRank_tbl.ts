@@ -22,7 +22,8 @@ import { ZXTowerRankMgr } from './ZXTowerRankMgr';
 
 const FIRST_BAND = 320000179;
 const BAND = 320000165;
-const [OWN_BAND, OTHER_BAND] = ['ywbg307_4_1_png', 'ywbg307_4_png'];
+const OWN_BAND = 'ywbg307_4_1_png';
+const OTHER_BAND = 'ywbg307_4_png';
 const SLOTS = 4;
 
 const parts = { img_bg: Image, percent: Label, item: each(Component, 0, SLOTS - 1), head: Component, player_name: Label, namecard: Image };

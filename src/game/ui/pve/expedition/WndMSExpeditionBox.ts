@@ -30,9 +30,14 @@ import { difficultyOf, EASY, HARD, LAST_BOX } from './difficulties';
 import { closeOnNewDay } from './expeditionWindows';
 import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
-const [TITLE, LOCKED, FREE, TIMES_LEFT] = [420000221, 420000222, 420000230, 420000231];
-const [ONE_OF_THESE, ALL_OF_THESE] = [420000240, 420000241];
-const [HARD_RULES, EASY_RULES] = [19999997, 19999998];
+const TITLE = 420000221;
+const LOCKED = 420000222;
+const FREE = 420000230;
+const TIMES_LEFT = 420000231;
+const ONE_OF_THESE = 420000240;
+const ALL_OF_THESE = 420000241;
+const HARD_RULES = 19999997;
+const EASY_RULES = 19999998;
 const SLOTS = 10;
 /** The number of slots in the first row. */
 const FIRST_ROW = 2;

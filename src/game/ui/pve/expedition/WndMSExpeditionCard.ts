@@ -26,7 +26,9 @@ import { MSLoanCardInfo } from './MSLoanCardInfo';
 import { WndMSExpeditionCard_Tbl } from './WndMSExpeditionCard_Tbl';
 import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
-const [LENDING_FAILED, ALREADY_HIRED, HIRING_FAILED] = [420000202, 420000205, 420000206];
+const LENDING_FAILED = 420000202;
+const ALREADY_HIRED = 420000205;
+const HIRING_FAILED = 420000206;
 const REMINDER = { text: 420000203, colour: 0x9c4705 };
 const THANKS = { text: 420000204, colour: 0x1f4a01 };
 const HIRE = 0;

@@ -10,7 +10,8 @@ import { loanParts, showLoan } from './loanLine';
 import { MSLoanCardInfo } from './MSLoanCardInfo';
 import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
-const [SELECT, HIRED] = [320000085, 320000086];
+const SELECT = 320000085;
+const HIRED = 320000086;
 
 const parts = { ...loanParts, g_from: UIComponent, btnSelect: Button, over_power: UIComponent };
 

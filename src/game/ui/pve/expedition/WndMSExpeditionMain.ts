@@ -64,8 +64,12 @@ import { WndMSExpeditionRank } from './WndMSExpeditionRank';
 import { WndMSExpeditionRecord } from './WndMSExpeditionRecord';
 import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
-const [RULES, NEW_DAY, REVIVE_EARLY, REVIVED] = [420000213, 420000239, 420000248, 420000250];
-const [NEEDS_FAMILY_LEVEL, NEEDS_EASY_PASSED] = [30000000013, 30000000026];
+const RULES = 420000213;
+const NEW_DAY = 420000239;
+const REVIVE_EARLY = 420000248;
+const REVIVED = 420000250;
+const NEEDS_FAMILY_LEVEL = 30000000013;
+const NEEDS_EASY_PASSED = 30000000026;
 /** The height in pixels of the screen for which the maps' scroll offsets were made. */
 const DESIGN_HEIGHT = 1280;
 const HIRE_TAB = 0;

@@ -19,7 +19,8 @@ import { EXPEDITION_RANKING } from './difficulties';
 import { closeOnNewDay } from './expeditionWindows';
 import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
-const [STAGE, UNRANKED] = [420000246, 420000247];
+const STAGE = 420000246;
+const UNRANKED = 420000247;
 
 const parts = { listData: rows(RankRow), g_none: UIComponent, myRank: Component };
 

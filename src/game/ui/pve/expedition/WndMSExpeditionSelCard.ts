@@ -19,7 +19,8 @@ import { HeroChoiceWindow } from './party/HeroChoiceWindow';
 import type { Offer } from './party/partyRules';
 import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
-const [FEWER_THAN_TEN, NOBODY_HIRED] = [420000217, 420000249];
+const FEWER_THAN_TEN = 420000217;
+const NOBODY_HIRED = 420000249;
 
 const parts = { btnCamp: each(optional(ToggleButton), 0, 8) };
 

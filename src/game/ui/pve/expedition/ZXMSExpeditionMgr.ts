@@ -27,8 +27,12 @@ import { MSLoanCardInfo } from './MSLoanCardInfo';
 import { UserMsExpeditionInfo } from './UserMsExpeditionInfo';
 import { UserMsExpeditionPersonalInfo } from './UserMsExpeditionPersonalInfo';
 
-const [CLOSED_HOURS, ALL_PASSED, ALL_FALLEN] = [420000238, 420000235, 420000218];
-const [BOX_LOCKED, BOX_SOLD_OUT, MORE_WITH_VIP] = [420000223, 420000210, 420000245];
+const CLOSED_HOURS = 420000238;
+const ALL_PASSED = 420000235;
+const ALL_FALLEN = 420000218;
+const BOX_LOCKED = 420000223;
+const BOX_SOLD_OUT = 420000210;
+const MORE_WITH_VIP = 420000245;
 /** This argument stands for the selected difficulty. */
 const SELECTED = 0;
 

@@ -9,7 +9,8 @@ export const MS_EXPEDITION_OUT_CARD_ROBOT_MAX_NUM = 9;
 export const MS_EXPEDITION_FORMATION_EUDEMON_NUM = 5;
 export const MS_EXPEDITION_SELECTED_SKILL_MAX_NUM = 3;
 
-export const [EASY, HARD] = [1, 2];
+export const EASY = 1;
+export const HARD = 2;
 export const RANKS = [EASY, HARD];
 /** The index of the last box, which can be bought only once. */
 export const LAST_BOX = MS_EXPEDITION_SPECIAL_BOX_MAX_NUM - 1;

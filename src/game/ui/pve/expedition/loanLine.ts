@@ -13,7 +13,8 @@ import { Label } from '#platform/ui/Label';
 import { MSLoanCardInfo } from './MSLoanCardInfo';
 import { showHeroHead } from './party/heroHead';
 
-const [IN_CRYSTAL, WHITE] = [0x44f8ff, 0xffffff];
+const IN_CRYSTAL = 0x44f8ff;
+const WHITE = 0xffffff;
 
 export const loanParts = { card: Component, card_name: Label, power: Label, profession: Image, player_name: Label };
 

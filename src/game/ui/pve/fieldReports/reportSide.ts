@@ -12,7 +12,8 @@ import type { Group } from '#platform/ui/Group';
 import type { Image } from '#platform/ui/Image';
 import type { Label } from '#platform/ui/Label';
 
-const [WON, LOST] = ['ywwd189_1_png', 'ywwd189_2_png'];
+const WON = 'ywwd189_1_png';
+const LOST = 'ywwd189_2_png';
 
 /** The controls that show one side of a report. */
 export interface SideUi {

@@ -53,8 +53,12 @@ import { fightGift, fightPointsOf, oreRateText, pointRateText } from './rates';
 import { MineFight, PRIVATE_PLACE } from './veins';
 import { WndMineRapidExploitation } from './WndMineRapidExploitation';
 
-const [NOTHING_WAITS, FREE_ATTACKS] = [420000161, 420000162];
-const [FIGHT_GUARD, FIGHT_HOLDER, OWN_HINT, HOLDER_HINT] = [420000168, 420000169, 420000180, 420000181];
+const NOTHING_WAITS = 420000161;
+const FREE_ATTACKS = 420000162;
+const FIGHT_GUARD = 420000168;
+const FIGHT_HOLDER = 420000169;
+const OWN_HINT = 420000180;
+const HOLDER_HINT = 420000181;
 const OWN_CAPTIONS = [420000251, 420000253, 420000255];
 const OTHER_CAPTIONS = [420000252, 420000254, 420000256];
 

@@ -49,12 +49,23 @@ import { WndMineRecord } from './WndMineRecord';
 import { WndMineSuppress } from './WndMineSuppress';
 import { WndTipMineAddItem } from './WndTipMineAddItem';
 
-const [POINTS, TIME_LEFT, CHAINED, NO_POSITION, RATE] = [20010393, 20010394, 20010434, 20010435, 20010445];
-const [REALLY_SHARE, SHARED, JUST_SHARED, NEEDS_GUILD] = [20010382, 20010383, 20010391, 310403010];
-const [REALLY_CLEAR, RULES, CHAIN_RULES, WEEKEND] = [20010395, 20010446, 20010447, 20010444];
+const POINTS = 20010393;
+const TIME_LEFT = 20010394;
+const CHAINED = 20010434;
+const NO_POSITION = 20010435;
+const RATE = 20010445;
+const REALLY_SHARE = 20010382;
+const SHARED = 20010383;
+const JUST_SHARED = 20010391;
+const NEEDS_GUILD = 310403010;
+const REALLY_CLEAR = 20010395;
+const RULES = 20010446;
+const CHAIN_RULES = 20010447;
+const WEEKEND = 20010444;
 /** The label on the player's own position shows these texts in turn. */
 const WORKING = [20010441, 20010442, 20010443];
-const [PERSONAL_TAB, GUILD_TAB] = [0, 1];
+const PERSONAL_TAB = 0;
+const GUILD_TAB = 1;
 
 const parts = {
   k_: each(Button, 1, PRIVATE_PLACE),

@@ -33,13 +33,17 @@ export type RecordLine =
   | { readonly tab: RecordTab.collections; readonly event: EventInfo }
   | { readonly tab: RecordTab.positions; readonly held: GuildOreVeinCaptureInfo };
 
-const [IN_AREA, HOLDS, REVENGE, VISIT] = [34500267, 34500268, 34500275, 34500276];
+const IN_AREA = 34500267;
+const HOLDS = 34500268;
+const REVENGE = 34500275;
+const VISIT = 34500276;
 /** Text ids for the results of a fight. `gained` and `lost` are added if the holder has won, and tell how his HP has changed. */
 const DEFENCE = { won: 34500273, failed: 34500274, robbed: 420000164, gained: 420000287, lost: 420000286 };
 const ATTACK = { won: 34500271, failed: 34500272, robbed: 420000163, gained: 420000285, lost: 420000284 };
 const GOOD = { textColor: 0x8af534, strokeColor: 0x3a700e };
 const BAD = { textColor: 0xff5959, strokeColor: 0xa41e1e };
-const [GREEN, RED] = [0x00be00, 0xae0000];
+const GREEN = 0x00be00;
+const RED = 0xae0000;
 
 const parts = {
   head: Component,

@@ -36,7 +36,9 @@ import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { MINE_TASK } from './veins';
 
-const [NOT_OVER, FLOORS, STAGES] = [440000105, 440000141, 440000163];
+const NOT_OVER = 440000105;
+const FLOORS = 440000141;
+const STAGES = 440000163;
 /** The items shown for the task of the guild battle. */
 const UNLOCKED_ITEMS = [96, 97, 98, 99];
 const SLOTS = 4;

@@ -21,7 +21,8 @@ import { Func } from '#wire/Func';
 import type { OreVeinCaptureInfo } from './mineRecords';
 
 export const PERCENT = 550010803;
-const [MINE_CLOSED, NEEDS_GUILD_LEVEL] = [34500282, 34500284];
+const MINE_CLOSED = 34500282;
+const NEEDS_GUILD_LEVEL = 34500284;
 
 /** Whether the player may enter the mine. If not, he is told so. */
 export function checkMineOpen(): boolean {

@@ -9,7 +9,10 @@ import { ActData_Loop } from '#game/model/ActData_Loop';
 import type { OreVeinRandAddInfo } from './mineRecords';
 import { pointsAMinute, WHOLE } from './veins';
 
-const [PLAIN, WITH_ONE_FACTOR, WITH_TWO_FACTORS, WITH_EXTRA] = [20010389, 20010404, 20010412, 20010437];
+const PLAIN = 20010389;
+const WITH_ONE_FACTOR = 20010404;
+const WITH_TWO_FACTORS = 20010412;
+const WITH_EXTRA = 20010437;
 
 /** The points that a fight for this position gives, whether it is won or lost. */
 export const fightPointsOf = (idOreVein: number): number =>

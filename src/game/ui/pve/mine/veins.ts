@@ -3,14 +3,16 @@
 import { mineConstants } from '#game/data/constants/mine';
 import { MINUTE_S } from '#platform/time/durations';
 
-export const [MIN_AREA, MAX_AREA] = [1, 9];
+export const MIN_AREA = 1;
+export const MAX_AREA = 9;
 /** The positions of an area. */
 export const POSITIONS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 export const MID_POS = 5;
 /** The number that windows use for the private mine, after those of the nine positions. */
 export const PRIVATE_PLACE = 10;
 
-export const [RAPID_BUY_TYPE, RAPID_PRIVILEGE] = [61, 87];
+export const RAPID_BUY_TYPE = 61;
+export const RAPID_PRIVILEGE = 87;
 /** The server-wide task that decides which rewards the mine gives. */
 export const MINE_TASK = 1;
 /** Bonuses and shares are in ten-thousandths. */

@@ -29,7 +29,9 @@ import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 import { concernsMist, GetFreeFightNum, hasVipFor, type MistData, mistDataOf, ticketsFor } from './mist';
 import { WndMistIllusionMapTbl } from './WndMistIllusionMapTbl';
 
-const [VIP_TO_BUY, REALLY_FIGHT, FREE_ENTRIES] = [320000485, 320000486, 320000487];
+const VIP_TO_BUY = 320000485;
+const REALLY_FIGHT = 320000486;
+const FREE_ENTRIES = 320000487;
 
 const parts = {
   title: Label,

@@ -20,7 +20,8 @@ import { isMistOpened } from './mist';
 
 /** The god weapon whose dark shape is shown if the player has none. If the table lacks it, its first weapon is used. */
 const ANY_WEAPON = 8000;
-const [ENOUGH, TOO_FEW] = [0x7dea5a, 0xff7a66];
+const ENOUGH = 0x7dea5a;
+const TOO_FEW = 0xff7a66;
 
 const parts = { model: UIComponent, g_eft: UIComponent, num: Label, btnOpen: Button };
 

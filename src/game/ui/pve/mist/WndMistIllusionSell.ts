@@ -22,7 +22,8 @@ import { Evt } from '#wire/Evt';
 import { countOf, heldLoot, type Loot, worthOf } from './loot';
 import { WndMistIllusionSellTbl } from './WndMistIllusionSellTbl';
 
-const [NOTHING_CHOSEN, REALLY_SELL] = [320000488, 320000489];
+const NOTHING_CHOSEN = 320000488;
+const REALLY_SELL = 320000489;
 /** When the window opens, loot of this quality or a higher one is ticked. */
 const LOWEST_QUALITY = 4;
 

@@ -24,7 +24,9 @@ import { IncomeKind, secondsOf } from './incomeKinds';
 import { WndOfflineIncome } from './WndOfflineIncome';
 import type { IncomeEntry } from './WndOfflineIncome_Tbl';
 
-const [NOW, MAP, HOUR] = [1_000_000, 100001, 3600];
+const NOW = 1_000_000;
+const MAP = 100001;
+const HOUR = 3600;
 const { OFFLINE_ITEM_FIRST_ITEM_MOMENT: first, OFFLINE_ITEM_SHOW_SPACE: step, OFFLINE_LIST_ROW_ITEM_NUM: inRow } = ZX_GLOBAL;
 const items = (count: number) => Array.from({ length: count }, (_, i) => new ItemBase(500 + count - i, 1));
 const know = (values: Record<number, number>) => {

@@ -1,3 +1,5 @@
+/** The game's host can send the player a message when his chest is full, if he has subscribed to it. */
+
 import { gGameCfg } from '#core/host/GameCfg';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
@@ -8,8 +10,6 @@ import { askForMessages } from '#game/ui/social/hosts/subscriptionOffer';
 import { WX_SUBSCRIBE_TYPE } from '#game/ui/social/hosts/WX_SUBSCRIBE_TYPE';
 import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
 import { Func } from '#wire/Func';
-
-/** The game's host can send the player a message when his chest is full, if he has subscribed to it. */
 
 const { eWST_OFFLINE } = WX_SUBSCRIBE_TYPE;
 

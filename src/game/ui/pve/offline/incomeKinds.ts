@@ -18,7 +18,8 @@ export interface IncomeKindLook {
   readonly label?: number;
 }
 
-const [GATHERED, FOUGHT] = [21001551, 21001550];
+const GATHERED = 21001551;
+const FOUGHT = 21001550;
 const chest: IncomeKindLook = { title: 'ywwd031_png', label: GATHERED };
 const other: IncomeKindLook = { title: 'ywwd031_2_png' };
 

@@ -15,7 +15,8 @@ import { OnGetRet } from '#wire/MsgAchieve2';
 
 const BOXES = 3;
 const CHEST_SCALE = 0.8;
-const [CLOSED, OPENED] = ['chest_1_png', 'chest_3_png'];
+const CLOSED = 'chest_1_png';
+const OPENED = 'chest_3_png';
 
 export const starBoxParts = { bar: ProgressBar, btnBox: each(Button, 0, BOXES - 1), boxEft: each(Group, 0, BOXES - 1) };
 

@@ -12,7 +12,8 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 
 const CLAIM = 30000276;
-const [GREEN, WHITE] = [0x4dff1d, 0xffffff];
+const GREEN = 0x4dff1d;
+const WHITE = 0xffffff;
 
 export const badgeParts = { g_Spe: Group, itemSpe: Component, eftSpe: UIComponent, awardPro: Label };
 

@@ -57,7 +57,8 @@ const GO = 10400005;
 
 /** If the bag has fewer free places for equipment than this, the player is asked to make room. */
 const ROOM_NEEDED = 20;
-const [DIAMOND_TAB, PRIVILEGE_TAB] = [0, 2];
+const DIAMOND_TAB = 0;
+const PRIVILEGE_TAB = 2;
 const HUB_ACTIVITIES = [673, 2560];
 const LOCAL_ACTIVITY = 101000068;
 

@@ -27,7 +27,9 @@ import { WndRoguelikeTop } from './floor/WndRoguelikeTop';
 import { WndRoguelikeMap } from './map/WndRoguelikeMap';
 import { RoguelikeMgr } from './RoguelikeMgr';
 
-const [TRIES_LEFT, NO_TRY_LEFT, RULES] = [420000605, 420000637, 420000643];
+const TRIES_LEFT = 420000605;
+const NO_TRY_LEFT = 420000637;
+const RULES = 420000643;
 const FIRST_MAP = 1;
 const ONLY_ROW = 1;
 

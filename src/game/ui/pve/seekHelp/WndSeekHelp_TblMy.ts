@@ -30,7 +30,8 @@ const FINISHED_AT = 310400008;
 const TIMED_OUT = 310400009;
 const TIME = 310400010;
 const NO_HELPER = 310400033;
-const [DONE_MARK, WAITING_MARK] = ['ywwd185_1_png', 'ywwd185_2_png'];
+const DONE_MARK = 'ywwd185_1_png';
+const WAITING_MARK = 'ywwd185_2_png';
 const REWARD_SLOTS = 4;
 
 const parts = {

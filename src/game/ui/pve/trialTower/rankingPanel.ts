@@ -13,7 +13,8 @@ import { hasStanding, showSignUp, showStanding } from '../destiny/standing';
 import { ZXDestinyTowerUserMgr } from '../destiny/ZXDestinyTowerUserMgr';
 import { ZXTowerRankMgr } from '../destiny/ZXTowerRankMgr';
 
-const [SINGLE_SERVER_TITLE, MULTI_SERVER_TITLE] = ['ywwd235_1_png', 'ywwd235_2_png'];
+const SINGLE_SERVER_TITLE = 'ywwd235_1_png';
+const MULTI_SERVER_TITLE = 'ywwd235_2_png';
 const WAITING = 'ywbattlewd034_1_png';
 
 export const rankingParts = {

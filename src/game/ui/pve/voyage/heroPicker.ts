@@ -30,7 +30,8 @@ export function showSailor(slot: Component, idCard: number): void {
   if (card) item.SetParam(slot, tmpItemParam.get().SetCardInfo(card).SetTipNone());
 }
 
-const [MET, UNMET] = [0x13a703, 0xff0000];
+const MET = 0x13a703;
+const UNMET = 0xff0000;
 
 export const conditionColour = (isMet: boolean): number => (isMet ? MET : UNMET);
 

@@ -25,7 +25,15 @@ export class CSTargeInfo implements ICardMP {
     if (target instanceof CSTargeInfo) return target;
     const { id, name, power, growthVip, nHeadFrame, nNameFrame, medalLev, nFacadeCard, nSkinId } = target;
     return Object.assign(new CSTargeInfo(), {
-      ...{ id, name, power, growthVip, nHeadFrame, nNameFrame, medalLev, nFacadeCard, nSkinId },
+      id,
+      name,
+      power,
+      growthVip,
+      nHeadFrame,
+      nNameFrame,
+      medalLev,
+      nFacadeCard,
+      nSkinId,
       look_face: target.lookface,
       god_weapon_type: target.u32FacadeCardGodWeapon,
       god_weapon_star: target.u8nFacadeCardGodWeaponStar,

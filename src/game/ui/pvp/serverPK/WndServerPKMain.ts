@@ -25,7 +25,9 @@ import { WndServerPKRank } from './WndServerPKRank';
 import { ZXServerPKMgr } from './ZXServerPKMgr';
 
 const RULES = 440000224;
-const [MATCH_GROUND, FINAL_GROUND, HALL_GROUND] = ['yw063_1_jpg', 'yw063_2_jpg', 'yw063_3_jpg'];
+const MATCH_GROUND = 'yw063_1_jpg';
+const FINAL_GROUND = 'yw063_2_jpg';
+const HALL_GROUND = 'yw063_3_jpg';
 
 const parts = { ...frameParts, bg: Image, g_shop: UIComponent, btnReward: Button, g_tab: each(UIComponent, 1, 3), flag2: UIComponent };
 

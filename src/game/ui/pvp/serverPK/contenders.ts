@@ -16,7 +16,8 @@ import { FormType } from '#wire/FormType';
 import type { ServerPKUserDetail } from './records';
 import { LOST_PICTURE, serverName, WON_PICTURE } from './words';
 
-const [NOT_DRAWN, VACANT] = ['ywwd206_png', 'ywwd206_1_png'];
+const NOT_DRAWN = 'ywwd206_png';
+const VACANT = 'ywwd206_1_png';
 
 export const contenderParts = {
   gNobody: UIComponent,

@@ -5,7 +5,8 @@ import type * as wire from '#wire/MsgCommon';
 
 /** The final comes first. */
 export const ROUNDS = [1, 2, 3, 4];
-export const [FINAL, FIRST_ROUND] = [1, 4];
+export const FINAL = 1;
+export const FIRST_ROUND = 4;
 
 type MatchRecord = ValueOf<typeof wire.parseServerPkMatchInfoList.body>[number];
 

@@ -22,7 +22,8 @@ import type { WndServerPKGuessRecord_tbl } from './WndServerPKGuessRecord_tbl';
 import { WndServerPKMain } from './WndServerPKMain';
 import { ZXServerPKMgr } from './ZXServerPKMgr';
 
-const [ME, OTHER] = [1_000_001, 2_000_001];
+const ME = 1_000_001;
+const OTHER = 2_000_001;
 const model = () => ZXServerPKMgr.Ins;
 /** A time in the week that begins on Monday, 4 May 2026. `weekday` is 1 for Monday. */
 const time = (weekday: number, hour: number, minute = 0) => timeOn(2026, 5, 3 + weekday, hour, minute);

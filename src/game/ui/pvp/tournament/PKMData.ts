@@ -27,7 +27,8 @@ import {
 import { QUARTERFINALS, type RoundTime, roundTimeAt, type ScheduledRound, thisWeeksRounds } from './schedule';
 
 const PROCESS_MS = 5000;
-const [NO_ROUND, NO_FORM] = [-1, -1];
+const NO_ROUND = -1;
+const NO_FORM = -1;
 const NO_FIGURES: PKMUserGuessInfo = { nGuessPoint: 0, nFlag: 0, nMaxPos: 0 };
 
 enum Step {

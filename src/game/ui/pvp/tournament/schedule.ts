@@ -4,10 +4,13 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { thisWeekAt } from '#game/model/time';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 
-export const [QUARTERFINALS, SEMIFINALS, FINAL] = [8, 9, 10];
+export const QUARTERFINALS = 8;
+export const SEMIFINALS = 9;
+export const FINAL = 10;
 
 const OVER = 320000126;
-const [BEGINS_IN, ENDS_IN] = [320000127, 320000128];
+const BEGINS_IN = 320000127;
+const ENDS_IN = 320000128;
 
 /** The phases of a round: the field with the time at which the phase ends, its name, and the text of its countdown. */
 const PHASES = [

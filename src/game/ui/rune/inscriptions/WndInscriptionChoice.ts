@@ -22,7 +22,9 @@ import { onSuccess, POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
 import { bagInscriptions, isExcluded } from './inscriptionRules';
 import { WndInscriptionChoiceTbl } from './WndInscriptionChoiceTbl';
 
-const [EXCLUDED, WILL_BE_BOUND, WILL_BE_REPLACED] = [320000701, 320000702, 320000703];
+const EXCLUDED = 320000701;
+const WILL_BE_BOUND = 320000702;
+const WILL_BE_REPLACED = 320000703;
 const NONE = -1;
 
 const parts = { list: rows(WndInscriptionChoiceTbl), g_none: Group, btnYes: Button };

@@ -27,7 +27,8 @@ import { Evt } from '#wire/Evt';
 import { onSuccess } from '../wicked/wickedWindows';
 import { WndInscriptionWord } from './WndInscriptionWord';
 
-const [RULES, OPENS_WITH] = [320000699, 320000700];
+const RULES = 320000699;
+const OPENS_WITH = 320000700;
 const COSTS = 2;
 
 const parts = {

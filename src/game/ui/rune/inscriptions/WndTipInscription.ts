@@ -34,7 +34,8 @@ export enum TIP_INSCRIPTION {
   auction_goods,
 }
 
-const [BID_PLACED, BOUGHT_OUT] = [31000000069, 31000000070];
+const BID_PLACED = 31000000069;
+const BOUGHT_OUT = 31000000070;
 
 const parts = {
   item: Component,

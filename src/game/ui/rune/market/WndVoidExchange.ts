@@ -38,7 +38,8 @@ import { ZxWickedEquipGoodsMgr } from './ZxWickedEquipGoodsMgr';
 
 const RULES = 31000000060;
 const PAGE_OF_PAGES = 10000081;
-const [PAGE_SIZE, LOG_PAGE_SIZE] = [6, 128];
+const PAGE_SIZE = 6;
+const LOG_PAGE_SIZE = 128;
 
 /** For each tab: the list that is shown at first, and the background. */
 const FIRST_LISTS = [ListType.goods, ListType.sell, ListType.log, ListType.auction];

@@ -15,8 +15,13 @@ import {
 } from './marketTypes';
 import { ownRoleId } from './ZxWickedEquipGoodsMgr';
 
-const [NOT_YET_LISTED, HOURS_LEFT, LAST_HOUR, ENDING] = [30000000608, 30000000609, 31000000057, 31000000071];
-const [SOLD, BOUGHT, RETURNED] = [30000000610, 30000000611, 30000000612];
+const NOT_YET_LISTED = 30000000608;
+const HOURS_LEFT = 30000000609;
+const LAST_HOUR = 31000000057;
+const ENDING = 31000000071;
+const SOLD = 30000000610;
+const BOUGHT = 30000000611;
+const RETURNED = 30000000612;
 
 export interface MarketRow {
   /** Undefined in the empty place where the player can make a new offer. */

@@ -1,14 +1,14 @@
+/**
+ * The records of plunders. Their general values have these meanings: `nData` is the chip, `i32ChangeValue` says whether one was taken,
+ * `i32Exp` whether revenge is allowed.
+ */
+
 import { s_config } from '#game/data/tables/s_config';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { IsMe } from '#game/ui/common/main/players';
 import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { Ranking } from '#wire/Ranking';
-
-/**
- * The records of plunders. Their general values have these meanings: `nData` is the chip, `i32ChangeValue` says whether one was taken,
- * `i32Exp` whether revenge is allowed.
- */
 
 export enum RecordTab {
   attacks = 0,

@@ -1,3 +1,5 @@
+/** What the player gets back when he resets a talent. */
+
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_card_talent_lev } from '#game/data/tables/s_card_talent_lev';
 import { s_card_talent_star, TALENT_COST_TYPE } from '#game/data/tables/s_card_talent_star';
@@ -6,8 +8,6 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Returns } from '#game/ui/hero/recovery/Returns';
 import { TALENT_QUALITY_TYPE, type UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
 import { TALENT_TOMES, talentBoxOf } from './talentItems';
-
-/** What the player gets back when he resets a talent. */
 
 export interface StepTalentEXP {
   readonly itemType: number;

@@ -1,3 +1,5 @@
+/** Helpers for all windows of talents. */
+
 import { errorTip_strGet } from '#core/base/tips';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { rowsOf } from '#core/ui/lists';
@@ -13,8 +15,6 @@ import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
-
-/** Helpers for all windows of talents. */
 
 const NO_GUILD = 22000352;
 const WHOLE_RATE = 10_000;

@@ -1,9 +1,9 @@
+/** The rules of talent vows, for their window and their red dot. */
+
 import { s_card_talent, type s_card_talent_item } from '#game/data/tables/s_card_talent';
 import { s_config } from '#game/data/tables/s_config';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import type { UserTalentVowInfo } from '#game/ui/hero/talents/UserTalentVowInfo';
-
-/** The rules of talent vows, for their window and their red dot. */
 
 type Vow = Readonly<UserTalentVowInfo>;
 

@@ -20,9 +20,12 @@ import { ANY_LEVEL, type WickedEquipInfo } from './WickedEquipInfo';
 import { WickedEquipMgr } from './WickedEquipMgr';
 import { LEVEL_LINE, levelBadge, showPiece, showSuit, showType, skillText, suitParts, wordIcon } from './wickedViews';
 
-const [LEVEL_REDUCTION, NO_LEVEL_NEEDED] = [320000655, 320000661];
-const [ACTIVE, INACTIVE] = [0x4efd00, 0xeee6bc];
-const [ATTRIBUTE_WORD, SKILL_WORD] = [1, 2];
+const LEVEL_REDUCTION = 320000655;
+const NO_LEVEL_NEEDED = 320000661;
+const ACTIVE = 0x4efd00;
+const INACTIVE = 0xeee6bc;
+const ATTRIBUTE_WORD = 1;
+const SKILL_WORD = 2;
 const BEST_QUALITY = 9;
 const FRAME_EFFECTS: Readonly<Record<number, string>> = {
   3: 'fg_lan',

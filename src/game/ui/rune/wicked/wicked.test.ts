@@ -14,7 +14,11 @@ import { parseMakeInfoList, parseRecipeInfo } from '#wire/MsgCommon';
 import { parseWickedEquipAdd, parseWickedEquipAddList } from '#wire/MsgRoleAttr';
 import { WickedEquipMgr } from './WickedEquipMgr';
 
-const [SWORD, MARK, GOD_KING, HERO, RECIPE] = [92001160, 7, 108100, 5, 7120011];
+const SWORD = 92001160;
+const MARK = 7;
+const GOD_KING = 108100;
+const HERO = 5;
+const RECIPE = 7120011;
 const store = () => WickedEquipMgr.Ins;
 
 beforeEach(() => {

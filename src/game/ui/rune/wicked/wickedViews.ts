@@ -19,7 +19,8 @@ import type { WickedEquipInfo } from './WickedEquipInfo';
 /** "Lv. {0}" */
 export const LEVEL_LINE = 320000652;
 const SUIT_TIER = 320000651;
-const [ENOUGH_COINS, TOO_FEW_COINS] = [0x23d806, 0xff2d2d];
+const ENOUGH_COINS = 0x23d806;
+const TOO_FEW_COINS = 0xff2d2d;
 
 /** The first badge is for level 200. There is another one every 50 levels. */
 export const levelBadge = (level: number): string => `ywtybg044_${Math.floor((level - 150) / 50)}_png`;

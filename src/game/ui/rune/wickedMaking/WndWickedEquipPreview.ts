@@ -30,8 +30,11 @@ import { recipeParts, showRecipe } from './recipeViews';
 import { resultRange } from './resultRange';
 import { WndWickedEquipMake } from './WndWickedEquipMake';
 
-const [MAKE_TIME, WORD_RANGE, ATTRIBUTE_RANGE] = [320000653, 320000654, 320000659];
-const [HELD, LACKING] = [0x4efd00, 0xfc0000];
+const MAKE_TIME = 320000653;
+const WORD_RANGE = 320000654;
+const ATTRIBUTE_RANGE = 320000659;
+const HELD = 0x4efd00;
+const LACKING = 0xfc0000;
 const { eWEMT_NORMAL: NORMAL, eWEMT_SENIOR_BINDING: BOUND, eWEMT_SENIOR_UNBIND: UNBOUND } = WICKED_EQUIP_MAKE_TYPE;
 
 const parts = {

@@ -14,7 +14,8 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { WickedEquipMgr } from '../wicked/WickedEquipMgr';
 
-const [ON_THE_WAY, REACHED] = [320000662, 320000663];
+const ON_THE_WAY = 320000662;
+const REACHED = 320000663;
 const GIFT_SLOTS = 2;
 
 const parts = {

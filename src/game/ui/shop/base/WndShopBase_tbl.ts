@@ -23,7 +23,8 @@ import { tellSoldOut } from '../goods/ShopTill';
 import { ZXShopMgr } from '../goods/ZXShopMgr';
 
 const BOUGHT_OF = 10100102;
-const [RED, BROWN] = [0xff0707, 0x5f402e];
+const RED = 0xff0707;
+const BROWN = 0x5f402e;
 const LOCKS_IN_RED = [
   Unlock.GOODS_UNLOCK_TYPE_HELP_WEEKLY,
   Unlock.GOODS_UNLOCK_TYPE_HELP_TOTAL,

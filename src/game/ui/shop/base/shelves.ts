@@ -1,10 +1,10 @@
+/** The places of a shop that opens step by step: its goods, and then locked places. */
+
 import { strGet } from '#core/base/strings';
 import type { s_shop_unlock_show_item } from '#game/data/tables/s_shop_unlock_show';
 import type { LockInfo } from '../goods/goodsLocks';
 import { lockOf } from '../goods/goodsLocks';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
-
-/** The places of a shop that opens step by step: its goods, and then locked places. */
 
 const SOON = 20010058;
 export const PLACES_A_SHELF = 4;

@@ -18,7 +18,8 @@ import { WndShopPK } from '../modes/WndShopPK';
 import { WndShopNew } from './WndShopNew';
 
 const EQUIPMENT_SHOP = 30;
-const [LEAST_COLUMNS, MOST_COLUMNS] = [3, 5];
+const LEAST_COLUMNS = 3;
+const MOST_COLUMNS = 5;
 
 const parts = {
   btnsLayout: Group,

@@ -1,3 +1,5 @@
+/** Shows prices and the costs of refreshes in all shops, and asks the player before a refresh. */
+
 import { strFormat } from '#core/base/strings';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import type { RefreshCost } from '#game/data/constants/shops';
@@ -10,8 +12,6 @@ import { whenSkinned } from '#game/ui/common/wearSkin';
 import type { Button } from '#platform/ui/controls/Button';
 import { Item } from '#wire/Item';
 import type { S_SHOP_ITEM } from './S_SHOP_ITEM';
-
-/** Shows prices and the costs of refreshes in all shops, and asks the player before a refresh. */
 
 export const DISCOUNT = 30000175;
 const REFRESH_FOR = 320000027;

@@ -1,11 +1,11 @@
+/** When shops get new goods and free refreshes. Times have the form HHMM and are in the server's time zone: 1930 is 19:30. */
+
 import { s_config } from '#game/data/tables/s_config';
 import { msOfDay } from '#game/data/timeOfDay';
 import type { WallClock } from '#game/model/Calendar';
 import { checkTime } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { DAY_MS, SECOND_MS } from '#platform/time/durations';
-
-/** When shops get new goods and free refreshes. Times have the form HHMM and are in the server's time zone: 1930 is 19:30. */
 
 const MIDNIGHT = 2400;
 

@@ -1,3 +1,5 @@
+/** The rules of the growth VIP, for its windows and its red dot. */
+
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_growth_vip } from '#game/data/tables/s_growth_vip';
 import { type AchiState, GetAchiState } from '#game/flag/achi';
@@ -5,8 +7,6 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { Attr } from '#wire/Attr';
 import { ZxGrowthVipGitfMgr } from './ZxGrowthVipGitfMgr';
-
-/** The rules of the growth VIP, for its windows and its red dot. */
 
 /** The number of the month card, whose holders get a second gift each day. */
 export const MONTH_CARD = 1;

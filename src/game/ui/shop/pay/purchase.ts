@@ -1,3 +1,5 @@
+/** Checks before a purchase: the player's account, and the operator's switches. */
+
 import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { gGameCfg } from '#core/host/GameCfg';
@@ -6,8 +8,6 @@ import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { s_en_rmb } from '#game/data/tables/s_en_rmb';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
-
-/** Checks before a purchase: the player's account, and the operator's switches. */
 
 const GUESTS_CANNOT_PAY = 35000000010;
 const PAYING_SWITCHED_OFF = 560015559;

@@ -1,11 +1,13 @@
+/** Gift packages that are marked as new until the player has seen them. */
+
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { GetMergeDay, GetSrvOpenDay } from '#game/model/time';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { UserData } from '#wire/UserData';
 
-/** Gift packages that are marked as new until the player has seen them. */
-
-const [SEEN, UNSEEN, NEVER_SET] = [0, 1, 999];
+const SEEN = 0;
+const UNSEEN = 1;
+const NEVER_SET = 999;
 
 /** Activity → where the server stores that the player has seen it, and from when on it is marked as new. */
 const MARKS = new Map<number, { readonly key: number; readonly isDue: () => boolean }>([

@@ -1,7 +1,7 @@
+/** How the privilege cards are sold. */
+
 import { Attr } from '#wire/Attr';
 import { LocalAct } from '#wire/LocalAct';
-
-/** How the privilege cards are sold. */
 
 /**
  * These cards cost diamonds, and must be bought in this order. `sacType` is the buy type, `owned` the property of `ZxVoyageMgr` that

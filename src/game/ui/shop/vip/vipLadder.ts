@@ -1,11 +1,11 @@
+/** The VIP levels and their gifts. Gifts are achievements; the goal of each is its VIP level plus one. */
+
 import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_vip_right } from '#game/data/tables/s_vip_right';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
-
-/** The VIP levels and their gifts. Gifts are achievements; the goal of each is its VIP level plus one. */
 
 export const vipLevel = (): number => ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0);
 

@@ -33,7 +33,8 @@ import type { VipOffer } from './vipShopOffers';
 import { byAvailability, FIRST_VIP_PACK, LAST_VIP_PACK, vipGoods, vipPacks } from './vipShopOffers';
 import { WndRmbShop_tbl } from './WndRmbShop_tbl';
 
-const [GOODS, PACKS] = [0, 1];
+const GOODS = 0;
+const PACKS = 1;
 
 const parts = { list: rows(WndRmbShop_tbl), btnTab: each(ToggleButton, GOODS, PACKS), flag_shop: Image, left_time: Label };
 

@@ -1,3 +1,5 @@
+/** The articles of the VIP gift shop. All of them have a limit; a limit of 0 means "sold out". */
+
 import type { Numbered, Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
@@ -12,8 +14,6 @@ import { showPrice } from '../goods/prices';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { ShopType } from '../goods/ShopType';
 import { ZXShopMgr } from '../goods/ZXShopMgr';
-
-/** The articles of the VIP gift shop. All of them have a limit; a limit of 0 means "sold out". */
 
 /** Items that are part of some articles, but are never shown. */
 const UNSHOWN_ITEMS = [138, 139, 140];

@@ -1,11 +1,11 @@
+/** The offers on the two tabs of the VIP shop. */
+
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { actRange } from '#game/ui/activity/frame/registry';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
 import { ShopType } from '../goods/ShopType';
 import { ZXShopMgr } from '../goods/ZXShopMgr';
-
-/** The offers on the two tabs of the VIP shop. */
 
 export const BUYS_LEFT = 22000300;
 export const FIRST_VIP_PACK = 2530;

@@ -36,8 +36,10 @@ const ACTS = GROUPS.flatMap(({ acts }) => acts);
 
 const FOR_PLAYER = 320000550;
 const PROGRESS = 320000552;
-const [CLAIM, GO] = [320000553, 320000554];
-const [REACHED, NOT_REACHED] = [0x60fe00, 0xffffff];
+const CLAIM = 320000553;
+const GO = 320000554;
+const REACHED = 0x60fe00;
+const NOT_REACHED = 0xffffff;
 const DIAMONDS_A_UNIT = 10;
 
 const parts = { title: Label, rule: Label, target: Label, prg: Label, timer: Label, btnGet: Button, flagBtn: UIComponent, btnLog: Button };

@@ -22,7 +22,10 @@ const SUCCESS_TIPS: Readonly<Record<number, number | undefined>> = {
   [FriendOperation.refuseAll]: 21002203,
   [FriendOperation.giveVitality]: 21002207,
 };
-const [GAVE_AND_RECEIVED, NOTHING_TO_DO, ONLY_RECEIVED, ONLY_GAVE] = [21002241, 21002242, 21002243, 21002244];
+const GAVE_AND_RECEIVED = 21002241;
+const NOTHING_TO_DO = 21002242;
+const ONLY_RECEIVED = 21002243;
+const ONLY_GAVE = 21002244;
 const NO_APPLICANT = 21002204;
 /** The key in `counters` for how many gifts the player has received today. */
 const RECEIVED_TODAY = 0;

@@ -39,9 +39,12 @@ import { WndFriend_tbl } from './WndFriend_tbl';
 
 /** With this mode, the window for names asks for the name of a friend. */
 const BY_NAME = 2;
-const [FRIEND_COUNT, BLOCKED_COUNT] = [21002194, 21002195];
-const [ADD_FRIEND, GIVE_AND_TAKE] = [21002152, 21002236];
-const [SHOW_OTHERS, ASK_ALL] = [21002234, 21002235];
+const FRIEND_COUNT = 21002194;
+const BLOCKED_COUNT = 21002195;
+const ADD_FRIEND = 21002152;
+const GIVE_AND_TAKE = 21002236;
+const SHOW_OTHERS = 21002234;
+const ASK_ALL = 21002235;
 const ACCEPT_ALL = 21002191;
 
 const parts = {

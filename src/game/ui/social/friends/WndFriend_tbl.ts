@@ -29,10 +29,13 @@ import { FriendMgr } from './FriendMgr';
 import { applyTo, hasRoomForFriend } from './FriendTab';
 import { headOfFriend } from './friendHead';
 
-const [ARENA, POWER, GUILD] = [21002199, 21002200, 21002201];
+const ARENA = 21002199;
+const POWER = 21002200;
+const GUILD = 21002201;
 const NO_GUILD = 310000265;
 const ONLINE = 20004043;
-const [ACCEPT, UNBLOCK] = [21002196, 21002197];
+const ACCEPT = 21002196;
+const UNBLOCK = 21002197;
 const RECEIVED_ENOUGH = 21002433;
 const IS_MUTED = 20010463;
 

@@ -13,7 +13,8 @@ import { Button } from '#platform/ui/controls/Button';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { type Gift, isClaimable } from './gifts';
 
-export const [CLAIM, CLAIMED] = [22000345, 22000192];
+export const CLAIM = 22000345;
+export const CLAIMED = 22000192;
 export const GLOW = 'kelingqu';
 
 /** `btn_get`: if a skin has this part, it glows in place of `btnGet`. */

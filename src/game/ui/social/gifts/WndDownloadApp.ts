@@ -13,8 +13,10 @@ import { Evt } from '#wire/Evt';
 import { type GiftButton, GiftWindow, giftParts } from './GiftWindow';
 import { goalGift, isClaimable } from './gifts';
 
-const [INSTALLED, NOT_INSTALLED] = [420000414, 420000415];
-const [TITLE, TAG] = ['SqBG004_1_png', 'SqBG004_2_png'];
+const INSTALLED = 420000414;
+const NOT_INSTALLED = 420000415;
+const TITLE = 'SqBG004_1_png';
+const TAG = 'SqBG004_2_png';
 
 const parts = { ...giftParts, tag: Image, title: Image };
 

@@ -15,7 +15,8 @@ import { type GiftButton, GiftWindow, giftParts } from './GiftWindow';
 import { GiftAct, lineGift } from './gifts';
 
 const SECONDS_LEFT = 22000185;
-const [LOOK_S, TICK_MS] = [5, 500];
+const LOOK_S = 5;
+const TICK_MS = 500;
 /** Platform → picture. */
 const PICTURES: Readonly<Record<number, string | undefined>> = { 1: 'ywyl001_3_png', 15: 'ywyl001_4_png' };
 

@@ -20,9 +20,12 @@ import { CarouselWindow, carouselParts } from '../hosts/CarouselWindow';
 import { GLOW } from './GiftWindow';
 import { GiftAct, isClaimable, lineGift } from './gifts';
 
-const [SECONDS_LEFT, CLAIM, CLAIMED] = [22000185, 22000186, 22000187];
+const SECONDS_LEFT = 22000185;
+const CLAIM = 22000186;
+const CLAIMED = 22000187;
 const PICTURES = ['xcx001_1_png', 'xcx001_2_png', 'xcx001_3_png', 'xcx001_4_png'];
-const [COUNTDOWN_MS, TICK_MS] = [3000, 500];
+const COUNTDOWN_MS = 3000;
+const TICK_MS = 500;
 
 const gift = lineGift(GiftAct.guide);
 const parts = { ...carouselParts, item: each(Component, 0, 3), btn_get: Button };

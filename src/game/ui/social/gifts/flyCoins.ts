@@ -6,7 +6,8 @@ import { getWnd } from '#game/ui/getWnd';
 import { Tween } from '#platform/tween/Tween';
 import { Image } from '#platform/ui/Image';
 
-const [FEWEST, MOST] = [14, 24];
+const FEWEST = 14;
+const MOST = 24;
 const LEFT_OF_MIDDLE = 50;
 const COIN_SIZE = 64;
 /** Parts of `WndBattleInfo`, and the items whose icons fly to them. */

@@ -17,7 +17,8 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { WECHAT } from './hostKinds';
 
-const [BIND_GROUP, JOIN_GROUP] = [560015566, 560015567];
+const BIND_GROUP = 560015566;
+const JOIN_GROUP = 560015567;
 /** The positions of the dialog's parts are final only after this delay. */
 const OFFER_AFTER_MS = 100;
 /** The top of WeChat's button is this far above the middle of `Btn_Yes`. */

@@ -1,3 +1,5 @@
+/** Offers the player messages of the platform that remind him of something in the game. */
+
 import { gGameCfg } from '#core/host/GameCfg';
 import { log } from '#core/host/log';
 import { gGameAdp } from '#core/host/ZXGameAdp';
@@ -5,8 +7,6 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import type { WX_SUBSCRIBE_TYPE } from './WX_SUBSCRIBE_TYPE';
 import { WxSubMgr } from './WxSubMgr';
-
-/** Offers the player messages of the platform that remind him of something in the game. */
 
 type Types = readonly WX_SUBSCRIBE_TYPE[];
 

@@ -12,7 +12,8 @@ import { SharedCanvas } from '../openData/SharedCanvas';
 import { isSuccess, textOf } from './service/inviteService';
 import { ZXShareMgr } from './ZXShareMgr';
 
-const [USUAL_WIDTH, USUAL_HEIGHT] = [715, 164];
+const USUAL_WIDTH = 715;
+const USUAL_HEIGHT = 164;
 const SHARED = 2;
 /** An invitation to one of these friends counts if the player is away for at least so long. */
 const AWAY_S = 3;

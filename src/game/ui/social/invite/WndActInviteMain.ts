@@ -39,7 +39,8 @@ enum Tab {
   level = 3,
 }
 
-const [PAGE_NUMBER, NEXT_SHARE_IN] = [20010102, 20010105];
+const PAGE_NUMBER = 20010102;
+const NEXT_SHARE_IN = 20010105;
 const TAB_TEXTS = [20010111, 20010112, 20010113, 20010114];
 const FRIENDS_A_PAGE = 6;
 const TASK_ORDER = [InviteState.claimable, InviteState.running, InviteState.claimed];

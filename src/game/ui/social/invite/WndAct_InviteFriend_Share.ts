@@ -41,7 +41,9 @@ import { SHARE_REWARDS, ShareTask } from './shareRules';
 import { WndInviteCode } from './WndInviteCode';
 import { ZXShareMgr } from './ZXShareMgr';
 
-const [BACK_TOO_SOON, USE_THIS_ROLE, MAPS_TO_PASS] = [20010010, 20010013, 20010301];
+const BACK_TOO_SOON = 20010010;
+const USE_THIS_ROLE = 20010013;
+const MAPS_TO_PASS = 20010301;
 /** This number plus the service's code is the id of the text. */
 const SERVICE_ERRORS = 20010200;
 const NO_INVITING_ROLE = 3;

@@ -39,8 +39,10 @@ import { WndInviteGift } from './WndInviteGift';
 import { ZXInviteMgr } from './ZXInviteMgr';
 import { ZXShareMgr } from './ZXShareMgr';
 
-const [INVITE, CLAIM] = [20010008, 20010009];
-const [HERO, HERO_STAR] = [100500, 13];
+const INVITE = 20010008;
+const CLAIM = 20010009;
+const HERO = 100500;
+const HERO_STAR = 13;
 /** The player can buy this recharge package in place of inviting a friend. */
 const INVITEE_PACKAGE = 72;
 

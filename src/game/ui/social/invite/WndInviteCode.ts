@@ -12,7 +12,9 @@ import { Label } from '#platform/ui/Label';
 import { OVER_INVITE_BUTTONS } from './layers';
 import { ZXShareMgr } from './ZXShareMgr';
 
-const [INVITATION, YOUR_CODE, COPIED] = [560015678, 560015679, 550010802];
+const INVITATION = 560015678;
+const YOUR_CODE = 560015679;
+const COPIED = 550010802;
 /** The page of this channel can show a share dialog. */
 const CH_8812 = '8812';
 

@@ -19,7 +19,10 @@ export type InviteUserInfo = RecordOf<typeof wire.invitee>;
 
 type Task = s_invite_task_item | undefined;
 
-const [FRIENDS_AT_LEVEL, FRIENDS, MORE_FRIENDS, CLAIMS_LEFT] = [20010001, 20010002, 20010006, 20010007];
+const FRIENDS_AT_LEVEL = 20010001;
+const FRIENDS = 20010002;
+const MORE_FRIENDS = 20010006;
+const CLAIMS_LEFT = 20010007;
 
 /** The players whom this player has invited, and the tasks about them. The game server sends them. */
 export class ZXInviteMgr {

@@ -32,7 +32,8 @@ import { ShareUserInfo } from './service/ShareUserInfo';
 import { DAILY_SHARES, hasReached, SHARE_ACHIEVE_TYPES, ShareDot } from './shareRules';
 import { ZXInviteMgr } from './ZXInviteMgr';
 
-const [UNKNOWN_CODE, COUNT_FAILED] = [550010804, 550010813];
+const UNKNOWN_CODE = 550010804;
+const COUNT_FAILED = 550010813;
 const PAGE_SIZE = 50;
 /** The service has no list for this type. */
 const UNLISTED_TASK = 3;

@@ -6,7 +6,8 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { type ActLine, isClaimedLine, linesOf } from '#game/ui/activity/frame/page/lines';
 import { DAILY_SHARES } from './shareRules';
 
-const [RULES_BY_SHARE, RULES_BY_CODE] = [20010012, 560015677];
+const RULES_BY_SHARE = 20010012;
+const RULES_BY_CODE = 560015677;
 
 export const inviteRules = (): number => (gGameCfg.noShareInvite ? RULES_BY_CODE : RULES_BY_SHARE);
 

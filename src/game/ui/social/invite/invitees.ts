@@ -9,7 +9,8 @@ import type { Label } from '#platform/ui/Label';
 import { codeOf, isSuccess, numberOf, type Reply, recordsOf, textOf } from './service/inviteService';
 import { type InviteUserInfo, ZXInviteMgr } from './ZXInviteMgr';
 
-const [NO_REPLY, REFUSED] = [20010106, 20010107];
+const NO_REPLY = 20010106;
+const REFUSED = 20010107;
 
 /** If both fields are missing, this is the empty place with an invite button. */
 export interface Invitee {

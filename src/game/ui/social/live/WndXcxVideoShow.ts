@@ -37,7 +37,11 @@ import { WECHAT } from '../hosts/hostKinds';
 import { WndXcxVideo } from './WndXcxVideo';
 import { WndXcxVideoShow_tbl } from './WndXcxVideoShow_tbl';
 
-const [NOW_LIVE, LIVE_OVER, MINUTES_LIVE, CANNOT_GO_LIVE, RULES] = [420000515, 420000516, 420000517, 420000518, 420000519];
+const NOW_LIVE = 420000515;
+const LIVE_OVER = 420000516;
+const MINUTES_LIVE = 420000517;
+const CANNOT_GO_LIVE = 420000518;
+const RULES = 420000519;
 /** Activities. The progress of `TIME_LIVE` is in seconds. */
 const [FIRST_BROADCAST, TIME_LIVE, DAYS_LIVE] = [2570, 10461, 2571];
 const TABS = [FIRST_BROADCAST, TIME_LIVE, DAYS_LIVE];

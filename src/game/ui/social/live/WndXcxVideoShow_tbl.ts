@@ -9,7 +9,8 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 
-const [CLAIM, CLAIMED] = [22000186, 22000187];
+const CLAIM = 22000186;
+const CLAIMED = 22000187;
 
 const parts = { title: Label, item: each(Component, 0, 2), btnGet: Button };
 

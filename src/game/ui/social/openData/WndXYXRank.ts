@@ -8,7 +8,8 @@ import { OpenDataDrawMgr } from './OpenDataDrawMgr';
 import { RANKING_LAYOUT } from './rankingLayout';
 import { WndOpenDataDraw } from './WndOpenDataDraw';
 
-const [USUAL_WIDTH, USUAL_HEIGHT] = [660, 890];
+const USUAL_WIDTH = 660;
+const USUAL_HEIGHT = 890;
 
 const parts = { rankInfo: Image, up_page: Button, down_page: Button };
 

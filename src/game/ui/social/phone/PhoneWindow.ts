@@ -19,8 +19,12 @@ import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
 import { goalGift } from '../gifts/gifts';
 
-const [INVALID_NUMBER, NO_CODE, SECONDS_LEFT] = [560015744, 560015745, 560015746];
-const [SEND_AGAIN, SEND_CODE, NOT_SENT] = [560015747, 560015748, 560015749];
+const INVALID_NUMBER = 560015744;
+const NO_CODE = 560015745;
+const SECONDS_LEFT = 560015746;
+const SEND_AGAIN = 560015747;
+const SEND_CODE = 560015748;
+const NOT_SENT = 560015749;
 
 const gift = goalGift(AchieveType.phoneBound);
 

@@ -10,7 +10,8 @@ import { host } from '#platform/host/Host';
 import { MINUTE_MS } from '#platform/time/durations';
 import { PHONE_WINDOW, type PhoneSpec, PhoneWindow, phoneParts } from './PhoneWindow';
 
-const [WRONG_CODE, REFUSED] = [560015754, 560015755];
+const WRONG_CODE = 560015754;
+const REFUSED = 560015755;
 const BOUND = 1;
 
 /** An answer from the channel or from its account router. */

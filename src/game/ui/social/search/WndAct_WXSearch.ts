@@ -28,7 +28,8 @@ import { type SearchDay, WndAct_WxSearchSignIn_tbl } from './WndAct_WxSearchSign
 
 /** The game has another name on this platform. The pictures of the guide show the usual name, so it is not offered there. */
 const PARTNER = 25;
-const [SEARCH_FIELD, PARTNER_SEARCH_FIELD] = ['ywwd526_png', 'ywwd526_1_png'];
+const SEARCH_FIELD = 'ywwd526_png';
+const PARTNER_SEARCH_FIELD = 'ywwd526_1_png';
 
 const parts = { ...signPageParts, list: rows(WndAct_WxSearchSignIn_tbl), imgSearch: Image };
 

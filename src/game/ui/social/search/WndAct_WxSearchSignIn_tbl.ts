@@ -16,7 +16,8 @@ import { Item } from '#wire/Item';
 import { SignShowType } from './searchRules';
 import { claimDay, reSign } from './searchSignIn';
 
-const [RESIGN_NEEDS_SEARCH, REALLY_RESIGN] = [560015682, 560015683];
+const RESIGN_NEEDS_SEARCH = 560015682;
+const REALLY_RESIGN = 560015683;
 
 const { notComplete, canSign, canGet, canReSign, ReSigncanGet, hasGet } = SignShowType;
 

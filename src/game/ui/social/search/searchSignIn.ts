@@ -1,3 +1,5 @@
+/** The data and the requests of the sign-in through the search. */
+
 import { s_month_sign_award, type s_month_sign_award_item } from '#game/data/tables/s_month_sign_award';
 import { s_month_sign_gift, type s_month_sign_gift_item } from '#game/data/tables/s_month_sign_gift';
 import { BitTest } from '#game/model/bits';
@@ -11,8 +13,6 @@ import { Attr } from '#wire/Attr';
 import { parseSignInfo } from '#wire/MsgVD';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import type { SearchStanding } from './searchRules';
-
-/** The data and the requests of the sign-in through the search. */
 
 /** The rows for this sign-in do not depend on the month. */
 const ANY_MONTH = 0;

@@ -3,7 +3,9 @@ import { s_qq_task } from '#game/data/tables/s_qq_task';
 import { getTimeStamp2Str } from '#game/model/timeTexts';
 import { SECOND_MS } from '#platform/time/durations';
 
-const [A_WITHDRAWAL, A_TASK, AMOUNT] = [420000578, 420000588, 420000589];
+const A_WITHDRAWAL = 420000578;
+const A_TASK = 420000588;
+const AMOUNT = 420000589;
 const CENTS = 100;
 
 /** Amounts of money are stored in cents, but shown in whole units. */

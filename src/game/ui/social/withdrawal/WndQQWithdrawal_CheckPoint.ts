@@ -35,7 +35,12 @@ import { WndQQWithdrawal_Detail } from './WndQQWithdrawal_Detail';
 import { WndQQWithdrawal_Wallet } from './WndQQWithdrawal_Wallet';
 import { wallet } from './wallet';
 
-const [AMOUNT, PACK_BALANCE, TASKS_DONE, WITHDRAW_TIER, RULES, PACKS] = [420000581, 420000582, 420000583, 420000584, 420000585, 420000595];
+const AMOUNT = 420000581;
+const PACK_BALANCE = 420000582;
+const TASKS_DONE = 420000583;
+const WITHDRAW_TIER = 420000584;
+const RULES = 420000585;
+const PACKS = 420000595;
 const TASK_ORDER = [TaskStatus.claimable, TaskStatus.running, TaskStatus.claimed];
 /** When everything is completed, only this many tasks are listed until the player asks for all. */
 const FOLDED_TASKS = 2;

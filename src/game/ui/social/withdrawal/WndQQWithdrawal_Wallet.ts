@@ -20,8 +20,12 @@ import { DetailTab, QQWithdrawalMgr } from './QQWithdrawalMgr';
 import { WndQQWithdrawal_Detail } from './WndQQWithdrawal_Detail';
 import { wallet } from './wallet';
 
-const [TIER_AMOUNT, TIER_LEVEL, BALANCE] = [420000501, 420000587, 420000590];
-const [NO_BALANCE, NO_TIER_LEFT, NEXT_TIER_AT] = [420000591, 420000592, 420000593];
+const TIER_AMOUNT = 420000501;
+const TIER_LEVEL = 420000587;
+const BALANCE = 420000590;
+const NO_BALANCE = 420000591;
+const NO_TIER_LEFT = 420000592;
+const NEXT_TIER_AT = 420000593;
 
 const parts = {
   money: each(Label, 0, 7),

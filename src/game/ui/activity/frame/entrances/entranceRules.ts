@@ -21,9 +21,13 @@ import { ActWndInfo } from '../ActWndInfo';
 import { type EntranceRule, knownAct, knownEntrance } from '../registry';
 import { channelEntrances } from './channelEntrances';
 
-const [ONLINE_TIME, FESTIVAL_LOGIN] = [641, 642];
-const [FIRST_PAY, FIRST_PAY_EXTRA, FIRST_PAY_STATE] = [272, 273, 2827];
-const [NATIONAL_TREASURE, INVESTMENT] = [627, 687];
+const ONLINE_TIME = 641;
+const FESTIVAL_LOGIN = 642;
+const FIRST_PAY = 272;
+const FIRST_PAY_EXTRA = 273;
+const FIRST_PAY_STATE = 2827;
+const NATIONAL_TREASURE = 627;
+const INVESTMENT = 687;
 const MERGED_TREASURE_ICON = 'ywwd170_47_png';
 const CREATION_DAY_END_SLOT = 5;
 

@@ -10,8 +10,13 @@ import { FODDER_GROUP } from '../traits';
 import { ZxEudemonMgr } from '../ZxEudemonMgr';
 
 /** The first two are of one group; all but the fodder have the same skills. */
-export const [DRAGON, RED_DRAGON, WOLF, FODDER] = [800001, 800002, 800003, 800004];
-export const [POWER, PASSIVE, AWAKE] = [11, 12, 13];
+export const DRAGON = 800001;
+export const RED_DRAGON = 800002;
+export const WOLF = 800003;
+export const FODDER = 800004;
+export const POWER = 11;
+export const PASSIVE = 12;
+export const AWAKE = 13;
 
 export function fillKinds(settings: Record<string, number> = {}): void {
   const skills = { sk_power_skill: POWER, sk_passive_skill: PASSIVE, sk_awake_skill: AWAKE };

@@ -29,7 +29,12 @@ import type { EvilDragonInfo } from '../battleRecords';
 import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
 import { revivalText, showDragonHp } from './dragonRules';
 
-const [LEADER, SLAYER, NOBODY, BACK_IN, IS_DEAD, USE_ITEM] = [320000405, 320000406, 320000407, 320000408, 320000409, 320000410];
+const LEADER = 320000405;
+const SLAYER = 320000406;
+const NOBODY = 320000407;
+const BACK_IN = 320000408;
+const IS_DEAD = 320000409;
+const USE_ITEM = 320000410;
 
 const parts = {
   dragon_name: Label,

@@ -20,7 +20,8 @@ import { firstStage, passedStage } from '../stages';
 import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
 import { fortPicture, showFighter, showFortHp } from './fortAttack';
 
-const [OPENS_AT, NEEDS_STAGE] = [410000368, 410000369];
+const OPENS_AT = 410000368;
+const NEEDS_STAGE = 410000369;
 
 const parts = {
   imgFort: Image,

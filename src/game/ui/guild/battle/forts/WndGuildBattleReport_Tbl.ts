@@ -18,7 +18,10 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
 import { approachFort, checkFortAccess, fortPicture, showFortHp } from './fortAttack';
 
-const [NO_TOP_HOLDER, ATTACK, TAKE, EMPTY] = [21002048, 410000399, 410000400, 410000364];
+const NO_TOP_HOLDER = 21002048;
+const ATTACK = 410000399;
+const TAKE = 410000400;
+const EMPTY = 410000364;
 const OURS = { text: 410000357, textColor: 0x6dcaff, strokeColor: 0x0e2070 };
 const THEIRS = { text: 410000356, textColor: 0xff5959, strokeColor: 0xa41e1e };
 

@@ -1,3 +1,5 @@
+/** The way to a fort, from the map and from the list. */
+
 import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { askThen } from '#core/window/askThen';
@@ -20,9 +22,9 @@ import { GuildBattlePhase } from '../phases';
 import { passedStage } from '../stages';
 import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
 
-/** The way to a fort, from the map and from the list. */
-
-const [FORTS_CLOSED, STAGE_NOT_PASSED, GIVE_UP_OWN_FORT] = [410000375, 410000376, 410000393];
+const FORTS_CLOSED = 410000375;
+const STAGE_NOT_PASSED = 410000376;
+const GIVE_UP_OWN_FORT = 410000393;
 
 export const allForts = (): s_guild_battle_item[] => Object.values(s_guild_battle.Ins.QueryAll());
 export const fortPicture = (fortId: number): string => `ywbg684_${fortId}_png`;

@@ -2,7 +2,8 @@ import { strFormat, strGet } from '#core/base/strings';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
 import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
 
-const [EARNS_PLACE, EARNS_NOTHING] = [560015651, 560015650];
+const EARNS_PLACE = 560015651;
+const EARNS_NOTHING = 560015650;
 /** The task of the whole server that makes the battle's rewards richer. */
 export const SUPPRESS_TASK = 2;
 

@@ -1,3 +1,5 @@
+/** Two guilds face to face: `<t:BattleSides/>` in a skin. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -7,9 +9,8 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import type { GuildBattleSide } from '../battleRecords';
 
-/** Two guilds face to face: `<t:BattleSides/>` in a skin. */
-
-const [NAMELESS, POINTS] = [410000398, 410000383];
+const NAMELESS = 410000398;
+const POINTS = 410000383;
 
 export const sideParts = { state: each(Image, 0, 1), guildName: each(Label, 0, 1), power: each(Label, 0, 1), score0: each(Label, 0, 1) };
 

@@ -1,3 +1,5 @@
+/** Results of all modes for tests. The modes have tables of a row or two, and managers with fixed answers. */
+
 import { BtlKind } from '#game/battle/flow/BtlKind';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
@@ -31,8 +33,6 @@ import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Attr } from '#wire/Attr';
 import { Item } from '#wire/Item';
 import { MapType } from '#wire/MapType';
-
-/** Results of all modes for tests. The modes have tables of a row or two, and managers with fixed answers. */
 
 export interface Occasion {
   readonly kind?: BtlKind;

@@ -12,7 +12,8 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { type ChoiceEntry, WndMSExpeditionSelCard_Tbl_Bottom, WndMSExpeditionSelCard_Tbl_Top } from './HeroChoiceRow';
 import { automaticChoice, inListOrder, MOST_HEROES, type Offer } from './partyRules';
 
-const [NOBODY_CHOSEN, PARTY_FULL] = [320000155, 420000219];
+const NOBODY_CHOSEN = 320000155;
+const PARTY_FULL = 420000219;
 const ALL_CAMPS = 0;
 
 const choiceParts = {

@@ -25,7 +25,8 @@ import { Ranking } from '#wire/Ranking';
 import { RoguelikeMgr } from '../RoguelikeMgr';
 import { floorsText, WndToptenzRoguelikeTbl_Player } from './WndToptenzRoguelikeTbl_Player';
 
-const [OWN_PLACE, UNRANKED] = [510000394, 10200001];
+const OWN_PLACE = 510000394;
+const UNRANKED = 10200001;
 
 const parts = {
   ...chosenParts,

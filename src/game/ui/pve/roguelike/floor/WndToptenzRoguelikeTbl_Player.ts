@@ -8,7 +8,8 @@ import { playerLine, showRankLine } from '#game/ui/pvp/rankings/rankLines';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 
-const [POWER, FLOORS] = [21001562, 440000713];
+const POWER = 21001562;
+const FLOORS = 440000713;
 
 export const floorsText = (floors: number): string => strFormat(FLOORS, PowerFormate(floors));
 

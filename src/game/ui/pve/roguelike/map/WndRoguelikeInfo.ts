@@ -21,9 +21,15 @@ import { campName } from '../mazeViews';
 import { RoguelikeMgr } from '../RoguelikeMgr';
 import { WndRoguelikeRisk } from '../WndRoguelikeRisk';
 
-const [LEAVE, REALLY_LEAVE, PLACE] = [420000633, 420000615, 420000640];
-const [REVIVE, REVIVE_FOR, NO_REVIVE_LEFT] = [420000634, 420000635, 420000641];
-const [CANCEL_BUTTON, MAIN_BUTTON, END_BUTTON] = [0, 1, 2];
+const LEAVE = 420000633;
+const REALLY_LEAVE = 420000615;
+const PLACE = 420000640;
+const REVIVE = 420000634;
+const REVIVE_FOR = 420000635;
+const NO_REVIVE_LEFT = 420000641;
+const CANCEL_BUTTON = 0;
+const MAIN_BUTTON = 1;
+const END_BUTTON = 2;
 
 const parts = { content: Label, btn: each(Button, CANCEL_BUTTON, END_BUTTON) };
 

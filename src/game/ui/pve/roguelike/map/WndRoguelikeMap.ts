@@ -46,11 +46,15 @@ import { WndRoguelikeEvent } from './WndRoguelikeEvent';
 import { WndRoguelikeInfo } from './WndRoguelikeInfo';
 import { WndRoguelikeMap_tbl } from './WndRoguelikeMap_tbl';
 
-const [FLOOR_CLOSED, TITLE] = [420000607, 420000614];
+const FLOOR_CLOSED = 420000607;
+const TITLE = 420000614;
 const ROWS = 10;
 const CELL_SIZE = 228;
-const [SCROLL_MS, REVEAL_MS, FOLD_MS] = [1000, 700, 400];
-const [ACROSS, DOWN] = [1, 2];
+const SCROLL_MS = 1000;
+const REVEAL_MS = 700;
+const FOLD_MS = 400;
+const ACROSS = 1;
+const DOWN = 2;
 
 const parts = {
   bg: Image,

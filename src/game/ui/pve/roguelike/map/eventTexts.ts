@@ -8,7 +8,10 @@ export interface EventTexts {
 }
 
 const PORTAL = 420000616;
-const [NEXT_MAP_EARLY, LEAVE_EARLY, NEXT_MAP, LEAVE] = [420000617, 420000618, 420000623, 420000624];
+const NEXT_MAP_EARLY = 420000617;
+const LEAVE_EARLY = 420000618;
+const NEXT_MAP = 420000623;
+const LEAVE = 420000624;
 
 const CHESTS: Readonly<Record<number, EventTexts>> = {
   [GridKind.chest]: { name: 420000619, desc1: 420000620 },

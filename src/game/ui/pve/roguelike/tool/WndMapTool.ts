@@ -20,7 +20,9 @@ import { MapToolMgr } from './MapToolMgr';
 import { isConnected } from './routes';
 import { type ToolCell, WndToolMap_tbl } from './WndToolMap_tbl';
 
-const [BAD_INPUT, NOT_CONNECTED, NO_POINTS] = [420000600, 420000602, 420000604];
+const BAD_INPUT = 420000600;
+const NOT_CONNECTED = 420000602;
+const NO_POINTS = 420000604;
 /** The camp whose pictures the tool draws with. */
 const CAMP = 1;
 

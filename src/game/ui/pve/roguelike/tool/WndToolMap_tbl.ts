@@ -4,7 +4,8 @@ import { getWnd } from '#game/ui/getWnd';
 import { Rect } from '#platform/ui/Rect';
 import { type CellLook, cellParts, showCell } from '../cellView';
 
-const [RED, WHITE] = [0xff0000, 0xffffff];
+const RED = 0xff0000;
+const WHITE = 0xffffff;
 
 export interface ToolCell extends CellLook {
   readonly isEditable: boolean;

@@ -21,7 +21,8 @@ import { ServerBattleMgr } from '../ServerBattleMgr';
 import { Step } from '../steps';
 
 export const GUESSING_CLOSED = 420000563;
-const [MEMBERS, SHARE] = [420000553, 420000555];
+const MEMBERS = 420000553;
+const SHARE = 420000555;
 
 const sideParts = {
   g_team: UIComponent,

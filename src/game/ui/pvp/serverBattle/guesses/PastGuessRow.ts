@@ -11,7 +11,8 @@ import { payoutOf } from '../../guessing/stakes';
 import { showServer } from '../drawing';
 import { type ServerBattleGroupRecord, serversOf } from '../records';
 
-const [RIGHT, WRONG] = [420000559, 420000560];
+const RIGHT = 420000559;
+const WRONG = 420000560;
 
 export interface PastGuess {
   readonly group: ServerBattleGroupRecord;

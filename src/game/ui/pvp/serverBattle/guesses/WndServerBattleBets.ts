@@ -13,7 +13,9 @@ import { Item } from '#wire/Item';
 import { BET_WINDOW, BetDialog } from '../../guessing/BetDialog';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 
-const [PLACED, REFUSED, NOTHING_STAKED] = [420000551, 420000552, 420000565];
+const PLACED = 420000551;
+const REFUSED = 420000552;
+const NOTHING_STAKED = 420000565;
 
 /** The player chooses his stake on a server. */
 export class WndServerBattleBets extends BetDialog {

@@ -13,7 +13,8 @@ import { Evt } from '#wire/Evt';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { GUESSING_CLOSED, GuessCell } from './GuessCell';
 
-const [TIME_LEFT, RULES] = [420000554, 420000562];
+const TIME_LEFT = 420000554;
+const RULES = 420000562;
 
 const parts = { g_guess: each(GuessCell, 0, 1), my_item_num: Label, left_time: Label, btnGuess: Button, btnRule: Button };
 

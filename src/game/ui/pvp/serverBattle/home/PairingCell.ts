@@ -9,7 +9,8 @@ import { bothSides, SIDES, sideOf } from '../../guessing/matchSides';
 import { showServer } from '../drawing';
 import { type ServerBattleGroupRecord, serversOf } from '../records';
 
-const [WON, LOST] = ['ywwd511_2_png', 'ywwd511_1_png'];
+const WON = 'ywwd511_2_png';
+const LOST = 'ywwd511_1_png';
 
 const sideParts = { icon: Image, name: Label, myself: UIComponent, result: Image };
 const parts = { ...bothSides(sideParts), g_skill: UIComponent, skill_desc: Label };

@@ -29,7 +29,10 @@ import { askForRegistrants, isRegistered, NEEDED_REGISTRANTS } from './registrat
 import { WndServerBattleRegisterList } from './WndServerBattleRegisterList';
 import { WndServerBattleSchedule } from './WndServerBattleSchedule';
 
-const [RULES, REGISTRANTS, REGISTERED, REGISTER] = [320000616, 320000628, 320000629, 320000630];
+const RULES = 320000616;
+const REGISTRANTS = 320000628;
+const REGISTERED = 320000629;
+const REGISTER = 320000630;
 
 enum Tab {
   ofTheStep = -1,

@@ -14,7 +14,10 @@ import { ServerBattleMgr } from '../ServerBattleMgr';
 import { battleHoursOf, Step } from '../steps';
 import { PairingCell } from './PairingCell';
 
-const [RULES, TO_THE_CARDS, TO_THE_MAP, BATTLE_HOURS] = [320000618, 320000625, 320000626, 320000627];
+const RULES = 320000618;
+const TO_THE_CARDS = 320000625;
+const TO_THE_MAP = 320000626;
+const BATTLE_HOURS = 320000627;
 
 const parts = {
   g_nobattle: UIComponent,

@@ -11,7 +11,9 @@ import { showHolder } from '../drawing';
 import type { ServerBattleLogRecord } from '../records';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 
-const [TAKEN, REPELLED, HP_LEFT] = [320000620, 320000621, 320000622];
+const TAKEN = 320000620;
+const REPELLED = 320000621;
+const HP_LEFT = 320000622;
 
 const parts = {
   time: Label,

@@ -17,7 +17,10 @@ import { WndServerBattleRanking } from '../standings/WndServerBattleRanking';
 import { WndServerBattleBuff } from '../team/WndServerBattleBuff';
 import { WndServerBattleResurrection } from '../team/WndServerBattleResurrection';
 
-const [POINTS, MEMBERS, EUDEMON_POINTS, CARDS] = [420000535, 420000536, 420000537, 420000538];
+const POINTS = 420000535;
+const MEMBERS = 420000536;
+const EUDEMON_POINTS = 420000537;
+const CARDS = 420000538;
 
 const parts = {
   skill: Image,

@@ -29,7 +29,9 @@ import { consoleParts, showConsole } from './skillConsole';
 import { WndServerBattleCenter } from './WndServerBattleCenter';
 import { WndServerBattlePos } from './WndServerBattlePos';
 
-const [RULES, POSITIONS_HELD, NEXT_ATTACK] = [320000617, 320000631, 320000635];
+const RULES = 320000617;
+const POSITIONS_HELD = 320000631;
+const NEXT_ATTACK = 320000635;
 
 const sideParts = { svr_icon: Image, svr_name: Label, myself: UIComponent, pos_num: Label };
 const parts = {

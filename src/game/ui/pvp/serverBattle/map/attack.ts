@@ -4,7 +4,9 @@ import { homeOf, mayAttack } from '../positions';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { Step } from '../steps';
 
-const [COOLING_DOWN, NOT_LINKED, NO_BATTLE] = [320000623, 320000624, 320000633];
+const COOLING_DOWN = 320000623;
+const NOT_LINKED = 320000624;
+const NO_BATTLE = 320000633;
 
 function refusalOf(idGroup: number, pos: number): number | undefined {
   const model = ServerBattleMgr.Ins;

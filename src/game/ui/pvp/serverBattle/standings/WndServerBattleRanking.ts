@@ -25,7 +25,8 @@ import { ServerBattleMgr } from '../ServerBattleMgr';
 import { type Standing, showPrize, showStanding } from './standingLines';
 import { OwnPrize, OwnStanding, WarPrizeRow, WarStandingRow } from './standingViews';
 
-const [LOTS, REWARDS] = [420000542, 420000543];
+const LOTS = 420000542;
+const REWARDS = 420000543;
 const LISTED_PLAYERS = 10;
 
 enum Tab {

@@ -19,7 +19,8 @@ import { Evt } from '#wire/Evt';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { OfferedSkillRow } from './OfferedSkillRow';
 
-const [TOO_FEW_POINTS, NO_SKILLS] = [420000548, 420000564];
+const TOO_FEW_POINTS = 420000548;
+const NO_SKILLS = 420000564;
 
 const parts = {
   gSkill: each(UIComponent, 0, 5),

@@ -31,7 +31,8 @@ import type { ServerBattleCardRecord } from '../records';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { FallenRow } from './FallenRow';
 
-const [BUY_FOR_DIAMONDS, NOT_BOUGHT] = [420000569, 440000524];
+const BUY_FOR_DIAMONDS = 420000569;
+const NOT_BOUGHT = 440000524;
 const ALL_CAMPS = 0;
 /** The tab that light and dark heroes share. */
 const LINKED_TAB = 7;

@@ -20,7 +20,8 @@ import { MOST_CARDS } from '../records';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { Step } from '../steps';
 
-const [FEWER_THAN_ALL, TOO_FEW_TO_ADD] = [320000614, 320000640];
+const FEWER_THAN_ALL = 320000614;
+const TOO_FEW_TO_ADD = 320000640;
 /** The player can only add single heroes when he has chosen this many. Before that, he has to use the automatic choice. */
 const LEAST_TO_ADD_TO = 5;
 const STEP_CHECK_MS = 10_000;

@@ -12,8 +12,21 @@ export function stockShop(shopType: number, ...goods: Partial<Goods>[]): void {
   receive(wire.parseGoodsListStart, { shopType, desc: '' });
   for (const [i, own] of goods.entries())
     receive(wire.parseGoodsListItem, {
-      ...{ PriceType1: 101, PriceNum1: 100, PriceType2: 0, PriceNum2: 0, PriceType3: 0, PriceNum3: 0, PriceType4: 0, PriceNum4: 0 },
-      ...{ oldPrice: 0, title: '', maxBuyNum: 0, unlockType: 0, u8Unlock: 0, SN: 5, sortIndex: i },
+      PriceType1: 101,
+      PriceNum1: 100,
+      PriceType2: 0,
+      PriceNum2: 0,
+      PriceType3: 0,
+      PriceNum3: 0,
+      PriceType4: 0,
+      PriceNum4: 0,
+      oldPrice: 0,
+      title: '',
+      maxBuyNum: 0,
+      unlockType: 0,
+      u8Unlock: 0,
+      SN: 5,
+      sortIndex: i,
       goodsID: shopType * GOODS_A_SHOP + i + 1,
       items: [{ itemType: Item.breakthroughStone, amount: 1 }],
       ...own,

@@ -24,7 +24,8 @@ import { ShareTask } from '../shareRules';
 import { ZXShareMgr } from '../ZXShareMgr';
 import { SharePage } from './SharePage';
 
-const [BOX_PROGRESS, BOX_TITLE] = [21001530, 600000008];
+const BOX_PROGRESS = 21001530;
+const BOX_TITLE = 600000008;
 const LEAST_ROWS = 8;
 
 const parts = {

@@ -24,9 +24,14 @@ import { AchieveType } from '#wire/AchieveType';
 import { claimAchievement } from '../claims';
 
 /** Text ids of the first type's name, in two ranges of types. The others follow. */
-const [FIRST_NAMES, SECOND_NAMES] = [550010778, 550010750];
-const [GO, SHARE_AND_CLAIM, CLAIMED, PROGRESS] = [21001564, 21002151, 500000499, 550010812];
-const [GO_SKIN, CLAIM_SKIN] = ['Button_uf_redw_blueSkin', 'Button_uf_redwSkin'];
+const FIRST_NAMES = 550010778;
+const SECOND_NAMES = 550010750;
+const GO = 21001564;
+const SHARE_AND_CLAIM = 21002151;
+const CLAIMED = 500000499;
+const PROGRESS = 550010812;
+const GO_SKIN = 'Button_uf_redw_blueSkin';
+const CLAIM_SKIN = 'Button_uf_redwSkin';
 
 /** This achievement is about a rank. Its values are `LOWEST_RANK` minus the rank, so that a better rank has a higher value. */
 const RANK_TYPE = 220509;

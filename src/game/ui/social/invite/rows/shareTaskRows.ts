@@ -15,8 +15,12 @@ import { claimShareTask } from '../claims';
 import type { ShareUserInfo } from '../service/ShareUserInfo';
 import { hasReached, ShareTask } from '../shareRules';
 
-const [CLAIM, NOT_YET] = [500000485, 510000003];
-const [FRIEND_LEVEL, FRIEND_POWER, WANTED_FOR_LEVEL, WANTED_FOR_POWER] = [550010743, 550010744, 550010745, 550010746];
+const CLAIM = 500000485;
+const NOT_YET = 510000003;
+const FRIEND_LEVEL = 550010743;
+const FRIEND_POWER = 550010744;
+const WANTED_FOR_LEVEL = 550010745;
+const WANTED_FOR_POWER = 550010746;
 
 const parts = {
   item1: Component,
