@@ -13,7 +13,7 @@ import { StageView } from './StageView';
  * const parts = { txt_title: Label, btnTake: Button };
  *
  * export class WndMail_Tbl extends BaseItemRenderer<typeof parts, MailInfo> {
- *   OnCreateTbl(): void { this.tap(this.ui.btnTake, () => MailMgr.Ins.Take(this.data.id)); }
+ *   override OnCreateTbl(): void { this.tap(this.ui.btnTake, () => MailMgr.Ins.Take(this.data.id)); }
  *   OnDataChg(): void { this.ui.txt_title.text = this.data.title; }
  * }
  * registerView('WndMail_Tbl', WndMail_Tbl, parts, 'mail_tblSkin');
@@ -38,7 +38,7 @@ export abstract class BaseItemRenderer<P extends Parts = NoParts, D = unknown> e
   }
 
   /** Called when the row's skin is complete. It can run several times for the same skin. */
-  abstract OnCreateTbl(): void;
+  OnCreateTbl(): void {}
   /** Called when the row has a new item, or when its item has changed. */
   abstract OnDataChg(): void;
 

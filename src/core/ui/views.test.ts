@@ -90,7 +90,7 @@ const rowParts = { txt: Label, btn: Button };
 
 class Row extends BaseItemRenderer<typeof rowParts, { name: string; big?: boolean }> {
   static taps: string[] = [];
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btn, () => Row.taps.push(this.data.name));
     this.AddCtrlLsn(this.ui.txt, () => Row.taps.push('changed'), Events.CHANGE);
   }

@@ -18,7 +18,7 @@ const calls: string[] = [];
 
 const rowParts = { txt: Label };
 class Row extends BaseItemRenderer<typeof rowParts, string> {
-  OnCreateTbl(): void {}
+  override OnCreateTbl(): void {}
   OnDataChg(): void {
     this.ui.txt.text = this.data;
   }

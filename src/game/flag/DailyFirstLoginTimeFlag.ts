@@ -35,10 +35,6 @@ export class DailyFirstLoginTimeFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   /** Whether a new day has begun in this run. */
   get FlagAll(): boolean {
     return this.mFlagAll;

@@ -72,10 +72,6 @@ export class OpenNewFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this._flag.clear();
     for (const [index, [func, window]] of Object.entries(FUNCTIONS)) {

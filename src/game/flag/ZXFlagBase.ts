@@ -77,6 +77,11 @@ export class ZXFlagBase {
     this.Flag |= DIRTY;
   }
 
+  /** The same, for whoever changes what the flag reads. Flags with parts are told which one has changed. */
+  Notify(_changed?: unknown): void {
+    this.OnNotifyToUpdate();
+  }
+
   /** Resumes the updates after `EndToListnen`. */
   BegToListnen(): void {
     this.Flag &= ~SUSPENDED;

@@ -16,7 +16,7 @@ import { plain } from './plain';
 import { readControlSkins, readSkins } from './skins';
 
 class Row extends BaseItemRenderer<Parts, unknown> {
-  OnCreateTbl(): void {}
+  override OnCreateTbl(): void {}
   OnDataChg(): void {}
 }
 

@@ -8,7 +8,7 @@ const parts = { txt_title: Label, btnTake: Button };
 
 /** A row with a letter. */
 export class WndPostbox_Tbl extends BaseItemRenderer<typeof parts, Letter> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnTake, () => Postbox.Ins.Take(this.data.id));
   }
 

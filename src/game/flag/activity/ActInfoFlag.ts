@@ -135,10 +135,6 @@ export class ActInfoFlag extends ZXFlagBase {
 
   // ---- for models
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   /** Called when the shop of an exchange has changed, or what the player can pay with. */
   NotifyByActID(actId: number): void {
     this.FlagShop.delete(actId);

@@ -26,10 +26,6 @@ export class AddMoneyFlag extends ZXFlagBase {
     return this.somethingWaits;
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.somethingWaits = !touchesMade() || !!s_achieve.Ins.QueryCanGet(AchieveType.goldTouches);
   }

@@ -24,10 +24,6 @@ export class MonthSignFlag extends ZXFlagBase {
     return this.somethingWaits;
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.somethingWaits = hasSignDot();
   }

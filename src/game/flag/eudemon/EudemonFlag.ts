@@ -76,10 +76,6 @@ export class EudemonFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.UpdForm();
     this.UpdHatch();

@@ -51,10 +51,6 @@ export class AuctionFlag extends ZXFlagBase {
     this.mWxReq.add(source);
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.mGoodsNum.clear();
     for (const { source } of SOURCES) if (mayBidIn(source)) this.mGoodsNum.set(source, AuctionMgr.Ins.GetCurGoodsNum(source));

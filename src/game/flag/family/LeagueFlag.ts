@@ -66,10 +66,6 @@ export class LeagueFlag extends ZXFlagBase {
     return !!box && !!own && !own.bGet && own.point >= box.sk_get_activity;
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   /** Sets the dot at once. The next update corrects it. */
   NotifyKing(): void {
     this.mFlagAll.set(E_LEAGUE_FUNC_TYPE.e_league_king, true);

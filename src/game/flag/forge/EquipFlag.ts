@@ -30,10 +30,6 @@ export class EquipFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   /** Called when the main line-up has changed. */
   NotifyMain(): void {
     this.updateCards();

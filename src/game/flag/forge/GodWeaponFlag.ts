@@ -26,10 +26,6 @@ export class GodWeaponFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     if (!FuncOpen(Func.godWeapons)) return;
     const waiting = Object.values(s_god_weapon.Ins.QueryAll()).filter((row) => row && canActivateWeapon(row));

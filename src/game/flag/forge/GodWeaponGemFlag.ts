@@ -33,10 +33,6 @@ export class GodWeaponGemFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     if (!FuncOpen(Func.godWeapons)) return;
     const weapons = [...ZXGodWeaponMgr.Ins.QueryAllGWInfo().values()];

@@ -118,7 +118,7 @@ export class GuildFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
+  override Notify(): void {
     this.mark(Check.main);
   }
 

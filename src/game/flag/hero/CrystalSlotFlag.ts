@@ -36,10 +36,6 @@ export class CrystalSlotFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     const crystal = ZxCrystalSlotMgr.Ins;
     const isOpen = FuncOpen(Func.crystalSlots);

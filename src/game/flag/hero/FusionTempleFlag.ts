@@ -36,10 +36,6 @@ export class FusionTempleFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   GetFlagAll(): boolean {
     return this.mCardSSR;
   }

@@ -55,7 +55,7 @@ export class GetCardTypeFirstTimeFlag extends ZXFlagBase {
   }
 
   /** Requests an update. If a hero type is given, it is revealed next. */
-  Notify(cardType = 0): void {
+  override Notify(cardType = 0): void {
     if (cardType) this.mArrShow = [...this.mArrShow.filter((other) => other !== cardType), cardType];
     this.OnNotifyToUpdate();
   }

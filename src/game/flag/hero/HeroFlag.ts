@@ -68,7 +68,7 @@ export class HeroFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
+  override Notify(): void {
     this.SetUpdateFlagAll();
     this.OnNotifyToUpdate();
   }

@@ -46,10 +46,6 @@ export class HeroSaintFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.ReloginClearData();
     const saints = ZxGodAreaMgr.Ins;

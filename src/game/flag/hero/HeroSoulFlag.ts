@@ -26,10 +26,6 @@ export class HeroSoulFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.mFlag = Object.values(s_soul.Ins.QueryAllBaseItem()).some(({ sk_type }) => callsForCampDot(sk_type));
   }

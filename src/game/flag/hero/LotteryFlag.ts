@@ -37,10 +37,6 @@ export class LotteryFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   GetFlag(kind: number): boolean {
     return this.mFlag.has(kind);
   }

@@ -24,10 +24,6 @@ export class TotemFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   /** If the player has begun any totem, only those that he has begun count. */
   override DoUpdate(): void {
     const begun = TOTEM_CAMPS.map(totemStateOf).filter(({ level }) => level);

@@ -45,7 +45,7 @@ export class AchieveFlag extends ZXFlagBase {
   }
 
   /** Called when the rewards of an achievement type have changed. */
-  Notify(achieveType: number): void {
+  override Notify(achieveType: number): void {
     if (!allGroups.some((group) => groups[group].types().includes(achieveType))) return;
     this.mUpdate.add(achieveType);
     this.OnNotifyToUpdate();

@@ -30,10 +30,6 @@ export class BagFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     const usable = ZXComAttrMgr.Ins.GetItemInfoList(USABLE).flatMap(({ TypeID }) => s_item_type.Ins.Query(TypeID) ?? []);
     this.FlagMulti = usable.some((row) => row.sk_multi_choice_package_id);

@@ -38,10 +38,6 @@ export class ChapterFlag extends ZXFlagBase {
     this.mArrSpeChapter = rewards;
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.UpdateOp();
   }

@@ -39,10 +39,6 @@ export class AdventureFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.mFlagAll =
       FuncOpen(Func.dailyBattles) &&

@@ -31,10 +31,6 @@ export class AncientTempleFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     const hasTry = !!s_activity_map.Ins.Query(MapType.ancientTemple) && !!ZXActivityMapMgr.Ins.GetInfo(MapType.ancientTemple)?.RemainAmount;
     this.mFlagCache =

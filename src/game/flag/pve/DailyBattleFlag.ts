@@ -34,10 +34,6 @@ export class DailyBattleFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.mFlagActMap = FuncOpen(Func.dailyDungeons) ? ZX_GLOBAL.Daily2AdvMap.filter(hasTry) : [];
     AdventureFlag.Ins.Notify();

@@ -34,10 +34,6 @@ export class ElementTowerFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.mFlag = FuncOpen(Func.elementTowers) ? elementTowers.map(({ mapType }) => mapType).filter(canClimb) : [];
     // The tab bar listens only to the adventure's flag.

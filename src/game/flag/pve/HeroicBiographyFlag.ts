@@ -32,10 +32,6 @@ export class HeroicBiographyFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.mFlag = FuncOpen(Func.heroicBiography) && (!!s_achieve.Ins.QueryCanGetByTypeId(AchieveGroup.biography) || hasFreshMap());
     // The tab bar listens only to the adventure's flag.

@@ -57,10 +57,6 @@ export class MSExpeditionFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.ReloginClearData();
     const expedition = ZXMSExpeditionMgr.Ins;

@@ -36,10 +36,6 @@ export abstract class TowerAwardFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.mFlagAll = this.awards.hasStep;
     this.FlagOrder = this.awards.hasOrderReward;

@@ -61,10 +61,6 @@ export class VoyageFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.mFlag = this.canGet = false;
     if (!FuncOpen(Func.voyages)) return;

@@ -39,10 +39,6 @@ export class PKCSFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     const arena = ZXPKCSMgr.Ins;
     const isOn = FuncOpen(Func.csArena) && arena.InSeason();

@@ -37,10 +37,6 @@ export class PKMasterFlag extends ZXFlagBase {
     return this.mLike.size + this.mGuess.size > 0;
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   /** Requests the data for the dots, once per login. */
   OnInitMsg(): void {
     if (this.mMsgInit) return;

@@ -15,10 +15,6 @@ export abstract class RecordFlag extends ZXFlagBase {
     return this.flagNew;
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   /** Called when the record window opens or closes. */
   SetRecordCache(isOpen: boolean): void {
     this.FlagRecordCache = isOpen;

@@ -31,10 +31,6 @@ export class ServerPKGuessFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     const model = ZXServerPKMgr.Ins;
     this.canGuess = model.GetStep() === Step.guessing && !model.GetGuessUserData().u32BetsNum;

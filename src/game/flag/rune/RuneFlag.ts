@@ -86,10 +86,6 @@ export class RuneFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   /** Called when runes have come or gone. An update that was requested still takes place. */
   NotifyNum(): void {
     this.mFlagCompound = canMerge();

@@ -123,10 +123,6 @@ export class TalentFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   NotifyTalent(): void {
     this.SetUpdateFlag(TALENT_ROWS);
     this.Notify();

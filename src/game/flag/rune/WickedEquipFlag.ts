@@ -55,10 +55,6 @@ export class WickedEquipFlag extends ZXFlagBase {
     return this.GetMakeFlag(0) || this.mRecipeGift.size > 0;
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   // These three compute one part at once. An update that was requested still takes place.
 
   NotifyMain(): void {

@@ -33,10 +33,6 @@ export class WishesFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   SetFlagOpen(): void {
     this.mFlagOpen = true;
     this.DoUpdate();

@@ -40,10 +40,6 @@ export class ActLevGiftFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   /** Requests the goods of the open shops whose level the player has reached. */
   CheckLevGiftShop(): void {
     const reached = levels().filter((level) => level <= teamLevel());

@@ -35,10 +35,6 @@ export class GrowthFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     const [fund, attributes] = [FundDataMgr.Ins, ZXComAttrMgr.Ins];
     const isBought = !!fund.GetIsBuy();

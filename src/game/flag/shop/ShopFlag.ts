@@ -86,7 +86,7 @@ export class ShopFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(shopType = 0): void {
+  override Notify(shopType = 0): void {
     if (IslevGiftShop(shopType)) {
       ActLevGiftFlag.Ins.Notify();
       return;

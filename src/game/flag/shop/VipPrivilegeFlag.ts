@@ -46,10 +46,6 @@ export class VipPrivilegeFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     const hasLooked = DailyFirstLoginTimeFlag.Ins.GetFirstLoginBit(DailyFlag.growthVipGiftOpened);
     this.mFlagAll = {

@@ -42,10 +42,6 @@ export class ChatFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   ReloginClearData(): void {
     this._flag_cache.clear();
   }

@@ -28,10 +28,6 @@ export class FriendFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     if (!FuncOpen(Func.friends)) return;
     const friends = FriendMgr.Ins;

@@ -60,10 +60,6 @@ export class InviteFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     if (!ZXShareMgr.Ins.IsOpen()) return;
     const shares = !gGameCfg.noShareInvite && !!ActInfoMgr.Ins.QueryActInfo(DAILY_SHARES);

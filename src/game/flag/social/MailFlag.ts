@@ -19,10 +19,6 @@ export class MailFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.mailWaits = MailDataMgr.Ins.CheckAnyMail() || MailDataMgr.Ins.CheckNew();
   }

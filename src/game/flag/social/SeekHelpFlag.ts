@@ -20,10 +20,6 @@ export class SeekHelpFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(): void {
-    this.OnNotifyToUpdate();
-  }
-
   override DoUpdate(): void {
     this.FlagCache = ZXSeekHelpMgr.Ins.helpsLeft > 0 && ZXSeekHelpMgr.Ins.GetSeekList().some(canBeAnswered);
   }

@@ -75,7 +75,7 @@ export class ShareFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  Notify(part: ShareDot): void {
+  override Notify(part: ShareDot): void {
     this.SetUpdateFlag(part);
     this.OnNotifyToUpdate();
   }

@@ -22,7 +22,7 @@ const parts = { item1: Component, UseFlag1: UIComponent, g_chip: Group, ProBar0:
 
 /** One thing of the bag. */
 export class WndBagNewTbl extends BaseItemRenderer<typeof parts, BagEntry> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.item1, () => openEntry(this.data));
   }
 

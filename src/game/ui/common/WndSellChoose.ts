@@ -19,7 +19,7 @@ const NAMES: Readonly<Record<number, number>> = { 2: 21001510, 3: 21001511, 4: 2
 
 /** A quality, and whether things of it are to be sold. */
 export class WndSellChoose_tbl extends BaseItemRenderer<typeof rowParts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.selFlag, () => this.OnSel());
   }
 

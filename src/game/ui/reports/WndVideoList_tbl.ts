@@ -68,7 +68,7 @@ const liking = new RequestGuard(Evt.likedReportsArrived);
 
 /** One shared fight, by the id of its report. */
 export class WndVideoList_tbl extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnReplay, () => ReportMgr.Ins.QueryReport(this.data, this.Topten, Func.sharedReports));
     this.tap(this.ui.btnReport, () => ReportMgr.Ins.QueryWarInfo(this.data, this.Topten));
     this.tap(this.ui.btnLike, () => this.OnBtnLike());

@@ -26,7 +26,7 @@ const isOwnedSkin = (itemType: number): boolean =>
 
 /** One of the rewards to choose from. The mark of the chosen one lies over it, and a tap on that takes the choice back. */
 export class ChoiceTbl extends BaseItemRenderer<typeof parts, Choice> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.item, () => popup().select(this.data.index));
     this.tap(this.ui.gSel, () => popup().select(NO_CHOICE));
   }

@@ -20,8 +20,6 @@ export const isAtEnd = (list: DataGroup): boolean => list.scrollV + list.height 
 const lineParts = { pName: Label };
 
 export class WndMSBlessing_tbl extends BaseItemRenderer<typeof lineParts, MSBlessJoinerInfo> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     SetUserNameWithGrowthVip(this.ui.pName, this.data.SName(false), this.data.growthVip);
   }
@@ -32,8 +30,6 @@ export class WndMSBlessingLog_tbl extends WndMSBlessing_tbl {}
 export const faceParts = { head: Component, sName: Label };
 
 export class WndMSBlessingHistory_tbl extends BaseItemRenderer<typeof faceParts, MSBlessJoinerInfo> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showJoiner(this.ui.head, this.ui.sName, this.data);
   }

@@ -22,8 +22,6 @@ const TITLES = [550010700, 550010701, 550010702];
 const slotParts = { item: Component };
 
 export class WndOpenServiceCarnival_tblComp extends BaseItemRenderer<typeof slotParts, ItemBase> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     item.SetBase(this.ui.item, this.data);
   }
@@ -35,8 +33,6 @@ const giftParts = { title: Label, DataList: rows(WndOpenServiceCarnival_tblComp)
 
 /** One of the three packages of a day. */
 export class WndOpenServiceCarnivalPreview_tbl extends BaseItemRenderer<typeof giftParts, { title: number; gift: number }> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const items = s_gift.Ins.Query(this.data.gift).filter(({ itemType }) => !POINTS_HIDDEN_IN_PREVIEW.includes(itemType));
     this.ui.title.text = strGet(this.data.title);

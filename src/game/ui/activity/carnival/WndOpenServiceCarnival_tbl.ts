@@ -64,7 +64,7 @@ export interface CarnivalRow {
 
 /** One task of a day of the carnival, or one of its goods. */
 export class WndOpenServiceCarnival_tbl extends BaseItemRenderer<typeof parts, CarnivalRow> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     for (const button of [this.ui.btn, this.ui.btnBlue]) this.tap(button, () => this.OnBtn());
   }
 

@@ -37,7 +37,7 @@ const parts = { day: Label, title: Label, prg: Label, lock: UIComponent, item: e
 
 /** One day of the chain of recharges. Days are claimed in their order. */
 export class WndCreateDaysPay_tbl extends BaseItemRenderer<typeof parts, s_godking_wish_task_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnFunc, () => this.OnBtnFunc());
   }
 

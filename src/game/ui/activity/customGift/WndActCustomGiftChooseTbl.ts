@@ -13,7 +13,7 @@ const parts = { g_item: UIComponent, item: Component, sel: UIComponent };
 
 /** A candidate for the slot that is being filled. */
 export class WndActCustomGiftChooseTbl extends BaseItemRenderer<typeof parts, ItemBase> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_item, () => popup().SetItemSel(this.data.itemType));
   }
 

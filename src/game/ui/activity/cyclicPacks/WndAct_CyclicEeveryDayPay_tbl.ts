@@ -52,7 +52,7 @@ const parts = { title: Label, desc: Label, p: Component, others: each(Component,
 
 /** A pack of the day. Its button turns grey when it cannot be had, and then says why. */
 export class WndAct_CyclicEeveryDayPay_tbl extends BaseItemRenderer<typeof parts, DailyPack> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btn_do, () => this.OnBtnDo());
   }
 

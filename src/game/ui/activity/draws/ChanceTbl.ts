@@ -23,8 +23,6 @@ const parts = { item: Component, item_name: Label, probability_num: Label };
 
 /** A prize with its chance, in a list. */
 export class ChanceTbl extends BaseItemRenderer<typeof parts, PrizeChance> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const { itemType, amount, most = amount, chance } = this.data;

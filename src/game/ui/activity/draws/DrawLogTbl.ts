@@ -12,8 +12,6 @@ const parts = { Playername: Label, itemName: Label };
 
 /** A line of a public log: who has won what. Its skin is a `t:LogLine`, for a dark ground. */
 export class DrawLogTbl extends BaseItemRenderer<typeof parts, EMoneyBoxLog> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { name, growthVip, param1: itemType, param2: amount } = this.data;
     const row = s_item_type.Ins.Query(itemType);

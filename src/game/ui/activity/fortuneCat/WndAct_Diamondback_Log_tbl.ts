@@ -11,8 +11,6 @@ const parts = { desc: Label };
 
 /** A spin in the public log: what was paid, and what came of it. */
 export class WndAct_Diamondback_Log_tbl extends BaseItemRenderer<typeof parts, EMoneyBoxLog> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { name, growthVip, param1: paid, param2: won } = this.data;
     const multiplier = paid ? Math.round((100 * won) / paid) / 100 : 0;

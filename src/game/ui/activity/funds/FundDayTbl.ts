@@ -29,7 +29,7 @@ export abstract class FundDayTbl extends BaseItemRenderer<typeof parts, ActLine>
   protected abstract readonly dayText: number;
   protected abstract readonly reachedEffect: string;
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.gTbl, () => this.info && this.onTap(this.info));
   }
 

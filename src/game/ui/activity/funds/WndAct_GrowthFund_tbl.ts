@@ -22,7 +22,7 @@ const parts = { p0: Component, title: Label, hasGet: UIComponent, flagGet: UICom
 
 /** What a growth fund pays at one team level. */
 export class WndAct_GrowthFund_tbl extends BaseItemRenderer<typeof parts, ActLine> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btn_do, () => this.OnBtnDo());
   }
 

@@ -24,7 +24,7 @@ const parts = { item: Component, img_sel: UIComponent, g_lock: UIComponent, lock
 
 /** One choice. A locked one says what it takes. */
 export class WndCustom_GiftChoose_tbl extends BaseItemRenderer<typeof parts, s_diy_gift_group_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => this.onTap());

@@ -90,8 +90,6 @@ const VALUE_TEXTS: Readonly<Record<number, readonly number[]>> = {
 const placeParts = { pos: Label, pos_bg: Image, guild_name: Label, damage: Label, kill_num: Label };
 
 export class WndAct_OpenServerGuild_ToptenzTbl extends BaseItemRenderer<typeof placeParts, GuildPlace> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const { pos, guildName, val, extVal } = this.data.info;

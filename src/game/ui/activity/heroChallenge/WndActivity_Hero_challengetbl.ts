@@ -41,7 +41,7 @@ const parts = { item: each(Component, 0, 2), curstone_des: Label, power_des: Lab
 
 /** A stage of the hero challenge. */
 export class WndActivity_Hero_challengetbl extends BaseItemRenderer<typeof parts, TblData> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnChallenge, () => resumeChallenge() || getWnd('WndForm').OpenForFight(this.data.MapType));
   }
 

@@ -24,7 +24,7 @@ const parts = { desc: Label, item: each(Component, 0, 3), btnGet: Button, flagGe
 
 /** What the investment pays on one day. */
 export class WndAct_Invest_tbl extends BaseItemRenderer<typeof parts, ActLine> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnGet, () => this.OnBtnGet());
   }
 

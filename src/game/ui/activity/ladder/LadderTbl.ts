@@ -22,7 +22,7 @@ const rowParts = { btnGet: Button, flagGet: UIComponent };
 
 /** A step of a pass: one button and its red dot. Rows add their slots (`tracks.ts`) and their rail (`rail.ts`). */
 export abstract class LadderTbl<P extends Parts = NoParts, D = unknown> extends BaseItemRenderer<P & typeof rowParts, D> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.common.btnGet, () => this.OnBtnGet());
   }
 

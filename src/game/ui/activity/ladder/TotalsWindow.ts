@@ -23,8 +23,6 @@ const slotParts = { item: Component };
 
 /** One item type of a total. */
 export class TotalTbl extends BaseItemRenderer<typeof slotParts, ItemBase> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     item.SetBase(this.ui.item, this.data);
   }

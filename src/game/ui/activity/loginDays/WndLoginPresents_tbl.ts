@@ -66,7 +66,7 @@ export interface PresentDay {
 
 /** One day of the login presents. Its button takes the base reward first, and then the extra gift. */
 export class WndLoginPresents_tbl extends BaseItemRenderer<typeof parts, PresentDay> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     for (const button of [this.ui.btnGet1, this.ui.btnGet]) this.tap(button, () => this.OnBtnGet());
   }
 

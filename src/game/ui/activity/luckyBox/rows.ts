@@ -20,8 +20,6 @@ const BOXES_OPENED = 320000329;
 const prizeParts = { item0: Component, item_name: Label, tag: UIComponent };
 
 export class WndAct_LuckyBoxMainTbl extends BaseItemRenderer<typeof prizeParts, { readonly itemType: number; readonly isTagged: boolean }> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     item.SetType(this.ui.item0, this.data.itemType);
     this.ui.item_name.text = item.GetName(this.data.itemType);
@@ -34,7 +32,7 @@ export class WndAct_LuckyBoxLogTbl extends DrawLogTbl {}
 const rewardParts = { chapter: Label, item: each(Component, 0, 3), btnGet: Button, btnGo: Button, img_get: UIComponent };
 
 export class WndAct_LuckyBoxRewardTbl extends BaseItemRenderer<typeof rewardParts, ActLine> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnGet, () => isClaimableLine(this.data) && claimLine(this.data.AItem.id));
   }
 

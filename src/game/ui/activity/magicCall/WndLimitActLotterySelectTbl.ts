@@ -23,7 +23,7 @@ const wishWindow = () => getWnd('WndActMagicCallSelect');
 
 /** A prize that the player can wish for. */
 export class WndLimitActLotterySelectTbl extends BaseItemRenderer<typeof parts, s_magic_lottery_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btn_select, () => wishWindow().OnBtnSelect(this.data.sk_id));
   }
 

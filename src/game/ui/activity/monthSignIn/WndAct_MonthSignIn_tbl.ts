@@ -29,7 +29,7 @@ export interface SignDay {
 
 /** One day of the month sign-in. A tap does what the day is ready for, or offers the way there. */
 export class WndAct_MonthSignIn_tbl extends BaseItemRenderer<typeof signDayParts, SignDay> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_signIn, () => this.OnSignIn());
   }
 

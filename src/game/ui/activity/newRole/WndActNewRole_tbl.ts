@@ -66,7 +66,7 @@ const parts = { day: Label, title: Label, prg: Label, lock: Label, item: each(Co
 
 /** One day of a new role's recharge event. */
 export class WndActNewRole_tbl extends BaseItemRenderer<typeof parts, DataTbl> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnFunc, () => this.OnBtnFunc());
   }
 

@@ -30,7 +30,7 @@ function showMarks(ui: Ui<typeof parts>, seconds: number, isClaimable: boolean, 
 }
 
 export class WndFestivalOnLineTbl extends BaseItemRenderer<typeof parts, ActLine> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.gift, () => this.OnBtnGift());
   }
 
@@ -50,7 +50,7 @@ export class WndFestivalOnLineTbl extends BaseItemRenderer<typeof parts, ActLine
 }
 
 export class WndOnLineGift_tbl extends BaseItemRenderer<typeof parts, s_achieve_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.gift, () => this.OnBtnGift());
   }
 

@@ -31,8 +31,6 @@ function showTier({ icon, lev, item: slots }: Ui<typeof tierParts>, tier: s_boss
 }
 
 export class WndOpenBossAwardTbl extends BaseItemRenderer<typeof tierParts, s_boss_dmg_lev_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showTier(this.ui, this.data);
   }

@@ -14,7 +14,7 @@ const orderWindow = () => getWnd('WndRewardOrder');
 
 /** An open order in the head of the pass window. */
 export class WndRewardOrder_tbl_Bg extends BaseItemRenderer<typeof parts, OrderConfig> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnIcon, () => orderWindow().SetSelData(this.data));
     // The mark of the chosen tab is part of the button's skin, which may come later.
     this.AddCtrlLsn(this.ui.btnIcon, this.dataChanged, Events.SKIN_COMPLETE);

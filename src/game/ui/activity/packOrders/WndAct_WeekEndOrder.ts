@@ -31,7 +31,7 @@ const leftOf = ({ sk_num, sk_goodstype_id }: s_weekend_order_item) => Math.max(0
 const rowParts = { p: each(Component, 0, 2), title: Label, desc: Label, btnDo: Button };
 
 export class WndAct_WeekEndOrder_tbl extends BaseItemRenderer<typeof rowParts, s_weekend_order_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnDo, () => leftOf(this.data) > 0 && buyInAct(WEEKEND_ORDER, this.data.sk_goodstype));
   }
 

@@ -29,7 +29,7 @@ const parts = {
 
 /** A pack with its limit and its price. One without a package is free, and is claimed. */
 class ListedPackTbl extends BaseItemRenderer<typeof parts, ListedPack> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.button, () => this.OnBtnBuy());
   }
 

@@ -16,8 +16,6 @@ abstract class PrizeRow extends BaseItemRenderer<typeof parts, ItemBase> {
   /** The name of the setting that says how many prizes are tagged. */
   protected abstract readonly tagged: string;
 
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     item.SetBase(this.ui.item, this.data);
     visible(this.ui.tag, this.itemIndex < s_config.Ins.QueryVal(this.tagged));

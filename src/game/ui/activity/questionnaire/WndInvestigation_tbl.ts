@@ -18,7 +18,7 @@ const parts = { lbl_question: Label, check: CheckBox, g_idtext: UIComponent, idt
 
 /** One option of a question. */
 export class WndInvestigation_tbl extends BaseItemRenderer<typeof parts, { question: number; option: string }> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const { check, idtext } = this.ui;
     this.AddCtrlLsn(check, () => this.record(), Events.CHANGE);
     this.AddCtrlLsn(idtext, () => check.selected && this.record(), Events.FOCUS_OUT);

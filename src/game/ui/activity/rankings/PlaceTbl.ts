@@ -55,8 +55,6 @@ export function showPlaceLine(control: Component, line: PlaceLine | Placeholder)
 
 /** The row of all ranking pages. */
 export class PlaceTbl extends BaseItemRenderer<NoParts, PlaceLine | Placeholder> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showPlaceLine(this, this.data);
   }

@@ -46,8 +46,6 @@ const parts = { topPos: Label, pos: Label, rank_desc: Label, rank_need: Label, i
 
 /** The reward row of the ranking activities and the year boss: that of all rankings, with a condition. */
 export class PrizeTbl extends BaseItemRenderer<typeof parts, Prize> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const { gift, need = '', needDesc = '' } = this.data;

@@ -10,8 +10,6 @@ export const GiftLog = { rebate: 14, welcome: 15 } as const;
 const parts = { Playername: Label };
 
 abstract class WndAct_ReturnGift_LogTbl extends BaseItemRenderer<typeof parts, EMoneyBoxLog> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     SetUserNameWithGrowthVip(this.ui.Playername, this.data.name, this.data.growthVip);
   }

@@ -27,7 +27,7 @@ const parts = { title: Label, day: Label, lock: Label, prg: Label, flag: UICompo
 
 /** A reward for a number of days with a recharge of at least `u32Param2` each. Only the first row of the list can be worked on. */
 export class WndAct_OpenServerPay_tbl extends BaseItemRenderer<typeof parts, ActLine> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnFunc, () => this.OnBtnFunc());
   }
 

@@ -42,7 +42,7 @@ const giftWindow = () => getWnd('WndLuckyRouletteGift');
 
 /** A rung of the ladder of point rewards. */
 export class WndLuckyRouletteGift_tbl extends BaseItemRenderer<typeof parts, s_turntable_point_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnGo, () => UIMgr.Ins.CloseWindow(WND.WndLuckyRouletteGift));
     this.tap(this.ui.btnGet, () => this.OnBtnGet());
   }

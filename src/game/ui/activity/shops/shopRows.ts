@@ -73,7 +73,7 @@ const tradeParts = {
 
 /** An item that costs up to four word cards. */
 export class WndAct_WordCardShop_tbl extends BaseItemRenderer<typeof tradeParts, S_SHOP_ITEM> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_shop, () => (this.data.canBuy ? BuyShopItem(this.data.shopType, this.data) : tellSoldOut()));
   }
 
@@ -114,7 +114,7 @@ const bundleParts = {
 
 /** A row that sells several items for one price. */
 export class WndActEudemonRank_tbl extends BaseItemRenderer<typeof bundleParts, S_SHOP_ITEM> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnBuy, () => this.OnBtnBuy());
   }
 

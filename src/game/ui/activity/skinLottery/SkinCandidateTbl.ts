@@ -14,7 +14,7 @@ const chooser = () => getWnd('WndAct_SkinLotteryChoice');
 
 /** A prize that can be chosen for the next board. */
 export class SkinCandidateTbl extends BaseItemRenderer<typeof parts, s_skin_lottery_award_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.gTbl, () => chooser().OnRowTapped(this.data));
   }
 

@@ -28,7 +28,7 @@ export class WndAct_WeekEndPokerCardsAward_tbl extends BaseItemRenderer<typeof p
     return isGroupOfRound(this.data, ZxUserSuperFlopMgr.Ins.GetRound());
   }
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.gItem, () => this.OnBtnItem());
   }
 

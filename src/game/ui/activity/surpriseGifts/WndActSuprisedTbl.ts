@@ -19,7 +19,7 @@ const parts = { btnIcon: Button, btnIcon0: Button, flag: UIComponent };
 
 /** The tab of a surprise offer. */
 export class WndActSuprisedTbl extends BaseItemRenderer<typeof parts, OfferTab> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnIcon, () => getWnd('WndActSurprisedGiftMain').SetFocused(this.data));
     // The mark of the chosen tab is part of the button's skin, which may come later.
     this.AddCtrlLsn(this.ui.btnIcon, this.dataChanged, Events.SKIN_COMPLETE);

@@ -8,8 +8,6 @@ const parts = { pName: Label };
 
 /** Somebody who has joined the round, by his role id. */
 export class WndAct_Looting_tbl extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const joiner = TreasureMgr.Ins.TreasureInfo.joiners.find(({ idJoiner }) => idJoiner === this.data);
     SetUserNameWithGrowthVip(this.ui.pName, joiner?.name ?? '', joiner?.growthVip);

@@ -15,7 +15,7 @@ const parts = { title: Label, prg_num: Label, prg_bar: optional(ProgressBar), it
 
 /** A pack that helps with wishes. It is an activity of its own, whose second parameter is its package. */
 export class WishPackTbl extends BaseItemRenderer<typeof parts, ListedPack> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnDo, () => DoAddRmb(this.data.packageId));
   }
 

@@ -40,8 +40,6 @@ export interface BossPlace {
 }
 
 export class WndAct_HeroTrial_tbl extends BaseItemRenderer<typeof rowParts, BossPlace> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     SetRankPosFlag(this.ui.pos, this.data.pos);
     this.ui.sname.text = this.data.name;

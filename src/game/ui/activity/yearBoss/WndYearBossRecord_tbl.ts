@@ -11,8 +11,6 @@ const parts = { uName: Label, namecard: Image, item: Image, num: Label };
 
 /** A row of a year boss's log: who has got which item. */
 export class WndYearBossRecord_tbl extends BaseItemRenderer<typeof parts, EMoneyBoxLog> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const { name, growthVip, nNameFrame, param1: itemType, param2: amount } = this.data;

@@ -24,7 +24,7 @@ export function useItemRows(next: Fill): void {
  * ```
  */
 export class ItemTbl extends BaseItemRenderer<NoParts, ItemBase> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
   }

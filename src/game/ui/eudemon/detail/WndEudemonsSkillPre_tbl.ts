@@ -13,7 +13,7 @@ const parts = { skill: EudemonSkill, sName: Label };
 
 /** An active skill that eudemons can have. */
 export class WndEudemonsSkillPre_tbl extends BaseItemRenderer<typeof parts, s_eudemon_skillshow_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.skill, () => openSkillTip(this.data.SkillID));
   }
 

@@ -33,7 +33,7 @@ const parts = {
 
 /** The card of a eudemon: one of the player's, or a preview of the handbook. */
 export class WndEudemonsList_tbl extends BaseItemRenderer<typeof parts, EudemonInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchChildren = false;
     this.tap(this, () => getWnd('WndEudemonsList').OpenDetail(this.data));
   }

@@ -21,7 +21,7 @@ const choiceParts = { gTbl: Group, eudemon: Component, eName: Label, gSel: Group
 
 /** An egg for a hatch slot, by its item type. */
 export class WndEudemonsChoiceItem_tbl extends BaseItemRenderer<typeof choiceParts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.gTbl, () => getWnd('WndEudemonsChoiceItem').OnSel(this.data));
   }
 
@@ -36,7 +36,7 @@ const hammerParts = { gSel: Group, item: Component, itemName: Label, imgSel: Ima
 
 /** An egg for a hammer, by its item type. */
 export class WndEudemonsFasthatch_tbl extends BaseItemRenderer<typeof hammerParts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.gSel, () => getWnd('WndEudemonsFasthatch').OnSel(this.data));
   }
 

@@ -22,7 +22,7 @@ export const candidateParts = { card: EudemonCard, btnSel: CheckBox };
 export abstract class CandidateRow extends BaseItemRenderer<typeof candidateParts, number> {
   protected abstract get picker(): Pick<EudemonPicker, 'IsSel' | 'OnRowTapped' | 'rowLook'>;
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.AddCtrlLsn(this.ui.btnSel, this.OnBtnSel, Events.CHANGE);
   }
 
@@ -74,7 +74,7 @@ abstract class FilterRow extends BaseItemRenderer<typeof entryParts, number> {
 
   protected abstract choose(value: number): void;
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_content, () => this.choose(this.data));
   }
 

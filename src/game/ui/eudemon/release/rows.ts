@@ -15,8 +15,6 @@ const returnParts = { item: Component };
 
 /** Something that comes back for a eudemon. */
 export class WndRecGetEudemonsTbl extends BaseItemRenderer<typeof returnParts, ItemBase> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     item.SetBase(this.ui.item, this.data);
   }
@@ -27,7 +25,7 @@ const offerParts = { head: Component, eName: Label, score: Label, gSel: Group };
 
 /** A eudemon that could be released. A tap chooses it, or takes it back. */
 export class WndEudemonsSell_tbl extends BaseItemRenderer<typeof offerParts, EudemonInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchChildren = false;
     this.tap(this, () => getWnd('WndEudemonsSell').OnSel(this.data));
   }

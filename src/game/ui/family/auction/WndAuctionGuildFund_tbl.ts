@@ -36,7 +36,7 @@ const parts = {
 
 /** Today's fund of one source. A tap leads to where its points are earned. */
 export class WndAuctionGuildFund_tbl extends BaseItemRenderer<typeof parts, AuctionTime> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => ZXGoFuncMgr.Ins.OnGoFunc(this.data.getway));

@@ -95,7 +95,7 @@ export class WndAuctionList_tbl extends BidRow<typeof listParts, ListedLot> {
     return this.data.bPreview ? undefined : AuctionMgr.Ins.GetGoodsInfo(this.data.GInfo?.idAuction ?? 0);
   }
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.bindButtons(this.ui);
   }
 
@@ -125,7 +125,7 @@ export class WndAuctionLog_tbl extends BidRow<typeof recordParts, AuctionUserRec
     return AuctionMgr.Ins.GetGoodsInfo(this.data.idAuction);
   }
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.bindButtons(this.ui);
   }
 
@@ -160,8 +160,6 @@ const dealParts = {
 
 /** How an auction has ended. */
 export class WndAuctionDeal_tbl extends BaseItemRenderer<typeof dealParts, { readonly LInfo: AuctionGoodsLogInfo }> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const { goodsId, transactionPrice, transactionUserName: buyer, growthVip, createTime } = this.data.LInfo;

@@ -23,7 +23,7 @@ const parts = { img1: Image, img2: Image, title: Label, desc: Label, Flag: UICom
 
 /** One entry of the carousel. A tap brings it to the front. */
 export class WndFamilyBattleFieldTbl extends BaseItemRenderer<typeof parts, { readonly entry: Battlefield }> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => getWnd('WndFamilyBattleField').TurnIndex(this.data.entry));

@@ -98,8 +98,6 @@ function sightOfRung(job: s_league_job_item): Sight {
 
 /** One place of the ladder: the player, a guard, or a rung with its holder. */
 export class WndFamilyKingMain_tbl extends BaseItemRenderer<typeof parts, RungEntry> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const { isMe, SGMAP, SJOB } = this.data;

@@ -14,8 +14,6 @@ const parts = { bg: Image, pos_name: Label, icon_bg: Image, icon: Image, item: e
 
 /** The daily reward of one rung. */
 export class WndFamilyKingReward_tbl extends BaseItemRenderer<typeof parts, s_pk_daypos_award_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const { sk_high_pos: rung, sk_gift } = this.data;

@@ -15,8 +15,6 @@ const parts = { pos: Label, item: Component, g_player: UIComponent, head: Compon
 
 /** A map of the campaign, and the player who has beaten it first. */
 export class WndLeagueBattleRank_tbl extends BaseItemRenderer<typeof parts, s_sgmap_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data: map } = this;
     const [pass, prize] = [ZXLeagueMgr.Ins.GetPassInfo(map.sk_id), s_gift.Ins.QueryFirstItem(map.sk_activity_gift)];

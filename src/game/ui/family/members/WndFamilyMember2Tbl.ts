@@ -40,7 +40,7 @@ const parts = {
 
 /** One member: his title, his points and his glory. */
 export class WndFamilyMember2Tbl extends BaseItemRenderer<typeof parts, LeagueMemberInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnInfo, () => getWnd('WndPlayerInfo').Open(this.data.idUser));
   }
 

@@ -21,7 +21,7 @@ const parts = { bg: Image, rank: Label, head: Component, playerName: Label, comp
 
 /** A member who has taken a task's reward; `index` counts from 1. */
 export class WndFamilyOfferRewardLogTbl extends BaseItemRenderer<typeof parts, { logItem: LeagueActGotLog; index: number }> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.head, () => getWnd('WndPKDef').Open(this.data.logItem.idUser));
   }
 

@@ -62,7 +62,7 @@ const parts = {
 export class WndFamilyOfferRewardTbl extends BaseItemRenderer<typeof parts, s_league_activity_item> {
   private btnType: keyof typeof BUTTONS = 'go';
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnGo, () => this.OnBtn());
   }
 

@@ -20,8 +20,6 @@ const parts = { time: Label, log2: Label, g1: Group, Name: Label, get: Label, ac
 
 /** The row of the records of hall, storage and warehouse. */
 export class RecordRow extends BaseItemRenderer<typeof parts, RecordLine> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const { time, sentence = [], showName, verb = [], action = [] } = this.data;

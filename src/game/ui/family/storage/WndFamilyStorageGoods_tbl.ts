@@ -36,7 +36,7 @@ const parts = {
 
 /** One kind of goods, in the guild's storage or the family's warehouse. */
 export class WndFamilyStorageGoods_tbl extends BaseItemRenderer<typeof parts, StoredGoods> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnGet, () => this.data.take());
   }
 

@@ -8,7 +8,7 @@ const parts = { item: Component };
 
 /** A piece that the automatic compound would make. */
 export class Equip_AutoCompound_tbl extends BaseItemRenderer<typeof parts, { readonly star: number; readonly pos: number }> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.item, () => getWnd('WndTipCompEquip').Open(this.data.star, this.data.pos));
   }
 

@@ -15,7 +15,7 @@ const filter = () => getWnd('WndEquipCompoundFilter');
 
 /** A piece that can be picked: its slot opens its tip, the box below picks it. */
 export class Equip_CompoundFilter_tbl extends BaseItemRenderer<typeof parts, EquipEntry> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     for (const box of [this.ui.img_frame, this.ui.img_sel]) this.tap(box, () => filter().OnSel(this.data));
   }
 

@@ -15,7 +15,7 @@ export interface MaterialRow {
 
 /** A piece below the workbench: a tap puts it on, or takes it off. */
 export class Equip_Compound_tbl extends BaseItemRenderer<typeof parts, MaterialRow> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_item, () => this.data.tab.OnSetECData(this.data.entry));
   }
 

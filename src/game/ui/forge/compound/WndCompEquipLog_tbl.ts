@@ -13,8 +13,6 @@ const parts = { gItem: each(Group, 0, 2), item: each(Component, 0, 2), item_num:
 
 /** One step of the automatic compound: what it used, what it made, and what it made with luck. */
 export class WndCompEquipLog_tbl extends BaseItemRenderer<typeof parts, AutoComposeEquipInfo> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data } = this;
     const position = getWnd('WndCompEquip').GetEquipPos();

@@ -18,7 +18,7 @@ const owner = () => getWnd('WndEquipList');
 
 /** A piece that the hero could wear. */
 export class WndEquipList_tbl extends BaseItemRenderer<typeof parts, EquipEntry> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnEquip, () => owner().Wear(this.data.IInfo.ID));
     this.tap(this.ui.item, () =>
       getWnd('WndTipEquip').Open(tmpItemParam.get().SetIInfo(this.data.IInfo).SetTipEquipBtn(), owner().GetIDCard()),

@@ -25,7 +25,7 @@ const typeParts = { btn_g: Group, icon: Image, pick: Image, flag: Image };
 
 /** A type of gems, by the picture of its suit. */
 export class GemTypeTbl extends BaseItemRenderer<typeof typeParts, GemRow> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btn_g, () => this.data.onTap());
   }
 
@@ -42,7 +42,7 @@ const pickParts = { Gsel: Group, item: Component, pick: Image };
 
 /** A stack of gems that can be selected for composing. */
 export class GemPickTbl extends BaseItemRenderer<typeof pickParts, GemRow> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.Gsel, () => this.data.onTap());
   }
 
@@ -56,7 +56,7 @@ const wearParts = { item: Component, gem_name: Label, btnSwitch: Button };
 
 /** A stack of gems of which one can be set. */
 export class GemWearTbl extends BaseItemRenderer<typeof wearParts, GemRow> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnSwitch, () => this.data.onTap());
   }
 

@@ -26,7 +26,7 @@ abstract class ArtifactCultivate_tblBase extends BaseItemRenderer<typeof parts, 
     return false;
   }
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.gTbl, () => this.OnTap());
   }
 

@@ -17,7 +17,7 @@ export interface HeartRow {
 
 /** A heart in a grid, marked when a god weapon holds it. */
 export class HeartTbl extends BaseItemRenderer<typeof parts, HeartRow> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.Gsel, () => this.data.onTap());
   }
 

@@ -10,8 +10,6 @@ const parts = { attr_icon1: Image, attr_value1: Label, add_value1: Label, value:
 
 /** An attribute of hearts at its best. */
 export class WndAttrList_tbl extends BaseItemRenderer<typeof parts, s_god_weapon_heart_attr_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data } = this;
     showHeartLine(

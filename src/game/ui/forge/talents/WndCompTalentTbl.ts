@@ -41,7 +41,7 @@ export interface TalentLine {
 
 /** A talent or a heap of chips, in the talent tabs of the forge. */
 export class WndCompTalentTbl extends BaseItemRenderer<typeof parts, TalentLine> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_tbl, () => this.data.onTap());
   }
 

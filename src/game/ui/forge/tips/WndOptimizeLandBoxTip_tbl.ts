@@ -24,8 +24,6 @@ export interface BoxDay {
 
 /** The package of one day of a sign-in box. */
 export class WndOptimizeLandBoxTip_tbl extends BaseItemRenderer<typeof parts, BoxDay> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const { day, itemBaseArr, IsGet, CanGet } = this.data;

@@ -9,8 +9,6 @@ const parts = { item: Component, probability_num: Label };
 
 /** A prize with its chance. */
 export class WndTipProbability_tbl extends BaseItemRenderer<typeof parts, s_lottery_probability_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     item.SetType(this.ui.item, this.data.itemType, this.data.itemNum);
     this.ui.probability_num.text = `${this.data.probability / 100}%`;

@@ -49,7 +49,7 @@ const parts = {
 
 /** A hero or a eudemon that can be lined up. */
 export class WndForm_tbl extends BaseItemRenderer<typeof parts, Candidate> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.card_head, () => this.data.editor.OnSetCard(this.data.id));
   }
 

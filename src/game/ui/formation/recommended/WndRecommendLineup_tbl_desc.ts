@@ -7,8 +7,6 @@ const parts = { desc: Label };
 
 /** One line of the explanation of a line-up. */
 export class WndRecommendLineup_tbl_desc extends BaseItemRenderer<typeof parts, string> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     this.ui.desc.textFlow = strHtmlParse(this.data);
   }

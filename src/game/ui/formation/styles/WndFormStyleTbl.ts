@@ -17,7 +17,7 @@ const chooser = () => getWnd('WndFormStyle');
 
 /** One style, by its number. */
 export class WndFormStyleTbl extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => this.OnTap());

@@ -13,8 +13,6 @@ const parts = { Name: Label, desc: Label, time: Label };
 
 /** A member who has inspired the guild. */
 export class WndGuildBattleInspire_Tbl extends BaseItemRenderer<typeof parts, GuildLogInfo> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { operatorName, operatorGrowthVip, timestamp } = this.data;
     SetUserNameWithGrowthVip(this.ui.Name, operatorName, operatorGrowthVip);

@@ -13,8 +13,6 @@ const parts = { item: Component, num0: Label };
 
 /** One entry of a row of rewards. */
 export class GoodsTbl extends BaseItemRenderer<typeof parts, ShownGoods> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { goods, lots } = this.data;
     visible(this.ui.num0, lots !== undefined);

@@ -15,8 +15,6 @@ const parts = { topPos: Label, pos: Label, list: rows(GoodsTbl) };
 
 /** What some places of a ranking of guilds bring. */
 export class PlaceGoodsTbl extends BaseItemRenderer<typeof parts, PlaceGoods> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showPlaces(this, this.data.places);
     fillFromTop(this.ui.list, this.data.goods);

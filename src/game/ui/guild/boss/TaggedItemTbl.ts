@@ -19,8 +19,6 @@ const parts = { item: Component, tag: Image };
 
 /** A reward of a boss with its tag. */
 export class TaggedItemTbl extends BaseItemRenderer<typeof parts, TaggedItem> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { goods, tag, hasTip = true } = this.data;
     item.SetParam(this.ui.item, tmpItemParam.get().SetItemBase(goods).SetTip(hasTip));

@@ -14,8 +14,6 @@ const parts = { pos: Label, Name: Label, kills: Label, score: Label };
 
 /** A guild with its kills and its damage. */
 export class WndGuildBossRankTbl extends BaseItemRenderer<typeof parts, ToptenzGuildInfo> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showBossRank(this, this.data);
   }

@@ -20,7 +20,7 @@ const parts = { pos: Label, Name: Label, namecard: Image, score: Label, imgRepor
 
 /** A member's damage to the boss. The fights of the best can be replayed. */
 export class WndGuildHurtTbl extends BaseItemRenderer<typeof parts, ToptenzUserInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.imgReport, () => this.OnReport());
   }
 

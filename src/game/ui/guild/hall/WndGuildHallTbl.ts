@@ -21,8 +21,6 @@ const parts = { time: Label, Name: Label, action: Label };
 
 /** One line of the record. */
 export class WndGuildHallTbl extends BaseItemRenderer<typeof parts, BuildLine> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { time, name, growthVip, kind } = this.data;
     const at = new Date(time * SECOND_MS);

@@ -36,7 +36,7 @@ const parts = {
 
 /** A commission. */
 export class WndGuildEntrust_Tbl extends BaseItemRenderer<typeof parts, Commission> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnFinish, () => getWnd('WndGuildEntrust').OnCommission(this.data));
   }
 

@@ -12,8 +12,6 @@ const parts = { time: Label, helper: Label, helped: Label, given: Label };
 
 /** An entry of the log: a member who has given something to another. */
 export class WndGuildHelpLogTbl extends BaseItemRenderer<typeof parts, GuildHelpLog> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data: line } = this;
     const time = tmpTimeParam.get().SetTimeStamp(line.nTime * SECOND_MS);

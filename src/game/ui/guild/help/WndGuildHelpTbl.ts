@@ -42,7 +42,7 @@ export function showHelpProgress(bar: ProgressBar, label: Label, request: GuildH
 
 /** A row with another member's request. */
 export class WndGuildHelpTbl extends BaseItemRenderer<typeof parts, GuildHelpInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnHelp, () => helpWindow().Help(this.data.idHelp));
   }
 

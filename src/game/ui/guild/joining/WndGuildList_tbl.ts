@@ -23,7 +23,7 @@ const parts = { guildName: Label, lev: Label, leaderName: Label, members: Label,
 
 /** A guild that the player may apply to. */
 export class WndGuildList_tbl extends BaseItemRenderer<typeof parts, GuildListInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.BtnApply, () => getWnd('WndGuildList').OnBtnApply(this.data));
   }
 

@@ -16,7 +16,7 @@ const parts = { head: Component, userName: Label, power: Label, onLineTime: Labe
 
 /** An application. */
 export class WndGuildMemberRatifyTbl extends BaseItemRenderer<typeof parts, GuildJoinInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const window = () => getWnd('WndGuildMemberRatify');
     this.tap(this.ui.btnYES, () => window().Approve([this.data]));
     this.tap(this.ui.btnNO, () => window().Refuse([this.data]));

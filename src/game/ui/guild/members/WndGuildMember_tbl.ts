@@ -23,7 +23,7 @@ const parts = { ...memberParts, namecard: Image, onLineTime: Label, btnAffair: B
 
 /** A member in the list. */
 export class WndGuildMember_tbl extends BaseItemRenderer<typeof parts, GuildMemberInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.ui.btnAffair.label = strGet(MANAGE);
     this.tap(this.ui.btnAffair, () => getWnd('WndGuildAffair').Open(this.data));
   }

@@ -26,8 +26,6 @@ const parts = { guildName: Label, leaderName: Label, curMenber: Label };
 
 /** A guild in the ranking. */
 export class WndTopten_Tbl_Guild extends BaseItemRenderer<typeof parts, GuildListInfo> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showRankedGuild(this, this.data);
   }

@@ -14,8 +14,6 @@ const parts = { userName: Label, img_self: UIComponent, item_icon: Image, item_n
 
 /** One member's share. */
 export class WndGuildRedPackageOpen_tbl extends BaseItemRenderer<typeof parts, GuildRedPackageLog> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data: share } = this;
     SetUserNameWithGrowthVip(ui.userName, share.name, share.groupVip);

@@ -19,7 +19,7 @@ const parts = { ...packageParts, lev: Label, red_state: Label, btnFunc: Button }
 
 /** A red package, by its id. */
 export class WndGuildRedPackage_tbl extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.group, () => getWnd('WndGuildRedPackage').OpenRedPackage(this.data));
   }
 

@@ -14,7 +14,7 @@ const parts = { g_sel: Group, name: Label, img: Image, img_camp: Image, btnRule:
 
 /** The shrine of a camp on the temple's ring, by its kind of draw. */
 export class WndCampTempleTblLottery extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_sel, () => getWnd('WndCampTemple').OnSelLottery(this.itemIndex));
     this.tap(this.ui.btnRule, () => getWnd('WndTipProbability').Open(this.data));
   }

@@ -33,7 +33,7 @@ export interface ChoiceRow<T> {
 
 /** One of the things that a `ChoiceWindow` offers. A subclass draws the thing; the tap and the mark are done here. */
 export class ChoiceItemTbl<T> extends BaseItemRenderer<typeof parts, ChoiceRow<T>> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_this, () => this.data.chooser.OnSel(this.data.item));
   }
 

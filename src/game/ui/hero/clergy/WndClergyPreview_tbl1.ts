@@ -8,8 +8,6 @@ const parts = { desc: Label };
 
 /** What a hero's titles add to one attribute. */
 export class WndClergyPreview_tbl1 extends BaseItemRenderer<typeof parts, EffectBase> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     this.ui.desc.text = GetEffectStr(this.data.eType, this.data.val);
   }

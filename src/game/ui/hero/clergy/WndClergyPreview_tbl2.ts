@@ -23,8 +23,6 @@ export interface ClergyLine {
 
 /** One clergy level with what it adds. */
 export class WndClergyPreview_tbl2 extends BaseItemRenderer<typeof parts, ClergyLine> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const { row, isReached, isLast } = this.data;

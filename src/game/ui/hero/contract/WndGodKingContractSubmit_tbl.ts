@@ -13,7 +13,7 @@ const parts = { g_sel: Group, item: Component, img_sel: Image };
 
 /** A hero or a piece of wicked equipment that can be handed in. */
 export class WndGodKingContractSubmit_tbl extends BaseItemRenderer<typeof parts, ChoiceRow<HandIn>> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_sel, () => this.data.chooser.OnSel(this.data.item));
   }
 

@@ -13,7 +13,7 @@ const picker = () => getWnd('WndCrystalSlotInsert');
 
 /** A hero who could enter the crystal. */
 export class WndCrystalSlotInsertTbl extends BaseItemRenderer<typeof parts, CardInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.cardHead, () => picker().Choose(this.data.idCard));
     this.tap(this.ui.g_confirm, () => picker().Choose(0));
   }

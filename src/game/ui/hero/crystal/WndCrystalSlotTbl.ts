@@ -37,7 +37,7 @@ export class WndCrystalSlotTbl extends BaseItemRenderer<typeof parts, number> {
     return this.data - ZxCrystalSlotMgr.Ins.GetSlotTotal();
   }
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const { ui } = this;
     this.tap(ui.imgLock, () => (this.beyondOpen > 1 ? errorTip_strGet(OPEN_THE_ONE_BEFORE) : getWnd('WndCrystalSlot').OnBtnAddNum()));
     this.tap(ui.cardHead, () => getWnd('WndCtystalUnload').OpenWindow(this.slot));

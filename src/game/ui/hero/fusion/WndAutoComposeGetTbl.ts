@@ -19,7 +19,7 @@ const parts = { item: Component, item1: Component, item2: Component, item3: Comp
 
 /** One of the automatic star-ups: three heroes, and the one that they become. */
 export class WndAutoComposeGetTbl extends BaseItemRenderer<typeof parts, ItemCardTypeGroup> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.AddCtrlLsn(this.ui.checkBox, this.OnCheck, Events.CHANGE);
   }
 

@@ -14,7 +14,7 @@ const parts = { cardHead: Component, numBar: ZXProgressBar, ratio: Label, img_ed
 
 /** A hero as he would be with one more star, and how many of the heroes needed for it the player has. */
 export class WndFusionTemple2_StarTbl extends BaseItemRenderer<typeof parts, ChoiceRow<StarUpCandidate>> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.ui.numBar.ZXslideDuration = 0;
     this.touchEnabled = true;
     this.touchChildren = false;

@@ -13,7 +13,7 @@ const parts = { card: Component, txt_name: Label, gSel: Group };
 
 /** A type that the swapped hero can become, at his star and level. */
 export class WndFusionTempleSwap_Tbl extends BaseItemRenderer<typeof parts, ChoiceRow<number>> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => this.data.chooser.OnSel(this.data.item));

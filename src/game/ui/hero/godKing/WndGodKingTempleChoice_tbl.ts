@@ -22,7 +22,7 @@ export class WndGodKingTempleChoice_tbl extends BaseItemRenderer<typeof parts, C
     return s_godking.Ins.Query(getWnd('WndGodKingTempleChoice').GodType, this.data.item);
   }
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => this.OnTap());

@@ -40,7 +40,7 @@ const parts = {
 
 /** Four cells of the hero bag. */
 export class WndHeroList_tbl extends BaseItemRenderer<typeof parts, readonly HeroInfo[]> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g, (n) => {
       const card = this.data[n];
       if (card.godkingContract) ZXGoFuncMgr.Ins.OnGoFunc(Func.godKingContract);

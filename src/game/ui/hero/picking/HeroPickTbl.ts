@@ -16,7 +16,7 @@ const parts = { card: Component, g_sel: Group, imgForm: Image };
 
 /** A hero in a list from which heroes are chosen. The whole row can be tapped. */
 export class HeroPickTbl extends BaseItemRenderer<typeof parts, ChoiceRow<CardInfo>> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => this.data.chooser.OnSel(this.data.item));

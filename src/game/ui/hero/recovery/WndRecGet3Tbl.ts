@@ -13,8 +13,6 @@ const parts = { item: Component, item_num: Label };
 
 /** A hero that the one-key star-up will make. */
 export class WndRecGet3Tbl extends BaseItemRenderer<typeof parts, { readonly cardType: number }> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     item.SetParam(this.ui.item, tmpItemParam.get().SetItemType(this.data.cardType).SetStarLev(NEW_STAR));
     visible(this.ui.item_num, false);

@@ -14,8 +14,6 @@ const parts = { item: Component, item_num: Label };
 
 /** An item, hero, rune or talent that the player gets back. */
 export class WndRecMainTbl extends BaseItemRenderer<typeof parts, ItemBase> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const shown = slotOf(this.data);

@@ -12,7 +12,7 @@ const parts = { card_head: Component, txt_name: Label, g_inForm: Group };
 
 /** A hero who can be wished for, by his card type. */
 export class WndLotteryWishTbl extends BaseItemRenderer<typeof parts, ChoiceRow<number>> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => this.data.chooser.OnSel(this.data.item));

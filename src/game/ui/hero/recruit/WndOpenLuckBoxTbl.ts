@@ -15,7 +15,7 @@ const parts = { g_myCard: Group, cardHead: Component, Name: Label };
 
 /** A hero whom a luck box can bring. */
 export class WndOpenLuckBoxTbl extends BaseItemRenderer<typeof parts, ItemBase> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.cardHead, () => {
       const { itemType } = this.data;
       getWnd('WndTips_HeroInfo').OpenParam(new CardParam().SetType(itemType).SetAttr(0, baseStarOf(itemType), true));

@@ -10,7 +10,7 @@ const panel = () => getWnd('WndHeroMain').ui.saintPanel;
 
 /** The tab of a theme of saints in the hero window. */
 export class HeroSaintThemeTbl extends BaseItemRenderer<typeof parts, s_saint_skin_theme_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g0, () => panel().OnBtnSaintTab(this.data.sk_type - 1));
   }
 

@@ -29,7 +29,7 @@ export abstract class SaintCardTbl extends BaseItemRenderer<typeof parts, s_sain
   protected abstract get hasDot(): boolean;
   protected abstract choose(): void;
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_tbl, () => this.choose());
   }
 

@@ -17,7 +17,7 @@ const parts = { master_lev: Label, master_eff: Label, isSelect: Image };
 
 /** One master rank of a theme. */
 export class WndSaintMasterTbl extends BaseItemRenderer<typeof parts, s_saint_skin_theme_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     Object.assign(this.ui.master_lev, { textColor: 0xfed062, strokeColor: 0x865003 });
   }
 

@@ -29,7 +29,7 @@ const parts = {
 export class WndSaintThemeTbl extends BaseItemRenderer<typeof parts, s_saint_skin_theme_item> {
   private readonly saints = new ArrayCollection<s_saint_skin_item>();
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.ui.saint_list.dataProvider = this.saints;
     this.tap(this.ui.theme, () => getWnd('WndHeroSaintMaster').Open(this.data.sk_type));
   }

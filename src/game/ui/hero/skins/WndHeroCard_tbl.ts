@@ -17,7 +17,7 @@ const parts = { g_tbl: Group, quality: Image, pic: Image, sName: Label, lock: Gr
 
 /** One look of a hero, by the id of its skin. */
 export class WndHeroCard_tbl extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_tbl, () => getWnd('WndHeroCard').OnSel(this.data));
   }
 

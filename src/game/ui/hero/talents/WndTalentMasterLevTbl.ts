@@ -17,8 +17,6 @@ const parts = { lbl_titile: Label, lbl_attr: Label };
 
 /** One tier of a master set: a quality and a star, and what they add. */
 export class WndTalentMasterLevTbl extends BaseItemRenderer<typeof parts, s_talent_fetter_attr_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data: tier } = this;
     const { title, text } = reachesTier(getWnd('WndTalentMaster').IdCard, tier) ? REACHED : AHEAD;

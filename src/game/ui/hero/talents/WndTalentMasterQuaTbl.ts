@@ -11,8 +11,6 @@ const parts = { tiers: rows(WndTalentMasterLevTbl), img_buttom: Image };
 
 /** All tiers of one quality. The row is as high as its tiers together. */
 export class WndTalentMasterQuaTbl extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data: quality } = this;
     const fetter = getWnd('WndTalentMaster').TalentMasterId;

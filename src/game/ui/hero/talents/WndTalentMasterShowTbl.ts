@@ -21,7 +21,7 @@ export interface SetInUse {
 
 /** One master set, and how often players use it compared with the other sets of this hero. */
 export class WndTalentMasterShowTbl extends BaseItemRenderer<typeof parts, SetInUse> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.needTalnet, (n) => tipNeededTalent(this.data.idCard, this.data.fetter, n + 1));
   }
 

@@ -11,7 +11,7 @@ const parts = { Icon: Image, Name: Label, Desc: Label, unlock: Label, btnGo: But
 
 /** One way to grow stronger, by its function. */
 export class WndStrongerGetWayTbl extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnGo, () => ZXGoFuncMgr.Ins.OnGoFunc(this.data, [WND.WndStrongerGetWay], 0));
   }
 

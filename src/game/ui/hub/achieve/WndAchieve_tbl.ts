@@ -38,7 +38,7 @@ const GLOW = 'kelingqu';
 
 /** A daily task. */
 export class WndAchieve_tbl extends BaseItemRenderer<typeof parts, AchieveEntry> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btn_do, () => this.OnBtnDo());
   }
 

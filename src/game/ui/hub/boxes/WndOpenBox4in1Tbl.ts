@@ -18,7 +18,7 @@ export interface Choice {
 
 /** An item that can be chosen. */
 export class WndOpenBox4in1Tbl extends BaseItemRenderer<typeof parts, Choice> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.AddCtrlLsn(this.ui.cbSel, () => this.data.choose(), Events.CHANGE);
   }
 

@@ -18,7 +18,7 @@ export interface Offer {
 
 /** A row with an offer, on the right side of the city. */
 export class WndMapEntrance_tbl extends BaseItemRenderer<typeof parts, Offer> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnFunc, () => this.OnBtnFunc());
   }
 

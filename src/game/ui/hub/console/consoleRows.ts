@@ -10,7 +10,7 @@ const parts = { Desc: Label };
 
 /** A command. */
 export class WndPM_TBL_L extends BaseItemRenderer<typeof parts, ItemTblL> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchChildren = false;
     this.tap(this, () => getWnd('WndPM').OnSelLeft(this.itemIndex));
   }
@@ -22,7 +22,7 @@ export class WndPM_TBL_L extends BaseItemRenderer<typeof parts, ItemTblL> {
 
 /** An argument for the chosen command. */
 export class WndPM_TBL_R extends BaseItemRenderer<typeof parts, ItemTblR> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchChildren = false;
     this.tap(this, () => getWnd('WndPM').OnSelRight(this.data));
   }

@@ -30,7 +30,7 @@ const parts = {
 
 /** One decoration. Each page gives its rows a skin for its kind. */
 export class WndDecorate_Tbl extends BaseItemRenderer<typeof parts, DecorationEntry> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_tbl, () => this.data.page.OnSel(this.data.row));
   }
 

@@ -22,8 +22,6 @@ export interface RewardEntry {
 export class WndFlyGetItem_Tbl extends BaseItemRenderer<typeof parts, RewardEntry> {
   private waiting = 0;
 
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     fillReward(this, rewardParam(this.data.itemBase));
     this.appear();

@@ -18,7 +18,7 @@ const parts = { title: Label, list_head: rows(WndReplaceHeadTbl_Head) };
 export class WndReplaceHeadTbl extends BaseItemRenderer<typeof parts, HeadSection> {
   private readonly heads = new ArrayCollection<HeadItem>();
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.ui.list_head.dataProvider = this.heads;
   }
 

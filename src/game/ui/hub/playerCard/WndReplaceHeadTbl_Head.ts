@@ -26,7 +26,7 @@ const chooser = () => getWnd('WndReplaceHead');
 
 /** One head to choose. */
 export class WndReplaceHeadTbl_Head extends BaseItemRenderer<typeof parts, HeadItem> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => {

@@ -12,8 +12,6 @@ const parts = { Rank: Label, Name: Label, Lev: Label, RankDesc: Label, RankVal: 
 
 /** A row of the plain list. Only rankings by stages or floors show how far a player is. */
 export class WndToptenz_Tbl_Rank extends BaseItemRenderer<typeof parts, PlayerPlace> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const { topType, info } = this.data;

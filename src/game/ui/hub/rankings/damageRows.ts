@@ -30,7 +30,7 @@ const parts = { g_pkm: UIComponent, point: Label, btnLike: Button };
 
 /** A row of the damage ranking. In some rankings its player can be liked. */
 export class WndToptenzHurt_Tbl extends BaseItemRenderer<typeof parts, PlayerPlace> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnLike, () => like(this.data.topType, this.data.info.idRole));
   }
 

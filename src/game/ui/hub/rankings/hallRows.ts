@@ -52,7 +52,7 @@ const buttonParts = { btn: ToggleButton };
 
 /** The button of a ranking. */
 export class WndToptenzAll_Tbl_Button extends BaseItemRenderer<typeof buttonParts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btn, () => {
       if (this.data === Ranking.damage) openDamageRanking();
       else hall().SetSelButton(this.data);
@@ -88,7 +88,7 @@ const playerParts = {
 
 /** A row with a ranked player, and the reward for his place. */
 export class WndToptenzAll_Tbl_Player extends BaseItemRenderer<typeof playerParts, PlayerPlace> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this, () => hall().SetSelData(this.data));
   }
 
@@ -138,7 +138,7 @@ const guildParts = {
 
 /** A row with a ranked guild. */
 export class WndToptenzAll_Tbl_Family extends BaseItemRenderer<typeof guildParts, GuildPlace> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btn, () => hall().SetSelData(this.data));
   }
 

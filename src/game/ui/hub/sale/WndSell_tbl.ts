@@ -31,7 +31,7 @@ export interface SellEntry {
 
 /** An item that can be sold. */
 export class WndSell_tbl extends BaseItemRenderer<typeof parts, SellEntry> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.selFlag, () => this.data.toggle());
   }
 

@@ -10,8 +10,6 @@ const parts = { item: Component, itemName: Label, stateFlag: Image };
 
 /** An item in a gift package. */
 export class WndTipBox_tbl extends BaseItemRenderer<typeof parts, ItemBase> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data } = this;
     item.SetBase(ui.item, data);

@@ -23,7 +23,7 @@ const CLAIMED = 320000393;
 
 /** An activity that sells the item for money. */
 export class WndTipItemGetway_rmb_tbl extends BaseItemRenderer<typeof parts, { readonly actID: number }> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const { ui } = this;
     this.tap(ui.btnBuy, () => this.detail && DoAddRmb(this.detail.sk_act_rmb_lev));
     this.tap(ui.btnGo, () => this.detail && ZXGoFuncMgr.Ins.OnGoFunc(this.detail.sk_goway));

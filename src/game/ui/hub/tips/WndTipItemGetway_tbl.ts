@@ -12,7 +12,7 @@ const parts = { Name: Label, Icon: Image, Desc: Label, num: Label, unlock: Label
 
 /** A function of the game where the player can get the item. */
 export class WndTipItemGetway_tbl extends BaseItemRenderer<typeof parts, { readonly getway: number }> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnGo, () => this.OnBtnGo());
   }
 

@@ -10,7 +10,7 @@ const parts = { icon: Image, relation_name: Label, img_qua: Image };
 
 /** A choice of a filter: a relation or a quality. */
 export class WndKataBook_Filter extends BaseItemRenderer<typeof parts, FilterChoice> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.tap(this, () => getWnd('WndKataBook').SetFilter(this.data.filterIdx, this.data.relation || this.data.qua));
   }

@@ -9,7 +9,7 @@ const parts = { pic: Image, img_qua: Image, img_bg: Image, star: each(Image, 0, 
 
 /** A card of the book, by its id. */
 export class WndKataBook_KataCard extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.tap(this, () => getWnd('WndTipKata').OpenPreview(this.data));
   }

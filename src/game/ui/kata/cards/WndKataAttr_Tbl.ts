@@ -8,8 +8,6 @@ const parts = { icon: Image, attr_name: Label, attr_val: Label };
 
 /** One attribute with its sum. */
 export class WndKataAttr_Tbl extends BaseItemRenderer<typeof parts, readonly [type: number, value: number]> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const [type, value] = this.data;

@@ -15,7 +15,7 @@ const parts = { g_pos: each(Group, 0, 3), img_lock: each(Image, 0, 3), pos_kata:
 
 /** Up to four cells of the extra bag; 0 is a locked one. */
 export class WndKataBagExtra_Tbl extends BaseItemRenderer<typeof parts, readonly (KataInfo | 0)[]> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_pos, (i) => KataBag.Ins.tapCell('extra', this.data[i]));
   }
 

@@ -10,7 +10,7 @@ const parts = { img_lock: Image, kata: Component, flag: Image };
 
 /** A cell of the main bag; 0 is a locked one. */
 export class WndKataMain_Bag extends BaseItemRenderer<typeof parts, KataInfo | 0> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.tap(this, () => KataBag.Ins.tapCell('main', this.data));
   }

@@ -15,7 +15,7 @@ const parts = { icon: Image, p0: each(Image, 0, 2), p1: each(Image, 0, 2), p2: e
 
 /** A relation beside the equipped cards, with the pips of its tiers. */
 export class WndKataMain_Relation extends BaseItemRenderer<typeof parts, RelationRow> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.tap(this, () => getWnd('WndKataRelation').Open(this.data.relationType));
   }

@@ -9,8 +9,6 @@ const parts = { icon: Image, relation_name: Label, desc: Label };
 
 /** One tier that has just been reached. */
 export class WndKataRelationGet_Tbl extends BaseItemRenderer<typeof parts, s_kata_card_relation_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data: tier } = this;
     ui.icon.source = tier.sk_relation_icon;

@@ -13,7 +13,7 @@ const box = () => getWnd('WndKataLotteryBox');
 
 /** One reward of the box. */
 export class WndKataLotteryBoxTbl extends BaseItemRenderer<typeof parts, ItemBase> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnSel, () => box().SetSel(this.data.groupIndex));
   }
 

@@ -13,7 +13,7 @@ const compound = () => getWnd('WndKataCompound');
 
 /** A card that can be spent on the compound. */
 export class WndKataCompound_Tbl extends BaseItemRenderer<typeof parts, KataInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => compound().AddCost(this.data));

@@ -47,7 +47,7 @@ const parts = {
 
 /** The card of one game mode. */
 export class WndAdventureTbl extends BaseItemRenderer<typeof parts, s_adventure_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.img_adv, () => hub().GoFunc(this.data.sk_getway));
   }
 

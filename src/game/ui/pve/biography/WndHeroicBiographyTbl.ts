@@ -45,7 +45,7 @@ const parts = {
 export class WndHeroicBiographyTbl extends BaseItemRenderer<typeof parts, HeroChapter> {
   private readonly boxes = new StarBoxes(() => ({ ui: this.ui, skin: this }), AchieveGroup.biography, CHAPTER_STARS);
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const { ui } = this;
     this.tap(ui.img_bg, () => this.OnTap());
     for (const box of [ui.btnBox, ui.boxEft]) this.tap(box, (n) => this.boxes.Press(n));

@@ -34,7 +34,7 @@ export class WndClearanceReward_tbl extends BaseItemRenderer<typeof parts, Liste
     return towerOfGoals(achieveType)?.mapType ?? -1;
   }
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnGet, () => this.data.actions.Claim(this.data.step));
     this.tap(this.ui.btnGo, () => this.data.actions.Go(this.data.step));
   }

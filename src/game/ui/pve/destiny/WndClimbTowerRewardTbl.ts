@@ -22,7 +22,7 @@ const parts = { gTbl: Group, cur: UIComponent, rank_icon: Image, rank_name: Labe
 
 /** One division, with the reward for its first place. */
 export class WndClimbTowerRewardTbl extends BaseItemRenderer<typeof parts, s_destiny_tower_rank_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.gTbl, () => {
       getWnd('WndClimbTowerReward').SimpleClose();
       getWnd('WndTowerRank').Open(this.data.sk_rank);

@@ -30,8 +30,6 @@ const parts = { img_bg: Image, percent: Label, item: each(Component, 0, SLOTS - 
 
 /** A range of standings with its reward. The range of the first place also shows the leader. */
 export class WndTowerRank_tbl extends BaseItemRenderer<typeof parts, s_pk_daypos_award_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const { sk_high_pos: from, sk_low_pos: to, sk_gift } = this.data;

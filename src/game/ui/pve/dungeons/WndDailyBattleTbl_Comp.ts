@@ -22,8 +22,6 @@ const parts = { role: UIMapRole, img_pass: Image, g_open: Group, condition: each
 
 /** One difficulty in the carousel: the monster that guards it, and what the player still lacks for it. */
 export class WndDailyBattleTbl_Comp extends BaseItemRenderer<typeof parts, s_sgmap_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data: map } = this;
     const role = RoleInfoMgr.Ins.Query(map.sk_lookface);

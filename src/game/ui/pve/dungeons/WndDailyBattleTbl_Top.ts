@@ -17,7 +17,7 @@ const parts = { btnType: Button, img_sel: Image, openLev: Label, flag: UICompone
 
 /** The tab of a dungeon, by its map type. */
 export class WndDailyBattleTbl_Top extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnType, () => dungeons().OnSelectType(this.data));
   }
 

@@ -51,7 +51,7 @@ export class WndElementTowerTbl extends FloorRow<typeof parts, ElementFloor> {
     return this.data.mapId;
   }
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnChallenge, () => this.OnBtnChallenge());
   }
 

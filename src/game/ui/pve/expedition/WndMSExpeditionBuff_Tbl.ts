@@ -18,7 +18,7 @@ const parts = { buff_icon: Image, camp: Image, buff_name: Label, buff_desc: Labe
 
 /** One of the skills on offer. */
 export class WndMSExpeditionBuff_Tbl extends BaseItemRenderer<typeof parts, SkillOffer> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnSelect, () => getWnd('WndMSExpeditionBuff').OnBtnSelect(this.data.index));
   }
 

@@ -19,7 +19,7 @@ const cardWindow = () => getWnd('WndMSExpeditionCard');
 
 /** A hero for hire, or one of the player's own whom he may lend. */
 export class WndMSExpeditionCard_Tbl extends BaseItemRenderer<typeof parts, CardInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnSelect, () => cardWindow().OnBtnSelect(this.data));
   }
 

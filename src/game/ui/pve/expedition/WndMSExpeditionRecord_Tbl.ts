@@ -22,7 +22,7 @@ const parts = { pHead: Component, pName: Label, time0: Label, time1: Label, btnP
 
 /** One fight of the expedition. */
 export class WndMSExpeditionRecord_Tbl extends BaseItemRenderer<typeof parts, EventInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnPlay, () => getWnd('WndMSExpeditionRecord').OnBtnPlay(this.data));
   }
 

@@ -14,8 +14,6 @@ const parts = { map_name: Label, list: rows(WndHangUpDrop_tblComp) };
 
 /** A later chapter, and its rewards. */
 export class WndHangUpDrop_tbl extends BaseItemRenderer<typeof parts, s_chaptermap_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     this.ui.map_name.text = this.data.sk_chapter_name;
     this.ui.list.dataProvider = new ArrayCollection([...s_gift.Ins.Query(this.data.sk_chapter_gift)]);

@@ -40,7 +40,7 @@ export class WndLegendJourneyTbl extends BaseItemRenderer<typeof parts, s_chapte
   /** Set when the animation of the unlocking has ended. From then on a tap closes the window. */
   private isUnlocked = false;
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this, () => this.isUnlocked && journey().SimpleClose());
   }
 

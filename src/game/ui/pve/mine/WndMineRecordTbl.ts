@@ -61,7 +61,7 @@ const parts = {
 
 /** A line in the records of the mine: a fight, a position of the guild, or ore that was collected. */
 export class WndMineRecordTbl extends BaseItemRenderer<typeof parts, RecordLine> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnReport, () => 'event' in this.data && ReportMgr.Ins.QueryMineReport(this.data.event));
     this.tap(this.ui.btnFight, () => this.OnBtnFight());
   }

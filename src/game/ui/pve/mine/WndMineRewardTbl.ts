@@ -28,8 +28,6 @@ const parts = {
 
 /** The reward for a range of places in a ranking of the mine. In the guilds' daily ranking, it is sold in the guild's auction. */
 export class WndMineRewardTbl extends BaseItemRenderer<typeof parts, s_pk_daypos_award_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showReward(this, this.data);
   }

@@ -16,7 +16,7 @@ const sale = () => getWnd('WndMistIllusionSell');
 
 /** One kind of loot, with the price for one piece. */
 export class WndMistIllusionSellTbl extends BaseItemRenderer<typeof parts, Loot> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.check_sel, () => sale().Toggle([this.data]));
   }
 

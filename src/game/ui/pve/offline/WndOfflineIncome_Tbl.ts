@@ -18,8 +18,6 @@ export interface IncomeEntry {
 
 /** One reward in the list. */
 export class WndOfflineIncome_Tbl extends BaseItemRenderer<typeof parts, IncomeEntry> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { itemB, show } = this.data;
     item.SetBase(this.ui.item, itemB);

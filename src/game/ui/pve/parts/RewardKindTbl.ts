@@ -8,8 +8,6 @@ export const rewardKindParts = { item: Component };
 
 /** A row with one kind of reward, without its amount. Subclasses only have another skin. */
 export abstract class RewardKindTbl extends BaseItemRenderer<typeof rewardKindParts, ItemBase> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     item.SetParam(this.ui.item, tmpItemParam.get().SetItemType(this.data.itemType));
   }

@@ -16,7 +16,7 @@ const parts = { imgBg: Image, lblDesc: Label, seekName: Label, head: Component, 
 
 /** The call of another player. */
 export class WndSeekHelp_TblList extends BaseItemRenderer<typeof parts, HelpInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.head, () => openDefenceOf(this.data.nUserId));
     this.tap(this.ui.btnDo, () => ZXSeekHelpMgr.Ins.CheckHelpOtherReq(this.data.u32MapType, this.data.u32MapId, this.data.nEventId));
   }

@@ -51,7 +51,7 @@ const parts = {
 
 /** One of the player's own calls. */
 export class WndSeekHelp_TblMy extends BaseItemRenderer<typeof parts, HelpInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const { ui } = this;
     this.tap(ui.head, () => (this.data.nHelper ? openDefenceOf(this.data.nHelper) : errorTip_strGet(NO_HELPER)));
     this.tap(ui.btnAsk, () => ZXSeekHelpMgr.Ins.CheckMySeekHelpReq(this.data.u32MapType, this.data.u32MapId));

@@ -23,8 +23,6 @@ const parts = { sweepTimes: Label, Item: each(Component, 1, 8) };
 
 /** The rewards of one sweep on an elite map, or the total. */
 export class WndEliteSweepTbl extends BaseItemRenderer<typeof parts, EliteSweepRow> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { info, isTotal } = this.data;
     this.ui.sweepTimes.text = isTotal ? strGet(SWEEP_TOTAL) : strFormat(SWEEP_NUMBER, this.itemIndex + 1);

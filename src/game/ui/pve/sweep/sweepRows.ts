@@ -18,8 +18,6 @@ const contentParts = { Item: Component, ItemName: Label };
 
 /** One reward of a sweep. */
 export class WndSweepTbl_content extends BaseItemRenderer<typeof contentParts, ItemBase> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     item.SetBase(this.ui.Item, this.data);
     item.SetBaseName(this.ui.ItemName, this.data);
@@ -30,8 +28,6 @@ const singleParts = { Title: Label, DataList: rows(WndSweepTbl_content) };
 
 /** The rewards of one sweep. */
 export class WndSweepTbl extends BaseItemRenderer<typeof singleParts, SweepRow> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     this.ui.Title.text = strFormat(SWEEP_NUMBER, this.data.Index + 1);
     this.ui.DataList.dataProvider = new ArrayCollection([...this.data.ItemArr]);
@@ -42,8 +38,6 @@ const totalParts = { title: Label, DataList: rows(WndSweepTbl_content) };
 
 /** The total of all sweeps, or extra rewards. */
 export class WndSweepTblBox extends BaseItemRenderer<typeof totalParts, SweepRow> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     this.ui.title.text = strGet(this.data.eType === SweepRowKind.extra ? SWEEP_EXTRA : SWEEP_TOTAL);
     this.ui.DataList.dataProvider = new ArrayCollection([...this.data.ItemArr]);

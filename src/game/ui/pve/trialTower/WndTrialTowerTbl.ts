@@ -51,7 +51,7 @@ export class WndTrialTowerTbl extends FloorRow<typeof parts> {
     return this.data;
   }
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const { ui } = this;
     this.tap(ui.btnChallenge, () => this.OnBtnChallenge());
     this.tap(ui.btnSweep, () => tower().sweep.Press(this.mapId));

@@ -63,7 +63,7 @@ export class WndVoidTowerTbl extends FloorRow<typeof parts> {
     return [...types].filter((type) => s_card.Ins.Query(type)?.IsGodKing).length;
   }
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const { ui } = this;
     this.tap(ui.btnTab, (field) => this.OnBtnTab(field));
     this.tap(ui.btnChallenge, () => this.OnBtnChallenge());

@@ -45,7 +45,7 @@ const parts = {
 
 /** A mission of the void voyages. */
 export class Wnd_VoidVoyageListTbl extends BaseItemRenderer<typeof parts, VoidVoyageInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnSpeed, () => this.OnBtnSpeed());
   }
 

@@ -10,8 +10,6 @@ const parts = { item: Component, itemName: Label };
 
 /** A reward of the next level. */
 export class WndVoyageLevTbl extends BaseItemRenderer<typeof parts, ItemBase> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     item.SetBase(this.ui.item, this.data);
     this.ui.itemName.text = s_item_type.Ins.QueryName(this.data.itemType);

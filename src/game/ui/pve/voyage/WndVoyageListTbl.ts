@@ -51,7 +51,7 @@ const parts = {
 
 /** An event on offer, or a mission. */
 export class WndVoyageListTbl extends BaseItemRenderer<typeof parts, VoyageRow> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnDispatch, () => this.OnBtnDispatch());
     for (const button of [this.ui.btnSpeed, this.ui.btnComplete]) this.tap(button, () => this.OnBtnSpeed());
   }

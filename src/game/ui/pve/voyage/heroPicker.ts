@@ -46,7 +46,7 @@ export const sailorParts = { card: Component, g_inForm: Group };
 export abstract class SailorRow extends BaseItemRenderer<typeof sailorParts, number> {
   protected abstract get picker(): HeroPicker;
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => this.picker.OnSetCard(this.data));

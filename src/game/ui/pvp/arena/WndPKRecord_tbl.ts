@@ -44,7 +44,7 @@ const parts = {
 
 /** One fight of the records. */
 export class WndPKRecord_tbl extends BaseItemRenderer<typeof parts, RecordLine> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnReport, () => this.OnBtnReport());
   }
 

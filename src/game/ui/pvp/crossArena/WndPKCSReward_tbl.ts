@@ -47,7 +47,7 @@ function labelOf(me: CSArenaUserInfo, tier: number): number {
 
 /** The gifts of one tier. */
 export class WndPKCSReward_tbl extends BaseItemRenderer<typeof parts, s_cs_arena_award_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnGet, () => getWnd('WndPKCSReward').OnBtnGet(this.data));
     this.tap(this.ui.extra_item, (n) => this.OnChoose(n));
     this.tap(this.ui.gDiy, (n) => this.OnChoose(n));

@@ -10,8 +10,6 @@ const parts = { pos: Label, player_name: Label, g_score: UIComponent, g_power: U
 
 /** One place in the season's ranking. The data is 0 if nobody has that place. */
 export class WndPKCSToptenz_tbl1 extends BaseItemRenderer<typeof parts, ToptenzUserInfo | 0> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data: row } = this;
     const empty = { place: this.itemIndex + 1, name: '', power: '', score: '' };

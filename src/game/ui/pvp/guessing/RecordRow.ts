@@ -60,7 +60,7 @@ const parts = {
 export abstract class RecordRow<Item> extends BaseItemRenderer<typeof parts, Item> {
   protected abstract get replay(): Replay;
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnReplay, () => this.replay[0] && ReportMgr.Ins.QueryReport(...this.replay));
     this.tap(this.ui.btnReport, () => ReportMgr.Ins.QueryWarInfo(this.replay[0], this.replay[1]));
   }

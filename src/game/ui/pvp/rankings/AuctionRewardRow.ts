@@ -10,8 +10,6 @@ const parts = { topPos: Label, pos: Label, lot: each(Component, 0, 4) };
 
 /** What is sold in an auction as the reward for a range of places. */
 export class AuctionRewardRow extends BaseItemRenderer<typeof parts, s_pk_daypos_award_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showPlaces(this, this.data);
     showLots(this.ui.lot, this.data.sk_cond_gift);

@@ -9,8 +9,6 @@ const parts = { pos: Label, head: Component, Name: Label, namecard: Image, power
 
 /** The usual row of a ranking. Declare the list as `rows(RankRow)`, and fill it with `playersOf(topType).map(playerLine)`. */
 export class RankRow extends BaseItemRenderer<typeof parts, RankLine> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showRankLine(this, this.data);
   }

@@ -13,8 +13,6 @@ const parts = { topPos: Label, pos: Label, item: each(Component, 0, REWARD_SLOTS
 
 /** The reward for a range of places. Use it as `list: rows(RewardRow)`, filled with `s_pk_daypos_award.Ins.QueryAll(topType, batch)`. */
 export class RewardRow extends BaseItemRenderer<typeof parts, s_pk_daypos_award_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showPlaces(this, this.data);
     item.SetGifts(this.data.sk_gift, 'item', REWARD_SLOTS, this);

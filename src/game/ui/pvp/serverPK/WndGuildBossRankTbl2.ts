@@ -29,8 +29,6 @@ const parts = { pos: Label, pos_num: Label, list: rows(GoodsTbl) };
 
 /** The reward for a placing: items, or lots for the auction. */
 export class WndGuildBossRankTbl2 extends BaseItemRenderer<typeof parts, IAwardData> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data } = this;
     showPlacing(ui.pos, ui.pos_num, data.rank);

@@ -14,7 +14,7 @@ const choice = () => getWnd('WndInscriptionChoice');
 
 /** An inscription that the player can choose. A tap on its picture opens its tip; a tap beside it chooses it. */
 export class WndInscriptionChoiceTbl extends BaseItemRenderer<typeof parts, ZXItemInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.img_frame, () => choice().Choose(this.data));
   }
 

@@ -15,7 +15,7 @@ const sale = () => getWnd('WndInscriptionSell');
 
 /** An inscription, with how many of it are to be sold. */
 export class WndInscriptionSellTbl extends BaseItemRenderer<typeof parts, ZXItemInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_item, () => sale().AskCount(this.data));
   }
 

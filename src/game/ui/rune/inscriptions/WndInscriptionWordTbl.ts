@@ -9,8 +9,6 @@ const parts = { attr_num: Label, attr_icon: Image };
 
 /** The attributes that one kind of inscription can have. */
 export class WndInscriptionWordTbl extends BaseItemRenderer<typeof parts, s_inscription_word_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     this.ui.attr_num.text = this.data.sk_desc;
     this.ui.attr_icon.source = wordIcon(this.data.sk_type);

@@ -31,7 +31,7 @@ export interface MarketRow {
 
 /** An entry in any list of the market. */
 export class WndVoidExchange_tbl extends BaseItemRenderer<typeof goodsCardParts, MarketRow> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_add, () => getWnd('WndVoidWareHouse').Open(this.data.list));
     this.tap(this.ui.g_content, () => this.OnBtnEntry());
   }

@@ -15,7 +15,7 @@ const SCORE = 31000000055;
 
 /** Something that the player can offer. A tap opens its tip, in which he sets the price. */
 export class WndVoidWareHouse_tbl extends BaseItemRenderer<typeof goodsCardParts, WickedEquipInfo | ZXItemInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_content, () => {
       const { data: thing } = this;
       if (thing instanceof WickedEquipInfo) getWnd('WndTipWickedEquip').OpenSell(thing);

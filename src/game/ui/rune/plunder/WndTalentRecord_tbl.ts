@@ -68,7 +68,7 @@ export interface PlunderLine {
 
 /** A plunder or a revenge in the records. */
 export class WndTalentRecord_tbl extends BaseItemRenderer<typeof parts, PlunderLine> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const { ui } = this;
     this.tap(ui.btnReport, () => ReportMgr.Ins.QueryRobPKReport(this.data.event));
     this.tap(ui.btnGo, () => getWnd('WndTalentRecord').TakeRevenge(this.data.event));

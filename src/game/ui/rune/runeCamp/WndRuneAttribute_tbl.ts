@@ -9,8 +9,6 @@ const parts = { bg: Image, desc: Label };
 
 /** A camp attribute that runes can get. */
 export class WndRuneAttribute_tbl extends BaseItemRenderer<typeof parts, s_rune_camp_attr_preview_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     this.ui.bg.source = this.data.sk_iconid;
     this.ui.desc.text = attributeText(this.data);

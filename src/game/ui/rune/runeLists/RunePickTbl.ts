@@ -20,7 +20,7 @@ const parts = { item: Component, img_frame: Image, img_sel: Image, black: Rect }
 export abstract class RunePickTbl extends BaseItemRenderer<typeof parts, RuneInfo> {
   protected abstract get picker(): RunePicker;
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const { ui } = this;
     for (const box of [ui.img_frame, ui.img_sel]) this.tap(box, () => this.picker.OnSel(this.data));
     this.tap(ui.item, () => lookAtRune(this.data));

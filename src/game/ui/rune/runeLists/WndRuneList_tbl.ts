@@ -23,7 +23,7 @@ const runeList = () => getWnd('WndRuneList');
 
 /** A free rune with its attributes and skills, and the button that wears it. */
 export class WndRuneList_tbl extends BaseItemRenderer<typeof parts, RuneInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const { ui } = this;
     this.tap(ui.item, () => getWnd('WndTipRune').Open(this.data, runeList().CardID, runeList().EquipPos));
     this.tap(ui.btnEquip, () => runeList().Wear(this.data));

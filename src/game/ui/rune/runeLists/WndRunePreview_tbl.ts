@@ -12,8 +12,6 @@ const parts = { rune: Component, skillName: Label, desc: Label, recommend: Label
 
 /** A rune skill, and whom it suits. */
 export class WndRunePreview_tbl extends BaseItemRenderer<typeof parts, s_rune_skillshow_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data: shown } = this;
     const skill = s_skill.Ins.QueryItem(shown.sk_skill + getWnd('WndRunePreview').Lev - 1);

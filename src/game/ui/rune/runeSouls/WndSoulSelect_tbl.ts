@@ -22,7 +22,7 @@ const parts = { skill: Component, icon: Image, soulName: Label, heroName: Label,
 
 /** A hero soul that can be put into a rune, and the hero who has it now. */
 export class WndSoulSelect_tbl extends BaseItemRenderer<typeof parts, SoulEntry> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.skill, () => openSoulSkill(this.data.row));
     this.tap(this.ui.btnLoad, () => getWnd('WndSoulSelect').Load(this.data));
   }

@@ -31,7 +31,7 @@ const parts = {
 
 /** A rune that can be used up in a wash, with its first three skills. */
 export class WndRuneWashList_tbl extends BaseItemRenderer<typeof parts, RuneInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const { ui } = this;
     this.tap(ui.item, () => lookAtRune(this.data));
     this.tap(ui.g_rune_skill, (slot) => openRuneSkillTip(skillOf(this.data, slot), plainFrame));

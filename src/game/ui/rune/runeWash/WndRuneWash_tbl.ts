@@ -26,7 +26,7 @@ const parts = {
 
 /** A skill slot of the target or the material of a wash. */
 export class WndRuneWash_tbl extends BaseItemRenderer<typeof parts, WashSlot> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.skill_l1, () => openRuneSkillTip(this.data.skill));
     this.AddCtrlLsn(this.ui.check_l1, this.OnTick, Events.CHANGE);
   }

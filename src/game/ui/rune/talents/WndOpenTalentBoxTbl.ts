@@ -20,7 +20,7 @@ const owner = () => getWnd('WndOpenTalentBox');
 
 /** One of the things in a talent box. */
 export class WndOpenTalentBoxTbl extends BaseItemRenderer<typeof parts, ItemBase> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.AddCtrlLsn(this.ui.cbSel, () => owner().SetSel(this.data), Events.CHANGE);
   }
 

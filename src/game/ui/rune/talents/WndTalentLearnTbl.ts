@@ -15,7 +15,7 @@ const owner = () => getWnd('WndTalentLearn');
 
 /** A talent that the hero could learn. */
 export class WndTalentLearnTbl extends BaseItemRenderer<typeof parts, UserTalentInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_mytbl, () => owner().SetSel(this.data));
   }
 

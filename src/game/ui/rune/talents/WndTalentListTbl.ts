@@ -12,7 +12,7 @@ const parts = { comp_talent: Component, lab_talent: Label, img_rare: Image };
 
 /** A talent in the catalogue. It is marked if the player owns one of this type. */
 export class WndTalentListTbl extends BaseItemRenderer<typeof parts, s_card_talent_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.comp_talent, () => getWnd('WndTipTalent').OpenTip(this.data.sk_id));
   }
 

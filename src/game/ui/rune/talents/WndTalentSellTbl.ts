@@ -19,7 +19,7 @@ const owner = () => getWnd('WndTalentSell');
 
 /** A talent for sale, with its price. */
 export class WndTalentSellTbl extends BaseItemRenderer<typeof parts, UserTalentInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.AddCtrlLsn(this.ui.check_sel, () => owner().SetSel(this.data), Events.CHANGE);
   }
 

@@ -29,7 +29,7 @@ export interface WantedLine {
 }
 
 export class WndMakeWishesSkill_tbl extends BaseItemRenderer<typeof parts, WantedLine> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     for (const control of [this.ui.item, this.ui.imgSel]) this.tap(control, () => this.data.onTap());
   }
 

@@ -15,7 +15,7 @@ const finds = () => getWnd('WndWickedEquipDelBind');
 
 /** A time-limited piece, by its id, with the time that it has left. */
 export class WndWickedEquipDelBindTbl extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnCheck, () => finds().SetSel(this.data));
     this.tap(this.ui.item, () => {
       const piece = WickedEquipMgr.Ins.GetWEInfo(this.data);

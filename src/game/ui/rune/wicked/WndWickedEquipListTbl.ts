@@ -18,7 +18,7 @@ const list = () => getWnd('WndWickedEquipList');
 
 /** A piece that the hero of the list can wear. */
 export class WndWickedEquipListTbl extends BaseItemRenderer<typeof parts, WickedEquipInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.item, () => getWnd('WndTipWickedEquip').OpenShow(this.data.idEquip, list().GetIDCard()));
     this.tap(this.ui.btnEquip, () => PieceRequests.Ins.wear(this.data, list().GetIDCard(), list().thenClose()));
   }

@@ -9,8 +9,6 @@ const parts = { attr_num: Label, attr_icon: Image };
 
 /** A random attribute that pieces can have. */
 export class WndWickedEquipWordTbl_Attr extends BaseItemRenderer<typeof parts, s_wicked_equip_word_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     this.ui.attr_num.text = this.data.sk_skill_desc;
     this.ui.attr_icon.source = wordIcon(this.data.sk_type);

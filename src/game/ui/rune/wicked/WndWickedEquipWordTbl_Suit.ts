@@ -5,8 +5,6 @@ import { showSuit, suitParts } from './wickedViews';
 
 /** A suit with all its tiers. */
 export class WndWickedEquipWordTbl_Suit extends BaseItemRenderer<typeof suitParts, s_wicked_equip_suit_item[]> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showSuit(this.ui, this.data);
   }

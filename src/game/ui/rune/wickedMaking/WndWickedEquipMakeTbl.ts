@@ -34,7 +34,7 @@ const parts = {
 
 /** A recipe with its costs, and the progress towards its next gift. */
 export class WndWickedEquipMakeTbl extends BaseItemRenderer<typeof parts, s_wicked_equip_recipe_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     // Rows are used again for other recipes. If the bar moved, it would start at the progress of the previous one.
     this.ui.bar_exp.ZXslideDuration = 0;
     this.tap(this.ui.btn_rect, () => getWnd('WndWickedEquipPreview').Open(this.data.sk_id));

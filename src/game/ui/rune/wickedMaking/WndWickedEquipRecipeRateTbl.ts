@@ -31,7 +31,7 @@ const parts = {
 
 /** One step of a recipe: its chances, its gift, and the player's progress. */
 export class WndWickedEquipRecipeRateTbl extends BaseItemRenderer<typeof parts, s_wicked_equip_recipe_gift_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnGet, () => getWnd('WndWickedEquipRecipeRate').Claim(this.data));
   }
 

@@ -51,7 +51,7 @@ const parts = {
 
 /** One article of a shop with tabs. A tap anywhere on it begins the purchase. */
 export class WndShopBase_tbl extends BaseItemRenderer<typeof parts, S_SHOP_ITEM> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_shop, () => this.OnBtnGet());
   }
 

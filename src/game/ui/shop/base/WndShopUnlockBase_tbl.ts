@@ -21,7 +21,7 @@ const parts = { item: each(ShopPlaceView, 0, PLACES_A_SHELF - 1) };
 
 /** One shelf of a shop whose places open step by step. */
 export class WndShopUnlockBase_tbl extends BaseItemRenderer<typeof parts, readonly ShopPlace[]> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     for (const [n, view] of this.ui.item.entries()) this.tap(view.ui.btn_buy, () => this.OnBtnBuy(n));
   }
 

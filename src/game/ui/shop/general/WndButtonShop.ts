@@ -6,6 +6,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -42,6 +43,8 @@ export class WndButtonShop extends UIBase<typeof parts> {
     return singleton(this);
   }
 
+  private readonly subscriptions = new Subscriptions(this);
+
   Open(): void {
     UIMgr.Ins.OpenWindow(WND.WndButtonShop);
   }
@@ -56,7 +59,7 @@ export class WndButtonShop extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    ShopFlag.Ins.RegToListnen(this.OnFlag, this);
+    this.subscriptions.onFlag(ShopFlag.Ins, this.OnFlag);
   }
 
   override OnUpdateUI(): void {
@@ -71,10 +74,6 @@ export class WndButtonShop extends UIBase<typeof parts> {
     const columns = LEAST_COLUMNS + gated.filter(([, isOpen]) => isOpen).length;
     if (layout instanceof TileLayout) layout.requestedColumnCount = Math.min(columns, MOST_COLUMNS);
     this.OnFlag();
-  }
-
-  override OnHideWindow(): void {
-    ShopFlag.Ins.UnRegFromListnen(this.OnFlag, this);
   }
 
   private OnFlag(): void {

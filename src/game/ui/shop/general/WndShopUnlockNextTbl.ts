@@ -11,7 +11,7 @@ const parts = { item: Component, item_name: optional(Label) };
 
 /** One item that a step opens in the shop. */
 export class WndShopUnlockNextTbl extends BaseItemRenderer<typeof parts, ItemBase> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     visible(this.ui.item_name, false);
   }
 

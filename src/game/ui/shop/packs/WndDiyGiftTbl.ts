@@ -16,7 +16,7 @@ const parts = { item: Component, img_sel: UIComponent, g_lock: Group, lock_desc:
 
 /** A group of items that the player can choose for a DIY item. */
 export class WndDiyGiftTbl extends BaseItemRenderer<typeof parts, s_diy_package_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => this.OnTap());

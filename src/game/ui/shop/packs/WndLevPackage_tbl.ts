@@ -14,7 +14,7 @@ const parts = { btnTab: ToggleButton, flag: Image };
 
 /** The tab of one level package. */
 export class WndLevPackage_tbl extends BaseItemRenderer<typeof parts, s_level_package_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnTab, () => packages().SetShowLev(this.data));
   }
 

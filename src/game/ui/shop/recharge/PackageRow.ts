@@ -51,7 +51,7 @@ export const packageRowParts = {
 
 /** A package of diamonds, by its id, with its price and its bonus. */
 export abstract class PackageRow extends BaseItemRenderer<typeof packageRowParts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_main, () => this.buy());
     this.tap(this.ui.extra_icon, () => {
       const row = s_rmbpackage_lev.Ins.Query(this.data);

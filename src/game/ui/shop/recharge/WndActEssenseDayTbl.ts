@@ -22,7 +22,7 @@ const parts = { title: Label, desc: Label, p: each(Component, 1, 4), btn_do: But
 
 /** One of the daily essence packs. */
 export class WndActEssenseDayTbl extends BaseItemRenderer<typeof parts, ActPack> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btn_do, () => (purchasesLeft(this.data) ? takePack(this.data) : errorTip_strGet(NONE_LEFT)));
   }
 

@@ -23,7 +23,7 @@ const parts = { day: Label, title: Label, prg: Label, item: each(Component, 0, S
 
 /** The reward for recharging on a certain number of days. */
 export class WndAct_AccumulateTbl_rmb extends BaseItemRenderer<typeof parts, s_days_recharge_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btn_do, () => {
       if (this.dayState === 'claimable') getWnd('WndAct_Accumulate').Claim(this.data.sk_days);
       else if (this.dayState === 'due') getWnd('WndRmbMain').OnBtnSwich(RechargeTab.diamonds);

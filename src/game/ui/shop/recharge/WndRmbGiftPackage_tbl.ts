@@ -37,7 +37,7 @@ const parts = {
 
 /** One gift package. Once it was shown, it is no longer marked as new. */
 export class WndRmbGiftPackage_tbl extends BaseItemRenderer<typeof parts, ActPack> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btn_do, () => {
       if (!purchasesLeft(this.data)) errorTip_strGet(NONE_LEFT);
       else if (this.missingVipLevel) errorTip_strGet(VIP_TOO_LOW);

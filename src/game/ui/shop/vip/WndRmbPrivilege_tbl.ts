@@ -39,7 +39,7 @@ const parts = {
 
 /** One privilege card: what it gives, and its price or, if the player owns it, how long it is valid. */
 export class WndRmbPrivilege_tbl extends BaseItemRenderer<typeof parts, PrivilegeCard> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnBuy, () => getWnd('WndRmbPrivilege').Buy(this.data));
   }
 

@@ -23,7 +23,7 @@ const parts = { ...vipGiftParts, title: Label, desc: Label, flag: Image, p: each
 
 /** A VIP gift. If it is locked, its button leads to where the player can unlock it. */
 export class WndAct_VipGift_tbl extends BaseItemRenderer<typeof parts, S_SHOP_ITEM> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btn, () => this.OnBtnBuy());
   }
 

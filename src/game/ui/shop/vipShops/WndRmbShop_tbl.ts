@@ -28,7 +28,7 @@ const parts = { title: Label, desc: Label, item: each(Component, 0, 3), btnBuy: 
 
 /** An article or a pack in the VIP shop. */
 export class WndRmbShop_tbl extends BaseItemRenderer<typeof parts, VipOffer> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnBuy, () => this.data.goods && BuyShopItem(ShopType.vip, this.data.goods));
     this.tap(this.ui.btnAddrmb, () => this.data.pack && DoAddRmb(this.data.pack.u32Param2));
   }

@@ -8,7 +8,7 @@ const parts = { g_content: Group, Content: Label };
 
 /** A quick phrase. A tap puts it into the input field. */
 export class WndBarrageSendTbl extends BaseItemRenderer<typeof parts, string> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_content, () => getWnd('WndBarrageSend').SetText(this.data));
   }
 

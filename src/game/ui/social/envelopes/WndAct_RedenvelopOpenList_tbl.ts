@@ -10,8 +10,6 @@ const parts = { uName: Label, namecard: Image, num: Label };
 
 /** A player who has claimed an envelope of the activity, and what he got. */
 export class WndAct_RedenvelopOpenList_tbl extends BaseItemRenderer<typeof parts, EMoneyBoxLog> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { name, growthVip, nNameFrame, param2 } = this.data;
     SetUserNameWithGrowthVip(this.ui.uName, name, growthVip);

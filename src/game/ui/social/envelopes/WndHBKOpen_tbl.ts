@@ -17,8 +17,6 @@ const parts = { bg: UIComponent, Name: Label, item_icon: Image, num: Label, sel_
 
 /** A player who has taken a share of the envelope. */
 export class WndHBKOpen_tbl extends BaseItemRenderer<typeof parts, RedPackageGet> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data: share } = this;
     SetUserNameWithGrowthVip(ui.Name, share.userName, share.growthVip);

@@ -25,7 +25,7 @@ const parts = { ...senderParts, bg: Image, g_getFlag: UIComponent, leftTime: Lab
 
 /** One envelope in the list. The data is its id. */
 export class WndRedEnvelopes_tbl extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnGet, () => this.OnBtnGet());
   }
 

@@ -60,7 +60,7 @@ const parts = {
 
 /** One player in the friends window. His status decides which buttons the row has. */
 export class WndFriend_tbl extends BaseItemRenderer<typeof parts, FriendInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const { ui } = this;
     this.tap(ui.BtnSend, () => this.operate(FriendOperation.giveVitality));
     this.tap(ui.BtnRecv, () => (FriendMgr.Ins.mayReceive ? this.operate(FriendOperation.takeVitality) : errorTip_strGet(RECEIVED_ENOUGH)));

@@ -16,7 +16,7 @@ const parts = { title: Label, item: each(Component, 0, 2), btnGet: Button };
 
 /** One reward for broadcasting. */
 export class WndXcxVideoShow_tbl extends BaseItemRenderer<typeof parts, ActLine> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnGet, () => isClaimableLine(this.data) && claimLine(this.data.AItem.id));
   }
 

@@ -11,8 +11,6 @@ const parts = { Item: Component, ItemName: Label, gGet: Group };
 
 /** An attachment of the open mail. */
 export class WndMailRead_item_tbl extends BaseItemRenderer<typeof parts, MailExtraItem & { taken: boolean }> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { u32ItemMainType, nNum, taken } = this.data;
     item.SetType(this.ui.Item, u32ItemMainType, nNum);

@@ -6,8 +6,6 @@ const parts = { Title: Label };
 
 /** The text of a mail. It is the only row of a list, so that it can be scrolled. Markup is not interpreted. */
 export class WndMailRead_tbl extends BaseItemRenderer<typeof parts, string> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     this.ui.Title.text = this.data;
   }

@@ -17,7 +17,7 @@ const parts = { MailTitle: Label, MailTime: Label, imgMail: Image, imgItem: Imag
 
 /** One mail in the list. The data is its id. A tap opens it. */
 export class WndMail_tbl extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => getWnd('WndMailRead').OpenMail(this.data));

@@ -30,7 +30,7 @@ const searchPage = () => getWnd('WndAct_WXSearch');
 
 /** One day of the rewards for entering the game through the search. */
 export class WndAct_WxSearchSignIn_tbl extends BaseItemRenderer<typeof signDayParts, SearchDay> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_signIn, () => this.OnBtnGet());
   }
 

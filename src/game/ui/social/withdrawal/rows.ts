@@ -18,7 +18,7 @@ const taskParts = { desc: Label, num: Label, btnDo: Button };
 
 /** One task. The data is its id. */
 export class WndQQWithdrawal_CheckPoint_tbl extends BaseItemRenderer<typeof taskParts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnDo, () => getWnd('WndQQWithdrawal_CheckPoint').SendMsg(this.data));
   }
 
@@ -37,8 +37,6 @@ const detailParts = { sName: Label, money: Label, time: Label };
 
 /** A withdrawal, or a task for which the player got money. */
 export class WndQQWithdrawal_Detail_tbl extends BaseItemRenderer<typeof detailParts, IQQTask> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data } = this;
     ui.sName.text = data.strType();

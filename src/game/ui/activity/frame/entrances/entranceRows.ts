@@ -36,7 +36,7 @@ const parts = { icon: Button, icon0: Button, effect: UIComponent, flag: UICompon
 
 /** A button that leads to an activity, a group of them, or a function. */
 export class WndActEntranceBtnTbl extends BaseItemRenderer<typeof parts, EntranceButton> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     for (const button of [this.ui.icon, this.ui.icon0]) this.tap(button, () => this.onBtnGO());
   }
 
@@ -89,7 +89,7 @@ const foldParts = { cbSel: CheckBox, flag: UIComponent };
 
 /** Folds the city's list, and has a dot for the buttons that it hides. */
 export class WndActEntranceBtnTbl_MapEntraceSwitch extends BaseItemRenderer<typeof foldParts, EntranceButton> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.cbSel, () => ZXGoFuncMgr.Ins.OnGoFunc(Func.cityActivityFold));
   }
 

@@ -8,6 +8,7 @@ import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { Heard } from '#game/msg/EventData';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { List } from '#platform/ui/list/List';
@@ -27,6 +28,8 @@ export const isComboGroup = (group: number): boolean => group >= 100 && group <=
 
 /** A hub: the open activities of one group as tabs, of which one is chosen and shows its page. The page is a window of its own. */
 export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P> {
+  private readonly dots = new Subscriptions(this);
+
   /** What the player has looked at is remembered until the client restarts. */
   static readonly keptAtRelogin = ['m_ActWnd', 'm_LogOpen'];
 
@@ -79,7 +82,7 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
   override OnInit(): void {
     this.InitTblRender();
     this.AddObserver(Evt.activityChanged, this.OnDataUpdate);
-    ActInfoFlag.Ins.RegToListnen(this.UpdateFlag, this);
+    this.dots.onFlag(ActInfoFlag.Ins, this.UpdateFlag);
   }
 
   InitTblRender(): void {
@@ -105,7 +108,6 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
   }
 
   override OnHideWindow(): void {
-    ActInfoFlag.Ins.UnRegFromListnen(this.UpdateFlag, this);
     this.closePage();
     this.m_NeedFocusActId = 0;
     this.m_NeedFocusActIdParams = this.m_logTypeData = undefined;

@@ -20,7 +20,7 @@ const iconParts = { btnIcon: Button, btnIcon0: Button, flag: UIComponent };
 export class WndActMainNormal_tbl extends BaseItemRenderer<typeof iconParts, Type_Tbl_Data> {
   protected readonly hub: WindowName = 'WndActMainNormal';
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     for (const button of [this.ui.btnIcon, this.ui.btnIcon0]) {
       this.tap(button, () => focusIn(this.hub, this.data));
       // The mark of the chosen tab is part of the button's skin, which may come later.
@@ -53,7 +53,7 @@ const wordParts = { btnTab: ToggleButton, flag: UIComponent };
 
 /** A tab with a name only. */
 export class WndActMainCombo_En_tbl extends BaseItemRenderer<typeof wordParts, Type_Tbl_Data> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnTab, () => {
       focusIn('WndActMainCombo_En', this.data);
       // The tap has toggled the button, even if its tab was chosen already.

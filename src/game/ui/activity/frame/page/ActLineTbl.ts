@@ -34,7 +34,7 @@ const lineParts = {
  * ```
  */
 export class ActLineTbl<P extends Parts = NoParts, D extends ActLine = ActLine> extends BaseItemRenderer<P & typeof lineParts, D> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.button, () => this.OnBtnDo());
   }
 

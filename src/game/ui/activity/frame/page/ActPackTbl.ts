@@ -5,7 +5,7 @@ import { buyPack, type Pack, packParts, showPack } from './packs';
 
 /** A pack in a list: what it holds, how often it can still be bought, and its price on the button. Its skin is a `t:ActPack`. */
 export class ActPackTbl<P extends Parts = NoParts, D extends Pack = Pack> extends BaseItemRenderer<P & typeof packParts, D> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.common.btnBuy, () => this.OnBtnBuy());
   }
 

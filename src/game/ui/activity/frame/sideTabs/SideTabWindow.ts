@@ -5,6 +5,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import type { Heard } from '#game/msg/EventData';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { List } from '#platform/ui/list/List';
 import { Evt } from '#wire/Evt';
@@ -19,6 +20,8 @@ export interface SideTab {
 
 /** Large tabs, one for each group of a family of groups. A tab is known by its `sk_act_wnd`: its group and 1. */
 export abstract class SideTabWindow<P extends Parts = NoParts> extends UIBase<P> {
+  private readonly dots = new Subscriptions(this);
+
   /** The chosen tab. */
   protected mActWnd?: number;
   protected mOpenAddParams: unknown;
@@ -61,7 +64,7 @@ export abstract class SideTabWindow<P extends Parts = NoParts> extends UIBase<P>
   }
 
   override OnInit(): void {
-    ActInfoFlag.Ins.RegToListnen(this.UpdateFlag, this);
+    this.dots.onFlag(ActInfoFlag.Ins, this.UpdateFlag);
     this.AddObserver(Evt.activityChanged, this.onActChanged);
     if (this.list) this.list.dataProvider = this.mList;
     this.OpenActCombo();
@@ -69,7 +72,6 @@ export abstract class SideTabWindow<P extends Parts = NoParts> extends UIBase<P>
   }
 
   override OnHideWindow(): void {
-    ActInfoFlag.Ins.UnRegFromListnen(this.UpdateFlag, this);
     this.mList.removeAll();
     this.emptied.clear();
     this.closeContent();

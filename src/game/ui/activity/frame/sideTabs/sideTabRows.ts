@@ -13,7 +13,7 @@ const parts = { btnIcon: ToggleButton, flag: UIComponent };
 export class Wnd_En_ActMainEnterBtnTbl extends BaseItemRenderer<typeof parts, SideTab> {
   protected readonly window: WindowName = 'Wnd_En_ActMainEnter';
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnIcon, () => getWndAs<SideTabWindow>(this.window).choose(this.data));
   }
 

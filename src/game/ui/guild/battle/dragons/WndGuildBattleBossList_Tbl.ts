@@ -58,7 +58,7 @@ export class WndGuildBattleBossList_Tbl extends BaseItemRenderer<typeof parts, n
     return ZXGuildBattleMgr.Ins.GetDragonInfo(this.data);
   }
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const { ui } = this;
     const bind = (button: Button, run: (dragon: EvilDragonInfo) => void) => this.tap(button, () => this.dragon && run(this.dragon));
     bind(ui.btnPlayer, ({ idKillUser }) => getWnd('WndPlayerInfo').Open(idKillUser));

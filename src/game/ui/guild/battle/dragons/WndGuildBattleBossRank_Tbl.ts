@@ -11,7 +11,7 @@ const parts = { pos: Label, player_name: Label, score: Label, btnPlayer: Button 
 
 /** A player in the ranking of a dragon. */
 export class WndGuildBattleBossRank_Tbl extends BaseItemRenderer<typeof parts, RankLine & { readonly idRole: number }> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnPlayer, () => getWnd('WndPlayerInfo').Open(this.data.idRole));
   }
 

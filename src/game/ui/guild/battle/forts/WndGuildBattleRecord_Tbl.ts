@@ -24,7 +24,7 @@ const parts = { head: Component, Name: Label, desc: Label, time: Label, gHp: Lab
 
 /** A fight for a fort, as the player's guild saw it. */
 export class WndGuildBattleRecord_Tbl extends BaseItemRenderer<typeof parts, GuildBattleLog> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnFight, () => getWnd('WndGuildBattleReport').Open());
     this.tap(this.ui.btnPlay, () => ReportMgr.Ins.QueryReport(this.data.nBattleRepot, Ranking.guildFort, Func.guildBattle));
   }

@@ -44,7 +44,7 @@ const parts = {
 
 /** A fort with its holder, and who has held it longest. */
 export class WndGuildBattleReport_Tbl extends BaseItemRenderer<typeof parts, s_guild_battle_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnTop, () => getWnd('WndGuildFortRank').Open(this.data.sk_id));
     this.tap(this.ui.btnFight, () => checkFortAccess(this.data) && approachFort(this.data.sk_id));
   }

@@ -20,8 +20,6 @@ const parts = { topPos: Label, pos: Label, get_limit: Label, item: each(Componen
 
 /** What some places among a fort's holders bring. The first also brings points. */
 export class WndGuildFortRank_tbl_reward extends BaseItemRenderer<typeof parts, s_pk_daypos_award_item> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { sk_high_pos, sk_cond, sk_gift } = this.data;
     const points = sk_high_pos === 1 ? s_config.Ins.QueryVal('GUILD_BATTLE_FIGHT_AWARD_SCORE') : 0;

@@ -13,8 +13,6 @@ const parts = { imgBg: Image, pos: Label, Name: Label, guildName: Label, score: 
 
 /** Somebody who has held a fort, and the reward that this earns him. */
 export class WndGuildFortRank_tbl_time extends BaseItemRenderer<typeof parts, { topType: number; holder: ToptenzUserInfo }> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const { topType, holder } = this.data;

@@ -11,8 +11,6 @@ const parts = { pos: Label, Name: Label, power: Label, score: Label };
 
 /** A guild in the ranking of those that have registered, or in that of the week. */
 export class GuildLineTbl extends BaseItemRenderer<typeof parts, ToptenzGuildInfo> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showRankLine(this, guildLine(this.data));
   }

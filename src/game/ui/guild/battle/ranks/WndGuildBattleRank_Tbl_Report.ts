@@ -14,8 +14,6 @@ const parts = { pos: Label, Name: Label, score: Label, guildName: Label, imgMvp:
 
 /** A player with his points in today's battle. */
 export class WndGuildBattleRank_Tbl_Report extends BaseItemRenderer<typeof parts, FighterLine> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showFighterLine(this, this.data);
   }

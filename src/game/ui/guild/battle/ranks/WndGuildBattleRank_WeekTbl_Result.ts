@@ -14,8 +14,6 @@ const parts = { ...sideParts, timeNum: Label };
 
 /** A battle of this week, with the winner on the left. */
 export class WndGuildBattleRank_WeekTbl_Result extends BaseItemRenderer<typeof parts, GuildBattleGroupLogInfo> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { idGuild1, idGuild2, idWinGuild, u32TimeStamp, guilds } = this.data;
     const sides = [idGuild1, idGuild2].map((id, n) => ({

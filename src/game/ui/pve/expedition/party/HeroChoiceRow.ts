@@ -21,7 +21,7 @@ const parts = { card_head: Component, g_sel: UIComponent };
 abstract class HeroChoiceRow extends BaseItemRenderer<typeof parts, ChoiceEntry> {
   protected abstract readonly marksChosen: boolean;
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => this.data.chooser.SetSel(this.data.card.idCard));

@@ -33,7 +33,7 @@ const boxesOfFloor = () => s_roguelike_floor_box.Ins.Query(RoguelikeMgr.Ins.GetC
 
 /** The current floor: its camps on a ring, and its boxes. */
 export class WndRoguelikeChoice_Tbl extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     const { ui } = this;
     ui.ringGroup.itemRenderer = WndRoguelike_Camp_tbl;
     this.tap(ui.btnGo, () => floorView().OnBtnGo(this.mCamp));

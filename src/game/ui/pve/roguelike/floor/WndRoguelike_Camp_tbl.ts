@@ -15,7 +15,7 @@ const parts = { g_sel: UIComponent, img: Image, imgCamp: Image, campName: Label,
 
 /** A camp on the ring. A tap brings it to the front. */
 export class WndRoguelike_Camp_tbl extends BaseItemRenderer<typeof parts, CampEntry> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_sel, () => this.data.choose());
   }
 

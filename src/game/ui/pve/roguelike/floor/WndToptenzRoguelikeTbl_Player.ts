@@ -19,7 +19,7 @@ const ranking = () => getWnd('WndRoguelikeTop');
 
 /** A ranked player, with the floors that he has passed. */
 export class WndToptenzRoguelikeTbl_Player extends BaseItemRenderer<typeof parts, PlayerPlace> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this, () => ranking().SetSelData(this.data));
   }
 

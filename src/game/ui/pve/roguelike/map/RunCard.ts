@@ -19,7 +19,7 @@ export class RunCard extends ComponentEx<typeof runCardParts> {
 
 /** A hero who can be chosen for the help of a station. */
 export class WndRoguelikeEvent_tbl extends BaseItemRenderer<typeof runCardParts, RoguelikeCardInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.touchEnabled = true;
     this.touchChildren = false;
     this.tap(this, () => station().SetSel(this.data));

@@ -15,7 +15,7 @@ const map = () => getWnd('WndRoguelikeMap');
 
 /** One cell of the map, by its id. */
 export class WndRoguelikeMap_tbl extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.gBox, () => map().OnGrid(this.data));
   }
 

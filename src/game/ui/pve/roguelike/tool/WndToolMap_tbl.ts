@@ -16,7 +16,7 @@ const parts = { ...cellParts, rEdit: Rect };
 
 /** One cell in the map tool. */
 export class WndToolMap_tbl extends BaseItemRenderer<typeof parts, ToolCell> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.rEdit, () => getWnd('WndMapTool').OnEdit(this.data.cell));
   }
 

@@ -31,8 +31,6 @@ const parts = {
 
 /** A guess in an earlier round, and its outcome. */
 export class PastGuessRow extends BaseItemRenderer<typeof parts, PastGuess> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui } = this;
     const { group, idSvr, stake } = this.data;

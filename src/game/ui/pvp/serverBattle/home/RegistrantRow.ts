@@ -9,8 +9,6 @@ const parts = { pos: Label, player_name: Label, power: Label };
 
 /** A player who has registered. */
 export class RegistrantRow extends BaseItemRenderer<typeof parts, ToptenzUserInfo> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { ui, data } = this;
     ui.pos.text = String(data.pos);

@@ -26,7 +26,7 @@ const parts = {
 
 /** A fight for a position: the attacker on the left, the defender on the right. */
 export class FightRow extends BaseItemRenderer<typeof parts, ServerBattleLogRecord> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnReplay, () => ServerBattleMgr.Ins.DoPlayReport(this.data));
   }
 

@@ -8,8 +8,6 @@ const parts = { card: Component };
 
 /** A hero whom a participant has brought into the battle. */
 export class BroughtHeroRow extends BaseItemRenderer<typeof parts, ServerBattleCardBrief> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     const { nCardType, nCardStar, nCardLev } = this.data;
     showHeroHead(this.ui.card, { idCardType: nCardType, u32Star: nCardStar, u8Lev: nCardLev });

@@ -11,7 +11,7 @@ const parts = { head: Component, user_name: Label, power: Label };
 
 /** A participant in the team of a server. A tap on his head shows his heroes. */
 export class ParticipantRow extends BaseItemRenderer<typeof parts, ServerBattleUserRecord> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.head, () => getWnd('WndServerBattlePlayer').Open(this.data.idUser));
   }
 

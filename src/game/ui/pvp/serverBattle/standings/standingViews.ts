@@ -4,16 +4,12 @@ import { registerView } from '#core/ui/views';
 import { type Prize, prizeParts, type Standing, showPrize, showStanding, standingParts } from './standingLines';
 
 export class WarStandingRow extends BaseItemRenderer<typeof standingParts, Standing> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showStanding(this.ui, this.data);
   }
 }
 
 export class WarPrizeRow extends BaseItemRenderer<typeof prizeParts, Prize> {
-  OnCreateTbl(): void {}
-
   OnDataChg(): void {
     showPrize(this.ui, this.data);
   }

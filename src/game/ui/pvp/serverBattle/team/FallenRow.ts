@@ -13,7 +13,7 @@ const parts = { card: Component, btn: Button };
 
 /** A fallen hero, and the points that it costs to revive him. */
 export class FallenRow extends BaseItemRenderer<typeof parts, ServerBattleCardRecord> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btn, () => getWnd('WndServerBattleResurrection').OnBtnRelive(this.data));
   }
 

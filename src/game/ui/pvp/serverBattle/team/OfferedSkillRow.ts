@@ -12,7 +12,7 @@ const parts = { buff_icon: Image, buff_name: Label, buff_desc: Label, btnSelect:
 
 /** A skill that the leader can choose, by its id. */
 export class OfferedSkillRow extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnSelect, () => getWnd('WndServerBattleBuff').OnBtnSelect(this.data));
   }
 

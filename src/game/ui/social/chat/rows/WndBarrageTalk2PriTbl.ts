@@ -20,7 +20,7 @@ const chat = () => getWnd('WndBarrageTalk2');
 
 /** A private partner. If the player has none yet, there is one row that leads to his friends. */
 export class WndBarrageTalk2PriTbl extends BaseItemRenderer<typeof parts, FriendInfo> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.g_show, () => chat().SetPriSel(this.data));
     this.tap(this.ui.add, () => {
       getWnd('WndFriend').Open();

@@ -8,7 +8,7 @@ const parts = { btnFace: Image };
 
 /** A face, by its number. A tap adds its code to the text in the input field. */
 export class WndBarrageTalkFaceListTbl extends BaseItemRenderer<typeof parts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnFace, () => getWnd('WndBarrageTalk2').AddFaceCode(`#${this.data}#`));
   }
 

@@ -31,7 +31,7 @@ const parts = {
 
 /** One line of the chat. There are three kinds, with different skins. */
 export abstract class WndBarrageTalkTbl extends BaseItemRenderer<typeof parts, RecvChatMsg> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.Content, () => this.OnContent());
     this.tap(this.ui.head, () => this.data.type !== E_CHAT_TYPE.CS_NORMAL && UIMgr.Ins.CloseWindow(WND.WndBarrageTalk2));
   }

@@ -46,7 +46,7 @@ const page = () => getWnd('WndAct_InviteFriend_Ach');
 const typeParts = { btnTab: ToggleButton, flag: UIComponent };
 
 export class WndInviteFirendAch_LTbl extends BaseItemRenderer<typeof typeParts, number> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnTab, () => page().SetCurAch(this.data));
   }
 
@@ -73,7 +73,7 @@ const stepParts = {
 };
 
 export class WndInviteFirendAch_RTbl extends BaseItemRenderer<typeof stepParts, s_achieve_item> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnGet, () => this.goOrClaim(claimThroughShare));
     this.tap(this.ui.btnGet2, () => this.goOrClaim(claimAchievement));
   }

@@ -19,7 +19,7 @@ const parts = { head0: Component, Name0: Label, desc: Label, btnAdd: Button };
 export class ActInviteFriendsTbl extends BaseItemRenderer<typeof parts, Invitee> {
   protected readonly withFrame: boolean = true;
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnAdd, invite);
     this.tap(this.ui.head0, () => this.data.profile && getWnd('WndPlayerInfo').Open(this.data.profile.userid));
   }

@@ -46,7 +46,7 @@ interface Look {
 }
 
 abstract class RewardRow<D> extends BaseItemRenderer<typeof parts, D> {
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btn_do, () => this.claim());
   }
 

@@ -36,7 +36,7 @@ const parts = {
 export class WndInviteFirendLev_Tbl extends BaseItemRenderer<typeof parts, ShareUserInfo | false> {
   protected readonly task: ShareTask = ShareTask.level;
 
-  OnCreateTbl(): void {
+  override OnCreateTbl(): void {
     this.tap(this.ui.btnGet, () => this.OnBtnGet());
   }
 
