@@ -84,5 +84,5 @@ road('a stone that is left on the wheel is cashed in by mail', { level: 30, prep
   await comeBackAfter(player, 7);
   player.gains();
   await takeMail(player, /Stone Wheel/);
-  expect(player.gains()).toEqual({ [Item.gold]: 45_000, [Item.talentDust]: 180, [POINTS]: 0 });
+  expect(player.gains()).toEqual({ [Item.gold]: 45_000, [Item.talentDust]: 180, [POINTS]: 80 });
 });
