@@ -32,10 +32,10 @@ road(
 
 road(
   'the time box warns before information is lost',
-  { level: 30, items: { [Item.information]: 900 }, commands: ['pay 1'] },
+  { level: 30, items: { [Item.information]: 2800 }, commands: ['pay 1'] },
   async (player) => {
     await player.tap('WndBattleInfo', 'btnTimeBox');
     await player.tap(WINDOW, 'btnGo');
-    expect([await player.decline(), player.gains()]).toEqual([expect.stringMatching(/room for 1080. 60 would be lost/), {}]);
+    expect([await player.decline(), player.gains()]).toEqual([expect.stringMatching(/room for 2980. 60 would be lost/), {}]);
   },
 );
