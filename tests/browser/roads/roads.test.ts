@@ -36,16 +36,16 @@ test('a newcomer gets from map to map by himself, looks around on the way, and c
   await player.page.reload();
   await player.enter('gm');
   await player.reads(WndBattleInfo, 'Name', name);
+  // The battle that the reload has cut short was won.
   await fight(player);
-  await isOnMap(player, '1-3');
+  await isOnMap(player, '1-4');
+  await player.tap(WndTeamLevUp, 'btnClose');
   // Only operators may skip battles of the main line.
   await player.page.evaluate('zx.game.WndBattleLineUp.Ins.ShowBattleSkip(true)');
   await player.tap(WndBattleLineUp, 'btnSkip');
 
-  await player.waitsFor(isOnMap(player, '1-4'));
+  await player.waitsFor(isOnMap(player, '1-5'));
   await player.tap(WndBattle, 'btnBagNew');
-  // The new level from the last victory is announced a moment later.
-  await player.tap(WndTeamLevUp, 'btnClose');
   await player.tap(WndBagNew, 'btnTab1');
   await player.sees(WndBagNew, 'list', 0, 'item1');
 });
@@ -116,8 +116,9 @@ test('who loses his link in the middle of a battle is asked, and goes on', async
   await player.waitsFor(player.sees(WndReconnectConfirm));
   await player.tap(WndReconnectConfirm, 'Btn_Yes2');
   await goesOn;
+  // The battle that was cut short was won.
   await fight(player);
-  await isOnMap(player, '1-1');
+  await isOnMap(player, '1-2');
   await player.waitsFor(player.sees(WndBattleRes, 'g_Suc'));
 });
 

@@ -15,13 +15,16 @@ const HIGHEST_LEVEL = 100;
 const PLACES = [1, 1, 2, 4, 8];
 const EUDEMON_PLACES = [10, 25, 40, 55, 70];
 
+/** The experience that the n-th level takes. The first ones come quickly, one with almost every victory. */
+const expTo = (n: number) => (n < 5 ? 60 + 40 * n + 6 * n ** 2 : 60 + 100 * n + 4 * n ** 2);
+
 const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => {
   const sk_lev = i + 1;
   const open = (places: readonly number[]) => places.filter((level) => level <= sk_lev).length;
   return {
     sk_lev,
     // Nothing follows the highest level, so its bar is always full.
-    sk_exp: sk_lev < HIGHEST_LEVEL ? 60 + 100 * i + 4 * i ** 2 : 0,
+    sk_exp: sk_lev < HIGHEST_LEVEL ? expTo(i) : 0,
     sk_pos_num: open(PLACES),
     sk_eudemon_num: open(EUDEMON_PLACES),
     // Room for three full chests: voyages, which cost it, open only at level 11.
