@@ -22,7 +22,9 @@ const isHarmless = (text: string) => text.includes('GPU stall due to ReadPixels'
 const BLANK = '<!DOCTYPE html><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1"><body></body>';
 
 async function launch(): Promise<Browser> {
-  return chromium.launch({ ...(await findBrowser()), args });
+  const settings = { ...(await findBrowser()), args };
+  // Now and then the browser itself crashes while it starts.
+  return chromium.launch(settings).catch(() => chromium.launch(settings));
 }
 
 /**
