@@ -56,7 +56,7 @@ export const OnTreasureRunnerMove = server(61, { actId: u32 });
 /** `type` 1000003 with target 0 takes an empty fort without a fight. */
 export const CreatePKReq = client(5, { idTarget: u64, pos: i32, type: i32, extData: i32 });
 export const CreateRobReventReq = client(6, { idEvent: u64 });
-/** An error that the player sees as a tip. */
+/** The last request was refused. The player sees the code in a tip; 0 for no special reason. */
 export const ShowModuleError = server(5, { code: i32 });
 
 // Battle reports

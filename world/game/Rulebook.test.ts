@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { Item } from '#wire/Item';
 import { CreateGuideEnd, CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
-import { CreateGetTime } from '#wire/MsgTimeSyn';
+import { CreateGetTime, SetTimeDifValve } from '#wire/MsgTimeSyn';
 import { Cases } from './additions';
 import { answer, answerCase, type Feature, refuseUnless } from './Feature';
 import { give } from './goods';
@@ -49,6 +49,16 @@ it('a request that is refused half-way changes nothing, and only the refusal is 
   expect(ada.names).not.toEqual([]);
   expect(ada.say(CreateSacrifice, { buyType: 1 }).names).toEqual(['MsgCard2.OnSacrificeRet']);
   expect([player, list]).toEqual([before, [1]]);
+});
+
+it('a refusal that only repeats a record begins with an error', () => {
+  const repeats = answer(
+    CreateGuideEnd,
+    () => refuseUnless(false, 'too late'),
+    (session) => session.send(SetTimeDifValve, { seconds: session.now }),
+  );
+  const ada = new RawClient(openServer({ rules: rulesOf({ 'a/late': { answers: [repeats] } }) })).enter(1);
+  expect(ada.say(CreateGuideEnd).names.slice(-2)).toEqual(['Msgh5new.ShowModuleError', 'MsgTimeSyn.SetTimeDifValve']);
 });
 
 it('a feature that fails at the login is logged, and the player comes in', () => {

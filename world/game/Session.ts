@@ -3,6 +3,7 @@ import { readRecord } from '#wire/codec';
 import { frameOf, MOST_COUNT, numbered, readHeader } from '#wire/frame';
 import { InBuffer } from '#wire/InBuffer';
 import type { Field, GivenOf } from '#wire/layout';
+import { ShowModuleError } from '#wire/Msgh5new';
 import { SetTimeDifValve } from '#wire/MsgTimeSyn';
 import { processLoginSuc } from '#wire/MsgUserInfo';
 import type { MessageLayout } from '#wire/message';
@@ -13,6 +14,9 @@ import type { Link } from './Link';
 import { grantLostAwards } from './mapModes';
 import type { Player } from './Player';
 import { sharedRefusals } from './refusals';
+
+/** The fields in which answers say whether the request was successful. */
+const VERDICTS = ['ok', 'suc', 'bRet', 'code', 'result', 'show', 'targetType'];
 
 /** How long a session waits for the player to reconnect. */
 const WAIT_MS = 120_000;
@@ -33,8 +37,10 @@ export class Session implements Actor {
   /** The last messages, and the running number of the latest one. */
   private readonly kept: Uint8Array[] = [];
   private count = 0;
-  /** The messages of the current request. They are sent when the request is successful. */
+  /** The messages of the current request. They are sent when it has ended. */
   private pending?: Uint8Array[];
+  /** Whether one of them says if the request was successful. */
+  private hasVerdict = false;
   /** Whether a request of the client has shown that it has received the complete login. */
   private isIn = false;
 
@@ -60,6 +66,7 @@ export class Session implements Actor {
   }
 
   send<B extends Field>(message: MessageLayout<B>, record?: GivenOf<B>): void {
+    this.hasVerdict ||= VERDICTS.some((field) => Object.hasOwn(message.body, field));
     this.sendFrame(frameOf(message, record).buffer);
   }
 
@@ -93,30 +100,47 @@ export class Session implements Actor {
     const refuse = answer?.refuse ?? sharedRefusals.get(message);
     if (!answer) {
       this.server.logOnce(`nobody answers ${name}`);
-      refuse?.(this, request);
+      if (refuse) this.refuse(() => refuse(this, request));
       return;
     }
     try {
       this.runWhole(answer, request);
     } catch (error) {
-      refuse?.(this, request, error instanceof Refusal ? error.code : undefined);
+      if (refuse) this.refuse(() => refuse(this, request, error instanceof Refusal ? error.code : undefined));
       throw error;
     }
+  }
+
+  /** Sends the answer to a refused request. Some answers only repeat a record: then the client is told first that this is a refusal. */
+  private refuse(answer: () => void): void {
+    this.hasVerdict = false;
+    const frames = this.collect(answer);
+    if (!this.hasVerdict) this.send(ShowModuleError, { code: 0 });
+    for (const frame of frames) this.sendFrame(frame);
   }
 
   /** Runs an answer completely or not at all. If it throws, the player's data are restored and its messages are dropped. */
   private runWhole(answer: Answer, request: never): void {
     const before = JSON.stringify(this.held);
-    const frames: Uint8Array[] = (this.pending = []);
+    let frames: Uint8Array[];
     try {
-      answer.run(this, request);
+      frames = this.collect(() => answer.run(this, request));
     } catch (error) {
       if (this.held && before) restore(this.held, JSON.parse(before));
       throw error;
+    }
+    for (const frame of frames) this.sendFrame(frame);
+  }
+
+  /** Runs `answer`, and returns its messages instead of sending them. */
+  private collect(answer: () => void): Uint8Array[] {
+    const frames: Uint8Array[] = (this.pending = []);
+    try {
+      answer();
     } finally {
       this.pending = undefined;
     }
-    for (const frame of frames) this.sendFrame(frame);
+    return frames;
   }
 
   // ---- the link

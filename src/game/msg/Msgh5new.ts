@@ -190,7 +190,12 @@ const answers = routes(
   on(wire.OnActivityReceiveGiftRet, (answer) => ok(answer) && Observer.dispatchEvent(Evt.activityLineClaimed, answer.lineId)),
   tell(wire.OnTreasureRunnerMove, Evt.treasureRunnerMoved, ({ actId }) => actId),
   // Battles
-  tell(wire.ShowModuleError, Evt.serverError, ({ code }) => code),
+  tell(
+    wire.ShowModuleError,
+    Evt.serverError,
+    ({ code }) => code,
+    () => true,
+  ),
   // Battle reports
   pass(wire.parseBattleReportShareInfo, (buf) => ReportMgr.Ins.parseBattleReportShareInfo(buf)),
   pass(wire.parseBattleReportShareList, (buf) => ReportMgr.Ins.parseBattleReportShareList(buf)),

@@ -68,9 +68,9 @@ export class RequestGuard<out Id extends Evt = Evt> {
     return !!waiting.get(this)?.limit;
   }
 
-  /** Whether any guard holds back further requests. */
-  static get isAnyBusy(): boolean {
-    return [...waiting.values()].some(({ limit }) => limit);
+  /** Whether the player waits for any answer. It may also come late, after a reconnection. */
+  static get isAnyWaiting(): boolean {
+    return waiting.size > 0;
   }
 
   /** Whether a request is waiting for this event with this data. */

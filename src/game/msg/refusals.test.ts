@@ -6,7 +6,6 @@ import * as wire from '#wire/Msgh5new';
 import { parsePickCard } from '#wire/MsgLottery';
 import { Msgh5new } from './Msgh5new';
 import { RequestGuard } from './RequestGuard';
-import { tellIfSame } from './refusals';
 import { TestLink } from './testing/TestLink';
 import { TestPlayer } from './testing/TestPlayer';
 
@@ -43,18 +42,10 @@ it.each([
   expect(player.tips).toEqual(tips);
 });
 
-it('an answer that changes nothing was a refusal', () => {
-  let stars = 1;
-  const answer = (now: number) => {
-    new RequestGuard(Evt.equipAnswered).send(
-      Msgh5new.CreateEquipSet(7, [1]),
-      tellIfSame(() => stars),
-    );
-    stars = now;
-    link.send(wire.OnEquipSetRet, { ok: 1 });
-  };
-  answer(2);
-  expect(player.tips).toEqual([]);
-  answer(2);
-  expect(player.tips).toEqual(['#20010429']);
+it('a refusal that shows only in an unchanged record comes with an error', () => {
+  const guard = new RequestGuard(Evt.equipAnswered);
+  guard.send(Msgh5new.CreateEquipSet(7, [1]));
+  link.send(wire.ShowModuleError, { code: 0 });
+  link.send(wire.OnEquipSetRet, { ok: 1 });
+  expect([player.tips, guard.busy]).toEqual([['#20010429'], false]);
 });

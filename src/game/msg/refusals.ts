@@ -25,21 +25,7 @@ const isRefusal = ({ ok = 1, suc = 1, bRet = 1, code = 0, targetType = 1 }: Verd
  * with `refused` for an answer that says no in another way.
  */
 export function takeAnswer<R>(record: R, take: (record: R) => unknown, refused = isRefusal((record ?? {}) as Verdict)): void {
-  const [told, isAwaited] = [tipsTold, RequestGuard.isAnyBusy];
+  const [told, isAwaited] = [tipsTold, RequestGuard.isAnyWaiting];
   take(record);
   if (refused && isAwaited && told === tipsTold) errorTip_strGet(DID_NOT_WORK);
-}
-
-/**
- * Makes an `onAnswer` for a request that has no result of its own. If it was refused, the same records come again, and the player is told.
- *
- * ```ts
- * this.guard.send(MsgCommon.CreateOpenSoulReq(), tellIfSame(areSoulsOpen));
- * ```
- */
-export function tellIfSame(value: () => unknown): () => void {
-  const before = value();
-  return () => {
-    if (value() === before) errorTip_strGet(DID_NOT_WORK);
-  };
 }

@@ -17,7 +17,7 @@ it.each([
   ['is sound', () => {}, []],
   [
     'fails if nobody tells of refusals',
-    () => vi.spyOn(RequestGuard, 'isAnyBusy', 'get').mockReturnValue(false),
+    () => vi.spyOn(RequestGuard, 'isAnyWaiting', 'get').mockReturnValue(false),
     [expect.stringContaining('WndHeroMain btnUp: if it is refused, the player is not told')],
   ],
   [

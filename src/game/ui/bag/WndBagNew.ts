@@ -14,7 +14,6 @@ import { BagFlag } from '#game/flag/hub/BagFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
-import { tellRefusal } from '#game/msg/refusals';
 import { getWnd } from '#game/ui/getWnd';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { TouchEvents } from '#platform/input/TouchEvent';
@@ -98,7 +97,6 @@ export class WndBagNew extends UIBase<typeof parts> {
   AddEquipSell(items: readonly ItemBase[]): void {
     const gains = items.filter(({ itemType, itemNum }) => itemType && itemNum > 0);
     for (const { itemType, itemNum } of gains) UIFlyWndMgr2.Ins.openItemWindow(itemType, itemNum);
-    if (!gains.length) tellRefusal();
   }
 
   /** The bag is a main screen like the map: closing it leads back there. */

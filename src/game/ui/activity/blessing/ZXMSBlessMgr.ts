@@ -2,7 +2,6 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { MsgPWAE } from '#game/msg/MsgPWAE';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellRefusal } from '#game/msg/refusals';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -82,9 +81,7 @@ export class ZXMSBlessMgr {
   parseRound(buf: InBuffer): void {
     const [roundBefore, hadJoined] = [this.CurRound, this.GetJoinFlag()];
     this.round = readRecord(buf, wire.MSBlessRound);
-    if (roundBefore === this.CurRound) {
-      if (this.joining.busy && !this.GetJoinFlag()) tellRefusal();
-    } else {
+    if (roundBefore !== this.CurRound) {
       // The joiners of the round that has ended were sent before it had a winner.
       this.joiners.delete(roundBefore);
       for (const event of [Evt.blessingCurrentRoundChanged, Evt.blessingWinnersChanged, Evt.blessingGiftsChanged])

@@ -14,7 +14,6 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellRefusal } from '#game/msg/refusals';
 import { setImage } from '#game/ui/common/fill';
 import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
 import { playOnce } from '#game/ui/common/playOnce';
@@ -219,7 +218,6 @@ export class WndAct_DiceGame extends ActPage<typeof parts> {
   private OnThrown({ p1, p2, event }: Thrown): void {
     const { ui } = this;
     this.awaitsMany = false;
-    if (!p1) tellRefusal();
     if (!p1 || !this.curSkin) return;
     this.isWalking = true;
     this.mLogEventID = event;

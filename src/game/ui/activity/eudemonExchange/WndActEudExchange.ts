@@ -8,11 +8,9 @@ import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { s_eudemon_exchange, type s_eudemon_exchange_item } from '#game/data/tables/s_eudemon_exchange';
 import { s_gift } from '#game/data/tables/s_gift';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
-import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { OnEudemonSkill, SetEudemonSkill } from '#game/ui/common/main/eudemons';
@@ -171,16 +169,14 @@ export class WndActEudExchange extends ActPage<typeof parts> {
       this.OnBtnChoose();
     } else if (qualifies(selected, offer)) {
       const { idEudemon } = selected;
-      const isHeld = () => !!ZxEudemonMgr.Ins.GetEudemonByID(idEudemon);
-      this.guard.send(MsgT7VQ2.CreateEudemonExchangeReq([idEudemon]), tellIfSame(isHeld));
+      this.guard.send(MsgT7VQ2.CreateEudemonExchangeReq([idEudemon]));
     }
   }
 
   private OnBtnRefresh(): void {
     const { info } = this;
     if (!info || !CheckItemNum(Item.diamonds, info.u32Param2, true)) return;
-    const diamonds = () => amountHeld(Item.diamonds);
-    if (this.guard.send(MsgT7VQ2.CreateEudemonExchangeRefresh(), tellIfSame(diamonds))) this.OnSel(0);
+    if (this.guard.send(MsgT7VQ2.CreateEudemonExchangeRefresh())) this.OnSel(0);
   }
 }
 

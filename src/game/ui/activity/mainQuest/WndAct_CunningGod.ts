@@ -17,7 +17,6 @@ import { TaskMgr, TaskType } from '#game/model/TaskMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { showHeroAtHisBest } from '#game/ui/shop/vip/showcase';
@@ -127,11 +126,7 @@ export class WndAct_CunningGod extends ActPage<typeof parts> {
   }
 
   private OnBtnGet(): void {
-    if (this.IsCanGet())
-      this.claiming.send(
-        MsgKVRE.CreateGetMainRewardReq(TaskType.mainQuest),
-        tellIfSame(() => this.IsCanGet()),
-      );
+    if (this.IsCanGet()) this.claiming.send(MsgKVRE.CreateGetMainRewardReq(TaskType.mainQuest));
   }
 
   private OnBtnCardInfo(): void {

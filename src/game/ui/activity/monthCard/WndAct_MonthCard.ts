@@ -8,7 +8,6 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_month_card, type s_month_card_item } from '#game/data/tables/s_month_card';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { showRewards } from '#game/ui/common/showRewards';
@@ -120,8 +119,7 @@ export class WndAct_MonthCard extends ActPage<typeof parts> {
     if (!active) getWnd('WndRmbMain').Open();
     else if (active.isReceive) errorTip_strGet(CLAIMED_ALREADY);
     else {
-      const state = () => JSON.stringify(activeCard(card));
-      this.claiming.send(MsgVD.CreateUserMonthCardSignReq(card, Number(!!active.packageID)), tellIfSame(state));
+      this.claiming.send(MsgVD.CreateUserMonthCardSignReq(card, Number(!!active.packageID)));
     }
   }
 }

@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import type { s_turntable_point_item } from '#game/data/tables/s_turntable_point';
 import { LuckyRouletteFlag } from '#game/flag/activity/LuckyRouletteFlag';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
-import { takeAnswer, tellRefusal } from '#game/msg/refusals';
+import { takeAnswer } from '#game/msg/refusals';
 import { getWnd } from '#game/ui/getWnd';
 import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
@@ -76,7 +76,6 @@ export class LuckyRouletteMgr {
   /** Without a result, the draw was refused. */
   parseTurntableRet(buf: InBuffer): void {
     const { indexes } = readRecord(buf, wire.parseTurntableRet);
-    if (!indexes.length) tellRefusal();
     if (indexes.length === 1) roulette().OnRetGetOne(indexes);
     else roulette().OnRetGetAll(indexes);
   }

@@ -15,7 +15,6 @@ import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { setText } from '#game/ui/common/fill';
 import { FlySkinLotteryMgr } from '#game/ui/common/flights/FlySkinLotteryMgr';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -229,10 +228,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
   }
 
   private roll(paid = false): void {
-    this.rolling.send(
-      MsgCommon.UserRandomSkinAwardReq(Number(paid)),
-      tellIfSame(() => JSON.stringify(this.record)),
-    );
+    this.rolling.send(MsgCommon.UserRandomSkinAwardReq(Number(paid)));
   }
 }
 

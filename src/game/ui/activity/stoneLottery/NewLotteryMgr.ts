@@ -1,7 +1,6 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import type { ItemBase } from '#game/data/ItemBase';
-import { tellRefusal } from '#game/msg/refusals';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -43,7 +42,6 @@ export class NewLotteryMgr {
     if (isStone) this.mIndex = u8StoneType;
     if (starSlot) this.starIndex = starSlot;
     if (isStone && starSlot) Observer.dispatchEvent(Evt.stoneSpinArrived);
-    else tellRefusal();
   }
 
   AddItem(items: readonly ItemBase[], clear: boolean): void {

@@ -12,7 +12,6 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_super_flop_lottery } from '#game/data/tables/s_super_flop_lottery';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -111,11 +110,7 @@ export class WndAct_WeekEndPokerCardsAward extends UIBase<typeof parts> {
 
   private OnBtnYes(): void {
     if (ZxUserSuperFlopMgr.Ins.GetNum()) return;
-    if (this.mGroup)
-      this.choosing.send(
-        MsgCommon.CreateUserSelectSuperFlopGroupReq(this.mGroup),
-        tellIfSame(() => ZxUserSuperFlopMgr.Ins.GetGroup()),
-      );
+    if (this.mGroup) this.choosing.send(MsgCommon.CreateUserSelectSuperFlopGroupReq(this.mGroup));
     this.close();
   }
 

@@ -2,7 +2,6 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellRefusal } from '#game/msg/refusals';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -65,8 +64,8 @@ export class ZxUserSuperFlopMgr {
   /** If the card still lies face down, the flip was refused. */
   parseUserSuperFlopAwardInfo(buf: InBuffer): void {
     this.mInfo = readRecord(buf, wire.parseUserSuperFlopAwardInfo);
-    if (this.mMsgSend && !this.GetPos(this.mMsgSend - 1)) tellRefusal();
-    else if (this.mMsgSend) Observer.dispatchEvent(Evt.superFlopFlipped, { pos: this.mMsgSend, group: this.mInfo.u32Group });
+    if (this.mMsgSend && this.GetPos(this.mMsgSend - 1))
+      Observer.dispatchEvent(Evt.superFlopFlipped, { pos: this.mMsgSend, group: this.mInfo.u32Group });
     Observer.dispatchEvent(Evt.superFlopRecordArrived);
   }
 

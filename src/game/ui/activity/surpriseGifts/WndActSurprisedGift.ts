@@ -10,7 +10,6 @@ import { s_surprised_gift } from '#game/data/tables/s_surprised_gift';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -97,14 +96,13 @@ export class WndActSurprisedGift extends UIBase<typeof parts> {
   private OnBtnBuy(): void {
     const { mInfo: offer, row } = this;
     if (!offer || !row || this.left <= 0 || !CheckItemNum(Item.diamonds, row.sk_price, true)) return;
-    const bought = () => SurprisedGiftMgr.Ins.GetByGiftId(offer.idGift)?.nBuyAmount;
     tmpConfirmInfo
       .get()
       .SetBtnNum(2)
       .SetCostWarn(true)
       .SetCheckType(ConfirmKey.surprisedGift)
       .SetContent(strHtmlFormat(REALLY_BUY, row.sk_price, row.sk_name))
-      .SetCbFunc(() => this.buying.send(MsgT7VQ2.CreateUserRecvSurprisedGiftReq(offer.idGift), tellIfSame(bought)))
+      .SetCbFunc(() => this.buying.send(MsgT7VQ2.CreateUserRecvSurprisedGiftReq(offer.idGift)))
       .OpenWnd();
   }
 }

@@ -14,7 +14,6 @@ import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -194,11 +193,7 @@ export class WndAct_Looting extends ActPage<typeof parts> {
     const { info } = this;
     if (!info || !CheckItemNum(Item.raffleTicket, info.u32Param5, true)) return;
     if (raffle().TreasureInfo.JoinerNum >= info.u32Param2) errorTip_strGet(ROUND_FULL);
-    else
-      this.asking.send(
-        Msgh5new.CreateJoinTreasureReq(),
-        tellIfSame(() => amountHeld(Item.raffleTicket)),
-      );
+    else this.asking.send(Msgh5new.CreateJoinTreasureReq());
   }
 
   private OnBtnGet(position: number): void {
@@ -207,11 +202,7 @@ export class WndAct_Looting extends ActPage<typeof parts> {
     if (!line) return;
     if (!raffle().isReady(line.maxPrg)) getWnd('WndTipItemInfo').OpenFor(line.ArrItem[0]?.itemType ?? 0);
     else if (line !== milestones.find(({ maxPrg }) => raffle().isReady(maxPrg))) errorTip_strGet(EARLIER_FIRST);
-    else
-      this.asking.send(
-        Msgh5new.CreateUserRecvJoinAwardReq(line.id),
-        tellIfSame(() => raffle().JoinRecvFlag),
-      );
+    else this.asking.send(Msgh5new.CreateUserRecvJoinAwardReq(line.id));
   }
 }
 

@@ -4,7 +4,6 @@ import { getTimeday } from '#game/model/timeTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { SECOND_MS } from '#platform/time/durations';
@@ -32,11 +31,7 @@ export function weekCardOf(cardType: number): WeekCardState {
 export function buyOrClaim(cardType: number): void {
   const { isActive, canClaim } = weekCardOf(cardType);
   if (!isActive) DoAddRmb(s_week_card.Ins.GetGrade(cardType));
-  else if (canClaim)
-    claiming.send(
-      Msgh5new.CreateGetDailyWeekCardAwardReq(cardType),
-      tellIfSame(() => weekCardOf(cardType).canClaim),
-    );
+  else if (canClaim) claiming.send(Msgh5new.CreateGetDailyWeekCardAwardReq(cardType));
 }
 
 /** Call when the attribute of a week card has changed: for the first two cards that may be the only answer to a claim. */

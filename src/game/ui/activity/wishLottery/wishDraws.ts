@@ -5,7 +5,6 @@ import { visible } from '#core/ui/visible';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
@@ -21,14 +20,12 @@ const drawing = new RequestGuard(Evt.wishLotteryChanged);
 
 const hasFreeDraw = (): boolean => ZXWishLotteryMgr.Ins.UserInfo.mLeftFreeLotteryNum > 0;
 
-const drawsMade = (): number => ZXWishLotteryMgr.Ins.UserInfo.mLotteryNum;
-
 export const canDrawOnce = (token: number): boolean => hasFreeDraw() || amountHeld(token) >= 1;
 
 /** Returns whether the request went out. */
 export function drawWish(ten: boolean): boolean {
   const isPaid = (!ten && hasFreeDraw()) || CheckItemNum(Item.wishingStar, ten ? TEN : 1, true);
-  return isPaid && drawing.send(MsgCommon.CreateUserWishLotteryReq(Number(ten)), tellIfSame(drawsMade));
+  return isPaid && drawing.send(MsgCommon.CreateUserWishLotteryReq(Number(ten)));
 }
 
 export const singleDrawParts = { btnLottery1: Button, btnLotteryfree: Button, flag_lottery1: Image };

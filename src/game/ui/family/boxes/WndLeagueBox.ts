@@ -12,7 +12,6 @@ import { LeagueFlag } from '#game/flag/family/LeagueFlag';
 import { getTimeLeft2Str, getTimeLeftH2Str } from '#game/model/timeTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { setComponentGray } from '#game/ui/common/main/colours';
@@ -184,9 +183,8 @@ export class WndLeagueBox extends TickingWindow<typeof parts> {
 
   private OnBtnGet(): void {
     const { refusal, mCurLev: stage } = this;
-    const isClaimed = () => !!ZXLeagueMgr.Ins.GetLeagueUserActPoint(stage)?.bGet;
     if (refusal) errorTip_strGet(refusal);
-    else if (refusal === 0) this.claiming.send(MsgT7VQ2.CreateGetLeagueBoxReq(stage), tellIfSame(isClaimed));
+    else if (refusal === 0) this.claiming.send(MsgT7VQ2.CreateGetLeagueBoxReq(stage));
   }
 }
 

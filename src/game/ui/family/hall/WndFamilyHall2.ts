@@ -7,7 +7,6 @@ import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { LogType, ZXEMoneyBox } from '#game/model/ZXEMoneyBox';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { type Build, Hall, type HallRecord } from '#game/ui/guild/hall/Hall';
 import type { BuildLine } from '#game/ui/guild/hall/WndGuildHallTbl';
@@ -72,10 +71,7 @@ export class WndFamilyHall2 extends Hall {
     if (!own || !prayer) return;
     if (own.prayType) errorTip_strGet(PRAYED_TODAY);
     else if (!prayer.sk_cost_type || CheckItemNum(prayer.sk_cost_type, prayer.sk_cost_num, true))
-      this.praying.send(
-        MsgVD.CreateLeaguePrayReq(kind),
-        tellIfSame(() => !!this.record?.built),
-      );
+      this.praying.send(MsgVD.CreateLeaguePrayReq(kind));
   }
 }
 

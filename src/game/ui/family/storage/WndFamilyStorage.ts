@@ -12,7 +12,6 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { GuildFlag } from '#game/flag/guild/GuildFlag';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { CheckItemArr } from '#game/ui/common/main/spending';
 import { GuildStorageMgr } from '#game/ui/guild/storage/GuildStorageMgr';
 import { WND } from '#game/ui/windows';
@@ -68,8 +67,7 @@ export class WndFamilyStorage extends UIBase<typeof parts> {
     if (GuildStorageMgr.Ins.CheckExchangedMaxTimes()) errorTip_strFormat(DAILY_LIMIT, ZX_GLOBAL.GUILD_DEPOT_EXCHANGE);
     else if (GuildStorageMgr.Ins.CheckExchanged(itemType)) errorTip_strGet(EXCHANGED_TODAY);
     else if (CheckItemArr(price, true)) {
-      const isExchanged = () => GuildStorageMgr.Ins.CheckExchanged(itemType);
-      this.exchanging.send(MsgGuild.CreateMSGMSGGUILD2_DEPOT_EXCHANGE_REQ(itemType, 1), tellIfSame(isExchanged));
+      this.exchanging.send(MsgGuild.CreateMSGMSGGUILD2_DEPOT_EXCHANGE_REQ(itemType, 1));
     }
   }
 }

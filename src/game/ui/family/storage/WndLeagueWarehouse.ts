@@ -12,7 +12,6 @@ import { s_league_depot_price } from '#game/data/tables/s_league_depot_price';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { CheckItemArr } from '#game/ui/common/main/spending';
 import { openRules, openWaysTo } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
@@ -82,7 +81,7 @@ export class WndLeagueWarehouse extends UIBase<typeof parts> {
   private take(itemType: number, price: readonly ItemBase[]): void {
     const isTaken = () => ZXLeagueMgr.Ins.DepotRechange.includes(itemType);
     if (isTaken()) errorTip_strGet(TAKEN);
-    else if (CheckItemArr(price, true)) this.taking.send(MsgVD.CreateQueryLeagueDepotReceive(itemType, 1), tellIfSame(isTaken));
+    else if (CheckItemArr(price, true)) this.taking.send(MsgVD.CreateQueryLeagueDepotReceive(itemType, 1));
   }
 }
 

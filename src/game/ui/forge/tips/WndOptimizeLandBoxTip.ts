@@ -14,7 +14,6 @@ import { ZxUserReuseMgr } from '#game/model/ZxUserReuseMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -84,8 +83,7 @@ export class WndOptimizeLandBoxTip extends UIBase<typeof parts> {
 
   private OnBtnUse(): void {
     const { mItemType: type, mDay: day } = this;
-    const daysOpened = () => ZxUserReuseMgr.Ins.QueryType(type)?.mCurValue;
-    if (day) this.guard.send(MsgCommon.ReusItemOpenPackageReq(type, day), tellIfSame(daysOpened));
+    if (day) this.guard.send(MsgCommon.ReusItemOpenPackageReq(type, day));
   }
 
   /** The server removes the box after its last package. */

@@ -13,7 +13,6 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { CheckItemNum, OpenAddRmb } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
@@ -82,10 +81,7 @@ export class WndGuildHall extends Hall {
   }
 
   protected claimBox(box: number): boolean {
-    return this.claiming.send(
-      MsgGuild.CreateGetActiveGiftReq(box),
-      tellIfSame(() => (this.record?.boxesTaken ?? 0) >= box),
-    );
+    return this.claiming.send(MsgGuild.CreateGetActiveGiftReq(box));
   }
 
   protected OnBtnBuild(kind: number): void {

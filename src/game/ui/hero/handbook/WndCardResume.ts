@@ -11,7 +11,6 @@ import { s_story, type s_story_item } from '#game/data/tables/s_story';
 import type { CardInfo } from '#game/model/CardInfo';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { WND } from '#game/ui/windows';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -99,7 +98,7 @@ export class WndCardResume extends UIBase<typeof parts> {
     const { mCardType: cardType } = this;
     const entry = s_card_handbook.Ins.Query(cardType);
     const isWaiting = () => ZXUserCardHandBookMgr.Ins.GetPreFlag(cardType);
-    if (entry && isWaiting()) this.claiming.send(MsgCommon.CreateUserCardHandbookGiftReq(entry.sk_id), tellIfSame(isWaiting));
+    if (entry && isWaiting()) this.claiming.send(MsgCommon.CreateUserCardHandbookGiftReq(entry.sk_id));
   }
 }
 

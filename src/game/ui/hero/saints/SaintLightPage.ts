@@ -10,7 +10,6 @@ import { s_saint_skin } from '#game/data/tables/s_saint_skin';
 import { HeroSaintFlag } from '#game/flag/hero/HeroSaintFlag';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { openRules } from '#game/ui/common/openTips';
 import { Component } from '#platform/ui/Component';
@@ -75,7 +74,7 @@ export class SaintLightPage extends ComponentEx<typeof parts> {
     this.tap(ui.light_btnTips, () => openRules(RULES));
     this.tap(ui.rank, () => this.OnBtnRank());
     this.tap(ui.btnActivate0, () => {
-      if (!isLightOpen()) this.guard.send(MsgCommon.UserSaintLightOpenReq(), tellIfSame(isLightOpen));
+      if (!isLightOpen()) this.guard.send(MsgCommon.UserSaintLightOpenReq());
     });
   }
 
@@ -161,8 +160,7 @@ export class SaintLightPage extends ComponentEx<typeof parts> {
   private OnBtnRank(): void {
     const next = s_saint_rank.Ins.Query(lightRank() + 1);
     if (!next || !hasSaintsFor(next) || this.guard.busy) return;
-    if (holdsOrSeeks(next.sk_cost_item_type, next.sk_cost_item_num))
-      this.guard.send(MsgCommon.UserSaintLightUpRankReq(), tellIfSame(lightRank));
+    if (holdsOrSeeks(next.sk_cost_item_type, next.sk_cost_item_num)) this.guard.send(MsgCommon.UserSaintLightUpRankReq());
   }
 }
 

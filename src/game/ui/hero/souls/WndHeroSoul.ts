@@ -13,7 +13,6 @@ import { HeroSoulFlag } from '#game/flag/hero/HeroSoulFlag';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { openSkillTip } from '#game/ui/common/openTips';
 import { playOnce } from '#game/ui/common/playOnce';
 import { getWnd } from '#game/ui/getWnd';
@@ -234,9 +233,7 @@ export class WndHeroSoul extends UIBase<typeof parts> {
   private send(type: number, ids: readonly number[]): void {
     const souls = ZXUserHeroSoulMgr.Ins;
     const { id, star = 0 } = souls.getSoul(type) ?? {};
-    const tellRefusal = tellIfSame(() => souls.GetHeroSoulStar(type));
     const tell = () => {
-      tellRefusal();
       if (id && souls.GetHeroSoulStar(type) > star) successTip_strGet(STAR_RAISED);
     };
     giveAway(ids, () => {

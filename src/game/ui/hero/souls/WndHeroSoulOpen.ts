@@ -7,7 +7,6 @@ import { s_config } from '#game/data/tables/s_config';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -37,7 +36,7 @@ export class WndHeroSoulOpen extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btnActivate, () => {
-      if (!areSoulsOpen()) this.guard.send(MsgCommon.CreateOpenSoulReq(), tellIfSame(areSoulsOpen));
+      if (!areSoulsOpen()) this.guard.send(MsgCommon.CreateOpenSoulReq());
     });
   }
 

@@ -14,7 +14,6 @@ import { s_svr_active_task } from '#game/data/tables/s_svr_active_task';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
 import { item } from '#game/ui/common/item';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
@@ -194,11 +193,7 @@ export class WndMineSuppress extends UIBase<typeof parts> {
     const { task } = this.mData;
     if (tasks().IsRecv(task)) return;
     const request = MsgCommon.CreateQueryUserRecvActiveTaskGiftReq(task);
-    if (tasks().TaskOver(task))
-      this.claiming.send(
-        request,
-        tellIfSame(() => tasks().IsRecv(task)),
-      );
+    if (tasks().TaskOver(task)) this.claiming.send(request);
     else errorTip_strGet(NOT_OVER);
   }
 }

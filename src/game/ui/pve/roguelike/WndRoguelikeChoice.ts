@@ -13,7 +13,6 @@ import { s_config } from '#game/data/tables/s_config';
 import { FuncOpen } from '#game/flag/check';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -68,10 +67,7 @@ export class WndRoguelikeChoice extends UIBase<typeof parts> {
   }
 
   Claim(box: number): void {
-    this.claiming.send(
-      MsgCommon.CreateUserRoguelikeRecvCampGiftReq(box),
-      tellIfSame(() => RoguelikeMgr.Ins.GetUserInfo()?.nCampGiftFlag),
-    );
+    this.claiming.send(MsgCommon.CreateUserRoguelikeRecvCampGiftReq(box));
   }
 
   OnRankingClosed(): void {

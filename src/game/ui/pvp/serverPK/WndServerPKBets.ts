@@ -5,7 +5,6 @@ import { s_config } from '#game/data/tables/s_config';
 import type { PlayerInfo } from '#game/model/PlayerInfo';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { BET_WINDOW, BetDialog } from '../guessing/BetDialog';
@@ -47,10 +46,8 @@ export class WndServerPKBets extends BetDialog {
         return;
       }
     }
-    const tellRefusal = tellIfSame(() => model.GetGuessUserData().u32BetsNum);
     const close = this.thenClose();
     this.betting.send(MsgCommon.CreateUserServerPKGuessReq(u8Round, idBacked, stake), () => {
-      tellRefusal();
       close();
       model.QueryPkGuessNumInfo();
       model.QueryPKGuessLogInfo();

@@ -9,7 +9,6 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
@@ -109,11 +108,7 @@ export class WndPKMasterEnding extends StandingsPage<typeof parts> {
     if (!row) return;
     if (ZXLikedMgr.Ins.GetUserDolikeNum(mTopType) >= row.sk_max_count) errorTip_strGet(LIKES_USED_UP);
     else if (MainCommon.IsMe(this.holderOf(place))) errorTip_strGet(NOT_YOURSELF);
-    else
-      this.liking.send(
-        MsgVD.CreateUserToptenzLikeReq(this.holderOf(place), mTopType),
-        tellIfSame(() => ZXLikedMgr.Ins.GetUserDolikeNum(mTopType)),
-      );
+    else this.liking.send(MsgVD.CreateUserToptenzLikeReq(this.holderOf(place), mTopType));
   }
 
   private OnCheckBarrage(): void {

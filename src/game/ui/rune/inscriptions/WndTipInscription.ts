@@ -9,7 +9,6 @@ import { s_inscription_attr } from '#game/data/tables/s_inscription_attr';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { CountStepper } from '#game/ui/shop/buy/CountStepper';
 import { WND } from '#game/ui/windows';
@@ -193,8 +192,7 @@ export class WndTipInscription extends UIBase<typeof parts> {
     if (!prices || !checkRoomForOffer(ownOffers().length)) return;
     const request = MsgCommon.WickedAuctionSellReq(this.mItemType, startingPrice(prices, this.mAuctionSellNum));
     // The answer is the list of the player's offers.
-    const newest = () => Math.max(0, ...ownOffers().map(({ Id }) => Id));
-    if (this.offering.send(request, tellIfSame(newest))) this.SimpleClose();
+    if (this.offering.send(request)) this.SimpleClose();
   }
 
   private OnBtnBid(buyOut: boolean): void {

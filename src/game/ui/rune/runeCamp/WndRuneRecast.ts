@@ -13,7 +13,6 @@ import type { Heard } from '#game/msg/EventData';
 import type { Message } from '#game/msg/Message';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
@@ -140,12 +139,7 @@ export class WndRuneRecast extends UIBase<typeof parts> {
 
   private OnBtnSave(): void {
     const { mRune: rune } = this;
-    if (rune?.isInRecast)
-      this.askBefore(
-        MsgVD.CreateRuneSaveCampAttrReq(rune.idRune),
-        strGet(REALLY_SAVE),
-        tellIfSame(() => rune.isInRecast),
-      );
+    if (rune?.isInRecast) this.askBefore(MsgVD.CreateRuneSaveCampAttrReq(rune.idRune), strGet(REALLY_SAVE));
   }
 
   private askBefore(request: Message, question: string, onAnswer?: () => void): void {

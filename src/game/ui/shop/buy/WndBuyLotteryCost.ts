@@ -8,7 +8,6 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -73,12 +72,8 @@ export class WndBuyLotteryCost extends UIBase<typeof parts> {
   }
 
   private OnBtnOk(): void {
-    const { mItemType } = this;
     const draws = Math.floor(this.stepper.count / this.costnum);
-    this.drawing.send(
-      MsgCommon.UserSkinLotteryReq(draws),
-      tellIfSame(() => amountHeld(mItemType)),
-    );
+    this.drawing.send(MsgCommon.UserSkinLotteryReq(draws));
     this.SimpleClose();
   }
 }

@@ -14,7 +14,6 @@ import { VipPrivilegeFlag } from '#game/flag/shop/VipPrivilegeFlag';
 import { getTimeday } from '#game/model/timeTexts';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { MonthCardMgr } from '#game/ui/activity/monthCard/MonthCardMgr';
 import { item } from '#game/ui/common/item';
@@ -143,7 +142,7 @@ export class WndVipPrivilegeGift extends UIBase<typeof parts> {
   /** Each request gives one gift: first the free one, and then that of the month card. */
   private OnBtnGet(level: number): void {
     const gifts = ZxGrowthVipGitfMgr.Ins.GetVipGiftInfo();
-    if (giftWaits()) this.receiving.send(MsgVD.CreateGrowthVipGiftReceiveReq(level), tellIfSame(stateOfGifts));
+    if (giftWaits()) this.receiving.send(MsgVD.CreateGrowthVipGiftReceiveReq(level));
     else if (gifts && !gifts.nMonthCardRecv)
       tmpConfirmInfo
         .get()
@@ -159,7 +158,5 @@ export class WndVipPrivilegeGift extends UIBase<typeof parts> {
     this.SimpleClose();
   }
 }
-
-const stateOfGifts = (): string => JSON.stringify(ZxGrowthVipGitfMgr.Ins.GetVipGiftInfo());
 
 registerWindow('WndVipPrivilegeGift', WndVipPrivilegeGift, parts, DIALOG);

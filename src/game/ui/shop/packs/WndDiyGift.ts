@@ -12,7 +12,6 @@ import { s_diy_package } from '#game/data/tables/s_diy_package';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -91,13 +90,8 @@ export class WndDiyGift extends UIBase<typeof parts> {
 
   private OnBtnYes(): void {
     const { mGiftID, mDiyItem: diyItem, mGroup: group } = this;
-    const [close, tell] = [this.thenClose(), tellIfSame(() => ZXDiyGiftMgr.Ins.GetGroup(mGiftID, diyItem))];
-    if (group === this.storedGroup) close();
-    else
-      this.choosing.send(ZXDiyGiftMgr.Ins.requestFor(mGiftID, { diyItem, group }), () => {
-        tell();
-        close();
-      });
+    if (group === this.storedGroup) this.SimpleClose();
+    else this.choosing.send(ZXDiyGiftMgr.Ins.requestFor(mGiftID, { diyItem, group }), this.thenClose());
   }
 }
 

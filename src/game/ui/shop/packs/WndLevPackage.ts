@@ -14,7 +14,6 @@ import { FuncPreShow } from '#game/flag/check';
 import { AchieveUpdater } from '#game/model/AchieveUpdater';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { registerEntrance } from '#game/ui/activity/frame/registry';
 import { ItemTbl } from '#game/ui/common/items/ItemTbl';
 import { setComponentGray } from '#game/ui/common/main/colours';
@@ -107,11 +106,9 @@ export class WndLevPackage extends UIBase<typeof parts> {
   private OnBtnGet(): void {
     const { mShowLev } = this;
     if (ZXLevPackageMgr.Ins.GetCanReach(s_level_package.Ins.Query(mShowLev), true, this))
-      this.taking.send(MsgT7VQ2.CreateGetUserLevPackage(mShowLev), tellIfSame(lastTaken));
+      this.taking.send(MsgT7VQ2.CreateGetUserLevPackage(mShowLev));
   }
 }
-
-const lastTaken = (): number => ZXLevPackageMgr.Ins.mLevPackageInfo.CurPackageLev;
 
 registerWindow('WndLevPackage', WndLevPackage, parts, DIALOG);
 registerEntrance(Func.levelPackages, {

@@ -8,7 +8,6 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { getWnd } from '#game/ui/getWnd';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
@@ -75,8 +74,7 @@ export class QQWithdrawalMgr {
   }
 
   OnWithdrawalReq(withdrawnBefore: number): void {
-    const isPaid = () => wallet().withdrawn > withdrawnBefore;
-    if (this.withdrawing.send(MsgCommon.UserQQTaskWithdrawalReq(), tellIfSame(isPaid))) this.mOldVal = withdrawnBefore;
+    if (this.withdrawing.send(MsgCommon.UserQQTaskWithdrawalReq())) this.mOldVal = withdrawnBefore;
   }
 
   OnCouponsReq(): void {

@@ -15,7 +15,6 @@ import { AttrObser } from '#game/msg/AttrObser';
 import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { openRules } from '#game/ui/common/openTips';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -96,8 +95,7 @@ export class WndQQWithdrawal_CheckPoint extends UIBase<typeof parts> {
 
   SendMsg(taskId: number): void {
     const earnedBefore = earned();
-    const isPaid = () => earned() > earnedBefore;
-    if (this.claiming.send(MsgCommon.UserQQTaskReceiveReq(taskId), tellIfSame(isPaid))) this.claimed = { taskId, earnedBefore };
+    if (this.claiming.send(MsgCommon.UserQQTaskReceiveReq(taskId))) this.claimed = { taskId, earnedBefore };
   }
 
   override OnCreateWindow(): void {

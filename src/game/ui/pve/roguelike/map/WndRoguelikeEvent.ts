@@ -9,7 +9,6 @@ import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_roguelike_map_floor } from '#game/data/tables/s_roguelike_map_floor';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
@@ -119,10 +118,7 @@ export class WndRoguelikeEvent extends UIBase<typeof parts> {
   }
 
   private explore({ nGrid }: Grid): void {
-    this.exploring.send(
-      MsgCommon.CreateUserRoguelikeExploreGridReq(nGrid, this.mExtData),
-      tellIfSame(() => RoguelikeMgr.Ins.stateOf(nGrid)),
-    );
+    this.exploring.send(MsgCommon.CreateUserRoguelikeExploreGridReq(nGrid, this.mExtData));
   }
 }
 

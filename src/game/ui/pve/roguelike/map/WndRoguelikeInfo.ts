@@ -9,7 +9,6 @@ import { s_config } from '#game/data/tables/s_config';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -80,7 +79,7 @@ export class WndRoguelikeInfo extends UIBase<typeof parts> {
 
   private revive(): void {
     if (!CheckItemNum(Item.voidCoins, revivePrice(), true)) return;
-    if (this.guard.send(MsgCommon.CreateUserRoguelikeReviveReq(), tellIfSame(revivesUsed))) this.SimpleClose();
+    if (this.guard.send(MsgCommon.CreateUserRoguelikeReviveReq())) this.SimpleClose();
   }
 
   /** Only closes the windows. The player can go on with his run later. */
@@ -90,9 +89,7 @@ export class WndRoguelikeInfo extends UIBase<typeof parts> {
   }
 
   private endRun(): void {
-    const tellRefusal = tellIfSame(isRunning);
     this.guard.send(MsgCommon.CreateUserRoguelikeEndExplore(), () => {
-      tellRefusal();
       if (isRunning()) return;
       UIMgr.Ins.CloseWindow(WND.WndRoguelikeMap);
       WndRoguelikeRisk.Ins.SetRes(false);

@@ -16,7 +16,6 @@ import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import type { Heard } from '#game/msg/EventData';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { registerCardSource, registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -128,11 +127,7 @@ export class WndRoguelikeMap extends UIBase<typeof parts> {
     const grid = RoguelikeMgr.Ins.GetGridInfo(cell);
     if (!grid || isDone(grid)) return;
     this.Move2Pos(cell, true);
-    if (grid.nEventType <= GridKind.entrance)
-      this.exploring.send(
-        MsgCommon.CreateUserRoguelikeExploreGridReq(cell),
-        tellIfSame(() => RoguelikeMgr.Ins.stateOf(cell)),
-      );
+    if (grid.nEventType <= GridKind.entrance) this.exploring.send(MsgCommon.CreateUserRoguelikeExploreGridReq(cell));
     else if (isEnemy(grid)) this.OnForFight(grid.nExtData1, cell);
     else {
       if (canBeLit(grid) && grid.u8State === GridState.unlit) MsgCommon.CreateUserRoguelikeLightGridReq(cell).send();

@@ -8,7 +8,6 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_roguelike_event_package } from '#game/data/tables/s_roguelike_event_package';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { tellIfSame } from '#game/msg/refusals';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Evt } from '#wire/Evt';
@@ -59,9 +58,7 @@ export class WndRoguelikeObtain extends UIBase<typeof parts> {
   private OnBox(n: number): void {
     if (this.mBoxIdx !== NO_BOX) return;
     const before = RoguelikeMgr.Ins.GetLastItem();
-    const tellRefusal = tellIfSame(() => RoguelikeMgr.Ins.GetLastItem());
     this.picking.send(MsgCommon.CreateUserRoguelikeExploreGridReq(this.mGrid), () => {
-      tellRefusal();
       if (RoguelikeMgr.Ins.GetLastItem() !== before) this.showPrize(n);
     });
   }
