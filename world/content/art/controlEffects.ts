@@ -6,20 +6,20 @@ import { gold, hueOf, qualities } from './palette';
 import { spark, star } from './theme';
 
 const n = (value: number) => Math.round(value * 10) / 10;
-const wave = (share: number, phase = 0) => Math.sin((share + phase) * Math.PI * 2);
+export const wave = (share: number, phase = 0) => Math.sin((share + phase) * Math.PI * 2);
 
-type Clips = Readonly<Record<string, ClipSource>>;
+export type Clips = Readonly<Record<string, ClipSource>>;
 type Box = readonly [left: number, top: number, right: number, bottom: number];
 
-const clip = (frames: number, box: Box, svg: (share: number) => string, frameRate = 20): ClipSource => ({
+export const clip = (frames: number, box: Box, svg: (share: number) => string, frameRate = 20): ClipSource => ({
   frameRate,
   frames,
   draw: (share) => ({ box, svg: svg(share) }),
 });
 
-const glow = (colour: string) =>
+export const glow = (colour: string) =>
   `<radialGradient id="g"><stop offset="0" stop-color="${colour}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`;
-const twinkle = (x: number, y: number, reach: number, opacity: number) =>
+export const twinkle = (x: number, y: number, reach: number, opacity: number) =>
   reach > 0 && opacity > 0
     ? `<path d="${spark(n(reach), 0.14)}" transform="translate(${n(x)} ${n(y)})" opacity="${n(opacity)}" fill="#ffffff"/>`
     : '';

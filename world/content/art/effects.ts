@@ -26,6 +26,27 @@ const wisps = (colour: string, left: number, all: number): ClipSource => ({
   },
 });
 
+/** Rays that break out behind a head, with a ring of sparks around them. */
+const sunburst = (colour: string): ClipSource => ({
+  frameRate: 16,
+  frames: 12,
+  draw(share) {
+    const grown = 1 - (1 - share) ** 3;
+    const around = (count: number, turn: number, shape: (i: number) => string) =>
+      Array.from({ length: count }, (_, i) => `<path d="${shape(i)}" transform="rotate(${n((i * 360) / count + turn)})"/>`).join('');
+    const rays = around(16, share * 30, (i) => `M-7,${n(-40 * grown)} L0,${n((i % 2 ? -70 : -94) * grown)} L7,${n(-40 * grown)}Z`);
+    const sparks = around(
+      8,
+      -share * 50,
+      () => `M-7,${n(-84 * grown)} l7,-${n(12 * (1 - share))} l7,${n(12 * (1 - share))} l-7,${n(12 * (1 - share))}Z`,
+    );
+    return {
+      box: [-98, -98, 98, 98],
+      svg: `<g opacity="${n(flash(share))}">${halo('h', colour)}<circle r="${n(50 + 46 * grown)}" fill="url(#h)"/><circle r="${n(84 * grown)}" fill="none" stroke="${colour}" stroke-width="${n(9 * (1 - share) + 1)}"/><g fill="#fff6cf">${rays}${sparks}</g></g>`,
+    };
+  },
+});
+
 const PHANTOM_BLOWS = 3;
 
 /** A clip for each number of blows that a phantom has taken. */
@@ -103,8 +124,12 @@ export const effects: Readonly<Record<string, Readonly<Record<string, ClipSource
   /** Before a phantom, and behind him. */
   hy_q: byBlows((left) => wisps('#8a4ae8', left, PHANTOM_BLOWS)),
   hy_h: byBlows(() => circle('#8a4ae8')),
+  /** On the banners of skills: behind the name, around the head, and around the heads of heroes who act together. */
   ui_hanhualan: { show: shine('#7ac8ff') },
+  ui_hanhuahong: { show: shine('#ff8a6a') },
   ui_jinenghanhua: { show: shine('#c88aff') },
+  ui_hjjnhh01: { show: sunburst('#ffb43a') },
+  ui_hjjnhh02: { show: sunburst('#ff7ad8') },
   /** The chests on a bar of progress, by their number: one that waits, and one that opens. */
   xiangzi: Object.fromEntries(
     [1, 2, 3, 4].flatMap((number) => [

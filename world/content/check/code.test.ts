@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { missingInSource } from './code';
 
-const known = { texts: new Set([14, 21001101]), keys: new Set(['coin_png']), settings: new Set(['MAX_NUM']) };
+const known = { texts: new Set([14, 21001101]), keys: new Set(['coin_png', 'ring1_json', 'ring2_json']), settings: new Set(['MAX_NUM']) };
 
 test.each([
   ['strGet(40)', ['text 40']],
@@ -13,6 +13,9 @@ test.each([
   ['wait(86_400_000); Query(100000011); // strGet(7)', []],
   ["image.source = isGold ? 'coin_png' : 'gem_png';", ['gem_png']],
   ["const READY = 'glow';\ntmpEft.get().SetEft(READY).SetEft('spark').SetEft(look)", ['effect glow', 'effect spark']],
+  ["loopWhile(sells(1, 2), ui[light], 'gleam', 'd_show'); playOnce(ui.item, isBig ? 'blast' : 'ring1');", ['effect gleam', 'effect blast']],
+  ["const BIRDS: string[] = ['dove', 'ring2'];\ntmpEft.get().SetEft(BIRDS[side === 'left' ? 0 : 1])", ['effect dove']],
+  [`this.setEffect(part, \`ring\${n}\`, 1); this.setEffect(part, \`star\${n}\`, 1);`, ['effect star*']],
   ["s_config.Ins.QueryVal(isLow ? 'MIN_NUM' : 'MAX_NUM')", ['setting MIN_NUM']],
 ])('%s lacks %j', (source, missing) => {
   expect(missingInSource('game/a.ts', source, known)).toEqual(missing.map((what) => `${what} is missing (src/game/a.ts)`));

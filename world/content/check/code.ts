@@ -21,8 +21,12 @@ const IDS = /^(?:[^?]+\?\s*)?([\w.]+)(?:\s*:\s*([\w.]+))?$/;
 const NUMBER = /(?<![\w.'])\d[\d_]*\b/g;
 /** Matches the keys of pictures, sounds and fonts. */
 const FILE = /'(\w+_(?:png|jpg|mp3|fnt))'/g;
-/** Matches the names of effects, or of constants that hold one. */
-const EFFECT = /\.SetEft\(('\w+'|[A-Z_]+)\)/g;
+/** Matches the beginning of calls that play an effect. */
+const EFFECT_CALL = /\b(SetEft|playOnce|setEffect|loopWhile)\(/g;
+/** The place of the effect's name among the arguments of these calls. */
+const EFFECT_PLACE: Readonly<Record<string, number>> = { SetEft: 0, playOnce: 1, setEffect: 1, loopWhile: 2 };
+/** Matches names, but not those that something is compared with. */
+const QUOTED = /(?<![=!]= )['`]([\w*]+)['`]/g;
 const SETTING = /'([A-Z][A-Z\d]*(?:_[A-Z\d]+)+)'/g;
 
 const numberOf = (text: string) => Number(text.replaceAll('_', ''));
@@ -37,9 +41,36 @@ function textsAskedFor(source: string): number[] {
   });
 }
 
+/** The arguments of the call whose bracket opens just before `start`. */
+function argumentsAt(source: string, start: number): string[] {
+  const found = [''];
+  for (let i = start, depth = 0; i < source.length; i++) {
+    const character = source[i];
+    if ('([{'.includes(character)) depth++;
+    if (')]}'.includes(character) && --depth < 0) break;
+    if (character === ',' && !depth) found.push('');
+    else found[found.length - 1] += character;
+  }
+  return found;
+}
+
+/**
+ * The names of effects that a source plays: those in the calls, and those in the constants that the calls use. A "*" stands for what is
+ * only known when the game runs.
+ */
 function effectsAskedFor(source: string): string[] {
-  const nameIn = (constant: string) => new RegExp(`\\bconst ${constant} = '(\\w+)';`).exec(source)?.[1] ?? [];
-  return firstOf(source, EFFECT).flatMap((name) => (name.startsWith("'") ? name.slice(1, -1) : nameIn(name)));
+  const initial = (constant: string) => new RegExp(`\\bconst ${constant}\\b[^;]*? = ([^;]+);`).exec(source)?.[1] ?? '';
+  return [...source.matchAll(EFFECT_CALL)].flatMap(({ 0: call, 1: name, index }) => {
+    const effect = argumentsAt(source, index + call.length)[EFFECT_PLACE[name]] ?? '';
+    const constants = (effect.match(/\b[A-Z][A-Z_\d]+\b/g) ?? []).map(initial);
+    return [effect, ...constants].flatMap((value) => firstOf(value.replace(/\$\{[^}]*\}/g, '*'), QUOTED));
+  });
+}
+
+function hasEffect(name: string, keys: ReadonlySet<string>): boolean {
+  if (!name.includes('*')) return keys.has(`${name}_json`);
+  const [begin, end] = `${name}_json`.split('*');
+  return [...keys].some((key) => key.startsWith(begin) && key.endsWith(end));
 }
 
 /** This number looks like the id of a text, but is that of a head. */
@@ -66,7 +97,7 @@ export function missingInSource(file: string, text: string, { texts, keys, setti
     ...[...textsAskedFor(source), ...unasked].filter((id) => !texts.has(id)).map((id) => `text ${id}`),
     ...(isGame ? firstOf(source, FILE) : []).filter((key) => !keys.has(key)),
     ...effectsAskedFor(source)
-      .filter((name) => !keys.has(`${name}_json`))
+      .filter((name) => !hasEffect(name, keys))
       .map((name) => `effect ${name}`),
     ...(source.includes('s_config.Ins') ? firstOf(source, SETTING) : [])
       .filter((name) => !settings.has(name))

@@ -44,6 +44,7 @@ test.each<[string, Damage]>([
   ['there is no event 1', without('skillEvent', 1)],
   ['there is no effect sk_slash', withoutFile('sk_slash_png')],
   ['buffEffect_json: there is no effect sk_poison', withoutFile('sk_poison_json')],
+  ['s_hero_trial.sk_npc: there is no effect gone', cell('s_hero_trial', 'sk_npc', 'gone')],
   ['eudemon 800001: there is no file eud_ember_tex_png', withoutFile('eud_ember_tex_png')],
   ['map 100001: there is no file mainmap1_2_png', withoutFile('mainmap1_2_png')],
 ])('finds "%s"', (problem, damage) => {

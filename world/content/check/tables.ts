@@ -30,7 +30,7 @@ export function checkTables(documents: Documents, keys: Keys, parts: readonly Pa
   CfgJsonResMgr.Ins.fill((key) => JSON.parse(JSON.stringify(documents[key] ?? null)));
   const looseIds = idChecker(documents);
   const loose = ({ file, documents: part }: Part) =>
-    [...looseIds(part), ...looseFiles(part, keys)].map((problem) => (file ? `${problem} (${file})` : problem));
+    [...looseIds(part), ...looseFiles(part, keys), ...looseEffects(part, keys)].map((problem) => (file ? `${problem} (${file})` : problem));
   return [
     ...absent,
     ...parts.flatMap(loose),
@@ -76,6 +76,25 @@ function looseFiles(documents: Documents, keys: Keys): string[] {
   };
   return Object.entries(documents).flatMap(([name, document]) => lacking(keys, name, ...filesIn(document)));
 }
+
+/** The columns that hold the names of effects. An empty cell stands for none. */
+const EFFECT_COLUMNS = [
+  ['s_card_star', 'sk_role_eft'],
+  ['s_card_star', 'sk_role_backeft'],
+  ['s_card_superskillshow', 'sk_back_effect'],
+  ['s_card_superskillshow', 'sk_front_effect'],
+  ['s_hero_npc_gift', 'sk_npc'],
+  ['s_hero_trial', 'sk_npc'],
+  ['s_saint_skin', 'sk_effect'],
+] as const;
+
+const looseEffects = (documents: Documents, keys: Keys): string[] =>
+  EFFECT_COLUMNS.flatMap(([table, column]) =>
+    rowsOf(documents, table)
+      .map((row) => row[column])
+      .filter((name) => name && !keys.has(`${name}_json`))
+      .map((name) => `${table}.${column}: there is no effect ${name}`),
+  );
 
 function* checkFighters(keys: Keys): Iterable<string> {
   const figure = (id: number, owner: string) => {

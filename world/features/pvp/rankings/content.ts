@@ -8,9 +8,9 @@ const templates: Record<string, SkinTemplate> = {
   /**
    * A line of a ranking, 104 pixels high: `pos`, `head`, `namecard`, the name (`nameId`), `power`, and `score` below its `caption`.
    * `look="on"` is for the player's own line, `faceless="1"` for guilds. `room` is the width that stays free on the right for what is
-   * inside.
+   * inside. With `beside="1"` the score makes room for it by itself, while it is shown.
    */
-  RankLine: ({ look, faceless, nameId = 'Name', caption = '', captionId, room = '0' }, inside) => {
+  RankLine: ({ look, faceless, nameId = 'Name', caption = '', captionId, room = '0', beside }, inside) => {
     const left = faceless ? 104 : 196;
     const face = `
       <s:Component id="head" skinName="playerheadSkin" scaleX="0.76" scaleY="0.76" left="96" top="12"/>
@@ -21,10 +21,12 @@ const templates: Record<string, SkinTemplate> = {
       <t:Row id="g_power" gap="6" left="${left}" bottom="16">
         <s:Image source="sign_crossed_swords_png" width="26" height="26"/><t:Text id="power" tone="quiet" size="22"/>
       </t:Row>
-      <t:Row id="g_score" down="1" gap="2" align="right" right="${24 + Number(room)}" verticalCenter="0">
-        ${caption || captionId ? `<t:Text${idOf(captionId)} tone="quiet" size="20" text="${caption}"/>` : ''}
-        <t:Text id="score" tone="accent" size="27"/>
-      </t:Row>${inside}`;
+      <t:Row gap="14" right="${24 + Number(room)}" verticalCenter="0">
+        <t:Row id="g_score" down="1" gap="2" align="right">
+          ${caption || captionId ? `<t:Text${idOf(captionId)} tone="quiet" size="20" text="${caption}"/>` : ''}
+          <t:Text id="score" tone="accent" size="27"/>
+        </t:Row>${beside ? inside : ''}
+      </t:Row>${beside ? '' : inside}`;
   },
 
   /** The player's own line below a ranking. */
